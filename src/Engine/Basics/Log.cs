@@ -1,0 +1,19 @@
+namespace Tabletop;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>The engine's messages. Hosts and tests listen; without a listener they go to the error output.</summary>
+public static class Log
+{
+    public static event Action<LogLevel, string, Exception?>? Written;
+
+    public static void Info(string message) => Write(LogLevel.Info, message);
+    public static void Warning(string message) => Write(LogLevel.Warning, message);
+    public static void Error(string message, Exception? cause = null) => Write(LogLevel.Error, message, cause);
+
+    static void Write(LogLevel level, string message, Exception? cause = null)
+    {
+        if (Written is { } listeners) listeners(level, message, cause);
+        else Console.Error.WriteLine(cause == null ? $"{level}: {message}" : $"{level}: {message}\n{cause}");
+    }
+}

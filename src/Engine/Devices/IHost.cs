@@ -1,0 +1,32 @@
+namespace Tabletop;
+
+/// <summary>The program around the engine: a window, a test, a server of pictures.</summary>
+public interface IHost
+{
+    string Clipboard { get; set; }
+    ISoundDevice? Sound { get; }
+    void OpenLink(string address);
+    void Quit();
+}
+
+/// <summary>Plays finished samples. A device that gets lost goes silent; it never throws.</summary>
+public interface ISoundDevice
+{
+    /// <param name="samples">Mono, 44,100 a second, −1 to 1.</param>
+    /// <returns>A voice number above 0, or 0 when nothing plays.</returns>
+    int Play(float[] samples, float volume, float pitch, bool loop);
+    void Set(int voice, float volume, float pitch);
+    void Stop(int voice);
+    bool IsPlaying(int voice);
+}
+
+/// <summary>A host without window, speaker or browser.</summary>
+public sealed class QuietHost : IHost
+{
+    public string Clipboard { get; set; } = "";
+    public ISoundDevice? Sound => null;
+    public List<string> OpenedLinks { get; } = [];
+    public bool HasQuit { get; private set; }
+    public void OpenLink(string address) => OpenedLinks.Add(address);
+    public void Quit() => HasQuit = true;
+}

@@ -1,0 +1,31 @@
+namespace Tabletop;
+
+/// <summary>The running game: everything it holds and the one frame that moves it. It has no loop and no clock of its
+/// own; a host or a test calls <see cref="Frame"/>, always on the same thread.</summary>
+public sealed class Engine
+{
+    static Engine? current;
+
+    public Engine(IHost? host = null)
+    {
+        current = this;
+        Host = host ?? new QuietHost();
+    }
+
+    public static Engine Current => current ?? throw new InvalidOperationException("No engine is running.");
+
+    public IHost Host { get; }
+    public Clock Clock { get; } = new();
+    public FrameSteps Steps { get; } = new();
+    public Screen Screen { get; } = new();
+    public DeviceInput Devices { get; } = new();
+    /// <summary>What the last frame drew.</summary>
+    public FramePicture Picture { get; } = new();
+
+    public void Frame(float delta)
+    {
+        current = this;
+        Clock.Advance(delta);
+        Steps.Run();
+    }
+}
