@@ -10,6 +10,11 @@ public sealed class Engine
     {
         current = this;
         Host = host ?? new QuietHost();
+        Lifecycle = new Lifecycle(Steps, Clock);
+        Scenes = new SceneManager(Steps, Lifecycle);
+        Tasks = new Scheduler(Steps, Clock);
+        Layout = new LayoutQueue(Steps);
+        Steps.Add(FrameStep.End, Lifecycle.RemoveDestroyed);
     }
 
     public static Engine Current => current ?? throw new InvalidOperationException("No engine is running.");
@@ -19,6 +24,10 @@ public sealed class Engine
     public FrameSteps Steps { get; } = new();
     public Screen Screen { get; } = new();
     public DeviceInput Devices { get; } = new();
+    public Lifecycle Lifecycle { get; }
+    public SceneManager Scenes { get; }
+    public Scheduler Tasks { get; }
+    public LayoutQueue Layout { get; }
     /// <summary>What the last frame drew.</summary>
     public FramePicture Picture { get; } = new();
 

@@ -1,0 +1,185 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+/// <summary>A transform with a rectangle: anchored between two points of the parent's rectangle (0 to 1), with a size of
+/// its own on top. Sizes are right whenever they are asked, also below hidden objects.</summary>
+public sealed class RectTransform : Transform
+{
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f);
+    Vector2 anchoredPosition, sizeDelta = new(100);
+    float depth;
+    Vector2 size, toldSize, anchorPoint;
+    bool isResized = true, hasListeners;
+
+    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
+    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+    /// <summary>The pivot's distance from its place between the anchors.</summary>
+    public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
+    /// <summary>The size beyond the room between the anchors.</summary>
+    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+
+    /// <summary>The lower left corner's distance from the lower left anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => anchoredPosition - sizeDelta * pivot;
+        set
+        {
+            var upper = OffsetMax;
+            SizeDelta = upper - value;
+            AnchoredPosition = value + sizeDelta * pivot;
+        }
+    }
+
+    /// <summary>The upper right corner's distance from the upper right anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        set
+        {
+            var lower = OffsetMin;
+            SizeDelta = value - lower;
+            AnchoredPosition = lower + sizeDelta * pivot;
+        }
+    }
+
+    /// <summary>The rectangle in own coordinates; the pivot lies at their origin.</summary>
+    public Rect Rect
+    {
+        get
+        {
+            var current = Size;
+            return new Rect(-current.X * pivot.X, -current.Y * pivot.Y, current.X, current.Y);
+        }
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            Engine.Layout.Flush();
+            Measure();
+            return size;
+        }
+    }
+
+    public float Width => Size.X;
+    public float Height => Size.Y;
+
+    public override Vector3 LocalPosition
+    {
+        get
+        {
+            Measure();
+            return new Vector3(anchorPoint + anchoredPosition, depth);
+        }
+        set
+        {
+            Measure();
+            if (depth != value.Z)
+            {
+                depth = value.Z;
+                MarkMoved();
+            }
+            AnchoredPosition = new Vector2(value.X, value.Y) - anchorPoint;
+        }
+    }
+
+    /// <summary>Gives one axis (0 width, 1 height) a size, whatever the anchors are.</summary>
+    public void SetSize(int axis, float value)
+    {
+        var room = ParentRect.Size * (anchorMax - anchorMin);
+        SizeDelta = axis == 0 ? sizeDelta with { X = value - room.X } : sizeDelta with { Y = value - room.Y };
+    }
+
+    public void SetSize(Vector2 value) => SizeDelta = value - ParentRect.Size * (anchorMax - anchorMin);
+
+    /// <summary>Lower left, upper left, upper right, lower right.</summary>
+    public void GetWorldCorners(Span<Vector3> corners)
+    {
+        var (rect, toWorld) = (Rect, ToWorld);
+        corners[0] = Vector3.Transform(new Vector3(rect.X, rect.Y, 0), toWorld);
+        corners[1] = Vector3.Transform(new Vector3(rect.X, rect.Top, 0), toWorld);
+        corners[2] = Vector3.Transform(new Vector3(rect.Right, rect.Top, 0), toWorld);
+        corners[3] = Vector3.Transform(new Vector3(rect.Right, rect.Y, 0), toWorld);
+    }
+
+    /// <summary>Fills the parent's rectangle, less the given margins.</summary>
+    public RectTransform Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
+    {
+        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        OffsetMin = new Vector2(left, bottom);
+        OffsetMax = new Vector2(-right, -top);
+        return this;
+    }
+
+    Rect ParentRect
+    {
+        get
+        {
+            if (Parent is not RectTransform parent) return default;
+            parent.Measure();
+            return new Rect(-parent.size.X * parent.pivot.X, -parent.size.Y * parent.pivot.Y, parent.size.X, parent.size.Y);
+        }
+    }
+
+    internal void Measure()
+    {
+        if (!isResized) return;
+        isResized = false;
+        var parent = ParentRect;
+        size = parent.Size * (anchorMax - anchorMin) + sizeDelta;
+        anchorPoint = parent.Min + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+    }
+
+    void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        MarkResized();
+        MarkMoved();
+        if (Object?.Scene != null) Engine.Layout.MarkDirty(this);
+        if (hasListeners) TellSize();
+    }
+
+    internal override void MarkResized()
+    {
+        if (isResized) return;
+        isResized = true;
+        MarkMoved();
+        base.MarkResized();
+    }
+
+    internal override void MarkChildrenChanged()
+    {
+        if (Object.Scene != null) Engine.Layout.MarkDirty(this);
+    }
+
+    /// <summary>Remembers, up to the root, that somebody below wants to hear of new sizes.</summary>
+    internal void NoteListener(Component component)
+    {
+        if (!HookTable.Of(component).HasRectangleChanged) return;
+        hasListeners = true;
+        SpreadListeners();
+    }
+
+    internal override void SpreadListeners()
+    {
+        if (!hasListeners) return;
+        for (var at = Parent as RectTransform; at is { hasListeners: false }; at = at.Parent as RectTransform) at.hasListeners = true;
+    }
+
+    void TellSize()
+    {
+        Measure();
+        if (toldSize != size)
+        {
+            toldSize = size;
+            foreach (var component in Object.Components)
+                if (component.State.HasFlag(HookState.Created)) Lifecycle.RunHook(component, static c => c.OnRectangleChanged());
+        }
+        foreach (var child in Children)
+            if (child is RectTransform { hasListeners: true } rectangle) rectangle.TellSize();
+    }
+}

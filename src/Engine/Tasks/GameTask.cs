@@ -1,0 +1,111 @@
+namespace Tabletop;
+
+/// <summary>One running task: its body, the bodies nested in it, and what it waits for.</summary>
+sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? under, string? tag) : IEnding
+{
+    readonly Stack<IEnumerator<Wait>> bodies = new([body]);
+    Wait wait;
+    Moment begun;
+    bool hasEnded, isStepping, isKilled;
+
+    public TaskPhase Phase => phase;
+    public SceneObject? Under => under;
+    public string? Tag => tag;
+    public object? Key { get; init; }
+    public bool IsPaused { get; set; }
+    public bool HasEnded => hasEnded || under is { IsDestroyed: true };
+
+    public void Kill()
+    {
+        if (hasEnded) return;
+        hasEnded = true;
+        if (isStepping) isKilled = true;
+        else Dispose();
+    }
+
+    /// <summary>The first step, up to the first wait.</summary>
+    public void Begin(in Moment now) => Advance(now);
+
+    /// <summary>Goes on when what the task waits for has come. False once it is over.</summary>
+    public bool Continue(in Moment now)
+    {
+        if (hasEnded) return false;
+        if (HasEnded)
+        {
+            Kill();
+            return false;
+        }
+        if (IsPaused || isStepping) return true;
+        try
+        {
+            if (!wait.IsOver(begun, now)) return true;
+        }
+        catch (Exception exception)
+        {
+            Fail(exception);
+            return false;
+        }
+        if (!hasEnded) Advance(now);
+        return !hasEnded;
+    }
+
+    void Advance(in Moment now)
+    {
+        isStepping = true;
+        try
+        {
+            while (Step(now)) { }
+        }
+        catch (Exception exception)
+        {
+            Fail(exception);
+        }
+        isStepping = false;
+        if (isKilled) Dispose();
+    }
+
+    /// <summary>Runs to the next wait. True when that wait is over already.</summary>
+    bool Step(in Moment now)
+    {
+        if (!bodies.TryPeek(out var top)) return End();
+        if (!top.MoveNext())
+        {
+            bodies.Pop().Dispose();
+            return !isKilled;
+        }
+        if (isKilled) return false;
+        (wait, begun) = (top.Current, now);
+        if (wait.NestedTask is not { } nested) return wait.IsOver(begun, now);
+        bodies.Push(nested);
+        return true;
+    }
+
+    bool End()
+    {
+        hasEnded = true;
+        return false;
+    }
+
+    void Fail(Exception exception)
+    {
+        Log.Error($"A task failed ({body.GetType().Name}): {exception.Message}", exception);
+        hasEnded = true;
+        Dispose();
+    }
+
+    void Dispose()
+    {
+        isKilled = false;
+        while (bodies.TryPop(out var open))
+        {
+            try
+            {
+                open.Dispose();
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"A killed task failed to clean up: {exception.Message}", exception);
+            }
+        }
+    }
+}

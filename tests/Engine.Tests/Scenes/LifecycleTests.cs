@@ -1,0 +1,131 @@
+namespace Tabletop.Tests.Scenes;
+
+public sealed class LifecycleTests : IDisposable
+{
+    readonly Bench bench = new();
+    readonly List<string> diary = [];
+
+    public void Dispose() => bench.Dispose();
+
+    Witness Witness(string name, Action<Witness, string>? reaction = null) => new(name, diary) { Reaction = reaction };
+
+    string Diary()
+    {
+        var text = string.Join(", ", diary);
+        diary.Clear();
+        return text;
+    }
+
+    [Fact]
+    public void Hooks_run_in_order_parents_first()
+    {
+        var root = new SceneObject("root") { Witness("root"), new SceneObject("child") { Witness("child") } };
+        Assert.Equal("", Diary());
+
+        root.Awaken();
+        Assert.Equal("root created, child created, root enabled, child enabled", Diary());
+
+        bench.Frames();
+        Assert.Equal("root started, child started, root update, child update, root late, child late", Diary());
+
+        root.Destroy();
+        Assert.False(root.Exists());
+        Assert.Equal("", Diary());
+        bench.Frames();
+        Assert.Equal("root disabled, root destroyed, child disabled, child destroyed", Diary());
+        Assert.Equal(0, root.InstanceId);
+    }
+
+    [Fact]
+    public void A_root_that_hides_itself_on_creation_keeps_its_children_from_being_enabled_only()
+    {
+        var root = new SceneObject("root")
+        {
+            Witness("root", (self, what) => { if (what == "created") self.Object.SetActive(false); }),
+            new SceneObject("child") { Witness("child") },
+        }.Awaken();
+        bench.Frames();
+        Assert.Equal("root created, child created", Diary());
+
+        root.SetActive(true);
+        Assert.Equal("root enabled, child enabled", Diary());
+    }
+
+    [Fact]
+    public void An_object_that_comes_inactive_is_created_when_it_is_first_shown()
+    {
+        var root = new SceneObject("root") { Witness("root"), new SceneObject("child") { ActiveSelf = false } };
+        var child = root.Transform.GetChild(0).Object;
+        child.Add(Witness("child"));
+        root.Awaken();
+        Assert.Equal("root created, root enabled", Diary());
+        child.SetActive(true);
+        child.SetActive(false);
+        child.SetActive(true);
+        Assert.Equal("child created, child enabled, child disabled, child enabled", Diary());
+    }
+
+    [Fact]
+    public void What_a_destroyed_hook_moves_out_of_the_dying_tree_lives_on()
+    {
+        var shelter = SceneObject.Create("shelter");
+        var saved = new SceneObject("saved") { Witness("saved") };
+        var root = new SceneObject("root")
+        {
+            Witness("root", (_, what) => { if (what == "destroyed") saved.Transform.SetParent(shelter.Transform); }),
+            saved,
+        }.Awaken();
+        bench.Frames();
+        Diary();
+
+        root.Destroy();
+        Assert.False(saved.Exists());
+        bench.Frames(2);
+        Assert.True(saved.Exists());
+        Assert.Equal("root disabled, root destroyed, saved update, saved late", Diary().Replace("saved update, saved late, ", ""));
+    }
+
+    [Fact]
+    public void A_hook_that_throws_is_logged_and_the_others_run()
+    {
+        new SceneObject("root")
+        {
+            Witness("bad", (_, _) => throw new InvalidOperationException("broken hook")),
+            Witness("good"),
+        }.Awaken();
+        bench.Frames();
+        Assert.Contains("good update", diary);
+        Assert.Contains(bench.Errors, error => error.Contains("broken hook"));
+    }
+
+    [Fact]
+    public void A_new_scene_is_built_after_the_last_hooks_of_the_old_one_and_kept_objects_stay()
+    {
+        bench.Engine.Scenes.Register(new SceneFile("Game/Main", () => [new SceneObject("main") { Witness("main") }]));
+        bench.Engine.Scenes.Load("Main");
+        bench.Frames();
+        bench.Engine.Scenes.Keep(SceneObject.Create("kept"));
+        Diary();
+
+        var load = bench.Engine.Scenes.Load("Main");
+        Assert.False(load.IsDone);
+        bench.Frames();
+        Assert.StartsWith("main disabled, main destroyed, main created, main enabled", Diary());
+        Assert.Equal("Main", load.Scene!.Name);
+        Assert.Equal(["main", "kept"], bench.Engine.Scenes.Roots.Select(root => root.Name));
+    }
+
+    [Fact]
+    public void Moving_to_another_parent_can_keep_the_placement()
+    {
+        var parent = SceneObject.Create("parent").Transform;
+        (parent.LocalPosition, parent.LocalScale, parent.LocalAngles) = (new(10, 0, 5), new(2), new(0, 90, 0));
+        var child = SceneObject.Create("child").Transform;
+        child.Position = new(1, 2, 3);
+        child.SetParent(parent);
+        Assert.True((child.Position - new System.Numerics.Vector3(1, 2, 3)).Length() < 1e-4f);
+        child.SetParent(null);
+        Assert.True((child.LocalPosition - new System.Numerics.Vector3(1, 2, 3)).Length() < 1e-4f);
+        Assert.True((child.LocalScale - System.Numerics.Vector3.One).Length() < 1e-4f);
+    }
+}
