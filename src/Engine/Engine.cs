@@ -13,7 +13,9 @@ public sealed class Engine
         Lifecycle = new Lifecycle(Steps, Clock);
         Scenes = new SceneManager(Steps, Lifecycle);
         Tasks = new Scheduler(Steps, Clock);
+        Tweens = new TweenRunner(Steps, Clock);
         Layout = new LayoutQueue(Steps);
+        Interface = new InterfaceLayer(this);
         Steps.Add(FrameStep.End, Lifecycle.RemoveDestroyed);
     }
 
@@ -27,7 +29,9 @@ public sealed class Engine
     public Lifecycle Lifecycle { get; }
     public SceneManager Scenes { get; }
     public Scheduler Tasks { get; }
+    public TweenRunner Tweens { get; }
     public LayoutQueue Layout { get; }
+    public InterfaceLayer Interface { get; }
     /// <summary>What the last frame drew.</summary>
     public FramePicture Picture { get; } = new();
 

@@ -30,6 +30,9 @@ public sealed class SceneObject : EngineObject, IEnumerable<Component>
     /// <summary>The scene that the object lives in; null for a dormant one.</summary>
     public Scene? Scene { get; internal set; }
 
+    /// <summary>The template that built it; null for objects made by code.</summary>
+    public Template? Source { get; internal set; }
+
     /// <summary>The object's own switch; <see cref="SetActive"/> changes it.</summary>
     public bool ActiveSelf
     {
