@@ -58,7 +58,7 @@ public sealed class RectTransform : Transform
     {
         get
         {
-            Engine.Layout.Flush();
+            if (Object is { Scene: not null }) Engine.Layout.Flush();
             Measure();
             return size;
         }
@@ -71,6 +71,7 @@ public sealed class RectTransform : Transform
     {
         get
         {
+            if (Object is { Scene: not null }) Engine.Layout.Flush();
             Measure();
             return new Vector3(anchorPoint + anchoredPosition, depth);
         }
@@ -132,6 +133,38 @@ public sealed class RectTransform : Transform
         size = parent.Size * (anchorMax - anchorMin) + sizeDelta;
         anchorPoint = parent.Min + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
     }
+
+    internal float OwnSize(int axis)
+    {
+        Measure();
+        return axis == 0 ? size.X : size.Y;
+    }
+
+    /// <summary>For layout groups: puts one axis at a distance from the parent's left or top edge.</summary>
+    internal void Drive(int axis, float start, float length)
+    {
+        var edge = axis == 0 ? 0f : 1f;
+        var place = axis == 0 ? start + length * pivot.X : -start - length * (1 - pivot.Y);
+        Change(With(anchorMin, axis, edge), With(anchorMax, axis, edge), With(anchoredPosition, axis, place), With(sizeDelta, axis, length));
+    }
+
+    /// <summary>For fitters: gives one axis a size and leaves the place alone.</summary>
+    internal void DriveSize(int axis, float length)
+    {
+        var room = ParentRect.Size * (anchorMax - anchorMin);
+        Change(anchorMin, anchorMax, anchoredPosition, With(sizeDelta, axis, length - (axis == 0 ? room.X : room.Y)));
+    }
+
+    void Change(Vector2 newMin, Vector2 newMax, Vector2 newPosition, Vector2 newDelta)
+    {
+        if (anchorMin == newMin && anchorMax == newMax && anchoredPosition == newPosition && sizeDelta == newDelta) return;
+        (anchorMin, anchorMax, anchoredPosition, sizeDelta) = (newMin, newMax, newPosition, newDelta);
+        MarkResized();
+        MarkMoved();
+        if (hasListeners) TellSize();
+    }
+
+    static Vector2 With(Vector2 vector, int axis, float value) => axis == 0 ? vector with { X = value } : vector with { Y = value };
 
     void Set(ref Vector2 field, Vector2 value)
     {

@@ -20,6 +20,7 @@ public abstract class Component : EngineObject
         {
             if (enabled == value) return;
             enabled = value;
+            if (this is ILayoutElement or ILayoutController) this.MarkLayoutDirty();
             if (State.HasFlag(HookState.Created) && !IsDestroyed) Lifecycle.Update(this);
         }
     }

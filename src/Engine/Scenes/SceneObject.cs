@@ -63,6 +63,7 @@ public sealed class SceneObject : EngineObject, IEnumerable<Component>
     {
         if (active == value) return;
         active = value;
+        Transform.MarkLayoutDirty();
         RefreshActive();
     }
 
@@ -89,6 +90,7 @@ public sealed class SceneObject : EngineObject, IEnumerable<Component>
         component.Object = this;
         components.Add(component);
         if (Transform is RectTransform rectangle) rectangle.NoteListener(component);
+        if (component is ILayoutElement or ILayoutController) component.MarkLayoutDirty();
         if (!ActiveInHierarchy) return component;
         Lifecycle.Create(component);
         Lifecycle.Update(component);
@@ -139,6 +141,7 @@ public sealed class SceneObject : EngineObject, IEnumerable<Component>
     internal void EnterScene(Scene? scene)
     {
         Scene = scene;
+        Transform.MarkLayoutDirty();
         foreach (var child in Transform.Children) child.Object.EnterScene(scene);
     }
 

@@ -61,6 +61,7 @@ public class Transform : Component
     {
         get
         {
+            if (Object is { Scene: not null }) Engine.Layout.Flush();
             if (!isMoved) return toWorld;
             toWorld = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
             toWorld.Translation = LocalPosition;

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Tabletop.Tests.Layout;
+
+public sealed class LayoutGroupTests : IDisposable
+{
+    readonly Bench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    static SceneObject Box(string name, float width = 0, float height = 0, float flexible = -1) => new(name, new RectTransform())
+    {
+        new LayoutElement { PreferredWidth = width, PreferredHeight = height, FlexibleWidth = flexible },
+    };
+
+    static SceneObject Row(float width, LineGroup group, params SceneObject[] children) =>
+        new("row", new RectTransform { SizeDelta = new(width, 100) }) { group, children };
+
+    static string Spans(SceneObject row) => string.Join(" ", row.Transform.Children.Select(child =>
+    {
+        var rectangle = (RectTransform)child;
+        var left = rectangle.LocalPosition.X + rectangle.Rect.X + ((RectTransform)row.Transform).Width / 2;
+        return FormattableString.Invariant($"{left:0.#}+{rectangle.Width:0.#}");
+    }));
+
+    [Fact]
+    public void A_row_shares_the_room_that_is_left_by_flexible_weight()
+    {
+        var row = Row(300, new HorizontalGroup { Spacing = 10, Padding = new(5, 0) },
+            Box("a", 50), Box("b", 20, flexible: 1), Box("c", 20, flexible: 3)).Awaken();
+        Assert.Equal("5+50 65+65 140+155", Spans(row));
+    }
+
+    [Fact]
+    public void Sizes_are_right_when_asked_also_below_a_hidden_parent()
+    {
+        var row = Row(200, new HorizontalGroup { ChildAlignment = Anchor.MiddleCenter }, Box("a", 50), Box("b", 50));
+        var hidden = new SceneObject("hidden", new RectTransform()) { row };
+        hidden.SetActive(false);
+        hidden.Awaken();
+        Assert.Equal("50+50 100+50", Spans(row));
+        row.Transform.GetChild(0).Object.GetComponent<LayoutElement>()!.PreferredWidth = 80;
+        Assert.Equal("35+80 115+50", Spans(row));
+        row.Transform.GetChild(0).Object.SetActive(false);
+        Assert.Equal(75, row.Transform.GetChild(1).LocalPosition.X - 25 + 100);
+    }
+
+    [Fact]
+    public void A_switched_off_group_lets_children_fly_and_takes_them_back()
+    {
+        var row = Row(100, new HorizontalGroup(), Box("a", 50), Box("b", 50)).Awaken();
+        var (group, child) = (row.GetComponent<HorizontalGroup>()!, (RectTransform)row.Transform.GetChild(1));
+        var place = child.LocalPosition;
+        group.Enabled = false;
+        child.AnchoredPosition += new Vector2(300, 0);
+        bench.Frames();
+        Assert.Equal(place.X + 300, child.LocalPosition.X);
+        group.Enabled = true;
+        Assert.Equal(place, child.LocalPosition);
+    }
+
+    [Fact]
+    public void Nested_groups_and_fitters_settle_in_one_pass()
+    {
+        var inner = new SceneObject("inner", new RectTransform()) { new VerticalGroup { Spacing = 4 }, Box("a", 70, 30), Box("b", 90, 20) };
+        var outer = new SceneObject("outer", new RectTransform())
+        {
+            new HorizontalGroup { Padding = new(10) },
+            new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
+            inner, Box("c", 10, 10),
+        }.Awaken();
+        Assert.Equal(new Vector2(120, 74), ((RectTransform)outer.Transform).Size);
+        Assert.Equal(new Vector2(90, 54), ((RectTransform)inner.Transform).Size);
+    }
+
+    [Fact]
+    public void A_grid_wraps_and_an_aspect_fitter_covers_its_parent()
+    {
+        var grid = new SceneObject("grid", new RectTransform { SizeDelta = new(210, 10) })
+        {
+            new GridGroup { CellSize = new(50, 20), Spacing = new(10, 5) },
+            new ContentFitter { Height = FitMode.Preferred },
+            Enumerable.Range(0, 5).Select(i => Box($"{i}")),
+        }.Awaken();
+        Assert.Equal(45, ((RectTransform)grid.Transform).Height);
+
+        var cover = new RectTransform();
+        new SceneObject("parent", new RectTransform { SizeDelta = new(200, 100) })
+        {
+            new SceneObject("cover", cover) { new AspectFitter { Ratio = 1, Mode = AspectMode.EnvelopeParent } },
+        }.Awaken();
+        Assert.Equal(new Vector2(200, 200), cover.Size);
+    }
+}
