@@ -6,10 +6,14 @@ public sealed class Engine
 {
     static Engine? current;
 
-    public Engine(IHost? host = null)
+    public Engine(IHost? host = null, Content? content = null)
     {
         current = this;
         Host = host ?? new QuietHost();
+        Content = content ?? Content.Empty;
+        Assets = new AssetCatalog(Steps);
+        Assets.Provide<Template>(Templates);
+        Assets.Provide<Sprite>(new SpriteSource(Content));
         Lifecycle = new Lifecycle(Steps, Clock);
         Scenes = new SceneManager(Steps, Lifecycle);
         Tasks = new Scheduler(Steps, Clock);
@@ -22,10 +26,13 @@ public sealed class Engine
     public static Engine Current => current ?? throw new InvalidOperationException("No engine is running.");
 
     public IHost Host { get; }
+    public Content Content { get; }
     public Clock Clock { get; } = new();
     public FrameSteps Steps { get; } = new();
     public Screen Screen { get; } = new();
     public DeviceInput Devices { get; } = new();
+    public TemplateSource Templates { get; } = new();
+    public AssetCatalog Assets { get; }
     public Lifecycle Lifecycle { get; }
     public SceneManager Scenes { get; }
     public Scheduler Tasks { get; }

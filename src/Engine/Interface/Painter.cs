@@ -17,6 +17,8 @@ public sealed class Painter(DrawList list)
     /// <summary>Window pixels of one canvas unit, for graphics that are made at the size at which they are seen.</summary>
     public float PixelsPerUnit { get; internal set; } = 1;
     public Matrix4x4 ToCanvas => toCanvas;
+    /// <summary>How much larger than its own units the current object is seen.</summary>
+    public float ScaleNow => new Vector2(toCanvas.M11, toCanvas.M12).Length();
 
     internal void Place(in Matrix4x4 placement) => toCanvas = placement;
 

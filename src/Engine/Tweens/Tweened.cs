@@ -48,4 +48,10 @@ public static class Tweened
 
     public static readonly TweenProperty<Graphic, Color> Tint =
         new(nameof(Tint), graphic => graphic.Tint, (graphic, value) => graphic.Tint = value, Tabletop.Color.Lerp);
+
+    public static readonly TweenProperty<Image, float> Fill =
+        new(nameof(Fill), image => image.FillAmount, (image, value) => image.FillAmount = value, Mixing.Float);
+
+    public static readonly TweenProperty<GroupEffect, float> Dissolve =
+        new(nameof(Dissolve), effect => effect.Dissolve, (effect, value) => effect.Dissolve = value, Mixing.Float);
 }

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+/// <summary>A picture for the interface. It is painted at the size at which it is seen.</summary>
+/// <param name="size">Its own size in canvas units.</param>
+/// <param name="border">The parts at the edges that keep their size when the picture is stretched: left, bottom, right, top.</param>
+public sealed class Sprite(string name, Vector2 size, Vector4 border, Func<int, int, byte[]?> paint) : EngineObject, IDisposable
+{
+    readonly Dictionary<int, Texture?> textures = [];
+
+    public string Name { get; } = name;
+    public Vector2 Size { get; } = size;
+    public Vector4 Border { get; } = border;
+
+    /// <summary>The picture painted for about the given number of pixels per unit.</summary>
+    public Texture? GetTexture(float pixelsPerUnit)
+    {
+        // Half steps of two keep a growing picture sharp without painting it anew in every frame.
+        var step = (int)MathF.Ceiling(MathF.Log2(Math.Clamp(pixelsPerUnit, 0.125f, 8)) * 2 - 0.01f);
+        if (textures.TryGetValue(step, out var texture)) return texture;
+        var scale = MathF.Pow(2, step / 2f);
+        var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
+        var pixels = width > 0 && height > 0 ? paint(width, height) : null;
+        return textures[step] = pixels == null ? null : new Texture(width, height, pixels);
+    }
+
+    public void Dispose()
+    {
+        foreach (var texture in textures.Values) texture?.Dispose();
+        textures.Clear();
+    }
+}

@@ -1,0 +1,41 @@
+using System.Text.RegularExpressions;
+
+namespace Tabletop;
+
+/// <summary>Sprites by "Atlas[sprite]", with or without a quality folder in front: the files Sprites/Atlas/sprite.svg.
+/// One that is named but cannot be read is answered with a marked placeholder.</summary>
+public sealed partial class SpriteSource(Content content) : IAssetSource
+{
+    const string PlaceholderPicture = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64" width="64" height="64">
+        <rect x="2" y="2" width="60" height="60" rx="8" fill="#2c1b12" stroke="#e4463a" stroke-width="3" stroke-dasharray="6 4"/>
+        <path d="M20 20 L44 44 M44 20 L20 44" stroke="#e4463a" stroke-width="5" stroke-linecap="round"/></svg>
+        """;
+
+    public static Sprite CreatePlaceholder(string name) => SvgPicture.Read(name, PlaceholderPicture);
+
+    public bool Exists(string address) => PathOf(address) is { } path && content.Exists(path);
+
+    public EngineObject Create(string address)
+    {
+        var path = PathOf(address)!;
+        try
+        {
+            return SvgPicture.Read(address, content.ReadText(path)!);
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"{path} is not a picture: {exception.Message}", exception);
+            return CreatePlaceholder(address);
+        }
+    }
+
+    static string? PathOf(string address)
+    {
+        var match = Address().Match(address);
+        return match.Success ? $"Sprites/{match.Groups["atlas"].Value}/{match.Groups["sprite"].Value}.svg" : null;
+    }
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?<atlas>[^\[\]]+)\[(?<sprite>[^\[\]/\\]+)\]$", RegexOptions.CultureInvariant)]
+    private static partial Regex Address();
+}

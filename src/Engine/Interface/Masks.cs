@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+/// <summary>Shows what lies below the object only inside its rectangle; hits outside are let pass.</summary>
+public sealed class ClipMask : Component, IDrawModifier, IRaycastFilter
+{
+    public Padding Padding { get; set; }
+
+    public void Modify(Painter painter) => painter.ClipTo(Inner);
+
+    public bool LetsHit(Vector2 canvasPoint)
+    {
+        var local = Transform.ToLocal(new Vector3(canvasPoint, 0));
+        return Inner.Contains(new Vector2(local.X, local.Y));
+    }
+
+    Rect Inner
+    {
+        get
+        {
+            var rect = Rectangle!.Rect;
+            return new Rect(rect.X + Padding.Left, rect.Y + Padding.Bottom,
+                rect.Width - Padding.Along(0), rect.Height - Padding.Along(1));
+        }
+    }
+}
+
+/// <summary>Shows what lies below the object through the alpha of a picture.</summary>
+public sealed class SoftMask : Component, IDrawModifier
+{
+    public Sprite? Sprite { get; set; }
+
+    public void Modify(Painter painter)
+    {
+        if (Sprite.IfExists() is not { } sprite || Rectangle!.Rect is not { IsEmpty: false } rect) return;
+        var texture = sprite.GetTexture(painter.PixelsPerUnit * painter.ScaleNow * rect.Width / sprite.Size.X);
+        var placement = painter.ToCanvas;
+        var toCanvas = new Matrix3x2(placement.M11, placement.M12, placement.M21, placement.M22, placement.M41, placement.M42);
+        if (texture == null || !Matrix3x2.Invert(toCanvas, out var toLocal)) return;
+        painter.Mask = new SoftMaskArea(texture, toLocal * Matrix3x2.CreateTranslation(-rect.X, -rect.Top)
+            * Matrix3x2.CreateScale(1 / rect.Width, -1 / rect.Height));
+        painter.ClipTo(rect);
+    }
+}
+
+/// <summary>Greys out or dissolves the object and everything below it.</summary>
+public sealed class GroupEffect : Component, IDrawModifier
+{
+    /// <summary>0 coloured to 1 grey.</summary>
+    public float Grey { get; set; }
+    /// <summary>0 whole to 1 gone.</summary>
+    public float Dissolve { get; set; }
+
+    public void Modify(Painter painter)
+    {
+        painter.Grey = MathF.Max(painter.Grey, Grey);
+        painter.Dissolve = MathF.Max(painter.Dissolve, Dissolve);
+    }
+}
