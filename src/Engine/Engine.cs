@@ -31,6 +31,7 @@ public sealed class Engine
     public FrameSteps Steps { get; } = new();
     public Screen Screen { get; } = new();
     public DeviceInput Devices { get; } = new();
+    public TextMacros Macros { get; } = new();
     public TemplateSource Templates { get; } = new();
     public AssetCatalog Assets { get; }
     public Lifecycle Lifecycle { get; }

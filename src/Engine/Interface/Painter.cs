@@ -26,6 +26,18 @@ public sealed class Painter(DrawList list)
 
     internal void Restore(in State state) => (Alpha, Clip, Mask, Dissolve, Grey) = state;
 
+    /// <summary>Moves a rectangle of an upright object onto whole window pixels, so that texts are sharp.</summary>
+    public Rect Snap(Rect local)
+    {
+        if (toCanvas.M12 != 0 || toCanvas.M11 <= 0) return local;
+        var corner = Vector3.Transform(new Vector3(local.X, local.Top, 0), toCanvas) * PixelsPerUnit;
+        var unit = toCanvas.M11 * PixelsPerUnit;
+        return local with
+        {
+            X = local.X + (MathF.Round(corner.X) - corner.X) / unit, Y = local.Y + (MathF.Round(corner.Y) - corner.Y) / unit,
+        };
+    }
+
     /// <summary>Clips to a rectangle of the current object, within the clip that holds already.</summary>
     public void ClipTo(Rect local)
     {

@@ -1,0 +1,167 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+/// <summary>Shows a text with markup in its rectangle. Measures at once, also while its object is inactive.</summary>
+public sealed class Label : Graphic, ILayoutElement
+{
+    string text = "";
+    float fontSize = 30, minimumSize = 14;
+    bool bold, wraps = true, shrinks = true;
+    TextLook look = new(LineHeight: 1);
+    Anchor alignment = Anchor.MiddleLeft;
+    List<TextSection>? sections;
+    TextLayout? layout;
+    float layoutWidth = float.NaN, layoutHeight = float.NaN;
+    Texture? picture;
+    float pictureScale, scaleBefore;
+
+    public string Text { get => text; set => Set(ref text, value ?? ""); }
+    public float FontSize { get => fontSize; set => Set(ref fontSize, value); }
+    public bool Bold { get => bold; set => Set(ref bold, value); }
+
+    /// <summary>Breaks lines at the edge of the rectangle.</summary>
+    public bool Wraps { get => wraps; set => Set(ref wraps, value); }
+
+    /// <summary>Takes a smaller font, down to <see cref="MinimumSize"/>, when the text does not fit.</summary>
+    public bool Shrinks { get => shrinks; set => Set(ref shrinks, value); }
+    public float MinimumSize { get => minimumSize; set => Set(ref minimumSize, value); }
+    public Anchor Alignment { get => alignment; set => Set(ref alignment, value); }
+    public TextLook Look { get => look; set => Set(ref look, value); }
+    public float LeftInset { get; set; }
+    public float RightInset { get; set; }
+
+    /// <summary>How many letters are shown, tags not counted; the last ones fade in over <see cref="FadeLength"/> letters.
+    /// Negative shows all.</summary>
+    public float ShownLetters { get; set; } = -1;
+    public float FadeLength { get; set; } = 1;
+
+    public int LetterCount => Current.Length;
+    /// <summary>The size of the text as it stands in the rectangle.</summary>
+    public Vector2 TextSize => Current.Size;
+
+    public int LayoutPriority => 0;
+    public float GetMinimum(int axis) => -1;
+    public float GetFlexible(int axis) => -1;
+    public float GetPreferred(int axis) => axis == 0
+        ? Measure(null).X + LeftInset + RightInset
+        : Measure(wraps ? MathF.Max(1, Rectangle!.Width - LeftInset - RightInset) : null).Y;
+
+    /// <summary>The size of the text, or of another one in the same font, in lines of at most the given width.</summary>
+    public Vector2 Measure(float? width, string? other = null)
+    {
+        var measured = new TextLayout(other == null ? Sections : Parse(other, fontSize), TextAlignment.Left, width, look, IconAspect).Size;
+        return new Vector2(MathF.Ceiling(measured.X), MathF.Ceiling(measured.Y));
+    }
+
+    List<TextSection> Sections => sections ??= Parse(text, fontSize);
+
+    TextLayout Current
+    {
+        get
+        {
+            var rect = Inner;
+            if (layout != null && layoutWidth == rect.Width && layoutHeight == rect.Height) return layout;
+            (layoutWidth, layoutHeight) = (rect.Width, rect.Height);
+            DropPicture();
+            return layout = Fit(rect);
+        }
+    }
+
+    Rect Inner
+    {
+        get
+        {
+            var rect = Rectangle!.Rect;
+            return new Rect(rect.X + LeftInset, rect.Y, MathF.Max(1, rect.Width - LeftInset - RightInset), rect.Height);
+        }
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (text.Length == 0 || ShownLetters == 0) return;
+        var current = Current;
+        var margin = look.Outline + fontSize * 0.2f;
+        var scale = painter.PixelsPerUnit * painter.ScaleNow;
+        RefreshPicture(current, scale, margin);
+        var corner = UpperLeft(current);
+        if (picture != null)
+        {
+            var place = new Rect(corner.X - margin, corner.Y + margin - picture.Height / pictureScale, picture.Width / pictureScale, picture.Height / pictureScale);
+            var color = current.HasOwnColors ? Color.White.WithAlpha(Color.A * Tint.A) : Color * Tint;
+            if (ShownLetters < 0 || ShownLetters >= current.Length) painter.Quad(picture, painter.Snap(place), new Rect(0, 0, 1, 1), color);
+            else TextReveal.Draw(painter, picture, place, current, corner, ShownLetters, FadeLength, color);
+        }
+        foreach (var icon in current.Icons) DrawIcon(painter, icon, corner, scale);
+    }
+
+    void DrawIcon(Painter painter, PlacedIcon icon, Vector2 corner, float scale)
+    {
+        if (TextIcons.Find(icon.Icon) is not { } sprite) return;
+        var place = new Rect(corner.X + icon.Place.X, corner.Y - icon.Place.Top, icon.Place.Width, icon.Place.Height);
+        painter.Quad(sprite.GetTexture(scale * place.Height / sprite.Size.Y), place, new Rect(0, 0, 1, 1), Color.White.WithAlpha(Color.A * Tint.A));
+    }
+
+    /// <summary>Paints the text at exactly the size at which it is seen. While that size changes from frame to frame, the
+    /// last picture is stretched.</summary>
+    void RefreshPicture(TextLayout current, float scale, float margin)
+    {
+        var isMoving = scale != scaleBefore;
+        scaleBefore = scale;
+        if (picture != null && (pictureScale == scale || isMoving && scale / pictureScale is > 0.5f and < 1.5f)) return;
+        DropPicture();
+        pictureScale = scale;
+        picture = current.Paint(scale, margin);
+    }
+
+    Vector2 UpperLeft(TextLayout current)
+    {
+        var inner = Inner;
+        var (column, row) = ((int)alignment % 3, (int)alignment / 3);
+        // Wrapped lines are aligned inside the width already.
+        var x = wraps ? inner.X : inner.X + (inner.Width - current.Size.X) * column / 2;
+        return new Vector2(x, inner.Top - (inner.Height - current.Size.Y) * row / 2);
+    }
+
+    TextLayout Fit(Rect rect)
+    {
+        var full = Lay(Sections, rect);
+        if (!shrinks || Fits(full, rect)) return full;
+        var (low, high) = (minimumSize, fontSize);
+        var best = Lay(Parse(text, minimumSize), rect);
+        for (var round = 0; round < 5 && high - low > 0.5f; round++)
+        {
+            var middle = (low + high) / 2;
+            var attempt = Lay(Parse(text, middle), rect);
+            if (Fits(attempt, rect)) (low, best) = (middle, attempt);
+            else high = middle;
+        }
+        return best;
+    }
+
+    static bool Fits(TextLayout attempt, Rect rect) => attempt.Size.X <= rect.Width + 0.5f && attempt.Size.Y <= rect.Height + 0.5f;
+
+    TextLayout Lay(List<TextSection> parsed, Rect rect) =>
+        new(parsed, (TextAlignment)((int)alignment % 3), wraps ? rect.Width : null, look, IconAspect);
+
+    List<TextSection> Parse(string markup, float size) => Markup.Parse(Engine.Macros.Expand(markup), new TextStyle(size, bold));
+
+    static float IconAspect(TextIcon icon) => TextIcons.Find(icon) is { } sprite ? sprite.Size.X / sprite.Size.Y : 1;
+
+    protected internal override void OnDestroyed() => DropPicture();
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        (sections, layout) = (null, null);
+        DropPicture();
+        this.MarkLayoutDirty();
+    }
+
+    void DropPicture()
+    {
+        picture?.Dispose();
+        picture = null;
+    }
+}

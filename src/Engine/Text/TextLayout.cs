@@ -1,0 +1,141 @@
+using System.Numerics;
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Tabletop;
+
+/// <param name="Outline">0 draws none.</param>
+public readonly record struct TextLook(float Outline = 0, Color OutlineColor = default, float LineHeight = 1);
+
+/// <summary>A text broken into lines. Distances count from the upper left corner, y down, in canvas units.</summary>
+public sealed class TextLayout
+{
+    const char IconPlace = '\u00a0';
+
+    readonly List<(TextBlock Block, float Top)> blocks = [];
+    readonly List<PlacedIcon> icons = [];
+
+    /// <param name="width">Where lines break; null never breaks them.</param>
+    public TextLayout(List<TextSection> sections, TextAlignment alignment, float? width, TextLook look, Func<TextIcon, float>? iconAspect = null)
+    {
+        foreach (var section in sections) Add(section, section.Alignment ?? alignment, width, look, iconAspect);
+        Size = new Vector2(blocks.Count == 0 ? 0 : blocks.Max(part => part.Block.MeasuredWidth), Bottom);
+        HasOwnColors = sections.Exists(section => section.Runs.Exists(run => run.Style.Color != null));
+        Length = blocks.Sum(part => part.Block.MeasuredLength);
+    }
+
+    public Vector2 Size { get; }
+    public int Length { get; }
+    public int LineCount => blocks.Sum(part => part.Block.LineCount);
+    /// <summary>Some of the text says itself which colour it has.</summary>
+    public bool HasOwnColors { get; }
+    public IReadOnlyList<PlacedIcon> Icons => icons;
+
+    float Bottom => blocks.Count == 0 ? 0 : blocks[^1].Top + blocks[^1].Block.MeasuredHeight;
+
+    void Add(TextSection section, TextAlignment alignment, float? width, TextLook look, Func<TextIcon, float>? iconAspect)
+    {
+        var block = new TextBlock
+        {
+            FontMapper = FontBook.Shared, MaxWidth = width, Alignment = alignment switch
+            {
+                TextAlignment.Center => Topten.RichTextKit.TextAlignment.Center,
+                TextAlignment.Right => Topten.RichTextKit.TextAlignment.Right,
+                _ => Topten.RichTextKit.TextAlignment.Left,
+            },
+        };
+        var pending = new List<(TextIcon Icon, int At, float Width)>();
+        var length = 0;
+        foreach (var run in section.Runs)
+        {
+            if (run.Icon == null)
+            {
+                block.AddText(run.Text, ToStyle(run.Style, look));
+                length += run.Text.EnumerateRunes().Count();
+                continue;
+            }
+            var iconWidth = run.Icon.Height * (iconAspect?.Invoke(run.Icon) ?? 1);
+            block.AddText(IconPlace.ToString(), ToStyle(run.Style, look, iconWidth - run.Style.Size * SpaceWidth));
+            pending.Add((run.Icon, length++, iconWidth));
+        }
+        var top = Bottom;
+        blocks.Add((block, top));
+        foreach (var (icon, at, iconWidth) in pending) icons.Add(Place(block, top, icon, at, iconWidth));
+    }
+
+    static float SpaceWidth { get; } = MeasureSpace();
+
+    static float MeasureSpace()
+    {
+        var block = new TextBlock { FontMapper = FontBook.Shared };
+        block.AddText($"x{IconPlace}x", ToStyle(new TextStyle(100), default));
+        return (block.GetCaretInfo(new CaretPosition(2)).CaretXCoord - block.GetCaretInfo(new CaretPosition(1)).CaretXCoord) / 100;
+    }
+
+    static PlacedIcon Place(TextBlock block, float top, TextIcon icon, int at, float width)
+    {
+        var caret = block.GetCaretInfo(new CaretPosition(at));
+        var line = block.Lines[Math.Clamp(caret.LineIndex, 0, block.Lines.Count - 1)];
+        var baseline = top + line.YCoord + line.BaseLine;
+        return new PlacedIcon(icon, new Rect(caret.CaretXCoord, baseline - icon.Height * 0.84f, width, icon.Height));
+    }
+
+    /// <summary>The number of the letter, counted in code points, nearest to a point.</summary>
+    public int HitTest(Vector2 point)
+    {
+        var start = 0;
+        foreach (var (block, top) in blocks)
+        {
+            if (point.Y < top + block.MeasuredHeight || block == blocks[^1].Block)
+                return start + block.HitTest(point.X, point.Y - top).ClosestCodePointIndex;
+            start += block.MeasuredLength;
+        }
+        return 0;
+    }
+
+    /// <summary>Where a caret stands before a letter.</summary>
+    public Rect GetCaret(int letter)
+    {
+        var start = 0;
+        foreach (var (block, top) in blocks)
+        {
+            if (letter <= start + block.MeasuredLength)
+            {
+                var caret = block.GetCaretInfo(new CaretPosition(letter - start)).CaretRectangle;
+                return new Rect(caret.Left, top + caret.Top, caret.Width, caret.Height);
+            }
+            start += block.MeasuredLength;
+        }
+        return default;
+    }
+
+    /// <summary>Paints the text, white where it has no colour of its own, with a margin round it for outlines and overhangs.</summary>
+    public Texture? Paint(float pixelsPerUnit, float margin)
+    {
+        var (width, height) = ((int)MathF.Ceiling((Size.X + 2 * margin) * pixelsPerUnit), (int)MathF.Ceiling((Size.Y + 2 * margin) * pixelsPerUnit));
+        if (Length == 0 || width <= 0 || height <= 0) return null;
+        using var bitmap = new SKBitmap(new SKImageInfo(Math.Min(width, 8192), Math.Min(height, 8192), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(pixelsPerUnit);
+        var options = new TextPaintOptions { Edging = SKFontEdging.Antialias, SubpixelPositioning = true, Hinting = SKFontHinting.None };
+        foreach (var (block, top) in blocks) block.Paint(canvas, new SKPoint(margin, margin + top), options);
+        canvas.Flush();
+        return new Texture(bitmap.Width, bitmap.Height, bitmap.Bytes);
+    }
+
+    static Style ToStyle(TextStyle style, TextLook look, float letterSpacing = 0) => new()
+    {
+        FontSize = style.Size, FontWeight = style.Bold ? 700 : 400, FontItalic = style.Italic, LineHeight = look.LineHeight <= 0 ? 1 : look.LineHeight,
+        StrikeThrough = style.Strike ? StrikeThroughStyle.Solid : StrikeThroughStyle.None, LetterSpacing = letterSpacing,
+        TextColor = ToSkia(style.Color ?? Color.White), HaloWidth = look.Outline, HaloColor = ToSkia(look.OutlineColor),
+    };
+
+    static SKColor ToSkia(Color color)
+    {
+        var rgba = color.ToRgba();
+        return new SKColor((byte)rgba, (byte)(rgba >> 8), (byte)(rgba >> 16), (byte)(rgba >> 24));
+    }
+}
+
+public readonly record struct PlacedIcon(TextIcon Icon, Rect Place);

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Tabletop.Tests.Text;
+
+public sealed class TextTests : IDisposable
+{
+    readonly Bench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    static string Describe(string markup) => string.Join("|", Markup.Parse(markup, new TextStyle(20)).SelectMany(section => section.Runs).Select(run =>
+        run.Icon != null ? $"({run.Icon.Address} {run.Icon.Height})"
+        : $"{run.Text}{(run.Style.Bold ? "*" : "")}{(run.Style.Size == 20 ? "" : $"@{run.Style.Size}")}{(run.Style.Color is { } c ? $"#{c.ToRgba() & 0xffffff:x6}" : "")}"));
+
+    [Theory]
+    [InlineData("a<b>b</b>c", "a|b*|c")]
+    [InlineData("<color=#0000ff>x<color=\"#00ff00\">y</color>z</color>w", "x#ff0000|y#00ff00|z#ff0000|w")]
+    [InlineData("<#ff0000>open to the end", "open to the end#0000ff")]
+    [InlineData("<size=75%>s</size><size=#24>t", "s@15|t@24")]
+    [InlineData("I <3 you > me", "I <3 you > me")]
+    [InlineData("a<br>b\\nc", "a\nb\nc")]
+    [InlineData("5 <sprite=\"SA_Gems\" name=\"ice\"> now", "5 |(SA_Gems[ice] 20)| now")]
+    [InlineData("<size=0>x</size></color></b>", "x")]
+    public void Markup_is_read(string markup, string expected) => Assert.Equal(expected, Describe(markup).Replace("<size=0>", ""));
+
+    [Theory]
+    [InlineData("<style=\"CurrencyIcon\">gem</style> 5", "[gem] 5")]
+    [InlineData("3<style=Denominator>(x2)", "3<b>(x2)</b>")]
+    [InlineData("<style=Denominator><style=\"CurrencyIcon\">gem</style></style>", "<b>[gem]</b>")]
+    [InlineData("<style=Unknown>text</style>", "text")]
+    public void Styles_are_macros_that_may_stay_open(string markup, string expected)
+    {
+        var macros = new TextMacros();
+        macros.Define("CurrencyIcon", name => $"[{name}]");
+        macros.Define("Denominator", "<b>", "</b>");
+        Assert.Equal(expected, macros.Expand(markup));
+    }
+
+    [Fact]
+    public void A_label_measures_while_inactive_wraps_and_shrinks_to_fit()
+    {
+        var label = new Label { Text = "A long sentence that needs more than one line in a narrow place.", FontSize = 30 };
+        var box = new RectTransform { SizeDelta = new(300, 60) };
+        new SceneObject("box", box) { ActiveSelf = false }.Add(label);
+        label.Object.Awaken();
+        var free = label.GetPreferred(0);
+        Assert.InRange(free, 700, 1200);
+        Assert.InRange(label.GetPreferred(1), 100, 250);
+        Assert.True(label.TextSize.Y <= 60.5f, $"{label.TextSize}");
+        box.SizeDelta = new(1300, 60);
+        Assert.InRange(label.TextSize.Y, 30, 50);
+    }
+
+    [Fact]
+    public void Only_sharp_pictures_of_the_text_are_drawn_and_a_resting_text_is_painted_once()
+    {
+        var label = new Label { Text = "Ostrevan", Color = Color.Parse("f6e9cf") };
+        new SceneObject("canvas", new RectTransform()) { new Canvas(), new SceneObject("label", new RectTransform { SizeDelta = new(400, 50) }) { label } }.Awaken();
+        bench.Frames();
+        var run = Assert.Single(bench.Engine.Picture.Interface.Runs);
+        var texture = run.Style.Texture!;
+        Assert.Contains(texture.Pixels!, value => value == 255);
+        bench.Frames(3);
+        Assert.Same(texture, bench.Engine.Picture.Interface.Runs[0].Style.Texture);
+        label.Text = "Lamp";
+        bench.Frames();
+        Assert.True(texture.IsReleased);
+    }
+}
