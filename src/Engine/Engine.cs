@@ -20,6 +20,8 @@ public sealed class Engine
         Tweens = new TweenRunner(Steps, Clock);
         Layout = new LayoutQueue(Steps);
         Interface = new InterfaceLayer(this);
+        Events = new EventSystem(this);
+        Keys = new Keys(this);
         Steps.Add(FrameStep.End, Lifecycle.RemoveDestroyed);
     }
 
@@ -40,6 +42,8 @@ public sealed class Engine
     public TweenRunner Tweens { get; }
     public LayoutQueue Layout { get; }
     public InterfaceLayer Interface { get; }
+    public EventSystem Events { get; }
+    public Keys Keys { get; }
     /// <summary>What the last frame drew.</summary>
     public FramePicture Picture { get; } = new();
 

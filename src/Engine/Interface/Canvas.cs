@@ -6,10 +6,29 @@ namespace Tabletop;
 /// A canvas inside another one follows the tree unless it overrides its order.</summary>
 public sealed class Canvas : Component
 {
-    public int Order { get; set; }
+    int order;
+    bool overridesOrder;
+
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            if (Object?.Scene != null) Engine.Interface.Sort();
+        }
+    }
 
     /// <summary>Lets a nested canvas leave its place in the tree and be sorted among the root canvases.</summary>
-    public bool OverridesOrder { get; set; }
+    public bool OverridesOrder
+    {
+        get => overridesOrder;
+        set
+        {
+            overridesOrder = value;
+            if (Object?.Scene != null) Engine.Interface.Sort();
+        }
+    }
 
     /// <summary>Off, nothing on this canvas takes hits.</summary>
     public bool TakesHits { get; set; } = true;
@@ -21,6 +40,8 @@ public sealed class Canvas : Component
         Engine.Interface.Add(this);
         FitScreen();
     }
+
+    protected internal override void OnParentChanged() => Engine.Interface.Sort();
 
     protected internal override void OnDisabled() => Engine.Interface.Remove(this);
 

@@ -4,6 +4,8 @@ namespace Tabletop;
 public sealed class InterfaceLayer
 {
     readonly List<Canvas> canvases = [];
+    readonly List<Canvas> sorted = [];
+    bool isSorted;
     readonly Engine engine;
     readonly Painter painter;
 
@@ -19,10 +21,31 @@ public sealed class InterfaceLayer
     }
 
     /// <summary>Root canvases and those that override their order, lowest first.</summary>
-    public IEnumerable<Canvas> Sorted => canvases.Where(IsSortedAlone).OrderBy(canvas => canvas.Order);
+    public Items<Canvas> Sorted
+    {
+        get
+        {
+            if (isSorted) return new Items<Canvas>(sorted);
+            isSorted = true;
+            sorted.Clear();
+            sorted.AddRange(canvases.Where(IsSortedAlone).OrderBy(canvas => canvas.Order));
+            return new Items<Canvas>(sorted);
+        }
+    }
 
-    internal void Add(Canvas canvas) => canvases.Add(canvas);
-    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+    internal void Sort() => isSorted = false;
+
+    internal void Add(Canvas canvas)
+    {
+        canvases.Add(canvas);
+        Sort();
+    }
+
+    internal void Remove(Canvas canvas)
+    {
+        canvases.Remove(canvas);
+        Sort();
+    }
 
     static bool IsSortedAlone(Canvas canvas) => canvas.OverridesOrder || canvas.IsRoot;
 

@@ -7,7 +7,7 @@ public sealed class Label : Graphic, ILayoutElement
 {
     string text = "";
     float fontSize = 30, minimumSize = 14;
-    bool bold, wraps = true, shrinks = true;
+    bool bold, wraps = true, shrinks = true, isPlain;
     TextLook look = new(LineHeight: 1);
     Anchor alignment = Anchor.MiddleLeft;
     List<TextSection>? sections;
@@ -16,7 +16,27 @@ public sealed class Label : Graphic, ILayoutElement
     Texture? picture;
     float pictureScale, scaleBefore;
 
-    public string Text { get => text; set => Set(ref text, value ?? ""); }
+    public string Text
+    {
+        get => text;
+        set
+        {
+            isPlain = false;
+            Set(ref text, value ?? "");
+        }
+    }
+
+    /// <summary>A text without tags, such as one that the player writes.</summary>
+    public string PlainText
+    {
+        get => text;
+        set
+        {
+            isPlain = true;
+            Set(ref text, value);
+        }
+    }
+
     public float FontSize { get => fontSize; set => Set(ref fontSize, value); }
     public bool Bold { get => bold; set => Set(ref bold, value); }
 
@@ -144,7 +164,16 @@ public sealed class Label : Graphic, ILayoutElement
     TextLayout Lay(List<TextSection> parsed, Rect rect) =>
         new(parsed, (TextAlignment)((int)alignment % 3), wraps ? rect.Width : null, look, IconAspect);
 
-    List<TextSection> Parse(string markup, float size) => Markup.Parse(Engine.Macros.Expand(markup), new TextStyle(size, bold));
+    /// <summary>Where a caret stands before a letter, in own coordinates.</summary>
+    public float CaretX(int letter) => UpperLeft(Current).X + (text.Length == 0 ? 0 : Current.GetCaret(letter).X);
+
+    public int LetterAt(float x) => text.Length == 0 ? 0 : Current.HitTest(new Vector2(x - UpperLeft(Current).X, 0));
+
+    List<TextSection> Parse(string markup, float size)
+    {
+        var style = new TextStyle(size, bold);
+        return isPlain ? [new TextSection(null, [new TextRun(markup, style)])] : Markup.Parse(Engine.Macros.Expand(markup), style);
+    }
 
     static float IconAspect(TextIcon icon) => TextIcons.Find(icon) is { } sprite ? sprite.Size.X / sprite.Size.Y : 1;
 

@@ -210,7 +210,7 @@ public sealed class RectTransform : Transform
         {
             toldSize = size;
             foreach (var component in Object.Components)
-                if (component.State.HasFlag(HookState.Created)) Lifecycle.RunHook(component, static c => c.OnRectangleChanged());
+                if (component.Hooks.HasFlag(HookState.Created)) Lifecycle.RunHook(component, static c => c.OnRectangleChanged());
         }
         foreach (var child in Children)
             if (child is RectTransform { hasListeners: true } rectangle) rectangle.TellSize();

@@ -21,13 +21,13 @@ public abstract class Component : EngineObject
             if (enabled == value) return;
             enabled = value;
             if (this is ILayoutElement or ILayoutController) this.MarkLayoutDirty();
-            if (State.HasFlag(HookState.Created) && !IsDestroyed) Lifecycle.Update(this);
+            if (Hooks.HasFlag(HookState.Created) && !IsDestroyed) Lifecycle.Update(this);
         }
     }
 
     public bool IsActiveAndEnabled => enabled && Object is { ActiveInHierarchy: true } && !IsDestroyed;
 
-    internal HookState State { get; set; }
+    internal HookState Hooks { get; set; }
 
     protected static Engine Engine => Engine.Current;
 

@@ -37,30 +37,30 @@ public sealed class Lifecycle
 
     internal static void Create(Component component)
     {
-        if (component.State.HasFlag(HookState.Created) || component.IsDestroyed) return;
-        component.State |= HookState.Created;
+        if (component.Hooks.HasFlag(HookState.Created) || component.IsDestroyed) return;
+        component.Hooks |= HookState.Created;
         RunHook(component, static c => c.OnCreated());
     }
 
     /// <summary>Runs the enabled or disabled hook when the component's visible state has changed.</summary>
     internal static void Update(Component component)
     {
-        var isOn = component.State.HasFlag(HookState.Enabled);
-        if (isOn == component.IsActiveAndEnabled || !component.State.HasFlag(HookState.Created)) return;
+        var isOn = component.Hooks.HasFlag(HookState.Enabled);
+        if (isOn == component.IsActiveAndEnabled || !component.Hooks.HasFlag(HookState.Created)) return;
         if (isOn) Disable(component);
         else Enable(component);
     }
 
     static void Enable(Component component)
     {
-        component.State |= HookState.Enabled;
+        component.Hooks |= HookState.Enabled;
         var lifecycle = Engine.Current.Lifecycle;
         var hooks = HookTable.Of(component);
         if (hooks.HasUpdate) lifecycle.updating.Add(component);
         if (hooks.HasLateUpdate) lifecycle.lateUpdating.Add(component);
-        if ((component.State & (HookState.Started | HookState.WaitsForStart)) == 0)
+        if ((component.Hooks & (HookState.Started | HookState.WaitsForStart)) == 0)
         {
-            component.State |= HookState.WaitsForStart;
+            component.Hooks |= HookState.WaitsForStart;
             lifecycle.waitingForStart.Add(component);
         }
         RunHook(component, static c => c.OnEnabled());
@@ -68,7 +68,7 @@ public sealed class Lifecycle
 
     static void Disable(Component component)
     {
-        component.State &= ~HookState.Enabled;
+        component.Hooks &= ~HookState.Enabled;
         var lifecycle = Engine.Current.Lifecycle;
         lifecycle.updating.Remove(component);
         lifecycle.lateUpdating.Remove(component);
@@ -82,9 +82,9 @@ public sealed class Lifecycle
         for (var i = 0; i < waitingForStart.Count; i++)
         {
             var component = waitingForStart[i];
-            component.State &= ~HookState.WaitsForStart;
+            component.Hooks &= ~HookState.WaitsForStart;
             if (!component.IsActiveAndEnabled) continue;
-            component.State |= HookState.Started;
+            component.Hooks |= HookState.Started;
             if (HookTable.Of(component).HasStarted) RunHook(component, static c => c.OnStarted());
         }
         waitingForStart.Clear();
@@ -124,10 +124,10 @@ public sealed class Lifecycle
 
     static void Remove(Component component)
     {
-        if (component.State.HasFlag(HookState.Destroyed)) return;
-        if (component.State.HasFlag(HookState.Enabled)) Disable(component);
-        var wasCreated = component.State.HasFlag(HookState.Created);
-        component.State |= HookState.Destroyed;
+        if (component.Hooks.HasFlag(HookState.Destroyed)) return;
+        if (component.Hooks.HasFlag(HookState.Enabled)) Disable(component);
+        var wasCreated = component.Hooks.HasFlag(HookState.Created);
+        component.Hooks |= HookState.Destroyed;
         if (wasCreated) RunHook(component, static c => c.OnDestroyed());
         component.Forget();
     }
@@ -142,7 +142,7 @@ public sealed class Lifecycle
     static void CollectEnabled(SceneObject sceneObject, List<Component> into)
     {
         foreach (var component in sceneObject.Components)
-            if (component.State.HasFlag(HookState.Enabled)) into.Add(component);
+            if (component.Hooks.HasFlag(HookState.Enabled)) into.Add(component);
         foreach (var child in sceneObject.Transform.Children) CollectEnabled(child.Object, into);
     }
 

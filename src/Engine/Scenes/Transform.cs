@@ -10,8 +10,8 @@ public class Transform : Component
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
     Vector3 localScale = Vector3.One;
-    Matrix4x4 toWorld;
-    bool isMoved = true;
+    Matrix4x4 toWorld, fromWorld;
+    bool isMoved = true, hasFromWorld;
 
     public Transform? Parent { get; private set; }
     public Items<Transform> Children => new(children);
@@ -66,7 +66,7 @@ public class Transform : Component
             toWorld = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
             toWorld.Translation = LocalPosition;
             if (Parent != null) toWorld *= Parent.ToWorld;
-            isMoved = false;
+            (isMoved, hasFromWorld) = (false, false);
             return toWorld;
         }
     }
@@ -98,8 +98,17 @@ public class Transform : Component
 
     public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, ToWorld);
 
-    public Vector3 ToLocal(Vector3 world) =>
-        Matrix4x4.Invert(ToWorld, out var toLocal) ? Vector3.Transform(world, toLocal) : Vector3.Zero;
+    /// <summary>The object's own coordinates of a world point. An object squeezed to nothing has none: far away.</summary>
+    public Vector3 ToLocal(Vector3 world)
+    {
+        var placement = ToWorld;
+        if (!hasFromWorld)
+        {
+            if (!Matrix4x4.Invert(placement, out fromWorld)) return new Vector3(float.MaxValue);
+            hasFromWorld = true;
+        }
+        return Vector3.Transform(world, fromWorld);
+    }
 
     public void LookAt(Vector3 point) => Rotation = Angles.LookAlong(point - Position);
 

@@ -1,0 +1,179 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+/// <summary>Turns what devices did into events of scene objects, and knows the one selected object.</summary>
+public sealed class EventSystem
+{
+    readonly Engine engine;
+    readonly Dictionary<int, PointerData> pointers = [];
+    readonly List<RaycastHit> hits = [];
+    SceneObject? selected;
+
+    internal EventSystem(Engine engine)
+    {
+        this.engine = engine;
+        Raycaster = new InterfaceRaycaster(engine.Interface);
+        engine.Steps.Add(FrameStep.Input, Read);
+    }
+
+    public InterfaceRaycaster Raycaster { get; }
+    public PointerData Mouse => GetPointer(-1);
+    public IEnumerable<PointerData> Touches => pointers.Values.Where(pointer => pointer is { Id: >= 0, IsDown: true });
+
+    /// <summary>Off, no pointer events come from that device at all. Hover is found anew when it comes back.</summary>
+    public bool AcceptsMouse { get; set; } = true;
+    public bool AcceptsTouch { get; set; } = true;
+
+    /// <summary>How far a pressed pointer moves, in canvas units, before it drags.</summary>
+    public float DragThreshold { get; set; } = 10;
+
+    /// <summary>Every device event of the frame, before pointers and the selected control use it.</summary>
+    public event Action<DeviceEvent>? DeviceEventRead;
+
+    public SceneObject? Selected
+    {
+        get => selected.IfExists();
+        set
+        {
+            if (selected.IfExists() == value) return;
+            var before = selected.IfExists();
+            selected = value;
+            before?.Tell<IDeselected>(static handler => handler.OnDeselected());
+            if (selected == value) value?.Tell<ISelected>(static handler => handler.OnSelected());
+        }
+    }
+
+    void Read()
+    {
+        foreach (var deviceEvent in engine.Devices.Take())
+        {
+            DeviceEventRead?.Invoke(deviceEvent);
+            if (deviceEvent.Kind <= DeviceEventKind.Scroll) ReadPointer(deviceEvent);
+            else if (deviceEvent.Kind is DeviceEventKind.KeyDown or DeviceEventKind.KeyRepeat)
+                Selected?.Tell<IKeyboard>(handler => handler.OnKey((Key)deviceEvent.Code));
+            else if (deviceEvent.Kind == DeviceEventKind.Text)
+                Selected?.Tell<IKeyboard>(handler => handler.OnText(char.ConvertFromUtf32(deviceEvent.Code)));
+        }
+        // What moved under a resting pointer is hovered too.
+        if (AcceptsMouse) Hover(Mouse);
+        else Leave(Mouse);
+    }
+
+    void ReadPointer(in DeviceEvent deviceEvent)
+    {
+        if (!(deviceEvent.Device < 0 ? AcceptsMouse : AcceptsTouch)) return;
+        var pointer = GetPointer(deviceEvent.Device);
+        if (deviceEvent.Kind == DeviceEventKind.Scroll)
+        {
+            Scroll(pointer, deviceEvent.Value);
+            return;
+        }
+        Move(pointer, engine.Screen.FromPixel(deviceEvent.Value));
+        if (deviceEvent.Kind == DeviceEventKind.PointerDown) Press(pointer, deviceEvent.Device < 0 ? deviceEvent.Code : 0);
+        if (deviceEvent.Kind == DeviceEventKind.PointerUp && pointer.Button == (deviceEvent.Device < 0 ? deviceEvent.Code : 0)) Release(pointer);
+    }
+
+    PointerData GetPointer(int id)
+    {
+        if (!pointers.TryGetValue(id, out var pointer)) pointers[id] = pointer = new PointerData(id) { Position = new Vector2(-1) };
+        return pointer;
+    }
+
+    public void Move(PointerData pointer, Vector2 position)
+    {
+        pointer.Delta = position - pointer.Position;
+        pointer.Position = position;
+        Hover(pointer);
+        if (pointer.IsDown && pointer.Dragged.Exists()) Drag(pointer);
+    }
+
+    public void Press(PointerData pointer, int button = 0)
+    {
+        if (pointer.IsDown) return;
+        Hover(pointer);
+        (pointer.IsDown, pointer.Button, pointer.PressPosition, pointer.IsDragging) = (true, button, pointer.Position, false);
+        var hit = pointer.PressHit = pointer.Hit.Object;
+        if (button == 0) SelectPressed(hit);
+        pointer.Pressed = hit?.TellUp<IPointerDown>(handler => handler.OnPointerDown(pointer));
+        pointer.ClickTarget = hit?.FindHandler<IPointerClick>();
+        pointer.Dragged = hit?.FindHandler<IDrag>();
+    }
+
+    public void Release(PointerData pointer)
+    {
+        if (!pointer.IsDown) return;
+        pointer.IsDown = false;
+        var (pressed, clicked, dragged) = (pointer.Pressed, pointer.ClickTarget, pointer.Dragged);
+        (pointer.Pressed, pointer.ClickTarget, pointer.Dragged, pointer.PressHit) = (null, null, null, null);
+        pressed.IfExists()?.Tell<IPointerUp>(handler => handler.OnPointerUp(pointer));
+        if (clicked.Exists() && pointer.Hit.Object?.FindHandler<IPointerClick>() == clicked)
+            clicked.Tell<IPointerClick>(handler => handler.OnPointerClick(pointer));
+        if (pointer.IsDragging) dragged.IfExists()?.Tell<IEndDrag>(handler => handler.OnEndDrag(pointer));
+        pointer.IsDragging = false;
+        if (pointer.Id >= 0) Leave(pointer);
+    }
+
+    public void Scroll(PointerData pointer, Vector2 delta)
+    {
+        pointer.ScrollDelta = delta;
+        pointer.Hit.Object.IfExists()?.TellUp<IScroll>(handler => handler.OnScroll(pointer));
+    }
+
+    void Drag(PointerData pointer)
+    {
+        var dragged = pointer.Dragged!;
+        if (!pointer.IsDragging)
+        {
+            if ((pointer.Position - pointer.PressPosition).Length() < DragThreshold) return;
+            pointer.IsDragging = true;
+            dragged.Tell<IBeginDrag>(handler => handler.OnBeginDrag(pointer));
+        }
+        // A list behind its buttons takes the press away from them: up, but no click.
+        if (pointer.Pressed != dragged && pointer.Pressed != null)
+        {
+            pointer.Pressed.IfExists()?.Tell<IPointerUp>(handler => handler.OnPointerUp(pointer));
+            (pointer.Pressed, pointer.ClickTarget) = (null, null);
+        }
+        dragged.Tell<IDrag>(handler => handler.OnDrag(pointer));
+    }
+
+    void SelectPressed(SceneObject? hit)
+    {
+        var control = hit?.FindHandler<ISelected>();
+        Selected = control;
+    }
+
+    void Hover(PointerData pointer)
+    {
+        Raycaster.Raycast(pointer.Position, hits);
+        pointer.Hit = hits.Count > 0 ? hits[0] : default;
+        Enter(pointer, pointer.Hit.Object);
+    }
+
+    void Leave(PointerData pointer)
+    {
+        pointer.Hit = default;
+        Enter(pointer, null);
+    }
+
+    static void Enter(PointerData pointer, SceneObject? hit)
+    {
+        var hovered = pointer.Hovered;
+        if (hovered.Count == 0 ? hit == null : hovered[0] == hit && hovered[0].Exists()) return;
+        for (var i = 0; i < hovered.Count; i++)
+        {
+            if (hovered[i].Exists() && hit.IsAtOrBelow(hovered[i])) continue;
+            var left = hovered[i];
+            hovered.RemoveAt(i--);
+            left.IfExists()?.Tell<IPointerExit>(handler => handler.OnPointerExit(pointer));
+        }
+        var place = 0;
+        for (var at = hit; at != null; at = at.Parent)
+        {
+            if (hovered.Contains(at)) break;
+            hovered.Insert(place++, at);
+            at.Tell<IPointerEnter>(handler => handler.OnPointerEnter(pointer));
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Tabletop;
+
+/// <summary>What components implement to hear of pointers. Down, click, drag and scroll go to the nearest object upwards
+/// that handles them, there to every component that does; enter and exit go to all hovered objects.</summary>
+public interface IPointerEnter { void OnPointerEnter(PointerData pointer); }
+public interface IPointerExit { void OnPointerExit(PointerData pointer); }
+public interface IPointerDown { void OnPointerDown(PointerData pointer); }
+public interface IPointerUp { void OnPointerUp(PointerData pointer); }
+public interface IPointerClick { void OnPointerClick(PointerData pointer); }
+public interface IBeginDrag { void OnBeginDrag(PointerData pointer); }
+public interface IDrag { void OnDrag(PointerData pointer); }
+public interface IEndDrag { void OnEndDrag(PointerData pointer); }
+public interface IScroll { void OnScroll(PointerData pointer); }
+
+/// <summary>What the selected object hears.</summary>
+public interface ISelected { void OnSelected(); }
+public interface IDeselected { void OnDeselected(); }
+public interface ISubmit { void OnSubmit(); }
+public interface ICancel { void OnCancel(); }
+
+/// <summary>True when the control uses the direction itself, as a slider does.</summary>
+public interface IMove { bool OnMove(MoveDirection direction); }
+public interface IKeyboard { void OnKey(Key key); void OnText(string text); }
+
+public enum MoveDirection { Left, Up, Right, Down }

@@ -1,0 +1,34 @@
+namespace Tabletop;
+
+/// <summary>Does something when it is clicked or submitted.</summary>
+public class Button : Selectable, IPointerClick, ISubmit
+{
+    /// <summary>What a click does. Code may add, remove and replace handlers, and call <see cref="Click"/> itself.</summary>
+    public Action? Clicked { get; set; }
+    public Action? Pressed { get; set; }
+    public Action? Released { get; set; }
+
+    public virtual void Click()
+    {
+        if (IsInteractable && IsActiveAndEnabled) Clicked?.Invoke();
+    }
+
+    public void OnPointerClick(PointerData pointer)
+    {
+        if (pointer.Button == 0) Click();
+    }
+
+    public void OnSubmit() => Click();
+
+    public override void OnPointerDown(PointerData pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (IsInteractable) Pressed?.Invoke();
+    }
+
+    public override void OnPointerUp(PointerData pointer)
+    {
+        base.OnPointerUp(pointer);
+        Released?.Invoke();
+    }
+}

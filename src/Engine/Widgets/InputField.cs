@@ -1,0 +1,258 @@
+using System.Numerics;
+using System.Text;
+
+namespace Tabletop;
+
+public enum InputContent { Any, Email, Password, Number }
+
+/// <summary>A line of text that the player writes, with a caret, a marked part and the clipboard.</summary>
+public sealed class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
+{
+    const float BlinkSeconds = 0.5f;
+    string text = "", textBefore = "";
+    int caret, mark;
+    bool isEditing;
+    double caretMoved;
+
+    /// <summary>Shows the text; the caret and the mark are drawn beside it.</summary>
+    public Label? Label { get; set; }
+    public Label? Placeholder { get; set; }
+    public RectTransform? Caret { get; set; }
+    public RectTransform? Marking { get; set; }
+
+    /// <summary>In code points; 0 is without limit.</summary>
+    public int CharacterLimit { get; set; }
+    public InputContent Content { get; set; }
+
+    public Action<string>? ValueChanged { get; set; }
+    public Action<string>? EditEnded { get; set; }
+    /// <summary>Hears the text and whether writing was cancelled.</summary>
+    public Action<string, bool>? Submitted { get; set; }
+    public Action? FocusGained { get; set; }
+    public Action? FocusLost { get; set; }
+
+    public bool IsEditing => isEditing;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (!Change(value)) return;
+            ValueChanged?.Invoke(text);
+        }
+    }
+
+    /// <summary>Where the next letter goes, in UTF-16 units.</summary>
+    public int CaretPosition
+    {
+        get => caret;
+        set => MoveCaret(value, keepsMark: false);
+    }
+
+    public void SetTextWithoutNotify(string value) => Change(value);
+
+    public void Focus()
+    {
+        Select();
+        BeginEdit();
+    }
+
+    public void EndEdit(bool cancelled = false)
+    {
+        if (!isEditing) return;
+        isEditing = false;
+        if (cancelled) Text = textBefore;
+        Show();
+        EditEnded?.Invoke(text);
+        Submitted?.Invoke(text, cancelled);
+    }
+
+    public override void OnPointerDown(PointerData pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (pointer.Button != 0 || !IsInteractable) return;
+        BeginEdit();
+        MoveCaret(Find(pointer.Position), keepsMark: false);
+    }
+
+    public void OnDrag(PointerData pointer)
+    {
+        if (isEditing) MoveCaret(Find(pointer.Position), keepsMark: true);
+    }
+
+    public override void OnSelected()
+    {
+        base.OnSelected();
+        FocusGained?.Invoke();
+    }
+
+    public override void OnDeselected()
+    {
+        base.OnDeselected();
+        EndEdit();
+        FocusLost?.Invoke();
+    }
+
+    public void OnSubmit()
+    {
+        if (isEditing) EndEdit();
+        else if (IsInteractable) BeginEdit();
+    }
+
+    public void OnCancel() => EndEdit(cancelled: true);
+
+    /// <summary>While writing, the arrows move the caret.</summary>
+    public bool OnMove(MoveDirection direction) => isEditing;
+
+    public void OnText(string typed)
+    {
+        if (!isEditing || !IsInteractable) return;
+        Insert(typed);
+    }
+
+    public void OnKey(Key key)
+    {
+        if (!isEditing) return;
+        var keys = Engine.Keys;
+        if (keys.IsControlDown)
+        {
+            UseClipboard(key);
+            return;
+        }
+        var keepsMark = keys.IsShiftDown;
+        switch (key)
+        {
+            case Key.Left: MoveCaret(Step(caret, -1), keepsMark); break;
+            case Key.Right: MoveCaret(Step(caret, 1), keepsMark); break;
+            case Key.Home: MoveCaret(0, keepsMark); break;
+            case Key.End: MoveCaret(text.Length, keepsMark); break;
+            case Key.Backspace: Delete(-1); break;
+            case Key.Delete: Delete(1); break;
+        }
+    }
+
+    protected internal override void OnCreated() => Show();
+
+    protected internal override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (isEditing) ShowCaret();
+    }
+
+    void BeginEdit()
+    {
+        if (isEditing) return;
+        (isEditing, textBefore) = (true, text);
+        MoveCaret(text.Length, keepsMark: false);
+    }
+
+    void UseClipboard(Key key)
+    {
+        var (from, to) = (Math.Min(caret, mark), Math.Max(caret, mark));
+        if (key == Key.A)
+        {
+            mark = 0;
+            MoveCaret(text.Length, keepsMark: true);
+        }
+        // A password leaves its field only by being submitted.
+        if (key is Key.C or Key.X && to > from && Content != InputContent.Password) Engine.Host.Clipboard = text[from..to];
+        if (key == Key.X && to > from) Insert("");
+        if (key == Key.V) Insert(Engine.Host.Clipboard);
+    }
+
+    void Insert(string piece)
+    {
+        var (from, to) = (Math.Min(caret, mark), Math.Max(caret, mark));
+        var kept = text[..from] + text[to..];
+        var clean = Filter(piece, CharacterLimit > 0 ? CharacterLimit - kept.EnumerateRunes().Count() : int.MaxValue);
+        caret = mark = from + clean.Length;
+        Text = text[..from] + clean + text[to..];
+        Show();
+    }
+
+    void Delete(int direction)
+    {
+        if (caret == mark) mark = Step(caret, direction);
+        Insert("");
+    }
+
+    string Filter(string piece, int room)
+    {
+        var clean = new StringBuilder();
+        foreach (var rune in piece.EnumerateRunes())
+        {
+            if (room <= 0) break;
+            if (Rune.IsControl(rune) || Content == InputContent.Number && !Rune.IsDigit(rune) && rune.Value != '-') continue;
+            if (Content == InputContent.Email && Rune.IsWhiteSpace(rune)) continue;
+            clean.Append(rune);
+            room--;
+        }
+        return clean.ToString();
+    }
+
+    bool Change(string value)
+    {
+        value ??= "";
+        if (value == text) return false;
+        text = value;
+        (caret, mark) = (Math.Min(caret, text.Length), Math.Min(mark, text.Length));
+        Show();
+        return true;
+    }
+
+    void MoveCaret(int to, bool keepsMark)
+    {
+        caret = Math.Clamp(to, 0, text.Length);
+        if (!keepsMark) mark = caret;
+        caretMoved = Engine.Clock.RealTime;
+        Show();
+    }
+
+    /// <summary>One letter on, never into the middle of a pair of surrogates.</summary>
+    int Step(int from, int direction)
+    {
+        var to = Math.Clamp(from + direction, 0, text.Length);
+        return to > 0 && to < text.Length && char.IsLowSurrogate(text[to]) && char.IsHighSurrogate(text[to - 1]) ? to + direction : to;
+    }
+
+    void Show()
+    {
+        if (Label != null) Label.PlainText = Content == InputContent.Password ? new string('•', text.Length) : text;
+        if (Placeholder != null) Placeholder.Enabled = text.Length == 0;
+        ShowCaret();
+    }
+
+    void ShowCaret()
+    {
+        if (Label?.Rectangle == null) return;
+        var isSeen = isEditing && (Engine.Clock.RealTime - caretMoved) % (2 * BlinkSeconds) < BlinkSeconds;
+        if (Caret != null)
+        {
+            Caret.Object.SetActive(isSeen);
+            if (isSeen) Caret.LocalPosition = new Vector3(Label.CaretX(Letters(caret)), 0, 0);
+        }
+        if (Marking == null) return;
+        Marking.Object.SetActive(isEditing && caret != mark);
+        if (caret == mark) return;
+        var (from, to) = (Label.CaretX(Letters(Math.Min(caret, mark))), Label.CaretX(Letters(Math.Max(caret, mark))));
+        Marking.LocalPosition = new Vector3((from + to) / 2, 0, 0);
+        Marking.SetSize(0, to - from);
+    }
+
+    int Letters(int position) => Content == InputContent.Password ? position : text[..position].EnumerateRunes().Count();
+
+    int Find(Vector2 canvasPoint)
+    {
+        if (Label?.Rectangle == null) return 0;
+        var letter = Label.LetterAt(Label.Transform.ToLocal(new Vector3(canvasPoint, 0)).X);
+        if (Content == InputContent.Password) return letter;
+        var position = 0;
+        foreach (var rune in text.EnumerateRunes())
+        {
+            if (letter-- <= 0) break;
+            position += rune.Utf16SequenceLength;
+        }
+        return position;
+    }
+}

@@ -1,0 +1,192 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+public enum SelectionState { Normal, Highlighted, Pressed, Selected, Disabled }
+
+public enum NavigationMode
+{
+    /// <summary>The nearest control in a direction is found by its place.</summary>
+    Automatic,
+    Explicit,
+    None,
+}
+
+/// <summary>A control: it can be hovered, pressed, selected and switched off, and tells every change of its state.</summary>
+public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelected, IDeselected
+{
+    static readonly List<Selectable> all = [];
+    readonly Dictionary<MoveDirection, Selectable> neighbours = [];
+    bool interactable = true, isHovered, isPressed, isSelected;
+    SelectionState told = (SelectionState)(-1);
+
+    /// <summary>All that are active and enabled.</summary>
+    public static IReadOnlyList<Selectable> All => all;
+
+    /// <summary>A control is entered, and can be used, or is left again.</summary>
+    public static event Action<Selectable, bool>? HighlightChanged;
+
+    /// <summary>The control's own switch. One that is off reacts to hits but does nothing.</summary>
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            interactable = value;
+            if (Object?.ActiveInHierarchy == true) RefreshState();
+        }
+    }
+
+    /// <summary>The own switch and those of all groups above.</summary>
+    public bool IsInteractable
+    {
+        get
+        {
+            if (!interactable) return false;
+            for (var at = Object; at != null; at = at.Parent)
+            {
+                if (at.GetComponent<CanvasGroup>() is not { Enabled: true } group) continue;
+                if (!group.Interactable) return false;
+                if (group.IgnoresParentGroups) break;
+            }
+            return true;
+        }
+    }
+
+    public NavigationMode Navigation { get; set; }
+
+    public SelectionState State =>
+        !IsInteractable ? SelectionState.Disabled
+        : isPressed ? SelectionState.Pressed
+        : isSelected ? SelectionState.Selected
+        : isHovered ? SelectionState.Highlighted : SelectionState.Normal;
+
+    public bool IsHovered => isHovered;
+    public bool IsSelected => isSelected;
+
+    /// <summary>Hears of every new state, and of the present one when the control is switched on (then "instantly" is true).</summary>
+    public event Action<SelectionState, bool>? StateChanged;
+
+    public void SetNeighbour(MoveDirection direction, Selectable neighbour) => neighbours[direction] = neighbour;
+
+    public void Select() => Engine.Events.Selected = Object;
+
+    /// <summary>The control to go to in a direction, or none.</summary>
+    public Selectable? FindNeighbour(MoveDirection direction)
+    {
+        if (neighbours.TryGetValue(direction, out var chosen) && chosen.Exists() && chosen.IsActiveAndEnabled) return chosen;
+        return Navigation == NavigationMode.Automatic ? DirectionalSearch.Find(this, direction) : null;
+    }
+
+    protected virtual void OnStateChanged(SelectionState state, bool instantly) => StateChanged?.Invoke(state, instantly);
+
+    public void RefreshState(bool instantly = false)
+    {
+        var state = State;
+        if (state == told && !instantly) return;
+        told = state;
+        OnStateChanged(state, instantly);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        all.Add(this);
+        isSelected = Engine.Events.Selected == Object;
+        RefreshState(instantly: true);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        all.Remove(this);
+        (isHovered, isPressed) = (false, false);
+        if (Engine.Events.Selected == Object) Engine.Events.Selected = null;
+    }
+
+    /// <summary>Groups above may have changed without telling.</summary>
+    protected internal override void OnLateUpdate()
+    {
+        if (told == SelectionState.Disabled == IsInteractable) RefreshState();
+    }
+
+    public virtual void OnPointerEnter(PointerData pointer)
+    {
+        isHovered = true;
+        RefreshState();
+        if (IsInteractable) HighlightChanged?.Invoke(this, true);
+    }
+
+    public virtual void OnPointerExit(PointerData pointer)
+    {
+        isHovered = false;
+        RefreshState();
+        HighlightChanged?.Invoke(this, false);
+    }
+
+    public virtual void OnPointerDown(PointerData pointer)
+    {
+        if (pointer.Button != 0) return;
+        isPressed = true;
+        RefreshState();
+    }
+
+    public virtual void OnPointerUp(PointerData pointer)
+    {
+        isPressed = false;
+        RefreshState();
+    }
+
+    public virtual void OnSelected()
+    {
+        isSelected = true;
+        RefreshState();
+    }
+
+    public virtual void OnDeselected()
+    {
+        isSelected = false;
+        RefreshState();
+    }
+}
+
+/// <summary>Finds the nearest control in a direction: close ones first, those aside count as farther.</summary>
+static class DirectionalSearch
+{
+    public static Selectable? Find(Selectable from, MoveDirection direction)
+    {
+        var way = direction switch
+        {
+            MoveDirection.Left => -Vector2.UnitX, MoveDirection.Right => Vector2.UnitX,
+            MoveDirection.Up => Vector2.UnitY, _ => -Vector2.UnitY,
+        };
+        var start = EdgeOf(from, way);
+        var (best, bestCost) = ((Selectable?)null, float.MaxValue);
+        foreach (var candidate in Selectable.All)
+        {
+            if (candidate == from || candidate.Navigation == NavigationMode.None || !candidate.IsInteractable) continue;
+            var offset = CenterOf(candidate) - start;
+            var along = Vector2.Dot(offset, way);
+            if (along <= 0.5f) continue;
+            var cost = along + 2.5f * MathF.Abs(Vector2.Dot(offset, new Vector2(way.Y, -way.X)));
+            if (cost < bestCost && IsReachable(candidate)) (best, bestCost) = (candidate, cost);
+        }
+        return best;
+    }
+
+    public static Vector2 CenterOf(Selectable control)
+    {
+        var center = control.Rectangle is { } rectangle ? rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Center, 0)) : control.Transform.Position;
+        return new Vector2(center.X, center.Y);
+    }
+
+    static Vector2 EdgeOf(Selectable control, Vector2 way) =>
+        CenterOf(control) + (control.Rectangle is { } rectangle ? rectangle.Size / 2 * way * 0.9f : Vector2.Zero);
+
+    /// <summary>Something that covers the control, such as a dialog's blocker, makes it unreachable. One that is scrolled out
+    /// of sight can still be reached: it is scrolled into view.</summary>
+    static bool IsReachable(Selectable candidate)
+    {
+        if (candidate.Object.GetComponentInParent<ScrollView>() != null) return true;
+        var hit = Engine.Current.Events.Raycaster.Raycast(CenterOf(candidate));
+        return !hit.IsValid || hit.Object.IsAtOrBelow(candidate.Object);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Tabletop.Tests.Input;
+
+public sealed class EventSystemTests : IDisposable
+{
+    readonly Bench bench = new();
+    readonly Player player;
+    readonly List<string> diary = [];
+
+    public EventSystemTests() => player = new Player(bench);
+
+    public void Dispose() => bench.Dispose();
+
+    /// <summary>A box whose lower left corner lies at a canvas point.</summary>
+    SceneObject Box(string name, float x, float y, float width, float height, params Component[] more)
+    {
+        var place = new RectTransform { AnchorMin = default, AnchorMax = default, Pivot = default, AnchoredPosition = new(x, y), SizeDelta = new(width, height) };
+        var box = new SceneObject(name, place) { new Image() };
+        foreach (var component in more) box.Add(component);
+        return box;
+    }
+
+    SceneObject Canvas(int order, params SceneObject[] children) =>
+        new SceneObject("canvas", new RectTransform()) { new Canvas { Order = order }, children }.Awaken();
+
+    Button Button(string name) => new() { Clicked = () => diary.Add(name) };
+
+    string Diary()
+    {
+        var text = string.Join(" ", diary);
+        diary.Clear();
+        return text;
+    }
+
+    [Fact]
+    public void The_topmost_thing_takes_the_click()
+    {
+        Canvas(1, Box("low", 0, 0, 100, 100, Button("low")));
+        var over = Canvas(2, Box("high", 50, 0, 100, 100, Button("high")), Box("last", 100, 0, 100, 100, Button("last")));
+        player.Click(20, 20);
+        player.Click(70, 20);
+        player.Click(120, 20);
+        Assert.Equal("low high last", Diary());
+
+        over.AddComponent(new CanvasGroup { BlocksRaycasts = false });
+        player.Click(70, 20);
+        Assert.Equal("low", Diary());
+    }
+
+    [Fact]
+    public void A_group_can_be_dead_and_still_swallow_clicks()
+    {
+        Canvas(1, Box("low", 0, 0, 100, 100, Button("low")));
+        var group = new CanvasGroup { Interactable = false, Alpha = 0 };
+        Canvas(2, Box("high", 0, 0, 100, 100, Button("high"))).AddComponent(group);
+        player.Click(20, 20);
+        Assert.Equal("", Diary());
+        group.Interactable = true;
+        player.Click(20, 20);
+        Assert.Equal("high", Diary());
+    }
+
+    [Fact]
+    public void Masks_let_clicks_outside_pass()
+    {
+        var inner = Box("inner", 50, 0, 200, 100, Button("inner"));
+        var mask = Box("mask", 0, 0, 100, 100, new ClipMask());
+        mask.Add(inner);
+        Canvas(1, Box("low", 0, 0, 400, 100, Button("low")), mask);
+        player.Click(80, 20);
+        player.Click(150, 20);
+        Assert.Equal("inner low", Diary());
+    }
+
+    [Fact]
+    public void Enter_and_exit_reach_all_above_what_is_hovered()
+    {
+        var panel = Box("panel", 0, 0, 200, 100, new HoverWitness("panel", diary));
+        panel.Add(Box("button", 0, 0, 100, 100, new HoverWitness("button", diary)));
+        Canvas(1, panel);
+        player.MoveTo(150, 50);
+        player.MoveTo(50, 50);
+        player.MoveTo(150, 50);
+        player.MoveTo(500, 500);
+        Assert.Equal("panel+ button+ button- panel-", Diary());
+    }
+
+    [Fact]
+    public void A_list_that_is_dragged_takes_the_press_from_its_buttons()
+    {
+        var content = Box("content", 0, 0, 100, 300);
+        var (x, button) = (new ScrollView(), Box("button", 0, 0, 100, 300, Button("row")));
+        content.Add(button);
+        x.Content = (RectTransform)content.Transform;
+        var view = Box("view", 0, 0, 100, 100, x);
+        view.Add(content);
+        Canvas(1, view);
+        player.Drag(50, 20, 50, 60);
+        Assert.Equal("", Diary());
+        Assert.True(x.Offset.Y != 0);
+        player.Click(50, 50);
+        Assert.Equal("row", Diary());
+    }
+
+    [Fact]
+    public void A_press_selects_before_the_click_and_a_press_elsewhere_clears()
+    {
+        var button = Box("button", 0, 0, 100, 100, new Button());
+        button.GetComponent<Button>()!.Clicked = () => diary.Add(bench.Engine.Events.Selected?.Name ?? "none");
+        Canvas(1, button);
+        player.Click(20, 20);
+        Assert.Equal("button", Diary());
+        player.Click(500, 500);
+        Assert.Null(bench.Engine.Events.Selected);
+    }
+
+    [Fact]
+    public void With_the_gate_closed_nothing_is_heard_and_hover_comes_back_with_it()
+    {
+        Canvas(1, Box("button", 0, 0, 100, 100, Button("button"), new HoverWitness("button", diary)));
+        player.MoveTo(20, 20);
+        bench.Engine.Events.AcceptsMouse = false;
+        player.Click(20, 20);
+        Assert.Equal("button+ button-", Diary());
+        bench.Engine.Events.AcceptsMouse = true;
+        bench.Frames();
+        Assert.Equal("button+", Diary());
+    }
+
+    sealed class HoverWitness(string name, List<string> diary) : Component, IPointerEnter, IPointerExit
+    {
+        public void OnPointerEnter(PointerData pointer) => diary.Add(name + "+");
+        public void OnPointerExit(PointerData pointer) => diary.Add(name + "-");
+    }
+}

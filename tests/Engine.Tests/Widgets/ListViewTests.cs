@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Tabletop.Tests.Widgets;
+
+public sealed class ListViewTests : IDisposable, IListSource
+{
+    readonly Bench bench = new();
+    readonly List<string> diary = [];
+    readonly ListView list = new();
+    readonly Template<ListCell> rows;
+    int count = 10_000, created;
+
+    public ListViewTests()
+    {
+        rows = new Template<ListCell>("Row", () =>
+        {
+            var cell = new ListCell();
+            new SceneObject("row", new RectTransform()) { cell };
+            return cell;
+        });
+        var content = new RectTransform();
+        list.Content = content;
+        list.CellCreated += cell =>
+        {
+            created++;
+            diary.Add("created");
+        };
+        list.CellVisibilityChanged += cell => diary.Add($"{(cell.IsShown ? "show" : "hide")} {cell.DataIndex}");
+        new SceneObject("list", new RectTransform { SizeDelta = new(300, 100) }) { list, new SceneObject("content", content) }.Awaken();
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    public int GetNumberOfCells(ListView of) => count;
+    public float GetCellViewSize(ListView of, int dataIndex) => dataIndex % 3 == 0 ? 60 : 30;
+
+    public ListCell GetCellView(ListView of, int dataIndex, int cellIndex)
+    {
+        var cell = of.TakeCell(rows);
+        diary.Add($"fill {dataIndex}");
+        return cell;
+    }
+
+    string Diary()
+    {
+        var text = string.Join(", ", diary);
+        diary.Clear();
+        return text;
+    }
+
+    [Fact]
+    public void Setting_a_source_loads_the_list_and_cells_are_created_filled_and_shown_in_that_order()
+    {
+        list.Source = this;
+        Assert.Equal("", Diary());
+        bench.Frames();
+        Assert.Equal("created, fill 0, show 0, created, fill 1, show 1, created, fill 2, show 2", Diary());
+        Assert.Equal(400_000 + 20, list.ScrollLength + 100, 0.1f + 20);
+    }
+
+    [Fact]
+    public void Ten_thousand_rows_scroll_without_new_cells()
+    {
+        list.Source = this;
+        bench.Frames();
+        for (var position = 0f; position < list.ScrollLength; position += 977) list.Position = position;
+        Assert.InRange(created, 3, 5);
+        list.Reload(1);
+        Assert.Equal(9_999, list.LastVisibleIndex);
+        Assert.Equal(list.ScrollLength, list.Position, 0.01f);
+    }
+
+    [Fact]
+    public void Jumps_and_needs_only_the_way_that_is_needed()
+    {
+        list.Source = this;
+        bench.Frames();
+        list.JumpTo(300, viewShare: 0, cellShare: 0);
+        Assert.Equal(300, list.FirstVisibleIndex);
+        Assert.False(list.BringIntoView(300));
+        Assert.True(list.BringIntoView(302, seconds: 0.2f));
+        bench.Frames(4);
+        Assert.Equal(302, list.LastVisibleIndex);
+        Assert.False(list.IsTweening);
+    }
+
+    [Fact]
+    public void Reloading_in_place_keeps_the_position_and_fewer_rows_pull_it_back()
+    {
+        list.Source = this;
+        bench.Frames();
+        list.Position = 5_000;
+        list.ReloadInPlace();
+        Assert.Equal(5_000, list.Position);
+        count = 2;
+        list.ReloadInPlace();
+        Assert.Equal((0, 1), (list.FirstVisibleIndex, list.LastVisibleIndex));
+        list.GetCellAt(1)!.DataIndex = 777;
+        Assert.NotNull(list.GetCellAt(1));
+        count = 0;
+        list.ReloadInPlace();
+        Assert.Empty(list.ActiveCells);
+    }
+}

@@ -1,0 +1,102 @@
+namespace Tabletop.Tests.Widgets;
+
+public sealed class WidgetTests : IDisposable
+{
+    readonly Bench bench = new();
+    readonly Player player;
+    readonly SceneObject canvas = new("canvas", new RectTransform()) { new Canvas() };
+
+    public WidgetTests() => player = new Player(bench);
+
+    public void Dispose() => bench.Dispose();
+
+    T Put<T>(T widget, float x = 0) where T : Component
+    {
+        canvas.Add(new SceneObject("widget", new RectTransform { AnchorMin = default, AnchorMax = default, Pivot = default, AnchoredPosition = new(x, 0) }) { new Image(), widget });
+        return widget;
+    }
+
+    [Fact]
+    public void In_a_group_the_new_toggle_reads_on_when_the_old_one_reports_off()
+    {
+        var group = new ToggleGroup();
+        canvas.Add(group);
+        var diary = new List<string>();
+        Toggle old = null!, next = null!;
+        old = Put(new Toggle { Group = group, ValueChanged = value => diary.Add($"old {value}, next reads {next.IsOn}") });
+        next = Put(new Toggle { Group = group, ValueChanged = value => diary.Add($"next {value}, any {group.AnyOn}") }, 200);
+        canvas.Awaken();
+        old.SetWithoutNotify(true);
+        player.Click(next);
+        Assert.Equal(["old False, next reads True", "next True, any True"], diary);
+        player.Click(next);
+        Assert.True(next.IsOn);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_pointer_and_the_keys()
+    {
+        var values = new List<float>();
+        var room = new RectTransform();
+        var slider = Put(new Slider { Maximum = 10, WholeSteps = true, Handle = new RectTransform(), ValueChanged = values.Add });
+        slider.Object.Add(new SceneObject("room", room.Stretch()) { new SceneObject("handle", slider.Handle) });
+        canvas.Awaken();
+        player.Drag(50, 50, 96, 50, steps: 1);
+        Assert.Equal([5, 10], values);
+        Assert.Equal(1, slider.Handle!.AnchorMin.X);
+        Assert.True(slider.OnMove(MoveDirection.Left));
+        Assert.False(slider.OnMove(MoveDirection.Up));
+        Assert.Equal(9, slider.Value);
+    }
+
+    [Fact]
+    public void A_player_writes_marks_copies_and_cancels()
+    {
+        var field = Put(new InputField { CharacterLimit = 8, Label = new Label() });
+        field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Label! });
+        canvas.Awaken();
+        player.Click(field);
+        player.Type("<b>Pim😀");
+        Assert.Equal("<b>Pim😀", field.Text);
+        player.Hit(Key.Backspace);
+        Assert.Equal("<b>Pim", field.Text);
+        player.Type("123456");
+        Assert.Equal("<b>Pim12", field.Text);
+
+        player.Hit(Key.LeftControl, Key.A);
+        player.Hit(Key.LeftControl, Key.X);
+        Assert.Equal(("", "<b>Pim12"), (field.Text, bench.Engine.Host.Clipboard));
+        player.Hit(Key.LeftControl, Key.V);
+        player.Hit(Key.Home);
+        player.Hit(Key.Delete);
+        Assert.Equal("b>Pim12", field.Text);
+        field.OnCancel();
+        Assert.Equal("", field.Text);
+        Assert.Empty(bench.Errors);
+    }
+
+    [Fact]
+    public void Typing_can_change_the_text_without_looping_or_losing_the_caret()
+    {
+        var field = Put(new InputField());
+        field.ValueChanged = value => field.Text = value.ToUpperInvariant();
+        canvas.Awaken();
+        field.Focus();
+        player.Type("ac");
+        player.Hit(Key.Left);
+        player.Type("b");
+        Assert.Equal(("ABC", 2), (field.Text, field.CaretPosition));
+    }
+
+    [Fact]
+    public void A_switched_off_control_hears_pointers_and_does_nothing()
+    {
+        var (clicks, entered) = (0, 0);
+        var button = Put(new Button { Clicked = () => clicks++, Interactable = false });
+        button.StateChanged += (state, _) => entered += state == SelectionState.Disabled ? 1 : 100;
+        canvas.Awaken();
+        player.Click(button);
+        Assert.Equal((0, 1), (clicks, entered));
+        Assert.True(button.IsHovered);
+    }
+}
