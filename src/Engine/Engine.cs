@@ -22,6 +22,8 @@ public sealed class Engine
         Interface = new InterfaceLayer(this);
         Events = new EventSystem(this);
         Keys = new Keys(this);
+        Navigator = new Navigator(this);
+        Mapping = new InputMapping(this);
         Steps.Add(FrameStep.End, Lifecycle.RemoveDestroyed);
     }
 
@@ -44,6 +46,8 @@ public sealed class Engine
     public InterfaceLayer Interface { get; }
     public EventSystem Events { get; }
     public Keys Keys { get; }
+    public Navigator Navigator { get; }
+    public InputMapping Mapping { get; }
     /// <summary>What the last frame drew.</summary>
     public FramePicture Picture { get; } = new();
 

@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+public enum ActiveController { Touch = 0, Controller = 1 }
+
+public sealed record Gamepad(int Id, string Name);
+
+/// <summary>Reads the devices as actions of two players: the system, which hears everything, and the one who plays.</summary>
+public sealed class InputMapping
+{
+    readonly Dictionary<InputSource, float> held = [];
+    readonly List<Gamepad> gamepads = [];
+    Vector2 pointerBefore, wheel;
+
+    internal InputMapping(Engine engine)
+    {
+        engine.Events.DeviceEventRead += Read;
+        engine.Steps.Add(FrameStep.Input, () => Update(engine.Events.Mouse));
+    }
+
+    public InputPlayer System { get; } = new(9999999, nameof(System), DefaultBindings.Create());
+    public InputPlayer Player1 { get; } = new(0, nameof(Player1), DefaultBindings.Create());
+    public Items<Gamepad> Gamepads => new(gamepads);
+
+    /// <summary>What the player has used last; mouse and keyboard count as touch.</summary>
+    public ActiveController LastActive { get; private set; }
+
+    public event Action<ActiveController>? LastActiveChanged;
+    public event Action<Gamepad>? Connected;
+    public event Action<Gamepad>? Disconnected;
+
+    void Read(DeviceEvent deviceEvent)
+    {
+        var code = deviceEvent.Code;
+        switch (deviceEvent.Kind)
+        {
+            case DeviceEventKind.KeyDown: Hold((Key)code, 1); break;
+            case DeviceEventKind.KeyUp: Hold((Key)code, 0); break;
+            case DeviceEventKind.PointerDown when deviceEvent.Device < 0: Hold(InputSource.Mouse(code), 1); break;
+            case DeviceEventKind.PointerUp when deviceEvent.Device < 0: Hold(InputSource.Mouse(code), 0); break;
+            case DeviceEventKind.Scroll: wheel += deviceEvent.Value; break;
+            case DeviceEventKind.GamepadButtonDown: Hold((GamepadButton)code, 1); break;
+            case DeviceEventKind.GamepadButtonUp: Hold((GamepadButton)code, 0); break;
+            case DeviceEventKind.GamepadAxis: Hold((GamepadAxis)code, DeadZone(deviceEvent.Value.X)); break;
+            case DeviceEventKind.FocusLost: held.Clear(); break;
+            case DeviceEventKind.GamepadConnected: Connect(new Gamepad(deviceEvent.Device, deviceEvent.Name ?? "Gamepad")); break;
+            case DeviceEventKind.GamepadDisconnected: Disconnect(deviceEvent.Device); break;
+        }
+        NoteActive(deviceEvent);
+    }
+
+    void NoteActive(DeviceEvent deviceEvent)
+    {
+        var isPad = deviceEvent.Kind == DeviceEventKind.GamepadButtonDown
+            || deviceEvent.Kind == DeviceEventKind.GamepadAxis && DeadZone(deviceEvent.Value.X) != 0;
+        if (!isPad && deviceEvent.Kind is not (DeviceEventKind.KeyDown or <= DeviceEventKind.Scroll)) return;
+        var active = isPad ? ActiveController.Controller : ActiveController.Touch;
+        if (active == LastActive) return;
+        LastActive = active;
+        LastActiveChanged?.Invoke(active);
+    }
+
+    void Connect(Gamepad gamepad)
+    {
+        gamepads.Add(gamepad);
+        Connected?.Invoke(gamepad);
+    }
+
+    void Disconnect(int id)
+    {
+        if (gamepads.Find(gamepad => gamepad.Id == id) is not { } lost) return;
+        gamepads.Remove(lost);
+        foreach (var source in held.Keys.Where(source => source.Kind >= InputSourceKind.GamepadButton).ToArray()) held.Remove(source);
+        Disconnected?.Invoke(lost);
+    }
+
+    void Update(PointerData mouse)
+    {
+        var moved = mouse.Position - pointerBefore;
+        pointerBefore = mouse.Position;
+        Hold(InputSource.MouseMove(0), moved.X);
+        Hold(InputSource.MouseMove(1), moved.Y);
+        Hold(InputSource.Wheel(0), wheel.X);
+        Hold(InputSource.Wheel(1), wheel.Y);
+        wheel = default;
+        System.Update(ReadSource);
+        Player1.Update(ReadSource);
+    }
+
+    void Hold(InputSource source, float value)
+    {
+        if (value == 0) held.Remove(source);
+        else held[source] = value;
+    }
+
+    float ReadSource(InputSource source) => held.GetValueOrDefault(source);
+
+    static float DeadZone(float value) => MathF.Abs(value) < 0.15f ? 0 : value;
+}

@@ -1,0 +1,125 @@
+namespace Tabletop;
+
+/// <summary>Opens a list of options below itself and shows the chosen one.</summary>
+public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
+{
+    readonly List<string> options = [];
+    SceneObject? list;
+    SceneObject? blocker;
+    int value;
+
+    public Label? Caption { get; set; }
+
+    /// <summary>A row of the open list; a click on it chooses.</summary>
+    public Template<Toggle>? OptionTemplate { get; set; }
+
+    /// <summary>The frame of the open list. Rows go into its scroll view's content, or into itself.</summary>
+    public Template? ListTemplate { get; set; }
+
+    public Action<int>? ValueChanged { get; set; }
+    public Items<string> Options => new(options);
+    public bool IsOpen => list.Exists();
+
+    public int Value
+    {
+        get => value;
+        set
+        {
+            var wanted = Math.Clamp(value, 0, Math.Max(0, options.Count - 1));
+            if (wanted == this.value) return;
+            SetWithoutNotify(wanted);
+            ValueChanged?.Invoke(wanted);
+        }
+    }
+
+    public void SetWithoutNotify(int newValue)
+    {
+        value = Math.Clamp(newValue, 0, Math.Max(0, options.Count - 1));
+        ShowCaption();
+    }
+
+    public void SetOptions(IEnumerable<string> texts)
+    {
+        options.Clear();
+        options.AddRange(texts);
+        SetWithoutNotify(value);
+    }
+
+    public void OnPointerClick(PointerData pointer)
+    {
+        if (pointer.Button == 0) OnSubmit();
+    }
+
+    public void OnSubmit()
+    {
+        if (IsOpen) Close();
+        else if (IsInteractable) Open();
+    }
+
+    public void OnCancel() => Close();
+
+    public void Open()
+    {
+        if (IsOpen || ListTemplate == null || OptionTemplate == null) return;
+        var canvas = Object.GetComponentInParent<Canvas>()!;
+        blocker = CreateBlocker(canvas);
+        list = CreateList(canvas);
+        var rows = list.GetComponentInChildren<ScrollView>(includeInactive: true)?.Content ?? list.Transform;
+        for (var i = 0; i < options.Count; i++) AddRow(rows, i);
+        (rows.GetChild(Math.Clamp(value, 0, rows.ChildCount - 1)).Object.GetComponent<Selectable>() ?? this).Select();
+    }
+
+    public void Close()
+    {
+        if (!IsOpen) return;
+        list!.Destroy();
+        if (blocker.Exists()) DestroyBlocker(blocker);
+        (list, blocker) = (null, null);
+        Select();
+    }
+
+    /// <summary>The list lies on the canvas, above everything, below or above the control, where there is more room.</summary>
+    protected virtual SceneObject CreateList(Canvas canvas)
+    {
+        var opened = ListTemplate!.Instantiate(Transform);
+        opened.Transform.SetParent(canvas.Transform);
+        opened.Transform.SetAsLast();
+        return opened;
+    }
+
+    /// <summary>Catches the click beside the list that closes it.</summary>
+    protected virtual SceneObject CreateBlocker(Canvas canvas)
+    {
+        var created = SceneObject.Create("Blocker", canvas.Transform, new RectTransform().Stretch());
+        created.AddComponent(new Image { Color = Color.Clear });
+        created.AddComponent(new Button { Clicked = Close, Navigation = NavigationMode.None });
+        return created;
+    }
+
+    protected virtual void DestroyBlocker(SceneObject opened) => opened.Destroy();
+
+    protected internal override void OnCreated() => ShowCaption();
+
+    protected internal override void OnDisabled()
+    {
+        base.OnDisabled();
+        Close();
+    }
+
+    void AddRow(Transform rows, int index)
+    {
+        var row = OptionTemplate!.Instantiate(rows);
+        if (row.Object.GetComponentInChildren<Label>(includeInactive: true) is { } label) label.Text = options[index];
+        row.SetWithoutNotify(index == value);
+        row.ValueChanged = _ =>
+        {
+            Value = index;
+            Close();
+        };
+    }
+
+    void ShowCaption()
+    {
+        if (Caption != null) Caption.Text = value < options.Count ? options[value] : "";
+    }
+}
