@@ -19,6 +19,7 @@ public sealed class Engine
         Tasks = new Scheduler(Steps, Clock);
         Tweens = new TweenRunner(Steps, Clock);
         Layout = new LayoutQueue(Steps);
+        World = new WorldScene(this);
         Interface = new InterfaceLayer(this);
         Events = new EventSystem(this);
         Keys = new Keys(this);
@@ -43,6 +44,7 @@ public sealed class Engine
     public Scheduler Tasks { get; }
     public TweenRunner Tweens { get; }
     public LayoutQueue Layout { get; }
+    public WorldScene World { get; }
     public InterfaceLayer Interface { get; }
     public EventSystem Events { get; }
     public Keys Keys { get; }

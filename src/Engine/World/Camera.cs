@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+/// <summary>Looks along its own z at the objects of the world and draws them into a texture, or behind the interface.</summary>
+public sealed class Camera : Component
+{
+    public float FieldOfView { get; set; } = 40;
+    public float Near { get; set; } = 0.1f;
+    public float Far { get; set; } = 1000;
+    /// <summary>Half the height seen by a camera without perspective; 0 has perspective.</summary>
+    public float OrthographicSize { get; set; }
+    /// <summary>Which render layers are seen, one bit each.</summary>
+    public int LayerMask { get; set; } = -1;
+    /// <summary>The part of the target, 0 to 1, that is filled.</summary>
+    public Rect Viewport { get; set; } = new(0, 0, 1, 1);
+    public Texture? Target { get; set; }
+    public Color Background { get; set; } = Color.Clear;
+    /// <summary>With it the background runs from below up to this colour.</summary>
+    public Color? BackgroundTop { get; set; }
+    /// <summary>Cameras draw in this order.</summary>
+    public int Order { get; set; }
+
+    /// <summary>Off, the camera draws only when <see cref="RenderOnce"/> asks for it.</summary>
+    public bool DrawsEveryFrame { get; set; } = true;
+
+    /// <summary>Called around the drawing of this camera, to swap ambient light or fog for it.</summary>
+    public event Action<WorldPicture>? Drawing;
+
+    internal bool IsAsked { get; set; }
+
+    public Vector2 PixelSize => (Target != null ? new Vector2(Target.Width, Target.Height) : Engine.Screen.PixelSize) * Viewport.Size;
+    public float Aspect => PixelSize.Y > 0 ? PixelSize.X / PixelSize.Y : 1;
+
+    public Matrix4x4 View => Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Transform.Rotation) * Matrix4x4.CreateTranslation(Transform.Position), out var view)
+        ? view : Matrix4x4.Identity;
+
+    public Matrix4x4 Projection => OrthographicSize > 0
+        ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicSize * Aspect, 2 * OrthographicSize, Near, Far)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(Math.Clamp(FieldOfView, 1, 179) * MathF.PI / 180, Aspect, Near, Far);
+
+    public void RenderOnce() => IsAsked = true;
+
+    /// <summary>x and y from 0 to 1 across the picture, y up; z is the distance ahead.</summary>
+    public Vector3 WorldToViewport(Vector3 point)
+    {
+        var ahead = Vector3.Transform(point, View).Z;
+        var clip = Vector4.Transform(new Vector4(point, 1), View * Projection);
+        var divisor = clip.W == 0 ? 1 : clip.W;
+        return new Vector3(clip.X / divisor / 2 + 0.5f, clip.Y / divisor / 2 + 0.5f, ahead);
+    }
+
+    public Vector3 ViewportToWorld(Vector3 point)
+    {
+        var ray = ViewportToRay(new Vector2(point.X, point.Y));
+        var ahead = Vector3.Dot(ray.Direction, Transform.Forward);
+        return ray.Origin + ray.Direction * (point.Z / ahead);
+    }
+
+    public Ray ViewportToRay(Vector2 point)
+    {
+        var halfHeight = OrthographicSize > 0 ? OrthographicSize : MathF.Tan(FieldOfView * MathF.PI / 360);
+        var aside = Transform.Right * ((2 * point.X - 1) * halfHeight * Aspect) + Transform.Up * ((2 * point.Y - 1) * halfHeight);
+        return OrthographicSize > 0
+            ? new Ray(Transform.Position + aside, Transform.Forward)
+            : new Ray(Transform.Position, Vector3.Normalize(Transform.Forward + aside));
+    }
+
+    protected internal override void OnEnabled() => Engine.World.Cameras.Add(this);
+    protected internal override void OnDisabled() => Engine.World.Cameras.Remove(this);
+
+    internal void Describe(WorldPicture picture)
+    {
+        (picture.Target, picture.Viewport) = (Target, Viewport);
+        (picture.Background, picture.BackgroundTop) = (Background, BackgroundTop);
+        (picture.View, picture.Projection, picture.Eye) = (View, Projection, Transform.Position);
+        Drawing?.Invoke(picture);
+    }
+}
+
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+}
