@@ -34,6 +34,14 @@ need_sdk() {
 
 has_sdk() { dotnet --list-sdks 2>/dev/null | grep -q '^10\.'; }
 
+# Tells only what went wrong.
+build_quietly() {
+  local report
+  report=$(dotnet build "$@" --nologo --verbosity quiet 2>&1) && return
+  say "$report"
+  return 1
+}
+
 # Gives the programs started from now on a screen that nobody sees, drawn by Mesa without a graphics card.
 use_virtual_screen() {
   local packages=()

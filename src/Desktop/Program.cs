@@ -1,1 +1,22 @@
-Console.WriteLine("Ostrevan");
+using Ostrevan.Desktop;
+
+try
+{
+    var options = Options.Parse(args);
+    if (options.Help)
+    {
+        Console.WriteLine(Options.Usage);
+        return 0;
+    }
+    using var window = new Window(options.Width, options.Height);
+    using var game = new Game(window);
+    game.Open(options.Screen);
+    if (options.Screenshot == null) game.Run();
+    else game.SavePicture(options.Screenshot);
+    return 0;
+}
+catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 1;
+}

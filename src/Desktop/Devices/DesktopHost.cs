@@ -1,0 +1,37 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Ostrevan.Desktop.Devices;
+
+/// <summary>What the engine may ask of the desktop.</summary>
+sealed class DesktopHost(ISoundDevice? sound) : IHost
+{
+    public ISoundDevice? Sound { get; } = sound;
+    public bool HasQuit { get; private set; }
+
+    public string Clipboard
+    {
+        get => Ray.GetClipboardText_() ?? "";
+        set => Ray.SetClipboardText(value);
+    }
+
+    /// <summary>Opens web pages only: an address may come from a server.</summary>
+    public void OpenLink(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https"))
+        {
+            Log.Warning($"'{address}' is not the address of a web page.");
+            return;
+        }
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
+        }
+        catch (Win32Exception exception)
+        {
+            Log.Warning($"No browser opens {link.AbsoluteUri}: {exception.Message}");
+        }
+    }
+
+    public void Quit() => HasQuit = true;
+}

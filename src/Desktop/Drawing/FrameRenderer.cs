@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Ostrevan.Desktop.Drawing;
+
+/// <summary>Draws one frame of the engine: the pictures of its cameras, then the interface.</summary>
+sealed class FrameRenderer
+{
+    readonly TextureStore textures = new();
+    readonly HashSet<Texture> begun = [];
+    readonly WorldRenderer worlds;
+    readonly InterfaceRenderer interfaces;
+
+    public FrameRenderer(Content content)
+    {
+        worlds = new WorldRenderer(content, textures);
+        interfaces = new InterfaceRenderer(content, textures);
+    }
+
+    public void Draw(FramePicture picture, Screen screen)
+    {
+        begun.Clear();
+        Gl.ClearColor(0, 0, 0, 255);
+        Gl.ClearScreenBuffers();
+        foreach (var world in picture.Worlds)
+        {
+            if (world.Target == null) worlds.Draw(world, screen.PixelSize, isFirst: false);
+            else DrawIntoTexture(world, world.Target);
+        }
+        Gl.Viewport(0, 0, (int)screen.PixelSize.X, (int)screen.PixelSize.Y);
+        interfaces.Draw(picture.Interface, screen);
+        textures.FreeUnused();
+        worlds.FreeUnused();
+    }
+
+    void DrawIntoTexture(WorldPicture world, Texture target)
+    {
+        var copy = textures.TargetOf(target);
+        copy.Begin();
+        worlds.Draw(world, new Vector2(target.Width, target.Height), isFirst: begun.Add(target));
+        copy.End();
+    }
+}

@@ -1,0 +1,50 @@
+using System.Runtime.InteropServices;
+
+namespace Ostrevan.Desktop.Drawing;
+
+/// <summary>Buffers with several samples a pixel, for smooth edges in textures. The window library has them but offers no
+/// function for them.</summary>
+static unsafe partial class SmoothBuffers
+{
+    const uint Renderbuffer = 0x8D41, Color = 0x8058, Depth = 0x81A6, ColorBit = 0x4000;
+    const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
+    const int Samples = 4;
+
+    static readonly nint library = NativeLibrary.TryLoad(Gl.NativeLibName, typeof(Gl).Assembly, null, out var handle) ? handle : 0;
+    static readonly delegate* unmanaged[Cdecl]<uint, uint, void> bind = (delegate* unmanaged[Cdecl]<uint, uint, void>)Find("glad_glBindRenderbuffer");
+    static readonly delegate* unmanaged[Cdecl]<int, uint*, void> delete = (delegate* unmanaged[Cdecl]<int, uint*, void>)Find("glad_glDeleteRenderbuffers");
+    static readonly delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void> reserve =
+        (delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void>)Find("glad_glRenderbufferStorageMultisample");
+
+    public static bool AreAvailable => bind != null && delete != null && reserve != null;
+
+    public static uint CreateColor(int width, int height) => Create(Color, width, height);
+    public static uint CreateDepth(int width, int height) => Create(Depth, width, height);
+
+    public static void Delete(uint buffer) => delete(1, &buffer);
+
+    /// <summary>Copies a picture, its samples mixed.</summary>
+    public static void Resolve(uint from, uint to, int width, int height)
+    {
+        Gl.BindFramebuffer(ReadFramebuffer, from);
+        Gl.BindFramebuffer(DrawFramebuffer, to);
+        Copy(0, 0, width, height, 0, 0, width, height, ColorBit);
+        Gl.DisableFramebuffer();
+    }
+
+    static uint Create(uint format, int width, int height)
+    {
+        var buffer = Gl.LoadTextureDepth(width, height, true);
+        bind(Renderbuffer, buffer);
+        reserve(Renderbuffer, Samples, format, width, height);
+        bind(Renderbuffer, 0);
+        return buffer;
+    }
+
+    /// <summary>The library keeps the addresses of graphics functions in exported variables, except on Windows.</summary>
+    static nint Find(string variable) => NativeLibrary.TryGetExport(library, variable, out var address) ? *(nint*)address : 0;
+
+    [LibraryImport(Gl.NativeLibName, EntryPoint = "rlBlitFramebuffer")]
+    [UnmanagedCallConv(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    private static partial void Copy(int fromX, int fromY, int fromRight, int fromTop, int x, int y, int right, int top, uint what);
+}

@@ -1,0 +1,93 @@
+using System.Diagnostics;
+using Ostrevan.Desktop.Devices;
+using Ostrevan.Desktop.Drawing;
+using Ostrevan.Desktop.Sound;
+using SkiaSharp;
+
+namespace Ostrevan.Desktop;
+
+/// <summary>Runs the engine in the window.</summary>
+sealed class Game : IDisposable
+{
+    const double FrameTime = 1 / 60.0, PollTime = 0.002;
+
+    /// <summary>After a hitch, or a laptop's sleep, the game goes on where it was instead of jumping ahead.</summary>
+    const float LongestStep = 1 / 3f;
+
+    readonly Window window;
+    readonly SoundDevice sound = new();
+    readonly DesktopHost host;
+    readonly Engine engine;
+    readonly DesktopInput input;
+    readonly FrameRenderer renderer;
+
+    public Game(Window window)
+    {
+        this.window = window;
+        host = new DesktopHost(sound);
+        engine = new Engine(host, Content.Find());
+        input = new DesktopInput(engine.Devices);
+        renderer = new FrameRenderer(engine.Content);
+        engine.Templates.Register(typeof(Game).Assembly);
+        FitWindow();
+    }
+
+    /// <exception cref="FormatException">There is no such screen.</exception>
+    public void Open(string screen)
+    {
+        if (!engine.Templates.Exists(screen))
+            throw new FormatException($"There is no screen '{screen}'. There are: {string.Join(", ", engine.Templates.Addresses)}.");
+        engine.Assets.Load<Template>(screen, template => template?.Instantiate());
+    }
+
+    public void Run()
+    {
+        var before = Stopwatch.GetTimestamp();
+        while (!window.IsClosing && !host.HasQuit)
+        {
+            var now = Stopwatch.GetTimestamp();
+            DrawFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);
+            Ray.SwapScreenBuffer();
+            sound.Check();
+            PollUntil(now);
+            before = now;
+        }
+    }
+
+    /// <summary>Lets the screen run for a second, then saves what it shows.</summary>
+    /// <exception cref="IOException">The file cannot be written.</exception>
+    public void SavePicture(string file)
+    {
+        for (var frame = 0; frame < 60; frame++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            DrawFrame((float)FrameTime);
+            PollUntil(start);
+        }
+        using var picture = Screenshot.Take(window.Width, window.Height);
+        using var stream = File.Create(file);
+        picture.Encode(stream, SKEncodedImageFormat.Png, 100);
+    }
+
+    public void Dispose() => sound.Dispose();
+
+    void DrawFrame(float delta)
+    {
+        FitWindow();
+        engine.Frame(MathF.Min(delta, LongestStep));
+        renderer.Draw(engine.Picture, engine.Screen);
+    }
+
+    void FitWindow() => engine.Screen.Resize(window.Width, window.Height, window.DotsPerInch);
+
+    void PollUntil(long frameStart)
+    {
+        double left;
+        do
+        {
+            input.Poll();
+            left = FrameTime - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
+            if (left > 0) Ray.WaitTime(Math.Min(left, PollTime));
+        } while (left > 0);
+    }
+}

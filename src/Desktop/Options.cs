@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Ostrevan.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options(string Screen = "Gallery", string? Screenshot = null, int Width = 1280, int Height = 720, bool Help = false)
+{
+    public const string Usage = """
+        ./play                     opens the game in a window
+          --screen NAME            opens one screen
+          --gallery                the same as --screen Gallery
+          --screenshot FILE        saves a picture (PNG) of the screen and ends
+          --size 1280x720          the window's size in pixels
+          --help                   shows this list
+        """;
+
+    /// <exception cref="FormatException">The message tells the player what is wrong.</exception>
+    public static Options Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new Options();
+        for (var i = 0; i < arguments.Count; i++)
+        {
+            options = arguments[i] switch
+            {
+                "--screen" => options with { Screen = Next(ref i) },
+                "--gallery" => options with { Screen = "Gallery" },
+                "--screenshot" => options with { Screenshot = Next(ref i) },
+                "--size" => options.WithSize(Next(ref i)),
+                "--help" or "-h" => options with { Help = true },
+                var unknown => throw new FormatException($"There is no option '{unknown}'. --help shows them all."),
+            };
+        }
+        return options;
+
+        string Next(ref int i) => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value.");
+    }
+
+    Options WithSize(string text)
+    {
+        var parts = text.Split('x');
+        if (parts.Length == 2 && IsLength(parts[0], out var width) && IsLength(parts[1], out var height))
+            return this with { Width = width, Height = height };
+        throw new FormatException($"'{text}' is not a size such as 1280x720.");
+    }
+
+    static bool IsLength(string text, out int length) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out length) && length is > 0 and <= 16384;
+}

@@ -1,0 +1,63 @@
+namespace Ostrevan.Desktop.Sound;
+
+/// <summary>Adds up all sounding voices. Voices are changed by the game's thread and heard by the sound device's.</summary>
+sealed class Mixer
+{
+    const int MostVoices = 64;
+
+    readonly Lock gate = new();
+    readonly Dictionary<int, Voice> voices = [];
+    int lastNumber;
+
+    /// <returns>0 when too much is sounding already.</returns>
+    public int Add(float[] samples, float volume, float pitch, bool loop)
+    {
+        lock (gate)
+        {
+            if (samples.Length == 0 || voices.Count >= MostVoices) return 0;
+            lastNumber = lastNumber == int.MaxValue ? 1 : lastNumber + 1;
+            voices[lastNumber] = new Voice(samples, loop, volume) { Pitch = pitch };
+            return lastNumber;
+        }
+    }
+
+    public void Set(int number, float volume, float pitch)
+    {
+        lock (gate)
+        {
+            if (voices.TryGetValue(number, out var voice)) (voice.Volume, voice.Pitch) = (volume, pitch);
+        }
+    }
+
+    /// <summary>Lets a voice fade out within the next block, as a hard cut would click.</summary>
+    public void Stop(int number)
+    {
+        lock (gate)
+        {
+            if (voices.TryGetValue(number, out var voice)) voice.IsStopping = true;
+        }
+    }
+
+    public bool IsPlaying(int number)
+    {
+        lock (gate) return voices.TryGetValue(number, out var voice) && !voice.IsStopping;
+    }
+
+    public void Fill(Span<float> block)
+    {
+        block.Clear();
+        lock (gate)
+        {
+            foreach (var (number, voice) in voices)
+                if (!voice.AddTo(block)) voices.Remove(number);
+        }
+        foreach (ref var sample in block) sample = Soften(sample);
+    }
+
+    /// <summary>Bends loud sums towards ±1 where cutting them off would crackle.</summary>
+    static float Soften(float sample)
+    {
+        var size = MathF.Abs(sample);
+        return size <= 0.7f ? sample : MathF.CopySign(0.7f + 0.3f * MathF.Tanh((size - 0.7f) / 0.3f), sample);
+    }
+}

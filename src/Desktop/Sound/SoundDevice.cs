@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Ostrevan.Desktop.Sound;
+
+/// <summary>The loudspeaker. When it gets lost the game goes on in silence, and sounds again once there is one.</summary>
+sealed unsafe class SoundDevice : ISoundDevice, IDisposable
+{
+    const int SamplesPerSecond = 44100;
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+
+    // The device's callback takes no argument of ours.
+    static readonly Mixer mixer = new();
+    static long lastHeard;
+
+    AudioStream stream;
+    long opened;
+    bool isLost;
+
+    public SoundDevice()
+    {
+        AlsaNoise.Silence();
+        Open();
+    }
+
+    public int Play(float[] samples, float volume, float pitch, bool loop) => mixer.Add(samples, volume, pitch, loop);
+    public void Set(int voice, float volume, float pitch) => mixer.Set(voice, volume, pitch);
+    public void Stop(int voice) => mixer.Stop(voice);
+    public bool IsPlaying(int voice) => mixer.IsPlaying(voice);
+
+    /// <summary>Notices a device that no longer asks for samples, and looks for another one now and then.</summary>
+    public void Check()
+    {
+        if (Stopwatch.GetElapsedTime(Volatile.Read(ref lastHeard)) < patience)
+        {
+            isLost = false;
+            return;
+        }
+        if (Stopwatch.GetElapsedTime(opened) < patience) return;
+        if (!isLost) Log.Warning($"There is no sound device; the game goes on in silence. {RaylibLog.TakeWarnings()}");
+        isLost = true;
+        Dispose();
+        Open();
+    }
+
+    public void Dispose()
+    {
+        if (!Ray.IsAudioDeviceReady()) return;
+        Ray.UnloadAudioStream(stream);
+        Ray.CloseAudioDevice();
+    }
+
+    void Open()
+    {
+        opened = Stopwatch.GetTimestamp();
+        Ray.InitAudioDevice();
+        if (!Ray.IsAudioDeviceReady()) return;
+        stream = Ray.LoadAudioStream(SamplesPerSecond, 32, 1);
+        Ray.SetAudioStreamCallback(stream, &Fill);
+        Ray.PlayAudioStream(stream);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(void* block, uint length)
+    {
+        Volatile.Write(ref lastHeard, Stopwatch.GetTimestamp());
+        mixer.Fill(new Span<float>(block, (int)length));
+    }
+}

@@ -1,0 +1,24 @@
+using Raylib_cs;
+
+namespace Ostrevan.Desktop;
+
+/// <summary>The game's window with its graphics context. Everything that draws runs on the thread that made it.</summary>
+sealed class Window : IDisposable
+{
+    const ConfigFlags Flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
+
+    public Window(int width, int height)
+    {
+        RaylibLog.Start();
+        Ray.SetConfigFlags(Flags | ConfigFlags.Msaa4xHint);
+        Ray.InitWindow(width, height, "Ostrevan");
+        Ray.SetExitKey(KeyboardKey.Null);
+    }
+
+    public int Width => Math.Max(Ray.GetScreenWidth(), 1);
+    public int Height => Math.Max(Ray.GetScreenHeight(), 1);
+    public float DotsPerInch => 96 * Math.Max(Ray.GetWindowScaleDPI().Y, 0.5f);
+    public bool IsClosing => Ray.WindowShouldClose();
+
+    public void Dispose() => Ray.CloseWindow();
+}
