@@ -5,13 +5,15 @@ namespace Tabletop;
 /// <summary>A picture for the interface. It is painted at the size at which it is seen.</summary>
 /// <param name="size">Its own size in canvas units.</param>
 /// <param name="border">The parts at the edges that keep their size when the picture is stretched: left, bottom, right, top.</param>
-public sealed class Sprite(string name, Vector2 size, Vector4 border, Func<int, int, byte[]?> paint) : EngineObject, IDisposable
+/// <param name="outset">How far the picture reaches beyond the rectangle that it fills, for shadows and glows.</param>
+public sealed class Sprite(string name, Vector2 size, Vector4 border, float outset, Func<int, int, byte[]?> paint) : EngineObject, IDisposable
 {
     readonly Dictionary<int, Texture?> textures = [];
 
     public string Name { get; } = name;
     public Vector2 Size { get; } = size;
     public Vector4 Border { get; } = border;
+    public float Outset { get; } = outset;
 
     /// <summary>The picture painted for about the given number of pixels per unit.</summary>
     public Texture? GetTexture(float pixelsPerUnit)

@@ -53,7 +53,7 @@ public sealed class Image : Graphic, ILayoutElement
 
     public int LayoutPriority => 0;
     public float GetMinimum(int axis) => -1;
-    public float GetPreferred(int axis) => Shown == null ? -1 : axis == 0 ? Shown.Size.X : Shown.Size.Y;
+    public float GetPreferred(int axis) => Shown == null ? -1 : (axis == 0 ? Shown.Size.X : Shown.Size.Y) - 2 * Shown.Outset;
     public float GetFlexible(int axis) => -1;
 
     public void TakeNativeSize()
@@ -72,6 +72,7 @@ public sealed class Image : Graphic, ILayoutElement
             return;
         }
         if (KeepsAspect) rect = FitInto(rect, picture.Size);
+        rect = rect.Grow(picture.Outset);
         if (Mode == ImageMode.Sliced && picture.Border != Vector4.Zero) DrawSliced(painter, picture, rect, color);
         else DrawPart(painter, picture.GetTexture(PixelsPerUnit(painter, rect.Size, picture.Size)), rect, color);
     }
