@@ -51,9 +51,12 @@ public sealed class GroupEffect : Component, IDrawModifier
     public float Grey { get; set; }
     /// <summary>0 whole to 1 gone.</summary>
     public float Dissolve { get; set; }
+    /// <summary>Multiplies the alpha.</summary>
+    public float Fade { get; set; } = 1;
 
     public void Modify(Painter painter)
     {
+        painter.Alpha *= Fade;
         painter.Grey = MathF.Max(painter.Grey, Grey);
         painter.Dissolve = MathF.Max(painter.Dissolve, Dissolve);
     }

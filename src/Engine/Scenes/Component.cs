@@ -55,6 +55,9 @@ public abstract class Component : EngineObject
 
     public T? GetComponent<T>() where T : class => Object.GetComponent<T>();
 
+    /// <summary>Where a tree is built, a component stands for the object that holds it.</summary>
+    public static implicit operator SceneObject(Component component) => component.Object;
+
     public override string ToString() => Object == null ? GetType().Name : $"{Object.Name} ({GetType().Name})";
 }
 

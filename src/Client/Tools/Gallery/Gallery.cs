@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Ostrevan.Client.Tools.Gallery;
+
+/// <summary>One page for each area of the engine: its proof, and the first example for every screen.</summary>
+public sealed class Gallery : Component
+{
+    static readonly (string Name, Func<SceneObject> Build)[] pages =
+    [
+        ("Table", TablePage.Build),
+        ("Controls", ControlsPage.Build),
+        ("Texts", TextsPage.Build),
+        ("Lists", ListsPage.Build),
+        ("Pictures", PicturesPage.Build),
+        ("Motion", MotionPage.Build),
+    ];
+
+    readonly List<Toggle> tabs = [];
+    SceneObject? page;
+
+    public required RectTransform Room { get; init; }
+
+    public static string[] PageNames => [.. pages.Select(entry => entry.Name)];
+
+    [Template("Gallery")]
+    static SceneObject Build() => Build("Table");
+
+    /// <summary>The gallery with one of its pages open.</summary>
+    public static SceneObject Build(string name)
+    {
+        var room = new RectTransform();
+        var gallery = new Gallery { Room = room };
+        var group = new ToggleGroup();
+        gallery.tabs.AddRange(pages.Select(entry => Kit.Tab(entry.Name, group, () => gallery.Open(entry.Build))));
+        gallery.first = Math.Max(0, Array.FindIndex(pages, entry => entry.Name == name));
+        return new SceneObject("Gallery", new RectTransform())
+        {
+            new Canvas(), gallery, group,
+            new SceneObject("Night", new RectTransform().Stretch()) { new NightBackdrop { RaycastTarget = false } },
+            new SceneObject("Frame", new RectTransform().Stretch(28, 28, 28, 24))
+            {
+                new VerticalGroup { Spacing = 20 },
+                new SceneObject("Tabs", new RectTransform()) { new HorizontalGroup { Spacing = 10 }, gallery.tabs.Select(tab => (SceneObject)tab) },
+                new SceneObject("Room", room).Growing(),
+            },
+        };
+    }
+
+    int first;
+
+    protected override void OnStarted()
+    {
+        tabs[first].IsOn = true;
+        tabs[first].Select();
+    }
+
+    void Open(Func<SceneObject> build)
+    {
+        page?.Destroy();
+        page = build();
+        page.Transform.SetParent(Room, keepWorldPlacement: false);
+        ((RectTransform)page.Transform).Stretch();
+    }
+}
+
+/// <summary>A violet night that grows lighter towards the top.</summary>
+public sealed class NightBackdrop : Graphic
+{
+    protected override void Draw(Painter painter) =>
+        painter.Quad(null, Rectangle!.Rect, new Rect(0, 0, 1, 1), Palette.Night, Palette.NightTop);
+}

@@ -1,0 +1,57 @@
+namespace Ostrevan.Client.Tools.Gallery;
+
+static class PicturesPage
+{
+    static readonly string[] icons =
+    [
+        "menu", "close", "back", "next", "plus", "minus", "battle", "shield", "castle", "chest", "coin", "letter", "chat",
+        "friends", "book", "gear", "hourglass", "lock", "star", "lamp", "dice", "search", "sound",
+    ];
+
+    static readonly string[] gems = ["ice", "poison", "fire", "light", "dark", "skull"];
+
+    public static SceneObject Build() => Wide.Pair(
+        Kit.Panel(
+            Kit.Heading("Gems and icons"), Kit.Divider(),
+            Kit.Row(14, [.. gems.Select(gem => (SceneObject)Kit.Icon($"SA_ElementTypes[{gem}]", 84))]),
+            new SceneObject("Icons", new RectTransform())
+            {
+                new GridGroup { CellSize = new(60), Spacing = new(16), ChildAlignment = Anchor.UpperCenter },
+                icons.Select(icon => (SceneObject)Kit.Icon($"SA_MenuIcons[{icon}]", 60)),
+            },
+            Kit.Spacer()),
+        Kit.Panel(
+            Kit.Heading("Fills and masks"), Kit.Divider(),
+            Kit.ProgressBar(0.72f, text: "86 / 120"), Kit.ProgressBar(0.4f, "bar_brass"), Kit.ProgressBar(0.9f, "bar_mana"),
+            Kit.Row(24, Radial(0.3f), Radial(0.8f), Masked(), Dissolving()),
+            Kit.Row(12, Kit.Amount("SA_ElementTypes[light]", "12,480"), Kit.Amount("SA_ElementTypes[dark]", "36")),
+            Kit.Spacer()));
+
+    static SceneObject Radial(float amount)
+    {
+        var image = new Image { Sprite = Kit.Sprite("SA_ElementTypes[ice]"), Mode = ImageMode.Filled, FillMethod = FillMethod.Radial, FillAmount = amount };
+        return new SceneObject("Radial", new RectTransform()) { image }.Sized(110, 110);
+    }
+
+    static SceneObject Masked() => new SceneObject("Masked", new RectTransform())
+    {
+        new SoftMask { Sprite = Kit.Sprite("SA_ElementTypes[poison]") },
+        Kit.Stretched(new Image { Color = Palette.Brass }),
+        Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_Portraits[aldra]") }, 12),
+    }.Sized(110, 110);
+
+    static SceneObject Dissolving()
+    {
+        var effect = new GroupEffect();
+        return new SceneObject("Dissolving", new RectTransform())
+        {
+            new Image { Sprite = Kit.Sprite("SA_ElementTypes[fire]") }, effect, new DissolveLoop { Effect = effect },
+        }.Sized(110, 110);
+    }
+
+    sealed class DissolveLoop : Component
+    {
+        public required GroupEffect Effect { get; init; }
+        protected override void OnUpdate() => Effect.Dissolve = 0.5f - 0.5f * MathF.Cos((float)Engine.Clock.Time * 1.5f);
+    }
+}

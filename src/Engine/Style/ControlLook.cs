@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+/// <summary>Shows the state of a control without colour alone: hovered it lightens and gets a rim, pressed it sinks in,
+/// selected it wears a frame with corners, switched off it is grey and pale.</summary>
+public sealed class ControlLook : Component
+{
+    const float Sink = 4;
+    Selectable? control;
+    GroupEffect? effect;
+    Vector2 contentPlace;
+
+    public required Image Body { get; init; }
+    public Sprite? Normal { get; init; }
+    public Sprite? Pressed { get; init; }
+    public Graphic? Hover { get; init; }
+    public Graphic? Focus { get; init; }
+    /// <summary>Moves down with the press.</summary>
+    public RectTransform? Content { get; init; }
+
+    protected internal override void OnCreated()
+    {
+        control = GetComponent<Selectable>();
+        if (Content != null) contentPlace = Content.AnchoredPosition;
+        if (control != null) control.StateChanged += Show;
+    }
+
+    void Show(SelectionState state, bool instantly)
+    {
+        var isPressed = state == SelectionState.Pressed;
+        Body.Sprite = isPressed ? Pressed ?? Normal : Normal;
+        if (Hover != null) Hover.Enabled = control!.IsHovered && state is not (SelectionState.Disabled or SelectionState.Pressed);
+        if (Focus != null) Focus.Enabled = state == SelectionState.Selected || state == SelectionState.Pressed && control!.IsSelected;
+        if (Content != null) Content.AnchoredPosition = contentPlace - new Vector2(0, isPressed ? Sink : 0);
+        ShowDisabled(state == SelectionState.Disabled);
+    }
+
+    void ShowDisabled(bool isOff)
+    {
+        if (!isOff && effect == null) return;
+        effect ??= Object.GetOrAddComponent<GroupEffect>();
+        effect.Grey = isOff ? 0.9f : 0;
+        effect.Fade = isOff ? 0.55f : 1;
+    }
+}

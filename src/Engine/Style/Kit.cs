@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+/// <summary>The looks that all screens share. A screen says what it holds, not how it is painted.</summary>
+public static partial class Kit
+{
+    const string Parts = "SA_CommonComponents";
+
+    /// <summary>A picture by its address; it stays loaded.</summary>
+    public static Sprite Sprite(string address) =>
+        Engine.Current.Assets.Hold<Sprite>(address) ?? SpriteSource.CreatePlaceholder(address);
+
+    static Sprite Part(string name) => Sprite($"{Parts}[{name}]");
+
+    static Image Sliced(string part) => new() { Sprite = Part(part), Mode = ImageMode.Sliced };
+
+    /// <summary>An object with a rectangle.</summary>
+    public static SceneObject Box(string name, float width = 0, float height = 0) =>
+        new(name, new RectTransform { SizeDelta = new Vector2(width, height) });
+
+    public static T Stretched<T>(T component, float margin = 0) where T : Component
+    {
+        new SceneObject(component.GetType().Name, new RectTransform().Stretch(margin, margin, margin, margin)).Add(component);
+        return component;
+    }
+
+    /// <summary>Gives an object a size that groups respect; 0 leaves an axis to its content.</summary>
+    public static SceneObject Sized(this SceneObject sceneObject, float width = 0, float height = 0, float flexible = -1)
+    {
+        var element = sceneObject.GetComponent<LayoutElement>();
+        if (element == null) sceneObject.Add(element = new LayoutElement());
+        if (width > 0) (element.MinWidth, element.PreferredWidth) = (width, width);
+        if (height > 0) (element.MinHeight, element.PreferredHeight) = (height, height);
+        if (flexible >= 0) element.FlexibleWidth = flexible;
+        var rectangle = (RectTransform)sceneObject.Transform;
+        rectangle.SizeDelta = new Vector2(width > 0 ? width : rectangle.SizeDelta.X, height > 0 ? height : rectangle.SizeDelta.Y);
+        return sceneObject;
+    }
+
+    /// <summary>Takes the room that others leave, along the group it stands in.</summary>
+    public static SceneObject Growing(this SceneObject sceneObject, float weight = 1)
+    {
+        var element = sceneObject.GetComponent<LayoutElement>();
+        if (element == null) sceneObject.Add(element = new LayoutElement());
+        (element.FlexibleWidth, element.FlexibleHeight) = (weight, weight);
+        return sceneObject;
+    }
+
+    public static SceneObject Placed(this SceneObject sceneObject, Vector2 anchor, Vector2 offset = default)
+    {
+        var place = (RectTransform)sceneObject.Transform;
+        (place.AnchorMin, place.AnchorMax, place.Pivot, place.AnchoredPosition) = (anchor, anchor, anchor, offset);
+        return sceneObject;
+    }
+
+    public static SceneObject Column(float spacing, params SceneObject[] children) =>
+        new("Column", new RectTransform()) { new VerticalGroup { Spacing = spacing, ChildAlignment = Anchor.UpperCenter }, children };
+
+    public static SceneObject Row(float spacing, params SceneObject[] children) =>
+        new("Row", new RectTransform()) { new HorizontalGroup { Spacing = spacing, ChildAlignment = Anchor.MiddleCenter }, children };
+
+    public static SceneObject Spacer(float weight = 1) => Box("Spacer").Growing(weight);
+
+    /// <summary>Dark wood with a brass edge. Its children stand one below the other.</summary>
+    public static SceneObject Panel(params SceneObject[] children) => Board("panel", children);
+
+    /// <summary>For what can be used now and what is read at length.</summary>
+    public static SceneObject Parchment(params SceneObject[] children) => Board("parchment", children);
+
+    static SceneObject Board(string part, SceneObject[] children) => new(part, new RectTransform())
+    {
+        Sliced(part),
+        new VerticalGroup { Padding = new Padding(32, 28), Spacing = 18, ChildAlignment = Anchor.UpperCenter },
+        children,
+    };
+
+    public static Label Text(string text, float size = FontSizes.Body, Color? color = null, bool bold = false, Anchor alignment = Anchor.MiddleLeft)
+    {
+        var label = Words(text, size, color, bold, alignment);
+        new SceneObject("Text", new RectTransform()).Add(label);
+        return label;
+    }
+
+    /// <summary>A text that still needs an object to stand on.</summary>
+    static Label Words(string text, float size = FontSizes.Body, Color? color = null, bool bold = false, Anchor alignment = Anchor.MiddleLeft) => new()
+    {
+        Text = text, FontSize = size, Bold = bold, Color = color ?? Palette.Cream, Alignment = alignment, RaycastTarget = false,
+    };
+
+    public static Label Heading(string text, Color? color = null) => Text(text, FontSizes.Heading, color, bold: true, Anchor.MiddleCenter);
+
+    public static Label Note(string text, Color? color = null) => Text(text, FontSizes.Note, color ?? Palette.Quiet);
+
+    public static Image Icon(string address, float size)
+    {
+        var image = new Image { Sprite = Sprite(address), KeepsAspect = true, RaycastTarget = false };
+        new SceneObject("Icon", new RectTransform()).Add(image);
+        image.Object.Sized(size, size);
+        return image;
+    }
+
+    public static SceneObject Divider()
+    {
+        var line = Sliced("divider");
+        line.RaycastTarget = false;
+        return new SceneObject("Divider", new RectTransform()) { line }.Sized(height: 14);
+    }
+
+    /// <summary>A small red round with a count, for the corner of a control. Nothing is shown for 0.</summary>
+    public static SceneObject Badge(int count)
+    {
+        var badge = Box("Badge", 40, 40).Placed(Vector2.One, new Vector2(14, 14));
+        badge.Add(new Image { Sprite = Part("badge"), RaycastTarget = false });
+        badge.Add(new LayoutElement { IgnoresLayout = true });
+        badge.Add(Stretched(Words($"{count}", FontSizes.Note, Color.White, bold: true, Anchor.MiddleCenter), 3));
+        badge.SetActive(count > 0);
+        return badge;
+    }
+
+    public static SceneObject ProgressBar(float share, string part = "bar_life", string text = "")
+    {
+        var fill = Sliced(part);
+        var room = new SceneObject("Fill", new RectTransform { AnchorMax = new Vector2(Math.Clamp(share, 0, 1), 1) }) { fill };
+        var place = (RectTransform)room.Transform;
+        (place.AnchorMin, place.OffsetMin, place.OffsetMax) = (Vector2.Zero, new Vector2(3, 3), new Vector2(-3, -3));
+        var bar = new SceneObject("Bar", new RectTransform()) { Sliced("bar"), room }.Sized(height: 30);
+        if (text.Length > 0) bar.Add(Stretched(Words(text, FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter)));
+        return bar;
+    }
+
+    /// <summary>A picture and an amount in a dark pill.</summary>
+    public static SceneObject Amount(string icon, string amount) => new("Amount", new RectTransform())
+    {
+        Sliced("pill"),
+        new HorizontalGroup { Padding = new Padding(8, 22, 4, 4), Spacing = 10, ChildAlignment = Anchor.MiddleRight },
+        Icon(icon, 42),
+        Text(amount, FontSizes.Body, bold: true, alignment: Anchor.MiddleRight),
+    };
+}
