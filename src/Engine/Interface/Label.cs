@@ -12,6 +12,7 @@ public sealed class Label : Graphic, ILayoutElement
     Anchor alignment = Anchor.MiddleLeft;
     List<TextSection>? sections;
     TextLayout? layout;
+    Color layoutColor;
     float layoutWidth = float.NaN, layoutHeight = float.NaN;
     Texture? picture;
     float pictureScale, scaleBefore;
@@ -81,8 +82,9 @@ public sealed class Label : Graphic, ILayoutElement
         get
         {
             var rect = Inner;
+            if (layout is { HasOwnColors: true } && layoutColor != Color) (sections, layout) = (null, null);
             if (layout != null && layoutWidth == rect.Width && layoutHeight == rect.Height) return layout;
-            (layoutWidth, layoutHeight) = (rect.Width, rect.Height);
+            (layoutWidth, layoutHeight, layoutColor) = (rect.Width, rect.Height, Color);
             DropPicture();
             return layout = Fit(rect);
         }
@@ -107,7 +109,7 @@ public sealed class Label : Graphic, ILayoutElement
         var corner = UpperLeft(current);
         if (picture != null)
         {
-            var place = new Rect(corner.X - margin, corner.Y + margin - picture.Height / pictureScale, picture.Width / pictureScale, picture.Height / pictureScale);
+            var place = new Rect(corner.X + current.Left - margin, corner.Y + margin - picture.Height / pictureScale, picture.Width / pictureScale, picture.Height / pictureScale);
             var color = current.HasOwnColors ? Color.White.WithAlpha(Color.A * Tint.A) : Color * Tint;
             if (ShownLetters < 0 || ShownLetters >= current.Length) painter.Quad(picture, painter.Snap(place), new Rect(0, 0, 1, 1), color);
             else TextReveal.Draw(painter, picture, place, current, corner, ShownLetters, FadeLength, color);
@@ -172,7 +174,12 @@ public sealed class Label : Graphic, ILayoutElement
     List<TextSection> Parse(string markup, float size)
     {
         var style = new TextStyle(size, bold);
-        return isPlain ? [new TextSection(null, [new TextRun(markup, style)])] : Markup.Parse(Engine.Macros.Expand(markup), style);
+        if (isPlain) return [new TextSection(null, [new TextRun(markup, style)])];
+        var expanded = Engine.Macros.Expand(markup);
+        var parsed = Markup.Parse(expanded, style);
+        // Beside coloured words the others need their colour too: the picture cannot be tinted as a whole.
+        return parsed.Exists(section => section.Runs.Exists(run => run.Style.Color != null))
+            ? Markup.Parse(expanded, style with { Color = Color.WithAlpha(1) }) : parsed;
     }
 
     static float IconAspect(TextIcon icon) => TextIcons.Find(icon) is { } sprite ? sprite.Size.X / sprite.Size.Y : 1;

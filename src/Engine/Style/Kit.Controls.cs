@@ -29,7 +29,7 @@ public static partial class Kit
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         tile.Add(new SceneObject("Content", content)
         {
-            new HorizontalGroup { Padding = new Padding(24, 20), Spacing = 22, ChildAlignment = Anchor.MiddleLeft },
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 20), Spacing = 22, ChildAlignment = Anchor.MiddleLeft },
             Medallion(icon, 84), texts.Growing(),
         });
         tile.Add(Badge(count));
@@ -125,7 +125,7 @@ public static partial class Kit
         var body = Control("Dropdown", "button", dropdown, content);
         body.Add(new SceneObject("Content", content)
         {
-            new HorizontalGroup { ChildAlignment = Anchor.MiddleLeft },
+            new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleLeft },
             new SceneObject("Caption", new RectTransform()) { caption }.Growing(),
             Icon("SA_MenuIcons[down]", 34),
         });
@@ -172,7 +172,7 @@ public static partial class Kit
         var body = Control("Toggle", "row", toggle, content);
         body.Add(new SceneObject("Content", content)
         {
-            new HorizontalGroup { Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
+            new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
             new SceneObject("Box", new RectTransform()) { new Image { Sprite = Part(box), RaycastTarget = false }, Stretched(check) }.Sized(44, 44),
             Text(text).Object.Growing(),
         });

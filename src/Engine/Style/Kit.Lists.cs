@@ -34,7 +34,7 @@ public static partial class Kit
     public static SceneObject ListRow(ListCell cell, params SceneObject[] parts) => new("Row", new RectTransform())
     {
         Quiet(Sliced("row")), cell,
-        new HorizontalGroup { Padding = new Padding(18, 6), Spacing = 18, ChildAlignment = Anchor.MiddleLeft },
+        new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 6), Spacing = 18, ChildAlignment = Anchor.MiddleLeft },
         parts,
     };
 }

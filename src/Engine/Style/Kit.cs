@@ -58,7 +58,7 @@ public static partial class Kit
         new("Column", new RectTransform()) { new VerticalGroup { Spacing = spacing, ChildAlignment = Anchor.UpperCenter }, children };
 
     public static SceneObject Row(float spacing, params SceneObject[] children) =>
-        new("Row", new RectTransform()) { new HorizontalGroup { Spacing = spacing, ChildAlignment = Anchor.MiddleCenter }, children };
+        new("Row", new RectTransform()) { new HorizontalGroup { FillsAcross = false, Spacing = spacing, ChildAlignment = Anchor.MiddleCenter }, children };
 
     public static SceneObject Spacer(float weight = 1) => Box("Spacer").Growing(weight);
 
@@ -100,12 +100,10 @@ public static partial class Kit
         return image;
     }
 
-    public static SceneObject Divider()
-    {
-        var line = Sliced("divider");
-        line.RaycastTarget = false;
-        return new SceneObject("Divider", new RectTransform()) { line }.Sized(height: 14);
-    }
+    public static SceneObject Divider() => Row(10, DividerLine("line_left"), Icon($"{Parts}[pip]", 16), DividerLine("line_right"));
+
+    static SceneObject DividerLine(string part) =>
+        new SceneObject("Line", new RectTransform()) { new Image { Sprite = Part(part), RaycastTarget = false } }.Sized(height: 4, flexible: 1);
 
     /// <summary>A small red round with a count, for the corner of a control. Nothing is shown for 0.</summary>
     public static SceneObject Badge(int count)
@@ -133,7 +131,7 @@ public static partial class Kit
     public static SceneObject Amount(string icon, string amount) => new("Amount", new RectTransform())
     {
         Sliced("pill"),
-        new HorizontalGroup { Padding = new Padding(8, 22, 4, 4), Spacing = 10, ChildAlignment = Anchor.MiddleRight },
+        new HorizontalGroup { FillsAcross = false, Padding = new Padding(8, 22, 4, 4), Spacing = 10, ChildAlignment = Anchor.MiddleRight },
         Icon(icon, 42),
         Text(amount, FontSizes.Body, bold: true, alignment: Anchor.MiddleRight),
     };

@@ -20,11 +20,14 @@ public sealed class TextLayout
     {
         foreach (var section in sections) Add(section, section.Alignment ?? alignment, width, look, iconAspect);
         Size = new Vector2(blocks.Count == 0 ? 0 : blocks.Max(part => part.Block.MeasuredWidth), Bottom);
+        Left = blocks.Count == 0 ? 0 : blocks.Min(part => part.Block.MeasuredPadding.Left);
         HasOwnColors = sections.Exists(section => section.Runs.Exists(run => run.Style.Color != null));
         Length = blocks.Sum(part => part.Block.MeasuredLength);
     }
 
     public Vector2 Size { get; }
+    /// <summary>How far the text stands from the left edge of its lines, when it is centred or at the right.</summary>
+    public float Left { get; }
     public int Length { get; }
     public int LineCount => blocks.Sum(part => part.Block.LineCount);
     /// <summary>Some of the text says itself which colour it has.</summary>
@@ -37,7 +40,7 @@ public sealed class TextLayout
     {
         var block = new TextBlock
         {
-            FontMapper = FontBook.Shared, MaxWidth = width, Alignment = alignment switch
+            FontMapper = FontBook.Shared, MaxWidth = width, BaseDirection = TextDirection.Auto, Alignment = alignment switch
             {
                 TextAlignment.Center => Topten.RichTextKit.TextAlignment.Center,
                 TextAlignment.Right => Topten.RichTextKit.TextAlignment.Right,
@@ -74,10 +77,9 @@ public sealed class TextLayout
 
     static PlacedIcon Place(TextBlock block, float top, TextIcon icon, int at, float width)
     {
-        var caret = block.GetCaretInfo(new CaretPosition(at));
-        var line = block.Lines[Math.Clamp(caret.LineIndex, 0, block.Lines.Count - 1)];
-        var baseline = top + line.YCoord + line.BaseLine;
-        return new PlacedIcon(icon, new Rect(caret.CaretXCoord, baseline - icon.Height * 0.84f, width, icon.Height));
+        var run = block.FontRuns[Math.Clamp(block.FindFontRunForCodePointIndex(at), 0, block.FontRuns.Count - 1)];
+        var baseline = top + run.Line.YCoord + run.Line.BaseLine;
+        return new PlacedIcon(icon, new Rect(run.GetXCoordOfCodePointIndex(at), baseline - icon.Height * 0.84f, width, icon.Height));
     }
 
     /// <summary>The number of the letter, counted in code points, nearest to a point.</summary>
@@ -119,7 +121,7 @@ public sealed class TextLayout
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(pixelsPerUnit);
         var options = new TextPaintOptions { Edging = SKFontEdging.Antialias, SubpixelPositioning = true, Hinting = SKFontHinting.None };
-        foreach (var (block, top) in blocks) block.Paint(canvas, new SKPoint(margin, margin + top), options);
+        foreach (var (block, top) in blocks) block.Paint(canvas, new SKPoint(margin - Left, margin + top), options);
         canvas.Flush();
         return new Texture(bitmap.Width, bitmap.Height, bitmap.Bytes);
     }

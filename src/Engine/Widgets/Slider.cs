@@ -79,7 +79,7 @@ public sealed class Slider : Selectable, IDrag, IMove
         var share = IsReversed ? 1 - Share : Share;
         var (from, to) = IsReversed ? (share, 1f) : (0f, share);
         if (Fill != null) Span(Fill, from, to);
-        if (Handle != null) Span(Handle, share, share);
+        if (Handle != null) Handle.AnchorMin = Handle.AnchorMax = IsVertical ? new Vector2(0.5f, share) : new Vector2(share, 0.5f);
     }
 
     void Span(RectTransform part, float from, float to)

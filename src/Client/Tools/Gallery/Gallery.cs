@@ -25,6 +25,21 @@ public sealed class Gallery : Component
     [Template("Gallery")]
     static SceneObject Build() => Build("Table");
 
+    [Template("Gallery/Controls")]
+    static SceneObject BuildControls() => Build("Controls");
+
+    [Template("Gallery/Texts")]
+    static SceneObject BuildTexts() => Build("Texts");
+
+    [Template("Gallery/Lists")]
+    static SceneObject BuildLists() => Build("Lists");
+
+    [Template("Gallery/Pictures")]
+    static SceneObject BuildPictures() => Build("Pictures");
+
+    [Template("Gallery/Motion")]
+    static SceneObject BuildMotion() => Build("Motion");
+
     /// <summary>The gallery with one of its pages open.</summary>
     public static SceneObject Build(string name)
     {
