@@ -3,19 +3,29 @@ namespace Ostrevan;
 /// <summary>What the rules ask of the platform the game runs on.</summary>
 public interface IPlatform
 {
+    PlatformType Type { get; }
     bool HasUserGeneratedContentPrivilege { get; }
     bool HasCrossPlayPrivilege { get; }
     bool HasMultiplayerPrivilege { get; }
+    bool HasPremiumSubscription { get; }
     bool IsPlatformUserBlocked(long memberId);
     void OpenUrl(string url);
+
+    /// <summary>Whether the platform's store offers the product with this code.</summary>
+    bool IsPurchasable(string storeCode);
+    void UpdateAchievement(int achievement, int progress);
 }
 
 /// <summary>A platform that grants every privilege and blocks nobody.</summary>
-public sealed class PlainPlatform : IPlatform
+public class PlainPlatform : IPlatform
 {
-    public bool HasUserGeneratedContentPrivilege => true;
-    public bool HasCrossPlayPrivilege => true;
-    public bool HasMultiplayerPrivilege => true;
-    public bool IsPlatformUserBlocked(long memberId) => false;
-    public void OpenUrl(string url) { }
+    public virtual PlatformType Type => PlatformType.PC;
+    public virtual bool HasUserGeneratedContentPrivilege => true;
+    public virtual bool HasCrossPlayPrivilege => true;
+    public virtual bool HasMultiplayerPrivilege => true;
+    public virtual bool HasPremiumSubscription => false;
+    public virtual bool IsPlatformUserBlocked(long memberId) => false;
+    public virtual void OpenUrl(string url) { }
+    public virtual bool IsPurchasable(string storeCode) => false;
+    public virtual void UpdateAchievement(int achievement, int progress) { }
 }

@@ -1,0 +1,6 @@
+global using Ostrevan.Adventure;
+global using Ostrevan.Utility;
+global using Reltor;
+
+namespace Ostrevan.Adventure { }
+namespace Ostrevan.Utility { }

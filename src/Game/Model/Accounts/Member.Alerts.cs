@@ -1,0 +1,81 @@
+namespace Ostrevan;
+
+// Counts for the badges of the menus.
+public partial class Member
+{
+    const int BountySlots = 4;
+
+    /// <param name="uniqueOnly">Counts each kind once, and only kinds never seen before.</param>
+    public int GetNumNewItems(bool uniqueOnly) => CountNew(Items, uniqueOnly, UniqueSeenItemFlags, 300000);
+
+    /// <inheritdoc cref="GetNumNewItems"/>
+    public int GetNumNewSpells(bool uniqueOnly) => CountNew(NormalSpells, uniqueOnly, UniqueSeenSpellFlags, 200000);
+
+    /// <inheritdoc cref="GetNumNewItems"/>
+    public int GetNumNewMinions(bool uniqueOnly) => CountNew(Minions, uniqueOnly, UniqueSeenMinionFlags, 500000);
+
+    static int CountNew(IEnumerable<ICollectable> collectables, bool uniqueOnly, BitArrayWrapper seen, int firstId)
+    {
+        var newOnes = collectables.Where(collectable => (collectable.Flags & (int)CollectableUtility.FlagTypes.New) != 0);
+        return uniqueOnly
+            ? newOnes.Select(collectable => collectable.CollectableId).Distinct().Count(id => !seen.IsSet(id - firstId))
+            : newOnes.Count();
+    }
+
+    public int GetNumNewFollowers() => FollowerRetinue.Count(building => building.IsNew());
+
+    public int GetNumFollowersToCollectFrom(long date) =>
+        FollowerRetinue.Count(building => building.CanCollect(date, true));
+
+    /// <param name="context">None counts the goals of every context.</param>
+    public int GetNumGoalsReadyToCollect(string? context)
+    {
+        if (!IsAccountFlagSet(AccountFlag.DisplayNavigationBar))
+            return 0;
+        var contexts = string.IsNullOrEmpty(context) ? ActiveGoals.Keys.Where(TaskDataManager.IsGoalsTask) : [context];
+        return contexts.Sum(CountReadyToCollect);
+    }
+
+    int CountReadyToCollect(string context) =>
+        ActiveGoals.GetValueOrDefault(context)?.Count(task => task.IsReadyToCollect) ?? 0;
+
+    public bool HasDailyBountyRewardsToCollect() => GetNumBountiesReadyToCollect() > 0;
+    public int GetNumBountiesReadyToCollect() => CountReadyToCollect(TASK_CONTEXT_DAILY_BOUNTIES);
+
+    public bool HasOpenBountySlots() => BountyTokens != 0
+        && (DailyBounties.Count < BountySlots || DailyBounties.Exists(task => task is { Completed: true, Collected: true }));
+
+    /// <summary>A collected bounty still fills its slot here.</summary>
+    public int GetNumOpenBountySlots() =>
+        IsAccountFlagSet(AccountFlag.AllowBountyNotifications) ? BountySlots - DailyBounties.Count : 0;
+
+    List<TaskResource> DailyBounties => ActiveGoals.GetValueOrDefault(TASK_CONTEXT_DAILY_BOUNTIES) ?? [];
+
+    public int GetShopProductsAlerts() =>
+        IsAccountFlagSet(AccountFlag.AllowShopNotifications) && (VIPCollectionDaysAvailable >= 1 || HasFreeGift()) ? 1 : 0;
+
+    bool HasFreeGift()
+    {
+        var date = GetDate();
+        return ShopProductDataManager.GetByCategory(ShopMinorCategory.FreeDaily)
+            ?.Any(product => IsAvailable(product, date)) == true;
+    }
+
+    public int GetNumUncollectedLiveEventRewards() => HasUnlockedLiveEvents()
+        ? LiveEvents.Where(progress => !progress.Completed)
+            .Sum(progress => Math.Max(0, progress.UncollectedRewardTier - progress.CollectedRewardTier))
+        : 0;
+
+    public void GetAnchorNotificationCounts(
+        bool hasPendingPartyInvite, out int shopProductAlerts, out int tavernNotificationCount,
+        out int kingdomNotificationCount, out bool hasBattlesNotification, out int numNewCollectables,
+        bool uniqueCountOnly)
+    {
+        shopProductAlerts = GetShopProductsAlerts();
+        tavernNotificationCount = GetNumNewFollowers() + GetNumGoalsReadyToCollect("");
+        hasBattlesNotification = HasUnlockedSocial() && hasPendingPartyInvite;
+        kingdomNotificationCount = IsInKingdom ? KingdomNotificationFlags.GetFlagBitsSet() : 0;
+        numNewCollectables =
+            GetNumNewItems(uniqueCountOnly) + GetNumNewSpells(uniqueCountOnly) + GetNumNewMinions(uniqueCountOnly);
+    }
+}

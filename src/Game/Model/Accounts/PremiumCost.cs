@@ -1,0 +1,11 @@
+namespace Ostrevan;
+
+/// <summary>What changes cost in the currencies that the shop sells for money.</summary>
+static class PremiumCost
+{
+    public static int InGems(IEnumerable<ResourceChange> changes) =>
+        -(changes.OfType<ChangeIntRemove>().FirstOrDefault(cost => cost.Hash == NameHash.Gem)?.Value ?? 0);
+
+    public static int InCrowns(IEnumerable<ResourceChange> changes) =>
+        -changes.OfType<ChangeIntRemove>().Where(cost => ResourceCache.IsCrownHash(cost.Hash)).Sum(cost => cost.Value);
+}

@@ -1,0 +1,16 @@
+namespace Ostrevan;
+
+public class ChangeIntArrayAppendIfUnique : ChangeArrayAppendIfUnique<int, IntArrayField>
+{
+    public ChangeIntArrayAppendIfUnique() { }
+
+    public ChangeIntArrayAppendIfUnique(string type, int value) : base(type, value) { }
+
+    public ChangeIntArrayAppendIfUnique(int hash, int value) : base(hash, value) { }
+
+    public ChangeIntArrayAppendIfUnique(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectInt(tokens)) { }
+
+    protected override IntArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,17 @@
+using System.Text;
+
+namespace Ostrevan;
+
+public class ChangeIntArrayCreate : ChangeArrayCreate<int>
+{
+    public ChangeIntArrayCreate() { }
+
+    public ChangeIntArrayCreate(string type, int[]? value) : base(type, value) { }
+
+    public ChangeIntArrayCreate(int hash, int[]? value) : base(hash, value) { }
+
+    public ChangeIntArrayCreate(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectIntArray(tokens)) { }
+
+    protected override void StringifyValue(StringBuilder sb) => throw new NotImplementedException();
+}

@@ -1,0 +1,17 @@
+namespace Ostrevan;
+
+public class ChangeIntArraySetLength : ChangeArraySetLength<int, IntArrayField>
+{
+    public ChangeIntArraySetLength() { }
+
+    public ChangeIntArraySetLength(string type, int length) : base(type, length) { }
+
+    public ChangeIntArraySetLength(int hash, int length) : base(hash, length) { }
+
+    public ChangeIntArraySetLength(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectInt(tokens)) =>
+        From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);
+
+    protected override IntArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
+        throw new NotImplementedException();
+}

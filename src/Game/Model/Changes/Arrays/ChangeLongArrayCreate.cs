@@ -1,0 +1,17 @@
+using System.Text;
+
+namespace Ostrevan;
+
+public class ChangeLongArrayCreate : ChangeArrayCreate<long>
+{
+    public ChangeLongArrayCreate() { }
+
+    public ChangeLongArrayCreate(string type, long[]? value) : base(type, value) { }
+
+    public ChangeLongArrayCreate(int hash, long[]? value) : base(hash, value) { }
+
+    public ChangeLongArrayCreate(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectLongArray(tokens)) { }
+
+    protected override void StringifyValue(StringBuilder sb) => throw new NotImplementedException();
+}

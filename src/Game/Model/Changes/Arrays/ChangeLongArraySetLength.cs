@@ -1,0 +1,17 @@
+namespace Ostrevan;
+
+public class ChangeLongArraySetLength : ChangeArraySetLength<long, LongArrayField>
+{
+    public ChangeLongArraySetLength() { }
+
+    public ChangeLongArraySetLength(string type, int length) : base(type, length) { }
+
+    public ChangeLongArraySetLength(int hash, int length) : base(hash, length) { }
+
+    public ChangeLongArraySetLength(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectInt(tokens)) =>
+        From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);
+
+    protected override LongArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,16 @@
+namespace Ostrevan;
+
+public class ChangeStringArrayAppendIfUnique : ChangeArrayAppendIfUnique<string, StringArrayField>
+{
+    public ChangeStringArrayAppendIfUnique() { }
+
+    public ChangeStringArrayAppendIfUnique(string type, string value) : base(type, value) { }
+
+    public ChangeStringArrayAppendIfUnique(int hash, string value) : base(hash, value) { }
+
+    public ChangeStringArrayAppendIfUnique(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectString(tokens)) { }
+
+    protected override StringArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,17 @@
+using System.Text;
+
+namespace Ostrevan;
+
+public class ChangeStringArrayCreate : ChangeArrayCreate<string>
+{
+    public ChangeStringArrayCreate() { }
+
+    public ChangeStringArrayCreate(string type, string[]? value) : base(type, value) { }
+
+    public ChangeStringArrayCreate(int hash, string[]? value) : base(hash, value) { }
+
+    public ChangeStringArrayCreate(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectStringArray(tokens)) { }
+
+    protected override void StringifyValue(StringBuilder sb) => throw new NotImplementedException();
+}

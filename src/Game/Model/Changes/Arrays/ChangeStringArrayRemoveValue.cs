@@ -1,0 +1,16 @@
+namespace Ostrevan;
+
+public class ChangeStringArrayRemoveValue : ChangeArrayRemoveValue<string, StringArrayField>
+{
+    public ChangeStringArrayRemoveValue() { }
+
+    public ChangeStringArrayRemoveValue(string type, string value) : base(type, value) { }
+
+    public ChangeStringArrayRemoveValue(int hash, string value) : base(hash, value) { }
+
+    public ChangeStringArrayRemoveValue(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectString(tokens)) { }
+
+    protected override StringArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,17 @@
+namespace Ostrevan;
+
+public class ChangeStringArraySetLength : ChangeArraySetLength<string, StringArrayField>
+{
+    public ChangeStringArraySetLength() { }
+
+    public ChangeStringArraySetLength(string type, int length) : base(type, length) { }
+
+    public ChangeStringArraySetLength(int hash, int length) : base(hash, length) { }
+
+    public ChangeStringArraySetLength(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectInt(tokens)) =>
+        From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);
+
+    protected override StringArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,32 @@
+using System.Text;
+
+namespace Ostrevan;
+
+/// <summary>Tests one number of a record. Applying it tests and changes nothing.</summary>
+public abstract class CheckField<T> : NamedChange where T : struct
+{
+    [BlobPack] public T Value;
+
+    protected CheckField() { }
+
+    protected CheckField(string type, T value) : base(type) => Value = value;
+
+    protected CheckField(int hash, T value) : base(hash) => Value = value;
+
+    public override bool Evaluate(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
+        Holds(Current(parentWrappedResource)) && base.Evaluate(member, kingdom, parentWrappedResource, date);
+
+    public override void Stringify(StringBuilder sb, bool forLogs) =>
+        sb.Append(Invariant, $"{{{ChangeType},\"{ResourceType}\", {Value}}}");
+
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(Invariant, $",\"ResourceType\":\"{ResourceType}\",\"Value\":{Value}");
+        return false;
+    }
+
+    protected abstract T Current(WrappedResource owner);
+
+    protected abstract bool Holds(T current);
+}

@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when an int field equals the value.</summary>
+public class CheckIntEq : CheckIntField
+{
+    public CheckIntEq() { }
+
+    public CheckIntEq(string type, int value) : base(type, value) { }
+
+    public CheckIntEq(int hash, int value) : base(hash, value) { }
+
+    public CheckIntEq(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(int current) => current == Value;
+}

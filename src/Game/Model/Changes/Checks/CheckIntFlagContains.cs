@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when an int field has any of the bits.</summary>
+public class CheckIntFlagContains : CheckIntField
+{
+    public CheckIntFlagContains() { }
+
+    public CheckIntFlagContains(string type, int value) : base(type, value) { }
+
+    public CheckIntFlagContains(int hash, int value) : base(hash, value) { }
+
+    public CheckIntFlagContains(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(int current) => (current & Value) != 0;
+}

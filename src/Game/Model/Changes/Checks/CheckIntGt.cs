@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when an int field is above the value.</summary>
+public class CheckIntGt : CheckIntField
+{
+    public CheckIntGt() { }
+
+    public CheckIntGt(string type, int value) : base(type, value) { }
+
+    public CheckIntGt(int hash, int value) : base(hash, value) { }
+
+    public CheckIntGt(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(int current) => current > Value;
+}

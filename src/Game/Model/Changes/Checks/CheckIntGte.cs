@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when an int field is at least the value.</summary>
+public class CheckIntGte : CheckIntField
+{
+    public CheckIntGte() { }
+
+    public CheckIntGte(string type, int value) : base(type, value) { }
+
+    public CheckIntGte(int hash, int value) : base(hash, value) { }
+
+    public CheckIntGte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(int current) => current >= Value;
+}

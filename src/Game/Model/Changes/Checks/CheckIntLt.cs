@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when an int field is below the value.</summary>
+public class CheckIntLt : CheckIntField
+{
+    public CheckIntLt() { }
+
+    public CheckIntLt(string type, int value) : base(type, value) { }
+
+    public CheckIntLt(int hash, int value) : base(hash, value) { }
+
+    public CheckIntLt(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(int current) => current < Value;
+}

@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when an int field is at most the value.</summary>
+public class CheckIntLte : CheckIntField
+{
+    public CheckIntLte() { }
+
+    public CheckIntLte(string type, int value) : base(type, value) { }
+
+    public CheckIntLte(int hash, int value) : base(hash, value) { }
+
+    public CheckIntLte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(int current) => current <= Value;
+}

@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when a long field equals the value.</summary>
+public class CheckLongEq : CheckLongField
+{
+    public CheckLongEq() { }
+
+    public CheckLongEq(string type, long value) : base(type, value) { }
+
+    public CheckLongEq(int hash, long value) : base(hash, value) { }
+
+    public CheckLongEq(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(long current) => current == Value;
+}

@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when a long field is above the value.</summary>
+public class CheckLongGt : CheckLongField
+{
+    public CheckLongGt() { }
+
+    public CheckLongGt(string type, long value) : base(type, value) { }
+
+    public CheckLongGt(int hash, long value) : base(hash, value) { }
+
+    public CheckLongGt(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(long current) => current > Value;
+}

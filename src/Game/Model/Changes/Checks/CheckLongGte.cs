@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when a long field is at least the value.</summary>
+public class CheckLongGte : CheckLongField
+{
+    public CheckLongGte() { }
+
+    public CheckLongGte(string type, long value) : base(type, value) { }
+
+    public CheckLongGte(int hash, long value) : base(hash, value) { }
+
+    public CheckLongGte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(long current) => current >= Value;
+}

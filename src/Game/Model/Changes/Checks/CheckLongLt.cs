@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when a long field is below the value.</summary>
+public class CheckLongLt : CheckLongField
+{
+    public CheckLongLt() { }
+
+    public CheckLongLt(string type, long value) : base(type, value) { }
+
+    public CheckLongLt(int hash, long value) : base(hash, value) { }
+
+    public CheckLongLt(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(long current) => current < Value;
+}

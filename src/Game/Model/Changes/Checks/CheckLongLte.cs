@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>Holds when a long field is at most the value.</summary>
+public class CheckLongLte : CheckLongField
+{
+    public CheckLongLte() { }
+
+    public CheckLongLte(string type, long value) : base(type, value) { }
+
+    public CheckLongLte(int hash, long value) : base(hash, value) { }
+
+    public CheckLongLte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override bool Holds(long current) => current <= Value;
+}

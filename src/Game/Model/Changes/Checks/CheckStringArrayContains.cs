@@ -1,0 +1,34 @@
+using System.Text;
+using Newtonsoft.Json;
+
+namespace Ostrevan;
+
+/// <summary>Holds when a string-array field has an entry.</summary>
+public class CheckStringArrayContains : NamedChange
+{
+    [BlobPack] public string? Value;
+
+    public CheckStringArrayContains() { }
+
+    public CheckStringArrayContains(string type, string value) : base(type) => Value = value;
+
+    public CheckStringArrayContains(int hash, string value) : base(hash) => Value = value;
+
+    public CheckStringArrayContains(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectString(tokens)) { }
+
+    public override bool Evaluate(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
+        parentWrappedResource.GetStringArray(ResourceType)?.Contains(Value) == true
+        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+
+    public override void Stringify(StringBuilder sb, bool forLogs) =>
+        sb.Append(Invariant, $"{{{ChangeType},\"{ResourceType}\",\"{RecipeParser.Stringify(Value ?? "")}\"}}");
+
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(
+            Invariant, $",\"ResourceType\":\"{ResourceType}\",\"Value\":{JsonConvert.ToString(Value ?? "")}");
+        return false;
+    }
+}

@@ -1,0 +1,30 @@
+using System.Text;
+
+namespace Ostrevan;
+
+/// <summary>Holds when the record's timer has run out.</summary>
+public class CheckTimerComplete : NamedChange
+{
+    public CheckTimerComplete() { }
+
+    public CheckTimerComplete(int hash) : base(hash) { }
+
+    public CheckTimerComplete(string type) : base(type) { }
+
+    public CheckTimerComplete(string type, Queue<Token> tokens, RecipeParser parser) : base(type) =>
+        parser.ExpectString(tokens);
+
+    public override bool Evaluate(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
+        parentWrappedResource.GetResource(Hash) is TimerResource timer && timer.EndDate <= date
+        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+
+    public override void Stringify(StringBuilder sb, bool forLogs) =>
+        sb.Append(Invariant, $"{{{ChangeType},\"{ResourceType}\", \"\"}}");
+
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(Invariant, $",\"ResourceType\":\"{ResourceType}\"");
+        return false;
+    }
+}

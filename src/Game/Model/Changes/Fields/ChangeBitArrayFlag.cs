@@ -1,0 +1,50 @@
+using System.Text;
+
+namespace Ostrevan;
+
+/// <summary>Sets or clears one flag of a bit array: a run of int fields named by a key and the index of the word.</summary>
+public abstract class ChangeBitArrayFlag : NamedChange
+{
+    /// <summary>The number of the flag, counted from the start of the whole array.</summary>
+    [BlobPack] public int Value;
+
+    /// <summary>The whole word just before the change was last applied.</summary>
+    public int From;
+
+    protected ChangeBitArrayFlag() { }
+
+    protected ChangeBitArrayFlag(string key, int flag) : base(BitArrayFlag.WordName(key, flag)) => Value = flag;
+
+    protected ChangeBitArrayFlag(int hash, int flag) : base(hash) => Value = flag;
+
+    protected ChangeBitArrayFlag(string key, Queue<Token> tokens, RecipeParser parser)
+        : this(key, parser.ExpectInt(tokens)) => From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);
+
+    public override void Apply(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject)
+    {
+        var field = parentWrappedResource.GetIntField(Hash);
+        From = field?.Value ?? 0;
+        var word = NewWord(From, BitArrayFlag.Mask(Value));
+        if (field == null) field = parentWrappedResource.CreateIntField(Hash, word);
+        else field.Value = word;
+        field.SneakySave(sneakyObject);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
+
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        sb.Append(Invariant, $"{{{ChangeType},\"{BitArrayFlag.Key(ResourceType, Value)}\", {Value}");
+        if (forLogs) sb.Append((From & BitArrayFlag.Mask(Value)) == 0 ? "(,0)" : "(,1)");
+        sb.Append('}');
+    }
+
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(Invariant, $",\"ResourceType\":\"{ResourceType}\",\"Value\":{Value}");
+        return false;
+    }
+
+    protected abstract int NewWord(int word, int mask);
+}

@@ -1,0 +1,80 @@
+using System.Text;
+
+namespace Ostrevan;
+
+/// <summary>Adds to an int field: a reward.</summary>
+public class ChangeIntAdd : ChangeIntField
+{
+    /// <summary>Fields that share their name with a capped resource stop at the owner's cap.</summary>
+    static readonly Dictionary<int, ResourceCapType> CapTypes =
+        Enum.GetValues<ResourceCapType>().ToDictionary(type => Crypto.DumbHash(type.ToString()));
+
+    static readonly int Crests = Crypto.DumbHash(nameof(Crests));
+    static readonly int BazaarPurchases = Crypto.DumbHash(nameof(BazaarPurchases));
+
+    public ChangeIntAdd() { }
+
+    public ChangeIntAdd(string type, int value) : base(type, value) { }
+
+    public ChangeIntAdd(int hash, int value) : base(hash, value) { }
+
+    public ChangeIntAdd(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    /// <summary>The same addition to the record of the week, for what is counted weekly.</summary>
+    public ResourceChange? WeeklyChange { get; set; }
+
+    protected override string TextName => nameof(ChangeIntAdd);
+
+    public override void Apply(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject)
+    {
+        if (capResource) CapValue(parentWrappedResource);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
+
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        base.Stringify(sb, forLogs);
+        if (forLogs) StringifyBooking(sb, WeeklyChange);
+    }
+
+    protected static void StringifyBooking(StringBuilder sb, ResourceChange? booking)
+    {
+        if (booking == null) return;
+        sb.Append(',');
+        booking.Stringify(sb, forLogs: true);
+    }
+
+    protected override void ApplyIntChange(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject)
+    {
+        base.ApplyIntChange(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        if (!IsCountedWeekly(parentWrappedResource)) return;
+
+        var addition = new ChangeIntAdd(Hash, Value);
+        WeeklyChange = member != null
+            ? new ChangeNavigateMemberWeeklyData(date, addition)
+            : new ChangeNavigateKingdomWeeklyData(date, addition);
+        WeeklyChange.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
+
+    protected override int NewValue(int? current) => unchecked((current ?? 0) + Value);
+
+    protected override void CheckValue()
+    {
+        if (Value < 0) throw new InvalidOperationException("trying to add a non-positive value!");
+    }
+
+    void CapValue(WrappedResource owner)
+    {
+        if (owner is not ICappedResourceParent capped || !CapTypes.TryGetValue(Hash, out var type)) return;
+        // Wraps around for a debt below an unlimited cap, as it does on the server.
+        var room = unchecked(capped.GetResourceCap(type) - owner.GetInt(Hash));
+        Value = Math.Max(Math.Min(Value, room), 0);
+    }
+
+    bool IsCountedWeekly(WrappedResource owner) =>
+        (Hash == Crests || Hash == BazaarPurchases) && owner is RootResource or KingdomResource;
+}

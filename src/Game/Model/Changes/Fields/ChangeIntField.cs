@@ -1,0 +1,38 @@
+namespace Ostrevan;
+
+/// <summary>Changes one int field of the record it is applied to.</summary>
+public abstract class ChangeIntField : ChangeField<int>
+{
+    protected ChangeIntField() { }
+
+    protected ChangeIntField(string type, int value) : base(type, value) { }
+
+    protected ChangeIntField(int hash, int value) : base(hash, value) { }
+
+    protected ChangeIntField(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectInt(tokens)) => From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);
+
+    public override void Apply(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject)
+    {
+        ApplyIntChange(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
+
+    protected virtual void ApplyIntChange(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject)
+    {
+        CheckValue();
+        var field = parentWrappedResource.GetIntField(Hash);
+        From = field?.Value ?? 0;
+        var value = NewValue(field?.Value);
+        if (field == null) field = parentWrappedResource.CreateIntField(Hash, value);
+        else field.Value = value;
+        field.SneakySave(sneakyObject);
+    }
+
+    /// <param name="current">None when the record lacks the field.</param>
+    protected abstract int NewValue(int? current);
+}

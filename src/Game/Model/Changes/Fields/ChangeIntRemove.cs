@@ -1,0 +1,27 @@
+namespace Ostrevan;
+
+/// <summary>Takes an amount from an int field: a price. The amount is negative.</summary>
+public class ChangeIntRemove : ChangeIntField
+{
+    public ChangeIntRemove() { }
+
+    public ChangeIntRemove(string type, int value) : base(type, value) { }
+
+    public ChangeIntRemove(int hash, int value) : base(hash, value) { }
+
+    public ChangeIntRemove(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override string TextName => nameof(ChangeIntRemove);
+
+    public override bool Evaluate(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
+        parentWrappedResource.GetInt(Hash) >= -Value
+        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+
+    protected override int NewValue(int? current) => unchecked((current ?? 0) + Value);
+
+    protected override void CheckValue()
+    {
+        if (Value >= 0) throw new InvalidOperationException(string.Create(Invariant, $"Value ({Value}) must be less than zero"));
+    }
+}

@@ -1,0 +1,17 @@
+namespace Ostrevan;
+
+/// <summary>Sets an int field.</summary>
+public class ChangeIntSet : ChangeIntField
+{
+    public ChangeIntSet() { }
+
+    public ChangeIntSet(string type, int value) : base(type, value) { }
+
+    public ChangeIntSet(int hash, int value) : base(hash, value) { }
+
+    public ChangeIntSet(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override string ValueSeparator => ", ";
+
+    protected override int NewValue(int? current) => Value;
+}

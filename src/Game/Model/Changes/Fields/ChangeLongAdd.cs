@@ -1,0 +1,20 @@
+namespace Ostrevan;
+
+/// <summary>Adds to a long field.</summary>
+public class ChangeLongAdd : ChangeLongField
+{
+    public ChangeLongAdd() { }
+
+    public ChangeLongAdd(string type, long value) : base(type, value) { }
+
+    public ChangeLongAdd(int hash, long value) : base(hash, value) { }
+
+    public ChangeLongAdd(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
+
+    protected override long NewValue(long current) => unchecked(current + Value);
+
+    protected override void CheckValue()
+    {
+        if (Value < 1) throw new InvalidOperationException("trying to add a non-positive value!");
+    }
+}

@@ -1,0 +1,29 @@
+using System.Text;
+
+namespace Ostrevan;
+
+/// <summary>Takes an amount from a long field. The amount is negative; the change has no text or JSON form.</summary>
+public class ChangeLongRemove : ChangeLongField
+{
+    public ChangeLongRemove() { }
+
+    public ChangeLongRemove(string type, long value) : base(type, value) { }
+
+    public ChangeLongRemove(int hash, long value) : base(hash, value) { }
+
+    public override bool Evaluate(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
+        parentWrappedResource.GetLong(Hash) >= -Value
+        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+
+    public override void Stringify(StringBuilder sb, bool forLogs) => throw NoWriter();
+
+    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw NoWriter();
+
+    protected override long NewValue(long current) => unchecked(current + Value);
+
+    protected override void CheckValue()
+    {
+        if (Value >= 0) throw new InvalidOperationException(string.Create(Invariant, $"Value ({Value}) must be less than zero"));
+    }
+}

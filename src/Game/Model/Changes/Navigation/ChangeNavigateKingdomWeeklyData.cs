@@ -1,0 +1,17 @@
+namespace Ostrevan;
+
+public class ChangeNavigateKingdomWeeklyData : ChangeNavigateWeeklyData
+{
+    public ChangeNavigateKingdomWeeklyData() { }
+
+    public ChangeNavigateKingdomWeeklyData(long date, ResourceChange then) : base(date, [then]) { }
+
+    public ChangeNavigateKingdomWeeklyData(long date, ResourceChange[]? then) : base(date, then) { }
+
+    public ChangeNavigateKingdomWeeklyData(string date, Queue<Token> tokens, RecipeParser parser)
+        : base(date, tokens, parser) { }
+
+    protected override string GetStringifyType() => nameof(ChangeNavigateKingdomWeeklyData);
+
+    protected override int GetHash() => ResourceCache.TypeHash["KingdomWeeklyData"];
+}

@@ -1,0 +1,17 @@
+namespace Ostrevan;
+
+public class ChangeNavigateMemberWeeklyData : ChangeNavigateWeeklyData
+{
+    public ChangeNavigateMemberWeeklyData() { }
+
+    public ChangeNavigateMemberWeeklyData(long date, ResourceChange then) : base(date, [then]) { }
+
+    public ChangeNavigateMemberWeeklyData(long date, ResourceChange[]? then) : base(date, then) { }
+
+    public ChangeNavigateMemberWeeklyData(string date, Queue<Token> tokens, RecipeParser parser)
+        : base(date, tokens, parser) { }
+
+    protected override string GetStringifyType() => nameof(ChangeNavigateMemberWeeklyData);
+
+    protected override int GetHash() => ResourceCache.TypeHash["MemberWeeklyData"];
+}

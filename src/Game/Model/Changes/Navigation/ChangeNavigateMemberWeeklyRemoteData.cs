@@ -1,0 +1,17 @@
+namespace Ostrevan;
+
+public class ChangeNavigateMemberWeeklyRemoteData : ChangeNavigateWeeklyData
+{
+    public ChangeNavigateMemberWeeklyRemoteData() { }
+
+    public ChangeNavigateMemberWeeklyRemoteData(long date, ResourceChange then) : base(date, [then]) { }
+
+    public ChangeNavigateMemberWeeklyRemoteData(long date, ResourceChange[]? then) : base(date, then) { }
+
+    public ChangeNavigateMemberWeeklyRemoteData(string date, Queue<Token> tokens, RecipeParser parser)
+        : base(date, tokens, parser) { }
+
+    protected override string GetStringifyType() => nameof(ChangeNavigateMemberWeeklyRemoteData);
+
+    protected override int GetHash() => ResourceCache.TypeHash["MemberWeeklyRemoteData"];
+}

@@ -1,0 +1,24 @@
+namespace Ostrevan;
+
+/// <summary>Restarts the timer of a resource with a new length.</summary>
+public class ChangeTimerSetDuration : ChangeNavigate
+{
+    const string Timer = "Timer";
+
+    public ChangeTimerSetDuration() { }
+
+    public ChangeTimerSetDuration(int length) : base(Timer, (ResourceChange[]?)null) => Length = length;
+
+    public ChangeTimerSetDuration(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(parser.ExpectInt(tokens))
+    {
+        if (type != Timer) throw new FormatException("type must be Timer, got: " + type);
+    }
+
+    /// <summary>In seconds.</summary>
+    [BlobPack] public int Length { get; set; }
+
+    public override void Apply(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+}

@@ -1,0 +1,26 @@
+using System.Text;
+
+namespace Ostrevan;
+
+/// <summary>Removes every record of being blocked by a member on one platform.</summary>
+public class ChangeObjectRemovePlatformBlockedByMember : ResourceChange
+{
+    [BlobPack] public long MemberId;
+    [BlobPack] public int PlatformType;
+
+    public ChangeObjectRemovePlatformBlockedByMember() { }
+
+    public ChangeObjectRemovePlatformBlockedByMember(long memberId, int platformType) =>
+        (MemberId, PlatformType) = (memberId, platformType);
+
+    public ChangeObjectRemovePlatformBlockedByMember(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(parser.ExpectLongWithComma(tokens), parser.ExpectInt(tokens)) { }
+
+    public int Hash => ResourceCache.TypeHash["PlatformBlockedByMember"];
+
+    public override void Apply(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+
+    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+}

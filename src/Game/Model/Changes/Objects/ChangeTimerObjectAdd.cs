@@ -1,0 +1,19 @@
+namespace Ostrevan;
+
+/// <summary>Adds a timer that starts when the change is applied; a negative length makes one that has run out.</summary>
+public class ChangeTimerObjectAdd : ChangeObjectAdd
+{
+    public ChangeTimerObjectAdd() { }
+
+    public ChangeTimerObjectAdd(long length) : base("Timer", []) => Length = length;
+
+    public ChangeTimerObjectAdd(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(parser.ExpectLong(tokens)) { }
+
+    /// <summary>In seconds.</summary>
+    [BlobPack] public long Length { get; set; }
+
+    public override void Apply(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+}

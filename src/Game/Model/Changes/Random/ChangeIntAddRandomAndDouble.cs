@@ -1,0 +1,22 @@
+namespace Ostrevan;
+
+/// <summary>Adds a random amount, which may be doubled, to an int field.</summary>
+public class ChangeIntAddRandomAndDouble : ChangeIntAdd
+{
+    public int MinValue;
+    public int MaxValue;
+    public float DoubleChance;
+
+    public ChangeIntAddRandomAndDouble(string type, int min, int max, float doubleChance)
+        : this(ResourceCache.TypeHash[type], min, max, doubleChance) { }
+
+    public ChangeIntAddRandomAndDouble(int hash, int min, int max, float doubleChance) : base(hash, 0) =>
+        (MinValue, MaxValue, DoubleChance) = (min, max, doubleChance);
+
+    public ChangeIntAddRandomAndDouble(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, parser.ExpectIntWithComma(tokens), parser.ExpectInt(tokens), parser.ExpectFloat(tokens)) { }
+
+    public override void Apply(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+}

@@ -1,0 +1,24 @@
+namespace Ostrevan;
+
+/// <summary>Adds a random amount that grows with the level of the chest.</summary>
+public class ChangeIntAddRandomWithAmountByChestLevel : ChangeIntAddRandom
+{
+    public float AmountPerLevel;
+
+    /// <summary>Set by whoever opens the chest.</summary>
+    public int ChestLevel;
+
+    public ChangeIntAddRandomWithAmountByChestLevel(string type, int min, int max, float amountPerLevel)
+        : this(ResourceCache.TypeHash[type], min, max, amountPerLevel) { }
+
+    public ChangeIntAddRandomWithAmountByChestLevel(int hash, int min, int max, float amountPerLevel)
+        : base(hash, min, max) => AmountPerLevel = amountPerLevel;
+
+    public ChangeIntAddRandomWithAmountByChestLevel(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(
+            type, parser.ExpectIntWithComma(tokens), parser.ExpectIntWithComma(tokens), parser.ExpectFloat(tokens)) { }
+
+    public override void Apply(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+}

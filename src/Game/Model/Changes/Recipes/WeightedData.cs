@@ -1,0 +1,17 @@
+namespace Ostrevan;
+
+/// <summary>A value and its weight in a random choice.</summary>
+[BlobPack]
+public class WeightedData<T> : ICloneable
+{
+    [BlobPack] public float Weight;
+    [BlobPack] public T Data = default!;
+
+    public WeightedData() { }
+
+    public WeightedData(T data, float weight) => (Data, Weight) = (data, weight);
+
+    object ICloneable.Clone() => Clone();
+
+    public WeightedData<T> Clone() => throw new NotImplementedException();
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Text;
+
+namespace Ostrevan;
+
+// The text and JSON forms.
+public abstract partial class ResourceChange
+{
+    protected static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
+
+    /// <summary>Appends the recipe text.</summary>
+    /// <param name="forLogs">Adds details for people, such as the value before the change.</param>
+    public virtual void Stringify(StringBuilder sb, bool forLogs) => throw NoWriter();
+
+    /// <summary>Appends the members that follow "ChangeType"; the result is whether "Then" follows them.</summary>
+    public virtual bool StringifyJsonInner(StringBuilder stringBuilder) => throw NoWriter();
+
+    public void StringifyJson(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(Invariant, $"{{\"ChangeType\":\"{ChangeType}\"");
+        if (StringifyJsonInner(stringBuilder))
+        {
+            stringBuilder.Append(",\"Then\":");
+            RecipeParser.StringifyJson(Then, stringBuilder);
+        }
+        stringBuilder.Append('}');
+    }
+
+    public void StringifyThen(StringBuilder sb, bool forLogs) => RecipeParser.Stringify(Then ?? [], sb, forLogs);
+
+    protected static void StringifyIntArray(StringBuilder sb, int[] value) => StringifyNumbers(sb, value);
+
+    protected static void StringifyLongArray(StringBuilder sb, long[] value) => StringifyNumbers(sb, value);
+
+    protected InvalidOperationException NoWriter() => new($"Inheriting class {ChangeType} needs to implement this!");
+
+    static void StringifyNumbers<T>(StringBuilder sb, T[] numbers) where T : IFormattable =>
+        sb.Append('[').AppendJoin(',', numbers.Select(number => number.ToString(null, Invariant))).Append(']');
+}

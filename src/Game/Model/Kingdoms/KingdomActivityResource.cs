@@ -1,0 +1,37 @@
+using Newtonsoft.Json;
+
+namespace Ostrevan;
+
+/// <summary>One entry of the kingdom's log.</summary>
+public sealed class KingdomActivityResource : WrappedResource
+{
+    public long Date => GetLong("Date", 0);
+    public KingdomActivityType ActivityType => (KingdomActivityType)GetInt("ActivityType");
+
+    /// <summary>A JSON array of member information strings and localisation keys, or empty.</summary>
+    public string LogParameters => GetString("ActivityLogParameters");
+
+    public static ResourceChange Create(long date, KingdomActivityType activityType, string[]? logParameters)
+    {
+        List<ResourceChange> fields =
+            [new ChangeLongSet("Date", date), new ChangeIntSet("ActivityType", (int)activityType)];
+        if (logParameters is { Length: > 0 })
+            fields.Add(new ChangeStringSet("ActivityLogParameters", JsonConvert.SerializeObject(logParameters)));
+        return new ChangeObjectAdd("KingdomActivity", [.. fields]);
+    }
+
+    public override void OnAdd(WrappedResource? parentResource)
+    {
+        Kingdom?.ActivityLog.Add(this);
+        Kingdom?.ActivityLog.Sort(ActivityLogComparer);
+        base.OnAdd(parentResource);
+    }
+
+    public override void OnRemove(WrappedResource? parentResource)
+    {
+        Kingdom?.ActivityLog.Remove(this);
+        base.OnRemove(parentResource);
+    }
+
+    static int ActivityLogComparer(KingdomActivityResource a, KingdomActivityResource b) => b.Date.CompareTo(a.Date);
+}

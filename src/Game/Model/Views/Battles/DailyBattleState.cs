@@ -1,0 +1,8 @@
+namespace Ostrevan;
+
+public enum DailyBattleState
+{
+    Available = 0,
+    Completed = 1,
+    RewardCollected = 2,
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Ostrevan;
+
+/// <summary>A battle of one hero against an enemy defeated before.</summary>
+public class SingleBattleResource : WrappedResource
+{
+    public const int EnvironmentIdMin = 1;
+
+    /// <summary>The first id beyond the environments.</summary>
+    public const int EnvironmentIdMax = 6;
+
+    public int BattleIndex => GetInt(NameHash.BattleIndex);
+    public int EnemyId => GetInt(NameHash.EnemyId);
+    public int EnvironmentId => GetInt(NameHash.EnvironmentId);
+    public int Level => GetInt(NameHash.Level);
+
+    public static string EnvironmentIdToLitterFileBase(int environmentId) => environmentId switch
+    {
+        1 => "Dungeon",
+        3 => "Snow",
+        4 => "Ruins",
+        5 => "Desert",
+        _ => "Forest",
+    };
+
+    public string GetLitterName() => EnvironmentIdToLitterFileBase(EnvironmentId);
+
+    /// <summary>Where the battle's marker stands.</summary>
+    public Vector3 GetLocation() => BattleIndex switch
+    {
+        0 => new Vector3(127.0f, 0, -103.0f),
+        1 => new Vector3(-85.2f, 0, 99.0f),
+        2 => new Vector3(-24.45f, 0, -21.5f),
+        _ => Vector3.Zero,
+    };
+
+    /// <param name="levelOverride">From 1 on, the level that counts instead of the hero's.</param>
+    public static ResourceChange CreateResource(int battleIndex, HeroResource hero, RNGoddess serverRNG, int levelOverride) =>
+        throw new NotImplementedException();
+
+    public static ResourceChange CreateResource(
+        int battleIndex, int enemyid, int enemyLevel, int environmentId, HeroResource hero) =>
+        throw new NotImplementedException();
+
+    public BattleData CreateBattleData() => throw new NotImplementedException();
+
+    public override void OnAdd(WrappedResource? parentResource) => throw new NotImplementedException();
+
+    public override void OnRemove(WrappedResource? parentResource) =>
+        (parentResource as HeroResource)?.SingleBattles.Remove(this);
+}

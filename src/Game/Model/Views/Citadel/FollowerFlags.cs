@@ -1,0 +1,8 @@
+namespace Ostrevan;
+
+[Flags]
+public enum FollowerFlags
+{
+    None = 0,
+    Seen = 1,
+}

@@ -1,0 +1,54 @@
+namespace Ostrevan;
+
+/// <summary>A hero's hunt: a chain of battles at one difficulty.</summary>
+public class HuntProgressResource : WrappedResource
+{
+    const int FirstBattleId = 400000;
+
+    public int HuntId => GetInt(NameHash.HuntId);
+
+    /// <summary>The next battle.</summary>
+    public int PartIndex => GetInt(NameHash.PartIndex);
+
+    public int DifficultyIndex => GetInt(NameHash.Difficulty);
+
+    /// <summary>The hero's level when the hunt began.</summary>
+    public int HeroLevel => GetInt(NameHash.Level);
+
+    HuntData? Hunt => DataManager<HuntData>.Get(HuntId);
+
+    public int GetHuntLevel() => GameVariables.GetBattleDifficultyLevel(DifficultyIndex, HeroLevel);
+
+    public int GetChestTier() => GetChestTier(Hunt!);
+    public int GetChestTier(HuntData huntData) =>
+        GameVariables.Inst.HuntBattleCountToChestTierMod + (huntData.Battles?.Length ?? 0);
+
+    public bool IsHuntComplete() => IsHuntComplete(Hunt);
+    public bool IsHuntComplete(HuntData? huntData) => huntData != null && PartIndex >= (huntData.Battles?.Length ?? 0);
+
+    public int GetBattleId() => GetBattleId(Hunt);
+
+    /// <returns>-1 when no battle is left.</returns>
+    public int GetBattleId(HuntData? huntData) => huntData?.Battles?.ElementAtOrDefault(PartIndex)?.BattleId ?? -1;
+
+    public BattleData? GetBattleData()
+    {
+        var battleId = GetBattleId();
+        return battleId < FirstBattleId ? null : DataManager<BattleData>.Get(battleId);
+    }
+
+    public static ChangeObjectAdd Create(int huntId, int heroLevel, int difficultyIndex) =>
+        throw new NotImplementedException();
+
+    public override void OnAdd(WrappedResource? parentResource)
+    {
+        if (parentResource is HeroResource hero)
+            hero.ActiveHuntProgress = this;
+    }
+
+    public override void OnRemove(WrappedResource? parentResource)
+    {
+        if (parentResource is HeroResource hero && hero.ActiveHuntProgress == this)
+            hero.ActiveHuntProgress = null;
+    }
+}

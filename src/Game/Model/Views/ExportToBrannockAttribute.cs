@@ -1,0 +1,5 @@
+namespace Ostrevan;
+
+/// <summary>Marks a property that <see cref="WrappedResource.ToObject"/> exports beside the node's own fields.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class ExportToBrannockAttribute : Attribute;

@@ -1,0 +1,53 @@
+namespace Ostrevan;
+
+/// <summary>A mission for several minions, with a bonus reward when they bring more than is required.</summary>
+public partial class MinionMissionResource : WrappedResource
+{
+    public enum StatusType
+    {
+        Idle = 0,
+        InProgress = 1,
+        Skipped = 2,
+    }
+
+    public string Name => GetString(NameHash.Name);
+    public RarityType Rarity => (RarityType)GetInt(NameHash.Rarity);
+    public StatusType Status => (StatusType)GetInt(NameHash.Status);
+
+    /// <summary>By minion slot.</summary>
+    public ElementType[] ElementRequirements =>
+        Array.ConvertAll(GetIntArray(NameHash.RequiredElements, Constants.EMPTY_ARRAY_INT)!, element => (ElementType)element);
+
+    public MinionStatType[] StatRequirements =>
+        Array.ConvertAll(GetIntArray(NameHash.RequiredStats, Constants.EMPTY_ARRAY_INT)!, stat => (MinionStatType)stat);
+
+    public long[] AssignedMinionIds => GetLongArray(NameHash.MinionResourceIds, Constants.EMPTY_ARRAY_LONG)!;
+
+    /// <summary>A recipe of one change.</summary>
+    public string RewardChangeString => GetString(NameHash.Reward);
+
+    /// <summary>A recipe of one change; empty when there is no bonus.</summary>
+    public string BonusRewardChangeString => GetString(NameHash.BonusReward);
+
+    public long Date => GetLong(NameHash.Date);
+    public TimerResource? Timer => GetResource(NameHash.Timer) as TimerResource;
+
+    public bool IsTimerFinished(long date) => Timer?.IsFinished(date) == true;
+
+    /// <returns>The price of finishing now; none without a running timer.</returns>
+    public ChangeIntRemove? GetSkipCost(long date) => throw new NotImplementedException();
+
+    /// <param name="parser">Callers keep one, because it is costly to build.</param>
+    public ResourceChange GetMainRewardChange(RecipeParser? parser) => throw new NotImplementedException();
+
+    /// <inheritdoc cref="GetMainRewardChange"/>
+    public ResourceChange? GetBonusRewardChange(RecipeParser? parser) => throw new NotImplementedException();
+
+    public override void OnAdd(WrappedResource? parentResource)
+    {
+        Member!.MinionMissions.Add(this);
+        Member.MinionMissions.Sort((a, b) => a.ResourceId.CompareTo(b.ResourceId));
+    }
+
+    public override void OnRemove(WrappedResource? parentResource) => Member!.MinionMissions.Remove(this);
+}

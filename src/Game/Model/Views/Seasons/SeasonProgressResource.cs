@@ -1,0 +1,66 @@
+namespace Ostrevan;
+
+/// <summary>The player's part in one season.</summary>
+public class SeasonProgressResource :
+    WrappedResource, IActiveProgressResource, ICappedResourceParent, IResourceCurrencyParent
+{
+    public int SeasonId => GetInt(NameHash.SeasonId);
+    public bool Active => GetInt(NameHash.Active) == 1;
+    public bool Completed => GetInt(NameHash.Completed) == 1;
+    public int Energy => GetInt(NameHash.Energy);
+    public int SeasonCurrency => GetInt(NameHash.SeasonCurrency);
+    public int RandValue => GetInt(NameHash.SkirmishRand);
+    public int BankTokens => GetInt(NameHash.BankToken);
+    public int GetBankedGold() => GetInt(NameHash.Coin);
+    public string SeasonFileBase => GetString(NameHash.FileBase);
+
+    public BattlePassResource? SeasonPass { get; set; }
+
+    int IActiveProgressResource.Id => SeasonId;
+    long IActiveProgressResource.IdLong =>
+        throw new NotSupportedException("SeasonProgressResource does not use longs for the event id");
+
+    public int EnergyMax => throw new NotImplementedException();
+
+    public float GetTotalSeasonPassGoalBonusPercentage() => throw new NotImplementedException();
+
+    public bool CanCollectGoldPassBonusRewards(int goalContextId) =>
+        SeasonPass!.BattlePassType >= BattlePassType.Premium && !SeasonPass.AreRewardsCollected(goalContextId, true, false);
+
+    public bool CanCollectPlatinumPassBonusRewards(int goalContextId) =>
+        SeasonPass!.BattlePassType >= BattlePassType.PremiumPlus && !SeasonPass.AreRewardsCollected(goalContextId, true, true);
+
+    public bool HasReachedBankCap() => throw new NotImplementedException();
+
+    /// <summary>The season's bank holds so much of a resource.</summary>
+    public int GetResourceCap(ResourceCapType capType) => throw new NotImplementedException();
+
+    public string GetResourceTypeFileBase(ref int resourceHash) =>
+        resourceHash == NameHash.BankToken ? "" : SeasonFileBase;
+
+    public static ChangeObjectAdd Create(
+        int seasonId, long joinDate, bool active, string seasonFileBase, int skirmishRand, BattlePassType seasonPassType) =>
+        throw new NotImplementedException();
+
+    public void SetSeasonPassResource(BattlePassResource seasonPass)
+    {
+        if (SeasonPass != null)
+            throw new InvalidOperationException(
+                "We already have a Season Pass resource on this SeasonProgress Resource!");
+        SeasonPass = seasonPass;
+    }
+
+    public void RemoveSeasonPassResource(BattlePassResource seasonPass)
+    {
+        if (SeasonPass?.ResourceId != seasonPass.ResourceId)
+        {
+            var stored = SeasonPass == null ? "NULL" : $"{SeasonPass.ResourceId}";
+            throw new InvalidOperationException(
+                $"Trying to remove an invalid Season Pass! Stored: {stored}. Removing: {seasonPass.ResourceId}");
+        }
+        SeasonPass = null;
+    }
+
+    public override void OnAdd(WrappedResource? parentResource) => Member!.Seasons.Add(this);
+    public override void OnRemove(WrappedResource? parentResource) => Member!.Seasons.Remove(this);
+}

@@ -1,0 +1,60 @@
+namespace Ostrevan;
+
+/// <summary>The result of one battle of a tourney.</summary>
+public partial class TourneyBattleResultResource : WrappedResource
+{
+    public enum TourneyBattleResultType
+    {
+        History = 0,
+        Top = 1,
+        Count = 2,
+    }
+
+    /// <summary>Which of the tourney's lists holds the result; known once it is attached.</summary>
+    public TourneyBattleResultType BattleResultType { get; private set; } = TourneyBattleResultType.Count;
+
+    /// <summary>The opponent's id, name, platform user name and platform in one text.</summary>
+    public string Name => GetString(NameHash.Name);
+
+    public long MemberId => GetLong(NameHash.MemberId);
+    public int HeroPowerLevel => GetInt(NameHash.HeroPowerLevel);
+    public int TourneyScore => GetInt(NameHash.TourneyScore);
+    public int TourneyScoreBase => GetInt(NameHash.TourneyScoreBase);
+    public int TourneyScoreBonusPercentage => GetInt(NameHash.TourneyScoreBonusPercentage);
+    public int TrophiesEarned => GetInt(NameHash.TrophiesEarned);
+    public bool IsVictory => GetInt(NameHash.IsVictory) == 1;
+    public bool IsDefense => GetInt(NameHash.IsDefense) == 1;
+    public long TourneyLeaderboardEntryId => Resource.GetLong(NameHash.TourneyLeaderboardEntryId, -1);
+    public long Date => GetLong(NameHash.Date);
+
+    public static string GetMemberNameFromResultType(TourneyBattleResultType type) => type switch
+    {
+        TourneyBattleResultType.History => "TourneyBattleResultHistory",
+        TourneyBattleResultType.Top => "TourneyBattleResultTop",
+        _ => throw new ArgumentException(
+            $"TourneyBattleResultResource doesn't know how to convert '{type}' to a member name"),
+    };
+
+    public static TourneyBattleResultType GetResultTypeFromMemberName(string? memberName) => memberName switch
+    {
+        "TourneyBattleResultHistory" => TourneyBattleResultType.History,
+        "TourneyBattleResultTop" => TourneyBattleResultType.Top,
+        _ => throw new ArgumentException(
+            $"TourneyBattleResultResource doesn't know how to convert '{memberName}' to a ResultType"),
+    };
+
+    public static int SortByScore(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
+        b.TourneyScore.CompareTo(a.TourneyScore);
+
+    public static int SortByDate(TourneyBattleResultResource a, TourneyBattleResultResource b) => b.Date.CompareTo(a.Date);
+
+    public static int SortByName(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
+        string.Compare(b.Name, a.Name, StringComparison.CurrentCulture);
+
+    public static int SortByTrophiesEarned(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
+        b.TrophiesEarned.CompareTo(a.TrophiesEarned);
+
+    public override void OnAdd(WrappedResource? parentResource) => throw new NotImplementedException();
+
+    public override void OnRemove(WrappedResource? parentResource) => throw new NotImplementedException();
+}

@@ -1,0 +1,59 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Ostrevan.Adventure;
+
+/// <summary>A map that the player walks node by node.</summary>
+public partial class AdventureData : IGameData, IResourceCurrencyParent
+{
+    /// <summary>The life that heroes keep between the battles of a progress: not yet set, or not kept.</summary>
+    public const int PERSISTANT_LIFE_UNSET = -1;
+    public const int PERSISTANT_LIFE_DISABLED = -2;
+
+    public int Id;
+    public string? FileBase;
+    public int StartNodeId;
+    public BattleData.BattleMod[]? BattleModifiers = [];
+
+    /// <summary>What each of the adventure's currencies is: the name of a resource, or art of its own.</summary>
+    public string[]? CurrencyFileBases;
+
+    /// <summary>Below 1 for no requirement.</summary>
+    public int LevelRequired;
+    public bool PersistentHealth;
+
+    /// <summary>The chapters, in order.</summary>
+    public NodeGroupData[]? NodeGroups;
+
+    public virtual int GetId() => Id;
+
+    public Node GetNode(int nodeId) => GetNode(nodeId, out _);
+
+    public Node GetNode(int nodeId, out NodeGroupData inNodeGroup) => throw new NotImplementedException();
+
+    public bool TryGetNodeInGroup(int nodeId, NodeGroupData nodeGroup, [NotNullWhen(true)] out Node? node) =>
+        (node = Array.Find(nodeGroup.Nodes ?? [], candidate => candidate.Id == nodeId)) != null;
+
+    public int GetTotalNodeCount() => NodeGroups?.Sum(group => group.Nodes?.Length ?? 0) ?? 0;
+
+    public int GetHighestChapterIndex() =>
+        NodeGroups is { Length: > 0 } ? NodeGroups.Max(group => group.ChapterNumber) : -1;
+
+    public bool HeroCanAccess(HeroResource hero) => LevelRequired < 1 || hero.Level >= LevelRequired;
+
+    public void GetAllRecipeIds(out List<string> recipeIds) => throw new NotImplementedException();
+
+    public List<BattleRuleSetData> GetAllPossibleSkirmishRegularBattles(int chapterNumberUnlocked) =>
+        throw new NotImplementedException();
+
+    public List<BattleRuleSetData> GetAllPossibleSkirmishDungeonBattles(int chapterNumberUnlocked) =>
+        throw new NotImplementedException();
+
+    /// <summary>The art of one of the adventure's own currencies, and the resource that it is.</summary>
+    public string? GetResourceTypeFileBase(int currencyIndex, ref int resourceHash) =>
+        throw new NotImplementedException();
+
+    public virtual string? GetResourceTypeFileBase(ref int resourceHash) => throw new NotImplementedException();
+
+    /// <summary>The record itself holds no amounts.</summary>
+    public virtual int GetInt(int hash) => 0;
+}

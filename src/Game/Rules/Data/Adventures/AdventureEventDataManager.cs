@@ -1,0 +1,25 @@
+namespace Ostrevan;
+
+/// <summary>The adventure events, in the order of their start dates.</summary>
+public class AdventureEventDataManager : DataManager<AdventureEventData>
+{
+    public static void AddAdventure(string? json, string dataHash) => Instance.AddData(json, dataHash);
+
+    public static List<AdventureEventData> GetActiveAdventures(long date) => throw new NotImplementedException();
+
+    public static AdventureEventData? GetLatestActiveAdventure(long date) => throw new NotImplementedException();
+
+    public static AdventureEventData? GetNextAdventure(long date) =>
+        Array.Find(Instance.AllData ?? [], adventure => date < adventure.StartDate);
+
+    public static new AdventureEventData Get(int eventId) =>
+        Array.Find(Instance.AllData ?? [], adventure => adventure.Id == eventId)
+        ?? throw new KeyNotFoundException($"Cannot find event with id {eventId}");
+
+    public static AdventureEventData GetActiveEventFromAdventureId(int adventureId, long date) =>
+        Array.Find(
+            Instance.AllData ?? [],
+            adventure => adventure.StartDate <= date && date < adventure.EndDate
+                && adventure.GetAdventureId() == adventureId)
+        ?? throw new KeyNotFoundException($"Cannot find event with Adventure ID {adventureId}");
+}

@@ -1,0 +1,38 @@
+namespace Ostrevan.Adventure;
+
+/// <summary>Lets heroes pass who meet a condition or pay a toll.</summary>
+public class NodeStepBlocker : NodeStep
+{
+    /// <summary>The professions that may pass; without the array, all.</summary>
+    public int[]? ProfessionRequired;
+
+    /// <summary>The lowest difficulty that may pass; negative for any.</summary>
+    public int DifficultyMinimum = -1;
+    public string? CostResourceType;
+    public int CostAmount;
+
+    public override bool IsPreviewable => true;
+    public bool HasCost => !string.IsNullOrEmpty(CostResourceType) && CostAmount > 0;
+
+    protected override string TextCodeBase => base.TextCodeBase + SubType;
+
+    string SubType
+    {
+        get
+        {
+            if (DifficultyMinimum >= 0)
+                return "_DIFFICULTY";
+            if (ProfessionRequired != null)
+                return "_PROFESSION";
+            return HasCost ? "_TOLL" : "";
+        }
+    }
+
+    public ResourceChange? GetCost() => throw new NotImplementedException();
+
+    public bool CheckConditions(AdventureProgressResource? progress, Member member) =>
+        CheckConditions(progress, member.GetActiveHero());
+
+    public bool CheckConditions(AdventureProgressResource? progress, HeroResource? activeHero) =>
+        throw new NotImplementedException();
+}

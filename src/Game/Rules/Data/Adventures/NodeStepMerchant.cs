@@ -1,0 +1,46 @@
+namespace Ostrevan.Adventure;
+
+public class NodeStepMerchant : NodeStep, IEnvironmentStep
+{
+    public const string DefaultCharacterPortrait = "NPCMerchant";
+    public const int DefaultEnvironmentId = 43;
+
+    public Product[]? AvailableProducts;
+    public string? CharacterPortraitFilebase = DefaultCharacterPortrait;
+    public int EnvironmentId = DefaultEnvironmentId;
+    public bool AllowSkip = true;
+
+    public override bool CanCompleteGenerically => AllowSkip;
+    public override bool CanRepeatStep => true;
+    public override bool IsPreviewable => true;
+
+    public int GetEnvironmentId() => EnvironmentId;
+
+    public class Product
+    {
+        public int Stock;
+        public string? RecipeId;
+        public int Discount;
+        public string? LocalizationCode;
+        public string? BackgroundAddress;
+        public string? DisplayCharacterFileBase;
+        public string? IconOverrideAddress;
+        public AdventureShopCategory ShopCategory = AdventureShopCategory.None;
+        public ShopColorScheme ShopColor;
+
+        /// <summary>Below 1 for always.</summary>
+        public long AvailableTime;
+
+        /// <summary>No longer offered once the adventure is finished.</summary>
+        public bool ExcludeOnAdventureComplete() => throw new NotImplementedException();
+
+        public bool IsAvailable(Member member, AdventureProgressResource progress) =>
+            throw new NotImplementedException();
+    }
+}
+
+/// <summary>A merchant whose products are gifts.</summary>
+public class NodeStepFaeGift : NodeStepMerchant
+{
+    public override bool CanRepeatStep => false;
+}

@@ -1,0 +1,6 @@
+namespace Ostrevan.Adventure;
+
+public class NodeStepReward : NodeStep
+{
+    public string[]? RecipeIds;
+}

@@ -1,0 +1,41 @@
+namespace Ostrevan;
+
+/// <summary>How the difficulty of a battle is chosen: its own, scaled to the hero, or a gear score as given.</summary>
+[BlobPack]
+public class BattleDifficultyData
+{
+    [BlobPack] public BattleDifficultyMode Mode;
+    [BlobPack] public int Difficulty = -1;
+
+    /// <summary>The level that a scaled battle is scaled to.</summary>
+    [BlobPack] public int PrimaryHeroLevel;
+    [BlobPack] public int OverrideGearScore;
+
+    public BattleDifficultyData()
+    {
+    }
+
+    public BattleDifficultyData(
+        BattleDifficultyMode mode, int difficulty, int primaryHeroLevel, int overriddenGearScore)
+    {
+        Mode = mode;
+        Difficulty = difficulty;
+        PrimaryHeroLevel = primaryHeroLevel;
+        OverrideGearScore = overriddenGearScore;
+    }
+
+    public static BattleDifficultyData CreateOriginal(int difficulty) =>
+        new(BattleDifficultyMode.Original, difficulty, 0, 0);
+
+    public static BattleDifficultyData CreateScaled(int difficulty, int heroLevel) =>
+        new(BattleDifficultyMode.Scaled, difficulty, heroLevel, 0);
+
+    public static BattleDifficultyData CreateOverride(int gearScore, int difficultyIndex) =>
+        new(BattleDifficultyMode.Override, difficultyIndex, 0, gearScore);
+
+    public (int GearScore, GearScoreData Data) GetGearScoreForBattle(BattleRuleSetData ruleSetBattle) =>
+        throw new NotImplementedException();
+
+    public (int GearScore, GearScoreData Data) GetGearScoreForBattle(BattleData battleData) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,109 @@
+namespace Ostrevan;
+
+/// <summary>An item at a level and a rarity, with its rolled attributes, stats and ability.</summary>
+[BlobPack]
+public partial class ItemDataProgress : BattleEventLuaObjectBase, ICollectable
+{
+    /// <summary>The resource id of the owned item, 0 without one.</summary>
+    [BlobPack] public long Id;
+    [BlobPack] public int ItemId;
+    [BlobPack] public CharacterStats? ItemStats;
+
+    /// <summary>The base name of the ability script; empty for none.</summary>
+    [BlobPack] public string? AbilityLuaAddress = "";
+    [BlobPack] public int CurrentRarity;
+    [BlobPack] public int ItemElement = (int)ElementType.None;
+
+    /// <summary>The level that the stats are for; it may be capped below the item's real one.</summary>
+    [BlobPack] public int Level = 1;
+    [BlobPack] public int EnhancementCount;
+    [BlobPack] public int Flags;
+    [BlobPack] public CharacterAttributes? Attributes;
+    [BlobPack] public int ActualLevel = -1;
+
+    ItemData? _BaseItemData;
+
+    public ItemDataProgress()
+    {
+    }
+
+    /// <summary>An item that an account owns.</summary>
+    public ItemDataProgress(
+        long resourceId, int itemId, int element, string? abilityLuaAddress, int currentRarity, int level, int flags,
+        CharacterAttributes? attributes)
+    {
+        Id = resourceId;
+        ItemId = itemId;
+        ItemElement = element;
+        AbilityLuaAddress = abilityLuaAddress;
+        CurrentRarity = currentRarity;
+        Level = ActualLevel = level;
+        Flags = flags;
+        Attributes = attributes;
+        CalculateItemStats();
+    }
+
+    /// <summary>An item by design. A rarity beyond the highest asks for the rarity of the level.</summary>
+    public ItemDataProgress(
+        int itemId, int level, ElementType element, RarityType itemRarity, bool addDefaultUniqueAbility,
+        CharacterAttributes? attributes)
+    {
+        ItemId = itemId;
+        Level = ActualLevel = level;
+        ItemElement = (int)element;
+        Attributes = attributes;
+        CurrentRarity = itemRarity < RarityType.Count
+            ? (int)itemRarity
+            : GameVariables.Inst.GetRarityForLevel(level);
+        CalculateItemStats();
+        if (addDefaultUniqueAbility && IsAbilityRarity && BaseItemData?.UniqueAbility is [var onlyAbility])
+            AbilityLuaAddress = onlyAbility.Data;
+    }
+
+    void CalculateItemStats()
+    {
+        if (BaseItemData is not { } item)
+            return;
+        var statBlock = DataManager<CharacterStatBlock>.Get(item.StatBlockId)
+            ?? throw new KeyNotFoundException($"Item {ItemId} has no stat block {item.StatBlockId}.");
+        var element = (ElementType)ItemElement;
+        ItemStats = statBlock.CreateItemStats(Level, item, element);
+        ItemStats.AddPrimarySkillMultiplier(GameVariables.Inst.CharacterStatMultiplierPerRarity[CurrentRarity]);
+        if (Attributes != null)
+            ItemStats.AddAttributes(Attributes, CurrentRarity, element, GameVariables.Inst.CharacterAttributes);
+    }
+
+    public ItemData? BaseItemData => _BaseItemData ??= DataManager<ItemData>.Get(ItemId);
+    public bool HasAbility => !string.IsNullOrEmpty(AbilityLuaAddress);
+
+    public bool AbilityUnlocked => HasAbility && IsAbilityRarity;
+    bool IsAbilityRarity => CurrentRarity >= (int)GameVariables.Inst.ItemAbilityUnlockRarity;
+
+    public int LevelRequirement => GameVariables.Inst.RarityLevelRequirement[CurrentRarity];
+
+    /// <summary>The scale of the ability scripts, which begins with rare items.</summary>
+    public override int LuaRarityIndex => CurrentRarity - (int)RarityType.Rare;
+    public override int LuaElementIndex => ItemElement;
+
+    /// <summary>How far the item has come on the way to the highest level, from 0 to 1.</summary>
+    public float GetNormalisedProgressValue() =>
+        Math.Clamp((Level - 1) / ((float)GameVariables.Inst.MaxLevelForScalingStats - 1), 0, 1);
+
+    public int GetAttributeValue() => BaseItemData!.GetAttributeValue(Level, CurrentRarity);
+
+    public int GetActualLevelAttributeValue() => BaseItemData!.GetAttributeValue(ActualLevel, CurrentRarity);
+
+    public void BeginInit(
+        LuaManager luaManager, int luaVmid, ITextAssets assets, Action<ILuaObject?>? onComplete)
+    {
+        if (HasAbility)
+            base.BeginLoadLuaFile(
+                AssetAddressConstants.ItemAbilityAddress(AbilityLuaAddress!), luaManager, luaVmid, assets, onComplete);
+        else
+            onComplete?.Invoke(null);
+    }
+
+    public override void BeginLoadLuaFile(
+        string filePath, LuaManager luaManager, int luaVmid, ITextAssets assets, Action<ILuaObject?>? onComplete) =>
+        throw new NotSupportedException("Please use 'BeginInit' instead of 'BeginLoadLuaFile'");
+}

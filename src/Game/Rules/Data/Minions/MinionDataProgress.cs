@@ -1,0 +1,50 @@
+namespace Ostrevan;
+
+/// <summary>A minion at a level and a rarity.</summary>
+public partial class MinionDataProgress : ICollectableMinion
+{
+    [BlobPack] public long Id;
+    [BlobPack] public int MinionId;
+
+    /// <summary>May be capped at a hero's level.</summary>
+    [BlobPack] public int Level;
+    [BlobPack] public int Might;
+    [BlobPack] public int Speed;
+    [BlobPack] public int Cunning;
+    [BlobPack] public int CurrentRarity;
+    [BlobPack] public int Flags;
+    [BlobPack] public int ActualLevel;
+
+    /// <summary>Not available after a mission.</summary>
+    public bool IsResting;
+
+    MinionData? _minionData;
+    SpellDataProgress? _spell;
+
+    public MinionDataProgress()
+    {
+    }
+
+    public MinionDataProgress(
+        int minionId, int level, int currentRarity, long resourceId, int flags, bool isResting) =>
+        throw new NotImplementedException();
+
+    public MinionData? MinionData => _minionData ??= DataManager<MinionData>.Get(MinionId);
+
+    public SpellDataProgress MinionSpellDataProgress =>
+        _spell ??= new SpellDataProgress(MinionData!.SpellId, Level, CurrentRarity, 0, 0, 0, 0);
+
+    public int LevelRequirement => throw new NotImplementedException();
+    public float MightValue => GameVariables.Inst.MinionMightRecoveryReductionPerPoint * Might / 100;
+    public float SpeedValue => GameVariables.Inst.MinionSpeedTimerReductionPerPoint * Speed / 100;
+    public float CunningBonusPercentageChance => GameVariables.Inst.MinionCunningKeyBonusPerPoint * Cunning;
+    public float CunningValue => CunningBonusPercentageChance / 100;
+    public float PvPStatBonus => GameVariables.Inst.PvP.MinionStatBonusPerLevel * Level;
+
+    public void GetPrimaryStat(out string primaryStatName, out int value) =>
+        GetPrimaryStat(out primaryStatName, out value, out _);
+
+    /// <summary>The highest stat; Might where several are.</summary>
+    public void GetPrimaryStat(out string primaryStatName, out int value, out float statValue) =>
+        throw new NotImplementedException();
+}

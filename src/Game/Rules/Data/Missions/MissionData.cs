@@ -1,0 +1,27 @@
+namespace Ostrevan;
+
+/// <summary>A template of the missions that minions are sent on. Templates are picked at random, not by id.</summary>
+public class MissionData : IGameData
+{
+    public string? Name;
+
+    /// <summary>The stats that the first requirement is picked from.</summary>
+    public MinionStatType[]? PrimaryStats;
+    public MinionStatType[]? SecondaryStats;
+    public ElementType[]? Elements;
+    public string[][]? RewardRecipesPerRarity;
+    public string[][]? BonusRewardRecipesPerRarity;
+
+    public int GetId() => throw new InvalidOperationException("Mission Data does not use IDs");
+
+    public bool AvailableForRarity(RarityType rarity) => AvailableForRarity((int)rarity);
+
+    public bool AvailableForRarity(int rarity) =>
+        HasRecipes(RewardRecipesPerRarity, rarity) && HasRecipes(BonusRewardRecipesPerRarity, rarity);
+
+    static bool HasRecipes(string[][]? recipes, int rarity) => rarity < recipes?.Length && recipes[rarity]?.Length > 0;
+
+    public ResourceChange CreateNewMissionChange(
+        int rarity, MinionStatType[]? statsRequired, ElementType[]? elementsRequired, long date, RNGoddess rng) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,69 @@
+namespace Ostrevan;
+
+/// <summary>An entry of the news board.</summary>
+public partial class NewsData : IGameData
+{
+    public enum LinkType
+    {
+        Menu = 0,
+        URL = 1,
+        URLExternal = 2,
+        RateUs = 3,
+        Close = 4,
+        Count = 5,
+    }
+
+    public int Id;
+    public long StartDate;
+
+    /// <summary>The first second at which it is over.</summary>
+    public long EndDate = long.MaxValue;
+    public string? Heading;
+
+    /// <summary>Keys of the texts that fill the heading's placeholders.</summary>
+    public string[]? HeadingParams;
+    public string? Description;
+    public string[]? DescriptionParams;
+    public string? ButtonText;
+    public string[]? ButtonTextParams;
+    public string? TimerText;
+    public string? BackgroundAddress;
+    public string? DisplayCharacterAddress;
+    public LinkType RedirectType;
+    public string? RedirectLink;
+
+    /// <summary>Lower ones come first.</summary>
+    public int Priority;
+    public int? EndPriority;
+    public int RequiredLevel;
+    public int RequiredVIPLevel;
+
+    /// <summary>Numbers of <see cref="AccountFlag"/>, all of which must be set.</summary>
+    public int[]? RequiredAccountFlags;
+    public string[]? RequiredPlatforms;
+
+    /// <summary>A recipe that the account must satisfy.</summary>
+    public string? RequiredMemberResources;
+
+    /// <summary>Shown on the full screen.</summary>
+    public bool IsInterstitial;
+    public string? InterstitialHeading;
+    public string[]? InterstitialHeadingParams;
+    public string? SecondaryInterstitialHeading;
+    public string[]? SecondaryInterstitialHeadingParams;
+    public string? SecondaryDescription;
+    public string[]? SecondaryDescriptionParams;
+    public string? UniqueIdentifier;
+
+    public int GetId() => Id;
+
+    public bool IsActive(long date) => date >= StartDate && date < EndDate;
+
+    public long GetDuration() => EndDate - StartDate;
+
+    public int GetPriority(long date) => throw new NotImplementedException();
+
+    public bool IsAvailableOnPlatform(string platform) => throw new NotImplementedException();
+
+    public bool AreMemberRequirementsMet(Member member, long date) => throw new NotImplementedException();
+}

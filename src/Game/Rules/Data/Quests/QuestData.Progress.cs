@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Ostrevan;
+
+/// <summary>A place in a chapter, packed into one number: the part is the number of bits set below
+/// <see cref="PartEnd"/>, the step the number of bits set from <see cref="StepStart"/> on.</summary>
+public partial class QuestData
+{
+    public const int NoProgress = 0;
+
+    /// <summary>A chapter that has not been started.</summary>
+    public const int InvalidProgress = -1;
+    public const int PartStart = 0;
+    public const int PartLast = 21;
+    public const int PartEnd = 22;
+    public const int StepStart = 22;
+    public const int StepLast = 26;
+    public const int StepRewardsCollected = 27;
+    public const int StepEnd = 28;
+    public const int AllSteps = 0x0FC00000;
+    public const int ClearSteps = ~AllSteps;
+
+    public static int GetProgressFlags(int parts, int steps) =>
+        parts == 0 && steps == 0 ? InvalidProgress : ((1 << parts) - 1) | (((1 << steps) - 1) << StepStart);
+
+    public static int GetPartIndexByFlag(int flags) =>
+        flags == InvalidProgress ? 0 : BitOperations.PopCount((uint)flags & ((1u << PartEnd) - 1));
+
+    public static int GetStepIndexByFlag(int flags) =>
+        flags == InvalidProgress ? 0 : BitOperations.PopCount((uint)flags & AllSteps);
+
+    public static void GetProgressIndiciesFromFlags(int flags, out int partIndex, out int stepIndex)
+    {
+        partIndex = GetPartIndexByFlag(flags);
+        stepIndex = GetStepIndexByFlag(flags);
+    }
+
+    public static string ToString(int flags) =>
+        flags == InvalidProgress ? "N/A" : $"Part #{GetPartIndexByFlag(flags) + 1}, Step #{GetStepIndexByFlag(flags) + 1}";
+
+    /// <summary>The place of the story after which the given one is next.</summary>
+    public static void CalculateQuestIdFromValues(
+        int chapterIndex, int partIndex, int stepIndex, out int questId, out int progressFlags) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,8 @@
+namespace Ostrevan;
+
+[BlobPack]
+public class SimpleQuestData
+{
+    [BlobPack] public int Id;
+    [BlobPack] public string? FileBase;
+}

@@ -1,0 +1,33 @@
+using System.Reflection;
+
+namespace Ostrevan;
+
+public static partial class HelperExtensions
+{
+    const BindingFlags PublicFields =
+        BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+
+    /// <summary>A shallow copy of the public fields; what stands behind properties is not copied.</summary>
+    public static object Clone(object objectToClone, Type objectType)
+    {
+        var clone = Activator.CreateInstance(objectType)!;
+        CopyTo(objectToClone, clone, objectType);
+        return clone;
+    }
+
+    /// <inheritdoc cref="Clone(object, Type)"/>
+    public static T Clone<T>(T objectToClone) where T : notnull => (T)Clone(objectToClone, typeof(T));
+
+    public static void CopyTo(object objectToCopy, object recepientObject, Type objectType)
+    {
+        foreach (var field in objectType.GetFields(PublicFields))
+        {
+            if (!field.IsLiteral && !field.IsInitOnly) field.SetValue(recepientObject, field.GetValue(objectToCopy));
+        }
+    }
+
+    public static void CopyTo<T>(T objectToCopy, T recepientObject) where T : class =>
+        CopyTo(objectToCopy, recepientObject, typeof(T));
+
+    public static object? Deserialize(byte[]? bytes) => throw new NotImplementedException();
+}

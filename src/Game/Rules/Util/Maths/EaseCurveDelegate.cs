@@ -1,0 +1,3 @@
+namespace Ostrevan.Utility;
+
+public delegate float EaseCurveDelegate(float value);

@@ -1,0 +1,24 @@
+namespace Ostrevan;
+
+public static class SeasonUtility
+{
+    /// <summary>In a season from the archive, its own currency is paid out as ancient coins, or as coins when the
+    /// rewards were collected before. Changes the given array.</summary>
+    public static ResourceChange[] ConvertSeasonCurrencyRewards(
+        ResourceChange[] originalChanges, bool isArchive, bool isReplay)
+    {
+        if (!isArchive) return originalChanges;
+        var currencies = ResourceUtility.GetResourceChangesOfType<ChangeIntAddSeasonCurrency>(originalChanges);
+        foreach (var currency in currencies)
+        {
+            var place = Array.FindIndex(originalChanges, change => change.Then is [var first, ..] && first == currency);
+            if (place >= 0) originalChanges[place] = Convert(currency.GetAmount(true), isReplay);
+        }
+        return originalChanges;
+    }
+
+    static ChangeIntAdd Convert(int amount, bool isReplay) =>
+        isReplay
+            ? new ChangeIntAdd("Coin", (int)MathF.Round(amount * GameVariables.Inst.Season.AncientCoinToGoldConversionRate))
+            : new ChangeIntAdd("AncientCoin", amount);
+}

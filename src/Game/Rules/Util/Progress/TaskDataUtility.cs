@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Ostrevan;
+
+public static class TaskDataUtility
+{
+    /// <summary>The number at the end of a task's id: its place in its track.</summary>
+    public static int GetTaskDataLinearProgressIndex(string taskDataId) =>
+        int.TryParse(
+            taskDataId.Split('_')[^1], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var index)
+            ? index
+            : throw new FormatException("Could not determine the task track progress index from this id " + taskDataId);
+
+    public static bool IsNewTaskAlreadyComplete(this ResourceChange?[] newTaskStartChanges, int newTaskAmount) =>
+        newTaskStartChanges.OfType<ChangeIntSet>().FirstOrDefault(set => set.ResourceType == "Count")?.Value
+        >= newTaskAmount;
+
+    public static bool IsTaskInList(List<TaskResource>? checkTasks, string taskId) =>
+        checkTasks?.Exists(task => task.TaskId == taskId) == true;
+
+    /// <summary>A copy whose lists can be changed; the fields in them are shared.</summary>
+    public static TaskResource? CloneTaskResource(TaskResource? originalTaskResource)
+    {
+        if (originalTaskResource == null) return null;
+        var original = originalTaskResource.Resource;
+        var copy = new Resource(original.Hash)
+        {
+            ResourceId = original.ResourceId,
+            ResourceFields = [.. original.ResourceFields],
+            IntFields = [.. original.IntFields],
+            IntArrayFields = [.. original.IntArrayFields],
+            LongFields = [.. original.LongFields],
+            LongArrayFields = [.. original.LongArrayFields],
+            StringFields = [.. original.StringFields],
+            StringArrayFields = [.. original.StringArrayFields],
+        };
+        return new TaskResource { Resource = copy };
+    }
+}

@@ -1,0 +1,66 @@
+namespace Ostrevan;
+
+public sealed partial class GameVariables
+{
+    public int MaxBattlePassLevel { get; private set; } = 50;
+    public int HornsPerBattlePassLevel { get; private set; } = 100;
+    public float GemCostPerHorns { get; private set; } = 1.5f;
+
+    [Obsolete("Replaced by QuestPassUpgradeCosts.")]
+    public int[] PremiumBattlePassUpgradeCost = [750, 750];
+
+    public QuestPassCost[] QuestPassUpgradeCosts = [new(0, [750, 1500]), new(1650326400, [500, 1000])];
+
+    public QuestPassRewardCategoryName[] QuestPassRewardCategoryNames =
+        [new(0, "QuestPassReward"), new(1679356800, "QuestPassReward1679356800")];
+
+    /// <summary>By task type.</summary>
+    public Dictionary<string, QuestPassDeepLinkData> QuestPassTaskDeepLinkData { get; private set; } = new()
+    {
+        ["WinBattle"] = new(
+            "menu0=Battles",
+            [
+                new("BattleType", "Skirmish", "menu0=Battles&menu1=Skirmish"),
+                new("BattleType", "PvP", "menu0=Battles&menu1=Versus"),
+                new("CoOp", "menu0=Battles&menu1=Party"),
+            ]),
+        ["Level"] = new("menu0=Inventory", [new("LevelType", "HeroOrCitadel", "menu0=Battles")]),
+        ["Evolve"] = new("menu0=Inventory", []),
+        ["EarnResource"] = new("menu0=Battles", [new("ResourceType", "Relic", "menu0=Battles&menu1=Dungeon")]),
+        ["KillEnemies"] = new("menu0=Battles", [new("EnemyType", "Dragon", "menu0=Battles&menu1=Dungeon")]),
+        ["OpenChests"] = new("menu0=AnchorBase", [new("EventReward", "menu0=Battles&menu1=Events")]),
+        ["CastSpell"] = new("menu0=Battles", []),
+        ["TourneyBattle"] = new("menu0=Battles&menu1=Versus", []),
+        ["Craft"] = new("menu0=Tavern&tab0=Followers", []),
+        ["Salvage"] = new("menu0=Inventory", []),
+        ["UseAltar"] = new("menu0=Battles&menu1=Dungeon", []),
+        ["CompleteChallenges"] = new("menu0=Battles&menu1=Challenges", []),
+        ["EventWinStreak"] = new("menu0=Battles&menu1=Events", []),
+        ["ShopPurchase"] = new("menu0=Shop", []),
+    };
+
+    public PvPVariables PvP { get; private set; } = new();
+    public SeasonVariables Season { get; private set; } = new();
+
+    public static int GetBattlePassColorScheme(int type) => GetBattlePassColorScheme((BattlePassType)type);
+
+    public static int GetBattlePassColorScheme(BattlePassType type) =>
+        type switch { BattlePassType.Premium => 3, BattlePassType.PremiumPlus => 4, _ => 1 };
+
+    public int CalculateNextLevelUnlockGemCost(BattlePassResource pass) => CalculateNextLevelUnlockGemCost(pass, out _);
+
+    public int CalculateNextLevelUnlockGemCost(BattlePassResource pass, out int requiredHorns) =>
+        throw new NotImplementedException();
+
+    public ResourceChange[]? GetBattlePassUpgradeCost(
+        BattlePassResource pass, BattlePassType target, out int fullPrice) =>
+        GetBattlePassUpgradeCost(pass, (int)target, out fullPrice);
+
+    public ResourceChange[]? GetBattlePassUpgradeCost(BattlePassResource pass, int target, out int fullPrice) =>
+        throw new NotImplementedException();
+
+    public string? GetQuestPassRewardCategoryName(BattlePassResource pass) =>
+        QuestPassRewardCategoryNames.LastOrDefault(name => name.StartDate <= pass.Date)?.CategoryName;
+
+    public string GetTaskDeepLink(TaskData task) => throw new NotImplementedException();
+}

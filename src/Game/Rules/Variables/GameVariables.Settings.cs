@@ -1,0 +1,48 @@
+namespace Ostrevan;
+
+public sealed partial class GameVariables
+{
+    const string LicenseAgreement = CommunitySite + "eula?lang=&platform=&region=";
+
+    /// <summary>The hosts that secure links may open before any variables are loaded.</summary>
+    public static readonly string[] BUILD_IN_DEFAULT_DOMAIN_NAMES = ["www.ostrevan.example", "help.ostrevan.example"];
+
+    public string[] ValidDomainURLs { get; private set; } = BUILD_IN_DEFAULT_DOMAIN_NAMES;
+    public SettingsVariables Settings { get; private set; } = new();
+
+    /// <summary>By the key of the heading.</summary>
+    public Dictionary<string, LinkButtonData[]> SettingsMenuSupportLinkGroups { get; private set; } = new()
+    {
+        ["[GAME_INFORMATION]"] =
+        [
+            new("support_credits", "PF_Menu_Credits", "", false),
+            new("support_licenses", "PF_Menu_Licenses", "", false),
+        ],
+        ["[MORE_INFO...]"] = [new("support_eula", LicenseAgreement, "", true)],
+    };
+
+    public long AccountDeletionLeewaySeconds { get; private set; } = 604800;
+    public bool AccountDeletionPartyLeaveAutoMethod { get; private set; } = true;
+
+    public List<ConsentMessages> FirstLoadConsentMessages { get; private set; } =
+    [
+        new(
+            "[END_USER_LICENSE_AGREEMENT]", "[END_USER_LICENSE_AGREEMENT_FIRST_LOAD_MESSAGE]", LicenseAgreement,
+            "[END_USER_LICENSE_AGREEMENT]", "[ACCEPT_HEADER]", [PlatformType.XboxOne, PlatformType.XboxSeries], true),
+    ];
+
+    public string AccountSupportURL { get; private set; } = HelpSite + "requests/new?";
+    public string AccountSupportSupportIdFieldId { get; private set; } = "supportid";
+    public string AccountSupportPlatformFieldId { get; private set; } = "platform";
+    public string AccountSupportOnlineIdFieldId { get; private set; } = "platformid";
+    public string AccountSupportHeroLevelFieldId { get; private set; } = "herolevel";
+
+    public List<ConsentMessages>? GetConsentMessagesForPlatform(bool checkSavedAnswers) =>
+        GetConsentMessagesForPlatform(GameServices.Platform.Type, checkSavedAnswers);
+
+    /// <summary>The messages to show, or null when there is none.</summary>
+    public List<ConsentMessages>? GetConsentMessagesForPlatform(PlatformType platform, bool checkSavedAnswers) =>
+        throw new NotImplementedException();
+
+    public static string[] GetValidDomainURLs() => Inst?.ValidDomainURLs ?? BUILD_IN_DEFAULT_DOMAIN_NAMES;
+}

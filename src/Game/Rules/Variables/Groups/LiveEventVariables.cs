@@ -1,0 +1,64 @@
+using Newtonsoft.Json;
+
+namespace Ostrevan;
+
+public sealed partial class GameVariables
+{
+    /// <summary>A tier is a difficulty that the hero's level unlocks; the loot tables with twenty rows go by battle
+    /// tier instead.</summary>
+    public partial class LiveEventVariables
+    {
+        public bool EnableLiveEvents { get; set; } = true;
+
+        public Dictionary<LiveEventType, int> LiveEventEnemyCount { get; set; } = new()
+        {
+            [LiveEventType.Siege] = 2,
+            [LiveEventType.Dungeon] = 2,
+            [LiveEventType.KingdomRaid] = 2,
+        };
+
+        /// <summary>The reward step whose score admits to the leaderboard; an event without entry has none.</summary>
+        public Dictionary<LiveEventType, int> RewardTierThresholdForLeaderboardEntry { get; private set; } =
+            new() { [LiveEventType.Dungeon] = 3, [LiveEventType.KingdomRaid] = 6 };
+
+        public float LiveEventMiniBossIndex { get; set; } = 0.5f;
+        public float StartingLevelIncreasePerBattlesWon { get; set; } = 1;
+        public int StartingLevelIncreasePerBattlesWonMax { get; set; } = 20;
+        public float EnemyLevelIncrease { get; set; } = 2;
+        public int MaxEnemyLevel { get; set; } = 100;
+        public int RepeatableShopPurchaseTier { get; set; } = 4;
+        public float ScoreModifierPerRevive { get; set; } = 5;
+        public float MaxReviveScoreModifier { get; set; } = 50;
+        public float BossKilledScoreModifier { get; set; } = 25;
+        public float EnemyLevelScoreModifier { get; private set; } = 10;
+        public int MaxConsumablesPerRest { get; set; } = 3;
+        public int ShowRestMenuPerKills { get; set; } = 1;
+        public float HealthPotionHealPercentage { get; private set; } = 25;
+        public int EssenceMana { get; private set; } = 25;
+        public int EssenceGemsCreated { get; private set; } = 3;
+        public int HornsPerBattle { get; private set; } = 1;
+        public int LiveEventRewardChestStartLevel { get; private set; }
+        public int LiveEventRewardChestLevelTierMultiplier { get; private set; } = 5;
+        public int LiveEventRewardChestMaxLevel { get; private set; } = 100;
+        public int[] TierLevelRequirements { get; private set; } = [0, 10, 15, 20, 25, 30, 35, 40, 45, 50];
+        public int[] TierEnemyStartingLevels { get; private set; } = [2, 6, 10, 14, 18, 22, 26, 30, 34, 38];
+        public int NumTiers => TierLevelRequirements.Length;
+        public long NextHolidayEventShowTime { get; private set; } = 86400; // seconds
+
+        public int GetRewardTierChestLevel(int tier) =>
+            Math.Min(
+                LiveEventRewardChestMaxLevel,
+                LiveEventRewardChestStartLevel + LiveEventRewardChestLevelTierMultiplier * (tier + 1));
+
+        public int GetScoreRequiredForLeaderboard(int tier, LiveEventData liveEvent) =>
+            throw new NotImplementedException();
+
+        public bool QualifiesForLeaderboard(LiveEventProgressResource? progress, LiveEventData liveEvent) =>
+            throw new NotImplementedException();
+
+        public int GetTierForEvent(Member member) => throw new NotImplementedException();
+
+        /// <summary>The level of the first enemy in a battle of the tier.</summary>
+        public int GetEventBattleTierLevel(int tier) => throw new NotImplementedException();
+    }
+}

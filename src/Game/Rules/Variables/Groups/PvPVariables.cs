@@ -1,0 +1,40 @@
+namespace Ostrevan;
+
+public sealed partial class GameVariables
+{
+    public class PvPVariables
+    {
+        public int[] TrophiesPerLeague { get; private set; } = [0, 400, 1200, 1800, 3000, 5000];
+        public float MinionStatBonusPerLevel { get; private set; } = 0.1f;
+        public int TourneyStartingEnergy { get; private set; } = 6;
+        public int TourneyEnergyCap { get; private set; } = 6;
+        public int TourneyRegenEnergy { get; private set; } = 6;
+        public int TourneyEnergyRegenTime { get; private set; } = 86400; // seconds
+        public float[] WinStreakMultiplier { get; private set; } = [1];
+        public int TourneyPointsCostPerPlayerLifePercentageMissing { get; private set; } = 5;
+        public int TourneyPointsBonusPerEnemyLifePercentageMissing { get; private set; } = 2;
+        public int TourneyTrophyRange { get; private set; } = 50;
+
+        // The first two entries of each table are the changes on a win and on a loss.
+        public int[] TourneyTrophyChangesBonus { get; private set; } = [5, -3, 2, 0];
+        public int[] TourneyTrophyChangesBase { get; private set; } = [4, -4, 2, 0];
+        public int[] TourneyTrophyChangesPenalty { get; private set; } = [3, -5, 1, 0];
+        public int LeaderboardQualificationRewardTier { get; private set; } = 3;
+        public int TourneyOpponentChoices { get; private set; } = 3;
+        public int[] DungeonBackgroundIndiciesPerElement { get; private set; } = [14, 9, 5, 13, 8];
+        public bool DisableOpponentItemAbilities { get; private set; }
+        public string LoadingMenuImage = AssetAddressConstants.DungeonBackground(5);
+        public string VersusAIScript = "VersusHeroTakeTurn";
+
+        public int LeagueCount => TrophiesPerLeague.Length;
+
+        public int GetLeagueFromTrophies(int trophies) =>
+            Math.Max(0, Array.FindLastIndex(TrophiesPerLeague, required => required <= trophies));
+
+        public int GetTrophiesRequiredForLeague(int league) =>
+            TrophiesPerLeague[Math.Clamp(league, 0, LeagueCount - 1)];
+
+        /// <param name="difference">The player's trophies less those of the opponent.</param>
+        public int[] GetTrophyChangesFromTrophyDifference(int difference) => throw new NotImplementedException();
+    }
+}

@@ -1,0 +1,72 @@
+using Newtonsoft.Json;
+
+namespace Ostrevan;
+
+public sealed partial class GameVariables
+{
+    /// <summary>Arrays for each season pass go by <see cref="BattlePassType"/>.</summary>
+    public class SeasonVariables
+    {
+        /// <summary>By difficulty.</summary>
+        public IntRange[] SeasonCurrencyPerDifficultySkirmish { get; private set; } =
+        [
+            new(2, 2), new(2, 3), new(2, 4), new(3, 4), new(3, 5), new(3, 6), new(3, 7),
+            new(3, 8), new(4, 8), new(4, 9), new(4, 10), new(5, 10), new(6, 10),
+        ];
+
+        /// <summary>By difficulty.</summary>
+        public IntRange[] SeasonCurrencyPerDifficultyDungeon { get; private set; } =
+        [
+            new(3, 3), new(3, 4), new(3, 5), new(4, 5), new(4, 6), new(4, 7), new(4, 8),
+            new(4, 9), new(5, 9), new(5, 10), new(5, 11), new(5, 12), new(6, 12),
+        ];
+
+        public float SeasonCurrencyToAncientCoinConversionDivider { get; private set; } = 1;
+        public float SeasonBankTokenToAncientCoinConversationMultiplier { get; private set; } = 10;
+
+        public Dictionary<string, int> SeasonBankResourcesPerBattle { get; private set; } =
+            new() { ["Coin"] = 200, ["Food"] = 30, ["Ore"] = 30, ["Gem"] = 10 };
+
+        public Dictionary<string, int> SeasonBankResourceCaps { get; private set; } =
+            new() { ["Coin"] = 10000, ["Food"] = 1500, ["Ore"] = 1500, ["Gem"] = 500 };
+
+        public int[] BattlesEnergyPerSeasonPassLevel { get; private set; } = [3, 5, 9];
+        public int[] BankTokensPerSeasonPassLevel { get; private set; } = [0, 3, 6];
+
+        /// <summary>In crowns, for the step from each pass to the next.</summary>
+        public int[] PremiumSeasonPassUpgradeCost { get; private set; } = [600, 600];
+
+        public float[] SeasonPassGoalsBonusPercentages { get; private set; } = [0, 50, 100];
+        public float GoldSeasonPassGoalBonusPercentage => SeasonPassGoalsBonusPercentages[1];
+        public float PlatinumSeasonPassGoalBonusPercentage => SeasonPassGoalsBonusPercentages[2];
+        public Dictionary<string, int> MostRecentArchiveSeasonCost { get; private set; } = new() { ["Crown"] = 300 };
+        public Dictionary<string, int> OldArchiveSeasonCost { get; private set; } = new() { ["Gem"] = 750 };
+        public int AncientCoinDailyCapIncreasePerSeason { get; private set; }
+        public int AncientCoinDailyCap { get; private set; } = 30;
+        public float AncientCoinToGoldConversionRate { get; private set; } = 10;
+
+        public ChangeIntAdd[] GetBattleBankRewards() =>
+            [.. SeasonBankResourcesPerBattle.Select(entry => new ChangeIntAdd(entry.Key, entry.Value))];
+
+        public void AddSeasonBankCurrenciesToChangeSet(long seasonProgressResourceId, ChangeSet changeSet) =>
+            throw new NotImplementedException();
+
+        public ResourceChange[]? GetSeasonPassUpgradeCost(
+            BattlePassResource seasonPass, BattlePassType upgrade, out int undiscountedPrice) =>
+            GetSeasonPassUpgradeCost(seasonPass, (int)upgrade, out undiscountedPrice);
+
+        public ResourceChange[]? GetSeasonPassUpgradeCost(
+            BattlePassResource seasonPass, int upgrade, out int undiscountedPrice) =>
+            throw new NotImplementedException();
+
+        public ResourceChange[] GetSeasonArchivePurchaseCost(int seasonId, long date) =>
+            throw new NotImplementedException();
+
+        public ResourceChange[] GetPreviousSeasonArchivePurchaseCost() => Price(MostRecentArchiveSeasonCost);
+
+        public ResourceChange[] GetOldSeasonArchivePurchaseCost() => Price(OldArchiveSeasonCost);
+
+        static ResourceChange[] Price(Dictionary<string, int> cost) =>
+            [.. cost.Select(entry => new ChangeIntRemove(entry.Key, -entry.Value))];
+    }
+}

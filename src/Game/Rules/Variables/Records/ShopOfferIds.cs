@@ -1,0 +1,10 @@
+namespace Ostrevan;
+
+public sealed partial class GameVariables
+{
+    public static class ShopOfferIds
+    {
+        public const string VIP = "VIP";
+        public const string CrownSubscription = "CrownsSubscription";
+    }
+}

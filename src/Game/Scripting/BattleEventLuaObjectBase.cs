@@ -1,0 +1,206 @@
+using System.Text;
+
+namespace Ostrevan;
+
+/// <summary>A script object that may react to the events of a battle. Without a function in its script,
+/// a hook does nothing and answers what it was given.</summary>
+public abstract class BattleEventLuaObjectBase : LuaObjectBase
+{
+    public virtual int LuaRarityIndex => -1;
+    public virtual int LuaElementIndex => -1;
+
+    /// <summary>Whether the loaded script has a function for the hook of this name hash.</summary>
+    public virtual bool HasHook(int hookHash) => false;
+
+    public static readonly string[] HookNames =
+    [
+        "OnQueryStatModifiers", "OnPostQueryStatModifiers", "OnStartBattle", "OnEndBattle", "OnEnemyEntered",
+        "OnCastSpell", "OnEnemyCastSpell", "OnTakeDamage", "OnPostTakeDamage", "OnDealDamage", "OnStartTurn",
+        "OnPrecreateBigGem", "OnOpponentPrecreateBigGem", "OnCreateBigGem", "OnOpponentCreateBigGem",
+        "OnMatchBigGem", "OnOpponentMatchBigGem", "OnMatchGems", "OnOpponentMatchGems", "OnDestroyGems",
+        "OnOpponentDestroyGems", "OnMatchColumn", "OnOpponentMatchColumn", "OnMatchRow", "OnOpponentMatchRow",
+        "OnReceiveMana", "OnDoHeal", "OnReceiveHeal", "OnPreApplyStatusEffect", "OnInflictStatusEffect",
+        "CanBeInstantKilled", "CanBeManaDrained", "GetStartManaCap",
+    ];
+
+    public static readonly int HashOnQueryStatModifiers = Crypto.DumbHash("OnQueryStatModifiers");
+    public static readonly int HashOnPostQueryStatModifiers = Crypto.DumbHash("OnPostQueryStatModifiers");
+    public static readonly int HashOnStartBattle = Crypto.DumbHash("OnStartBattle");
+    public static readonly int HashOnEndBattle = Crypto.DumbHash("OnEndBattle");
+    public static readonly int HashOnEnemyEntered = Crypto.DumbHash("OnEnemyEntered");
+    public static readonly int HashOnCastSpell = Crypto.DumbHash("OnCastSpell");
+    public static readonly int HashOnEnemyCastSpell = Crypto.DumbHash("OnEnemyCastSpell");
+    public static readonly int HashOnTakeDamage = Crypto.DumbHash("OnTakeDamage");
+    public static readonly int HashOnPostTakeDamage = Crypto.DumbHash("OnPostTakeDamage");
+    public static readonly int HashOnDealDamage = Crypto.DumbHash("OnDealDamage");
+    public static readonly int HashOnStartTurn = Crypto.DumbHash("OnStartTurn");
+    public static readonly int HashOnPrecreateBigGem = Crypto.DumbHash("OnPrecreateBigGem");
+    public static readonly int HashOnOpponentPrecreateBigGem = Crypto.DumbHash("OnOpponentPrecreateBigGem");
+    public static readonly int HashOnCreateBigGem = Crypto.DumbHash("OnCreateBigGem");
+    public static readonly int HashOnOpponentCreateBigGem = Crypto.DumbHash("OnOpponentCreateBigGem");
+    public static readonly int HashOnMatchBigGem = Crypto.DumbHash("OnMatchBigGem");
+    public static readonly int HashOnOpponentMatchBigGem = Crypto.DumbHash("OnOpponentMatchBigGem");
+    public static readonly int HashOnMatchGems = Crypto.DumbHash("OnMatchGems");
+    public static readonly int HashOnOpponentMatchGems = Crypto.DumbHash("OnOpponentMatchGems");
+    public static readonly int HashOnDestroyGems = Crypto.DumbHash("OnDestroyGems");
+    public static readonly int HashOnOpponentDestroyGems = Crypto.DumbHash("OnOpponentDestroyGems");
+    public static readonly int HashOnMatchColumn = Crypto.DumbHash("OnMatchColumn");
+    public static readonly int HashOnOpponentMatchColumn = Crypto.DumbHash("OnOpponentMatchColumn");
+    public static readonly int HashOnMatchRow = Crypto.DumbHash("OnMatchRow");
+    public static readonly int HashOnOpponentMatchRow = Crypto.DumbHash("OnOpponentMatchRow");
+    public static readonly int HashOnReceiveMana = Crypto.DumbHash("OnReceiveMana");
+    public static readonly int HashOnDoHeal = Crypto.DumbHash("OnDoHeal");
+    public static readonly int HashOnReceiveHeal = Crypto.DumbHash("OnReceiveHeal");
+    public static readonly int HashOnPreApplyStatusEffect = Crypto.DumbHash("OnPreApplyStatusEffect");
+    public static readonly int HashOnInflictStatusEffect = Crypto.DumbHash("OnInflictStatusEffect");
+    public static readonly int HashCanBeInstantKilled = Crypto.DumbHash("CanBeInstantKilled");
+    public static readonly int HashCanBeManaDrained = Crypto.DumbHash("CanBeManaDrained");
+    public static readonly int HashGetStartManaCap = Crypto.DumbHash("GetStartManaCap");
+
+    public virtual CharacterStats? InvokeOnQueryStatModifiers(
+        int ownerId, CharacterStats characterStats, int itemRarity, int itemElement) =>
+        null;
+
+    public virtual CharacterStats? InvokeOnPostQueryStatModifiers(
+        int ownerId, CharacterStats characterStats, int itemRarity, int itemElement) =>
+        null;
+
+    public virtual void InvokeOnStartBattle(
+        long ownerId, int newEnemyId, int enemyCount, bool isFinalBattle, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnEndBattle(
+        long ownerId, int defeatedEnemyId, int enemyCount, bool isFinalBattle, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnEnemyEntered(
+        long ownerId, int newEnemyId, int enemyCount, bool isFinalBattle, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnCastSpell(
+        long ownerId, int spellId, int spellIndex, ManaSourceType spellColor, int itemRarity, int itemElement,
+        int spellCharges)
+    {
+    }
+
+    public virtual void InvokeOnEnemyCastSpell(
+        long ownerId, int casterId, int spellId, int itemRarity, int itemElement, int spellCharges)
+    {
+    }
+
+    public virtual PuzzleBattleDamageData InvokeOnTakeDamage(
+        long characterId, int attackingCharacterId, PuzzleBattleDamageData damageData, int itemRarity,
+        int itemElement) =>
+        damageData;
+
+    public virtual void InvokeOnPostTakeDamage(
+        long characterId, int attackingCharacterId, int totalAttemptedDamage, int totalAppliedDamage,
+        PuzzleBattleDamageData[] damageData, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual PuzzleBattleDamageData InvokeOnDealDamage(
+        long characterId, int targetCharacterId, PuzzleBattleDamageData damageData, int itemRarity,
+        int itemElement) =>
+        damageData;
+
+    public virtual void InvokeOnStartTurn(long ownerId, int turnCount, int itemRarity, int itemElement) { }
+
+    public virtual int InvokeOnPrecreateBigGem(
+        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement) =>
+        bigGemLevel;
+
+    public virtual int InvokeOnOpponentPrecreateBigGem(
+        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement) =>
+        bigGemLevel;
+
+    public virtual void InvokeOnCreateBigGem(
+        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnOpponentCreateBigGem(
+        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnMatchBigGem(
+        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnOpponentMatchBigGem(
+        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnMatchGems(
+        long ownerId, int matchNumber, GemColor color, int matchSize, StringBuilder deepLog, int itemRarity,
+        int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnOpponentMatchGems(
+        long ownerId, int matchNumber, GemColor color, int matchSize, StringBuilder deepLog, int itemRarity,
+        int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnDestroyGems(
+        long ownerId, int[]? destroyedGemIds, int[]? colors, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnOpponentDestroyGems(
+        long ownerId, int[]? destroyedGemIds, int[]? colors, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnMatchColumn(long ownerId, MatchData matchData, int itemRarity, int itemElement) { }
+
+    public virtual void InvokeOnOpponentMatchColumn(
+        long ownerId, MatchData matchData, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual void InvokeOnMatchRow(long ownerId, MatchData matchData, int itemRarity, int itemElement) { }
+
+    public virtual void InvokeOnOpponentMatchRow(
+        long ownerId, MatchData matchData, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual int[]? InvokeOnReceiveMana(
+        long ownerId, int[]? manaGainedPerSource, int itemRarity, int itemElement) =>
+        manaGainedPerSource;
+
+    public virtual int InvokeOnDoHeal(
+        long ownerId, int targetCharacterId, int totalHealing, BattleActionHeal.HealType healType,
+        int itemRarity, int itemElement) =>
+        totalHealing;
+
+    public virtual int InvokeOnReceiveHeal(
+        long ownerId, int totalHealing, int bonusHealing, BattleActionHeal.HealType healType, int itemRarity,
+        int itemElement) =>
+        bonusHealing;
+
+    public virtual int InvokeOnPreApplyStatusEffect(
+        long ownerId, string statusEffectId, int duration, int stackCount, bool canCleanse, bool isDebuff,
+        int itemRarity, int itemElement) =>
+        duration;
+
+    public virtual void InvokeOnInflictStatusEffect(
+        long ownerId, int targetCharacterId, string statusEffectId, int duration, int stackCount,
+        bool canCleanse, bool isDebuff, int itemRarity, int itemElement)
+    {
+    }
+
+    public virtual bool InvokeCanBeInstantKilled(long ownerId, int itemRarity, int itemElement) => true;
+
+    public virtual bool InvokeCanBeManaDrained(long ownerId, int itemRarity, int itemElement) => true;
+
+    public virtual float InvokeGetStartManaCap(long ownerId, int itemRarity, int itemElement) => -1;
+}

@@ -1,0 +1,4 @@
+namespace Ostrevan;
+
+/// <summary>The pool of Lua machines.</summary>
+public class LuaManager;

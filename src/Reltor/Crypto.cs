@@ -1,0 +1,15 @@
+namespace Reltor;
+
+/// <summary>The name hash: identifies types, fields, packed classes and requests on the wire.</summary>
+public static class Crypto
+{
+    public static int DumbHash(string text)
+    {
+        var hash = 0;
+        foreach (var unit in text) hash = unchecked(hash * 33 + unit);
+        return hash;
+    }
+
+    /// <summary>Hashes the full name of a class, without the assembly names that generic arguments carry.</summary>
+    public static int DumbHash(Type type) => DumbHash(type.ToString());
+}

@@ -1,0 +1,46 @@
+using System.Text;
+
+namespace Ostrevan.Game.Tests.Changes;
+
+/// <summary>Short ways to make records, and to read, write and apply changes.</summary>
+static class ChangeHelpers
+{
+    public const long Date = 1_700_000_000;
+
+    public static WrappedResource Record(string type) =>
+        WrappedResource.Create(new Resource(ResourceCache.TypeHash[type]))!;
+
+    public static ResourceChange Read(string text)
+    {
+        var parser = new RecipeParser();
+        var tokens = parser.Tokenize(text);
+        var change = parser.ExpectResourceChange(tokens);
+        Assert.Empty(tokens);
+        return change;
+    }
+
+    public static string Text(this ResourceChange change, bool forLogs = false)
+    {
+        var text = new StringBuilder();
+        change.Stringify(text, forLogs);
+        return text.ToString();
+    }
+
+    public static string Json(this ResourceChange change)
+    {
+        var json = new StringBuilder();
+        change.StringifyJson(json);
+        return json.ToString();
+    }
+
+    public static T ApplyTo<T>(
+        this T change, WrappedResource owner, Member? member = null, Kingdom? kingdom = null, RNGoddess? rng = null,
+        bool cap = false) where T : ResourceChange
+    {
+        change.Apply(member, kingdom, owner, rng, Date, cap, null);
+        return change;
+    }
+
+    public static bool HoldsFor(this ResourceChange change, WrappedResource owner, long date = Date) =>
+        change.Evaluate(null, null, owner, date);
+}

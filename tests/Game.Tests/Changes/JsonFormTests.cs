@@ -1,0 +1,92 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+using static Ostrevan.Game.Tests.Changes.ChangeHelpers;
+
+namespace Ostrevan.Game.Tests.Changes;
+
+public class JsonFormTests
+{
+    [Theory]
+    [InlineData("{ChangeGroup,'',[{ChangeIntAdd,'Coin',5}]}",
+        """{"ChangeType":"ChangeGroup","Then":[{"ChangeType":"ChangeIntAdd","ResourceType":"Coin","Value":5}]}""")]
+    [InlineData("{ChangeIntSetIfGreater,'Coin',5}",
+        """{"ChangeType":"ChangeIntSetIfGreater","ResourceType":"Coin","Value":5}""")]
+    [InlineData("{ChangeStringSet,'Name','Ann'}",
+        """{"ChangeType":"ChangeStringSet","ResourceType":"Name","Value":"Ann"}""")]
+    [InlineData("{ChangeBitArrayFlagAdd,'CollectedFlags',37}",
+        """{"ChangeType":"ChangeBitArrayFlagAdd","ResourceType":"CollectedFlags1","Value":37}""")]
+    [InlineData("{ChangeExperienceAdd,'',250}",
+        """{"ChangeType":"ChangeExperienceAdd","ResourceType":"Experience","Value":250}""")]
+    [InlineData("{ChangeIntAddCrestsToKingdom,'',5,7,1}",
+        """{"ChangeType":"ChangeIntAddCrestsToKingdom","ResourceType":"Crests","Value":5,"MemberId":7}""")]
+    [InlineData("{ChangeIntAddEnergy,'Sun',5}",
+        """{"ChangeType":"ChangeIntAddEnergy","ResourceType":"Energy","TokenType":"Sun","Value":5}""")]
+    [InlineData("{ChangeIntAddFollowerCrystal,'',2,[]}",
+        """{"ChangeType":"ChangeIntAddFollowerCrystal","ResourceType":"Crystal_Follower","Value":2}""")]
+    [InlineData("{ChangeIntAddSeasonCurrency,'Winter',5}",
+        """{"ChangeType":"ChangeIntAddSeasonCurrency","ResourceType":"SeasonCurrency","SeasonType":"Winter","Value":5}""")]
+    [InlineData("{CheckLongGte,'Experience',5}",
+        """{"ChangeType":"CheckLongGte","ResourceType":"Experience","Value":5}""")]
+    [InlineData("{CheckBitArrayFlagSet,'CollectedFlags',37}",
+        """{"ChangeType":"CheckBitArrayFlagSet","ResourceType":"CollectedFlags1","Value":37}""")]
+    [InlineData("{CheckCollectableOwned,'',5}", """{"ChangeType":"CheckCollectableOwned","CollectableId":5}""")]
+    [InlineData("{CheckHasModifier,'Modifiers','Burn','Enemy'}",
+        """{"ChangeType":"CheckHasModifier","ResourceType":"Modifiers","Modifier":"Burn|Enemy"}""")]
+    [InlineData("{CheckNot,'',[]}", """{"ChangeType":"CheckNot","Then":[]}""")]
+    [InlineData("{CheckObjectExists,'Timer',''}", """{"ChangeType":"CheckObjectExists","ResourceType":"Timer"}""")]
+    [InlineData("{CheckStringArrayContains,'Modifiers','a'}",
+        """{"ChangeType":"CheckStringArrayContains","ResourceType":"Modifiers","Value":"a"}""")]
+    [InlineData("{CheckTimerComplete,'Timer',''}", """{"ChangeType":"CheckTimerComplete","ResourceType":"Timer"}""")]
+    public void AChangeIsAnObject(string text, string json) => Assert.Equal(json, Read(text).Json());
+
+    [Fact]
+    public void FollowOnsAreWrittenOnlyByKindsThatSaySo()
+    {
+        Assert.DoesNotContain("Then", new ChangeIntAdd("Coin", 5) { Then = [new ChangeEmpty()] }.Json());
+        Assert.EndsWith(",\"Then\":null}", new ChangeGroup().Json());
+    }
+
+    [Fact]
+    public void AnyTextIsValidJson()
+    {
+        const string Odd = "a \"b\" \\ \n {c}";
+        Assert.Equal(Odd, JObject.Parse(new ChangeStringSet("Name", Odd).Json())["Value"]);
+        Assert.Equal(Odd, JObject.Parse(new CheckStringArrayContains("Modifiers", Odd).Json())["Value"]);
+    }
+
+    [Fact]
+    public void SomeKindsHaveNoJson()
+    {
+        ResourceChange[] changes = [new ChangeEmpty(), new ChangeIntFlagRemove("Coin", 1), new ChangeLongRemove("Experience", -1)];
+        foreach (var change in changes)
+            Assert.Equal(
+                $"Inheriting class {change.ChangeType} needs to implement this!",
+                Assert.Throws<InvalidOperationException>(() => change.Json()).Message);
+    }
+
+    [Fact]
+    public void ACatalogueNamesItsRecipes()
+    {
+        var recipe = new ResourceRecipe("r", null, [new ChangeGroup([])]);
+        var json = new StringBuilder();
+        RecipeParser.StringifyJson(
+            new Dictionary<string, IReadOnlyDictionary<string, ResourceRecipe>>
+            {
+                ["a\"b"] = new Dictionary<string, ResourceRecipe> { ["r"] = recipe },
+                ["none"] = new Dictionary<string, ResourceRecipe>(),
+            },
+            json);
+        Assert.Equal(
+            """{"a\"b":{"r":{"Name":"r","Requirements":null,"Changes":[{"ChangeType":"ChangeGroup","Then":[]}]}},"none":{}}""",
+            json.ToString());
+    }
+
+    [Fact]
+    public void AMixedListHoldsNumbersAndWeightedChanges()
+    {
+        var json = new StringBuilder();
+        RecipeParser.StringifyJson(
+            (Array)new object[] { 1, new WeightedData<ResourceChange>(new ChangeGroup([]), 0.5f) }, json);
+        Assert.Equal("""[1,{"Weight":0.5,"Data":{"ChangeType":"ChangeGroup","Then":[]}}]""", json.ToString());
+    }
+}

@@ -1,0 +1,66 @@
+using Ostrevan.Game.Tests;
+
+[assembly: AssemblyFixture(typeof(SampleTables))]
+
+namespace Ostrevan.Game.Tests;
+
+/// <summary>Fills the tables with a few records of each kind before the first test. Nobody changes them: a test that
+/// needs other records builds its own, or runs alone (see <see cref="GameServicesCollection"/>).</summary>
+public sealed class SampleTables
+{
+    public SampleTables()
+    {
+        Create(new CharacterStatBlockDataManager(), StatBlocks);
+        Create(new ItemDataManager(), Items);
+        Create(new SpellDataManager(), Spells);
+        Create(new CharacterDataManager(), Characters);
+    }
+
+    static void Create<T>(DataManager<T> table, string json) where T : class, IGameData
+    {
+        table.Init();
+        table.AddData(json, "sample");
+    }
+
+    const string StatBlocks = """
+        [
+          { "Id": 110000, "Stats": { "Power": [10, 20, 30], "Vitality": [100], "Masteries": [5], "PrimaryMasteries": [8] } },
+          { "Id": 110001, "Stats": { "Damage": [4, 5], "Armor": [7], "CriticalHitChance": [2.5] } }
+        ]
+        """;
+
+    const string Items = """
+        [
+          { "Id": 300000, "FileBase": "Blade", "Type": "Weapon", "StatBlockId": 110001, "WeaponType": "Broadsword", "DamageTypes": 8, "UniqueAbility": [{ "Weight": 1, "Data": "Cleave" }] },
+          { "Id": 300001, "FileBase": "Mail", "Type": "Chestpiece", "StatBlockId": 110001, "GearSet": "Guard" },
+          { "Id": 300002, "FileBase": "Breeches", "Type": "Pants", "StatBlockId": 110001, "GearSet": "Guard" },
+          { "Id": 300003, "FileBase": "Greaves", "Type": "Boots", "StatBlockId": 110001, "GearSet": "Guard" },
+          { "Id": 300004, "FileBase": "Gauntlets", "Type": "Gloves", "StatBlockId": 110001, "GearSet": "Guard" },
+          { "Id": 300005, "FileBase": "Pauldrons", "Type": "Shoulderplates", "StatBlockId": 110001, "GearSet": "Guard" },
+          { "Id": 300006, "FileBase": "Helmet", "Type": "Helm", "StatBlockId": 110001, "GearSet": "Guard" },
+          { "Id": 300007, "FileBase": "Chain", "Type": "Necklace", "StatBlockId": 110001, "GearSet": "Guard" },
+          { "Id": 300008, "FileBase": "Signet", "Type": "Ring", "StatBlockId": 110001, "GearSet": "Royal", "ReleaseDate": 500 },
+          { "Id": 300009, "FileBase": "Band", "Type": "Ring", "StatBlockId": 110001, "GearSet": "Royal" }
+        ]
+        """;
+
+    const string Spells = """
+        [
+          { "Id": 200000, "ManaSource": "Blue", "ManaCost": [10, 12, 15] },
+          { "Id": 200001, "ManaSource": "Blue", "ManaCost": [8], "StatBlockId": 110001 },
+          { "Id": 200002, "ManaSource": "Red", "ManaCost": [9] },
+          { "Id": 200003, "ManaSource": "Combo", "ManaCost": [5] }
+        ]
+        """;
+
+    const string Characters = """
+        [
+          { "Id": 0, "FileBase": "Paladin", "Profession": "Paladin", "Gender": "Female", "ElementAffinity": "Light" },
+          { "Id": 1, "FileBase": "Shaman", "Profession": "Shaman", "Gender": "Male", "ReleaseDate": 1000 },
+          { "Id": 100000, "FileBase": "Spider", "TypeTags": ["Spider", "Boss"], "Phobia": 0,
+            "Progress_SpellIds": { "10": 200002, "1": 200000, "5": 200001, "12": 200000 },
+            "Progress_UltimateSpellIds": { "20": 200000, "1": 200003 } },
+          { "Id": 100001, "FileBase": "Wolf" }
+        ]
+        """;
+}
