@@ -1,0 +1,60 @@
+using Ostrevan.Desktop.Sound;
+
+namespace Ostrevan.Desktop.Tests;
+
+public sealed class MixerTests
+{
+    readonly Mixer mixer = new();
+
+    float[] Hear(int length)
+    {
+        var block = new float[length];
+        mixer.Fill(block);
+        return block;
+    }
+
+    [Fact]
+    public void Sounds_add_up_and_end_by_themselves()
+    {
+        var low = mixer.Add([0.1f, 0.1f, 0.1f, 0.1f], 1, 1, loop: false);
+        var high = mixer.Add([0.4f, 0.4f], 0.5f, 1, loop: false);
+        Assert.Equal([0.3f, 0.3f, 0.1f], Hear(3).Select(sample => MathF.Round(sample, 4)));
+        Assert.True(mixer.IsPlaying(low));
+        Assert.False(mixer.IsPlaying(high));
+    }
+
+    [Fact]
+    public void Loops_have_no_seam_and_pitch_changes_their_speed()
+    {
+        mixer.Add([0, 0.1f, 0.2f, 0.1f], 1, 1.5f, loop: true);
+        Assert.Equal([0, 0.15f, 0.1f, 0.05f, 0.2f, 0.05f, 0.1f, 0.15f], Hear(8).Select(sample => MathF.Round(sample, 4)));
+    }
+
+    [Fact]
+    public void A_stopped_sound_fades_instead_of_clicking()
+    {
+        var voice = mixer.Add([0.5f], 1, 1, loop: true);
+        Hear(4);
+        mixer.Stop(voice);
+        Assert.False(mixer.IsPlaying(voice));
+        Assert.Equal([0.375f, 0.25f, 0.125f, 0], Hear(4));
+        Assert.Equal([0f], Hear(1));
+    }
+
+    [Fact]
+    public void Many_loud_sounds_stay_within_what_a_loudspeaker_can_do()
+    {
+        for (var i = 0; i < 100; i++) mixer.Add([0.9f, -0.9f], 1, 1, loop: true);
+        Assert.All(Hear(100), sample => Assert.InRange(sample, -1, 1));
+    }
+
+    [Theory]
+    [InlineData(float.NaN)]
+    [InlineData(float.PositiveInfinity)]
+    [InlineData(-1)]
+    public void A_wrong_pitch_does_no_harm(float pitch)
+    {
+        mixer.Add([0.5f, 0.5f], 1, pitch, loop: true);
+        Assert.All(Hear(50), sample => Assert.Equal(0.5f, sample));
+    }
+}

@@ -1,0 +1,16 @@
+namespace Ostrevan.Desktop.Tests;
+
+public sealed class OptionsTests
+{
+    [Fact]
+    public void Options_are_read_in_any_order() => Assert.Equal(
+        new Options("NameHero", "a b.png", 800, 600), Options.Parse(["--size", "800x600", "--screenshot", "a b.png", "--screen", "NameHero"]));
+
+    [Theory]
+    [InlineData("--size", "800")]
+    [InlineData("--size", "0x600")]
+    [InlineData("--size", "-5x600")]
+    [InlineData("--screen")]
+    [InlineData("--fast")]
+    public void Mistakes_are_told(params string[] arguments) => Assert.Throws<FormatException>(() => Options.Parse(arguments));
+}

@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Ostrevan.Desktop.Tests;
+
+/// <summary>Starts the program as a player does.</summary>
+public sealed class ProgramTests
+{
+    static (int ExitCode, string Errors) Start(params string[] arguments)
+    {
+        Assert.SkipWhen(Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display; ./test brings one.");
+        using var program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Ostrevan.dll"), .. arguments])
+        {
+            RedirectStandardError = true,
+        })!;
+        var errors = program.StandardError.ReadToEnd();
+        program.WaitForExit();
+        return (program.ExitCode, errors);
+    }
+
+    [Theory]
+    [InlineData("Gallery", "1280x720")]
+    [InlineData("Gallery/Controls", "400x900")]
+    public void Screens_are_not_empty(string screen, string size)
+    {
+        var file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.png");
+        var (exitCode, errors) = Start("--screen", screen, "--size", size, "--screenshot", file);
+        Assert.Equal((0, ""), (exitCode, errors));
+        using var picture = SKBitmap.Decode(file);
+        File.Delete(file);
+        Assert.Equal(size, $"{picture.Width}x{picture.Height}");
+        Assert.True(picture.Pixels.Distinct().Count() > 500);
+    }
+
+    [Fact]
+    public void An_unknown_screen_is_told_with_those_that_exist()
+    {
+        var (exitCode, errors) = Start("--screen", "Nowhere", "--screenshot", "nowhere.png");
+        Assert.Equal(1, exitCode);
+        Assert.Contains("'Nowhere'", errors);
+        Assert.Contains("Gallery", errors);
+    }
+}

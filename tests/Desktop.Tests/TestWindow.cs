@@ -1,0 +1,80 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Ostrevan.Desktop.Drawing;
+using SkiaSharp;
+using Xunit.Sdk;
+using Xunit.v3;
+
+// One window, one engine.
+[assembly: Parallelization(Mode = ParallelMode.None)]
+[assembly: AssemblyFixture(typeof(Ostrevan.Desktop.Tests.TestWindow))]
+
+namespace Ostrevan.Desktop.Tests;
+
+/// <summary>A real window of 192 × 108 pixels, ten canvas units to a pixel. All drawing happens on the thread that opened it.</summary>
+public sealed class TestWindow : IDisposable
+{
+    const int Width = 192, Height = 108;
+
+    readonly BlockingCollection<Action> work = [];
+    readonly Thread thread;
+
+    public TestWindow()
+    {
+        thread = new Thread(() =>
+        {
+            foreach (var action in work.GetConsumingEnumerable()) action();
+        });
+        thread.Start();
+    }
+
+    Window? window;
+    FrameRenderer? renderer;
+
+    /// <summary>The colours at some canvas points, as RRGGBB, after one frame was drawn.</summary>
+    internal string[] Draw(FramePicture picture, params Vector2[] points) => Run(() => Draw(renderer ??= new FrameRenderer(Content.Find()), picture, points));
+
+    /// <summary>The same with other shaders.</summary>
+    internal string[] DrawWith(Content content, FramePicture picture, params Vector2[] points) => Run(() => Draw(new FrameRenderer(content), picture, points));
+
+    public void Dispose()
+    {
+        if (window != null) Run(() => { window.Dispose(); return 0; });
+        work.CompleteAdding();
+        thread.Join();
+    }
+
+    static string[] Draw(FrameRenderer renderer, FramePicture picture, Vector2[] points)
+    {
+        var screen = new Screen();
+        screen.Resize(Width, Height);
+        renderer.Draw(picture, screen);
+        using var shown = Screenshot.Take(Width, Height);
+        return [.. points.Select(point => ColorAt(shown, point))];
+    }
+
+    static string ColorAt(SKBitmap shown, Vector2 point)
+    {
+        var color = shown.GetPixel((int)(point.X / 10), Height - 1 - (int)(point.Y / 10));
+        return $"{color.Red:x2}{color.Green:x2}{color.Blue:x2}";
+    }
+
+    T Run<T>(Func<T> action)
+    {
+        Assert.SkipWhen(Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display; ./test brings one.");
+        var done = new TaskCompletionSource<T>();
+        work.Add(() =>
+        {
+            try
+            {
+                window ??= new Window(Width, Height);
+                done.SetResult(action());
+            }
+            catch (Exception exception)
+            {
+                done.SetException(exception);
+            }
+        });
+        return done.Task.GetAwaiter().GetResult();
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Ostrevan.Desktop.Tests;
+
+public sealed class WorldDrawingTests(TestWindow window)
+{
+    static readonly Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
+
+    /// <summary>A triangle with its corner up, its front towards a viewer who looks along z.</summary>
+    static readonly Mesh triangle = new("Triangle",
+        [new(new(-1, -1, 0), -Vector3.UnitZ, default), new(new(0, 1, 0), -Vector3.UnitZ, default), new(new(1, -1, 0), -Vector3.UnitZ, default)], [0, 1, 2]);
+
+    static WorldPicture Look(Texture? target = null) => new()
+    {
+        Target = target, View = Matrix4x4.Identity, Background = blue,
+        Projection = Matrix4x4.CreateOrthographicLeftHanded(4, 4, 0.1f, 100),
+    };
+
+    static MeshDrawing At(float x, float z, Color color, Shading shading = Shading.Plain, float turn = 0) =>
+        new(triangle, Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(x, 0, z), new Surface(color, shading));
+
+    [Fact]
+    public void Near_things_hide_far_ones_whatever_their_order()
+    {
+        var world = Look();
+        world.Meshes.AddRange([At(0, 5, red), At(0, 9, green)]);
+        var picture = new FramePicture { Worlds = { world } };
+        Assert.Equal(["ff0000", "0000ff"], window.Draw(picture, new(960, 300), new(960, 1000)));
+    }
+
+    [Fact]
+    public void Painted_things_are_lit_from_above_left_and_have_no_backs()
+    {
+        var world = Look();
+        world.Meshes.AddRange([At(-1, 5, Color.White, Shading.Painted), At(1, 5, Color.White, Shading.Painted, MathF.PI)]);
+        var colors = window.Draw(new FramePicture { Worlds = { world } }, new(480, 400), new(1440, 400));
+        Assert.Equal("0000ff", colors[1]);
+        Assert.True(Convert.ToInt32(colors[0][..2], 16) > 0xa0 && string.CompareOrdinal(colors[0][..2], colors[0][4..]) > 0, $"{colors[0]} is no warm light");
+    }
+
+    [Fact]
+    public void A_picture_in_a_texture_stands_upright_and_is_see_through_where_nothing_is()
+    {
+        using var target = new Texture(64, 64);
+        var world = Look(target);
+        world.Background = Color.Clear;
+        world.Meshes.AddRange([At(0, 5, red, Shading.Painted), At(0, 4, green)]);
+        var picture = new FramePicture { Worlds = { world } };
+        var quad = picture.Interface.AddQuad(new DrawStyle(target));
+        quad[0] = new() { Position = new(0, 0), TexturePoint = new(0, 1), Rgba = uint.MaxValue };
+        quad[1] = new() { Position = new(0, 1000), TexturePoint = new(0, 0), Rgba = uint.MaxValue };
+        quad[2] = new() { Position = new(1000, 1000), TexturePoint = new(1, 0), Rgba = uint.MaxValue };
+        quad[3] = new() { Position = new(1000, 0), TexturePoint = new(1, 1), Rgba = uint.MaxValue };
+        // The base is wide, the corner is up.
+        Assert.Equal(["00ff00", "000000", "00ff00"], window.Draw(picture, new(330, 300), new(330, 700), new(500, 700)));
+    }
+
+    [Fact]
+    public void Cameras_share_the_window()
+    {
+        var (left, right) = (Look(), Look());
+        (left.Viewport, right.Viewport) = (new Rect(0, 0, 0.5f, 1), new Rect(0.5f, 0, 0.5f, 1));
+        (right.Background, right.BackgroundTop) = (red, green);
+        var colors = window.Draw(new FramePicture { Worlds = { left, right } }, new(400, 500), new(1400, 5), new(1400, 1075));
+        Assert.Equal("0000ff", colors[0]);
+        Assert.Equal("fe0100", colors[1]);
+        Assert.Equal("01fe00", colors[2]);
+    }
+}
