@@ -1,7 +1,7 @@
 namespace Ostrevan.Game.Tests.Variables;
 
 [Collection(GameServicesCollection.Name)]
-public class LifeCycleTests : IDisposable
+public sealed class LifeCycleTests : IDisposable
 {
     public LifeCycleTests() => GameVariables.Inst.Dispose();
 
@@ -9,7 +9,6 @@ public class LifeCycleTests : IDisposable
     {
         GameVariables.Inst?.Dispose();
         new GameVariables().Initialise();
-        GC.SuppressFinalize(this);
     }
 
     [Fact]
