@@ -13,7 +13,7 @@ public class JsonUtilityTests
         public int[] Array = [1];
         public Record? Child;
         [JsonProperty] public string Marked { get; private set; } = "";
-        public RarityType Rarity;
+        public RarityType Rarity { get; set; }
     }
 
     static Record Read(string json) => JsonUtility.DeserializeObject<Record>(json)!;
@@ -59,7 +59,7 @@ public class JsonUtilityTests
 
     class Square : Shape
     {
-        public int Side;
+        public int Side { get; set; }
     }
 
     class ShapeConverter : JsonUtility.CreationConverter<Shape>

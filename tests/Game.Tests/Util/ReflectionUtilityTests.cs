@@ -6,13 +6,13 @@ public class ReflectionUtilityTests
 {
     class Stats
     {
-        public float Zero;
+        public float Zero = 0;
         public float Negative = -1.5f;
         public float Positive = 2;
         public double Double = 2;
         public int[] Empty = [];
         public int[] OneZero = [0];
-        public int[]? Missing;
+        public int[]? Missing = null;
         public int Level => 4;
     }
 

@@ -3,6 +3,7 @@ namespace Ostrevan.Game.Tests.Util;
 public class SeededSelectionTests
 {
     readonly RNGoddess rng = Seeded();
+    readonly RNGoddess other = Seeded();
 
     static RNGoddess Seeded()
     {
@@ -13,7 +14,6 @@ public class SeededSelectionTests
 
     void AssertDraws(int count)
     {
-        var other = Seeded();
         for (var i = 0; i < count; i++) other.rand();
         Assert.Equal(other.rand(), rng.rand());
     }
@@ -88,12 +88,17 @@ public class SeededSelectionTests
         AssertDraws(1);
     }
 
+    /// <summary>Each draw from the empty range is −1 or 0, and only −1 selects an element.</summary>
     [Fact]
-    public void WeightsOfZeroDrawAgainWhenTheyAreWhole()
+    public void WeightsOfZeroDrawUntilOneSelectsWhenTheyAreWhole()
     {
-        // Each draw from the empty range is −1 or 0, and only −1 selects: the first one here.
-        Assert.Equal("a", new[] { "a", "b" }.GetRandomWeighted(rng, _ => 0));
-        AssertDraws(Enumerable.Range(1, 2).First(draws => DrawsUntilNegative() == draws));
+        string[] list = ["a", "b", "c", "d"];
+        for (var draws = 0; draws < 20; draws++)
+        {
+            var expected = Enumerable.Range(0, list.Length).Any(_ => other.Range(0, 0) < 0);
+            Assert.Equal(expected ? "a" : null, list.GetRandomWeighted(rng, _ => 0));
+        }
+        Assert.Equal(other.rand(), rng.rand());
     }
 
     [Fact]
@@ -102,13 +107,5 @@ public class SeededSelectionTests
         Assert.Null(Array.Empty<string>().GetRandomWeighted(rng, _ => 1));
         Assert.Null(Array.Empty<string>().GetRandomWeighted(rng, _ => 1f));
         AssertDraws(0);
-    }
-
-    static int DrawsUntilNegative()
-    {
-        var generator = Seeded();
-        var draws = 1;
-        while (generator.Range(0, 0) == 0) draws++;
-        return draws;
     }
 }
