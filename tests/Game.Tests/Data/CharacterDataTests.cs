@@ -8,7 +8,7 @@ public class CharacterDataTests
         Assert.Equal("Shaman", DataManager<CharacterData>.Get(1)?.FileBase);
         Assert.Equal("Spider", DataManager<CharacterData>.Get(100000)?.FileBase);
         Assert.Null(DataManager<CharacterData>.Get(109999));
-        Assert.Equal(2, CharacterDataManager.GetAllPlayerCharacterData(false)?.Length);
+        Assert.Equal(2, CharacterDataManager.GetAllPlayerCharacterData()?.Length);
         Assert.Equal("Paladin", CharacterDataManager.GetHeroDataByProfession(ProfessionType.Paladin, false)?.FileBase);
         Assert.Null(CharacterDataManager.GetHeroDataByProfession(ProfessionType.Paladin, true));
         Assert.Equal((1, 2), (CharacterDataManager.GetMaxAmountOfHeroSlots(999), CharacterDataManager.GetMaxAmountOfHeroSlots(1000)));

@@ -141,6 +141,7 @@ public class ItemHookTests
         hero.InitialiseItemCallbacks(() => completed++, true);
         hero.CanBeInstantKilled();
 
-        Assert.Equal((["old", "new"], 2), (calls, completed));
+        Assert.Equal(["old", "new"], calls);
+        Assert.Equal(2, completed);
     }
 }

@@ -50,7 +50,7 @@ public partial class Member
         foreach (var flags in flagSets)
             flags.SetParent(RootResource);
 
-        foreach (var character in CharacterDataManager.GetAllPlayerCharacterData(false) ?? [])
+        foreach (var character in CharacterDataManager.GetAllPlayerCharacterData() ?? [])
         {
             var skins = new BitArrayWrapper(ResourceCache.SkinsOwned(character.FileBase!), 1);
             skins.SetParent(RootResource);

@@ -24,9 +24,9 @@ public class CharacterDataManager : DataManager<CharacterData>
 
     public static int GetMaxAmountOfHeroSlots(long date) => Players.Count(hero => hero.ReleaseDate <= date);
 
-    public static CharacterData[]? GetAllPlayerCharacterData(bool clone) => GetInstance()?.PlayerCharacterData;
+    public static CharacterData[]? GetAllPlayerCharacterData() => GetInstance()?.PlayerCharacterData;
 
-    public static CharacterData[]? GetAllEnemyCharacterData(bool clone) => GetInstance()?.EnemyCharacterData;
+    public static CharacterData[]? GetAllEnemyCharacterData() => GetInstance()?.EnemyCharacterData;
 
     static CharacterData[] Players =>
         GetInstance()?.PlayerCharacterData ?? throw new InvalidOperationException("No characters have been loaded.");

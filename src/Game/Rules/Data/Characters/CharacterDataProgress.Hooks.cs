@@ -52,22 +52,25 @@ public partial class CharacterDataProgress
         _ => "",
     };
 
-    /// <summary>The sum of what everybody adds to the stats; none where nobody does.</summary>
-    public CharacterStats? QueryStatModifiers(int characterId, CharacterStats characterStats)
-    {
-        CharacterStats? modified = null;
-        foreach (var hook in HooksOf(HashOnQueryStatModifiers))
-            modified = (modified ?? new CharacterStats(characterStats)) + hook.InvokeOnQueryStatModifiers(
-                characterId, characterStats, hook.LuaRarityIndex, hook.LuaElementIndex);
-        return modified == null ? null : modified - characterStats;
-    }
+    /// <summary>The sum of what everybody adds to the stats; none where nobody is asked.</summary>
+    public CharacterStats? QueryStatModifiers(int characterId, CharacterStats characterStats) =>
+        SumModifiers(
+            HashOnQueryStatModifiers, characterStats,
+            hook => hook.InvokeOnQueryStatModifiers(
+                characterId, characterStats, hook.LuaRarityIndex, hook.LuaElementIndex));
 
-    public CharacterStats? PostQueryStatModifiers(int characterId, CharacterStats characterStats)
+    public CharacterStats? PostQueryStatModifiers(int characterId, CharacterStats characterStats) =>
+        SumModifiers(
+            HashOnPostQueryStatModifiers, characterStats,
+            hook => hook.InvokeOnPostQueryStatModifiers(
+                characterId, characterStats, hook.LuaRarityIndex, hook.LuaElementIndex));
+
+    CharacterStats? SumModifiers(
+        int hookHash, CharacterStats stats, Func<BattleEventLuaObjectBase, CharacterStats?> modifierOf)
     {
         CharacterStats? modified = null;
-        foreach (var hook in HooksOf(HashOnPostQueryStatModifiers))
-            modified = (modified ?? new CharacterStats(characterStats)) + hook.InvokeOnPostQueryStatModifiers(
-                characterId, characterStats, hook.LuaRarityIndex, hook.LuaElementIndex);
-        return modified == null ? null : modified - characterStats;
+        foreach (var hook in HooksOf(hookHash))
+            modified = (modified ?? stats) + modifierOf(hook);
+        return modified == null ? null : modified - stats;
     }
 }

@@ -36,7 +36,7 @@ public static partial class Constants
 
     public static RarityTypeFlag ToFlag(this RarityType rarity) => (RarityTypeFlag)(1 << (int)rarity);
 
-    public static PhobiaTypeFlag AsFlag(this PhobiaType phobia) => (PhobiaTypeFlag)(1 << AsInt(phobia));
+    public static PhobiaTypeFlag AsFlag(this PhobiaType phobia) => (PhobiaTypeFlag)(AsInt(phobia) + 1);
 
     public static string ToStringIndex(this ElementType value) => TwoDigits((int)value);
     public static string ToStringIndex(this RarityType value) => TwoDigits((int)value);
