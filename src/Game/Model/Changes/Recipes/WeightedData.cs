@@ -13,5 +13,12 @@ public class WeightedData<T> : ICloneable
 
     object ICloneable.Clone() => Clone();
 
-    public WeightedData<T> Clone() => throw new NotImplementedException();
+    public WeightedData<T> Clone() => new(Copy(Data), Weight);
+
+    static T Copy(T data) => data switch
+    {
+        null or ValueType => data,
+        ICloneable cloneable => (T)cloneable.Clone(),
+        _ => (T)HelperExtensions.Clone(data, data.GetType()),
+    };
 }
