@@ -49,7 +49,8 @@ public sealed partial class GameVariables
     public ResourceRecipe CitadelResetRecipe { get; private set; } =
         new("citadelresetlevel", null, [new ChangeIntRemove("Gem", -300)]);
 
-    public static int GetCitadelRarityByLevelIndex(int citadelLevel) => throw new NotImplementedException();
+    public static int GetCitadelRarityByLevelIndex(int citadelLevel) =>
+        Math.Max(0, Array.FindLastIndex(Inst.CitadelRarityLevel, level => level <= citadelLevel));
 
     static CitadelSkillData Skill(CharacterStats stats) => new() { Stats = stats };
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ostrevan;
 
 public sealed partial class GameVariables
@@ -23,7 +21,10 @@ public sealed partial class GameVariables
     public float MinionMightRecoveryReductionPerPoint { get; private set; } = 0.2f;
     public float MinionCunningKeyBonusPerPoint { get; private set; } = 0.2f;
 
-    public int GetRarityForLevel(int level) => throw new NotImplementedException();
+    public int GetRarityForLevel(int level) =>
+        Array.FindIndex(CollectableMaxLevelPerRarity, max => max >= level) is >= 0 and var rarity
+            ? rarity
+            : (int)RarityType.Mythic;
 
     public int GetNumSecondaryAbilitiesForRarity(RarityType rarity) => GetNumSecondaryAbilitiesForRarity((int)rarity);
 

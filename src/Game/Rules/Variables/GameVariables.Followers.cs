@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Ostrevan;
 
 public sealed partial class GameVariables
@@ -41,10 +39,12 @@ public sealed partial class GameVariables
     public static int[] HarvesterFollowerHashes =>
         [ResourceCache.TypeHash["Farmer"], ResourceCache.TypeHash["Miner"], ResourceCache.TypeHash["Merchant"]];
 
-    public static int GetFollowerRarityByLevel(int level) => throw new NotImplementedException();
+    public static int GetFollowerRarityByLevel(int level) =>
+        Math.Max(0, Array.FindIndex(Inst.FollowerMaxLevelPerRarity, max => max >= level));
 
     /// <summary>The player's band of standing with a character, or -1 below the lowest.</summary>
-    public static int GetNPCStandingIndex(int standing) => throw new NotImplementedException();
+    public static int GetNPCStandingIndex(int standing) =>
+        Array.FindLastIndex(Inst.FollowerStandingLevels, threshold => threshold <= standing);
 
     public ResourceChange[] GetFollowerLevelUpCost(BuildingResource follower, int targetLevel) =>
         GetFollowerLevelUpCost(follower.Level, targetLevel, follower.Type);

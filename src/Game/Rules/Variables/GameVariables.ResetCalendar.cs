@@ -9,8 +9,11 @@ public sealed partial class GameVariables
     const int BattlePassPeriod = WEEKS_IN_BATTLEPASS * Week;
 
     public uint DailyResetHour { get; private set; }
-    // counted from Thursday, the first day of 1970: 5 is a Tuesday
+
+    /// <summary>Counted from Thursday, the first day of 1970: 5 is a Tuesday.</summary>
     public uint WeeklyResetDay { get; private set; } = 5;
+
+    /// <summary>The days between two resets, by <see cref="LiveEventType"/>.</summary>
     public int[] LiveEventDays { get; private set; } = [1, 3, 4];
 
     public static long GetLastDailyReset(long date) => date - SinceReset(date, TimeOfReset, Day);

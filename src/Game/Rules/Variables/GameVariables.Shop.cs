@@ -83,7 +83,7 @@ public sealed partial class GameVariables
     public static int GetStarterPackIndexForGuid(string guid) =>
         Array.FindIndex(Inst.StarterPacks, pack => pack.Guid == guid);
 
-    public static string? GetChapterPackGuid(int chapter) => throw new NotImplementedException();
+    public static string? GetChapterPackGuid(int chapter) => Inst.ChapterPackGuids.ElementAtOrDefault(chapter);
 
     public static int GetChapterIndexForPackGuid(string? guid) => Array.IndexOf(Inst.ChapterPackGuids, guid);
 

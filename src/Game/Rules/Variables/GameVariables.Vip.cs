@@ -58,7 +58,8 @@ public sealed partial class GameVariables
         PerVipLevel(ResourceCache.GlyphResourceName("Armor"), 1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 6, 6),
     ];
 
-    public int GetVIPLevel(int experience) => throw new NotImplementedException();
+    public int GetVIPLevel(int experience) =>
+        Math.Max(0, Array.FindLastIndex(VIPSpendLevel, required => required <= experience));
 
     public int GetVIPExpRequiredForLevel(int level) => VIPSpendLevel[Math.Min(level, VIPMaxRank)];
 

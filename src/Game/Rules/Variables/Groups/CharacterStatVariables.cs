@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Ostrevan;
 
 public sealed partial class GameVariables
