@@ -22,16 +22,27 @@ public partial class ItemResource : WrappedResource
     public string GetAttribute(int attributeIndex) => GetString(ResourceCache.AttributeIndex(attributeIndex));
 
     /// <summary>The names up to the first empty one.</summary>
-    public string[] GetAttributes() => throw new NotImplementedException();
+    public string[] GetAttributes() =>
+        [.. Enumerable.Range(0, ResourceCache.MaxItemAttributes).Select(GetAttribute).TakeWhile(name => name != "")];
 
     /// <param name="heroLevel">0 for the item's own level.</param>
-    public CharacterAttributes BuildAttributes(int heroLevel) => throw new NotImplementedException();
+    public CharacterAttributes BuildAttributes(int heroLevel) =>
+        new(Data, GetAttributes(), heroLevel == 0 ? Level : heroLevel, CurrentRarity, Element);
 
-    public List<StatValue> BuildStatValueArray() => throw new NotImplementedException();
+    public List<StatValue> BuildStatValueArray() =>
+        [.. IntFields.Where(field => ResourceCache.IsCharacaterStatHash(field.Hash))
+            .Select(field => new StatValue(field.Type, field.Value))];
 
-    public ItemDataProgress GetProgress(int heroLevel, bool disableItemAbilities) => throw new NotImplementedException();
+    public ItemDataProgress GetProgress(int heroLevel, bool disableItemAbilities)
+    {
+        var level = this.GetLevelFor(heroLevel);
+        var ability = disableItemAbilities ? "" : AbilityLuaAddress;
+        return new ItemDataProgress(
+            ResourceId, ItemId, Element, ability, CurrentRarity, level, Flags, BuildAttributes(level)) { ActualLevel = Level };
+    }
 
-    public ItemDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) => throw new NotImplementedException();
+    public ItemDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) => new(
+        ResourceId, ItemId, Element, AbilityLuaAddress, targetLevelRarity, targetLevel, Flags, BuildAttributes(targetLevel));
 
     public override string GetMinimalDescription() => GetName();
 

@@ -17,15 +17,18 @@ public partial class MinionResource : WrappedResource
     public bool IsResting => RestTimer?.IsFinished(Member!.GetDate()) == false;
 
     /// <returns>The price of ending the rest now; none when it is over.</returns>
-    public ChangeIntRemove? GetSkipRestCost(long date) => throw new NotImplementedException();
+    public ChangeIntRemove? GetSkipRestCost(long date) =>
+        GameVariables.Inst.GetResourceChangeCostToCompleteMission(RestTimer!.EndDate - date);
 
     public string GetName() => Data.Name;
 
     public MinionDataProgress GetProgress() => GetProgress(0);
 
-    public MinionDataProgress GetProgress(int heroLevel) => throw new NotImplementedException();
+    public MinionDataProgress GetProgress(int heroLevel) =>
+        new(MinionId, this.GetLevelFor(heroLevel), CurrentRarity, ResourceId, Flags, IsResting) { ActualLevel = Level };
 
-    public MinionDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) => throw new NotImplementedException();
+    public MinionDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) =>
+        new(MinionId, targetLevel, targetLevelRarity, ResourceId, Flags, IsResting);
 
     public override string GetMinimalDescription() => DataManager<MinionData>.Get(MinionId)?.FileBase ?? "";
 

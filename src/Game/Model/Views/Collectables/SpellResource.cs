@@ -13,12 +13,19 @@ public partial class SpellResource : WrappedResource
 
     public string GetName() => Data.Name;
 
-    public SpellDataProgress GetProgress(int heroLevel) => throw new NotImplementedException();
+    public SpellDataProgress GetProgress(int heroLevel) =>
+        new(SpellId, this.GetLevelFor(heroLevel), CurrentRarity, 0, 0, ResourceId, Flags) { ActualLevel = Level };
 
-    public SpellDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) => throw new NotImplementedException();
+    public SpellDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) =>
+        new(SpellId, targetLevel, targetLevelRarity, 0, 0, ResourceId, Flags);
 
-    public static ChangeObjectAdd CreateSpell(int spellId, int level, int rarity, bool newFlag) =>
-        throw new NotImplementedException();
+    public static ChangeObjectAdd CreateSpell(int spellId, int level, int rarity, bool newFlag) => new("Spell",
+    [
+        new ChangeIntSet("SpellId", spellId),
+        new ChangeIntSet("Level", level),
+        new ChangeIntSet("CurrentRarity", rarity),
+        new ChangeIntSet("Flags", newFlag ? (int)CollectableUtility.FlagTypes.New : 0),
+    ]);
 
     public override string GetMinimalDescription() => GetName();
 
@@ -28,7 +35,14 @@ public partial class SpellResource : WrappedResource
             throw new InvalidOperationException($"bad spell id {SpellId}");
     }
 
-    public override void OnAdd(WrappedResource? parentResource) => throw new NotImplementedException();
+    public override void OnAdd(WrappedResource? parentResource)
+    {
+        var data = DataManager<SpellData>.Get(SpellId)
+            ?? throw new InvalidOperationException($"[{ResourceId}] No spell data for spell id: {SpellId}");
+        Member!.AllSpells.Add(this);
+        (data.IsUltimateSpell ? Member.UltimateSpells : Member.NormalSpells).Add(this);
+        Member.Collectables.Add(this);
+    }
 
     public override void OnRemove(WrappedResource? parentResource)
     {

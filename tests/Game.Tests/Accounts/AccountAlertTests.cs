@@ -1,0 +1,71 @@
+namespace Ostrevan.Game.Tests.Accounts;
+
+public class AccountAlertTests
+{
+    const int New = 4;
+
+    static TestResource Task(int id, string context, int progress) => new("Task", id)
+    {
+        { "Context", context }, { "ProgressFlags", progress },
+    };
+
+    [Theory]
+    [InlineData(0, 3, 2)]
+    [InlineData(1 << 5, 3, 1)]
+    public void NewCopiesOfOneKindCountOnce(int seen, int all, int unique)
+    {
+        Member member = new TestAccount
+        {
+            { "UniqueItemSeen0", seen },
+            new TestResource("Item", 1) { { "ItemId", 300005 }, { "Flags", New } },
+            new TestResource("Item", 2) { { "ItemId", 300005 }, { "Flags", New + 16 } },
+            new TestResource("Item", 3) { { "ItemId", 300006 }, { "Flags", New } },
+            new TestResource("Item", 4) { { "ItemId", 300007 } },
+        };
+        Assert.Equal((all, unique), (member.GetNumNewItems(false), member.GetNumNewItems(true)));
+    }
+
+    [Fact]
+    public void GoalsCountOnceTheMenuShowsThem()
+    {
+        TestAccount Account() =>
+        [
+            Task(1, "Goals_Battle", 4), Task(2, "Goals_Battle", 12), Task(3, "Goals_Heroes", 4), Task(4, "DailyBounties", 4),
+        ];
+        Assert.Equal(0, Account().Unpack().GetNumGoalsReadyToCollect(null));
+
+        var account = Account();
+        account.Add("AccountFlags0", 1 << (int)AccountFlag.DisplayNavigationBar);
+        Member member = account;
+        Assert.Equal((2, 1, 0), (
+            member.GetNumGoalsReadyToCollect(""), member.GetNumGoalsReadyToCollect("Goals_Heroes"),
+            member.GetNumGoalsReadyToCollect("Goals_Progress")));
+        Assert.Equal(1, member.GetNumBountiesReadyToCollect());
+    }
+
+    [Theory]
+    [InlineData(0, 0, false, 4)]
+    [InlineData(1, 3, true, 1)]
+    [InlineData(1, 4, true, 0)]
+    public void ACollectedBountyLeavesItsSlot(int tokens, int bounties, bool hasOpenSlot, int openSlots)
+    {
+        var account = new TestAccount
+        {
+            { "BountyToken", tokens }, { "AccountFlags0", 1 << (int)AccountFlag.AllowBountyNotifications },
+        };
+        for (var i = 0; i < bounties; i++)
+            account.Add(Task(i + 1, "DailyBounties", i == 0 ? 12 : 2));
+        Member member = account;
+        Assert.Equal((hasOpenSlot, openSlots), (member.HasOpenBountySlots(), member.GetNumOpenBountySlots()));
+    }
+
+    [Theory]
+    [InlineData(9, 2)]
+    [InlineData(0, 0)]
+    public void TheKingdomCallsItsMembersOnly(long kingdomId, int notifications)
+    {
+        Member member = new TestAccount { { "KingdomId", kingdomId }, { "KingdomNotificationFlags", 5 } };
+        member.GetAnchorNotificationCounts(true, out _, out _, out var kingdom, out var battles, out _, true);
+        Assert.Equal((notifications, kingdomId != 0), (kingdom, battles));
+    }
+}
