@@ -24,14 +24,16 @@ public sealed class SampleTables
 
     const string StatBlocks = """
         [
-          { "Id": 110000, "Stats": { "Power": [10, 20, 30], "Vitality": [100], "Masteries": [5], "PrimaryMasteries": [8] } },
+          { "Id": 110000, "Stats": { "Power": [10, 20, 30], "Vitality": [100], "Masteries": [5],
+                                     "PrimaryMasteries": [8] } },
           { "Id": 110001, "Stats": { "Damage": [4, 5], "Armor": [7], "CriticalHitChance": [2.5] } }
         ]
         """;
 
     const string Items = """
         [
-          { "Id": 300000, "FileBase": "Blade", "Type": "Weapon", "StatBlockId": 110001, "WeaponType": "Broadsword", "DamageTypes": 8, "UniqueAbility": [{ "Weight": 1, "Data": "Cleave" }] },
+          { "Id": 300000, "FileBase": "Blade", "Type": "Weapon", "StatBlockId": 110001,
+            "WeaponType": "Broadsword", "DamageTypes": 8, "UniqueAbility": [{ "Weight": 1, "Data": "Cleave" }] },
           { "Id": 300001, "FileBase": "Mail", "Type": "Chestpiece", "StatBlockId": 110001, "GearSet": "Guard" },
           { "Id": 300002, "FileBase": "Breeches", "Type": "Pants", "StatBlockId": 110001, "GearSet": "Guard" },
           { "Id": 300003, "FileBase": "Greaves", "Type": "Boots", "StatBlockId": 110001, "GearSet": "Guard" },

@@ -11,7 +11,8 @@ public class CharacterDataTests
         Assert.Equal(2, CharacterDataManager.GetAllPlayerCharacterData()?.Length);
         Assert.Equal("Paladin", CharacterDataManager.GetHeroDataByProfession(ProfessionType.Paladin, false)?.FileBase);
         Assert.Null(CharacterDataManager.GetHeroDataByProfession(ProfessionType.Paladin, true));
-        Assert.Equal((1, 2), (CharacterDataManager.GetMaxAmountOfHeroSlots(999), CharacterDataManager.GetMaxAmountOfHeroSlots(1000)));
+        Assert.Equal(1, CharacterDataManager.GetMaxAmountOfHeroSlots(999));
+        Assert.Equal(2, CharacterDataManager.GetMaxAmountOfHeroSlots(1000));
     }
 
     [Fact]
@@ -34,7 +35,7 @@ public class CharacterDataTests
     {
         var character = new CharacterData
         {
-            CharacterSkinData = [new SkinData { Id = 0 }, new SkinData { Id = 1 }, new SkinData { Id = 3, RarityIndex = 4 }],
+            CharacterSkinData = [new() { Id = 0 }, new() { Id = 1 }, new() { Id = 3, RarityIndex = 4 }],
         };
 
         Assert.True(character.HasSkinId(-1));

@@ -26,7 +26,8 @@ public class CharacterStatsTests
         var stats = Build(
             new()
             {
-                ["Masteries"] = [10], ["Masteries_00"] = [3], ["PrimaryMasteries"] = [40], ["SecondaryMasteries"] = [20],
+                ["Masteries"] = [10], ["Masteries_00"] = [3],
+                ["PrimaryMasteries"] = [40], ["SecondaryMasteries"] = [20],
                 ["StartMana"] = [1.125f], ["StartMana_01"] = [2.125f], ["PrimaryStartMana"] = [3.375f],
             },
             element: ElementType.Fire, secondary: ElementType.Dark);
@@ -72,7 +73,8 @@ public class CharacterStatsTests
     [Fact]
     public void SubtractingTakesMissingEntriesAsZero()
     {
-        var difference = new CharacterStats { Speed = 5, StartMana = [1, 2] } - new CharacterStats { Speed = 7, StartMana = [3] };
+        var stats = new CharacterStats { Speed = 5, StartMana = [1, 2] };
+        var difference = stats - new CharacterStats { Speed = 7, StartMana = [3] };
         Assert.Equal(-2, difference.Speed);
         Assert.Equal([-2, 2, 0, 0, 0, 0, 0], difference.StartMana);
     }

@@ -36,11 +36,11 @@ public class ConstantsTests
     public void UnknownNumbersAreRejectedWithTheirName()
     {
         Assert.Equal(8, PlatformType.Count.AsInt());
-        Assert.Equal("No constant defined for 9", Assert.Throws<ArgumentException>(() => ((PlatformType)9).AsInt()).Message);
-        Assert.Equal("No constant defined for None", Assert.Throws<ArgumentException>(() => PhobiaType.None.AsFlag()).Message);
-        Assert.Equal(
-            "Unknown gear type for equip slot 99",
-            Assert.Throws<ArgumentException>(() => ((EquipSlotType)99).AsGearType()).Message);
+        Assert.Equal("No constant defined for 9", ErrorOf(() => ((PlatformType)9).AsInt()));
+        Assert.Equal("No constant defined for None", ErrorOf(() => PhobiaType.None.AsFlag()));
+        Assert.Equal("Unknown gear type for equip slot 99", ErrorOf(() => ((EquipSlotType)99).AsGearType()));
+
+        static string ErrorOf<T>(Func<T> convert) => Assert.Throws<ArgumentException>(() => convert()).Message;
     }
 
     [Fact]

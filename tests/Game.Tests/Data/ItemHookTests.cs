@@ -13,7 +13,8 @@ public class ItemHookTests
         public override bool HasHook(int hookHash) => hooks.Contains(hookHash);
 
         public override PuzzleBattleDamageData InvokeOnTakeDamage(
-            long characterId, int attackingCharacterId, PuzzleBattleDamageData damageData, int itemRarity, int itemElement)
+            long characterId, int attackingCharacterId, PuzzleBattleDamageData damageData, int itemRarity,
+            int itemElement)
         {
             calls.Add($"{name} {characterId} {damageData.TotalDamage} {itemRarity} {itemElement}");
             return new PuzzleBattleDamageData(damageData) { TotalDamage = damageData.TotalDamage + 1 };
@@ -43,7 +44,8 @@ public class ItemHookTests
             calls.Add($"bonus {turnCount} {itemRarity} {itemElement}");
 
         public override PuzzleBattleDamageData InvokeOnTakeDamage(
-            long characterId, int attackingCharacterId, PuzzleBattleDamageData damageData, int itemRarity, int itemElement)
+            long characterId, int attackingCharacterId, PuzzleBattleDamageData damageData, int itemRarity,
+            int itemElement)
         {
             calls.Add($"bonus {damageData.TotalDamage} {itemRarity}");
             return damageData;

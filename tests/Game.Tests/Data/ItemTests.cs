@@ -36,7 +36,8 @@ public class ItemTests
     public void AnItemByDesignTakesTheRarityOfItsLevelAndItsOnlyAbility()
     {
         var blade = new ItemDataProgress(300000, 20, ElementType.None, RarityType.Count, true, null);
-        Assert.Equal(((int)RarityType.Rare, "Cleave", true), (blade.CurrentRarity, blade.AbilityLuaAddress, blade.AbilityUnlocked));
+        Assert.Equal(((int)RarityType.Rare, "Cleave"), (blade.CurrentRarity, blade.AbilityLuaAddress));
+        Assert.True(blade.AbilityUnlocked);
 
         Assert.False(new ItemDataProgress(300000, 1, ElementType.None, RarityType.Common, true, null).HasAbility);
     }

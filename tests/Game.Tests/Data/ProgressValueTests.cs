@@ -8,14 +8,16 @@ public class ProgressValueTests
     [InlineData(1.5f, 25)]
     public void PointsRoundHalvesToEvenAfterSinglePrecision(float position, int expected)
     {
-        Assert.Equal(expected, new ProgressStatInt { Min = 10, Max = 20, Curve = StatCurveType.linear }.GetValue(position));
-        Assert.Equal(expected, new ProgressStatInt { Min = 10, Max = 20 }.GetValue(position));
+        var stat = new ProgressStatInt { Min = 10, Max = 20 };
+        Assert.Equal(expected, stat.GetValue(position));
+        stat.Curve = StatCurveType.linear;
+        Assert.Equal(expected, stat.GetValue(position));
     }
 
     [Fact]
     public void CurvesBendTheWay()
     {
-        Assert.Equal(2.5f, new ProgressStatFloat { Min = 0, Max = 10, Curve = StatCurveType.easeInQuad }.GetValue(0.5f));
+        Assert.Equal(2.5f, new ProgressStatFloat { Max = 10, Curve = StatCurveType.easeInQuad }.GetValue(0.5f));
         Assert.Equal(
             "Unknown Stat curve type: none",
             Assert.Throws<NotSupportedException>(() => StatCurveType.none.AsDelegate()).Message);

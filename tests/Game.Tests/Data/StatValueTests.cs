@@ -36,7 +36,7 @@ public class StatValueTests
     [Fact]
     public void ReductionsComeFromArmorAndResistance()
     {
-        var stats = new CharacterStats { Armor = 100, Masteries = [1000, 0, 0, 0, 0], ElementalDamageProtection = [90, 20] };
+        var stats = new CharacterStats { Armor = 100, Masteries = [1000], ElementalDamageProtection = [90, 20] };
 
         Assert.Equal(0.5f, stats.GetArmorReduction(2));
         Assert.Equal(0, new CharacterStats().GetArmorReduction(2));
@@ -100,7 +100,7 @@ public class StatValueTests
     [Fact]
     public void ElementalDamageDividesThePowerExactly()
     {
-        var stats = new CharacterStats { Power = 12, Masteries = [0, 0, 0, 0, 8], ElementalDamageBonus = [50, 0, 0, 0, 0] };
+        var stats = new CharacterStats { Power = 12, Masteries = [0, 0, 0, 0, 8], ElementalDamageBonus = [50] };
 
         Assert.Equal(4, stats.RollElementalDamage(ElementType.Ice, false));
         Assert.Equal(4, stats.RollElementalDamage(ElementType.Dark, false));
@@ -140,7 +140,10 @@ public class StatValueTests
     {
         var stats = new CharacterStats { Masteries = new int[5], ElementalDamageBonus = new float[5] };
         stats.AddAttributes(
-            new CharacterAttributes { ["Power"] = 2, ["Masteries_02"] = 1, ["ElementalDamageBonus_01"] = 3, ["LifeBonus"] = 1 },
+            new CharacterAttributes
+            {
+                ["Power"] = 2, ["Masteries_02"] = 1, ["ElementalDamageBonus_01"] = 3, ["LifeBonus"] = 1,
+            },
             (int)RarityType.Epic, ElementType.None, null);
 
         Assert.Equal((30, 2f), (stats.Power, stats.LifeBonus));
@@ -158,7 +161,8 @@ public class StatValueTests
         data.AttributeUnitValues["Luck"] = [1];
         var stats = new CharacterStats { Masteries = new int[5] };
 
-        stats.AddAttributes(new CharacterAttributes { ["Masteries"] = 4, ["Masteries_07"] = 9 }, 9, ElementType.None, data);
+        stats.AddAttributes(
+            new CharacterAttributes { ["Masteries"] = 4, ["Masteries_07"] = 9 }, 9, ElementType.None, data);
         Assert.Equal([0, 0, 0, 0, 0], stats.Masteries);
         stats.AddAttributes(new CharacterAttributes { ["Masteries"] = 4 }, 9, ElementType.Poison, data);
         Assert.Equal([0, 4, 0, 0, 0], stats.Masteries);

@@ -36,7 +36,9 @@ public partial class QuestData
     }
 
     public static string ToString(int flags) =>
-        flags == InvalidProgress ? "N/A" : $"Part #{GetPartIndexByFlag(flags) + 1}, Step #{GetStepIndexByFlag(flags) + 1}";
+        flags == InvalidProgress
+            ? "N/A"
+            : $"Part #{GetPartIndexByFlag(flags) + 1}, Step #{GetStepIndexByFlag(flags) + 1}";
 
     /// <summary>The place of the story after which the given one is next.</summary>
     public static void CalculateQuestIdFromValues(

@@ -57,6 +57,7 @@ public partial class CharacterStats
                 progressStats.ElementalDamageProtection_04,
             ],
             normalizedValue);
-        AddToEntry(ElementalDamageProtection, (int)element, progressStats.ElementDamageProtection.GetValue(normalizedValue));
+        AddToEntry(
+            ElementalDamageProtection, (int)element, progressStats.ElementDamageProtection.GetValue(normalizedValue));
     }
 }

@@ -86,7 +86,9 @@ readonly struct StatTable(
 
     sealed class ArrayKeys(string name)
     {
-        public readonly string[] Indexed = [.. Enumerable.Range(0, CharacterStats.ElementCount).Select(i => $"{name}_{i:00}")];
+        public readonly string[] Indexed =
+            [.. Enumerable.Range(0, CharacterStats.ElementCount).Select(i => $"{name}_{i:00}")];
+
         public readonly string Primary = "Primary" + name;
         public readonly string Secondary = "Secondary" + name;
     }
