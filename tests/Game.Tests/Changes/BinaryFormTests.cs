@@ -12,15 +12,16 @@ public class BinaryFormTests
             "HashThenValue",
             [
                 new ChangeIntAdd(), new ChangeIntRemove(), new ChangeIntSet(), new ChangeIntSetIfGreater(),
-                new ChangeIntFlagAdd(), new ChangeIntFlagRemove(), new ChangeLongAdd(), new ChangeLongRemove(),
-                new ChangeLongSet(), new ChangeStringSet(), new ChangeBitArrayFlagAdd(), new ChangeBitArrayFlagRemove(),
-                new ChangeExperienceAdd(), new ChangeIntAddFollowerCrystal(), new CheckIntEq(), new CheckIntGt(),
-                new CheckIntGte(), new CheckIntLt(), new CheckIntLte(), new CheckIntFlagContains(), new CheckLongEq(),
-                new CheckLongGt(), new CheckLongGte(), new CheckLongLt(), new CheckLongLte(), new CheckBitArrayFlagSet(),
-                new CheckBitArrayFlagNotSet(), new CheckStringArrayContains(), new ChangeIntArrayAppend(),
-                new ChangeIntArrayAppendIfUnique(), new ChangeStringArrayAppend(), new ChangeStringArrayAppendIfUnique(),
-                new ChangeStringArrayRemoveValue(), new ChangeIntArrayCreate(), new ChangeLongArrayCreate(),
-                new ChangeStringArrayCreate(), new ChangeLongArraySetArray(),
+                new ChangeIntFlagAdd(), new ChangeIntFlagRemove(), new ChangeBitArrayFlagAdd(),
+                new ChangeBitArrayFlagRemove(), new ChangeLongAdd(), new ChangeLongRemove(), new ChangeLongSet(),
+                new ChangeStringSet(), new ChangeExperienceAdd(), new ChangeIntAddFollowerCrystal(),
+                new CheckIntEq(), new CheckIntGt(), new CheckIntGte(), new CheckIntLt(), new CheckIntLte(),
+                new CheckLongEq(), new CheckLongGt(), new CheckLongGte(), new CheckLongLt(), new CheckLongLte(),
+                new CheckIntFlagContains(), new CheckBitArrayFlagSet(), new CheckBitArrayFlagNotSet(),
+                new CheckStringArrayContains(),
+                new ChangeIntArrayAppend(), new ChangeIntArrayAppendIfUnique(), new ChangeIntArrayCreate(),
+                new ChangeLongArrayCreate(), new ChangeLongArraySetArray(), new ChangeStringArrayAppend(),
+                new ChangeStringArrayAppendIfUnique(), new ChangeStringArrayRemoveValue(), new ChangeStringArrayCreate(),
             ]
         },
         {
@@ -131,7 +132,9 @@ public class BinaryFormTests
     public void AChangeSetReadsBackOnAnyThread()
     {
         var blob = Packed(ChangeSet.Of(
-            7, new ChangeGroup(new ChangeStringSet("Name", "Ann")), new ChangeIntAddRandom("Coin", 5, 10) { Value = 6 }));
+            7,
+            new ChangeGroup(new ChangeStringSet("Name", "Ann")),
+            new ChangeIntAddRandom("Coin", 5, 10) { Value = 6 }));
 
         ChangeSet? set = null;
         var thread = new Thread(() => set = blob.UnpackObject<ChangeSet>());

@@ -20,7 +20,8 @@ public class ChangeContractTests
     public void AFailingFollowOnLeavesWhatWasDone()
     {
         var root = Record("Root");
-        var change = new ChangeGroup([new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Coin", -1), new ChangeIntAdd("Gem", 1)]);
+        var change = new ChangeGroup(
+            [new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Coin", -1), new ChangeIntAdd("Gem", 1)]);
 
         Assert.Throws<InvalidOperationException>(() => change.ApplyTo(root));
 

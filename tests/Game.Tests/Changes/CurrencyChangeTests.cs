@@ -47,23 +47,29 @@ public class CurrencyChangeTests
     {
         Member member = new TestAccount();
         AssertError("Hero does not exist!", () => new ChangeExperienceAdd(5).ApplyTo(member.RootResource, member));
-        AssertError("trying to add a non-positive value!", () => new ChangeExperienceAdd(0).ApplyTo(member.RootResource, member));
+        AssertError(
+            "trying to add a non-positive value!",
+            () => new ChangeExperienceAdd(0).ApplyTo(member.RootResource, member));
     }
 
     [Fact]
     public void FollowerCrystalsAreDrawnOnce()
     {
-        Member member = new TestAccount { new TestResource("Citadel"), new TestResource("Fae"), new TestResource("Bard") };
+        Member member = new TestAccount
+        {
+            new TestResource("Citadel"), new TestResource("Fae"), new TestResource("Bard"),
+        };
         var reward = new ChangeIntAddFollowerCrystal(30);
 
-        reward.ApplyTo(member.RootResource, member, rng: new RNGoddess(RNGoddess.Algorithm.MersenneTwister, reseed: false));
+        reward.ApplyTo(member.RootResource, member, rng: NewGenerator());
 
         var (fae, bard) = (member.RootResource.GetInt("Crystal_Fae"), member.RootResource.GetInt("Crystal_Bard"));
         Assert.Equal(30, fae + bard);
         Assert.InRange(fae, 1, 29);
 
         // What arrives drawn is given as it is.
-        Read("{ChangeIntAddFollowerCrystal,'',1,[{ChangeIntAdd,'Crystal_Fae',2}]}").ApplyTo(member.RootResource, member);
+        var drawn = Read("{ChangeIntAddFollowerCrystal,'',1,[{ChangeIntAdd,'Crystal_Fae',2}]}");
+        drawn.ApplyTo(member.RootResource, member);
         Assert.Equal(fae + 2, member.RootResource.GetInt("Crystal_Fae"));
     }
 
@@ -74,7 +80,7 @@ public class CurrencyChangeTests
         var reward = new ChangeIntAddFollowerCrystal(1);
         AssertError(
             "No follower to give crystals of!",
-            () => reward.ApplyTo(member.RootResource, member, rng: new RNGoddess(RNGoddess.Algorithm.MersenneTwister, reseed: false)));
+            () => reward.ApplyTo(member.RootResource, member, rng: NewGenerator()));
         Assert.Null(reward.Then);
     }
 
@@ -118,6 +124,8 @@ public class CurrencyChangeTests
             + $"{kingdom.WeeklyDatas[0].Date}\", [{{ChangeIntAdd,\"Crests\",4(,0)}}](,0)}}",
             crests.Text(forLogs: true));
     }
+
+    static RNGoddess NewGenerator() => new(RNGoddess.Algorithm.MersenneTwister, reseed: false);
 
     static void AssertError(string message, Action act) =>
         Assert.Equal(message, Assert.Throws<InvalidOperationException>(act).Message);

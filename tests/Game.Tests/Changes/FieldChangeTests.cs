@@ -114,7 +114,8 @@ public class FieldChangeTests
     {
         var bank = new CappedRecord(3);
         Assert.Equal(5, new ChangeIntAdd("BountyToken", 5).ApplyTo(bank, cap: true).Value);
-        Assert.Equal(5, new ChangeIntAdd("Coin", 5).ApplyTo(new WrappedResource { Resource = bank.Resource }, cap: true).Value);
+        var plain = new WrappedResource { Resource = bank.Resource };
+        Assert.Equal(5, new ChangeIntAdd("Coin", 5).ApplyTo(plain, cap: true).Value);
     }
 
     [Fact]

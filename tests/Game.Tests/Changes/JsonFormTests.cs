@@ -57,7 +57,8 @@ public class JsonFormTests
     [Fact]
     public void SomeKindsHaveNoJson()
     {
-        ResourceChange[] changes = [new ChangeEmpty(), new ChangeIntFlagRemove("Coin", 1), new ChangeLongRemove("Experience", -1)];
+        ResourceChange[] changes =
+            [new ChangeEmpty(), new ChangeIntFlagRemove("Coin", 1), new ChangeLongRemove("Experience", -1)];
         foreach (var change in changes)
             Assert.Equal(
                 $"Inheriting class {change.ChangeType} needs to implement this!",

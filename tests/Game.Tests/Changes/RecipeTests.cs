@@ -5,7 +5,8 @@ public class RecipeTests
     [Fact]
     public void ARecipeGivesClonesOfItsChanges()
     {
-        var recipe = new ResourceRecipe("r", [new CheckIntEq("Coin", 1)], [new ChangeIntAdd("Coin", 5), new ChangeEmpty()]);
+        var recipe = new ResourceRecipe(
+            "r", [new CheckIntEq("Coin", 1)], [new ChangeIntAdd("Coin", 5), new ChangeEmpty()]);
         var clones = recipe.CloneResourceChanges();
         ((ChangeIntAdd)clones[0]).Value = 6;
         Assert.Equal((2, 5), (clones.Length, ((ChangeIntAdd)recipe.Changes[0]).Value));

@@ -81,7 +81,8 @@ public class TextFormTests
     [Fact]
     public void SomeKindsHaveNoText()
     {
-        foreach (var change in new ResourceChange[] { new ChangeLongRemove("Experience", -1), new CheckObjectExists("Timer") })
+        ResourceChange[] changes = [new ChangeLongRemove("Experience", -1), new CheckObjectExists("Timer")];
+        foreach (var change in changes)
             Assert.Equal(
                 $"Inheriting class {change.ChangeType} needs to implement this!",
                 Assert.Throws<InvalidOperationException>(() => change.Text()).Message);
@@ -126,14 +127,18 @@ public class TextFormTests
         var recipe = new ResourceRecipe("r", [], []);
         Assert.Equal("[1,<\"r\",[],[]>]", Written(sb => RecipeParser.Stringify((Array)new object[] { 1, recipe }, sb)));
         Assert.Equal("[\n1,\n-2\n]", Written(sb => RecipeParser.Stringify(new[] { 1, -2 }, sb, tabDepth: 0)));
-        var error = Assert.Throws<InvalidOperationException>(() => Written(sb => RecipeParser.Stringify(new[] { 1L }, sb)));
+        var error = Assert.Throws<InvalidOperationException>(
+            () => Written(sb => RecipeParser.Stringify(new[] { 1L }, sb)));
         Assert.Equal("Unknown type! System.Int64", error.Message);
     }
 
     [Fact]
     public void ADescriptionReadsBack()
     {
-        var description = new ResourceMinimalDescription(NameHash.Coin) { Id = 7, Fields = { ["a"] = "1", ["b"] = "\"2\"" } };
+        var description = new ResourceMinimalDescription(NameHash.Coin)
+        {
+            Id = 7, Fields = { ["a"] = "1", ["b"] = "\"2\"" },
+        };
         var text = Written(sb => description.Stringify(sb, forLogs: true));
         Assert.Equal($"{{{NameHash.Coin},\"Coin\",{{\"a\":\"1\",\"b\":\"\\\"2\\\"\"}}}}", text);
 

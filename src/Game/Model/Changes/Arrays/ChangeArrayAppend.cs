@@ -9,11 +9,9 @@ public abstract class ChangeArrayAppend<T, TArrayField> : NamedChange where TArr
 
     protected ChangeArrayAppend() { }
 
-    protected ChangeArrayAppend(string type, T value) : base(type) =>
-        Value = value;
+    protected ChangeArrayAppend(string type, T value) : base(type) => Value = value;
 
-    protected ChangeArrayAppend(int hash, T value) : base(hash) =>
-        Value = value;
+    protected ChangeArrayAppend(int hash, T value) : base(hash) => Value = value;
 
     protected abstract TArrayField? GetArrayField(WrappedResource parentWrappedResource);
 

@@ -9,11 +9,9 @@ public abstract class ChangeArrayCreate<T> : NamedChange
 
     protected ChangeArrayCreate() { }
 
-    protected ChangeArrayCreate(string type, T[]? value) : base(type) =>
-        Value = value;
+    protected ChangeArrayCreate(string type, T[]? value) : base(type) => Value = value;
 
-    protected ChangeArrayCreate(int hash, T[]? value) : base(hash) =>
-        Value = value;
+    protected ChangeArrayCreate(int hash, T[]? value) : base(hash) => Value = value;
 
     protected abstract void StringifyValue(StringBuilder sb);
 

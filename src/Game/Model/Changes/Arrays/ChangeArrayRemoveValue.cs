@@ -12,11 +12,9 @@ public abstract class ChangeArrayRemoveValue<T, TArrayField> : NamedChange where
 
     protected ChangeArrayRemoveValue() { }
 
-    protected ChangeArrayRemoveValue(string type, T value) : base(type) =>
-        Value = value;
+    protected ChangeArrayRemoveValue(string type, T value) : base(type) => Value = value;
 
-    protected ChangeArrayRemoveValue(int hash, T value) : base(hash) =>
-        Value = value;
+    protected ChangeArrayRemoveValue(int hash, T value) : base(hash) => Value = value;
 
     protected abstract TArrayField? GetArrayField(WrappedResource parentWrappedResource);
 

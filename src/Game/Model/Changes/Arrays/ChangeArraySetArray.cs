@@ -12,11 +12,9 @@ public abstract class ChangeArraySetArray<T> : NamedChange
 
     protected ChangeArraySetArray() { }
 
-    protected ChangeArraySetArray(string type, T[]? value) : base(type) =>
-        Value = value;
+    protected ChangeArraySetArray(string type, T[]? value) : base(type) => Value = value;
 
-    protected ChangeArraySetArray(int hash, T[]? value) : base(hash) =>
-        Value = value;
+    protected ChangeArraySetArray(int hash, T[]? value) : base(hash) => Value = value;
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,

@@ -12,11 +12,9 @@ public abstract class ChangeArraySetLength<T, TArrayField> : NamedChange where T
 
     protected ChangeArraySetLength() { }
 
-    protected ChangeArraySetLength(string type, int length) : base(type) =>
-        Length = length;
+    protected ChangeArraySetLength(string type, int length) : base(type) => Length = length;
 
-    protected ChangeArraySetLength(int hash, int length) : base(hash) =>
-        Length = length;
+    protected ChangeArraySetLength(int hash, int length) : base(hash) => Length = length;
 
     protected abstract TArrayField? GetArrayField(WrappedResource parentWrappedResource);
 

@@ -49,10 +49,12 @@ public class ChangeIntAddFollowerCrystal : NamedChange
         var crystals = new ResourceChange[Value];
         for (var i = 0; i < crystals.Length; i++)
         {
-            var follower = member.FollowerRetinue.GetRandom(rng, building => building.Hash != Constants.Followers.CitadelHash)
+            var follower = member.FollowerRetinue.GetRandom(rng, HasCrystals)
                 ?? throw new InvalidOperationException("No follower to give crystals of!");
             crystals[i] = new ChangeIntAdd(ResourceCache.GetFollowerCrystalResourceHash(follower.Type), 1);
         }
         return crystals;
+
+        static bool HasCrystals(BuildingResource building) => building.Hash != Constants.Followers.CitadelHash;
     }
 }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ostrevan;
 
-/// <summary>Sets or clears one flag of a bit array: a run of int fields named by a key and the index of the word.</summary>
+/// <summary>Changes one flag of a bit array: a run of int fields named by a key and the index of the word.</summary>
 public abstract class ChangeBitArrayFlag : NamedChange
 {
     /// <summary>The number of the flag, counted from the start of the whole array.</summary>

@@ -9,7 +9,8 @@ public class ChangeBitArrayFlagRemove : ChangeBitArrayFlag
 
     public ChangeBitArrayFlagRemove(int hash, int flag) : base(hash, flag) { }
 
-    public ChangeBitArrayFlagRemove(string key, Queue<Token> tokens, RecipeParser parser) : base(key, tokens, parser) { }
+    public ChangeBitArrayFlagRemove(string key, Queue<Token> tokens, RecipeParser parser)
+        : base(key, tokens, parser) { }
 
     protected override int NewWord(int word, int mask) => word & ~mask;
 }

@@ -62,10 +62,8 @@ public class ChangeIntAdd : ChangeIntField
 
     protected override int NewValue(int? current) => unchecked((current ?? 0) + Value);
 
-    protected override void CheckValue()
-    {
-        if (Value < 0) throw new InvalidOperationException("trying to add a non-positive value!");
-    }
+    /// <summary>A cap may leave nothing to add.</summary>
+    protected override void CheckValue() => Amounts.RequireAtLeast(0, Value);
 
     void CapValue(WrappedResource owner)
     {

@@ -15,13 +15,10 @@ public class ChangeIntRemove : ChangeIntField
 
     public override bool Evaluate(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        parentWrappedResource.GetInt(Hash) >= -Value
+        parentWrappedResource.GetInt(Hash) >= -(long)Value
         && base.Evaluate(member, kingdom, parentWrappedResource, date);
 
     protected override int NewValue(int? current) => unchecked((current ?? 0) + Value);
 
-    protected override void CheckValue()
-    {
-        if (Value >= 0) throw new InvalidOperationException(string.Create(Invariant, $"Value ({Value}) must be less than zero"));
-    }
+    protected override void CheckValue() => Amounts.RequireNegative(Value);
 }

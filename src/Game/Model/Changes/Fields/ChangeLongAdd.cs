@@ -13,8 +13,5 @@ public class ChangeLongAdd : ChangeLongField
 
     protected override long NewValue(long current) => unchecked(current + Value);
 
-    protected override void CheckValue()
-    {
-        if (Value < 1) throw new InvalidOperationException("trying to add a non-positive value!");
-    }
+    protected override void CheckValue() => Amounts.RequireAtLeast(1, Value);
 }

@@ -22,8 +22,5 @@ public class ChangeLongRemove : ChangeLongField
 
     protected override long NewValue(long current) => unchecked(current + Value);
 
-    protected override void CheckValue()
-    {
-        if (Value >= 0) throw new InvalidOperationException(string.Create(Invariant, $"Value ({Value}) must be less than zero"));
-    }
+    protected override void CheckValue() => Amounts.RequireNegative(Value);
 }

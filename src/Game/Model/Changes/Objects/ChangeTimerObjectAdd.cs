@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-/// <summary>Adds a timer that starts when the change is applied; a negative length makes one that has run out.</summary>
+/// <summary>Adds a timer that starts when the change is applied; with a negative length it has run out.</summary>
 public class ChangeTimerObjectAdd : ChangeObjectAdd
 {
     public ChangeTimerObjectAdd() { }
