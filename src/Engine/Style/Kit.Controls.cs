@@ -72,7 +72,8 @@ public static partial class Kit
 
     public static Slider Slider(float value, Action<float>? onChange = null)
     {
-        var (fill, handle) = (new RectTransform { SizeDelta = Vector2.Zero }, new RectTransform { SizeDelta = new Vector2(48, 48) });
+        // The fill begins at the end of the track, not where the handle stops.
+        var (fill, handle) = (new RectTransform { OffsetMin = new Vector2(-21, 0), OffsetMax = Vector2.Zero }, new RectTransform { SizeDelta = new Vector2(48, 48) });
         var slider = new Slider { Fill = fill, Handle = handle };
         var focus = Quiet(Sliced("focus"));
         focus.Enabled = false;
@@ -100,7 +101,7 @@ public static partial class Kit
     {
         var label = Words("", FontSizes.Body);
         (label.Wraps, label.Shrinks) = (false, false);
-        var hint = Words(placeholder, FontSizes.Body, Palette.QuietInk);
+        var hint = Words(placeholder, FontSizes.Body, Palette.Quiet.WithAlpha(0.65f));
         var (caret, marking) = (new RectTransform { SizeDelta = new Vector2(3, 36) }, new RectTransform { SizeDelta = new Vector2(0, 38) });
         var field = new InputField { Label = label, Placeholder = hint, Caret = caret, Marking = marking };
         var body = Control("InputField", "field", field, null);

@@ -55,7 +55,7 @@ public static partial class Kit
     }
 
     public static SceneObject Column(float spacing, params SceneObject[] children) =>
-        new("Column", new RectTransform()) { new VerticalGroup { Spacing = spacing, ChildAlignment = Anchor.UpperCenter }, children };
+        new("Column", new RectTransform()) { new VerticalGroup { Spacing = spacing, ChildAlignment = Anchor.MiddleCenter }, children };
 
     public static SceneObject Row(float spacing, params SceneObject[] children) =>
         new("Row", new RectTransform()) { new HorizontalGroup { FillsAcross = false, Spacing = spacing, ChildAlignment = Anchor.MiddleCenter }, children };
