@@ -18,6 +18,8 @@ public sealed class Engine
         Scenes = new SceneManager(Steps, Lifecycle);
         Tasks = new Scheduler(Steps, Clock);
         Tweens = new TweenRunner(Steps, Clock);
+        Animators = new AnimatorRunner(Steps);
+        Figures = new FigureSource(Content);
         Layout = new LayoutQueue(Steps);
         World = new WorldScene(this);
         Interface = new InterfaceLayer(this);
@@ -43,6 +45,8 @@ public sealed class Engine
     public SceneManager Scenes { get; }
     public Scheduler Tasks { get; }
     public TweenRunner Tweens { get; }
+    public AnimatorRunner Animators { get; }
+    public FigureSource Figures { get; }
     public LayoutQueue Layout { get; }
     public WorldScene World { get; }
     public InterfaceLayer Interface { get; }
