@@ -30,7 +30,8 @@ public class AccountAlertTests
     {
         TestAccount Account() =>
         [
-            Task(1, "Goals_Battle", 4), Task(2, "Goals_Battle", 12), Task(3, "Goals_Heroes", 4), Task(4, "DailyBounties", 4),
+            Task(1, "Goals_Battle", 4), Task(2, "Goals_Battle", 12), Task(3, "Goals_Heroes", 4),
+            Task(4, "DailyBounties", 4),
         ];
         Assert.Equal(0, Account().Unpack().GetNumGoalsReadyToCollect(null));
 

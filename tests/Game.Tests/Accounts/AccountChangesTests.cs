@@ -30,7 +30,8 @@ public class AccountChangesTests
     {
         Member member = new TestAccount { { "Coin", 5 } };
         List<string> heard = [];
-        member.OnResourceChangeAppliedEvent += (change, date, _) => heard.Add($"{((ChangeIntAdd)change).Value} at {date}");
+        member.OnResourceChangeAppliedEvent += (change, date, _) =>
+            heard.Add($"{((ChangeIntAdd)change).Value} at {date}");
         member.OnChangeSetAppliedEvent += (_, _) => heard.Add("set");
         var changes = Set(new ChangeIntAdd("Coin", 3), new ChangeIntAdd("Coin", 4));
 

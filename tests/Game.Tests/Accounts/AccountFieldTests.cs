@@ -21,7 +21,10 @@ public class AccountFieldTests
     [InlineData(2, false)]
     public void AFlagIsOnlySetByOne(int value, bool isSet)
     {
-        Member member = new TestAccount { { "ShowVipBadge", value }, { "NewsNew", value }, { "Push_Email_Season", value } };
+        Member member = new TestAccount
+        {
+            { "ShowVipBadge", value }, { "NewsNew", value }, { "Push_Email_Season", value },
+        };
         Assert.Equal((isSet, isSet, isSet), (member.ShowVIPBadge, member.NewsNew, member.Push_Email_Season));
     }
 
@@ -50,11 +53,13 @@ public class AccountFieldTests
     {
         Member member = new TestAccount
         {
-            { "ChestKey4", 1 }, { "LootTicketSkirmish", 2 }, { "Relic3_07", 3 }, { "Rune2_04", 4 }, { "EssenceDark", 5 },
+            { "ChestKey4", 1 }, { "LootTicketSkirmish", 2 }, { "Relic3_07", 3 }, { "Rune2_04", 4 },
+            { "EssenceDark", 5 },
         };
         Assert.Equal((1, 2, 3, 4, 5), (
             member.GetNumKeys(4), member.GetNumLootTickets(BattleData.Type.Skirmish), member.GetNumRelics(3, 7),
-            member.GetNumRunes(2, ElementType.Dark), member.GetNumConsumables(LiveEventData.ConsumableType.EssenceDark)));
+            member.GetNumRunes(2, ElementType.Dark),
+            member.GetNumConsumables(LiveEventData.ConsumableType.EssenceDark)));
         Assert.True(member.HasPotions());
         Assert.Throws<ArgumentException>(() => member.GetNumKeys(5));
     }

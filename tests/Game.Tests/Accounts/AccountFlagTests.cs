@@ -7,7 +7,8 @@ public class AccountFlagTests
     {
         Member member = new TestAccount
         {
-            { "AccountFlags0", 1 << 19 }, { "AccountFlags1", 1 }, { "EmojiPacksOwned0", 4 }, { "PhobiaFirstEncounterFlags0", 2 },
+            { "AccountFlags0", 1 << 19 }, { "AccountFlags1", 1 }, { "EmojiPacksOwned0", 4 },
+            { "PhobiaFirstEncounterFlags0", 2 },
         };
         Assert.True(member.IsDeveloper);
         Assert.False(member.IsQA);
@@ -42,7 +43,8 @@ public class AccountFlagTests
     {
         Member member = new TestAccount
         {
-            { "LastSeenDate_PS4", 100 }, { "LastSeenDate_Android", 100 }, { "PreferredGameplayType", GameplayType.Timer },
+            { "LastSeenDate_PS4", 100 }, { "LastSeenDate_Android", 100 },
+            { "PreferredGameplayType", GameplayType.Timer },
         };
         Assert.Equal((PlatformType.Android, GameplayType.Timer), (
             member.GetCurrentPlatform(), member.GetPlatformGameplayType()));
@@ -63,7 +65,8 @@ public class AccountFlagTests
             new TestResource("MemberWeeklyRemoteData", 2) { { "Date", week }, { "KingdomRewardFlags", 2 } },
             new TestResource("MemberWeeklyData", 3) { { "Date", week - 604800 }, { "KingdomRewardFlags", 4 } },
         };
-        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(tier => member.HasKingdomCrestReward(tier, Date)));
+        Assert.Equal(
+            [true, true, false], Enumerable.Range(0, 3).Select(tier => member.HasKingdomCrestReward(tier, Date)));
         Assert.True(member.HasKingdomCrestReward(2, week - 1));
         Assert.False(member.HasKingdomBazaarReward(0, Date));
     }

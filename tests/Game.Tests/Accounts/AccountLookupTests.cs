@@ -33,7 +33,10 @@ public class AccountLookupTests
         Member member = new TestAccount
         {
             new TestResource("AdventureEventProgress", 1) { { "EventId", 5 }, { "Difficulty", 1 } },
-            new TestResource("AdventureEventProgress", 2) { { "EventId", 5 }, { "Difficulty", 2 }, { "ActiveDifficulty", 1 } },
+            new TestResource("AdventureEventProgress", 2)
+            {
+                { "EventId", 5 }, { "Difficulty", 2 }, { "ActiveDifficulty", 1 },
+            },
             new TestResource("AdventureProgress", 3) { { "AdventureId", 6 }, { "ActiveDifficulty", 1 } },
         };
         Assert.Equal(2, member.GetAdventureEventProgress(5)!.ResourceId);
@@ -85,7 +88,8 @@ public class AccountLookupTests
         Assert.Null(member.Dragon);
         Assert.True(member.TryGetFollower(Constants.Followers.GuardHash, out _));
         Assert.False(member.TryGetFollower(5L, out _));
-        Assert.Throws<InvalidOperationException>(() => Member.GetVariableFieldInfoByHash(ResourceCache.TypeHash["Coin"]));
+        Assert.Throws<InvalidOperationException>(
+            () => Member.GetVariableFieldInfoByHash(ResourceCache.TypeHash["Coin"]));
         var twice = new TestAccount { new TestResource("Guard", 4), new TestResource("Guard", 5) };
         Assert.Equal("Member already has a Guard", Assert.Throws<InvalidOperationException>(twice.Unpack).Message);
     }

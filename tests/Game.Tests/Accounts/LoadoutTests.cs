@@ -33,7 +33,8 @@ public class LoadoutTests
     public void SpellsAreCountedWithoutGaps()
     {
         var loadout = Loadout(new TestResource("Loadout") { { "Spell1", 21 }, { "SpellUltimate", 24 } });
-        Assert.Equal((2, 21, 24, 0), (loadout.GetNumSpell(), loadout.GetSpell(0), loadout.GetSpell(1), loadout.GetSpell(2)));
+        Assert.Equal(
+            (2, 21, 24, 0), (loadout.GetNumSpell(), loadout.GetSpell(0), loadout.GetSpell(1), loadout.GetSpell(2)));
         Assert.Equal((4, 0, -1), (
             loadout.GetSpellEquipSlotIndex(24), loadout.GetSpellEquipSlotIndex(0), loadout.GetSpellEquipSlotIndex(99)));
         Assert.Equal([0L, 21, 0, 0], loadout.GetSpellLoadout(false));

@@ -7,7 +7,8 @@ static class ChangeSetWalk
 {
     /// <summary>Applies each change that is not applied yet and saves the tree after it. A change that fails is
     /// described on the console and ends the walk; the ones before it stay.</summary>
-    public static void Apply(ChangeSet changeSet, WrappedResource root, object? sneakyObject, Action<ResourceChange> apply)
+    public static void Apply(
+        ChangeSet changeSet, WrappedResource root, object? sneakyObject, Action<ResourceChange> apply)
     {
         // By index: applying a change may lengthen the list.
         for (var i = 0; i < changeSet.Changes.Count; i++)

@@ -16,7 +16,8 @@ public partial class Member
 
     static int CountNew(IEnumerable<ICollectable> collectables, bool uniqueOnly, BitArrayWrapper seen, int firstId)
     {
-        var newOnes = collectables.Where(collectable => (collectable.Flags & (int)CollectableUtility.FlagTypes.New) != 0);
+        const int New = (int)CollectableUtility.FlagTypes.New;
+        var newOnes = collectables.Where(collectable => (collectable.Flags & New) != 0);
         return uniqueOnly
             ? newOnes.Select(collectable => collectable.CollectableId).Distinct().Count(id => !seen.IsSet(id - firstId))
             : newOnes.Count();
@@ -43,7 +44,7 @@ public partial class Member
     public int GetNumBountiesReadyToCollect() => CountReadyToCollect(TASK_CONTEXT_DAILY_BOUNTIES);
 
     public bool HasOpenBountySlots() => BountyTokens != 0
-        && (DailyBounties.Count < BountySlots || DailyBounties.Exists(task => task is { Completed: true, Collected: true }));
+        && (DailyBounties.Count < BountySlots || DailyBounties.Exists(task => task.Completed && task.Collected));
 
     /// <summary>A collected bounty still fills its slot here.</summary>
     public int GetNumOpenBountySlots() =>
@@ -52,7 +53,7 @@ public partial class Member
     List<TaskResource> DailyBounties => ActiveGoals.GetValueOrDefault(TASK_CONTEXT_DAILY_BOUNTIES) ?? [];
 
     public int GetShopProductsAlerts() =>
-        IsAccountFlagSet(AccountFlag.AllowShopNotifications) && (VIPCollectionDaysAvailable >= 1 || HasFreeGift()) ? 1 : 0;
+        IsAccountFlagSet(AccountFlag.AllowShopNotifications) && (VIPCollectionDaysAvailable > 0 || HasFreeGift()) ? 1 : 0;
 
     bool HasFreeGift()
     {

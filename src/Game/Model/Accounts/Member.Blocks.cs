@@ -23,7 +23,7 @@ public partial class Member
         return ids.Length > 0 ? ids : [-1];
     }
 
-    /// <summary>Whether what this player wrote is hidden from the account's player, who always sees their own.</summary>
+    /// <summary>Whether what this player wrote is hidden. The platform never hides the account's own texts.</summary>
     public bool IsMemberUGCBlocked(long memberId) =>
         IsMemberBlocked(memberId) || (memberId != MemberId && IsPlatformUgcBlocked?.Invoke() == true);
 }

@@ -4,7 +4,8 @@ namespace Ostrevan;
 public partial class Member
 {
     /// <summary>By tutorial id.</summary>
-    public BitArrayWrapper CompletedTutorialFlags { get; set; } = new("CompletedTutorials", Tutorials.TutorialFlagsArraySize);
+    public BitArrayWrapper CompletedTutorialFlags { get; set; } =
+        new("CompletedTutorials", Tutorials.TutorialFlagsArraySize);
 
     /// <summary>By item id, counted from the first one.</summary>
     public BitArrayWrapper UniqueSeenItemFlags { get; set; } = new("UniqueItemSeen", 8);
@@ -72,7 +73,9 @@ public partial class Member
     public int GetPhobiaSettingValue(PhobiaType phobiaType)
     {
         var index = (int)phobiaType;
-        return PhobiaSettings is { } settings && index >= 0 && index < settings.Length ? Math.Max(0, settings[index]) : 0;
+        return PhobiaSettings is { } settings && index >= 0 && index < settings.Length
+            ? Math.Max(0, settings[index])
+            : 0;
     }
 
     /// <summary>The flag's number is the number of its bit.</summary>

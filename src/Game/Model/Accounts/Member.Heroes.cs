@@ -15,7 +15,9 @@ public partial class Member
 
     /// <param name="forceCalculate">Looks at the heroes instead of the stored level.</param>
     public int GetHighestHeroLevel(bool forceCalculate) =>
-        forceCalculate || HighestHeroLevel == 0 ? Heroes.Select(hero => hero.Level).DefaultIfEmpty().Max() : HighestHeroLevel;
+        !forceCalculate && HighestHeroLevel != 0
+            ? HighestHeroLevel
+            : Heroes.Select(hero => hero.Level).DefaultIfEmpty().Max();
 
     public bool IsDifficultyUnlocked(int difficulty) =>
         difficulty <= GameVariables.Inst.BaseDifficultyCount || difficulty <= UnlockedDifficulty;

@@ -36,7 +36,8 @@ public partial class Member
 
     public bool HasKingdomCrestReward(int rewardTierIndex, long date)
     {
-        var collected = (GetWeeklyData(date)?.KingdomRewardFlags ?? 0) | (GetWeeklyRemoteData(date)?.KingdomRewardFlags ?? 0);
+        var collected = GetWeeklyData(date)?.KingdomRewardFlags ?? 0;
+        collected |= GetWeeklyRemoteData(date)?.KingdomRewardFlags ?? 0;
         return (collected & (1 << rewardTierIndex)) != 0;
     }
 

@@ -25,7 +25,8 @@ public partial class Member
     public List<AdventureEventProgressResource> AdventureEvents { get; set; } = [];
     public List<SeasonProgressResource> Seasons { get; set; } = [];
     public List<QuestProgressResource> SeasonQuestProgress { get; set; } = [];
-    public Dictionary<ProfessionType, ProfessionQuestProgressResource> ProfessionQuestProgressResources { get; set; } = [];
+    public Dictionary<ProfessionType, ProfessionQuestProgressResource> ProfessionQuestProgressResources { get; set; } =
+        [];
     public List<DungeonResource> Dungeons { get; set; } = [];
     public List<BattlePassResource> BattlePasses { get; set; } = [];
     public List<TourneyProgressResource> Tourneys { get; set; } = [];

@@ -19,7 +19,8 @@ public partial class Member
     public AdventureEventProgressResource? GetAdventureEventProgressByDifficulty(int eventId, int difficulty) =>
         AdventureEvents.Find(progress => progress.EventId == eventId && progress.Difficulty == difficulty);
 
-    public bool TryGetAdventureEventProgressByDifficulty(int eventId, int difficulty, [NotNullWhen(true)] out AdventureEventProgressResource? progress) =>
+    public bool TryGetAdventureEventProgressByDifficulty(
+        int eventId, int difficulty, [NotNullWhen(true)] out AdventureEventProgressResource? progress) =>
         (progress = GetAdventureEventProgressByDifficulty(eventId, difficulty)) != null;
 
     public List<AdventureEventProgressResource> GetAllAdventureEventProgressResources(int eventId) =>

@@ -14,25 +14,29 @@ public partial class Member
     public LiveEventProgressResource? GetLiveEventProgress(long liveEventId) =>
         LiveEvents.Find(progress => progress.LiveEventId == liveEventId);
 
-    public bool TryGetLiveEventProgress(long liveEventId, [NotNullWhen(true)] out LiveEventProgressResource? progress) =>
+    public bool TryGetLiveEventProgress(
+        long liveEventId, [NotNullWhen(true)] out LiveEventProgressResource? progress) =>
         (progress = GetLiveEventProgress(liveEventId)) != null;
 
     public HolidayEventProgressResource? GetHolidayEventProgress(long resourceId) =>
         HolidayEvents.Find(progress => progress.ResourceId == resourceId);
 
-    public bool TryGetHolidayEventProgress(long resourceId, [NotNullWhen(true)] out HolidayEventProgressResource? progress) =>
+    public bool TryGetHolidayEventProgress(
+        long resourceId, [NotNullWhen(true)] out HolidayEventProgressResource? progress) =>
         (progress = GetHolidayEventProgress(resourceId)) != null;
 
     public HolidayEventProgressResource? GetHolidayEventProgressByTaskResourceId(long taskResourceId) =>
         HolidayEvents.Find(progress => progress.TaskResourceId == taskResourceId);
 
-    public bool TryGetHolidayEventProgressByTaskResourceId(long taskResourceId, [NotNullWhen(true)] out HolidayEventProgressResource? progress) =>
+    public bool TryGetHolidayEventProgressByTaskResourceId(
+        long taskResourceId, [NotNullWhen(true)] out HolidayEventProgressResource? progress) =>
         (progress = GetHolidayEventProgressByTaskResourceId(taskResourceId)) != null;
 
     public HolidayEventProgressResource? GetHolidayEventProgressById(int holidayEventId) =>
         HolidayEvents.Find(progress => progress.HolidayEventId == holidayEventId);
 
-    public bool TryGetHolidayEventProgressById(int holidayEventId, [NotNullWhen(true)] out HolidayEventProgressResource? progress) =>
+    public bool TryGetHolidayEventProgressById(
+        int holidayEventId, [NotNullWhen(true)] out HolidayEventProgressResource? progress) =>
         (progress = GetHolidayEventProgressById(holidayEventId)) != null;
 
     public SeasonProgressResource? GetSeasonProgress(int seasonId) =>
@@ -44,7 +48,8 @@ public partial class Member
     public SeasonProgressResource? GetSeasonProgressByFileBase(string seasonFileBase) => Seasons.Find(season =>
         season.SeasonFileBase.Equals(seasonFileBase, StringComparison.OrdinalIgnoreCase));
 
-    public bool TryGetSeasonProgressByFileBase(string seasonFileBase, [NotNullWhen(true)] out SeasonProgressResource? season) =>
+    public bool TryGetSeasonProgressByFileBase(
+        string seasonFileBase, [NotNullWhen(true)] out SeasonProgressResource? season) =>
         (season = GetSeasonProgressByFileBase(seasonFileBase)) != null;
 
     public QuestProgressResource? GetQuestProgress(long questResourceId) =>

@@ -16,7 +16,7 @@ public partial class Member
 
     /// <inheritdoc cref="GetActiveChapterPack"/>
     public ShopProductData? GetActiveStarterPack(long date) =>
-        GetLastActivePack(Variables.StarterPacks.Select((_, index) => GameVariables.GetStarterPackGuid(index, out var _)), date);
+        GetLastActivePack(Variables.StarterPacks.Select((_, i) => GameVariables.GetStarterPackGuid(i, out var _)), date);
 
     ShopProductData? GetLastActivePack(IEnumerable<string?> guids, long date) => guids.Reverse()
         .Select(guid => guid != null && GetProductByGuid(guid) != null ? ShopProductDataManager.GetByGuid(guid) : null)

@@ -44,8 +44,8 @@ public partial class Member
     public bool GetBannedFromChat(long date) => date < Chat_BanExpires;
     public bool IsAccountDeletionActive() => AccountDeletionDate > 0;
 
-    static readonly int[] LastSeenDateHashes =
-        [.. Enumerable.Range(0, (int)PlatformType.Count).Select(type => Crypto.DumbHash($"LastSeenDate_{(PlatformType)type}"))];
+    static readonly int[] LastSeenDateHashes = [.. Enumerable.Range(0, (int)PlatformType.Count)
+        .Select(platform => Crypto.DumbHash($"LastSeenDate_{(PlatformType)platform}"))];
 
     public long GetLastSeenDateForPlatform(PlatformType checkPlatform) => Long(LastSeenDateHashes[(int)checkPlatform]);
 

@@ -20,7 +20,7 @@ public partial class Member
         foreach (var item in Items.Where(item => Passes(itemElementFilter, item.Element)))
         {
             var data = item.GetBaseData<ItemData>()!;
-            if (data.Type != GearType.Weapon || isWeaponAllowed == null || isWeaponAllowed(((WeaponData)data).WeaponType))
+            if (data.Type != GearType.Weapon || isWeaponAllowed?.Invoke(((WeaponData)data).WeaponType) != false)
                 selection.AddItem(item, data.Type);
         }
 

@@ -3,7 +3,8 @@ namespace Ostrevan;
 // What the account adds to the stats of its heroes.
 public partial class Member
 {
-    public BonusStatsResource? GoalsBonusStats => RootResource.GetResource(NameHash.GoalsBonusStats) as BonusStatsResource;
+    public BonusStatsResource? GoalsBonusStats =>
+        RootResource.GetResource(NameHash.GoalsBonusStats) as BonusStatsResource;
 
     public CharacterStats GetActiveHeroStats(bool ignoreSpells) => GetActiveHero()
         ?.GetCharacterDataProgress(this, false, ignoreSpells, false, true).CurrentStats ?? new CharacterStats();
@@ -16,7 +17,7 @@ public partial class Member
             .OfType<CharacterAttributes>()]);
     }
 
-    /// <summary>The stats together with every bonus of the account. All bonuses are shares of the given stats.</summary>
+    /// <summary>The stats with every bonus of the account. All bonuses are shares of the given stats.</summary>
     public CharacterStats ApplyAccountStatModifiers(CharacterStats characterStats, bool pvpStats)
     {
         List<CharacterStats> stats = [characterStats];

@@ -44,7 +44,8 @@ public partial class Member
         if (huntIndex < 0 || huntIndex >= Variables.MaxHuntChoices || GetActiveHero() is not { } hero)
             return -1;
         var (choice, battleCount) = Math.DivRem(hero.GetInt($"HuntRand{huntIndex}"), 10);
-        var hunts = HuntDataManager.GetAvailableHuntsFromUnlockedChapterIndex(Math.Max(1, GetHighestCompletedChapterIndex()));
+        var chapterIndex = Math.Max(1, GetHighestCompletedChapterIndex());
+        var hunts = HuntDataManager.GetAvailableHuntsFromUnlockedChapterIndex(chapterIndex);
         if (Array.FindAll(hunts, hunt => hunt.Battles?.Length == battleCount) is { Length: > 0 } suited)
             hunts = suited;
         return hunts.Length == 0 ? -1 : hunts[choice % hunts.Length].Id;
@@ -68,7 +69,8 @@ public partial class Member
     {
         var chapters = season.DungeonId >= 0
             ? [season.DungeonId]
-            : (season.ChapterQuestUnlockDates ?? []).TakeWhile(chapter => chapter.Date <= date).Select(chapter => chapter.Data);
+            : (season.ChapterQuestUnlockDates ?? [])
+                .TakeWhile(chapter => chapter.Date <= date).Select(chapter => chapter.Data);
         return chapters.Select(GetDungeonByChapterId).OfType<DungeonResource>();
     }
 }

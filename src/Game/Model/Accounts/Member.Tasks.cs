@@ -22,7 +22,8 @@ public partial class Member
     public TaskResource? GetTaskByTaskId(string taskId) =>
         ActiveGoals.Values.SelectMany(tasks => tasks).FirstOrDefault(task => task.TaskId == taskId);
 
-    public TaskIdGroupResource? GetAvailableTasksInContext(string taskContext) => TaskIdGroups.GetValueOrDefault(taskContext);
+    public TaskIdGroupResource? GetAvailableTasksInContext(string taskContext) =>
+        TaskIdGroups.GetValueOrDefault(taskContext);
 
     public bool HasCompletedTaskId(string taskId, string? taskContext)
     {
@@ -51,8 +52,9 @@ public partial class Member
     bool IsGoalFlagSet(string taskId, string context) => TaskDataManager.GetTask(taskId) is { } goal
         && GetCompletedTaskBitArray(context)?.IsSet(goal.ContextId) == true;
 
-    /// <summary>Adds a task for each goal that was completed in the category; the tasks stand outside the account.</summary>
-    public List<TaskResource> GetCompletedGoalResourcesForCategory(string category, List<TaskResource>? completedTaskList)
+    /// <summary>Adds a task outside the account for each goal that was completed in the category.</summary>
+    public List<TaskResource> GetCompletedGoalResourcesForCategory(
+        string category, List<TaskResource>? completedTaskList)
     {
         var completed = completedTaskList ?? [];
         if (TaskDataManager.IsGoalsTask(category))

@@ -2,7 +2,7 @@ using Reltor;
 
 namespace Ostrevan;
 
-/// <summary>The hashes of resource types and fields that the code reads by name, so that a read computes none.</summary>
+/// <summary>The hashes of resource types and fields that the code reads by name: a read computes none.</summary>
 internal static class NameHash
 {
     public static readonly int AbilityLuaAddress = Crypto.DumbHash(nameof(AbilityLuaAddress));

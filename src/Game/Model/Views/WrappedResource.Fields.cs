@@ -20,7 +20,8 @@ public partial class WrappedResource
     public string? GetString(int hash, string? defaultValue) => Resource.GetString(hash, defaultValue) ?? defaultValue;
 
     [return: NotNullIfNotNull(nameof(defaultValue))]
-    public string? GetString(string name, string? defaultValue) => GetString(ResourceCache.TypeHash[name], defaultValue);
+    public string? GetString(string name, string? defaultValue) =>
+        GetString(ResourceCache.TypeHash[name], defaultValue);
 
     public int[]? GetIntArray(string name) => GetIntArray(name, null);
     public int[]? GetIntArray(int hash, int[]? defaultValue) => Resource.GetIntArray(hash, defaultValue);
@@ -49,7 +50,8 @@ public partial class WrappedResource
     public LongField CreateLongField(int hash, long value) => Resource.CreateLongField(hash, value);
     public LongArrayField CreateLongArrayField(int hash, long[]? value) => Resource.CreateLongArrayField(hash, value);
     public StringField CreateStringField(int hash, string? value) => Resource.CreateStringField(hash, value);
-    public StringArrayField CreateStringArrayField(int hash, string[]? value) => Resource.CreateStringArrayField(hash, value);
+    public StringArrayField CreateStringArrayField(int hash, string[]? value) =>
+        Resource.CreateStringArrayField(hash, value);
 
     public void AddIntField(IntField field) => IntFields.Add(field);
     public void AddIntArrayField(IntArrayField field) => IntArrayFields.Add(field);

@@ -20,7 +20,8 @@ public class AdventureEventProgressResource : AdventureProgressResource
     public static ChangeObjectAdd CreateFrom(AdventureEventProgressResource progress, int difficulty) =>
         throw new NotImplementedException();
 
-    public override ChangeNavigate CopyTo(AdventureProgressResource other, int difficulty) => throw new NotImplementedException();
+    public override ChangeNavigate CopyTo(AdventureProgressResource other, int difficulty) =>
+        throw new NotImplementedException();
 
     public override ChangeNavigate ResetProgress(AdventureData adventureData, int startingNode, bool retainEnergy) =>
         throw new NotImplementedException();

@@ -29,5 +29,6 @@ public partial class AdventureProgressResource
     public virtual ChangeNavigate ResetProgress(AdventureData adventureData, int startingNode, bool retainEnergy) =>
         throw new NotImplementedException();
 
-    public virtual ChangeNavigate CopyTo(AdventureProgressResource other, int difficulty) => throw new NotImplementedException();
+    public virtual ChangeNavigate CopyTo(AdventureProgressResource other, int difficulty) =>
+        throw new NotImplementedException();
 }

@@ -11,7 +11,8 @@ public partial class AdventureProgressResource
     public void GetNextStep(
         AdventureData adventureData, int currentNodeId, int currentStepIndex, out int[] possibleNodeIds,
         out int nodeStep, int maxDepth) => GetNextStep(
-        adventureData, adventureData.GetNode(currentNodeId), currentStepIndex, out possibleNodeIds, out nodeStep, maxDepth);
+        adventureData, adventureData.GetNode(currentNodeId), currentStepIndex, out possibleNodeIds, out nodeStep,
+        maxDepth);
 
     /// <summary>The next step of the node, or the first step of the nodes that follow it.</summary>
     /// <param name="maxDepth">How many completed nodes in a row are passed over; -1 for any number.</param>

@@ -6,7 +6,8 @@ public class DailyBattleResource : WrappedResource
     /// <summary>Sorts by battle type, then by slot.</summary>
     public sealed class DailyBattleComparer : IComparer<DailyBattleResource>
     {
-        public int Compare(DailyBattleResource? x, DailyBattleResource? y) => GetSortValue(x!).CompareTo(GetSortValue(y!));
+        public int Compare(DailyBattleResource? x, DailyBattleResource? y) =>
+            GetSortValue(x!).CompareTo(GetSortValue(y!));
 
         public static int GetSortValue(DailyBattleResource battle) => (int)battle.BattleType * 1000 + battle.SlotIndex;
     }

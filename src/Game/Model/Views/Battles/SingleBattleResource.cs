@@ -36,7 +36,8 @@ public class SingleBattleResource : WrappedResource
     };
 
     /// <param name="levelOverride">From 1 on, the level that counts instead of the hero's.</param>
-    public static ResourceChange CreateResource(int battleIndex, HeroResource hero, RNGoddess serverRNG, int levelOverride) =>
+    public static ResourceChange CreateResource(
+        int battleIndex, HeroResource hero, RNGoddess serverRNG, int levelOverride) =>
         throw new NotImplementedException();
 
     public static ResourceChange CreateResource(

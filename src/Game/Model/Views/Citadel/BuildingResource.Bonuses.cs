@@ -27,5 +27,6 @@ public partial class BuildingResource : IGuardBuilding, IDragonBuilding, IBardBu
     public int GetSpentSkillPoints(CitadelSkillGroup skillGroup, int skillIndex) =>
         skillIndex is >= 0 and < Constants.CitadelSkillsPerGroup ? GetInt($"{skillGroup}{skillIndex}") : 0;
 
-    public void GetCitadelBonusStats(List<CharacterStats> list, CharacterStats stats) => throw new NotImplementedException();
+    public void GetCitadelBonusStats(List<CharacterStats> list, CharacterStats stats) =>
+        throw new NotImplementedException();
 }

@@ -33,7 +33,8 @@ public partial class BuildingResource :
     public float StatusEffectApplicationChance =>
         GameVariables.GetFollowerBonusStatusEffectApplicationChance(this);
 
-    public WeightedData<StatusEffectApplicationData>[] StatusEffects => GameVariables.Inst.FollowerBonusStatusEffects[Type];
+    public WeightedData<StatusEffectApplicationData>[] StatusEffects =>
+        GameVariables.Inst.FollowerBonusStatusEffects[Type];
 
     public StatusEffectApplicationData GetRandomStatusEffectApplication(RNGoddess rng) =>
         GameVariables.GetRandomFollowerBonusStatusEffect(this, rng);

@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>A follower's building in the citadel, of any role. The role is the resource type.</summary>
-public partial class BuildingResource : WrappedResource, IBuilding, IRarityCapBuilding, ILevelCapBuilding, IAmountCapBuilding
+public partial class BuildingResource : WrappedResource, IRarityCapBuilding, ILevelCapBuilding, IAmountCapBuilding
 {
     public int Level => GetInt(NameHash.Level);
     public int CurrentRarity => GetInt(NameHash.CurrentRarity);
@@ -19,9 +19,10 @@ public partial class BuildingResource : WrappedResource, IBuilding, IRarityCapBu
 
     public bool IsNew() => (Flags & (int)FollowerFlags.Seen) == 0;
 
-    public bool CanUpgrade(Member member, long date, GameVariables? gameVariables = null) => throw new NotImplementedException();
+    public bool CanUpgrade(Member member, long date, GameVariables? gameVariables = null) =>
+        throw new NotImplementedException();
 
-    /// <param name="checkHarvesterIsFull">Asks of a harvester whether it is full instead of whether its timer is over.</param>
+    /// <param name="checkHarvesterIsFull">Asks a harvester whether it is full, not whether its timer is over.</param>
     public bool CanCollect(long date, bool checkHarvesterIsFull) => throw new NotImplementedException();
 
     /// <summary>A building outside the account that answers for another level and rarity.</summary>

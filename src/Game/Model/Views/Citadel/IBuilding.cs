@@ -90,10 +90,12 @@ public interface IBonusStatusEffectBuilding : IBuilding
 public interface IShopBuilding : IResourceChangeBuilding
 {
     string[] GetRecipeIds();
-    void SplitRecipeCostRewards(ResourceRecipe recipe, out ResourceChange[] costs, out ResourceChange[] rewards, bool clone);
+    void SplitRecipeCostRewards(
+        ResourceRecipe recipe, out ResourceChange[] costs, out ResourceChange[] rewards, bool clone);
 }
 
-public interface ISeneschalBuilding : IDailyCollectionBuilding, IRarityCapBuilding, ICrafterBuilding, IResourceChangeBuilding;
+public interface ISeneschalBuilding :
+    IDailyCollectionBuilding, IRarityCapBuilding, ICrafterBuilding, IResourceChangeBuilding;
 
 public interface IGuardBuilding : IIncreaseCapBuilding
 {

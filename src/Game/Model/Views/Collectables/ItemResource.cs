@@ -37,12 +37,16 @@ public partial class ItemResource : WrappedResource
     {
         var level = this.GetLevelFor(heroLevel);
         var ability = disableItemAbilities ? "" : AbilityLuaAddress;
-        return new ItemDataProgress(
-            ResourceId, ItemId, Element, ability, CurrentRarity, level, Flags, BuildAttributes(level)) { ActualLevel = Level };
+        var attributes = BuildAttributes(level);
+        return new ItemDataProgress(ResourceId, ItemId, Element, ability, CurrentRarity, level, Flags, attributes)
+        {
+            ActualLevel = Level,
+        };
     }
 
     public ItemDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) => new(
-        ResourceId, ItemId, Element, AbilityLuaAddress, targetLevelRarity, targetLevel, Flags, BuildAttributes(targetLevel));
+        ResourceId, ItemId, Element, AbilityLuaAddress, targetLevelRarity, targetLevel, Flags,
+        BuildAttributes(targetLevel));
 
     public override string GetMinimalDescription() => GetName();
 

@@ -26,7 +26,7 @@ public partial class HeroResource
 
     public int GetHighestUnlockedDungeonDifficulty(int chapterId) => throw new NotImplementedException();
 
-    /// <param name="modeDifficultyUnlocked">The highest difficulty reached in one mode; it counts at the highest level.</param>
+    /// <param name="modeDifficultyUnlocked">The highest difficulty reached in one mode. It counts at the highest level.</param>
     public int GetHighestUnlockedDifficulty(int modeDifficultyUnlocked) => Level < GameVariables.Inst.MaxHeroLevel
         ? GameVariables.Inst.BaseDifficultyCount - 1
         : Math.Min(modeDifficultyUnlocked, GameVariables.Inst.MaxDifficulties - 1);

@@ -64,7 +64,8 @@ public partial class HeroResource : WrappedResource
     public override void OnValidate(WrappedResource? parentWrappedResource)
     {
         if (ActiveLoadoutId > 0 && ActiveLoadout == null)
-            throw new InvalidOperationException($"active loadout does not exist?!?!?!?! {ResourceId} {ActiveLoadoutId}");
+            throw new InvalidOperationException(
+                $"active loadout does not exist?!?!?!?! {ResourceId} {ActiveLoadoutId}");
     }
 
     public override void OnAdd(WrappedResource? parentResource) => Member!.Heroes.Add(this);

@@ -21,14 +21,18 @@ public partial class LoadoutResource
         string[]? filters)
     {
         var bonuses = GearSetBonusData.GetGearSetBonuses(GetItems(member), out gearSetsEquipSlots, filters);
-        if (includeSpellSets && GearSetBonusData.GetSpellSetBonuses([.. GetSpells(member)], -1) is { Count: > 0 } spellSet)
-            bonuses[GameVariables.Inst.SpellSetEffectName] = spellSet;
+        if (!includeSpellSets)
+            return bonuses;
+        var spellSetBonuses = GearSetBonusData.GetSpellSetBonuses([.. GetSpells(member)], -1);
+        if (spellSetBonuses.Count > 0)
+            bonuses[GameVariables.Inst.SpellSetEffectName] = spellSetBonuses;
         return bonuses;
     }
 
     ItemResource?[] GetItems(Member member) => Array.ConvertAll(GearHashes, slot => member.GetItem(GetLong(slot)));
 
-    IEnumerable<SpellResource> GetSpells(Member member) => GetSpellLoadout(true).Select(member.GetSpell).OfType<SpellResource>();
+    IEnumerable<SpellResource> GetSpells(Member member) =>
+        GetSpellLoadout(true).Select(member.GetSpell).OfType<SpellResource>();
 
     /// <summary>Changes that write the spells and the gear of this loadout into another one.</summary>
     public ResourceChange[] GetLoadoutChanges(long date, int slotIndex) =>

@@ -19,7 +19,9 @@ public partial class LoadoutResource
         Enum.TryParse(name.Replace(EquipSlotTypeBase, "", StringComparison.Ordinal), out equipSlotType);
 
     public static string SpellEquipSlotResourceType(int spellSlot) =>
-        spellSlot >= UltimateSpellEquipSlot ? UltimateSpellResourceTypeBase : SpellResourceTypeBase + Math.Max(spellSlot, 0);
+        spellSlot >= UltimateSpellEquipSlot
+            ? UltimateSpellResourceTypeBase
+            : SpellResourceTypeBase + Math.Max(spellSlot, 0);
 
     public static int ResourceTypeToSpellEquipIndex(string name) => name == UltimateSpellResourceTypeBase
         ? UltimateSpellEquipSlot

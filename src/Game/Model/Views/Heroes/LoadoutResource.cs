@@ -39,5 +39,6 @@ public partial class LoadoutResource : WrappedResource
         hero.Loadouts.Add(this);
     }
 
-    public override void OnRemove(WrappedResource? parentResource) => (parentResource as HeroResource)?.Loadouts.Remove(this);
+    public override void OnRemove(WrappedResource? parentResource) =>
+        (parentResource as HeroResource)?.Loadouts.Remove(this);
 }

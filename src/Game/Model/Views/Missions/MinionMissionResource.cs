@@ -16,7 +16,7 @@ public partial class MinionMissionResource : WrappedResource
 
     /// <summary>By minion slot.</summary>
     public ElementType[] ElementRequirements =>
-        Array.ConvertAll(GetIntArray(NameHash.RequiredElements, Constants.EMPTY_ARRAY_INT)!, element => (ElementType)element);
+        Array.ConvertAll(GetIntArray(NameHash.RequiredElements, Constants.EMPTY_ARRAY_INT)!, type => (ElementType)type);
 
     public MinionStatType[] StatRequirements =>
         Array.ConvertAll(GetIntArray(NameHash.RequiredStats, Constants.EMPTY_ARRAY_INT)!, stat => (MinionStatType)stat);

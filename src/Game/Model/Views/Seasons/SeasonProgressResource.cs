@@ -25,10 +25,12 @@ public class SeasonProgressResource :
     public float GetTotalSeasonPassGoalBonusPercentage() => throw new NotImplementedException();
 
     public bool CanCollectGoldPassBonusRewards(int goalContextId) =>
-        SeasonPass!.BattlePassType >= BattlePassType.Premium && !SeasonPass.AreRewardsCollected(goalContextId, true, false);
+        SeasonPass!.BattlePassType >= BattlePassType.Premium
+        && !SeasonPass.AreRewardsCollected(goalContextId, true, false);
 
     public bool CanCollectPlatinumPassBonusRewards(int goalContextId) =>
-        SeasonPass!.BattlePassType >= BattlePassType.PremiumPlus && !SeasonPass.AreRewardsCollected(goalContextId, true, true);
+        SeasonPass!.BattlePassType >= BattlePassType.PremiumPlus
+        && !SeasonPass.AreRewardsCollected(goalContextId, true, true);
 
     public bool HasReachedBankCap() => throw new NotImplementedException();
 
@@ -39,7 +41,8 @@ public class SeasonProgressResource :
         resourceHash == NameHash.BankToken ? "" : SeasonFileBase;
 
     public static ChangeObjectAdd Create(
-        int seasonId, long joinDate, bool active, string seasonFileBase, int skirmishRand, BattlePassType seasonPassType) =>
+        int seasonId, long joinDate, bool active, string seasonFileBase, int skirmishRand,
+        BattlePassType seasonPassType) =>
         throw new NotImplementedException();
 
     public void SetSeasonPassResource(BattlePassResource seasonPass)

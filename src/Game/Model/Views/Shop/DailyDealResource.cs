@@ -8,7 +8,8 @@ public class DailyDealResource : WrappedResource
     {
         public int Compare(DailyDealResource? x, DailyDealResource? y) => GetSortValue(x!).CompareTo(GetSortValue(y!));
 
-        public static int GetSortValue(DailyDealResource deal) => deal.IsVIPDeal ? deal.DealIndex + 1000 : deal.DealIndex;
+        public static int GetSortValue(DailyDealResource deal) =>
+            deal.IsVIPDeal ? deal.DealIndex + 1000 : deal.DealIndex;
     }
 
     static readonly DailyDealComparer Order = new();
@@ -42,7 +43,7 @@ public class DailyDealResource : WrappedResource
     public ResourceChange[] GetResourceChanges() => throw new NotImplementedException();
 
     public override string GetMinimalDescription() =>
-        DataManager<DailyDealData>.Get(DealId)?.ToString() ?? DealId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        DataManager<DailyDealData>.Get(DealId)?.ToString() ?? $"{DealId}";
 
     /// <param name="reusableResource">The deal to overwrite.</param>
     public static ResourceChange CreateResource(

@@ -56,7 +56,8 @@ public class OfferResource : WrappedResource
 
     /// <summary>Writes the offer of this product anew, or refreshes the one that the player has.</summary>
     public static ResourceChange Create(
-        Member member, string productGuid, ResourceChange[] offerResourceChanges, ResourceChange[]? bonusResourceChanges,
+        Member member, string productGuid, ResourceChange[] offerResourceChanges,
+        ResourceChange[]? bonusResourceChanges,
         int displayCount, int popupInterval, int priority, int offerId, int remainingPurchases, int startPopupDelayTime,
         int value, long collectableResourceId, long nextDisplayDate, long startDate, long endDate,
         string backgroundAddress, string displayCharacterAddress, string localizationCode,

@@ -14,10 +14,12 @@ public class ShopProductResource : WrappedResource
     public long OfferDisplayStartDate => GetLong(NameHash.ShopOfferStartDate);
     public long OfferDisplayEndDate => GetLong(NameHash.ShopOfferEndDate);
 
-    public override string GetMinimalDescription() => ShopProductDataManager.GetByGuid(ProductGuid)?.TitleTag ?? ProductGuid;
+    public override string GetMinimalDescription() =>
+        ShopProductDataManager.GetByGuid(ProductGuid)?.TitleTag ?? ProductGuid;
 
     /// <param name="productLastResetDate">The start of the stock period.</param>
-    public static ResourceChange CreateResource(Member member, string guid, long productLastResetDate, int purchaseCount) =>
+    public static ResourceChange CreateResource(
+        Member member, string guid, long productLastResetDate, int purchaseCount) =>
         throw new NotImplementedException();
 
     public override void OnAdd(WrappedResource? parentResource) => Member!.ShopProducts.Add(this);

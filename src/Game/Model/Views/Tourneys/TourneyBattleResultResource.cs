@@ -46,7 +46,8 @@ public partial class TourneyBattleResultResource : WrappedResource
     public static int SortByScore(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
         b.TourneyScore.CompareTo(a.TourneyScore);
 
-    public static int SortByDate(TourneyBattleResultResource a, TourneyBattleResultResource b) => b.Date.CompareTo(a.Date);
+    public static int SortByDate(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
+        b.Date.CompareTo(a.Date);
 
     public static int SortByName(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
         string.Compare(b.Name, a.Name, StringComparison.CurrentCulture);
