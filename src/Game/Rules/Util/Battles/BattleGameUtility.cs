@@ -2,20 +2,35 @@ namespace Ostrevan.Utility;
 
 public static partial class BattleGameUtility
 {
-    public static int CalculatePowerLevel(
-        CharacterDataProgress? characterProgress, bool calculateStats = true,
-        Dictionary<string, float>? overrideValuesDictionary = null) => throw new NotImplementedException();
-    public static int CalculatePowerLevelForVersus(CharacterDataProgress? characterProgress, bool calculateStats = true) =>
-        throw new NotImplementedException();
-    public static float GetMatchWeighting(MatchData? boardMatch, IReadOnlyList<float>? colorWeightings) => throw new NotImplementedException();
-    public static void GeneratePriorityManaColorWeightingsForCharacter(
-        List<float> weightings, PuzzleCharacter? character, PuzzleCharacter? opponentCharacter, bool includeEnemyWeighting,
-        float matchingColourMultiplier = 1, IReadOnlyList<float>? baseWeightings = null) => throw new NotImplementedException();
-    public static MatchData? GetPossibleDiagonalMatch(IReadOnlyList<MatchData> possibleMatches, int preferredColor = -1) =>
-        throw new NotImplementedException();
-    public static int GetGemValue(int gemLevel) => throw new NotImplementedException();
+    /// <summary>What a gem counts for, by its big-gem level.</summary>
+    public static int GetGemValue(int gemLevel)
+    {
+        var multipliers = GameVariables.Inst.BigGemLevelMultipliers;
+        return multipliers[Math.Min(gemLevel, multipliers.Length - 1)];
+    }
+
+    /// <param name="preferredColor"><see cref="GemColor.None"/> for any.</param>
+    public static MatchData? GetPossibleDiagonalMatch(
+        IReadOnlyList<MatchData> possibleMatches, GemColor preferredColor = GemColor.None) =>
+        possibleMatches.FirstOrDefault(match =>
+            (preferredColor == GemColor.None || match.MatchColor == preferredColor)
+            && match.OriginBoardLocation.X != match.ToMatchGemLocation.X
+            && match.OriginBoardLocation.Y != match.ToMatchGemLocation.Y);
+
+    /// <summary>Splits hits by how they are shown.</summary>
+    /// <param name="playAttackAnimation">Whether the last physical hit came from the weapon.</param>
     public static void GetDamageReactionValues(
         IReadOnlyList<PuzzleBattleDamageData> dmgData, out bool playAttackAnimation, out bool damageBlocked,
         out bool criticalHitTriggered, out PuzzleBattleDamageData[] physicalDmgData,
-        out PuzzleBattleDamageData[] elementalDmgData) => throw new NotImplementedException();
+        out PuzzleBattleDamageData[] elementalDmgData)
+    {
+        const DamageType PhysicalTypes = DamageType.Physical | DamageType.Melee | DamageType.Missile;
+        var isPhysical = dmgData.ToLookup(hit => (hit.Types & PhysicalTypes) != 0);
+        physicalDmgData = [.. isPhysical[true]];
+        elementalDmgData = [.. isPhysical[false]];
+        playAttackAnimation =
+            physicalDmgData.LastOrDefault()?.Source == BattleActionDealDamage.SourceType.WeaponAttack;
+        damageBlocked = physicalDmgData.Any(hit => hit.BlockTriggered);
+        criticalHitTriggered = physicalDmgData.Any(hit => hit.CriticalHitTriggered);
+    }
 }
