@@ -262,6 +262,7 @@ internal static class NameHash
     public static readonly int StartPopupDelayTime = Crypto.DumbHash(nameof(StartPopupDelayTime));
     public static readonly int Status = Crypto.DumbHash(nameof(Status));
     public static readonly int StepIndex = Crypto.DumbHash(nameof(StepIndex));
+    public static readonly int Task = Crypto.DumbHash(nameof(Task));
     public static readonly int TaskId = Crypto.DumbHash(nameof(TaskId));
     public static readonly int TaskResourceId = Crypto.DumbHash(nameof(TaskResourceId));
     public static readonly int Tier = Crypto.DumbHash(nameof(Tier));

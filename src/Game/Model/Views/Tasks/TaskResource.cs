@@ -11,10 +11,6 @@ public partial class TaskResource : WrappedResource
     public const int ProgressFlag_ProgressBoolStart = 4;
 
     public const int ProgressFlag_MaxBooleanValues = 27;
-    public const int MAX_INT_CONDITIONS = 3;
-    public const int MAX_STRING_CONDITIONS = 3;
-    public static readonly int[] DefaultIntConditions = [-1, -1, -1];
-    public static readonly string[] DefaultStringConditions = ["", "", ""];
 
     public string TaskId => GetString(NameHash.TaskId);
     public string Context => GetString(NameHash.Context);
@@ -30,9 +26,6 @@ public partial class TaskResource : WrappedResource
     /// <param name="flag">The flag's value, not its index.</param>
     public bool GetBoolCondition(int flag) => (GetInt(NameHash.ProgressFlags) & flag) != 0;
 
-    public int GetIntCondition(int index) => GetInt($"ConditionInt{index}", -1);
-    public string GetStringCondition(int index) => GetString($"ConditionString{index}");
-
     public TaskData? GetTaskData() => TaskDataManager.TryGetTask(TaskId, out var taskData) ? taskData : null;
     public bool IsPlatformAchievement() => GetTaskData()?.IsPlatformAchievement == true;
     public void UpdateAchievement() => GetTaskData()?.UpdateAchievement(this);
@@ -41,10 +34,22 @@ public partial class TaskResource : WrappedResource
     public override string GetMinimalDescription() => GetTaskData()?.Id ?? "";
 
     /// <summary>A task outside the account that is completed and collected.</summary>
-    public static TaskResource? CreateCompletedTaskResource(TaskData? taskData, string context) =>
-        throw new NotImplementedException();
+    public static TaskResource? CreateCompletedTaskResource(TaskData? taskData, string context)
+    {
+        if (taskData == null)
+            return null;
+        var task = CreateNewTaskResource();
+        task.CreateStringField(NameHash.TaskId, taskData.Id);
+        task.CreateStringField(NameHash.Context, context);
+        task.CreateIntField(NameHash.Count, taskData.Amount);
+        task.CreateIntField(
+            NameHash.ProgressFlags, ProgressFlag_InProgress | ProgressFlag_Complete | ProgressFlag_Collected);
+        return task;
+    }
 
-    public static TaskResource CreateNewTaskResource() => throw new NotImplementedException();
+    /// <summary>An empty task outside the account.</summary>
+    public static TaskResource CreateNewTaskResource() =>
+        new() { Resource = new Resource(NameHash.Task) { ResourceId = -1 } };
 
     public override void OnAdd(WrappedResource? parentResource)
     {
