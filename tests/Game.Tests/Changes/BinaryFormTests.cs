@@ -21,7 +21,8 @@ public class BinaryFormTests
                 new CheckStringArrayContains(),
                 new ChangeIntArrayAppend(), new ChangeIntArrayAppendIfUnique(), new ChangeIntArrayCreate(),
                 new ChangeLongArrayCreate(), new ChangeLongArraySetArray(), new ChangeStringArrayAppend(),
-                new ChangeStringArrayAppendIfUnique(), new ChangeStringArrayRemoveValue(), new ChangeStringArrayCreate(),
+                new ChangeStringArrayAppendIfUnique(), new ChangeStringArrayRemoveValue(),
+                new ChangeStringArrayCreate(),
             ]
         },
         {

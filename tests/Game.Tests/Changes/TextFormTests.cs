@@ -45,6 +45,10 @@ public class TextFormTests
     [InlineData("{CheckStringArrayContains,\"Modifiers\",\"a \\\"b\\\"\"}")]
     [InlineData("{CheckTimerComplete,\"Timer\", \"\"}")]
     [InlineData("{ChangeObjectAdd,\"Mail\", [{ChangeIntSet,\"MailType\", 1}]}")]
+    [InlineData("{ChangeObjectAddCollectable,\"Spell\", []}")]
+    [InlineData("{ChangeObjectRemove,\"Mail\", 5000000000}")]
+    [InlineData("{ChangeObjectRemovePlatformBlockedByMember,\"\", 5000000000, 2}")]
+    [InlineData("{ChangeNavigate,\"%ActiveHero%/Loadout/7\",[{ChangeIntAdd,\"Coin\",1}]}")]
     [InlineData("{ChangeNavigateMemberWeeklyData,\"1700000000\", [{ChangeIntAdd,\"Crests\",1}]}")]
     [InlineData("{ChangeNavigateKingdomMemberSeasonData,\"\",3 5000000000 []}")]
     public void TextReadsBack(string text) => Assert.Equal(text, Read(text).Text());

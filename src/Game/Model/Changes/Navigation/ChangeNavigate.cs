@@ -3,7 +3,7 @@ using System.Text;
 namespace Ostrevan;
 
 /// <summary>Applies its changes to the resource at the end of a path of children.</summary>
-public class ChangeNavigate : ResourceChange
+public partial class ChangeNavigate : ResourceChange
 {
     [BlobPack] public List<ResourcePathElement> Path = [];
 
@@ -22,9 +22,10 @@ public class ChangeNavigate : ResourceChange
 
     public ChangeNavigate(string path, ResourceChange then) : this(path, [then]) { }
 
+    /// <param name="path">Steps between slashes: a type or a placeholder, an id, or both as in "Hero(12)".</param>
     public ChangeNavigate(string path, ResourceChange[]? then)
     {
-        Path = ParsePath(path);
+        Path = [.. path.Split('/').Select(ParseStep)];
         Then = then;
     }
 
@@ -32,40 +33,57 @@ public class ChangeNavigate : ResourceChange
         : this(path, parser.ExpectResourceChangeArray(tokens)) => ResourceMinimalDescription =
         parser.SoftExpectLogPart(tokens, parser.ExpectResourceMinimalDescription);
 
-    public override ResourceChange Clone() => throw new NotImplementedException();
+    public override ResourceChange Clone()
+    {
+        var copy = (ChangeNavigate)base.Clone();
+        copy.Path = Path.ConvertAll(step => new ResourcePathElement(step.Hash, step.Id));
+        return copy;
+    }
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        var target = WalkPath(parentWrappedResource, date, canModify: true)
+            ?? throw new InvalidOperationException("path not found!");
+        ResourceMinimalDescription = new ResourceMinimalDescription(target);
+        base.Apply(member, kingdom, target, rng, date, capResource, sneakyObject);
+    }
 
     public override bool Evaluate(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        throw new NotImplementedException();
+        WalkPath(parentWrappedResource, date, canModify: false) is { } target
+        && base.Evaluate(member, kingdom, target, date);
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        sb.Append(Invariant, $"{{ChangeNavigate,\"{PathText(forLogs)}\",");
+        StringifyThen(sb, forLogs);
+        sb.Append('}');
+    }
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
-
-    /// <summary>The resource that the path leads to, or none.</summary>
-    public WrappedResource? GetWalkedPathResource(WrappedResource parentWrappedResource) =>
-        WalkPath(parentWrappedResource, 0, canModify: false);
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(Invariant, $",\"Path\":\"{PathText(forLogs: false)}\"");
+        return true;
+    }
 
     /// <summary>Whether the other path leads through the same types; ids are not compared.</summary>
-    public bool ComparePath(List<ResourcePathElement>? comparePath) => throw new NotImplementedException();
+    public bool ComparePath(List<ResourcePathElement>? comparePath) =>
+        comparePath != null && Path.Select(step => step.Hash).SequenceEqual(comparePath.Select(step => step.Hash));
 
-    /// <param name="canModify">Whether each step is replaced by the id and type of the resource found.</param>
-    protected WrappedResource? WalkPath(WrappedResource parentWrappedResource, long date, bool canModify) =>
-        throw new NotImplementedException();
-
-    static List<ResourcePathElement> ParsePath(string path) => throw new NotImplementedException();
-
-    /// <summary>Steps that stand for the active resource of a kind.</summary>
-    public static class Paths
+    static ResourcePathElement ParseStep(string step)
     {
-        public const string ActiveHero = "%ActiveHero%";
-        public const string ActiveTourney = "%ActiveTourney%";
-        public const string ActiveLiveEvent = "%ActiveLiveEvent%";
-        public const string ActiveSeason = "%ActiveSeason%";
-        public const string ActiveAdventure = "%ActiveAdventure%";
+        var parts = step.Split('(');
+        if (parts.Length == 2)
+            return parts[1] is [.. var idText, _] && long.TryParse(idText, Invariant, out var typedId)
+                ? new ResourcePathElement(parts[0], typedId)
+                : throw new FormatException("id parse problemo");
+        return long.TryParse(step, Invariant, out var id) ? new ResourcePathElement(id) : new ResourcePathElement(step);
     }
+
+    string PathText(bool forLogs) => string.Join('/', Path.Select(step =>
+        forLogs ? string.Create(Invariant, $"{step.ResourceType}({step.Id})")
+        : step.Id > 0 ? step.Id.ToString(Invariant)
+        : ResourceCache.HashType[step.Hash]));
 }

@@ -12,7 +12,13 @@ public class ChangeObjectAddCollectable : ChangeObjectAdd
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        if (!ResourceCache.IsCollectableHash(Hash))
+            throw new InvalidOperationException($"Not a collectable type: {ResourceType}!");
+        ResourceUtility.ProccessRandomCollectableRewards(this, rng!);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 
     public override void Stringify(StringBuilder sb, bool forLogs) =>
         StringifyAs(nameof(ChangeObjectAddCollectable), sb, forLogs);

@@ -28,11 +28,38 @@ public class ChangeObjectRemove : NamedChange
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        RemovedResource = FindTarget(parentWrappedResource) ?? throw new InvalidOperationException(string.Create(
+            Invariant,
+            $"resource not found to remove! kingdomId: {kingdom?.KingdomId} ResourceId:{ResourceId} Hash:{Hash}"));
+        if (ResourceId == 0) ReportSeveralMatches(parentWrappedResource);
+        (ResourceId, Hash) = (RemovedResource.ResourceId, RemovedResource.Hash);
+        ResourceMinimalDescription = new ResourceMinimalDescription(RemovedResource);
+
+        parentWrappedResource.RemoveChild(RemovedResource, sneakyObject);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 
     public override bool Evaluate(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        throw new NotImplementedException();
+        FindTarget(parentWrappedResource) != null
+        && base.Evaluate(member, kingdom, parentWrappedResource, date);
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs) =>
+        sb.Append(Invariant, $"{{ChangeObjectRemove,\"{ResourceType}\", {ResourceId}}}");
+
+    WrappedResource? FindTarget(WrappedResource parent) => ResourceId != 0
+        ? parent.GetResourceByResourceId(ResourceId)
+        : parent.ResourceFields.Find(child => child.Hash == Hash);
+
+    void ReportSeveralMatches(WrappedResource parent)
+    {
+        var matches = parent.ResourceFields.Count(child => child.Hash == Hash);
+        if (matches > 1)
+            Console.WriteLine(string.Create(
+                Invariant,
+                $"Removing resource from parent {parent.ResourceId} based on hash {Hash}, "
+                + $"but {matches} matches were found. Removing the first one."));
+    }
 }

@@ -7,18 +7,40 @@ public class ChangeObjectRemoveCollectable : ChangeObjectRemove
     public int RarityIndex;
     public int ElementIndex;
 
-    public ChangeObjectRemoveCollectable(ICollectable targetCollectable, long collectableResourceId) =>
-        throw new NotImplementedException();
+    /// <param name="collectableResourceId">The one to spend; 0 as long as it is not chosen.</param>
+    public ChangeObjectRemoveCollectable(ICollectable targetCollectable, long collectableResourceId)
+    {
+        Hash = targetCollectable.ResourceHash;
+        CollectableId = targetCollectable.CollectableId;
+        RarityIndex = targetCollectable.RarityIndex;
+        ElementIndex = targetCollectable.ElementIndex;
+        ResourceId = collectableResourceId;
+    }
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        if (FindFault(parentWrappedResource) is { } fault) throw new InvalidOperationException(fault);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 
     public override bool Evaluate(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        throw new NotImplementedException();
+        FindFault(parentWrappedResource) == null
+        && base.Evaluate(member, kingdom, parentWrappedResource, date);
 
     public bool IsSameResource(ChangeObjectRemoveCollectable? other) =>
         other != null && other.CollectableId == CollectableId && other.ElementIndex == ElementIndex
         && other.RarityIndex == RarityIndex;
+
+    string? FindFault(WrappedResource parent)
+    {
+        if (ResourceId == 0) return "ChangeObjectRemoveCollectable has not had its resource applied!";
+        if (parent.GetResourceByResourceId(ResourceId) is not ICollectable collectable)
+            return "Target resource is not an ICollectable type!";
+        return collectable.Matches(CollectableId, RarityIndex)
+            ? null
+            : "Target resources does not match the requirements for this object removal";
+    }
 }

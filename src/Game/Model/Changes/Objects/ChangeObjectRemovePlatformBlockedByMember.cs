@@ -20,7 +20,16 @@ public class ChangeObjectRemovePlatformBlockedByMember : ResourceChange
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        foreach (var record in parentWrappedResource.ResourceFields.FindAll(IsMeant))
+            parentWrappedResource.RemoveChild(record, sneakyObject);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs) =>
+        sb.Append(Invariant, $"{{{ChangeType},\"\", {MemberId}, {PlatformType}}}");
+
+    bool IsMeant(WrappedResource record) =>
+        record.Hash == Hash && record.GetLong("MemberId", 0) == MemberId && record.GetInt("Platform") == PlatformType;
 }

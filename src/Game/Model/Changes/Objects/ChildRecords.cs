@@ -11,4 +11,12 @@ static class ChildRecords
         child.Resource.SneakySave(sneakyObject);
         return child;
     }
+
+    /// <summary>Takes a child out with all that it holds, and out of the owner's lists.</summary>
+    public static void RemoveChild(this WrappedResource parent, WrappedResource child, object? sneakyObject)
+    {
+        parent.ResourceFields.Remove(child);
+        child.OnRemove(true, parent);
+        child.Resource.SneakyDelete(sneakyObject);
+    }
 }
