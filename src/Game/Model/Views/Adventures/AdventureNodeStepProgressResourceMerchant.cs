@@ -6,6 +6,8 @@ public class AdventureNodeStepProgressResourceMerchant : AdventureNodeStepProgre
     /// <summary>By the merchant's products.</summary>
     public int[]? PurchaseCount => GetIntArray(NameHash.PurchaseCount, null);
 
+    bool IsPersistentShop => NodeId == -1 && StepIndex == -1;
+
     public static ChangeObjectAdd Create(int nodeId, int stepIndex, int[]? purchaseCountArray) =>
         throw new NotImplementedException();
 
@@ -22,7 +24,31 @@ public class AdventureNodeStepProgressResourceMerchant : AdventureNodeStepProgre
     /// <param name="retainedIndices">Products that stay bought.</param>
     public ChangeNavigate ResetProgress(List<int>? retainedIndices) => throw new NotImplementedException();
 
-    public override void OnAdd(WrappedResource? parentResource) => throw new NotImplementedException();
+    public override void OnAdd(WrappedResource? parentResource)
+    {
+        if (!IsPersistentShop)
+        {
+            base.OnAdd(parentResource);
+            return;
+        }
 
-    public override void OnRemove(WrappedResource? parentResource) => throw new NotImplementedException();
+        var run = Run(parentResource);
+        if (run.PersistentShopProgress != null)
+            throw new InvalidOperationException("Adventure shop progress already assigned!");
+        run.PersistentShopProgress = this;
+    }
+
+    public override void OnRemove(WrappedResource? parentResource)
+    {
+        if (!IsPersistentShop)
+        {
+            base.OnRemove(parentResource);
+            return;
+        }
+
+        var run = Run(parentResource);
+        if (run.PersistentShopProgress != this)
+            throw new InvalidOperationException("Adventure shop progress is not this!");
+        run.PersistentShopProgress = null;
+    }
 }

@@ -46,7 +46,14 @@ public class SingleBattleResource : WrappedResource
 
     public BattleData CreateBattleData() => throw new NotImplementedException();
 
-    public override void OnAdd(WrappedResource? parentResource) => throw new NotImplementedException();
+    public override void OnAdd(WrappedResource? parentResource)
+    {
+        if (parentResource is not HeroResource hero)
+            throw new InvalidOperationException("Hero does not exist!");
+        if (BattleIndex is < 0 or >= Constants.MaxSingleBattleSlots)
+            throw new InvalidOperationException("Invalid battle index!");
+        hero.SingleBattles.Add(this);
+    }
 
     public override void OnRemove(WrappedResource? parentResource) =>
         (parentResource as HeroResource)?.SingleBattles.Remove(this);

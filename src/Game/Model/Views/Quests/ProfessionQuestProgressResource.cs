@@ -16,10 +16,21 @@ public class ProfessionQuestProgressResource : WrappedResource
     public QuestProgressResource? GetQuestProgressByQuestId(int questId) =>
         QuestProgress.Find(quest => quest.QuestId == questId);
 
-    public bool HasClearedQuest(int questId, int progressFlags) => throw new NotImplementedException();
+    /// <summary>Whether the profession has got past a position of the story or of a side quest.</summary>
+    public bool HasClearedQuest(int questId, int progressFlags)
+    {
+        var isStory = DataManager<ChapterQuestData>.Get(questId)?.IsStoryQuest == true;
+        var reached = isStory ? StoryQuestProgress : GetQuestProgressByQuestId(questId);
+        return reached != null
+            && QuestProgressResource.HasCleared(reached.QuestId, reached.ProgressFlags, questId, progressFlags);
+    }
 
     public static ChangeObjectAdd Create(ProfessionType profession, int questId, int progressFlags) =>
-        throw new NotImplementedException();
+        new("ProfessionQuestProgress",
+        [
+            new ChangeIntSet("Profession", (int)profession),
+            QuestProgressResource.Create(questId, progressFlags, null),
+        ]);
 
     public override void OnAdd(WrappedResource? parentResource)
     {

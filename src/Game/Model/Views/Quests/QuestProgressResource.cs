@@ -34,11 +34,13 @@ public partial class QuestProgressResource : WrappedResource
 
     public bool IsCurrentPartComplete() => IsCurrentPartComplete(Quest);
 
-    public bool IsCurrentPartComplete(ChapterQuestData? questData) => throw new NotImplementedException();
+    public bool IsCurrentPartComplete(ChapterQuestData? questData) => questData != null
+        && (PartIndex >= questData.GetNumParts() || StepIndex >= (questData.Parts![PartIndex].Steps?.Length ?? 0));
 
     public bool IsChapterComplete() => IsChapterComplete(Quest);
 
-    public bool IsChapterComplete(ChapterQuestData? questData) => throw new NotImplementedException();
+    public bool IsChapterComplete(ChapterQuestData? questData) =>
+        PartIndex + 1 >= questData?.GetNumParts() && IsCurrentPartComplete(questData);
 
     /// <summary>The position one step on.</summary>
     public void GetNextProgress(out int questId, out int progressFlags)
@@ -48,7 +50,12 @@ public partial class QuestProgressResource : WrappedResource
         StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, false);
     }
 
-    public int GetNextStepId() => throw new NotImplementedException();
+    /// <returns>-1 when the story ends here.</returns>
+    public int GetNextStepId()
+    {
+        GetNextProgress(out var questId, out var progressFlags);
+        return DataManager<ChapterQuestData>.Get(questId)?.GetStepIdForProgress(progressFlags) ?? -1;
+    }
 
     public bool HasClearedCurrentSeasonQuestProgress(SeasonData seasonData)
     {
@@ -56,8 +63,31 @@ public partial class QuestProgressResource : WrappedResource
         return HasClearedSeasonQuestProgress(seasonData, Difficulty, questId, progressFlags);
     }
 
-    public bool HasClearedSeasonQuestProgress(SeasonData seasonData, int difficulty, int questId, int progressFlags) =>
-        throw new NotImplementedException();
+    /// <summary>Whether the season's story has got past a position at a difficulty.</summary>
+    public bool HasClearedSeasonQuestProgress(SeasonData seasonData, int difficulty, int questId, int progressFlags)
+    {
+        if (difficulty < HighestDifficultyUnlocked)
+            return true;
+        if (seasonData.ChapterQuestUnlockDates is not { Length: > 0 } chapters)
+            return false;
+        var furthestChapter = chapters[Math.Clamp(HighestChapterUnlocked - 1, 0, chapters.Length - 1)].Data;
+        return HasCleared(furthestChapter, ProgressFlagsHighestCompleted, questId, progressFlags);
+    }
+
+    /// <summary>Whether a position lies behind the one that was reached. A part counts once its reward is taken.</summary>
+    internal static bool HasCleared(int reachedQuestId, int reachedFlags, int questId, int progressFlags)
+    {
+        if (DataManager<ChapterQuestData>.Get(reachedQuestId) is not { } reachedQuest
+            || DataManager<ChapterQuestData>.Get(questId) is not { } quest)
+            return false;
+        if (quest.ChapterIndex != reachedQuest.ChapterIndex)
+            return quest.ChapterIndex < reachedQuest.ChapterIndex;
+
+        var part = QuestData.GetPartIndexByFlag(progressFlags);
+        var reachedPart = QuestData.GetPartIndexByFlag(reachedFlags);
+        return part < reachedPart || (part == reachedPart
+            && QuestData.GetStepIndexByFlag(reachedFlags) >= quest.GetAvailableStepsForPart(part) - 1);
+    }
 
     /// <summary>Records of the same position are equal, whatever their ids. The hash follows the position, so a record
     /// can't be the key of a map.</summary>
@@ -66,7 +96,37 @@ public partial class QuestProgressResource : WrappedResource
 
     public override int GetHashCode() => unchecked(QuestId * -1521134295 + ProgressFlags - 1109819687);
 
-    public override void OnAdd(WrappedResource? parentResource) => throw new NotImplementedException();
+    public override void OnAdd(WrappedResource? parentResource)
+    {
+        switch (parentResource)
+        {
+            case HeroResource hero:
+                ChapterIndex = Quest?.ChapterIndex ?? -1;
+                hero.QuestProgress.Add(this);
+                hero.QuestProgress.Sort((a, b) => a.ChapterIndex.CompareTo(b.ChapterIndex));
+                if (FollowerId == "")
+                    hero.StoryQuestProgress = this;
+                break;
+            case ProfessionQuestProgressResource profession:
+                profession.QuestProgress.Add(this);
+                if (FollowerId == "")
+                    profession.StoryQuestProgress = this;
+                break;
+            default:
+                if (IsSeasonQuestProgress)
+                    Member!.SeasonQuestProgress.Add(this);
+                break;
+        }
+    }
 
-    public override void OnRemove(WrappedResource? parentResource) => throw new NotImplementedException();
+    public override void OnRemove(WrappedResource? parentResource)
+    {
+        var quests = parentResource switch
+        {
+            HeroResource hero => hero.QuestProgress,
+            ProfessionQuestProgressResource profession => profession.QuestProgress,
+            _ => IsSeasonQuestProgress ? Member!.SeasonQuestProgress : null,
+        };
+        quests?.Remove(this);
+    }
 }

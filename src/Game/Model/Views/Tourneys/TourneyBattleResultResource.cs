@@ -55,7 +55,20 @@ public partial class TourneyBattleResultResource : WrappedResource
     public static int SortByTrophiesEarned(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
         b.TrophiesEarned.CompareTo(a.TrophiesEarned);
 
-    public override void OnAdd(WrappedResource? parentResource) => throw new NotImplementedException();
+    public override void OnAdd(WrappedResource? parentResource)
+    {
+        BattleResultType = GetResultTypeFromMemberName(Type);
+        GetList(parentResource).Add(this);
+    }
 
-    public override void OnRemove(WrappedResource? parentResource) => throw new NotImplementedException();
+    public override void OnRemove(WrappedResource? parentResource) => GetList(parentResource).Remove(this);
+
+    List<TourneyBattleResultResource> GetList(WrappedResource? parentResource)
+    {
+        var tourney = parentResource as TourneyProgressResource
+            ?? throw new InvalidOperationException("Tourney Parent was not found for this Tourney Battle Result");
+        return GetResultTypeFromMemberName(Type) == TourneyBattleResultType.History
+            ? tourney.TourneyBattleResultsHistory
+            : tourney.TourneyBattleResultsTop;
+    }
 }
