@@ -20,6 +20,7 @@ public sealed class Engine
         Tweens = new TweenRunner(Steps, Clock);
         Animators = new AnimatorRunner(Steps);
         Figures = new FigureSource(Content);
+        Audio = new AudioSystem(this);
         Layout = new LayoutQueue(Steps);
         World = new WorldScene(this);
         Interface = new InterfaceLayer(this);
@@ -47,6 +48,7 @@ public sealed class Engine
     public TweenRunner Tweens { get; }
     public AnimatorRunner Animators { get; }
     public FigureSource Figures { get; }
+    public AudioSystem Audio { get; }
     public LayoutQueue Layout { get; }
     public WorldScene World { get; }
     public InterfaceLayer Interface { get; }

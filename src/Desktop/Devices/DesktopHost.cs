@@ -34,4 +34,5 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
     }
 
     public void Quit() => HasQuit = true;
+    public void RunInBackground(Action work) => Task.Run(work);
 }

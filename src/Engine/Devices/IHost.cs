@@ -7,6 +7,9 @@ public interface IHost
     ISoundDevice? Sound { get; }
     void OpenLink(string address);
     void Quit();
+
+    /// <summary>Runs long work that touches no scene. Here it is done at once, so that tests see its end.</summary>
+    void RunInBackground(Action work) => work();
 }
 
 /// <summary>Plays finished samples. A device that gets lost goes silent; it never throws.</summary>

@@ -1,0 +1,156 @@
+namespace Tabletop;
+
+/// <summary>Plays the game's sounds by the names of events. An unknown name is silent, never an error.</summary>
+public sealed class AudioSystem
+{
+    const float FadePerSecond = 1.6f;
+
+    readonly Engine engine;
+    readonly SoundBook book;
+    readonly List<Playing> playing = [];
+    readonly Dictionary<string, float> parameters = [];
+    readonly Dictionary<(int Owner, string Name), float> ownParameters = [];
+    readonly Dictionary<string, string> states = [];
+    readonly Dictionary<(int Owner, string Group), string> switches = [];
+    readonly Random random = new();
+    uint lastId;
+
+    internal AudioSystem(Engine engine)
+    {
+        this.engine = engine;
+        book = SoundBook.Read(engine.Content);
+        engine.Steps.Add(FrameStep.End, Step);
+    }
+
+    /// <summary>Hears every event that is posted, played or not.</summary>
+    public event Action<string, SceneObject?>? Posted;
+
+    /// <summary>A name as a number, the same in every run.</summary>
+    public static uint Hash(string name)
+    {
+        var hash = 2166136261;
+        foreach (var letter in name.ToLowerInvariant()) hash = unchecked((hash * 16777619) ^ letter);
+        return hash;
+    }
+
+    /// <summary>Posts an event.</summary>
+    /// <param name="on">The sound ends with this object.</param>
+    /// <returns>Names the sound while it plays; 0 when the event makes none.</returns>
+    public uint Post(string eventName, SceneObject? on = null)
+    {
+        Posted?.Invoke(eventName, on);
+        if (book.Find(eventName) is not { } rule) return 0;
+        if (rule.Stops != null) FadeOut(rule.Stops);
+        var sound = rule.Follows != null ? rule.Values.GetValueOrDefault(GetState(rule.Follows), rule.Music ?? "") : rule.Music ?? rule.Patch;
+        if (string.IsNullOrEmpty(sound)) return 0;
+        if (rule.Channel != null) FadeOut(rule.Channel);
+        var begun = new Playing(++lastId, Hash(eventName), rule, sound, on, 1 + rule.Spread * (2 * random.NextSingle() - 1));
+        playing.Add(begun);
+        Begin(begun);
+        return begun.Id;
+    }
+
+    public void Stop(uint playingId)
+    {
+        if (playing.Find(sound => sound.Id == playingId) is { } sound) sound.IsEnding = true;
+    }
+
+    /// <summary>The sounds on an object, oldest first, with the ids of their events; as many as there is room for.</summary>
+    /// <returns>How many there are.</returns>
+    public int GetPlaying(SceneObject? on, Span<(uint Id, uint EventId)> into)
+    {
+        var count = 0;
+        foreach (var sound in playing)
+        {
+            if (sound.On != on || sound.IsEnding) continue;
+            if (count < into.Length) into[count] = (sound.Id, sound.EventId);
+            count++;
+        }
+        return count;
+    }
+
+    public void SetParameter(string name, float value, SceneObject? on = null)
+    {
+        if (on == null) parameters[name] = value;
+        else ownParameters[(on.InstanceId, name)] = value;
+    }
+
+    public float GetParameter(string name, SceneObject? on = null) =>
+        on != null && ownParameters.TryGetValue((on.InstanceId, name), out var own) ? own : parameters.GetValueOrDefault(name, name.StartsWith("Volume_", StringComparison.Ordinal) ? 0.8f : 0);
+
+    public string GetState(string group) => states.GetValueOrDefault(group, "None");
+    public uint GetStateId(string group) => Hash(GetState(group));
+
+    /// <summary>Music that follows the group changes over to the piece of the new value.</summary>
+    public void SetState(string group, string value)
+    {
+        states[group] = value;
+        foreach (var sound in playing.ToArray())
+        {
+            if (sound.IsEnding || sound.Rule.Follows != group || !sound.Rule.Values.TryGetValue(value, out var next) || next == sound.Sound) continue;
+            sound.IsEnding = true;
+            var follower = new Playing(sound.Id, sound.EventId, sound.Rule, next, sound.On, 1);
+            playing.Add(follower);
+            Begin(follower);
+        }
+    }
+
+    public void SetSwitch(string group, string value, SceneObject on) => switches[(on.InstanceId, group)] = value;
+    public string? GetSwitch(string group, SceneObject on) => switches.GetValueOrDefault((on.InstanceId, group));
+
+    /// <summary>All sounds are always there, so every bank is loaded at once.</summary>
+    public void LoadBank(string bank, Action<string>? onCompleted = null) => onCompleted?.Invoke("Loaded");
+
+    /// <summary>Music takes a moment to write down, so it begins when it is ready.</summary>
+    void Begin(Playing sound)
+    {
+        if (engine.Host.Sound == null) return;
+        if (sound.Rule.Music == null && sound.Rule.Follows == null) sound.Samples = book.GetSamples(sound.Sound, isMusic: false);
+        else engine.Host.RunInBackground(() => sound.Samples = book.GetSamples(sound.Sound, isMusic: true));
+    }
+
+    void FadeOut(string channel)
+    {
+        foreach (var sound in playing)
+            if (sound.Rule.Channel == channel) sound.IsEnding = true;
+    }
+
+    void Step()
+    {
+        if (playing.Count == 0) return;
+        var device = engine.Host.Sound;
+        for (var i = playing.Count - 1; i >= 0; i--)
+            if (!Continue(playing[i], device)) playing.RemoveAt(i);
+    }
+
+    /// <summary>False once the sound is over.</summary>
+    bool Continue(Playing sound, ISoundDevice? device)
+    {
+        if (device == null) return sound.Rule.Loops && !sound.IsEnding && sound.On is not { IsDestroyed: true };
+        if (sound.On is { IsDestroyed: true }) sound.IsEnding = true;
+        if (sound.Samples is not { } samples) return !sound.IsEnding;
+        if (samples.Length == 0) return false;
+        var isFading = sound.IsEnding && sound.Voice != 0;
+        sound.Strength = Math.Clamp(sound.Strength + (isFading ? -FadePerSecond : sound.Rule.Channel != null ? FadePerSecond : 1000) * engine.Clock.RealDelta, 0, 1);
+        var volume = sound.Strength * sound.Rule.Volume * GetParameter("Volume_" + sound.Rule.Bus);
+        if (sound.Voice == 0) sound.Voice = device.Play(samples, volume, sound.Pitch, sound.Rule.Loops);
+        else device.Set(sound.Voice, volume, sound.Pitch);
+        if (sound.Voice != 0 && device.IsPlaying(sound.Voice) && !(isFading && sound.Strength <= 0)) return true;
+        device.Stop(sound.Voice);
+        return false;
+    }
+
+    sealed class Playing(uint id, uint eventId, SoundRule rule, string sound, SceneObject? on, float pitch)
+    {
+        public uint Id => id;
+        public uint EventId => eventId;
+        public SoundRule Rule => rule;
+        public string Sound => sound;
+        public SceneObject? On => on;
+        public float Pitch => pitch;
+        public volatile float[]? Samples;
+        public int Voice { get; set; }
+        public float Strength { get; set; }
+        public bool IsEnding { get; set; }
+    }
+}

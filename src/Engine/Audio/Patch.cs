@@ -1,0 +1,44 @@
+namespace Tabletop;
+
+public enum Wave { Sine, Triangle, Square, Saw, Noise, Pluck, Bell }
+
+/// <summary>One voice of a sound as it is written down. Times are in seconds, pitches in hertz.</summary>
+public sealed class Tone
+{
+    public Wave Wave { get; set; }
+    public float Pitch { get; set; } = 440;
+    /// <summary>Where the pitch glides to; 0 stays.</summary>
+    public float To { get; set; }
+    public float Delay { get; set; }
+    public float Attack { get; set; } = 0.004f;
+    /// <summary>How long the tone holds its strength before it fades.</summary>
+    public float Hold { get; set; }
+    public float Fade { get; set; } = 0.2f;
+    public float Volume { get; set; } = 0.5f;
+    /// <summary>Lets only what is lower pass; 0 lets all pass.</summary>
+    public float Cutoff { get; set; }
+    public float Vibrato { get; set; }
+}
+
+/// <summary>Tones that sound together as one noise of the game.</summary>
+public sealed class Patch
+{
+    public Tone[] Tones { get; set; } = [];
+    public float Echo { get; set; }
+}
+
+/// <summary>A piece of music: steps of equal length; every part plays a patch at the notes of its pattern.</summary>
+public sealed class Score
+{
+    /// <summary>Steps a minute.</summary>
+    public float Tempo { get; set; } = 200;
+    public Part[] Parts { get; set; } = [];
+
+    public sealed class Part
+    {
+        public string Patch { get; set; } = "";
+        public float Volume { get; set; } = 1;
+        /// <summary>Notes such as "D4" or "F#3+A3", "." for none; repeated to the length of the longest part.</summary>
+        public string Notes { get; set; } = "";
+    }
+}

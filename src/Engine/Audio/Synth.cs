@@ -1,0 +1,143 @@
+namespace Tabletop;
+
+/// <summary>Makes samples from descriptions. The same description always gives the same samples.</summary>
+public static class Synth
+{
+    public const int SamplesPerSecond = 44100;
+    const float EchoSeconds = 0.13f;
+
+    public static float[] Render(Patch patch, float transpose = 1)
+    {
+        var seconds = patch.Tones.Length == 0 ? 0 : patch.Tones.Max(tone => tone.Delay + tone.Attack + tone.Hold + tone.Fade);
+        if (patch.Echo > 0) seconds += EchoSeconds * 4;
+        var samples = new float[(int)(seconds * SamplesPerSecond) + 1];
+        foreach (var tone in patch.Tones) Add(tone, transpose, samples);
+        if (patch.Echo > 0) AddEcho(samples, patch.Echo);
+        return Limit(samples);
+    }
+
+    /// <summary>A loop: what rings on after the end sounds over the beginning.</summary>
+    public static float[] Render(Score score, IReadOnlyDictionary<string, Patch> patches)
+    {
+        var parts = score.Parts.Select(part => (Part: part, Steps: part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries))).Where(part => part.Steps.Length > 0).ToArray();
+        var stepLength = (int)(60 / MathF.Max(score.Tempo, 1) * SamplesPerSecond);
+        var samples = new float[Math.Max(1, parts.Length == 0 ? 1 : parts.Max(part => part.Steps.Length) * stepLength)];
+        foreach (var (part, steps) in parts)
+        {
+            if (!patches.TryGetValue(part.Patch, out var patch)) throw new FormatException($"there is no patch '{part.Patch}'");
+            var notes = new Dictionary<string, float[]>();
+            for (var step = 0; step * stepLength < samples.Length; step++)
+                foreach (var note in steps[step % steps.Length].Split('+'))
+                {
+                    if (note == ".") continue;
+                    if (!notes.TryGetValue(note, out var played)) notes[note] = played = Render(patch, PitchOf(note) / 261.63f);
+                    Mix(played, part.Volume, samples, step * stepLength);
+                }
+        }
+        return Limit(samples);
+    }
+
+    /// <summary>The pitch of a note such as "C4" (261.6 Hz), "F#3" or "Bb5".</summary>
+    public static float PitchOf(string note)
+    {
+        var tone = note.Length < 2 ? -1 : "C D EF G A B".IndexOf(char.ToUpperInvariant(note[0]));
+        if (tone < 0 || !char.IsDigit(note[^1])) throw new FormatException($"'{note}' is not a note such as F#3");
+        if (note[1] == '#') tone++;
+        if (note[1] == 'b') tone--;
+        return 440 * MathF.Pow(2, ((note[^1] - '0' - 4) * 12 + tone - 9) / 12f);
+    }
+
+    static void Add(Tone tone, float transpose, float[] into)
+    {
+        var start = (int)(tone.Delay * SamplesPerSecond);
+        var length = Math.Min(into.Length - start, (int)((tone.Attack + tone.Hold + tone.Fade) * SamplesPerSecond));
+        if (length <= 0) return;
+        var voice = new Voice(tone, transpose);
+        var (low, smoothing) = (0f, tone.Cutoff <= 0 ? 1 : 1 - MathF.Exp(-2 * MathF.PI * tone.Cutoff / SamplesPerSecond));
+        for (var i = 0; i < length; i++)
+        {
+            var time = i / (float)SamplesPerSecond;
+            low += (voice.Next(time, length) - low) * smoothing;
+            into[start + i] += low * tone.Volume * Strength(tone, time);
+        }
+    }
+
+    static float Strength(Tone tone, float time)
+    {
+        if (time < tone.Attack) return time / tone.Attack;
+        time -= tone.Attack + tone.Hold;
+        if (time <= 0) return 1;
+        var left = 1 - time / tone.Fade;
+        return left <= 0 ? 0 : left * left;
+    }
+
+    static void AddEcho(float[] samples, float strength)
+    {
+        var distance = (int)(EchoSeconds * SamplesPerSecond);
+        for (var i = distance; i < samples.Length; i++) samples[i] += samples[i - distance] * strength;
+    }
+
+    static void Mix(float[] from, float volume, float[] into, int start)
+    {
+        for (var i = 0; i < from.Length; i++) into[(start + i) % into.Length] += from[i] * volume;
+    }
+
+    /// <summary>Bends loud peaks instead of cutting them.</summary>
+    static float[] Limit(float[] samples)
+    {
+        for (var i = 0; i < samples.Length; i++) samples[i] = MathF.Tanh(samples[i]);
+        return samples;
+    }
+
+    /// <summary>The raw wave of a tone.</summary>
+    sealed class Voice(Tone tone, float transpose)
+    {
+        readonly float[]? wire = tone.Wave == Wave.Pluck ? Strung(tone.Pitch * transpose) : null;
+        float phase;
+        uint noise = 0x2545f491;
+        int at;
+
+        public float Next(float time, int length)
+        {
+            if (wire != null) return NextPluck();
+            var pitch = tone.Pitch * transpose;
+            if (tone.To > 0) pitch *= MathF.Pow(tone.To / tone.Pitch, MathF.Min(1, time * SamplesPerSecond / length));
+            if (tone.Vibrato > 0) pitch *= 1 + 0.01f * tone.Vibrato * MathF.Sin(time * 2 * MathF.PI * 5.5f);
+            phase = (phase + pitch / SamplesPerSecond) % 1;
+            return tone.Wave switch
+            {
+                Wave.Triangle => 4 * MathF.Abs(phase - 0.5f) - 1,
+                Wave.Square => phase < 0.5f ? 0.7f : -0.7f,
+                Wave.Saw => 2 * phase - 1,
+                Wave.Noise => NextNoise(),
+                // Two partials out of tune with the first make it ring.
+                Wave.Bell => 0.6f * MathF.Sin(2 * MathF.PI * phase) + 0.4f * MathF.Sin(time * 2 * MathF.PI * pitch * 2.76f) * MathF.Exp(-time * 6),
+                _ => MathF.Sin(2 * MathF.PI * phase),
+            };
+        }
+
+        /// <summary>A string that loses its high tones while it swings.</summary>
+        float NextPluck()
+        {
+            var next = (at + 1) % wire!.Length;
+            var sample = wire[at];
+            wire[at] = (sample + wire[next]) * 0.498f;
+            at = next;
+            return sample;
+        }
+
+        float NextNoise()
+        {
+            noise ^= noise << 13;
+            noise ^= noise >> 17;
+            noise ^= noise << 5;
+            return noise / (float)uint.MaxValue * 2 - 1;
+        }
+
+        static float[] Strung(float pitch)
+        {
+            var voice = new Voice(new Tone { Wave = Wave.Noise }, 1);
+            return [.. Enumerable.Range(0, Math.Max(2, (int)(SamplesPerSecond / MathF.Max(pitch, 20)))).Select(_ => voice.NextNoise())];
+        }
+    }
+}

@@ -1,0 +1,79 @@
+namespace Tabletop.Tests.Audio;
+
+public sealed class AudioTests : IDisposable
+{
+    readonly Speaker speaker = new();
+    readonly Engine engine;
+
+    public AudioTests() => engine = new Engine(speaker, Content.Find());
+
+    public void Dispose() { }
+
+    void Frames(int count = 1)
+    {
+        for (var i = 0; i < count; i++) engine.Frame(0.1f);
+    }
+
+    [Fact]
+    public void Every_described_sound_can_be_made_and_heard()
+    {
+        var book = SoundBook.Read(Content.Find());
+        Assert.NotEmpty(book.Patches);
+        Assert.All(book.Patches.Keys, name => Assert.Contains(book.GetSamples(name, isMusic: false), sample => MathF.Abs(sample) > 0.05f));
+        Assert.All(book.Scores.Keys, name => Assert.Contains(book.GetSamples(name, isMusic: true), sample => MathF.Abs(sample) > 0.05f));
+    }
+
+    [Fact]
+    public void Sounds_end_with_their_object_and_unknown_ones_are_silent()
+    {
+        var on = SceneObject.Create("bell");
+        var id = engine.Audio.Post("Impact_Blade", on);
+        Frames();
+        Assert.NotEqual(0u, id);
+        Span<(uint Id, uint EventId)> room = new (uint, uint)[15];
+        Assert.Equal(1, engine.Audio.GetPlaying(on, room));
+        Assert.Equal((id, AudioSystem.Hash("Impact_Blade")), room[0]);
+        on.Destroy();
+        Frames(20);
+        Assert.Empty(speaker.Voices);
+        Assert.Equal(0u, engine.Audio.Post("Nobody_Knows_This"));
+    }
+
+    [Fact]
+    public void Music_replaces_music_and_follows_its_state()
+    {
+        engine.Audio.Post("MUS_Menu_Play");
+        Frames(20);
+        Assert.Equal((1, 1), (speaker.Started, speaker.Voices.Count));
+        engine.Audio.SetState("BattleIntensity", "Intensity_02");
+        engine.Audio.Post("MUS_Battle_Play");
+        Frames(20);
+        Assert.Equal((2, 1), (speaker.Started, speaker.Voices.Count));
+        engine.Audio.SetState("BattleIntensity", "Intensity_03");
+        Frames(20);
+        Assert.Equal((3, 1), (speaker.Started, speaker.Voices.Count));
+        engine.Audio.SetParameter("Volume_Music", 0);
+        Frames();
+        Assert.Equal(0, speaker.Voices.Values.Single());
+    }
+
+    sealed class Speaker : IHost, ISoundDevice
+    {
+        public Dictionary<int, float> Voices { get; } = [];
+        public int Started { get; private set; }
+        public string Clipboard { get; set; } = "";
+        public ISoundDevice Sound => this;
+        public void OpenLink(string address) { }
+        public void Quit() { }
+
+        public int Play(float[] samples, float volume, float pitch, bool loop)
+        {
+            Voices[++Started] = volume;
+            return Started;
+        }
+
+        public void Set(int voice, float volume, float pitch) => Voices[voice] = volume;
+        public void Stop(int voice) => Voices.Remove(voice);
+        public bool IsPlaying(int voice) => Voices.ContainsKey(voice);
+    }
+}
