@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Reltor;
 
 /// <summary>The name hash: identifies types, fields, packed classes and requests on the wire.</summary>
@@ -10,6 +12,8 @@ public static class Crypto
         return hash;
     }
 
-    /// <summary>Hashes the full name of a class, without the assembly names that generic arguments carry.</summary>
-    public static int DumbHash(Type type) => DumbHash(type.ToString());
+    /// <summary>Hashes the name of a class on the wire: the one its marking gives, otherwise its full name without the
+    /// assembly names that generic arguments carry.</summary>
+    public static int DumbHash(Type type) =>
+        DumbHash(type.GetCustomAttribute<BlobPackAttribute>(inherit: false)?.ClassName ?? type.ToString());
 }

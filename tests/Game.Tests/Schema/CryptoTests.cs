@@ -17,6 +17,11 @@ public class CryptoTests
     public void HashesTheFullNameOfAClass(Type type, int hash) => Assert.Equal(hash, Crypto.DumbHash(type));
 
     [Fact]
+    public void AMarkingMayGiveAClassAnotherName() => Assert.Equal(
+        Crypto.DumbHash("Ostrevan.Client.ClientRoom+MinimalPublicMemberInfo"),
+        Crypto.DumbHash(typeof(MinimalPublicMemberInfo)));
+
+    [Fact]
     public void GenericNamesCarryNoAssembly() => Assert.Equal(
         Crypto.DumbHash("System.Collections.Generic.Dictionary`2[System.Int32,System.String]"),
         Crypto.DumbHash(typeof(Dictionary<int, string>)));

@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>The public summary of one player, as it travels between client and server.</summary>
-[BlobPack]
+[BlobPack("Ostrevan.Client.ClientRoom+MinimalPublicMemberInfo")]
 public class MinimalPublicMemberInfo : IMemberInfo
 {
     [BlobPack] public long MemberId;

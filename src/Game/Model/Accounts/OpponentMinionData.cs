@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>What a versus opponent needs of a minion.</summary>
-[BlobPack]
+[BlobPack("Ostrevan.Client.ClientRoom_PvP+OpponentMinionData")]
 public class OpponentMinionData
 {
     [BlobPack] public int MinionId;

@@ -76,12 +76,6 @@ public partial class ResourceCache
         return type;
     }
 
-    static int[] Generated(ref int[]? set)
-    {
-        if (set == null) Generate();
-        return set!;
-    }
-
     /// <summary>Builds the category sets of the calling thread; every name must be registered already.</summary>
     static void GenerateCategories()
     {
