@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text;
 
 namespace Ostrevan;
 
@@ -29,5 +30,9 @@ public static partial class HelperExtensions
     public static void CopyTo<T>(T objectToCopy, T recepientObject) where T : class =>
         CopyTo(objectToCopy, recepientObject, typeof(T));
 
-    public static object? Deserialize(byte[]? bytes) => throw new NotImplementedException();
+    /// <summary>The JSON value of a stored file. The bytes cannot name the type that is created.</summary>
+    public static object? Deserialize(byte[]? bytes) =>
+        bytes == null
+            ? null
+            : JsonUtility.DeserializeObject<object>(Encoding.UTF8.GetString(bytes.StripByteOrderMark()));
 }
