@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Ostrevan;
 
 public sealed partial class GameVariables
@@ -61,7 +63,11 @@ public sealed partial class GameVariables
     public float FollowerCraftResourceDoubleChancePerLevel { get; private set; } = 1;
 
     public static WeightedData<RarityType>[] GetCraftingRarityChancesForFollower(string followerType, int level) =>
-        throw new NotImplementedException();
+        GetCraftingRarityChances(
+            level,
+            [.. EntryOf(Inst.CraftingBaseRarityChances, followerType)],
+            EntryOf(Inst.CraftingRarityLevelAdjustmentMaxLevels, followerType),
+            EntryOf(Inst.CraftingRarityLevelAdjustments, followerType));
 
     public static WeightedData<RarityType>[] GetCraftingRarityChances(int level) =>
         GetCraftingRarityChancesForFollower(AnyFollower, level);
@@ -71,27 +77,81 @@ public sealed partial class GameVariables
 
     /// <param name="weights">Changed in place.</param>
     public static WeightedData<RarityType>[] GetCraftingRarityChances(
-        int level, float[] weights, int[] segmentMaxLevels, float[][] segmentAdjustments) =>
-        throw new NotImplementedException();
+        int level, float[] weights, int[] segmentMaxLevels, float[][] segmentAdjustments)
+    {
+        if (level > 1) AdjustWeights(level, weights, segmentMaxLevels, segmentAdjustments);
+        return
+        [
+            .. Enumerable.Range(0, (int)RarityType.Count)
+                .Select(rarity => new WeightedData<RarityType>((RarityType)rarity, weights[rarity])),
+        ];
+    }
 
-    public static int GetMaxRarityForCrafting(string followerType, int level) => throw new NotImplementedException();
+    public static int GetMaxRarityForCrafting(string followerType, int level)
+    {
+        GetMinMaxRarityForCrafting(followerType, level, out _, out var maxRarity);
+        return maxRarity;
+    }
 
     public static void GetMinMaxRarityForCrafting(BuildingResource follower, out int minRarity, out int maxRarity) =>
         GetMinMaxRarityForCrafting(follower.Type, follower.Level, out minRarity, out maxRarity);
 
     public static void GetMinMaxRarityForCrafting(
-        string followerType, int level, out int minRarity, out int maxRarity) =>
-        throw new NotImplementedException();
+        string followerType, int level, out int minRarity, out int maxRarity)
+    {
+        var chances = GetCraftingRarityChancesForFollower(followerType, level);
+        minRarity = Math.Max(0, Array.FindIndex(chances, chance => chance.Weight > 0));
+        maxRarity = Math.Max(0, Array.FindLastIndex(chances, chance => chance.Weight > 0));
+    }
 
-    public static int GetFollowerRarityCap(IRarityCapBuilding building, int overrideRarity = -1) =>
-        throw new NotImplementedException();
+    /// <param name="overrideRarity">The rarity to ask for in place of the building's own; none below 0.</param>
+    public static int GetFollowerRarityCap(IRarityCapBuilding building, int overrideRarity = -1)
+    {
+        var type = ResourceCache.HashType[building.Hash];
+        if (IsCrafter(type)) return GetMaxRarityForCrafting(type, building.Level);
+        return overrideRarity >= 0 ? overrideRarity : building.CurrentRarity;
+    }
 
-    public static int GetFollowerAmountCap(IAmountCapBuilding building, int overrideRarity = -1) =>
-        throw new NotImplementedException();
+    /// <inheritdoc cref="GetFollowerRarityCap"/>
+    public static int GetFollowerAmountCap(IAmountCapBuilding building, int overrideRarity = -1)
+    {
+        var rarity = overrideRarity >= 0 ? overrideRarity : building.CurrentRarity;
+        var type = ResourceCache.HashType[building.Hash];
+        return type switch
+        {
+            "Runesmith" => Inst.RunesmithCraftingMultiplierByRarity[rarity] * (Inst.RunesmithMaxAmount
+                + MathUtility.Round(Inst.RunesmithMaxAmountIncreasePerLevel * building.Level)),
+            "Hunter" => Inst.HunterDropAmount,
+            _ => throw new NotSupportedException($"Follower '{type}' does have an associated amount cap!"),
+        };
+    }
 
     public static int GetFollowerCraftingResourceRarityTier(int typeHash) =>
         GetFollowerCraftingResourceRarityTier(ResourceCache.HashType[typeHash]);
 
     /// <summary>1 to 5 for the runes and scrolls that can be crafted, else -1.</summary>
-    public static int GetFollowerCraftingResourceRarityTier(string resourceType) => throw new NotImplementedException();
+    public static int GetFollowerCraftingResourceRarityTier(string resourceType) =>
+        RuneOrScroll().Match(resourceType) is { Success: true } match ? match.Groups["quality"].Value[0] - '0' + 1 : -1;
+
+    [GeneratedRegex(@"\A(?:Rune|Scroll)(?:(?<quality>[0-4])|(?<quality>[2-4])_0[0-4])\z")]
+    private static partial Regex RuneOrScroll();
+
+    static T EntryOf<T>(Dictionary<string, T> table, string followerType) =>
+        table.TryGetValue(followerType, out var entry) ? entry : table[AnyFollower];
+
+    /// <summary>The first segment counts from level 0, so level 2 takes two of its steps.</summary>
+    static void AdjustWeights(int level, float[] weights, int[] segmentMaxLevels, float[][] segmentAdjustments)
+    {
+        if (segmentAdjustments.Length != segmentMaxLevels.Length)
+            throw new InvalidOperationException("Crafting rarity adjustment arrays don't match!!");
+
+        var firstLevel = 0;
+        for (var segment = 0; segment < segmentMaxLevels.Length && level >= firstLevel; segment++)
+        {
+            var steps = Math.Min(segmentMaxLevels[segment], level) - firstLevel;
+            for (var rarity = 0; rarity < weights.Length; rarity++)
+                weights[rarity] += steps * segmentAdjustments[segment][rarity];
+            firstLevel = segmentMaxLevels[segment];
+        }
+    }
 }

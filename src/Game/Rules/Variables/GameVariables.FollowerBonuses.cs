@@ -36,21 +36,48 @@ public sealed partial class GameVariables
     };
 
     public static float GetFollowerDynamicBonusStatsMultiplier(IBonusStatsBuilding building) =>
-        throw new NotImplementedException();
+        BonusStats(building).MultiplierPerLevel * building.Level;
 
     /// <summary>The stored stats themselves, which the caller must not change.</summary>
     public static CharacterStats GetFollowerDynamicBonusStats(IBonusStatsBuilding building) =>
-        throw new NotImplementedException();
+        BonusStats(building).Stats;
 
-    public static CharacterStats? GetFollowerStaticBonusStats(IBonusStatsBuilding building) =>
-        throw new NotImplementedException();
+    /// <summary>None of the followers has stats that do not grow with its level.</summary>
+    public static CharacterStats? GetFollowerStaticBonusStats(IBonusStatsBuilding building)
+    {
+        _ = BonusStats(building);
+        return null;
+    }
 
-    public static float GetFollowerBonusStatusEffectApplicationChance(IBonusStatusEffectBuilding building) =>
-        throw new NotImplementedException();
+    public static float GetFollowerBonusStatusEffectApplicationChance(IBonusStatusEffectBuilding building)
+    {
+        var type = ResourceCache.HashType[building.Hash];
+        return Inst.FollowerBonusStatusEffectChancePerLevel.TryGetValue(type, out var chancePerLevel)
+            ? chancePerLevel * building.Level
+            : throw new NotSupportedException(
+                $"Follower '{type}' does have an associated status effect application chance!");
+    }
 
     public static StatusEffectApplicationData GetRandomFollowerBonusStatusEffect(
-        IBonusStatusEffectBuilding building, RNGoddess rng) =>
-        throw new NotImplementedException();
+        IBonusStatusEffectBuilding building, RNGoddess rng)
+    {
+        var type = ResourceCache.HashType[building.Hash];
+        return Inst.FollowerBonusStatusEffects.TryGetValue(type, out var effects)
+            ? effects.GetRandomEntryData(rng)
+            : throw new NotSupportedException(
+                $"Follower '{type}' does have an associated status effect application data!");
+    }
+
+    static (float MultiplierPerLevel, CharacterStats Stats) BonusStats(IBonusStatsBuilding building)
+    {
+        var type = ResourceCache.HashType[building.Hash];
+        return type switch
+        {
+            "Bard" => (Inst.BardBonusStatsPerLevelMultiplier, Inst.BardBonusStatsPerLevel),
+            "Merchant" => (Inst.MerchantBonusStatsPerLevelMultiplier, Inst.MerchantBonusStatsPerLevel),
+            _ => throw new NotSupportedException($"Follower '{type}' does have an associated stat modifier rate!"),
+        };
+    }
 
     static WeightedData<StatusEffectApplicationData> StatusEffect(string id) =>
         new(new() { StatusEffectId = id, Duration = 2 }, 1);

@@ -49,17 +49,41 @@ public sealed partial class GameVariables
     public ResourceChange[] GetFollowerLevelUpCost(BuildingResource follower, int targetLevel) =>
         GetFollowerLevelUpCost(follower.Level, targetLevel, follower.Type);
 
-    public ResourceChange[] GetFollowerLevelUpCost(int startLevel, int targetLevel, string followerType) =>
-        throw new NotImplementedException();
+    public ResourceChange[] GetFollowerLevelUpCost(int startLevel, int targetLevel, string followerType)
+    {
+        var crystalHash = ResourceCache.GetFollowerCrystalResourceHash(followerType);
+        var costs = new Dictionary<int, ChangeIntRemove>();
+        for (var level = startLevel + 1; level <= targetLevel; level++)
+        {
+            var prices = PricesOfLevel(FollowerLevelUpCostRequiredPerLevel, level);
+            ResourceUtility.AddCostToDictionary(costs, prices, crystalHash, 0, level, 0, 0, 0);
+        }
+        return [.. costs.Values];
+    }
 
     public List<ResourceChange> GetFollowerEvolveCost(BuildingResource follower, RarityType targetRarity) =>
         GetFollowerEvolveCost(follower, (int)targetRarity);
 
-    public List<ResourceChange> GetFollowerEvolveCost(BuildingResource follower, int targetRarity) =>
-        throw new NotImplementedException();
+    public List<ResourceChange> GetFollowerEvolveCost(BuildingResource follower, int targetRarity)
+    {
+        var crystalHash = ResourceCache.GetFollowerCrystalResourceHash(follower.Type);
+        var costs = new List<ResourceChange>();
+        for (var rarity = follower.CurrentRarity + 1; rarity <= targetRarity; rarity++)
+        {
+            var prices = FollowerEvolveCostPerRarity[(RarityType)rarity];
+            ResourceUtility.AddOrConsolidateRange(
+                costs, prices.ToCostResourceChanges(null, defaultEvolutionMaterialHash: crystalHash));
+        }
+        return costs;
+    }
 
-    public ResourceChange[] GetFollowerUpgradeCost(BuildingResource follower, int targetLevel, int targetRarity) =>
-        throw new NotImplementedException();
+    public ResourceChange[] GetFollowerUpgradeCost(BuildingResource follower, int targetLevel, int targetRarity)
+    {
+        var costs = new List<ResourceChange>();
+        ResourceUtility.AddOrConsolidateRange(costs, GetFollowerLevelUpCost(follower, targetLevel));
+        ResourceUtility.AddOrConsolidateRange(costs, GetFollowerEvolveCost(follower, targetRarity));
+        return [.. costs];
+    }
 
     public static bool IsFollowerCrafter(int typeHash) => IsCrafter(ResourceCache.HashType[typeHash]);
     public static bool IsFollowerCrafter(BuildingResource follower) => IsFollowerCrafter(follower.Hash);
@@ -72,6 +96,11 @@ public sealed partial class GameVariables
     public static bool IsFollowerHarvester(BuildingResource follower) =>
         HarvesterFollowerHashes.Contains(follower.Hash);
     public static bool IsFollowerDailyCollector(BuildingResource follower) => false;
+
+    /// <summary>The prices of the first tier that reaches the level; beyond every tier, those of the last.</summary>
+    static Dictionary<string, MultiplyValue> PricesOfLevel(
+        Dictionary<int, Dictionary<string, MultiplyValue>> tiers, int level) =>
+        tiers[tiers.Keys.FirstOrDefault(highestLevel => highestLevel >= level, tiers.Keys.Last())];
 
     static bool IsCrafter(string followerType) =>
         followerType is "Artisan" or "Runesmith" or "Hunter" or "Armorer" or "Mage" or "Locksmith" or "Stablemaster"

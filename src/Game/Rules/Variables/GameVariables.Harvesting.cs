@@ -37,19 +37,38 @@ public sealed partial class GameVariables
     public static int GetFollowerHarvestDuration(IHarvesterBuilding building, int overrideRarity = -1) =>
         GetFollowerHarvestDuration(building.Hash, overrideRarity >= 0 ? overrideRarity : building.CurrentRarity);
 
-    public static int GetFollowerHarvestDuration(int followerTypeHash, int rarity) =>
-        throw new NotImplementedException();
+    public static int GetFollowerHarvestDuration(int followerTypeHash, int rarity)
+    {
+        var type = ResourceCache.HashType[followerTypeHash];
+        return type switch
+        {
+            "Farmer" => Inst.FarmerCollectionCapByDurationByRarity[rarity],
+            "Miner" => Inst.MinerCollectionCapByDurationByRarity[rarity],
+            "Merchant" => Inst.MerchantCollectionCapByDuration,
+            _ => throw new NotSupportedException(
+                $"Follower '{type}' does have an associated collection duration!"),
+        };
+    }
 
     public static ResourceChange[] GetFollowerHarvestResources(IHarvesterBuilding building, long seconds) =>
         GetFollowerHarvestResources(building.Hash, building.Level, building.CurrentRarity, seconds);
 
     /// <param name="seconds">How long the follower has worked; below 1 the full period.</param>
     public static ResourceChange[] GetFollowerHarvestResources(
-        int followerTypeHash, int level, int rarity, long seconds) =>
-        throw new NotImplementedException();
+        int followerTypeHash, int level, int rarity, long seconds)
+    {
+        if (seconds < 1) seconds = GetFollowerHarvestDuration(followerTypeHash, rarity);
+        var (baseRate, ratePerLevel) = HarvestRates(followerTypeHash, rarity);
+        var resources = new List<ResourceChange>();
+        ResourceUtility.ConvertToChangeIntAdd(resources, AtLevel(baseRate, ratePerLevel, level), seconds / 3600.0);
+        return [.. resources];
+    }
 
-    public static List<int> GetFollowerHarvesterResourceHashes(int followerTypeHash) =>
-        throw new NotImplementedException();
+    public static List<int> GetFollowerHarvesterResourceHashes(int followerTypeHash)
+    {
+        var (baseRate, ratePerLevel) = HarvestRates(followerTypeHash, 0);
+        return [.. AtLevel(baseRate, ratePerLevel, 0).Keys.Select(name => ResourceCache.TypeHash[name])];
+    }
 
     public static List<int> GetAllHarvesterFollowerResourceHashes() =>
         [.. HarvesterFollowerHashes.SelectMany(GetFollowerHarvesterResourceHashes)];
@@ -58,8 +77,22 @@ public sealed partial class GameVariables
 
     public static int GetDailyCollectionAmout(
         IDailyCollectionBuilding building, int overrideLevel = -1, int overrideRarity = -1) =>
-        throw new NotImplementedException();
+        throw new NotSupportedException(
+            $"Follower '{ResourceCache.HashType[building.Hash]}' does have an associated daily collection!");
 
     public static long GetDailyCollectionResources(IDailyCollectionBuilding building, long duration) =>
-        throw new NotImplementedException();
+        GetDailyCollectionAmout(building);
+
+    static (Dictionary<string, float>? BaseRate, Dictionary<string, float>? RatePerLevel) HarvestRates(
+        int followerTypeHash, int rarity)
+    {
+        var type = ResourceCache.HashType[followerTypeHash];
+        return type switch
+        {
+            "Farmer" => (Inst.FarmerBaseResourceRate, Inst.FarmerResourceRatePerLevel),
+            "Miner" => (Inst.MinerBaseResourceRate, Inst.MinerResourceRatePerLevel),
+            "Merchant" => (Inst.MerchantResourceRateByRarity[rarity], null),
+            _ => throw new NotSupportedException($"Follower '{type}' does have an associated collection amount!"),
+        };
+    }
 }

@@ -60,12 +60,34 @@ public sealed partial class GameVariables
         KingdomRewardsCrestPerTier.TakeWhile(threshold => threshold <= crests).Count();
 
     /// <param name="rewardFlags">One bit for each tier that has paid already.</param>
-    public int GetBonusIngotRewards(int crests, int oldCrests, int rewardFlags, out int newFlags) =>
-        throw new NotImplementedException();
+    public int GetBonusIngotRewards(int crests, int oldCrests, int rewardFlags, out int newFlags)
+    {
+        newFlags = rewardFlags;
+        var ingots = 0;
+        for (var tier = 0; tier < KingdomIngotMemberRewardTiers.Count; tier++)
+        {
+            var reward = KingdomIngotMemberRewardTiers[tier];
+            var flag = 1 << tier;
+            if (oldCrests >= reward.RequiredCrests || crests < reward.RequiredCrests || (rewardFlags & flag) != 0)
+                continue;
+            newFlags |= flag;
+            ingots += reward.IngotsRewarded;
+        }
+        return ingots;
+    }
 
     public string GetKingdomSeasonLeaderboardRewardRecipeId(int position) =>
         GetKingdomSeasonLeaderboardRewardRecipeId(position, KingdomSeasonLeaderboardOrderedRankKeys.Length - 1, out _);
 
-    public string GetKingdomSeasonLeaderboardRewardRecipeId(int position, int startIndex, out int index) =>
-        throw new NotImplementedException();
+    /// <param name="startIndex">The highest band to look at.</param>
+    /// <param name="index">The band of the position, or -1.</param>
+    public string GetKingdomSeasonLeaderboardRewardRecipeId(int position, int startIndex, out int index)
+    {
+        for (index = startIndex; index >= 0; index--)
+        {
+            var firstPosition = KingdomSeasonLeaderboardOrderedRankKeys[index];
+            if (firstPosition <= position) return KingdomSeasonLeaderboardRecipeIds[firstPosition];
+        }
+        return "";
+    }
 }

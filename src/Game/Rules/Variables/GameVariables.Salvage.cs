@@ -31,21 +31,47 @@ public sealed partial class GameVariables
     public int SalvageEvolutionMaterialAmount { get; private set; } = 1;
 
     public ResourceChange[] GetSalvageGuaranteedRewards(ICollectable collectable) =>
-        throw new NotImplementedException();
+        GetSalvageGuaranteedRewards(
+            CollectableSalvageRewardsPerRarity[ResourceCache.HashType[collectable.ResourceHash]],
+            collectable.ActualLevel, collectable.RarityIndex, collectable.ShardType);
 
     public ResourceChange[] GetSalvageGuaranteedRewards(
-        Dictionary<string, int[]> rewardsPerRarity, int level, int rarity, string shardType) =>
-        throw new NotImplementedException();
+        Dictionary<string, int[]> rewardsPerRarity, int level, int rarity, string shardType)
+    {
+        var (coins, shards) = LevellingRefund(level, rarity, shardType);
+        var rewards = new List<ResourceChange>();
+        foreach (var (name, amounts) in rewardsPerRarity)
+            rewards.Add(new ChangeIntAdd(name, amounts[rarity] + (name == "Coin" ? coins : 0)));
 
-    public (ResourceChange Reward, float Chance)[] GetSalvagePossibleRewards(ICollectable collectable) =>
-        throw new NotImplementedException();
+        var range = GetShardAmountRangeForRarity(rarity);
+        rewards.Add(new ChangeIntAddRandom(
+            ResourceCache.GetShardResourceHash(shardType), (int)range.X + shards, (int)range.Y + shards));
+        return [.. rewards];
+    }
+
+    public (ResourceChange Reward, float Chance)[] GetSalvagePossibleRewards(ICollectable collectable)
+    {
+        var evolutionMaterialHash = collectable.EvolutionMaterialHash();
+        var level = collectable.ActualLevel;
+        var relicQuality = SalvagedRelicQualityByRarity[collectable.RarityIndex];
+        if (relicQuality is < 0 or >= ResourceCache.RelicQualityTypes)
+            return GetSalvagePossibleRewards(evolutionMaterialHash, level);
+        return GetSalvagePossibleRewards(
+            evolutionMaterialHash, ResourceCache.GetRelicResourceHash(relicQuality, collectable.RelicType), level);
+    }
 
     public (ResourceChange Reward, float Chance)[] GetSalvagePossibleRewards(int evolutionMaterialHash, int level) =>
-        throw new NotImplementedException();
+    [
+        (new ChangeIntAdd(evolutionMaterialHash, SalvageEvolutionMaterialAmount),
+            GetSalvageEvolutionMaterialChance(level)),
+    ];
 
     public (ResourceChange Reward, float Chance)[] GetSalvagePossibleRewards(
         int evolutionMaterialHash, int relicHash, int level) =>
-        throw new NotImplementedException();
+    [
+        .. GetSalvagePossibleRewards(evolutionMaterialHash, level),
+        (new ChangeIntAdd(relicHash, SalvageRelicAmount), GetSalvageRelicChance(level)),
+    ];
 
     public float GetSalvageEvolutionMaterialChance(int level) => SalvageEvolutionMaterialChancePerLevel * level;
 
@@ -56,4 +82,20 @@ public sealed partial class GameVariables
 
     public int GetSalvagedShardIndexByRarity(int rarity) =>
         SalvagedShardIndexByRarity[Math.Clamp(rarity, 0, SalvagedShardIndexByRarity.Length - 1)];
+
+    /// <summary>The part of what its levels have cost that salvaging a collectable gives back.</summary>
+    (int Coins, int Shards) LevellingRefund(int level, int rarity, string shardType)
+    {
+        var costs = GetCollectableLevelUpCost(
+            CollectableUpgradeCostsUpToLevel, 0, 1, level, rarity, shardType, ignoreRarityCap: true)!;
+        return (
+            MathUtility.Round(SalvageRewardMultiplierFromLevellingGold * Spent(name => name == "Coin")),
+            MathUtility.Round(SalvageRewardMultiplierFromLevellingShards * Spent(IsOfShardType)));
+
+        int Spent(Func<string, bool> isCounted) =>
+            costs.Sum(cost => cost is ChangeIntRemove remove && isCounted(remove.ResourceType) ? -remove.Value : 0);
+
+        // Glyphs carry the name of the shard type too, and count with the shards.
+        bool IsOfShardType(string name) => name.Contains(shardType, StringComparison.OrdinalIgnoreCase);
+    }
 }

@@ -47,7 +47,10 @@ public sealed partial class GameVariables
     ];
 
     public static RecipeLevelRequirement[] GetFollowerTradeRecipeLevelRequirements(string followerType) =>
-        throw new NotImplementedException();
+        followerType == "Seneschal"
+            ? Inst.SeneschalRecipeLevelRequirements
+            : throw new InvalidOperationException(
+                "Trying to get trading recipe for an invalid follower: " + followerType);
 
     public static RecipeLevelRequirement GetFollowerTradeRecipeName(int index, int followerTypeHash) =>
         GetFollowerTradeRecipeLevelRequirements(ResourceCache.HashType[followerTypeHash])[index];
@@ -56,11 +59,56 @@ public sealed partial class GameVariables
         RecipeLevelRequirement recipe, string followerType, int[]? substituteResourceHashes) =>
         GetFollowerTradeCostRecipe(recipe.RecipeName, recipe.Level, followerType, substituteResourceHashes);
 
-    /// <param name="substituteResourceHashes">The superior relics that the player hands in.</param>
+    /// <param name="substituteResourceHashes">The superior relics that the player hands in, where they are part of the
+    /// price.</param>
     public static ResourceRecipe GetFollowerTradeCostRecipe(
-        string recipeName, int levelRequirement, string followerType, int[]? substituteResourceHashes) =>
-        throw new NotImplementedException();
+        string recipeName, int levelRequirement, string followerType, int[]? substituteResourceHashes)
+    {
+        if (!Inst.TradeCostForRecipe.TryGetValue(recipeName, out var prices))
+            throw new InvalidOperationException("No trade cost recipe for " + recipeName);
+
+        var costs = new Dictionary<string, float>();
+        foreach (var (name, amount) in prices)
+        {
+            if (name != DYNAMIC_SUPERIOR_RELIC) AddTo(costs, name, amount);
+            else if (amount > 0) AddSuperiorRelics(costs, amount, substituteResourceHashes);
+        }
+        return WorkRecipe(recipeName, levelRequirement, followerType, costs);
+    }
 
     public static float GetSeneschalCrystalChance(int level) =>
         Inst.SeneschalCrystalChancePerLevel * level + Inst.SeneschalBaseCrystalChance;
+
+    /// <summary>Takes the offered relics. When there are too few, the whole price is added on top in relics of no type,
+    /// which nobody owns.</summary>
+    static void AddSuperiorRelics(Dictionary<string, float> costs, float amount, int[]? offeredHashes)
+    {
+        ArgumentNullException.ThrowIfNull(offeredHashes);
+        for (var i = 0; i < amount; i++)
+        {
+            if (i >= offeredHashes.Length)
+            {
+                Debug.LogErrorFormat(
+                    "substituteResourceHashesIndex {0} out of range of array length {1}", i + 1, offeredHashes.Length);
+                AddTo(costs, DYNAMIC_SUPERIOR_RELIC, amount);
+                return;
+            }
+            RequireSuperiorRelic(offeredHashes[i]);
+            AddTo(costs, ResourceCache.HashType[offeredHashes[i]], 1);
+        }
+    }
+
+    static void RequireSuperiorRelic(int hash)
+    {
+        var required = ResourceUtility.ConvertToQuality(DYNAMIC_SUPERIOR_RELIC);
+        var quality = ResourceCache.IsRelic(hash) ? ResourceUtility.GetRelicHashQuality(hash) : -1;
+        if (quality != required)
+        {
+            throw new InvalidOperationException(
+                $"Invalid relic quality ({quality}) passed into trade. Should be {required}");
+        }
+    }
+
+    static void AddTo(Dictionary<string, float> amounts, string name, float amount) =>
+        amounts[name] = amounts.GetValueOrDefault(name) + amount;
 }

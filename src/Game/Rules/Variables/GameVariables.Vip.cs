@@ -63,16 +63,39 @@ public sealed partial class GameVariables
 
     public int GetVIPExpRequiredForLevel(int level) => VIPSpendLevel[Math.Min(level, VIPMaxRank)];
 
-    public ResourceChange GetVIPDayLoyalityRewards(int day, int vipLevel) => throw new NotImplementedException();
+    public ResourceChange GetVIPDayLoyalityRewards(int day, int vipLevel)
+    {
+        var isMajorDay = day % 5 == 4;
+        var rewards = isMajorDay ? VIPLoyaltyRewardsMajor[day % 100 / 5] : VIPLoyaltyRewardsMinor[day % 10];
+        var reward = rewards[vipLevel];
+        return reward.ResourceName == ResourceUtility.DYNAMIC_FOLLOWERCRYSTAL
+            ? new ChangeIntAddFollowerCrystal(reward.Amount)
+            : new ChangeIntAdd(reward.ResourceName, reward.Amount);
+    }
 
     /// <summary>The rewards of the five days that the day belongs to.</summary>
     public ResourceChange[] GetVIPFullCycleLoyalityRewards(int day, int vipLevel) =>
         [.. Enumerable.Range(day - day % 5, 5).Select(other => GetVIPDayLoyalityRewards(other, vipLevel))];
 
-    public List<ResourceChange> GetTotalVIPRewards(int firstDay, int dayCount, int vipLevel) =>
-        throw new NotImplementedException();
+    public List<ResourceChange> GetTotalVIPRewards(int firstDay, int dayCount, int vipLevel)
+    {
+        if (dayCount <= 0) return [];
+        var days = Enumerable.Range(Math.Max(0, firstDay), dayCount);
+        return [.. days.Select(day => GetVIPDayLoyalityRewards(day, vipLevel)), .. GetTotalBaseVIPRewards(dayCount)!];
+    }
 
-    public ResourceChange[]? GetTotalBaseVIPRewards(int dayCount) => throw new NotImplementedException();
+    public ResourceChange[]? GetTotalBaseVIPRewards(int dayCount)
+    {
+        if (dayCount < 1) return null;
+        var rewards = VIPBaseDailyRewardsChangeSet.CloneResources();
+        foreach (var reward in rewards)
+        {
+            if (reward is not ChangeIntAdd add)
+                throw new InvalidOperationException("Unhandled base vip reward type " + reward.GetType().FullName);
+            add.Value *= dayCount;
+        }
+        return rewards;
+    }
 
     static SimpleRewardData[] MinorShardRewards(string shard) =>
         PerVipLevel(shard, 5, 10, 30, 40, 100, 120, 140, 160, 270, 300, 330, 360);
