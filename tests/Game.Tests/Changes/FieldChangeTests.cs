@@ -96,6 +96,22 @@ public class FieldChangeTests
     }
 
     [Theory]
+    [InlineData(3, "FluxEpic", true)]
+    [InlineData(3, "FluxRare", false)]
+    [InlineData(5, "FluxEpic", false)]
+    public void FluxMustFitTheRarity(int rarity, string flux, bool holds)
+    {
+        var root = Record("Root");
+        var price = new ChangeIntRemoveFlux
+        {
+            Hash = ResourceCache.TypeHash[flux], Value = -1, TargetCollectableCurrentRarityIndex = rarity,
+        };
+        Assert.False(price.HoldsFor(root));
+        root.CreateIntField(price.Hash, 1);
+        Assert.Equal(holds, price.HoldsFor(root));
+    }
+
+    [Theory]
     [InlineData(900, 500, true, 100)]
     [InlineData(1200, 500, true, 0)]
     [InlineData(900, 500, false, 500)]

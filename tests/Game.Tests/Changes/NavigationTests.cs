@@ -59,6 +59,25 @@ public class NavigationTests
                 Assert.Throws<FormatException>(() => new ChangeNavigate(path, new ChangeEmpty())).Message);
     }
 
+    [Fact]
+    public void AKingdomKeepsOneRecordForEachMemberAndSeason()
+    {
+        var kingdom = Kingdoms.Trees.Kingdom();
+        Give(1, 5, 10);
+        Give(1, 5, 1);
+        Give(1, 6, 2);
+        Give(2, 5, 3);
+
+        Assert.Equal([(5L, 11), (6L, 2)], kingdom.SeasonDatas[1].Select(data => (data.MemberId, data.Crests)));
+        Assert.Equal(77, Assert.Single(kingdom.SeasonDatas[2]).ResourceId);
+
+        void Give(int season, long memberId, int crests) =>
+            new ChangeNavigateKingdomMemberSeasonData(season, memberId, new ChangeIntAdd("Crests", crests))
+            {
+                ResourceId = 77,
+            }.ApplyTo(kingdom.KingdomResource, kingdom: kingdom);
+    }
+
     [Theory]
     [InlineData("Hero(5)", "Hero(9)", true)]
     [InlineData("Hero", "Hero/Loadout", false)]

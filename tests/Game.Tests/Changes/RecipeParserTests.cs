@@ -45,6 +45,13 @@ public class RecipeParserTests
         Assert.Throws<KeyNotFoundException>(() => Read("{ChangeIntAdd,'Moonshine',1}"));
     }
 
+    [Fact]
+    public void ATextThatNestsTooDeepIsAnError()
+    {
+        var text = string.Concat(Enumerable.Repeat("{ChangeGroup,'',[", 100_000));
+        Assert.Throws<InsufficientExecutionStackException>(() => Read(text));
+    }
+
     [Theory]
     [InlineData("[1,-2,+3,]", new[] { 1, -2, 3 })]
     [InlineData("[]", new int[0])]

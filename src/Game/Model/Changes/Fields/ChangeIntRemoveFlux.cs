@@ -23,5 +23,5 @@ public class ChangeIntRemoveFlux : ChangeIntRemove
 
     static int RarityOf(ICollectable? collectable) =>
         collectable?.RarityIndex
-        ?? throw new ArgumentException("No collectable here - can just use ChangeIntRemove", nameof(collectable));
+        ?? throw new ArgumentException("No collectable here - can just use ChangeIntRemove");
 }

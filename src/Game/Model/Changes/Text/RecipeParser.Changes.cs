@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Ostrevan;
 
@@ -10,6 +11,9 @@ public partial class RecipeParser
     public ResourceChange? SoftExpectResourceChange(Queue<Token> tokens)
     {
         if (SoftExpect(tokens, TokenType.CurlyL) == null) return null;
+
+        // Changes hold changes: a text may nest deeper than the stack allows, which could not be caught.
+        RuntimeHelpers.EnsureSufficientExecutionStack();
         var change = SoftExpect(tokens, TokenType.RecipeSubstitution) is { } substitution
             ? Substitute(substitution.Value.Trim('%'))
             : ExpectChangeOfClass(tokens);
