@@ -14,6 +14,7 @@ public sealed class Engine
         Assets = new AssetCatalog(Steps);
         Assets.Provide<Template>(Templates);
         Assets.Provide<Sprite>(new SpriteSource(Content));
+        Web = new WebClient(Steps);
         Lifecycle = new Lifecycle(Steps, Clock);
         Scenes = new SceneManager(Steps, Lifecycle);
         Tasks = new Scheduler(Steps, Clock);
@@ -42,6 +43,7 @@ public sealed class Engine
     public TextMacros Macros { get; } = new();
     public TemplateSource Templates { get; } = new();
     public AssetCatalog Assets { get; }
+    public WebClient Web { get; }
     public Lifecycle Lifecycle { get; }
     public SceneManager Scenes { get; }
     public Scheduler Tasks { get; }

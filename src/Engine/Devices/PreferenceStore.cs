@@ -1,0 +1,94 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace Tabletop;
+
+/// <summary>Small values that outlive the program, by key. Written to a file whole and at once, so that a crash leaves the
+/// old one or the new one.</summary>
+public sealed class PreferenceStore
+{
+    readonly string? file;
+    readonly Dictionary<string, string> values = [];
+    bool isChanged;
+
+    /// <param name="file">Null keeps the values for this run only.</param>
+    public PreferenceStore(string? file = null)
+    {
+        this.file = file;
+        if (file == null || !File.Exists(file)) return;
+        try
+        {
+            values = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file)) ?? [];
+        }
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences in {Path.GetFileName(file)} cannot be read, so the defaults hold: {exception.Message}");
+            KeepBroken(file);
+        }
+    }
+
+    /// <summary>Whether the key was ever stored; its value may equal the default.</summary>
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public string GetText(string key, string fallback = "") => values.GetValueOrDefault(key, fallback);
+
+    public int GetInt(string key, int fallback = 0) =>
+        int.TryParse(values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public long GetLong(string key, long fallback = 0) =>
+        long.TryParse(values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public float GetFloat(string key, float fallback = 0) =>
+        float.TryParse(values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public bool GetBool(string key, bool fallback = false) => GetInt(key, fallback ? 1 : 0) != 0;
+
+    public void Set(string key, string value)
+    {
+        isChanged |= !values.TryGetValue(key, out var before) || before != value;
+        values[key] = value;
+    }
+
+    public void Set(string key, long value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+    public void Set(string key, bool value) => Set(key, value ? 1 : 0);
+
+    public void Delete(string key) => isChanged |= values.Remove(key);
+
+    public void DeleteAll()
+    {
+        isChanged |= values.Count > 0;
+        values.Clear();
+    }
+
+    /// <summary>Writes what has changed. False when that failed; the next call tries again.</summary>
+    public bool Flush()
+    {
+        if (!isChanged || file == null) return true;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            File.WriteAllText(file + ".new", JsonConvert.SerializeObject(values, Formatting.Indented));
+            File.Move(file + ".new", file, overwrite: true);
+            isChanged = false;
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences cannot be written: {exception.Message}");
+            return false;
+        }
+    }
+
+    static void KeepBroken(string file)
+    {
+        try
+        {
+            File.Copy(file, file + ".broken", overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The unreadable preferences could not be put aside: {exception.Message}");
+        }
+    }
+}

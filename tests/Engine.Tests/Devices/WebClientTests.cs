@@ -1,0 +1,41 @@
+using System.Net;
+
+namespace Tabletop.Tests.Devices;
+
+public sealed class WebClientTests
+{
+    readonly FrameSteps steps = new();
+    readonly List<string> diary = [];
+
+    WebClient Client(HttpStatusCode code, string answer) => new(steps, new Server(code, answer));
+
+    [Theory]
+    [InlineData(HttpStatusCode.OK, "hello", false)]
+    [InlineData(HttpStatusCode.NotFound, "gone", true)]
+    public void An_answer_comes_with_the_next_frame(HttpStatusCode code, string answer, bool fails)
+    {
+        var request = Client(code, answer).Get(new Uri("http://game.example/status"), done => diary.Add($"{done.Code} {done.Text}"));
+        Assert.Empty(diary);
+        steps.Run();
+        Assert.Equal([$"{(int)code} {answer}"], diary);
+        Assert.Equal((fails, 1f), (request.HasFailed, request.Progress));
+    }
+
+    [Fact]
+    public void A_request_that_was_given_up_calls_nobody_and_a_failed_download_leaves_no_file()
+    {
+        var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+        var client = Client(HttpStatusCode.InternalServerError, "half");
+        client.Get(new Uri("http://game.example/a"), _ => diary.Add("called")).Dispose();
+        client.Get(new Uri("http://game.example/b"), done => diary.Add(done.Error!), file: file);
+        steps.Run();
+        Assert.Contains("500", Assert.Single(diary));
+        Assert.False(File.Exists(file));
+    }
+
+    sealed class Server(HttpStatusCode code, string answer) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            Task.FromResult(new HttpResponseMessage(code) { Content = new StringContent(answer) });
+    }
+}
