@@ -1,6 +1,3 @@
 global using Ostrevan.Adventure;
 global using Ostrevan.Utility;
 global using Reltor;
-
-namespace Ostrevan.Adventure { }
-namespace Ostrevan.Utility { }

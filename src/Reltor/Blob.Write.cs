@@ -49,6 +49,21 @@ public sealed partial class Blob
         Packer.For(value.GetType()).WriteObject(this, value);
     }
 
+    /// <summary>Packs a member that cannot be absent: the byte that says so, and the value.</summary>
+    internal void PackPresent(int value)
+    {
+        var room = Reserve(1 + sizeof(int));
+        room[0] = 0;
+        BinaryPrimitives.WriteInt32LittleEndian(room[1..], value);
+    }
+
+    internal void PackPresent(long value)
+    {
+        var room = Reserve(1 + sizeof(long));
+        room[0] = 0;
+        BinaryPrimitives.WriteInt64LittleEndian(room[1..], value);
+    }
+
     void Write(ReadOnlySpan<byte> bytes) => bytes.CopyTo(Reserve(bytes.Length));
 
     /// <summary>Makes room at the position and moves it behind.</summary>
@@ -66,6 +81,9 @@ public sealed partial class Blob
         long capacity = buffer.Length == 0 ? INITIAL_BUFFER_SIZE : buffer.Length;
         while (capacity < offset + count) capacity *= 2;
         if (capacity > MAX_SIZE) throw new BlobException($"Blob too big! {capacity}");
-        Array.Resize(ref buffer, (int)capacity);
+
+        var larger = GC.AllocateUninitializedArray<byte>((int)capacity);
+        Content.CopyTo(larger);
+        buffer = larger;
     }
 }

@@ -16,10 +16,15 @@ sealed class ClassPacker<T> : Packer<T>, IObjectFiller
     readonly PackedMembers members = new(typeof(T));
     readonly Func<int, T>? factory = FindFactory();
 
+    /// <summary>Both hashes as they stand on the wire, one behind the other.</summary>
+    readonly long header;
+
     // Compiled when first needed: a class may be written without ever being read.
     Func<T>? create;
     Action<Blob, T>? write;
     Func<Blob, T, T>? read;
+
+    public ClassPacker() => header = (long)members.Hash << 32 | (uint)hash;
 
     public override void Write(Blob blob, T value)
     {
@@ -31,8 +36,7 @@ sealed class ClassPacker<T> : Packer<T>, IObjectFiller
 
         write ??= members.CompileWriter<T>();
         blob.Enter();
-        blob.Pack(hash);
-        blob.Pack(members.Hash);
+        blob.Pack(header);
         write(blob, value);
         blob.Leave();
     }
@@ -42,7 +46,8 @@ sealed class ClassPacker<T> : Packer<T>, IObjectFiller
         var target = Create(blob.UnpackInt());
 
         // What the factory made decides the members.
-        return target!.GetType() == typeof(T) ? Fill(blob, target) : (T)((IObjectFiller)For(target.GetType())).Fill(blob, target);
+        if (target!.GetType() == typeof(T)) return Fill(blob, target);
+        return (T)((IObjectFiller)For(target.GetType())).Fill(blob, target);
     }
 
     public override object ReadObject(Blob blob, object? target)

@@ -10,8 +10,11 @@ sealed class PackedMember(MemberInfo member)
 
     public string Name => member.Name;
 
+    /// <summary>The most common numbers go straight to the buffer.</summary>
     public Expression Write(Expression blob, Expression target) =>
-        Expression.Call(ValuePacker(), nameof(Packer<>.WriteOptional), null, blob, Get(target));
+        type == typeof(int) || type == typeof(long)
+            ? Expression.Call(blob, nameof(Blob.PackPresent), null, Get(target))
+            : Expression.Call(ValuePacker(), nameof(Packer<>.WriteOptional), null, blob, Get(target));
 
     public Expression Read(Expression blob, Expression target) =>
         Expression.IfThenElse(
@@ -53,6 +56,6 @@ sealed class PackedMember(MemberInfo member)
             BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         for (var owner = member.DeclaringType; owner != null; owner = owner.BaseType)
             if (owner.GetProperty(Name, Own) is { } property && accessor(property) is { } method) return method;
-        throw new BlobException($"{member.DeclaringType}.{Name} can not be read and set");
+        throw new BlobException($"{member.DeclaringType}.{Name} cannot be both read and set");
     }
 }

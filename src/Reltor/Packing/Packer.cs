@@ -10,7 +10,7 @@ abstract class Packer
 
     public static Packer<T> For<T>() => (Packer<T>)For(typeof(T));
 
-    public static Packer For(Type type) => Packers.TryGetValue(type, out var packer) ? packer : Packers.GetOrAdd(type, Create);
+    public static Packer For(Type type) => Packers.GetOrAdd(type, Create);
 
     public abstract void WriteObject(Blob blob, object value);
 

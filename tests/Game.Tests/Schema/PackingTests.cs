@@ -20,7 +20,8 @@ public class PackingTests
             return this;
         }
 
-        static Shape BlobPackCreate(int typeHash) => typeHash == Crypto.DumbHash(typeof(Circle)) ? new Circle() : new Square();
+        static Shape BlobPackCreate(int typeHash) =>
+            typeHash == Crypto.DumbHash(typeof(Circle)) ? new Circle() : new Square();
     }
 
     public class Circle : Shape

@@ -27,7 +27,7 @@ public class ResourceDefinitionTests
     public void EveryNameIsRegistered() => Assert.Throws<KeyNotFoundException>(() => Define(["Nonsense"]));
 
     static ResourceDefinition Define(string[]? ints = null, string[]? longs = null, string[]? references = null) =>
-        new("Hero", "", true, ints, null, longs, null, null, null, null, references, typeof(HeroResource), "ov_resource");
+        new("Hero", "", true, ints, null, longs, null, null, null, null, references, typeof(HeroResource), "table");
 
     static IEnumerable<string> Names(int[] hashes) => hashes.Select(hash => ResourceCache.HashType[hash]);
 }

@@ -22,7 +22,8 @@ public class WrappedResourceTests
         root.GetInt("Coin");
         var before = GC.GetAllocatedBytesForCurrentThread();
         var sum = 0;
-        for (var i = 0; i < 100; i++) sum += root.GetInt("Coin") + root.GetInt(coin) + root.GetString("MemberName").Length;
+        for (var i = 0; i < 100; i++)
+            sum += root.GetInt("Coin") + root.GetInt(coin) + root.GetString("MemberName").Length;
         Assert.Equal((600, before), (sum, GC.GetAllocatedBytesForCurrentThread()));
     }
 
@@ -54,7 +55,8 @@ public class WrappedResourceTests
     public void ATreeHasOneOwner()
     {
         var view = new Hooked("view", []);
-        var error = Assert.Throws<InvalidOperationException>(() => view.OnAdd(new Member(false), new Kingdom(false), true, null));
+        var error = Assert.Throws<InvalidOperationException>(
+            () => view.OnAdd(new Member(false), new Kingdom(false), true, null));
         Assert.Equal("unpossible", error.Message);
         Assert.Null(view.Member);
     }
@@ -103,7 +105,8 @@ public class WrappedResourceTests
 
         var values = root.ToObject();
         Assert.Equal(["ResourceId", "Coin", "Items", "GoalsBonusStats"], values.Keys.Take(4));
-        Assert.Equal((5L, 9, 0, ""), (values["ResourceId"], values["Coin"], values["AccountFlags0"], values["MemberName"]));
+        Assert.Equal((5L, 9), (values["ResourceId"], values["Coin"]));
+        Assert.Equal((0, ""), (values["AccountFlags0"], values["MemberName"]));
         var item = Assert.Single(Assert.IsType<List<OrderedDictionary<string, object?>>>(values["Items"]));
         Assert.Equal(3, item["Level"]);
         Assert.IsType<OrderedDictionary<string, object?>>(values["GoalsBonusStats"]);

@@ -12,17 +12,23 @@ public partial class Resource
         return child;
     }
 
-    public virtual IntField CreateIntField(int hash, int value) => Append(IntFields, new IntField(hash, value));
+    public virtual IntField CreateIntField(int hash, int value) =>
+        Append(IntFields, new IntField(hash, value));
 
-    public virtual IntArrayField CreateIntArrayField(int hash, int[]? value) => Append(IntArrayFields, new IntArrayField(hash, value));
+    public virtual IntArrayField CreateIntArrayField(int hash, int[]? value) =>
+        Append(IntArrayFields, new IntArrayField(hash, value));
 
-    public virtual LongField CreateLongField(int hash, long value) => Append(LongFields, new LongField(hash, value));
+    public virtual LongField CreateLongField(int hash, long value) =>
+        Append(LongFields, new LongField(hash, value));
 
-    public virtual LongArrayField CreateLongArrayField(int hash, long[]? value) => Append(LongArrayFields, new LongArrayField(hash, value));
+    public virtual LongArrayField CreateLongArrayField(int hash, long[]? value) =>
+        Append(LongArrayFields, new LongArrayField(hash, value));
 
-    public virtual StringField CreateStringField(int hash, string? value) => Append(StringFields, new StringField(hash, value));
+    public virtual StringField CreateStringField(int hash, string? value) =>
+        Append(StringFields, new StringField(hash, value));
 
-    public virtual StringArrayField CreateStringArrayField(int hash, string[]? value) => Append(StringArrayFields, new StringArrayField(hash, value));
+    public virtual StringArrayField CreateStringArrayField(int hash, string[]? value) =>
+        Append(StringArrayFields, new StringArrayField(hash, value));
 
     static T Append<T>(List<T> entries, T entry)
     {

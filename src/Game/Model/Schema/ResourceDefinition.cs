@@ -1,9 +1,14 @@
+using System.Collections.Concurrent;
+using System.Linq.Expressions;
+
 namespace Ostrevan;
 
 /// <summary>The schema of one type of the account tree: which fields and children its nodes may hold, and which view
 /// wraps them.</summary>
 public class ResourceDefinition
 {
+    static readonly ConcurrentDictionary<Type, Func<WrappedResource>> Constructors = new();
+
     public readonly int Hash;
     public readonly string TypePlural;
 
@@ -26,6 +31,8 @@ public class ResourceDefinition
 
     public readonly Type SharpType;
     public readonly string TableName;
+
+    Func<WrappedResource>? createView;
 
     public ResourceDefinition(
         string type, string typePlural, bool multiplex, string[]? allowedIntFields, string[]? allowedIntArrayFields,
@@ -62,7 +69,10 @@ public class ResourceDefinition
     public bool ChildAllowed(int hash) => AllowedChildren.AsSpan().Contains(hash);
 
     /// <summary>A new view for nodes of this type, without its node.</summary>
-    internal WrappedResource CreateView() => (WrappedResource)Activator.CreateInstance(SharpType)!;
+    internal WrappedResource CreateView() => (createView ??= Constructors.GetOrAdd(SharpType, CompileConstructor))();
+
+    static Func<WrappedResource> CompileConstructor(Type view) =>
+        Expression.Lambda<Func<WrappedResource>>(Expression.New(view)).Compile();
 
     /// <summary>Merges two ascending lists into one.</summary>
     static string[] Merge(string[] fields, string[] references)
@@ -71,7 +81,8 @@ public class ResourceDefinition
         var next = 0;
         foreach (var reference in references)
         {
-            while (next < fields.Length && string.CompareOrdinal(fields[next], reference) < 0) merged.Add(fields[next++]);
+            while (next < fields.Length && string.CompareOrdinal(fields[next], reference) < 0)
+                merged.Add(fields[next++]);
             merged.Add(reference);
         }
         return [.. merged, .. fields.AsSpan(next)];

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan;
 
-/// <summary>Reads a set of flags that is stored as numbered 32-bit int fields of one resource: flag 33 of "AccountFlags"
-/// is bit 1 of "AccountFlags1".</summary>
+/// <summary>Reads a set of flags that is stored as numbered 32-bit int fields of one resource: flag 33 of
+/// "AccountFlags" is bit 1 of "AccountFlags1".</summary>
 public class BitArrayWrapper(string resourceKey, int arrayLength)
 {
     public const int BIT_COUNT = 32;
@@ -68,8 +68,8 @@ public class BitArrayWrapper(string resourceKey, int arrayLength)
         return BitFlagLength;
     }
 
-    /// <summary>The highest set flag up to <paramref name="start"/>, or of all when it is negative; -1 when none is set.
-    /// </summary>
+    /// <summary>The highest set flag up to <paramref name="start"/>, or of all when that is negative; -1 when there is
+    /// none.</summary>
     public int GetHighestSetIndex(int start)
     {
         var last = start < 0 ? BitFlagLength - 1 : Math.Min(start, BitFlagLength - 1);

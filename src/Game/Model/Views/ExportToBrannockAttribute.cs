@@ -1,5 +1,5 @@
 namespace Ostrevan;
 
-/// <summary>Marks a property that <see cref="WrappedResource.ToObject"/> exports beside the node's own fields.</summary>
+/// <summary>Marks a property that <see cref="WrappedResource.ToObject"/> exports beside the node's fields.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ExportToBrannockAttribute : Attribute;

@@ -11,7 +11,8 @@ public partial class WrappedResource
     public int GetInt(string name, int defaultValue) => GetInt(ResourceCache.TypeHash[name], defaultValue);
 
     public long GetLong(int hash) => Resource.GetLong(hash, 0);
-    public long GetLong(string name, long defaultValue) => Resource.GetLong(ResourceCache.TypeHash[name], defaultValue);
+    public long GetLong(string name, long defaultValue) =>
+        Resource.GetLong(ResourceCache.TypeHash[name], defaultValue);
 
     public string GetString(int hash) => GetString(hash, "");
     public string GetString(string name) => GetString(name, "");
