@@ -1,0 +1,41 @@
+using Ostrevan.Game.Tests.Util;
+
+namespace Ostrevan.Game.Tests.Variables;
+
+public class SalvageTests
+{
+    static GameVariables Variables => GameVariables.Inst;
+
+    static TestCollectable Item(int level, int rarity) => new()
+    {
+        ResourceHash = ResourceCache.TypeHash["Item"],
+        Level = level,
+        RarityIndex = rarity,
+        ElementIndex = 3,
+        RelicType = 7,
+    };
+
+    [Theory]
+    [InlineData(0, 0, "Coin 5, ShardWeapon 2 to 5")]
+    [InlineData(1, 0, "Coin 5, ShardWeapon 2 to 5")]
+    [InlineData(10, 2, "Coin 90, ShardWeapon 23 to 35")]
+    [InlineData(50, 5, "Coin 1729, ShardWeapon 1141 to 1189")] // ten glyphs tip the shards over
+    public void PartOfTheLevelsComesBack(int level, int rarity, string rewards) =>
+        Assert.Equal(rewards, Variables.GetSalvageGuaranteedRewards(Item(level, rarity)).InShort());
+
+    [Theory]
+    [InlineData(4, 0, "Rune0 1 (0.4)")]
+    [InlineData(4, 1, "Rune1 1 (0.4), Relic0 1 (0.4)")]
+    [InlineData(50, 5, "Rune4_03 1 (5), Relic3_07 1 (5)")]
+    public void ChancesGrowWithTheLevel(int level, int rarity, string rewards) =>
+        Assert.Equal(rewards, string.Join(", ", Variables.GetSalvagePossibleRewards(Item(level, rarity))
+            .Select(possible => FormattableString.Invariant($"{new[] { possible.Reward }.InShort()} ({possible.Chance})"))));
+
+    [Theory]
+    [InlineData(-1, 2, 0)]
+    [InlineData(3, 24, 3)]
+    [InlineData(9, 60, 4)]
+    public void ShardsOfRarities(int rarity, int fewest, int quality) =>
+        Assert.Equal((fewest, quality), (Variables.GetShardAmountRangeForRarity(rarity).X,
+            Variables.GetSalvagedShardIndexByRarity(rarity)));
+}
