@@ -17,7 +17,11 @@ public sealed class LocalizationBakingTests : IDisposable
     /// <summary>Stands in for the runtime that starts the baker on Linux, and keeps the command lines.</summary>
     void Install(string script)
     {
-        if (!OperatingSystem.IsLinux()) Assert.Skip("The stand-in is a shell script.");
+        if (!OperatingSystem.IsLinux())
+        {
+            Assert.Skip("The stand-in is a shell script.");
+            return;
+        }
         Directory.CreateDirectory(root + "bin");
         File.WriteAllText(root + "bin/mono", $"#!/bin/sh\nprintf '%s\\n' \"$*\" >> '{root}calls'\n{script}\n");
         File.SetUnixFileMode(root + "bin/mono", UnixFileMode.UserRead | UnixFileMode.UserExecute);
