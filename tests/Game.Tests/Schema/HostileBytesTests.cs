@@ -8,6 +8,7 @@ public class HostileBytesTests
     public static TheoryData<object> Messages => new()
     {
         Tree(),
+        new ChangeSet(5) { Changes = { new ChangeIntAdd("Coin", 1) { Then = [new ChangeIntRemove("Gem", -1)] } } },
         new[] { 1, 2, 3 },
         new[,] { { "a", "b" }, { "c", null } },
         new Dictionary<int, List<string>> { [1] = ["a", "b"], [2] = [] },
@@ -93,8 +94,9 @@ public class HostileBytesTests
         {
             blob.UnpackObject(type);
         }
-        catch (BlobException)
+        catch (Exception error) when (error is BlobException or KeyNotFoundException)
         {
+            // A change of an unknown kind is the registry's error.
         }
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 50_000 + 100L * bytes.Length);
     }

@@ -21,6 +21,24 @@ public class PackableClassesTests
             "no data", Assert.Throws<BlobException>(() => new Blob().UnpackObject(kind)).Message)));
     }
 
+    public static TheoryData<object, int, int> Headers => new()
+    {
+        { new Resource(), 1609788680, 41335331 },
+        { new RootResource(), 854204172, 539763432 },
+        { new Member(false), 1982634264, 1548358449 },
+        { new Kingdom(false), -1422608567, -141678714 },
+        { new ChangeSet(0), -487996462, 529408087 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Headers))]
+    public void EveryObjectBeginsWithItsClassAndItsMembers(object value, int classHash, int membersHash)
+    {
+        var blob = Blob.Of(value);
+        blob.SetOffset(0);
+        Assert.Equal((classHash, membersHash), (blob.UnpackInt(), blob.UnpackInt()));
+    }
+
     static Type TypeOf(MemberInfo member) =>
         member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
