@@ -12,7 +12,10 @@ public sealed partial class SpriteSource(Content content) : IAssetSource
         <path d="M20 20 L44 44 M44 20 L20 44" stroke="#e4463a" stroke-width="5" stroke-linecap="round"/></svg>
         """;
 
-    public static Sprite CreatePlaceholder(string name) => SvgPicture.Read(name, PlaceholderPicture);
+    static Sprite? placeholder;
+
+    /// <summary>What stands for a picture that does not exist yet.</summary>
+    public static Sprite Placeholder => placeholder ??= SvgPicture.Read("missing", PlaceholderPicture);
 
     public bool Exists(string address) => PathOf(address) is { } path && content.Exists(path);
 
@@ -26,7 +29,7 @@ public sealed partial class SpriteSource(Content content) : IAssetSource
         catch (Exception exception)
         {
             Log.Error($"{path} is not a picture: {exception.Message}", exception);
-            return CreatePlaceholder(address);
+            return SvgPicture.Read(address, PlaceholderPicture);
         }
     }
 

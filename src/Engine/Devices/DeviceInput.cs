@@ -48,13 +48,13 @@ public sealed class DeviceInput
     }
 
     /// <summary>What has come since the last call; valid until the next.</summary>
-    public IReadOnlyList<DeviceEvent> Take()
+    public Items<DeviceEvent> Take()
     {
         lock (gate)
         {
             reading.Clear();
             (waiting, reading) = (reading, waiting);
-            return reading;
+            return new Items<DeviceEvent>(reading);
         }
     }
 }

@@ -160,7 +160,13 @@ public sealed class EventSystem
     static void Enter(PointerData pointer, SceneObject? hit)
     {
         var hovered = pointer.Hovered;
-        if (hovered.Count == 0 ? hit == null : hovered[0] == hit && hovered[0].Exists()) return;
+        var isSame = hovered.Count == 0 ? hit == null : hovered[0] == hit && hovered[0].Exists();
+        if (!isSame) ChangeHovered(pointer, hit);
+    }
+
+    static void ChangeHovered(PointerData pointer, SceneObject? hit)
+    {
+        var hovered = pointer.Hovered;
         for (var i = 0; i < hovered.Count; i++)
         {
             if (hovered[i].Exists() && hit.IsAtOrBelow(hovered[i])) continue;

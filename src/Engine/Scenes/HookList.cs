@@ -25,7 +25,7 @@ sealed class HookList
         CloseGaps();
         var count = components.Count;
         for (var i = 0; i < count; i++)
-            if (components[i] is { } component && component.Hooks.HasFlag(HookState.Started) && !component.IsDestroyed)
+            if (components[i] is { } component && (component.Hooks & HookState.Started) != 0 && !component.IsDestroyed)
                 Lifecycle.RunHook(component, hook);
     }
 

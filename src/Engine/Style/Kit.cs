@@ -9,7 +9,7 @@ public static partial class Kit
 
     /// <summary>A picture by its address; it stays loaded.</summary>
     public static Sprite Sprite(string address) =>
-        Engine.Current.Assets.Hold<Sprite>(address) ?? SpriteSource.CreatePlaceholder(address);
+        Engine.Current.Assets.Hold<Sprite>(address) ?? SpriteSource.Placeholder;
 
     static Sprite Part(string name) => Sprite($"{Parts}[{name}]");
 

@@ -9,7 +9,7 @@ static class TextIcons
     {
         var assets = Engine.Current.Assets;
         if (!known.TryGetValue((assets, icon.Address), out var sprite))
-            known[(assets, icon.Address)] = sprite = assets.Hold<Sprite>(icon.Address) ?? SpriteSource.CreatePlaceholder(icon.Address);
+            known[(assets, icon.Address)] = sprite = assets.Hold<Sprite>(icon.Address) ?? SpriteSource.Placeholder;
         return sprite;
     }
 }

@@ -32,7 +32,7 @@ public sealed class TextLayout
     public int LineCount => blocks.Sum(part => part.Block.LineCount);
     /// <summary>Some of the text says itself which colour it has.</summary>
     public bool HasOwnColors { get; }
-    public IReadOnlyList<PlacedIcon> Icons => icons;
+    public Items<PlacedIcon> Icons => new(icons);
 
     float Bottom => blocks.Count == 0 ? 0 : blocks[^1].Top + blocks[^1].Block.MeasuredHeight;
 

@@ -11,10 +11,12 @@ public sealed class InputMapping
 {
     readonly Dictionary<InputSource, float> held = [];
     readonly List<Gamepad> gamepads = [];
+    readonly Func<InputSource, float> readSource;
     Vector2 pointerBefore, wheel;
 
     internal InputMapping(Engine engine)
     {
+        readSource = source => held.GetValueOrDefault(source);
         engine.Events.DeviceEventRead += Read;
         engine.Steps.Add(FrameStep.Input, () => Update(engine.Events.Mouse));
     }
@@ -84,8 +86,8 @@ public sealed class InputMapping
         Hold(InputSource.Wheel(0), wheel.X);
         Hold(InputSource.Wheel(1), wheel.Y);
         wheel = default;
-        System.Update(ReadSource);
-        Player1.Update(ReadSource);
+        System.Update(readSource);
+        Player1.Update(readSource);
     }
 
     void Hold(InputSource source, float value)
@@ -93,8 +95,6 @@ public sealed class InputMapping
         if (value == 0) held.Remove(source);
         else held[source] = value;
     }
-
-    float ReadSource(InputSource source) => held.GetValueOrDefault(source);
 
     static float DeadZone(float value) => MathF.Abs(value) < 0.15f ? 0 : value;
 }

@@ -1,0 +1,70 @@
+using BenchmarkDotNet.Attributes;
+using Tabletop;
+
+namespace Ostrevan.Benchmarks;
+
+/// <summary>What the interface costs in a frame that has 16.7 ms.</summary>
+[MemoryDiagnoser]
+public class InterfaceBenchmarks : IListSource
+{
+    readonly Template<ListCell> rows = new("Row", () =>
+    {
+        var cell = new ListCell();
+        Kit.ListRow(cell, Kit.Icon("SA_ElementTypes[fire]", 40), Kit.Text("Tusk the Loud"));
+        return cell;
+    });
+
+    Engine resting = null!, scrolling = null!, popping = null!;
+    ListView list = null!;
+    float position;
+
+    [GlobalSetup]
+    public void SetUp()
+    {
+        resting = Start();
+        // Four objects a tile: 2,000 and the canvas.
+        Show(Enumerable.Range(0, 500).Select(_ => Kit.Row(0, Kit.Icon("SA_ElementTypes[ice]", 20), Kit.Text("3"), Kit.Box("Empty", 10, 10))));
+        resting.Frame(1 / 60f);
+        resting.Frame(1 / 60f);
+
+        scrolling = Start();
+        list = Kit.List(this);
+        ((RectTransform)list.Transform).Stretch();
+        Show([list]);
+        scrolling.Frame(1 / 60f);
+
+        popping = Start();
+        Show([]);
+        popping.Frame(1 / 60f);
+    }
+
+    [Benchmark]
+    public void RestingScreenOf2000Objects() => resting.Frame(1 / 60f);
+
+    [Benchmark]
+    public void ListOf10000RowsScrolls()
+    {
+        list.Position = position = (position + 45) % list.ScrollLength;
+        scrolling.Frame(1 / 60f);
+    }
+
+    [Benchmark]
+    public void PopupOf100WidgetsOpens()
+    {
+        var popup = Kit.Panel([.. Enumerable.Range(0, 100).Select(_ => (SceneObject)Kit.Button("Mend"))]).Awaken();
+        popping.Frame(1 / 60f);
+        popup.Destroy();
+        popping.Frame(1 / 60f);
+    }
+
+    public int GetNumberOfCells(ListView of) => 10_000;
+    public float GetCellViewSize(ListView of, int dataIndex) => dataIndex % 3 == 0 ? 90 : 60;
+    public ListCell GetCellView(ListView of, int dataIndex, int cellIndex) => of.TakeCell(rows);
+
+    static Engine Start() => new(content: Content.Find());
+
+    static void Show(IEnumerable<SceneObject> children) => new SceneObject("Canvas", new RectTransform())
+    {
+        new Canvas(), new GridGroup { CellSize = new(60, 30) }, children,
+    }.Awaken();
+}
