@@ -22,7 +22,8 @@ public class BattleRuleTests
     public void ManaSourcesWithoutSpellsKeepTheirBaseWeight()
     {
         List<float> weightings = [9];
-        BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(weightings, new PuzzleCharacter(), null, true, 1);
+        BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(
+            weightings, new PuzzleCharacter(), null, true, 1);
         Assert.Equal([1, 1, 1, 1, 1, 1.15f, 1], weightings);
         Assert.Throws<ArgumentNullException>(() =>
             BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(weightings, null, null, true, 1));
@@ -86,6 +87,8 @@ public class BattleRuleTests
         Assert.Equal((5, 4, 1, false), (turns, count, stacks.GetElement(), stacks.CanCleanse()));
 
         StatusEffectTracker[] none = [];
-        Assert.Equal((-1, 0, -1, true), (none.GetTurnsRemaining(), none.GetStackCount(), none.GetElement(), none.CanCleanse()));
+        Assert.Equal(
+            (-1, 0, -1, true),
+            (none.GetTurnsRemaining(), none.GetStackCount(), none.GetElement(), none.CanCleanse()));
     }
 }

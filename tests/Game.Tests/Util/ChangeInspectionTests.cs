@@ -76,7 +76,8 @@ public class ChangeInspectionTests
     {
         ResourceChange?[] changes =
         [
-            null, new ChangeNavigate(5, new ChangeIntAdd("Coin", 1)), new ChangeNavigate(5, new ChangeTimerObjectAdd(60)),
+            null, new ChangeNavigate(5, new ChangeIntAdd("Coin", 1)),
+            new ChangeNavigate(5, new ChangeTimerObjectAdd(60)),
             new ChangeTimerSetDuration { Length = 90 },
         ];
         Assert.Equal(60, changes.GetTimerDuration());

@@ -16,17 +16,19 @@ public class CostTests
     [InlineData("Coin", 5, 2.5f, true, -13)]
     [InlineData("Coin", 0, 2.5f, false, -3)]
     [InlineData("Coin", 0, -2.5f, false, 2)]
-    public void HalvesOfACostRoundUp(string name, int baseValue, float value, bool multiply, int expected) =>
-        Assert.Equal(
-            expected,
-            Cost(new() { [name] = new MultiplyValue { BaseValue = baseValue, Value = value, Multiply = multiply } }, 3, 1));
+    public void HalvesOfACostRoundUp(string name, int baseValue, float value, bool multiply, int expected)
+    {
+        var cost = new MultiplyValue { BaseValue = baseValue, Value = value, Multiply = multiply };
+        Assert.Equal(expected, Cost(new() { [name] = cost }, 3, 1));
+    }
 
     [Fact]
     public void CostsOfTheSameResourceAddUp()
     {
         var rune = ResourceCache.TypeHash["Rune2_01"];
         var total = new Dictionary<int, ChangeIntRemove>();
-        ResourceUtility.AddCostToDictionary(total, new Dictionary<string, float> { ["Rune"] = 1, ["Rune2_01"] = 2 }, rune, 0, 2, 0, 0, 0);
+        Dictionary<string, float> costs = new() { ["Rune"] = 1, ["Rune2_01"] = 2 };
+        ResourceUtility.AddCostToDictionary(total, costs, rune, 0, 2, 0, 0, 0);
         Assert.Equal([(rune, -6)], total.Values.Select(cost => (cost.Hash, cost.Value)));
     }
 
@@ -34,7 +36,8 @@ public class CostTests
     public void FamiliesStandForWhatFitsTheCollectable()
     {
         var item = new TestCollectable { RarityIndex = 2, ElementIndex = 3, RelicType = 7, ShardType = "Armor" };
-        Dictionary<string, float> costs = new() { ["Rune"] = 2.9f, ["Shard"] = 3, ["Glyph"] = 1, ["Relic3"] = 1, ["Coin"] = 5 };
+        Dictionary<string, float> costs =
+            new() { ["Rune"] = 2.9f, ["Shard"] = 3, ["Glyph"] = 1, ["Relic3"] = 1, ["Coin"] = 5 };
         Assert.Equal(
             [("Rune2_03", -2), ("ShardArmor", -3), ("GlyphArmor", -1), ("Relic3_07", -1), ("Coin", -5)],
             costs.ToCostResourceChanges(item).Cast<ChangeIntRemove>().Select(cost => (cost.ResourceType, cost.Value)));
@@ -46,7 +49,7 @@ public class CostTests
     public void RewardsAreMultipliedInsideNavigations()
     {
         var coins = new ChangeIntAdd("Coin", 3);
-        ResourceUtility.MultiplyResourceChanges(1.5f, [new ChangeNavigate(5, coins), new ChangeTimerSetDuration { Length = 5 }]);
+        ResourceUtility.MultiplyResourceChanges(1.5f, [new ChangeNavigate(5, coins), new ChangeTimerSetDuration()]);
         Assert.Equal(5, coins.Value);
         Assert.Throws<InvalidOperationException>(
             () => ResourceUtility.MultiplyResourceChanges(2, [new ChangeObjectAdd("Item", [])]));
@@ -74,7 +77,9 @@ public class CostTests
         List<(ResourceChange Change, float Weight)> changes = [];
         changes.AddOrConsolidateRange(
         [
-            (new ChangeIntAdd("Coin", 1), 0.5f), (new ChangeIntAdd("Coin", 2), 0.25f), (new ChangeIntAdd("Coin", 4), 0.5f),
+            (new ChangeIntAdd("Coin", 1), 0.5f),
+            (new ChangeIntAdd("Coin", 2), 0.25f),
+            (new ChangeIntAdd("Coin", 4), 0.5f),
         ]);
         Assert.Equal([(5, 0.5f), (2, 0.25f)], changes.Select(entry => (entry.Change.GetAmount(), entry.Weight)));
     }

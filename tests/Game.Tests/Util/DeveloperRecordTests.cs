@@ -5,9 +5,17 @@ public class DeveloperRecordTests
     [Fact]
     public void TemplatesAreReadWithTheirPairs()
     {
-        const string Json = """{"Rich":{"HeroLevel":5,"BaseResources":[{"Item1":"Coin","Item2":7}],"QuestProgress":{"Item1":1,"Item2":2,"Item3":3}}}""";
+        const string Json = """
+            {"Rich": {
+              "HeroLevel": 5,
+              "BaseResources": [{"Item1": "Coin", "Item2": 7}],
+              "QuestProgress": {"Item1": 1, "Item2": 2, "Item3": 3}
+            }}
+            """;
         var template = AccountUtility.ConvertJsonToAccountTemplateDictionary(Json)!["Rich"];
-        Assert.Equal((5, ("Coin", 7), (1, 2, 3), null), (template.HeroLevel, template.BaseResources![0], template.QuestProgress, template.VIPLevel));
+        Assert.Equal((5, null), (template.HeroLevel, template.VIPLevel));
+        Assert.Equal([("Coin", 7)], template.BaseResources!);
+        Assert.Equal((1, 2, 3), template.QuestProgress);
     }
 
     [Fact]
@@ -25,7 +33,10 @@ public class DeveloperRecordTests
     public void FramesHaveAnAverageTime()
     {
         Assert.Equal(0, new PerformanceStatsData { ElapsedTime = 2 }.GetAverageFrameRateTime());
-        var stats = new PerformanceStatsData { ElapsedTime = 2, ExcellentFrames = 50, GoodFrames = 30, CriticalFrames = 20 };
+        var stats = new PerformanceStatsData
+        {
+            ElapsedTime = 2, ExcellentFrames = 50, GoodFrames = 30, CriticalFrames = 20,
+        };
         Assert.Equal(0.02f, stats.GetAverageFrameRateTime());
     }
 }

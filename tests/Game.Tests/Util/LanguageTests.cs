@@ -21,7 +21,8 @@ public class LanguageTests
     public void UnknownCulturesBecomeEnglishAndAreReported()
     {
         using var log = new RecordedLog();
-        Assert.Equal(LanguageType.ChineseSimplified, LocalizationBuilderUtility.GetLanguageTypeForLocalizationCode("zh-CN"));
+        Assert.Equal(
+            LanguageType.ChineseSimplified, LocalizationBuilderUtility.GetLanguageTypeForLocalizationCode("zh-CN"));
         Assert.Empty(log.Errors);
         Assert.Equal(LanguageType.English, LocalizationBuilderUtility.GetLanguageTypeForLocalizationCode("fr-fr"));
         Assert.Single(log.Errors);

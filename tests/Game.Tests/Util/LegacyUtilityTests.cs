@@ -16,7 +16,8 @@ public class LegacyUtilityTests
     {
         var rewards = QuestPass.GetUncollectedRewards(Pass(95, flags: 2), false, out var flags, out var highest);
         Assert.Equal(
-            [("Coin", 500), ("Gem", 50)], rewards.Cast<ChangeIntAdd>().Select(reward => (reward.ResourceType, reward.Value)));
+            [("Coin", 500), ("Gem", 50)],
+            rewards.Cast<ChangeIntAdd>().Select(reward => (reward.ResourceType, reward.Value)));
         Assert.Equal((7, 3), (flags, highest));
     }
 

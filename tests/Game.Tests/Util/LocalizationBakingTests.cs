@@ -49,7 +49,8 @@ public sealed class LocalizationBakingTests : IDisposable
         Assert.Empty(log.Errors);
         var call = Assert.Single(File.ReadAllLines(root + "calls"));
         Assert.EndsWith(
-            $"Lang=enUS,frFR InputPattern=Core_*.txt OutputBase={Project}Game/Localization/.Export/Menus/Tarnwyrd_Core_ "
+            "Lang=enUS,frFR InputPattern=Core_*.txt "
+            + $"OutputBase={Project}Game/Localization/.Export/Menus/Tarnwyrd_Core_ "
             + $"OutputDecoratorIsLocale=true OutputExt=json {Project}Game/Localization/Menus/ WriteBOM=False",
             call);
         Assert.True(Directory.Exists(Project + "Game/Localization/.Export/Menus"));

@@ -9,22 +9,26 @@ public class MessageParameterTests
     public void OnlyWhatDiffersFromItsDefaultIsWritten()
     {
         const string Text = "[FULL]|DeepLink+menu0=Inventory&data0=Gear";
-        Assert.Equal(
-            Text, new Parameters { Message = "[FULL]", DeepLink = "menu0=Inventory&data0=Gear" }.ConvertToParameterString());
+        var overflow = new Parameters { Message = "[FULL]", DeepLink = "menu0=Inventory&data0=Gear" };
+        Assert.Equal(Text, overflow.ConvertToParameterString());
 
         var read = new Parameters(Text);
         Assert.Equal(
             ("[FULL]", "menu0=Inventory&data0=Gear", "[TAKE_ME_THERE_HEADER]", "[OKAY]"),
             (read.Message, read.DeepLink, read.Button1Text, read.Button0Text));
         Assert.Equal(
-            "|ForceEnableInput+False|Tag+x", new Parameters { ForceEnableInput = false, Tag = "x" }.ConvertToParameterString());
+            "|ForceEnableInput+False|Tag+x",
+            new Parameters { ForceEnableInput = false, Tag = "x" }.ConvertToParameterString());
     }
 
     [Theory]
     [InlineData("Hello|Button1Text+[NO]|URL+a")]
     [InlineData("Hello|URL+a|Button1Text+[NO]")]
-    public void AGivenButtonTextWinsOverThatOfTheLink(string text) =>
-        Assert.Equal(("Hello", "[NO]", "a"), (new Parameters(text).Message, new Parameters(text).Button1Text, new Parameters(text).URL));
+    public void AGivenButtonTextWinsOverThatOfTheLink(string text)
+    {
+        var read = new Parameters(text);
+        Assert.Equal(("Hello", "[NO]", "a"), (read.Message, read.Button1Text, read.URL));
+    }
 
     [Fact]
     public void OptionsAreFoundInsideTheirNames()

@@ -7,6 +7,9 @@ public class PowerLevelTests
         Power = 100, Vitality = 50, Armor = 40, Resistance = 40, Damage = 80, Speed = 100, DamageBoost = damageBoost,
     };
 
+    static Dictionary<string, float> NoWeights() =>
+        GameVariables.Inst.CharacterStats.PowerLevelStatWeights.Keys.ToDictionary(name => name, _ => 0f);
+
     static CharacterDataProgress Character(CharacterStats stats, params GearSetBonusLuaObject[] bonuses) =>
         new() { CurrentStats = stats, Items = null, GearSetBonuses = bonuses };
 
@@ -26,16 +29,16 @@ public class PowerLevelTests
     [Fact]
     public void DamageBoostsCountEvenWhereNothingElseDoes()
     {
-        var noWeights = GameVariables.Inst.CharacterStats.PowerLevelStatWeights.Keys.ToDictionary(name => name, _ => 0f);
-        Assert.Equal(0, BattleGameUtility.CalculatePowerLevel(Character(Stats(10)), false, noWeights));
-        noWeights["Damage"] = 1;
-        Assert.Equal(88, BattleGameUtility.CalculatePowerLevel(Character(Stats(10)), false, noWeights));
+        var weights = NoWeights();
+        Assert.Equal(0, BattleGameUtility.CalculatePowerLevel(Character(Stats(10)), false, weights));
+        weights["Damage"] = 1;
+        Assert.Equal(88, BattleGameUtility.CalculatePowerLevel(Character(Stats(10)), false, weights));
     }
 
     [Fact]
     public void CappedStatsCountUpToTheirCap()
     {
-        var onlySpeed = GameVariables.Inst.CharacterStats.PowerLevelStatWeights.Keys.ToDictionary(name => name, _ => 0f);
+        var onlySpeed = NoWeights();
         onlySpeed["Speed"] = 2;
         var fast = Character(new CharacterStats { Speed = 5000 });
         Assert.Equal(1200, BattleGameUtility.CalculatePowerLevel(fast, false, onlySpeed));

@@ -19,7 +19,7 @@ public class RewardViewTests
     [Fact]
     public void TimersAreNeitherRewardNorCost()
     {
-        ResourceChange[] changes = [new ChangeTimerObjectAdd(5), new ChangeTimerSetDuration { Length = 5 }, new ChangeEmpty()];
+        ResourceChange[] changes = [new ChangeTimerObjectAdd(5), new ChangeTimerSetDuration(), new ChangeEmpty()];
         Assert.Empty(changes.GetResourceRewardChanges());
         Assert.Empty(changes.GetResourceCostChanges(canNavigate: true));
     }
@@ -42,7 +42,8 @@ public class RewardViewTests
     {
         var (level, rarity) = (1, 2);
         ResourceUtility.GetLevelRarityRequirements(
-            [null, new ChangeNavigate(5, new CheckIntGte("Level", 7)), new ChangeTimerSetDuration { Length = 5 }], ref level, ref rarity);
+            [null, new ChangeNavigate(5, new CheckIntGte("Level", 7)), new ChangeTimerSetDuration()], ref level,
+            ref rarity);
         Assert.Equal((7, 2), (level, rarity));
     }
 
@@ -68,9 +69,10 @@ public class RewardViewTests
         var spell = new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", 200001)]);
         ResourceChange refusal = new CheckNot(new CheckCollectableOwned(200001));
 
-        Assert.True(new ResourceRecipe("", [refusal], [spell]).CheckIsCollectableRewardOwned(owner, 0, out var id));
+        var recipe = new ResourceRecipe("", [refusal], [spell]);
+        Assert.True(recipe.CheckIsCollectableRewardOwned(owner, 0, out var id));
         Assert.Equal(200001, id);
-        Assert.False(new ResourceRecipe("", [refusal], [spell]).CheckIsCollectableRewardOwned(new TestAccount(), 0, out id));
+        Assert.False(recipe.CheckIsCollectableRewardOwned(new TestAccount(), 0, out id));
         Assert.Equal(-1, id);
         Assert.False(new ResourceRecipe("", [], [spell]).CheckIsCollectableRewardOwned(owner, 0, out _));
     }

@@ -15,7 +15,8 @@ public class TextAndObjectTests
     [InlineData(2, 3)]
     [InlineData(4, -1)]
     [InlineData(0, -1)]
-    public void OccurrencesAreCountedFromOne(int n, int expected) => Assert.Equal(expected, "banana".NthIndexOf('a', n));
+    public void OccurrencesAreCountedFromOne(int n, int expected) =>
+        Assert.Equal(expected, "banana".NthIndexOf('a', n));
 
     [Fact]
     public void TheByteOrderMarkIsCutOffUnlessItIsAll()

@@ -239,7 +239,8 @@ public static partial class AssetAddressConstants
     public const string Menu_KingdomLeaderboards = "PF_Menu_Leaderboard_Kingdom";
     public const string Menu_KingdomDefenseRewards = "PF_Menu_KingdomDefense_Rewards";
     public const string Menu_Prebattle_BattleDetails = "Prebattle/PF_Menu_Inventory_Prebattle_BattleTile";
-    public const string Menu_Prebattle_BattleDetails_PopOver = "Prebattle/PF_Menu_Inventory_Prebattle_BattleTile_PopOver";
+    public const string Menu_Prebattle_BattleDetails_PopOver =
+        "Prebattle/PF_Menu_Inventory_Prebattle_BattleTile_PopOver";
     public const string Menu_Prebattle_QuestProgress = "Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress";
     public const string Menu_EquippedItemCallout = "Inventory/PF_Menu_EquippedCallout";
     public const string Menu_SeasonArchiveChapterReplay = "PF_Menu_SeasonArchive_ChapterReplay";

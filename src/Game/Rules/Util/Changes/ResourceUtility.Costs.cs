@@ -44,7 +44,7 @@ public static partial class ResourceUtility
         }
     }
 
-    /// <inheritdoc cref="AddCostToDictionary(Dictionary{int, ChangeIntRemove}, Dictionary{string, MultiplyValue}, int, int, int, int, int, int)"/>
+    /// <summary>Adds the costs, each multiplied, to those that the map holds for the same resources.</summary>
     public static void AddCostToDictionary(
         Dictionary<int, ChangeIntRemove> upgradeCosts, Dictionary<string, float> costs, int evolutionMaterialHash,
         int shardHash, int costMultiplier, int shardCostMultiplierOffset, int glyphHash, int relicType)

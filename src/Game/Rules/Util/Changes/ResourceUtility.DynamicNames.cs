@@ -23,7 +23,7 @@ public static partial class ResourceUtility
     static readonly ElementType[] Elements =
         [ElementType.Ice, ElementType.Poison, ElementType.Fire, ElementType.Light, ElementType.Dark];
 
-    /// <summary>The members of a family of resources, gear types or gear sets; none when the name is no family.</summary>
+    /// <summary>The members of a family of resources, gear types or gear sets; none when it is no family.</summary>
     public static string[]? BuildDynamicNameListForType(string? type)
     {
         if (string.IsNullOrEmpty(type)) return null;

@@ -3,7 +3,7 @@ namespace Ostrevan.Utility;
 // Which resource a change touches, and by how much.
 public static partial class ResourceUtility
 {
-    /// <summary>The name hash of the resource or field that the change touches; 0 when a player has yet to choose.</summary>
+    /// <summary>The name hash of the resource or field that the change touches; 0 when a player chooses it.</summary>
     public static int GetResourceHash(this ResourceChange? change) => change switch
     {
         null => 0,
@@ -97,7 +97,8 @@ public static partial class ResourceUtility
             {
                 case ChangeTimerObjectAdd timer: return timer.Length;
                 case ChangeTimerSetDuration timer: return timer.Length;
-                case ChangeNavigate { Then: { } then } when then.GetTimerDuration() is var length and not 0: return length;
+                case ChangeNavigate { Then: { } then } when then.GetTimerDuration() is var length and not 0:
+                    return length;
             }
         }
         return 0;

@@ -3,12 +3,13 @@ namespace Ostrevan.Utility;
 // Makes generic rewards concrete. Client and server draw alike: the draws and their order are fixed.
 public static partial class ResourceUtility
 {
-    /// <summary>Completes every collectable that the changes give by its id alone, candidates of a draw included.</summary>
+    /// <summary>Completes the collectables that are given by their id alone, also among the candidates of a draw.</summary>
     public static void ProccessRandomCollectableRewards(ResourceChange?[] changes, RNGoddess rng)
     {
         foreach (var change in changes)
         {
-            if (change is ChangeObjectAdd add and not ChangeCollectableObjectAdd) ProccessRandomCollectableRewards(add, rng);
+            if (change is ChangeObjectAdd add and not ChangeCollectableObjectAdd)
+                ProccessRandomCollectableRewards(add, rng);
             if (change is not ChangeWeightedRandom random) continue;
             foreach (var candidate in random.PossibleChanges ?? [])
             {
@@ -21,7 +22,8 @@ public static partial class ResourceUtility
     public static void ProccessRandomCollectableRewards(ChangeObjectAdd add, RNGoddess rng)
     {
         if (!add.IsCollectable()) return;
-        add.GetCollectableVariables(out var level, out var rarity, out var element, out var collectableId, out var flags);
+        add.GetCollectableVariables(
+            out var level, out var rarity, out var element, out var collectableId, out var flags);
         if (add.Hash != Constants.Resources.ItemHash)
             CompleteDescription(add, level, flags);
         else if (ItemData.IsInItemIdRange(collectableId))

@@ -42,7 +42,9 @@ public static partial class CollectableUtility
         (targetLevel, targetRarity) = (collectable.ActualLevel, collectable.RarityIndex);
         var hasElement = collectable.ElementIndex.IsInRange((int)ElementType.Count);
         var maxRarity = hasElement ? (int)RarityType.Mythic : (int)variables.ItemElementUnlockRarity;
-        var maxLevel = hasElement ? variables.MaxCollectableLevel : variables.CollectableMaxLevelPerRarity[maxRarity - 1];
+        var maxLevel = hasElement
+            ? variables.MaxCollectableLevel
+            : variables.CollectableMaxLevelPerRarity[maxRarity - 1];
 
         var steps = maxLevel + maxRarity - targetLevel - targetRarity;
         for (var step = 1; step <= steps; step++)

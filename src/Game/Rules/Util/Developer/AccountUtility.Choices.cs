@@ -24,10 +24,15 @@ public static partial class AccountUtility
 
         public string[]? QuestChapterListOptions;
         public int[]? QuestChapterListIds;
-        public string[]? AccountFlagOptions = [.. Enum.GetValues<AccountFlag>()
-            .Except(IGNORE_ACCOUNT_FLAGS_DISPLAYS).Select(flag => flag.ToString())];
+        public string[]? AccountFlagOptions =
+        [
+            .. Enum.GetValues<AccountFlag>().Except(IGNORE_ACCOUNT_FLAGS_DISPLAYS).Select(flag => flag.ToString()),
+        ];
         public string[]? AccountResources =
-            [.. ACCOUNT_RESOURCES_OPTIONS, .. Enumerable.Range(0, ChestKeyTiers).Select(ResourceCache.GetChestKeyResourceName)];
+        [
+            .. ACCOUNT_RESOURCES_OPTIONS,
+            .. Enumerable.Range(0, ChestKeyTiers).Select(ResourceCache.GetChestKeyResourceName),
+        ];
         public string[]? CharacterOptions;
         public string[]? CharacterGenderOptions;
         public int[]? CharacterIdOptions;
@@ -46,8 +51,8 @@ public static partial class AccountUtility
         void AddQuestChapters(ChapterQuestData[]? quests)
         {
             if (quests == null) return;
-            QuestChapterListIds =
-                [.. quests.Where(quest => quest.ChapterIndex >= 1 && quest.IsStoryQuest).Select(quest => quest.ChapterIndex)];
+            var chapters = quests.Where(quest => quest.ChapterIndex >= 1 && quest.IsStoryQuest);
+            QuestChapterListIds = [.. chapters.Select(chapter => chapter.ChapterIndex)];
             QuestChapterListOptions = Array.ConvertAll(QuestChapterListIds, chapter => $"Chapter {chapter}");
         }
 

@@ -4,7 +4,8 @@ namespace Ostrevan;
 public static partial class AccountUtility
 {
     static readonly Lazy<AccountChangerDataUtility> CachedAccountChangerData = new(() => new());
-    static readonly Lazy<string> CachedAccountChangerJson = new(() => JsonUtility.SerializeObject(GetAccountRangeData()));
+    static readonly Lazy<string> CachedAccountChangerJson =
+        new(() => JsonUtility.SerializeObject(GetAccountRangeData()));
 
     public static AccountChangerDataUtility GetAccountRangeData() => CachedAccountChangerData.Value;
 

@@ -25,9 +25,12 @@ public static partial class HelperExtensions
     public static bool HasChest(this IReadOnlyList<ResourceChange> rewards) => rewards.HasChest(out _);
 
     public static bool HasChest(
-        this IReadOnlyList<ResourceChange> rewards, [NotNullWhen(true)] out ChangeObjectAdd? objectAdd) =>
-        (objectAdd = rewards.Select(reward => reward.As<ChangeObjectAdd>()).FirstOrDefault(add => add?.IsChest() == true))
-        != null;
+        this IReadOnlyList<ResourceChange> rewards, [NotNullWhen(true)] out ChangeObjectAdd? objectAdd)
+    {
+        var additions = rewards.Select(reward => reward.As<ChangeObjectAdd>());
+        objectAdd = additions.FirstOrDefault(addition => addition?.IsChest() == true);
+        return objectAdd != null;
+    }
 
     public static bool HasCollectable(this IReadOnlyList<ResourceChange> rewards) =>
         rewards.Any(reward => reward is ChangeObjectAdd add && add.IsCollectable());
@@ -35,7 +38,8 @@ public static partial class HelperExtensions
     public static bool HasChoice(this IReadOnlyList<ResourceChange> rewards) => rewards.HasChoice(out _);
 
     public static bool HasChoice(
-        this IReadOnlyList<ResourceChange> rewards, [NotNullWhen(true)] out IResourceChangeWithChoice? changeWithChoice) =>
+        this IReadOnlyList<ResourceChange> rewards,
+        [NotNullWhen(true)] out IResourceChangeWithChoice? changeWithChoice) =>
         (changeWithChoice = rewards.OfType<IResourceChangeWithChoice>().FirstOrDefault()) != null;
 
     /// <summary>Whether any of the rewards deserves the whole screen.</summary>

@@ -24,7 +24,8 @@ public static partial class HelperExtensions
     }
 
     public static bool ContainsCaseInsenitive(
-        this string text, string value, StringComparison stringComparison = StringComparison.CurrentCultureIgnoreCase) =>
+        this string text, string value,
+        StringComparison stringComparison = StringComparison.CurrentCultureIgnoreCase) =>
         text.Contains(value, stringComparison);
 
     /// <param name="n">Counts from 1.</param>

@@ -9,7 +9,8 @@ public static class JsonUtility
 {
     const BindingFlags PublicInstance = BindingFlags.Public | BindingFlags.Instance;
 
-    static readonly JsonSerializerSettings WriterSettings = new() { ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
+    static readonly JsonSerializerSettings WriterSettings =
+        new() { ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
 
     public static T? DeserializeObject<T>(string json) => JsonConvert.DeserializeObject<T>(json);
 

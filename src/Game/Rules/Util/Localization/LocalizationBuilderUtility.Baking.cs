@@ -88,8 +88,8 @@ public static partial class LocalizationBuilderUtility
         if (!Directory.Exists(outputFolder))
         {
             Directory.CreateDirectory(outputFolder);
-            Debug.LogWarning(
-                $"{Importer}Directory did not exist at the following location so we made it ourselves '{outputFolder}'!");
+            Debug.LogWarning($"{Importer}Directory did not exist at the following location so we made it ourselves "
+                + $"'{outputFolder}'!");
         }
         return RunBaker(BakerArguments(languages, fileBase, folder), watch, ref outputMessage);
     }
@@ -138,7 +138,8 @@ public static partial class LocalizationBuilderUtility
             var error = process.StandardError.ReadToEndAsync();
             var output = process.StandardOutput.ReadToEnd();
             process.WaitForExit();
-            var message = $"Localization update completed in {watch.ElapsedMilliseconds}ms!\nExit Code = {process.ExitCode}"
+            var message = $"Localization update completed in {watch.ElapsedMilliseconds}ms!"
+                + $"\nExit Code = {process.ExitCode}"
                 + (output.Length > 0 ? $"\nOutput = {output}" : "")
                 + (error.Result.Length > 0 ? $"\nError = {error.Result}" : "");
             if (process.ExitCode == 0) outputMessage += "\n" + message;

@@ -79,8 +79,8 @@ public static partial class LocalizationCodesUtility
             ? GetResourceDescription(AssetAddressConstants.EnergyFileBase(energy.TokenType))
             : GetResourceDescription(change.GetResourceHash());
 
-    public static string GetResourceDescription(ChangeIntAddSeasonCurrency changeIntAddSeasonCurrency) =>
-        GetResourceDescription(AssetAddressConstants.SeasonCurrencyFileBase(changeIntAddSeasonCurrency.SeasonType ?? ""));
+    public static string GetResourceDescription(ChangeIntAddSeasonCurrency change) =>
+        GetResourceDescription(AssetAddressConstants.SeasonCurrencyFileBase(change.SeasonType ?? ""));
 
     public static string GetResourceCapped(ResourceCapType capType) => $"[RESOURCE_CAPPED_{Upper(capType)}]";
 

@@ -17,8 +17,10 @@ public static class SeasonUtility
         return originalChanges;
     }
 
-    static ChangeIntAdd Convert(int amount, bool isReplay) =>
-        isReplay
-            ? new ChangeIntAdd("Coin", (int)MathF.Round(amount * GameVariables.Inst.Season.AncientCoinToGoldConversionRate))
-            : new ChangeIntAdd("AncientCoin", amount);
+    static ChangeIntAdd Convert(int amount, bool isReplay)
+    {
+        if (!isReplay) return new ChangeIntAdd("AncientCoin", amount);
+        var rate = GameVariables.Inst.Season.AncientCoinToGoldConversionRate;
+        return new ChangeIntAdd("Coin", (int)MathF.Round(amount * rate));
+    }
 }

@@ -60,8 +60,8 @@ public static class TimeUtility
     public static long GetEpochTimeOfFirstDayOfTheMonth(int year, int month)
     {
         var months = year * (long)MonthsInYear + month - 1;
-        var firstDay = new DateTime((int)(months / MonthsInYear), (int)(months % MonthsInYear) + 1, 1, 0, 0, 0, DateTimeKind.Utc);
-        return Utc.GetDate(firstDay);
+        var firstDay = new DateTime((int)(months / MonthsInYear), (int)(months % MonthsInYear) + 1, 1);
+        return Utc.GetDate(DateTime.SpecifyKind(firstDay, DateTimeKind.Utc));
     }
 
     public static long GetEpochTimeOfFirstDayOfNextMonth(long date) => GetEpochTimeOfFirstDayOfTheMonth(date, 1);

@@ -14,12 +14,14 @@ public static class ValueExtensions
     public static bool IsInRange<T>(this int value, [NotNullWhen(true)] IReadOnlyCollection<T>? list) =>
         list != null && value.IsInRange(0, list.Count);
 
-    public static bool IsInRange(this float value, float exclusiveUpperRange) => value.IsInRange(0, exclusiveUpperRange);
+    public static bool IsInRange(this float value, float exclusiveUpperRange) =>
+        value.IsInRange(0, exclusiveUpperRange);
 
     public static bool IsInRange(this float value, float inclusiveLowerRange, float exclusiveUpperRange) =>
         value >= inclusiveLowerRange && value < exclusiveUpperRange;
 
-    public static bool IsInRange(this double value, double exclusiveUpperRange) => value.IsInRange(0, exclusiveUpperRange);
+    public static bool IsInRange(this double value, double exclusiveUpperRange) =>
+        value.IsInRange(0, exclusiveUpperRange);
 
     public static bool IsInRange(this double value, double inclusiveLowerRange, double exclusiveUpperRange) =>
         value >= inclusiveLowerRange && value < exclusiveUpperRange;
