@@ -40,7 +40,7 @@ public class RandomRewardTests
         var shards = (ChangeWeightedRandom)ResourceUtility.BuildDynamicIntResourceChange("Shard3", 2);
         Assert.Equal(
             [("ShardAccessory3", 2), ("ShardArmor3", 2), ("ShardMinion3", 2), ("ShardSpell3", 2), ("ShardWeapon3", 2)],
-            shards.PossibleChanges.Select(entry => (ChangeIntAdd)entry.Data).Select(add => (add.ResourceType, add.Value)));
+            shards.PossibleChanges.Select(entry => (((ChangeIntAdd)entry.Data).ResourceType, entry.Data.GetAmount())));
         Assert.IsType<ChangeIntAdd>(ResourceUtility.BuildDynamicIntResourceChange("Rune0", 2));
     }
 

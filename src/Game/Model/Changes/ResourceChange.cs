@@ -10,7 +10,7 @@ public abstract partial class ResourceChange : ICloneable
     /// <summary>Follow-on changes, applied after the change's own work.</summary>
     [BlobPack] public ResourceChange[]? Then;
 
-    public string ChangeType => GetType().Name;
+    [TypeScriptLiteralProperty] public string ChangeType => GetType().Name;
 
     object ICloneable.Clone() => Clone();
 
