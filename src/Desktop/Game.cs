@@ -28,7 +28,7 @@ sealed class Game : IDisposable
         engine = new Engine(host, Content.Find());
         input = new DesktopInput(engine.Devices);
         renderer = new FrameRenderer(engine.Content);
-        engine.Templates.Register(typeof(Client.Tools.Gallery.Gallery).Assembly);
+        Client.Screens.Register(engine);
         FitWindow();
     }
 

@@ -13,6 +13,8 @@ public sealed class Gallery : Component
         ("Lists", ListsPage.Build),
         ("Pictures", PicturesPage.Build),
         ("Motion", MotionPage.Build),
+        ("Sounds", SoundsPage.Build),
+        ("Devices", DevicesPage.Build),
     ];
 
     readonly List<Toggle> tabs = [];
@@ -23,22 +25,7 @@ public sealed class Gallery : Component
     public static string[] PageNames => [.. pages.Select(entry => entry.Name)];
 
     [Template("Gallery")]
-    static SceneObject Build() => Build("Table");
-
-    [Template("Gallery/Controls")]
-    static SceneObject BuildControls() => Build("Controls");
-
-    [Template("Gallery/Texts")]
-    static SceneObject BuildTexts() => Build("Texts");
-
-    [Template("Gallery/Lists")]
-    static SceneObject BuildLists() => Build("Lists");
-
-    [Template("Gallery/Pictures")]
-    static SceneObject BuildPictures() => Build("Pictures");
-
-    [Template("Gallery/Motion")]
-    static SceneObject BuildMotion() => Build("Motion");
+    static SceneObject BuildFirst() => Build("Table");
 
     /// <summary>The gallery with one of its pages open.</summary>
     public static SceneObject Build(string name)

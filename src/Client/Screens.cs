@@ -1,0 +1,13 @@
+using Ostrevan.Client.Tools.Gallery;
+
+namespace Ostrevan.Client;
+
+/// <summary>Makes every screen known to the engine, each by its address.</summary>
+public static class Screens
+{
+    public static void Register(Engine engine)
+    {
+        engine.Templates.Register(typeof(Screens).Assembly);
+        foreach (var page in Gallery.PageNames) engine.Templates.Register($"Gallery/{page}", () => Gallery.Build(page));
+    }
+}
