@@ -1,29 +1,17 @@
-using System.Text;
+using System.Numerics;
 
 namespace Ostrevan;
 
 /// <summary>Adds an amount to one element of an array field.</summary>
-public abstract class ChangeArrayAdd<T> : NamedChange
+public abstract class ChangeArrayAdd<T> : ChangeArrayElement<T> where T : struct, INumber<T>
 {
-    [BlobPack] public int Index;
-    [BlobPack] public T? Value;
-
-    /// <summary>The element just before the change was last applied.</summary>
-    public T? From;
-
     protected ChangeArrayAdd() { }
 
-    protected ChangeArrayAdd(string type, int index, T value) : base(type) =>
-        (Index, Value) = (index, value);
+    protected ChangeArrayAdd(string type, int index, T value) : base(type, index, value) { }
 
-    protected ChangeArrayAdd(int hash, int index, T value) : base(hash) =>
-        (Index, Value) = (index, value);
+    protected ChangeArrayAdd(int hash, int index, T value) : base(hash, index, value) { }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    protected override void CheckValue() => Amounts.RequireAtLeast(T.Zero, Value);
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
-
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    protected override T NewElement(T current) => unchecked(current + Value);
 }

@@ -1,9 +1,7 @@
-using System.Text;
-
 namespace Ostrevan;
 
 /// <summary>Adds an element at the end of an array field, which is created when it is missing.</summary>
-public abstract class ChangeArrayAppend<T, TArrayField> : NamedChange where TArrayField : ArrayField<T>
+public abstract class ChangeArrayAppend<T> : ChangeArrayField<T>
 {
     [BlobPack] public T? Value;
 
@@ -13,17 +11,20 @@ public abstract class ChangeArrayAppend<T, TArrayField> : NamedChange where TArr
 
     protected ChangeArrayAppend(int hash, T value) : base(hash) => Value = value;
 
-    protected abstract TArrayField? GetArrayField(WrappedResource parentWrappedResource);
+    protected override string Arguments => AsText(Value);
 
-    protected virtual void DoAppend(
-        TArrayField arrayField, Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource,
-        RNGoddess? rng, long date, bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    protected override string JsonMembers => $"\"Value\":{AsJson(Value)}";
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        var field = parentWrappedResource.GetArrayField<T>(Hash)
+            ?? parentWrappedResource.CreateArrayField<T>(Hash, []);
+        DoAppend(field);
+        field.SneakySave(sneakyObject);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
-
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    protected virtual void DoAppend(ArrayField<T> arrayField) => arrayField.Value = arrayField.Value.Append(Value!);
 }

@@ -1,8 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>Adds an element at the end of an array field that does not hold it yet.</summary>
-public abstract class ChangeArrayAppendIfUnique<T, TArrayField> : ChangeArrayAppend<T, TArrayField>
-    where TArrayField : ArrayField<T>
+public abstract class ChangeArrayAppendIfUnique<T> : ChangeArrayAppend<T>
 {
     protected ChangeArrayAppendIfUnique() { }
 
@@ -10,7 +9,8 @@ public abstract class ChangeArrayAppendIfUnique<T, TArrayField> : ChangeArrayApp
 
     protected ChangeArrayAppendIfUnique(int hash, T value) : base(hash, value) { }
 
-    protected override void DoAppend(
-        TArrayField arrayField, Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource,
-        RNGoddess? rng, long date, bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    protected override void DoAppend(ArrayField<T> arrayField)
+    {
+        if (Array.IndexOf(arrayField.Value!, Value) < 0) base.DoAppend(arrayField);
+    }
 }

@@ -1,29 +1,23 @@
-using System.Text;
+using System.Numerics;
 
 namespace Ostrevan;
 
 /// <summary>Takes an amount, given as a negative number, from one element of an array field.</summary>
-public abstract class ChangeArrayRemove<T> : NamedChange
+public abstract class ChangeArrayRemove<T> : ChangeArrayElement<T> where T : struct, INumber<T>
 {
-    [BlobPack] public int Index;
-    [BlobPack] public T? Value;
-
-    /// <summary>The element just before the change was last applied.</summary>
-    public T? From;
-
     protected ChangeArrayRemove() { }
 
-    protected ChangeArrayRemove(string type, int index, T value) : base(type) =>
-        (Index, Value) = (index, value);
+    protected ChangeArrayRemove(string type, int index, T value) : base(type, index, value) { }
 
-    protected ChangeArrayRemove(int hash, int index, T value) : base(hash) =>
-        (Index, Value) = (index, value);
+    protected ChangeArrayRemove(int hash, int index, T value) : base(hash, index, value) { }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    public override bool Evaluate(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
+        parentWrappedResource.GetArrayField<T>(Hash)?.Value is { } array && Index.IsInRange(array)
+        && array[Index] >= unchecked(-Value)
+        && base.Evaluate(member, kingdom, parentWrappedResource, date);
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    protected override void CheckValue() => Amounts.RequireNegative(Value);
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    protected override T NewElement(T current) => unchecked(current + Value);
 }

@@ -1,14 +1,9 @@
-using System.Text;
-
 namespace Ostrevan;
 
 /// <summary>Takes the first element with a value out of an array field.</summary>
-public abstract class ChangeArrayRemoveValue<T, TArrayField> : NamedChange where TArrayField : ArrayField<T>
+public abstract class ChangeArrayRemoveValue<T> : ChangeArrayField<T>
 {
     [BlobPack] public T? Value;
-
-    /// <summary>Never set: only shown in logs.</summary>
-    public T? From;
 
     protected ChangeArrayRemoveValue() { }
 
@@ -16,13 +11,26 @@ public abstract class ChangeArrayRemoveValue<T, TArrayField> : NamedChange where
 
     protected ChangeArrayRemoveValue(int hash, T value) : base(hash) => Value = value;
 
-    protected abstract TArrayField? GetArrayField(WrappedResource parentWrappedResource);
+    protected override string Arguments => AsText(Value);
+
+    // Logs have a place for it, but nothing is remembered.
+    protected override string Replaced => "";
+
+    protected override string JsonMembers => $"\"Value\":{AsJson(Value)}";
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
-
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
-
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        var field = parentWrappedResource.GetArrayField<T>(Hash) ?? throw Fault(member, "Array does not exist!");
+        var array = field.Value!;
+        var index = Array.IndexOf(array, Value);
+        if (index >= 0)
+        {
+            ListExtensions.RemoveAndResize(ref array, index);
+            field.Value = array;
+            field.SneakySave(sneakyObject);
+        }
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 }

@@ -1,9 +1,7 @@
-using System.Text;
-
 namespace Ostrevan;
 
 /// <summary>Shortens an array field, or lengthens it with empty elements.</summary>
-public abstract class ChangeArraySetLength<T, TArrayField> : NamedChange where TArrayField : ArrayField<T>
+public abstract class ChangeArraySetLength<T> : ChangeArrayField<T>
 {
     [BlobPack] public int Length;
 
@@ -16,13 +14,23 @@ public abstract class ChangeArraySetLength<T, TArrayField> : NamedChange where T
 
     protected ChangeArraySetLength(int hash, int length) : base(hash) => Length = length;
 
-    protected abstract TArrayField? GetArrayField(WrappedResource parentWrappedResource);
+    protected override string Arguments => Length.ToString(Invariant);
+
+    protected override string Replaced => From.ToString(Invariant);
+
+    protected override string JsonMembers => string.Create(Invariant, $"\"Length\":{Length}");
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
-
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
-
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        // The server says "Int Array" for every type of element.
+        var field = parentWrappedResource.GetArrayField<T>(Hash) ?? throw Fault(member, "Int Array does not exist!");
+        var array = field.Value;
+        From = array?.Length ?? 0;
+        Array.Resize(ref array, Length);
+        field.Value = array;
+        field.SneakySave(sneakyObject);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 }

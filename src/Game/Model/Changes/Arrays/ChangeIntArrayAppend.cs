@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-public class ChangeIntArrayAppend : ChangeArrayAppend<int, IntArrayField>
+public class ChangeIntArrayAppend : ChangeArrayAppend<int>
 {
     public ChangeIntArrayAppend() { }
 
@@ -10,7 +10,4 @@ public class ChangeIntArrayAppend : ChangeArrayAppend<int, IntArrayField>
 
     public ChangeIntArrayAppend(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) { }
-
-    protected override IntArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
-        throw new NotImplementedException();
 }

@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-public class ChangeIntArrayAppendIfUnique : ChangeArrayAppendIfUnique<int, IntArrayField>
+public class ChangeIntArrayAppendIfUnique : ChangeArrayAppendIfUnique<int>
 {
     public ChangeIntArrayAppendIfUnique() { }
 
@@ -10,7 +10,4 @@ public class ChangeIntArrayAppendIfUnique : ChangeArrayAppendIfUnique<int, IntAr
 
     public ChangeIntArrayAppendIfUnique(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) { }
-
-    protected override IntArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
-        throw new NotImplementedException();
 }

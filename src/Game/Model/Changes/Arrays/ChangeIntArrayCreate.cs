@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Ostrevan;
 
 public class ChangeIntArrayCreate : ChangeArrayCreate<int>
@@ -12,6 +10,4 @@ public class ChangeIntArrayCreate : ChangeArrayCreate<int>
 
     public ChangeIntArrayCreate(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntArray(tokens)) { }
-
-    protected override void StringifyValue(StringBuilder sb) => throw new NotImplementedException();
 }

@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-public class ChangeIntArraySetLength : ChangeArraySetLength<int, IntArrayField>
+public class ChangeIntArraySetLength : ChangeArraySetLength<int>
 {
     public ChangeIntArraySetLength() { }
 
@@ -11,7 +11,4 @@ public class ChangeIntArraySetLength : ChangeArraySetLength<int, IntArrayField>
     public ChangeIntArraySetLength(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) =>
         From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);
-
-    protected override IntArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
-        throw new NotImplementedException();
 }

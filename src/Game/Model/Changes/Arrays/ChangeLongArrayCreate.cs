@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Ostrevan;
 
 public class ChangeLongArrayCreate : ChangeArrayCreate<long>
@@ -12,6 +10,4 @@ public class ChangeLongArrayCreate : ChangeArrayCreate<long>
 
     public ChangeLongArrayCreate(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectLongArray(tokens)) { }
-
-    protected override void StringifyValue(StringBuilder sb) => throw new NotImplementedException();
 }

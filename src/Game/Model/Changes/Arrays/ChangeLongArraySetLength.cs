@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-public class ChangeLongArraySetLength : ChangeArraySetLength<long, LongArrayField>
+public class ChangeLongArraySetLength : ChangeArraySetLength<long>
 {
     public ChangeLongArraySetLength() { }
 
@@ -11,7 +11,4 @@ public class ChangeLongArraySetLength : ChangeArraySetLength<long, LongArrayFiel
     public ChangeLongArraySetLength(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) =>
         From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);
-
-    protected override LongArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
-        throw new NotImplementedException();
 }

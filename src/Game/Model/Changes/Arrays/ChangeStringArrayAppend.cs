@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-public class ChangeStringArrayAppend : ChangeArrayAppend<string, StringArrayField>
+public class ChangeStringArrayAppend : ChangeArrayAppend<string>
 {
     public ChangeStringArrayAppend() { }
 
@@ -10,7 +10,4 @@ public class ChangeStringArrayAppend : ChangeArrayAppend<string, StringArrayFiel
 
     public ChangeStringArrayAppend(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectString(tokens)) { }
-
-    protected override StringArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
-        throw new NotImplementedException();
 }

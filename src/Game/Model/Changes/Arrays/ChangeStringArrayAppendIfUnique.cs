@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-public class ChangeStringArrayAppendIfUnique : ChangeArrayAppendIfUnique<string, StringArrayField>
+public class ChangeStringArrayAppendIfUnique : ChangeArrayAppendIfUnique<string>
 {
     public ChangeStringArrayAppendIfUnique() { }
 
@@ -10,7 +10,4 @@ public class ChangeStringArrayAppendIfUnique : ChangeArrayAppendIfUnique<string,
 
     public ChangeStringArrayAppendIfUnique(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectString(tokens)) { }
-
-    protected override StringArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
-        throw new NotImplementedException();
 }

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Ostrevan;
 
 public class ChangeStringArrayCreate : ChangeArrayCreate<string>
@@ -12,6 +10,4 @@ public class ChangeStringArrayCreate : ChangeArrayCreate<string>
 
     public ChangeStringArrayCreate(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectStringArray(tokens)) { }
-
-    protected override void StringifyValue(StringBuilder sb) => throw new NotImplementedException();
 }

@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-public class ChangeStringArrayRemoveValue : ChangeArrayRemoveValue<string, StringArrayField>
+public class ChangeStringArrayRemoveValue : ChangeArrayRemoveValue<string>
 {
     public ChangeStringArrayRemoveValue() { }
 
@@ -10,7 +10,4 @@ public class ChangeStringArrayRemoveValue : ChangeArrayRemoveValue<string, Strin
 
     public ChangeStringArrayRemoveValue(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectString(tokens)) { }
-
-    protected override StringArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
-        throw new NotImplementedException();
 }

@@ -10,5 +10,5 @@ public class ChangeStringArraySet : ChangeArraySet<string>
 
     public ChangeStringArraySet(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntWithComma(tokens), parser.ExpectString(tokens)) =>
-        From = parser.SoftExpectLogPart(tokens, parser.ExpectString) ?? "";
+        From = parser.SoftExpectLogPart(tokens, parser.SoftExpectString);
 }

@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-public class ChangeStringArraySetLength : ChangeArraySetLength<string, StringArrayField>
+public class ChangeStringArraySetLength : ChangeArraySetLength<string>
 {
     public ChangeStringArraySetLength() { }
 
@@ -11,7 +11,4 @@ public class ChangeStringArraySetLength : ChangeArraySetLength<string, StringArr
     public ChangeStringArraySetLength(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) =>
         From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);
-
-    protected override StringArrayField? GetArrayField(WrappedResource parentWrappedResource) =>
-        throw new NotImplementedException();
 }
