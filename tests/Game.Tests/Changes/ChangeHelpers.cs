@@ -33,6 +33,19 @@ static class ChangeHelpers
         return json.ToString();
     }
 
+    /// <summary>A generator whose next draw lies close to the value. It counts its draws as seeds.</summary>
+    public static RNGoddess Drawing(float value)
+    {
+        var rng = new RNGoddess(RNGoddess.Algorithm.MersenneTwister, reseed: true);
+        for (uint seed = 1; ; seed++)
+        {
+            rng.seed(seed);
+            if (Math.Abs(rng.rand() - value) > 0.01f) continue;
+            rng.seed(seed);
+            return rng;
+        }
+    }
+
     public static T ApplyTo<T>(
         this T change, WrappedResource owner, Member? member = null, Kingdom? kingdom = null, RNGoddess? rng = null,
         bool cap = false) where T : ResourceChange

@@ -28,6 +28,14 @@ public abstract partial class ResourceChange
 
     public void StringifyThen(StringBuilder sb, bool forLogs) => RecipeParser.Stringify(Then ?? [], sb, forLogs);
 
+    /// <summary>Appends the follow-on changes as a further argument, when there are any to tell of.</summary>
+    protected void StringifyNextThen(StringBuilder sb, bool forLogs)
+    {
+        if (Then == null) return;
+        sb.Append(',');
+        StringifyThen(sb, forLogs);
+    }
+
     protected static void StringifyIntArray(StringBuilder sb, int[] value) => StringifyNumbers(sb, value);
 
     protected static void StringifyLongArray(StringBuilder sb, long[] value) => StringifyNumbers(sb, value);

@@ -30,11 +30,7 @@ public class ChangeIntAddFollowerCrystal : NamedChange
     public override void Stringify(StringBuilder sb, bool forLogs)
     {
         sb.Append(Invariant, $"{{{ChangeType},\"{ResourceType}\",{Value}");
-        if (Then != null)
-        {
-            sb.Append(',');
-            StringifyThen(sb, forLogs);
-        }
+        StringifyNextThen(sb, forLogs);
         sb.Append('}');
     }
 

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ostrevan;
 
-/// <summary>Applies a change that was chosen before.</summary>
+/// <summary>Applies a change that was chosen before. Only the chosen change has follow-ons.</summary>
 public class ChangeApplySelected : ResourceChange
 {
     [BlobPack] public ResourceChange? ChosenChange { get; set; }
@@ -17,13 +17,23 @@ public class ChangeApplySelected : ResourceChange
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        if (ChosenChange == null) throw new InvalidOperationException("No change chosen?!");
+        ChosenChange.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        Applied = true;
+    }
 
     public override bool Evaluate(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        throw new NotImplementedException();
+        ChosenChange?.Evaluate(member, kingdom, parentWrappedResource, date) ?? true;
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        if (!forLogs) throw new InvalidOperationException("can only stringify random stuff for logs");
+        if (ChosenChange == null) throw new InvalidOperationException("can't log unapplied ChangeWeightedRandom");
+        ChosenChange.Stringify(sb, forLogs: true);
+    }
 
     /// <summary>Looks through to the outcome, or else to what is shown in its place.</summary>
     public override T? As<T>() where T : class => (ChosenChange ?? DisplayChange)?.As<T>();

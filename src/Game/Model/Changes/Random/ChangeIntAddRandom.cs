@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ostrevan;
 
 /// <summary>Adds a random amount to an int field.</summary>
@@ -17,5 +19,17 @@ public class ChangeIntAddRandom : ChangeIntAdd
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        Value = DrawAmount(parentWrappedResource, Hash, MinValue, MaxValue, rng!);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
+
+    /// <summary>Draws nothing when the amount could not be added.</summary>
+    internal static int DrawAmount(WrappedResource owner, int hash, int min, int max, RNGoddess rng)
+    {
+        if (max < min) throw new InvalidOperationException($"Value range is invalid! ({min} - {max})");
+        owner.GetIntField(hash); // fails when the schema does not allow the field
+        return rng.RangeInclusive(min, max);
+    }
 }

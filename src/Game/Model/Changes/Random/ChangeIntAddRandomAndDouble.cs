@@ -18,5 +18,10 @@ public class ChangeIntAddRandomAndDouble : ChangeIntAdd
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        Value = ChangeIntAddRandom.DrawAmount(parentWrappedResource, Hash, MinValue, MaxValue, rng!);
+        if (DoubleChance > 0 && rng!.rand() <= DoubleChance) Value <<= 1;
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 }

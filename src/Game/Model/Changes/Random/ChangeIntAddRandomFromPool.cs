@@ -8,6 +8,8 @@ public class ChangeIntAddRandomFromPool : ResourceChange, IPossibleResourceChang
     [BlobPack] public int Value;
     [BlobPack] public WeightedData<string>[]? PossibleResources;
 
+    WeightedData<ResourceChange>[]? possibleChanges;
+
     public ChangeIntAddRandomFromPool() { }
 
     public ChangeIntAddRandomFromPool(string? displayType, int value, WeightedData<string>[] resourcePool)
@@ -23,7 +25,10 @@ public class ChangeIntAddRandomFromPool : ResourceChange, IPossibleResourceChang
     /// <summary>What to show until the resources are drawn.</summary>
     [BlobPack] public ChangeIntAdd? DisplayChange { get; set; }
 
-    public IReadOnlyList<WeightedData<ResourceChange>> PossibleChanges => throw new NotImplementedException();
+    /// <summary>One unit of each resource of the pool.</summary>
+    public IReadOnlyList<WeightedData<ResourceChange>> PossibleChanges => possibleChanges ??= Array.ConvertAll(
+        PossibleResources ?? [],
+        entry => new WeightedData<ResourceChange>(new ChangeIntAdd(entry.Data, 1), entry.Weight));
 
     ResourceChange? IPossibleResourceChangeList.DisplayChange => DisplayChange;
 
@@ -35,9 +40,35 @@ public class ChangeIntAddRandomFromPool : ResourceChange, IPossibleResourceChang
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        Then ??= DrawUnits(rng);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        var pool = (PossibleResources ?? [])
+            .Select(entry => $"{{{RecipeParser.WeightText(entry.Weight)},\"{entry.Data}\"}}");
+        sb.Append(Invariant, $"{{{ChangeType},\"{ResourceType}\",{Value},[{string.Join(',', pool)}]");
+        StringifyNextThen(sb, forLogs);
+        sb.Append('}');
+    }
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        var pool = JsonUtility.SerializeObject(PossibleResources);
+        stringBuilder.Append(
+            Invariant, $",\"ResourceType\":\"{ResourceType}\",\"Value\":{Value},\"PossibleResources\":{pool}");
+        return Then != null;
+    }
+
+    /// <summary>One addition for each resource that is drawn, in the order in which they first come out.</summary>
+    ResourceChange[] DrawUnits(RNGoddess? rng) =>
+    [
+        .. Enumerable.Range(0, Math.Max(0, Value))
+            .Select(_ => PossibleResources.GetRandomEntryData(rng!))
+            .GroupBy(name => name)
+            .Select(units => new ChangeIntAdd(units.Key, units.Count())),
+    ];
 }

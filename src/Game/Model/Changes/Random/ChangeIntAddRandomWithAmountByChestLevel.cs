@@ -20,5 +20,14 @@ public class ChangeIntAddRandomWithAmountByChestLevel : ChangeIntAddRandom
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        if (ChestLevel < 1)
+            throw new InvalidOperationException(
+                "Chest Level is not set on ChangeIntAddRandomWithAmountByChestLevel!");
+        var bonus = (int)MathF.Floor(AmountPerLevel * ChestLevel);
+        MinValue += bonus;
+        MaxValue += bonus;
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 }

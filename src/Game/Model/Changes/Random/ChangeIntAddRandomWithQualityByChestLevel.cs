@@ -25,7 +25,30 @@ public class ChangeIntAddRandomWithQualityByChestLevel : ChangeIntAddRandom
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        if (ChestLevel < 1)
+            throw new InvalidOperationException(
+                "Chest Level is not set on ChangeIntAddRandomWithQualityByChestLevel!");
+        if (string.IsNullOrEmpty(ResourceBaseType)) throw new InvalidOperationException("No base Resource Type?!");
+        Hash = ResourceCache.TypeHash[DrawResource(rng!)];
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        if (forLogs) base.Stringify(sb, forLogs);
+        else sb.Append(Invariant, $"{{{ChangeType},\"{ResourceBaseType}\",{MinValue}, {MaxValue}}}");
+    }
+
+    string DrawResource(RNGoddess rng)
+    {
+        var table = ResourceBaseType.Contains("Relic", StringComparison.OrdinalIgnoreCase) ? "Relic" : ResourceBaseType;
+        var quality = GameVariables.Inst.GetChestResourceQualityChances(table, ChestLevel).GetRandomEntryData(rng);
+        var hasElement = ResourceBaseType is "Rune" or "Scroll"
+            && quality >= (int)GameVariables.Inst.ItemElementUnlockRarity;
+        return hasElement
+            ? string.Create(Invariant, $"{ResourceBaseType}{quality}_{rng.Range(0, (int)ElementType.Count):00}")
+            : string.Create(Invariant, $"{ResourceBaseType}{quality}");
+    }
 }

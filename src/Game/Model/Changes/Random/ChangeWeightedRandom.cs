@@ -1,39 +1,35 @@
-using System.Text;
-
 namespace Ostrevan;
 
 /// <summary>Applies one of several changes, drawn by weight.</summary>
-public class ChangeWeightedRandom : ChangeApplySelected, IPossibleResourceChangeList
+public class ChangeWeightedRandom : ChangeSelection
 {
     public ChangeWeightedRandom() { }
 
-    public ChangeWeightedRandom(WeightedData<ResourceChange>[] possibleChanges) => PossibleChanges = possibleChanges;
+    public ChangeWeightedRandom(WeightedData<ResourceChange>[] possibleChanges) : base(possibleChanges) { }
 
     public ChangeWeightedRandom(
         string? displayType, int displayAmount, WeightedData<ResourceChange>[] possibleChanges) : this(possibleChanges)
         => SetDisplayChange(displayType, displayAmount);
 
-    public ChangeWeightedRandom(string type, Queue<Token> tokens, RecipeParser parser) =>
-        throw new NotImplementedException();
+    public ChangeWeightedRandom(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(type, ExpectDisplayAmount(type, tokens, parser), parser.ExpectWeightedResourceChangeArray(tokens)) { }
 
-    [BlobPack] public WeightedData<ResourceChange>[]? PossibleChanges { get; set; }
-
-    IReadOnlyList<WeightedData<ResourceChange>> IPossibleResourceChangeList.PossibleChanges =>
-        PossibleChanges ?? [];
-
-    public override ResourceChange Clone() => throw new NotImplementedException();
-
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
-
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        throw new NotImplementedException();
-
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
-
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    /// <summary>Empty once the outcome is drawn.</summary>
+    [BlobPack] public override WeightedData<ResourceChange>[]? PossibleChanges { get; set; }
 
     public override T? As<T>() where T : class => this as T;
+
+    protected override string DisplayArguments => (ChosenChange ?? DisplayChange) is { } shown
+        ? string.Create(Invariant, $"\"{ResourceCache.HashType[shown.GetResourceHash()]}\", {shown.GetAmount(true)}")
+        : base.DisplayArguments;
+
+    protected override ResourceChange Choose(WeightedData<ResourceChange>[] possibleChanges, RNGoddess? rng)
+    {
+        var chosen = possibleChanges.GetRandomEntryData(rng!);
+        PossibleChanges = [];
+        return chosen;
+    }
+
+    static int ExpectDisplayAmount(string type, Queue<Token> tokens, RecipeParser parser) =>
+        type != "" && parser.Peek(tokens)?.Type == TokenType.Int ? parser.ExpectIntWithComma(tokens) : 1;
 }

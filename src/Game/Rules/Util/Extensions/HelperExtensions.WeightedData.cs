@@ -11,15 +11,18 @@ public static partial class HelperExtensions
         this IReadOnlyList<WeightedData<T>>? collection, RNGoddess RNG, out int chosenIndex)
     {
         if (collection.IsNullOrEmpty()) throw new InvalidOperationException("No Data for weighted data collection!");
-        var rest = collection.GetTotalWeight() * RNG.rand();
-        for (var i = 0; i < collection.Count; i++)
+        return collection.GetEntryData(collection.GetTotalWeight() * RNG.rand(), out chosenIndex);
+    }
+
+    /// <summary>The entry in whose share the value lies; for a value above all shares the first one, with
+    /// <paramref name="chosenIndex"/> −1.</summary>
+    public static T GetEntryData<T>(
+        this IReadOnlyList<WeightedData<T>> collection, float value, out int chosenIndex)
+    {
+        for (chosenIndex = 0; chosenIndex < collection.Count; chosenIndex++)
         {
-            if (rest <= collection[i].Weight)
-            {
-                chosenIndex = i;
-                return collection[i].Data;
-            }
-            rest -= collection[i].Weight;
+            if (value <= collection[chosenIndex].Weight) return collection[chosenIndex].Data;
+            value -= collection[chosenIndex].Weight;
         }
         chosenIndex = -1;
         return collection[0].Data;
