@@ -39,8 +39,8 @@ public partial class Member
 
         void AddTitleBonus(KingdomFlags title, CharacterStats? bonus)
         {
-            if (IsKingdomFlagSet(title) && CharacterStats.GetBonus(stats, bonus, 1) is { } titleBonus)
-                list.Add(titleBonus);
+            if (IsKingdomFlagSet(title))
+                list.AddBonus(stats, bonus, 1);
         }
     }
 }

@@ -14,9 +14,17 @@ public class BonusStatsResource : WrappedResource
 
     public bool HasAnyBonuses => Power != 0 || Masteries != 0 || Speed != 0 || Vitality != 0 || CoinBonus != 0;
 
-    public CharacterStats GetAsBonusCharacterStatsObject() => throw new NotImplementedException();
+    public CharacterStats GetAsBonusCharacterStatsObject() => new()
+    {
+        Power = Power,
+        Vitality = Vitality,
+        Speed = Speed,
+        CoinBonus = CoinBonus,
+        Masteries = [.. Enumerable.Repeat(Masteries, (int)ElementType.Count)],
+    };
 
-    public void GetBonusStats(List<CharacterStats> list, CharacterStats stats) => throw new NotImplementedException();
+    public void GetBonusStats(List<CharacterStats> list, CharacterStats stats) =>
+        list.AddBonus(stats, GetAsBonusCharacterStatsObject(), BONUS_STATS_MULTIPLIER);
 
     public override void OnAdd(WrappedResource? parentResource) => Member!.AllBonusStats.Add(this);
     public override void OnRemove(WrappedResource? parentResource) => Member!.AllBonusStats.Remove(this);

@@ -22,11 +22,21 @@ public partial class BuildingResource : IGuardBuilding, IDragonBuilding, IBardBu
     public CharacterStats? DynamicBonusStats => GameVariables.GetFollowerDynamicBonusStats(this);
     public float DynamicBonusStatsMultiplier => GameVariables.GetFollowerDynamicBonusStatsMultiplier(this);
 
-    public void GetBonusStats(List<CharacterStats> list, CharacterStats stats) => throw new NotImplementedException();
+    public void GetBonusStats(List<CharacterStats> list, CharacterStats stats)
+    {
+        list.AddBonus(stats, StaticBonusStats, 1);
+        list.AddBonus(stats, DynamicBonusStats, DynamicBonusStatsMultiplier);
+    }
 
     public int GetSpentSkillPoints(CitadelSkillGroup skillGroup, int skillIndex) =>
         skillIndex is >= 0 and < Constants.CitadelSkillsPerGroup ? GetInt($"{skillGroup}{skillIndex}") : 0;
 
-    public void GetCitadelBonusStats(List<CharacterStats> list, CharacterStats stats) =>
-        throw new NotImplementedException();
+    public void GetCitadelBonusStats(List<CharacterStats> list, CharacterStats stats)
+    {
+        for (var group = CitadelSkillGroup.OffenseSkill; group < CitadelSkillGroup.Count; group++)
+            for (var skill = 0; skill < Constants.CitadelSkillsPerGroup; skill++)
+                if (GetSpentSkillPoints(group, skill) is > 0 and var points)
+                    list.AddBonus(
+                        stats, GameVariables.Inst.CitadelStatBonusesPerSkillPoint[(int)group][skill].Stats, points);
+    }
 }

@@ -6,7 +6,9 @@ public partial class BuildingResource :
 {
     public TimerResource? Timer => GetResource(NameHash.Timer) as TimerResource;
 
-    public long RemainingTime => throw new NotImplementedException();
+    public long RemainingTime => Timer is { } timer
+        ? Math.Max(0, timer.EndDate - Math.Max(Member!.GetDate(), timer.StartDate))
+        : -1;
 
     public int CraftDuration => GameVariables.GetFollowerCraftingDuration(Hash, CurrentRarity);
     public float DoubleChance => GameVariables.Inst.FollowerCraftResourceDoubleChancePerLevel * Level;
@@ -24,11 +26,16 @@ public partial class BuildingResource :
     public string[] GetRecipeIds() => GameVariables.Inst.FollowerRecipeIds[Type];
 
     /// <param name="parser">Callers keep one, because it is costly to build.</param>
-    public ResourceChange[] GetResourceChangeList(RecipeParser? parser) => throw new NotImplementedException();
+    public ResourceChange[] GetResourceChangeList(RecipeParser? parser) =>
+        StoredChanges.Read(ResourceChangeString, parser);
 
     public void SplitRecipeCostRewards(
-        ResourceRecipe recipe, out ResourceChange[] costs, out ResourceChange[] rewards, bool clone) =>
-        throw new NotImplementedException();
+        ResourceRecipe recipe, out ResourceChange[] costs, out ResourceChange[] rewards, bool clone)
+    {
+        var changes = clone ? recipe.CloneResourceChanges() : recipe.Changes;
+        costs = changes.GetResourceCostChanges();
+        rewards = changes.GetResourceRewardChanges();
+    }
 
     public float StatusEffectApplicationChance =>
         GameVariables.GetFollowerBonusStatusEffectApplicationChance(this);

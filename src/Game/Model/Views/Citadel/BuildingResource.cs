@@ -19,15 +19,39 @@ public partial class BuildingResource : WrappedResource, IRarityCapBuilding, ILe
 
     public bool IsNew() => (Flags & (int)FollowerFlags.Seen) == 0;
 
-    public bool CanUpgrade(Member member, long date, GameVariables? gameVariables = null) =>
-        throw new NotImplementedException();
+    public bool CanUpgrade(Member member, long date, GameVariables? gameVariables = null)
+    {
+        if (Level >= UpgradeLevelCap)
+            return false;
+        gameVariables ??= GameVariables.Inst;
+        var canLevelUp = Level < gameVariables.FollowerMaxLevelPerRarity[CurrentRarity];
+        var cost = canLevelUp
+            ? gameVariables.GetFollowerUpgradeCost(this, Level + 1, CurrentRarity)
+            : gameVariables.GetFollowerUpgradeCost(this, Level, CurrentRarity + 1);
+        return member.EvaluateChanges(cost, date);
+    }
 
     /// <param name="checkHarvesterIsFull">Asks a harvester whether it is full, not whether its timer is over.</param>
-    public bool CanCollect(long date, bool checkHarvesterIsFull) => throw new NotImplementedException();
+    public bool CanCollect(long date, bool checkHarvesterIsFull)
+    {
+        var isHarvester = GameVariables.IsFollowerHarvester(this);
+        if (checkHarvesterIsFull && isHarvester)
+            return RemainingCollectionTime < 1;
+        var hasTimer = isHarvester || GameVariables.IsFollowerCrafter(this) || GameVariables.IsFollowerTrader(this)
+            || GameVariables.IsFollowerPurchaseTrader(this);
+        return hasTimer && Timer?.IsFinished(date) == true;
+    }
 
     /// <summary>A building outside the account that answers for another level and rarity.</summary>
     public static BuildingResource CreateTargetResourceState(
-        Member member, string followerRole, int targetLevel, int targetRarity) => throw new NotImplementedException();
+        Member member, string followerRole, int targetLevel, int targetRarity)
+    {
+        var node = new Resource(ResourceCache.TypeHash[followerRole]) { ResourceId = -1 };
+        var building = new BuildingResource { Resource = node, Member = member };
+        building.CreateIntField(NameHash.Level, targetLevel);
+        building.CreateIntField(NameHash.CurrentRarity, targetRarity);
+        return building;
+    }
 
     public override void OnAdd(WrappedResource? parentResource)
     {

@@ -23,14 +23,26 @@ public class ChestResource : WrappedResource
     public bool WasMissionSkipped => (Flags & FlagTypes.MissionSkipped) != 0;
 
     public static ChangeObjectAdd Create(int chestType, int tier, int level, string chestRecipe, int chapterId) =>
-        throw new NotImplementedException();
+        Create("ChestRegular", chestType, tier, level, chestRecipe, chapterId);
 
     /// <summary>Shows a chest of the story among the rewards of a battle.</summary>
     public static ChangeObjectAdd CreateStory(int chestType, int tier, int level, string chestRecipe, int chapterId) =>
-        throw new NotImplementedException();
+        Create("ChestStory", chestType, tier, level, chestRecipe, chapterId);
 
     public static ChangeObjectAdd Create(RewardData rewardData, int level, string chestRecipe, int dungeonChapterId) =>
-        throw new NotImplementedException();
+        Constants.IsRewardTypeAChestType(rewardData.Type, out var chestType)
+            ? Create((int)chestType, rewardData.Data, level, chestRecipe, dungeonChapterId)
+            : throw new ArgumentException("Trying to create a chest with invalid chest reward data");
+
+    static ChangeObjectAdd Create(
+        string type, int chestType, int tier, int level, string chestRecipe, int chapterId) => new(type,
+    [
+        new ChangeIntSet("Tier", tier),
+        new ChangeIntSet("Level", level),
+        new ChangeIntSet("ChestType", chestType),
+        new ChangeIntSet("DungeonChapterId", chapterId),
+        new ChangeStringSet("RecipeName", chestRecipe),
+    ]);
 
     public override void OnAdd(WrappedResource? parentResource) => Member!.Chests.Add(this);
     public override void OnRemove(WrappedResource? parentResource) => Member!.Chests.Remove(this);

@@ -17,8 +17,7 @@ public partial class MinionResource : WrappedResource
     public bool IsResting => RestTimer?.IsFinished(Member!.GetDate()) == false;
 
     /// <returns>The price of ending the rest now; none when it is over.</returns>
-    public ChangeIntRemove? GetSkipRestCost(long date) =>
-        GameVariables.Inst.GetResourceChangeCostToCompleteMission(RestTimer!.EndDate - date);
+    public ChangeIntRemove? GetSkipRestCost(long date) => RestTimer!.GetSkipCost(date);
 
     public string GetName() => Data.Name;
 

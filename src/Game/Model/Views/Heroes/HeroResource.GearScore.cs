@@ -3,7 +3,13 @@ namespace Ostrevan;
 // The number that rates a hero's gear and spells. Minions do not count.
 public partial class HeroResource
 {
-    public int GetGearScore() => throw new NotImplementedException();
+    public int GetGearScore()
+    {
+        var score = 0f;
+        foreach (var collectable in ActiveLoadout?.GetGearAndSpells(Member!) ?? [])
+            score += collectable.GetGearScore(Level);
+        return (int)MathF.Ceiling(score + GameVariables.Inst.GearScoreHeroLevelWeighting * Level);
+    }
 
     public static float GetCollectableGearScore(int level, int rarity, int heroLevel, float modifier) =>
         GameVariables.Inst.GetCollectableGearScore(level, rarity, heroLevel, modifier);

@@ -29,7 +29,15 @@ public partial class LoadoutResource
         return bonuses;
     }
 
-    ItemResource?[] GetItems(Member member) => Array.ConvertAll(GearHashes, slot => member.GetItem(GetLong(slot)));
+    /// <summary>What counts for the gear score, slot by slot.</summary>
+    internal IEnumerable<ICollectable> GetGearAndSpells(Member member) =>
+        GetItems(member).OfType<ICollectable>().Concat(GetSpells(member));
+
+    internal ItemResource?[] GetItems(Member member) =>
+        Array.ConvertAll(GearHashes, slot => member.GetItem(GetLong(slot)));
+
+    internal MinionResource?[] GetMinions(Member member) =>
+        Array.ConvertAll(MinionHashes, slot => member.GetMinion(GetLong(slot)));
 
     IEnumerable<SpellResource> GetSpells(Member member) =>
         GetSpellLoadout(true).Select(member.GetSpell).OfType<SpellResource>();

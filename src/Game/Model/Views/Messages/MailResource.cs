@@ -45,19 +45,8 @@ public sealed partial class MailResource : WrappedResource
 
     bool IsInvitationMail => MailType == MAIL_TYPE_INVITATIONS;
 
-    public ResourceChange[] GetResourceChangeList(RecipeParser? parser = null)
-    {
-        if (parser == null)
-        {
-            Debug.LogWarning("Creating a new RecipeParser object to parse this MailResource's ResourceChangeString. "
-                + "Be aware that this causes some overhead.");
-            parser = new RecipeParser();
-        }
-        var tokens = parser.Tokenize(ResourceChanges);
-        var changes = parser.ExpectResourceChangeArray(tokens);
-        if (tokens.Count > 0) throw new FormatException("Excess resource change tokens?!");
-        return changes;
-    }
+    public ResourceChange[] GetResourceChangeList(RecipeParser? parser = null) =>
+        StoredChanges.Read(ResourceChanges, parser);
 
     /// <summary>An invitation that the player's platform does not let them follow.</summary>
     public bool IsBlockedByPrivileges()

@@ -35,13 +35,17 @@ public partial class MinionMissionResource : WrappedResource
     public bool IsTimerFinished(long date) => Timer?.IsFinished(date) == true;
 
     /// <returns>The price of finishing now; none without a running timer.</returns>
-    public ChangeIntRemove? GetSkipCost(long date) => throw new NotImplementedException();
+    public ChangeIntRemove? GetSkipCost(long date) => Timer?.GetSkipCost(date);
 
     /// <param name="parser">Callers keep one, because it is costly to build.</param>
-    public ResourceChange GetMainRewardChange(RecipeParser? parser) => throw new NotImplementedException();
+    public ResourceChange GetMainRewardChange(RecipeParser? parser) => ReadReward(RewardChangeString, parser);
 
     /// <inheritdoc cref="GetMainRewardChange"/>
-    public ResourceChange? GetBonusRewardChange(RecipeParser? parser) => throw new NotImplementedException();
+    public ResourceChange? GetBonusRewardChange(RecipeParser? parser) =>
+        BonusRewardChangeString == "" ? null : ReadReward(BonusRewardChangeString, parser);
+
+    static ResourceChange ReadReward(string text, RecipeParser? parser) =>
+        StoredChanges.Read(text, parser) is [var reward] ? reward : throw new FormatException("To many rewards");
 
     public override void OnAdd(WrappedResource? parentResource)
     {

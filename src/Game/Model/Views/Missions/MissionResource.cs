@@ -17,7 +17,7 @@ public class MissionResource : WrappedResource
     public bool IsTimerFinished(long date) => Timer!.IsFinished(date);
 
     /// <returns>The price of finishing now; none when the time is over.</returns>
-    public ChangeIntRemove? GetSkipCost(long date) => throw new NotImplementedException();
+    public ChangeIntRemove? GetSkipCost(long date) => Timer!.GetSkipCost(date);
 
     public override void OnValidate(WrappedResource? parentWrappedResource)
     {

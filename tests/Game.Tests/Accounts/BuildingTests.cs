@@ -1,0 +1,70 @@
+namespace Ostrevan.Game.Tests.Accounts;
+
+public class BuildingTests
+{
+    static BuildingResource Building(TestResource building, long date = 0) =>
+        new TestAccount(date) { building }.Unpack().FollowerRetinue[0];
+
+    [Theory]
+    [InlineData(50, 600, false)]
+    [InlineData(400, 300, false)]
+    [InlineData(700, 0, true)]
+    [InlineData(900, 0, true)]
+    public void ACrafterIsReadyWhenItsTimerEnds(long date, long remaining, bool isReady)
+    {
+        var timer = new TestResource("Timer", 2) { { "StartDate", 100 }, { "EndDate", 700 } };
+        var crafter = Building(new TestResource("Armorer", 1) { timer }, date);
+        Assert.Equal((remaining, isReady), (crafter.RemainingTime, crafter.CanCollect(date, true)));
+    }
+
+    [Fact]
+    public void WithoutATimerNothingIsReady()
+    {
+        var crafter = Building(new TestResource("Armorer", 1));
+        Assert.Equal((-1, false), (crafter.RemainingTime, crafter.CanCollect(1, false)));
+        Assert.False(Building(new TestResource("Guard", 1)).CanCollect(1, false));
+    }
+
+    [Fact]
+    public void APreviewAnswersForAnotherLevel()
+    {
+        Member member = new TestAccount { new TestResource("Farmer", 1) { { "Level", 1 } } };
+        var farmer = BuildingResource.CreateTargetResourceState(member, "Farmer", 12, 2);
+        Assert.Equal((12, 2, -1, 18000), (
+            farmer.Level, farmer.CurrentRarity, farmer.ResourceId, farmer.TotalCollectionTime));
+        Assert.Equal(1, Assert.Single(member.FollowerRetinue).Level);
+    }
+
+    [Fact]
+    public void SkillsBeyondTheThirdHaveNoPoints()
+    {
+        var citadel = Building(new TestResource("Citadel", 1) { { "DarkSkill2", 4 } });
+        Assert.Equal((4, 0), (
+            citadel.GetSpentSkillPoints(CitadelSkillGroup.DarkSkill, 2),
+            citadel.GetSpentSkillPoints(CitadelSkillGroup.OffenseSkill, 3)));
+    }
+
+    [Fact]
+    public void StoredChangesAreOneList()
+    {
+        Assert.Equal(5, ((ChangeIntAdd)Assert.Single(Read("[{ChangeIntAdd,\"Coin\",5}]"))).Value);
+        var error = Assert.Throws<FormatException>(() => Read("[] []"));
+        Assert.Equal("Excess resource change tokens?!", error.Message);
+
+        static ResourceChange[] Read(string text) =>
+            Building(new TestResource("Seneschal", 1) { { "ResourceChanges", text } })
+                .GetResourceChangeList(new RecipeParser());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATradeHasAPriceAndAGood(bool clone)
+    {
+        var recipe = new ResourceRecipe("gift", null, [new ChangeIntRemove("Coin", -50), new ChangeIntAdd("Gem", 2)]);
+        Building(new TestResource("Fae", 1)).SplitRecipeCostRewards(recipe, out var costs, out var rewards, clone);
+        Assert.Equal(-50, ((ChangeIntRemove)Assert.Single(costs)).Value);
+        Assert.Equal(2, ((ChangeIntAdd)Assert.Single(rewards)).Value);
+        Assert.Equal(!clone, ReferenceEquals(recipe.Changes[1], rewards[0]));
+    }
+}
