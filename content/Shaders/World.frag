@@ -11,19 +11,24 @@ uniform vec4 color;
 uniform bool painted;
 uniform float additive;
 uniform float emission;
+uniform vec3 glow;
+uniform vec4 rim;
 uniform float dissolve;
 uniform vec3 eye;
 uniform vec3 ambient;
 uniform int lightCount;
 uniform vec3 lightDirections[4];
 uniform vec3 lightColors[4];
+uniform vec4 lightPlaces[4];
+uniform sampler2D shadowPicture;
+uniform mat4 toShadow;
+uniform float shadowStrength;
 uniform vec2 heights;
 uniform vec4 fogColor;
 uniform vec2 fogRange;
 
 out vec4 finalColor;
 
-const vec3 rimColor = vec3(0.55, 0.66, 1.0);
 const vec3 glintColor = vec3(1.0, 0.93, 0.78);
 const vec3 ember = vec3(1.0, 0.55, 0.15);
 
@@ -43,21 +48,52 @@ float cloud(vec3 point)
     return mix(rows.x, rows.y, inside.y);
 }
 
+const vec2 around[8] = vec2[8](
+    vec2(-0.7, -0.3), vec2(0.2, -0.9), vec2(0.8, -0.2), vec2(-0.2, 0.3),
+    vec2(0.4, 0.5), vec2(-0.8, 0.6), vec2(0.1, 0.95), vec2(-0.35, -0.75));
+
+// The share of a point that lies in the first light's shadow, with a soft edge.
+float shadow()
+{
+    vec3 place = (toShadow * vec4(worldPoint, 1.0)).xyz;
+    if (shadowStrength <= 0.0 || any(lessThan(place.xy, vec2(0.0))) || any(greaterThan(place.xy, vec2(1.0)))) return 0.0;
+    vec2 spread = 2.6 / vec2(textureSize(shadowPicture, 0));
+    float turn = random(vec3(gl_FragCoord.xy, 0.0)) * 6.2832;
+    mat2 turned = mat2(cos(turn), sin(turn), -sin(turn), cos(turn));
+    float hidden = 0.0;
+    for (int i = 0; i < 8; i++)
+        hidden += step(texture(shadowPicture, place.xy + turned * around[i] * spread).r, min(place.z, 1.0) - 0.002);
+    return hidden / 8.0 * shadowStrength;
+}
+
+// How bright a light is here, and where it comes from.
+float reach(int i, out vec3 from)
+{
+    from = -lightDirections[i];
+    if (lightPlaces[i].w <= 0.0) return 1.0;
+    vec3 way = lightPlaces[i].xyz - worldPoint;
+    float nearness = max(1.0 - length(way) / lightPlaces[i].w, 0.0);
+    from = normalize(way);
+    return nearness * nearness;
+}
+
 // The first light turns the cool shadow into its own colour, further ones add to it.
 vec3 litPaint(vec4 paint)
 {
     vec3 side = normalize(normal);
     vec3 view = normalize(eye - worldPoint);
     vec3 light = ambient;
+    float open = 1.0 - shadow();
     for (int i = 0; i < lightCount; i++)
     {
-        float lit = smoothstep(0.15, 1.0, dot(side, -lightDirections[i]) * 0.5 + 0.5);
-        light = i == 0 ? mix(ambient, lightColors[0], lit) : light + lightColors[i] * lit;
+        vec3 from;
+        float lit = reach(i, from) * smoothstep(0.15, 1.0, dot(side, from) * 0.5 + 0.5);
+        light = i == 0 ? mix(ambient, lightColors[0], lit * open) : light + lightColors[i] * lit;
     }
     float ground = mix(0.78, 1.0, smoothstep(heights.x, heights.y, worldPoint.y));
-    float rim = pow(1.0 - max(dot(side, view), 0.0), 3.0) * 0.55 * (0.35 + 0.65 * max(side.y, 0.0));
-    float glint = pow(max(dot(side, normalize(view - lightDirections[0])), 0.0), 40.0) * 0.28;
-    return paint.rgb * (light * ground + emission) + (rimColor * rim + glintColor * glint) * paint.a;
+    float edge = pow(1.0 - max(dot(side, view), 0.0), 3.0) * mix(0.35 + 0.65 * max(side.y, 0.0), 1.0, rim.a);
+    float glint = pow(max(dot(side, normalize(view - lightDirections[0])), 0.0), 40.0) * 0.28 * open;
+    return paint.rgb * (light * ground + emission) + (rim.rgb * edge + glintColor * glint + glow) * paint.a;
 }
 
 void main()

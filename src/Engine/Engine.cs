@@ -15,11 +15,16 @@ public sealed class Engine
         Assets.Provide<Template>(Templates);
         Assets.Provide<Sprite>(new SpriteSource(Content));
         Web = new WebClient(Steps);
+        var controllers = new AnimatorSource(Content);
+        Assets.Provide<AnimatorController>(controllers);
+        Assets.Provide<AnimatorOverrideController>(new AnimatorOverrideSource(Content, controllers));
         Lifecycle = new Lifecycle(Steps, Clock);
         Scenes = new SceneManager(Steps, Lifecycle);
         Tasks = new Scheduler(Steps, Clock);
         Tweens = new TweenRunner(Steps, Clock);
+        Physics = new PhysicsWorld(Steps, Clock);
         Animators = new AnimatorRunner(Steps);
+        Particles = new ParticleRunner(Steps, Clock);
         Figures = new FigureSource(Content);
         Audio = new AudioSystem(this);
         Layout = new LayoutQueue(Steps);
@@ -48,7 +53,9 @@ public sealed class Engine
     public SceneManager Scenes { get; }
     public Scheduler Tasks { get; }
     public TweenRunner Tweens { get; }
+    public PhysicsWorld Physics { get; }
     public AnimatorRunner Animators { get; }
+    public ParticleRunner Particles { get; }
     public FigureSource Figures { get; }
     public AudioSystem Audio { get; }
     public LayoutQueue Layout { get; }

@@ -23,6 +23,7 @@ sealed class FrameRenderer
         Gl.ClearScreenBuffers();
         foreach (var world in picture.Worlds)
         {
+            worlds.Prepare(world);
             if (world.Target == null) worlds.Draw(world, screen.PixelSize, isFirst: false);
             else DrawIntoTexture(world, world.Target);
         }

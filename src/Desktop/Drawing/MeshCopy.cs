@@ -11,9 +11,9 @@ sealed unsafe class MeshCopy : IDisposable
     public void Draw(Mesh mesh)
     {
         if (version != mesh.Version) Upload(mesh);
-        if (mesh.Indices.Length == 0) return;
+        if (mesh.IndexCount == 0) return;
         Gl.EnableVertexArray(array);
-        Gl.DrawVertexArrayElements(0, mesh.Indices.Length, null);
+        Gl.DrawVertexArrayElements(0, mesh.IndexCount, null);
     }
 
     public void Dispose()
@@ -26,17 +26,17 @@ sealed unsafe class MeshCopy : IDisposable
     void Upload(Mesh mesh)
     {
         version = mesh.Version;
-        if (mesh.Vertices.Length > vertexRoom || mesh.Indices.Length > indexRoom) Reserve(mesh);
-        if (mesh.Indices.Length == 0) return;
+        if (mesh.VertexCount > vertexRoom || mesh.IndexCount > indexRoom) Reserve(mesh);
+        if (mesh.IndexCount == 0) return;
         Gl.EnableVertexArray(array);
-        fixed (MeshVertex* start = mesh.Vertices) Gl.UpdateVertexBuffer(vertices, start, mesh.Vertices.Length * sizeof(MeshVertex), 0);
-        fixed (ushort* start = mesh.Indices) Gl.UpdateVertexBufferElements(indices, start, mesh.Indices.Length * sizeof(ushort), 0);
+        fixed (MeshVertex* start = mesh.Vertices) Gl.UpdateVertexBuffer(vertices, start, mesh.VertexCount * sizeof(MeshVertex), 0);
+        fixed (ushort* start = mesh.Indices) Gl.UpdateVertexBufferElements(indices, start, mesh.IndexCount * sizeof(ushort), 0);
     }
 
     void Reserve(Mesh mesh)
     {
         if (array != 0) Dispose();
-        (vertexRoom, indexRoom) = (mesh.Vertices.Length, mesh.Indices.Length);
+        (vertexRoom, indexRoom) = (mesh.VertexCount, mesh.IndexCount);
         // A mesh that changes, such as a trail, usually grows.
         if (mesh.Version > 0) (vertexRoom, indexRoom) = (vertexRoom * 2, indexRoom * 2);
         array = Gl.LoadVertexArray();

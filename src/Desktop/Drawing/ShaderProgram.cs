@@ -40,6 +40,11 @@ sealed unsafe class ShaderProgram
         fixed (Vector3* start = values) Gl.SetUniform(Place(name), start, (int)Kind.Vec3, values.Length);
     }
 
+    public void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        fixed (Vector4* start = values) Gl.SetUniform(Place(name), start, (int)Kind.Vec4, values.Length);
+    }
+
     /// <summary>Hands over a matrix that takes row vectors, as the engine's do.</summary>
     public void Set(string name, in Matrix4x4 value) => Gl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
 

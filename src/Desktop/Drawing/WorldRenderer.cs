@@ -6,16 +6,25 @@ namespace Ostrevan.Desktop.Drawing;
 /// <summary>Draws what the cameras see, as painted figures under a lamp.</summary>
 sealed class WorldRenderer(Content content, TextureStore textures)
 {
-    const int MostLights = 4, CullFront = 0, CullBack = 1;
+    public const int CullFront = 0, CullBack = 1;
+    const int MostLights = 4;
 
-    static readonly SunLight lamp = new(new Vector3(0.5f, -0.75f, 0.6f), new Color(1.12f, 0.98f, 0.80f));
+    static readonly WorldLight lamp = new(new Vector3(0.5f, -0.75f, 0.6f), new Color(1.12f, 0.98f, 0.80f));
+
+    /// <summary>The cool light of the night along all edges.</summary>
+    static readonly Color nightRim = new(0.30f, 0.36f, 0.55f, 0);
 
     /// <summary>From depths of 0 to 1, as the engine counts them, to −1 to 1.</summary>
     static readonly Matrix4x4 depthToView = Matrix4x4.CreateScale(1, 1, 2) with { M43 = -1 };
 
     readonly ShaderProgram program = new(content, "World.vert", "World.frag");
     readonly Copies<Mesh, MeshCopy> meshes = new(mesh => new MeshCopy(mesh), _ => false, _ => false);
+    readonly ShadowMap shadows = new(content);
     readonly Backdrop backdrop = new();
+    bool hasShadows;
+
+    /// <summary>To be called before <see cref="Draw"/>, while no target is begun.</summary>
+    public void Prepare(WorldPicture picture) => hasShadows = shadows.Draw(picture, meshes);
 
     /// <param name="isFirst">Whether nothing has been drawn there in this frame.</param>
     public void Draw(WorldPicture picture, Vector2 targetSize, bool isFirst)
@@ -81,18 +90,31 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         program.Set("ambient", new Vector3(picture.Ambient.R, picture.Ambient.G, picture.Ambient.B));
         program.Set("fogColor", picture.FogEnd < float.MaxValue ? picture.FogColor : Color.Clear);
         program.Set("fogRange", new Vector2(MathF.Min(picture.FogStart, 1e6f), MathF.Min(picture.FogEnd, 2e6f)));
+        SetLights(picture);
+        program.Set("shadowPicture", 1);
+        program.Set("shadowStrength", hasShadows ? 0.8f : 0);
+        program.Set("toShadow", shadows.ToMap);
+        Gl.ActiveTextureSlot(1);
+        Gl.EnableTexture(hasShadows ? shadows.TextureId : textures.IdOf(null));
+    }
+
+    void SetLights(WorldPicture picture)
+    {
         var count = Math.Clamp(picture.Lights.Count, 1, MostLights);
         Span<Vector3> directions = stackalloc Vector3[count];
         Span<Vector3> colors = stackalloc Vector3[count];
+        Span<Vector4> places = stackalloc Vector4[count];
         for (var i = 0; i < count; i++)
         {
             var light = picture.Lights.Count == 0 ? lamp : picture.Lights[i];
             directions[i] = Vector3.Normalize(light.Direction);
             colors[i] = new Vector3(light.Color.R, light.Color.G, light.Color.B) * light.Intensity;
+            places[i] = new Vector4(light.Position, light.Range);
         }
         program.Set("lightCount", count);
         program.Set("lightDirections", directions);
         program.Set("lightColors", colors);
+        program.Set("lightPlaces", places);
     }
 
     void Draw(in MeshDrawing drawing, in Matrix4x4 toView, bool isUpsideDown)
@@ -105,8 +127,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         program.Set("heights", HeightsOf(drawing));
         SetSurface(drawing.Surface);
         SetCulling(drawing, isUpsideDown);
-        if (drawing.Surface is { Color.A: >= 1, Shading: not Shading.Glow }) Gl.EnableDepthMask();
-        else Gl.DisableDepthMask();
+        if (drawing.Surface.IsSeeThrough) Gl.DisableDepthMask();
+        else Gl.EnableDepthMask();
         meshes.Find(drawing.Mesh).Draw(drawing.Mesh);
     }
 
@@ -116,6 +138,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         program.Set("painted", surface.Shading == Shading.Painted ? 1 : 0);
         program.Set("additive", surface.Shading == Shading.Glow ? 1f : 0);
         program.Set("emission", surface.Emission);
+        program.Set("glow", new Vector3(surface.Glow.R, surface.Glow.G, surface.Glow.B));
+        program.Set("rim", surface.Rim.A > 0 ? surface.Rim : nightRim);
         program.Set("dissolve", surface.Dissolve);
         Gl.ActiveTextureSlot(0);
         Gl.EnableTexture(textures.IdOf(surface.Texture));
@@ -138,8 +162,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     static Vector2 HeightsOf(in MeshDrawing drawing)
     {
         var (world, mesh) = (drawing.World, drawing.Mesh);
-        var middle = Vector3.Transform((mesh.Min + mesh.Max) / 2, world).Y;
-        var half = (mesh.Max - mesh.Min) / 2;
+        var middle = Vector3.Transform(mesh.Bounds.Center, world).Y;
+        var half = mesh.Bounds.Extents;
         var reach = MathF.Abs(world.M12) * half.X + MathF.Abs(world.M22) * half.Y + MathF.Abs(world.M32) * half.Z;
         return reach < 0.001f ? new Vector2(middle - 2, middle - 1) : new Vector2(middle - reach, middle + reach);
     }

@@ -14,9 +14,6 @@ public readonly record struct PartPose(Vector3 Move, Vector3 Turn, Vector3 Scale
 /// <param name="Ease">How the part comes here from the key before.</param>
 public readonly record struct PoseKey(float Time, PartPose Pose, Ease Ease = Ease.SineInOut);
 
-/// <summary>Calls an operation of a component on the animated object by its name.</summary>
-public readonly record struct ClipEvent(float Time, string Name, object? Argument = null);
-
 /// <summary>A movement of named parts, with the events that game logic waits for.</summary>
 public sealed class AnimationClip(string name, float length, bool loops, IReadOnlyDictionary<string, PoseKey[]> tracks, ClipEvent[] events)
 {
@@ -24,8 +21,17 @@ public sealed class AnimationClip(string name, float length, bool loops, IReadOn
     public float Length { get; } = MathF.Max(length, 0.001f);
     public bool Loops { get; } = loops;
     public IReadOnlyDictionary<string, PoseKey[]> Tracks { get; } = tracks;
-    /// <summary>In order of time.</summary>
-    public ClipEvent[] Events { get; } = [.. events.OrderBy(clipEvent => clipEvent.Time)];
+
+    /// <summary>In order of time; none lies behind the end. Effects read them ahead to end together with the movement.</summary>
+    public ClipEvent[] Events { get; } =
+        [.. events.Select(entry => entry with { Time = Math.Clamp(entry.Time, 0, MathF.Max(length, 0.001f)) }).OrderBy(entry => entry.Time)];
+
+    public ClipEvent? FindEvent(string eventName)
+    {
+        foreach (var clipEvent in Events)
+            if (clipEvent.Name == eventName) return clipEvent;
+        return null;
+    }
 
     public static PartPose Sample(PoseKey[] keys, float time)
     {

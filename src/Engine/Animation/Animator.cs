@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tabletop;
 
 /// <summary>What a layer plays at present.</summary>
@@ -8,7 +6,8 @@ public readonly record struct AnimatorStateInfo(string Name, float NormalizedTim
     public bool IsName(string name) => Name == name;
 }
 
-/// <summary>Moves the named parts below its object by a state machine. Clip events call operations of the object's components.</summary>
+/// <summary>Moves the named parts below its object by a state machine. Clip events call operations of the object's components.
+/// An object that was switched off begins again in its first states; parameters stay.</summary>
 public sealed class Animator : Component
 {
     static readonly AnimationClip stillness = new("", 1, true, new Dictionary<string, PoseKey[]>(), []);
@@ -18,6 +17,7 @@ public sealed class Animator : Component
     readonly List<Joint> joints = [];
     LayerPlayer[] layers = [];
     AnimatorController? controller;
+    bool startsAnew;
 
     /// <summary>Another controller starts anew; parameters stay.</summary>
     public AnimatorController? Controller
@@ -33,53 +33,93 @@ public sealed class Animator : Component
 
     public float Speed { get; set; } = 1;
 
-    public void SetFloat(string name, float value) => parameters[name] = value;
-    public void SetInteger(string name, int value) => parameters[name] = value;
+    /// <summary>Tells of parameters and states that the controller does not know.</summary>
+    public bool LogsWarnings { get; set; }
+
+    public void SetFloat(string name, float value)
+    {
+        if (LogsWarnings && controller?.Uses(name) == false) Log.Warning($"{controller.Name} has no parameter '{name}'.");
+        parameters[name] = value;
+    }
+
+    public void SetInteger(string name, int value) => SetFloat(name, value);
 
     /// <summary>Also sets a trigger, or takes it back.</summary>
     public void SetBool(string name, bool value)
     {
-        parameters[name] = value ? 1 : 0;
+        SetFloat(name, value ? 1 : 0);
         if (value) triggers.Add(name);
         else triggers.Remove(name);
     }
 
-    public void SetTrigger(string name) => triggers.Add(name);
+    public void SetTrigger(string name)
+    {
+        if (LogsWarnings && controller?.Uses(name) == false) Log.Warning($"{controller.Name} has no trigger '{name}'.");
+        triggers.Add(name);
+    }
+
     public void ResetTrigger(string name) => triggers.Remove(name);
-    public float GetFloat(string name) => parameters.GetValueOrDefault(name);
+
+    public float GetFloat(string name) =>
+        parameters.TryGetValue(name, out var value) ? value : controller?.Defaults.GetValueOrDefault(name) ?? 0;
+
     public int GetInteger(string name) => (int)GetFloat(name);
     public bool GetBool(string name) => GetFloat(name) != 0;
 
+    /// <summary>−1 when there is no such layer.</summary>
     public int GetLayerIndex(string name) => Array.FindIndex(layers, layer => layer.Layer.Name == name);
-    public bool HasState(string state, int layer = 0) => layer < layers.Length && Array.Exists(layers[layer].Layer.States, known => known.Name == state);
-    public bool IsInTransition(int layer = 0) => layer < layers.Length && layers[layer].IsBlending;
 
-    public AnimatorStateInfo GetState(int layer = 0) => layer < layers.Length
-        ? new AnimatorStateInfo(layers[layer].State.Name, layers[layer].NormalizedTime, layers[layer].Clip.Length) : new AnimatorStateInfo("", 0, 0);
+    public bool HasState(string state, int layer = 0) => PlayerOf(layer)?.Layer.Find(state) != null;
+    public bool IsInTransition(int layer = 0) => PlayerOf(layer)?.IsBlending == true;
 
-    public void Play(string state, int layer = 0, float normalizedTime = 0) => layers[layer].Go(state, 0, normalizedTime);
+    /// <summary>While a layer blends, the state that it blends to.</summary>
+    public AnimatorStateInfo GetState(int layer = 0) => PlayerOf(layer) is { } player
+        ? new AnimatorStateInfo(player.State.Name, player.NormalizedTime, player.Clip.Length) : new AnimatorStateInfo("", 0, 0);
+
+    /// <summary>The clip of that state, whose events can be read ahead.</summary>
+    public AnimationClip? GetClip(int layer = 0) => PlayerOf(layer)?.Clip;
+
+    public void Play(string state, int layer = 0, float normalizedTime = 0)
+    {
+        if (Find(state, layer) is { } found) layers[layer].Go(found, 0, normalizedTime);
+    }
 
     /// <param name="share">The length of the blend as a share of the new state.</param>
-    public void CrossFade(string state, float share, int layer = 0) =>
-        layers[layer].Go(state, share * FindClip(layers[layer].Layer.Find(state).Clip).Length);
+    public void CrossFade(string state, float share, int layer = 0)
+    {
+        if (Find(state, layer) is { } found) layers[layer].Go(found, share * FindClip(found.Clip).Length);
+    }
 
     /// <summary>Moves on by a time, also by none, and shows the pose at once.</summary>
     public void Advance(float delta)
     {
         foreach (var layer in layers) layer.Advance(delta);
-        Pose();
+        foreach (var joint in joints) Pose(joint);
     }
+
+    internal void AdvanceFrame() => Advance(Speed * Engine.Clock.Delta);
 
     protected internal override void OnCreated()
     {
+        // A pooled figure is created many times, but its rest pose is the first.
+        if (joints.Count > 0) return;
         CollectJoints(Transform);
         Begin();
     }
 
-    protected internal override void OnEnabled() => Engine.Animators.Add(this);
-    protected internal override void OnDisabled() => Engine.Animators.Remove(this);
+    protected internal override void OnEnabled()
+    {
+        Engine.Animators.Add(this);
+        if (startsAnew) Begin();
+    }
 
-    internal AnimationClip FindClip(string name) => controller?.Clips.GetValueOrDefault(name) ?? stillness;
+    protected internal override void OnDisabled()
+    {
+        Engine.Animators.Remove(this);
+        startsAnew = !Object.ActiveInHierarchy;
+    }
+
+    internal AnimationClip FindClip(string name) => controller?.FindClip(name) ?? stillness;
 
     internal bool Holds(AnimatorCondition[] conditions)
     {
@@ -109,7 +149,17 @@ public sealed class Animator : Component
 
     void Begin()
     {
+        startsAnew = false;
         foreach (var layer in layers) layer.Begin();
+    }
+
+    LayerPlayer? PlayerOf(int layer) => layer >= 0 && layer < layers.Length ? layers[layer] : null;
+
+    AnimatorState? Find(string state, int layer)
+    {
+        var found = PlayerOf(layer)?.Layer.Find(state);
+        if (found == null && LogsWarnings) Log.Warning($"{controller?.Name ?? Object.Name} has no state '{state}' on layer {layer}.");
+        return found;
     }
 
     /// <summary>Parts added later, such as weapons, have animators of their own.</summary>
@@ -123,57 +173,12 @@ public sealed class Animator : Component
         }
     }
 
-    void Pose()
+    void Pose(Joint joint)
     {
-        foreach (var joint in joints)
-        {
-            if (!joint.Transform.Exists()) continue;
-            PartPose? pose = null;
-            foreach (var layer in layers) pose = layer.Sample(joint.Name) ?? pose;
-            if (pose is { } found) joint.Move(found);
-            else joint.Rest();
-        }
+        if (!joint.IsThere) return;
+        PartPose? pose = null;
+        foreach (var layer in layers) pose = layer.Sample(joint.Name, pose);
+        if (pose is { } found) joint.Move(found);
+        else joint.Rest();
     }
-
-    sealed class Joint(Transform transform)
-    {
-        readonly Vector3 place = transform.LocalPosition, scale = transform.LocalScale;
-        readonly Quaternion turn = transform.LocalRotation;
-        bool isMoved;
-
-        public Transform Transform => transform;
-        public string Name { get; } = transform.Object.Name;
-
-        public void Move(PartPose pose)
-        {
-            isMoved = true;
-            transform.LocalPosition = place + pose.Move;
-            transform.LocalRotation = turn * Angles.ToQuaternion(pose.Turn);
-            transform.LocalScale = scale * pose.Scale;
-        }
-
-        public void Rest()
-        {
-            if (isMoved) Move(PartPose.Rest);
-            isMoved = false;
-        }
-    }
-}
-
-/// <summary>Moves all animators on, in the order in which they were enabled.</summary>
-public sealed class AnimatorRunner
-{
-    readonly List<Animator> animators = [];
-
-    internal AnimatorRunner(FrameSteps steps) => steps.Add(FrameStep.Animation, () =>
-    {
-        for (var i = 0; i < animators.Count; i++)
-        {
-            var animator = animators[i];
-            Lifecycle.RunHook(animator, static target => ((Animator)target).Advance(((Animator)target).Speed * Engine.Current.Clock.Delta));
-        }
-    });
-
-    internal void Add(Animator animator) => animators.Add(animator);
-    internal void Remove(Animator animator) => animators.Remove(animator);
 }

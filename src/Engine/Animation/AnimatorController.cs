@@ -13,31 +13,61 @@ public readonly record struct AnimatorCondition(string Parameter, ConditionKind 
 /// <param name="Blend">Seconds.</param>
 public sealed record AnimatorTransition(string? From, string To, AnimatorCondition[] Conditions, float ExitTime = -1, float Blend = 0.12f);
 
-/// <summary>What happens when a state is entered or left.</summary>
-public abstract class StateBehaviour
-{
-    public virtual void OnEnter(Animator animator, string state) { }
-    public virtual void OnExit(Animator animator, string state) { }
-}
-
 /// <param name="Clip">The clip's name; overrides look it up.</param>
-/// <param name="Next">The state that follows when the clip is over.</param>
-public sealed record AnimatorState(string Name, string Clip, float Speed = 1, string? Next = null, StateBehaviour[]? Behaviours = null);
+/// <param name="Next">The state that follows once the clip is over.</param>
+/// <param name="Machine">The group of states that it belongs to.</param>
+public sealed record AnimatorState(string Name, string Clip, float Speed = 1, string? Next = null, StateBehaviour[]? Behaviours = null, string? Machine = null);
 
-public sealed record AnimatorLayer(string Name, AnimatorState[] States, AnimatorTransition[] Transitions)
+/// <summary>A group of states whose behaviours hear when the first of them is entered and the last one left.</summary>
+public sealed record AnimatorMachine(string Name, StateBehaviour[] Behaviours);
+
+/// <summary>States that exclude each other. Of several layers, the later ones move the parts that their clips name.</summary>
+public sealed record AnimatorLayer(string Name, AnimatorState[] States, AnimatorTransition[] Transitions, AnimatorMachine[]? Machines = null)
 {
-    public AnimatorState Find(string state) =>
-        Array.Find(States, known => known.Name == state) ?? throw new ArgumentException($"Layer '{Name}' has no state '{state}'.");
+    public AnimatorState? Find(string state) => Array.Find(States, known => known.Name == state);
 }
 
 /// <summary>States, what leads from one to another, and the clips they play.</summary>
-public sealed class AnimatorController(string name, AnimatorLayer[] layers, IReadOnlyDictionary<string, AnimationClip> clips) : EngineObject
+public class AnimatorController(string name, AnimatorLayer[] layers, IReadOnlyList<AnimationClip> clips) : EngineObject
 {
+    readonly Dictionary<string, AnimationClip> clipsByName = clips.ToDictionary(clip => clip.Name);
+
     public string Name { get; } = name;
     public AnimatorLayer[] Layers { get; } = layers;
-    public IReadOnlyDictionary<string, AnimationClip> Clips { get; } = clips;
 
-    /// <summary>The same states with other clips, where the other set has them.</summary>
-    public AnimatorController Override(string newName, IReadOnlyDictionary<string, AnimationClip> others) =>
-        new(newName, Layers, Clips.ToDictionary(clip => clip.Key, clip => others.GetValueOrDefault(clip.Key, clip.Value)));
+    /// <summary>What it plays, in a lasting order.</summary>
+    public virtual IEnumerable<AnimationClip> Clips => clips;
+
+    /// <summary>What parameters are before anybody has set them; all others are 0.</summary>
+    public IReadOnlyDictionary<string, float> Defaults { get; init; } = new Dictionary<string, float>();
+
+    /// <summary>The clip that stands for a state's clip name.</summary>
+    public virtual AnimationClip? FindClip(string clip) => clipsByName.GetValueOrDefault(clip);
+
+    public bool Uses(string parameter) =>
+        Layers.Any(layer => layer.Transitions.Any(way => way.Conditions.Any(condition => condition.Parameter == parameter)));
+}
+
+/// <summary>Runs another controller with some of its clips replaced.</summary>
+public sealed class AnimatorOverrideController(string name, AnimatorController underneath)
+    : AnimatorController(name, underneath.Layers, [.. underneath.Clips])
+{
+    readonly Dictionary<string, AnimationClip?> replacements = [];
+
+    public AnimatorController Underneath => underneath;
+
+    /// <summary>Every clip that can be replaced, with its replacement, in order.</summary>
+    public IEnumerable<(AnimationClip Original, AnimationClip? Replacement)> Overrides =>
+        base.Clips.Select(clip => (clip, replacements.GetValueOrDefault(clip.Name)));
+
+    public override IEnumerable<AnimationClip> Clips => Overrides.Select(pair => pair.Replacement ?? pair.Original);
+
+    /// <summary>The replacement of a clip; null plays the original.</summary>
+    public AnimationClip? this[string original]
+    {
+        get => replacements.GetValueOrDefault(original);
+        set => replacements[original] = value;
+    }
+
+    public override AnimationClip? FindClip(string clip) => replacements.GetValueOrDefault(clip) ?? underneath.FindClip(clip);
 }

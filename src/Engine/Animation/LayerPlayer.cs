@@ -3,7 +3,9 @@ namespace Tabletop;
 /// <summary>Plays one layer of an animator: its state, and while it blends the one before.</summary>
 sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
 {
-    float time, timeBefore, blend, blendLength;
+    const float OwnBlend = 0.12f, BeforeAll = -1;
+
+    float time, heardUntil = BeforeAll, timeBefore, blend, blendLength;
     AnimatorState? before;
 
     public AnimatorLayer Layer => layer;
@@ -13,30 +15,34 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
     public bool IsBlending => before != null;
     public AnimationClip Clip => animator.FindClip(State.Clip);
 
+    /// <summary>Starts in the first state.</summary>
     public void Begin()
     {
-        foreach (var behaviour in State.Behaviours ?? []) behaviour.OnEnter(animator, State.Name);
+        (State, before, time, heardUntil) = (layer.States[0], null, 0, BeforeAll);
+        Tell(State, isEntered: true, MachineOf(State));
     }
 
-    public void Go(string stateName, float seconds, float startShare = 0)
+    public void Go(AnimatorState next, float seconds, float startShare = 0)
     {
-        var next = layer.Find(stateName);
-        foreach (var behaviour in State.Behaviours ?? []) behaviour.OnExit(animator, State.Name);
-        (before, timeBefore, blend, blendLength) = seconds > 0 ? (State, time, 0f, seconds) : (null, 0f, 0f, 0f);
+        var (left, leaving, entering) = (State, MachineOf(State), MachineOf(next));
+        if (leaving == entering) leaving = entering = null;
+        (before, timeBefore, blend, blendLength) = seconds > 0 ? (left, time, 0f, seconds) : (null, 0f, 0f, 0f);
         (State, time) = (next, startShare * animator.FindClip(next.Clip).Length);
-        Begin();
+        heardUntil = startShare > 0 ? time : BeforeAll;
+        Tell(left, isEntered: false, leaving);
+        // A behaviour may have led elsewhere already.
+        if (State == next) Tell(next, isEntered: true, entering);
     }
 
     public void Advance(float delta)
     {
         Follow();
-        var (clip, from) = (Clip, time);
         time += delta * State.Speed;
         if (before != null && (blend += delta) >= blendLength) before = null;
-        RaiseEvents(clip, from, time);
-        if (State.Next != null && clip == Clip && time >= clip.Length) Go(State.Next, 0.12f);
+        RaiseEvents();
     }
 
+    /// <summary>A state that is over is seen so for one frame before the next one follows.</summary>
     void Follow()
     {
         foreach (var transition in layer.Transitions)
@@ -47,28 +53,60 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
             Go(transition.To, transition.Blend);
             return;
         }
+        if (State.Next != null && time >= Clip.Length) Go(State.Next, OwnBlend);
     }
 
-    void RaiseEvents(AnimationClip clip, float from, float to)
+    void Go(string state, float seconds)
     {
+        if (layer.Find(state) is { } next) Go(next, seconds);
+    }
+
+    AnimatorMachine? MachineOf(AnimatorState state)
+    {
+        foreach (var machine in layer.Machines ?? [])
+            if (machine.Name == state.Machine) return machine;
+        return null;
+    }
+
+    void Tell(AnimatorState state, bool isEntered, AnimatorMachine? machine)
+    {
+        if (isEntered) Tell(machine?.Behaviours, machine?.Name, isEntered);
+        Tell(state.Behaviours, state.Name, isEntered);
+        if (!isEntered) Tell(machine?.Behaviours, machine?.Name, isEntered);
+    }
+
+    void Tell(StateBehaviour[]? behaviours, string? name, bool isEntered)
+    {
+        foreach (var behaviour in behaviours ?? [])
+        {
+            if (isEntered) behaviour.OnEnter(animator, name!);
+            else behaviour.OnExit(animator, name!);
+        }
+    }
+
+    void RaiseEvents()
+    {
+        var (state, clip, from, to) = (State, Clip, heardUntil, time);
+        heardUntil = time;
         if (clip.Events.Length == 0 || to <= from) return;
-        for (var round = clip.Loops ? (int)(from / clip.Length) : 0; round * clip.Length <= to; round++)
+        for (var round = clip.Loops ? Math.Max((int)(from / clip.Length), 0) : 0; round * clip.Length <= to; round++)
         {
             foreach (var clipEvent in clip.Events)
             {
                 var at = round * clip.Length + clipEvent.Time;
-                if (at >= from && at < to) animator.Object.Send(clipEvent.Name, clipEvent.Argument);
+                if (at > from && at <= to) animator.Object.Send(clipEvent.Name, clipEvent);
+                if (State != state || animator.IsDestroyed) return;
             }
             if (!clip.Loops) return;
         }
     }
 
-    /// <summary>The pose of a part now; null when the layer does not move it.</summary>
-    public PartPose? Sample(string part)
+    /// <summary>The pose of a part now; what this layer does not move keeps the pose from the layers below.</summary>
+    public PartPose? Sample(string part, PartPose? below)
     {
-        var now = Sample(State, time, part);
+        var now = Sample(State, time, part) ?? below;
         if (before == null) return now;
-        var then = Sample(before, timeBefore, part);
+        var then = Sample(before, timeBefore, part) ?? below;
         if (now == null && then == null) return null;
         return PartPose.Lerp(then ?? PartPose.Rest, now ?? PartPose.Rest, Ease.SineInOut.At(blend / blendLength));
     }

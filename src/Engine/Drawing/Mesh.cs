@@ -10,28 +10,43 @@ public record struct MeshVertex(Vector3 Position, Vector3 Normal, Vector2 Textur
 /// Indices are 16 bits wide, so a mesh holds at most 65,536 vertices.</summary>
 public sealed class Mesh
 {
+    public const int MostVertices = ushort.MaxValue + 1;
+
     public Mesh(string name, MeshVertex[] vertices, ushort[] indices)
     {
-        if (vertices.Length > ushort.MaxValue + 1) throw new ArgumentException($"Mesh '{name}' has too many vertices.");
-        (Name, Vertices, Indices) = (name, vertices, indices);
-        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var vertex in vertices)
-            (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
-        (Min, Max) = vertices.Length == 0 ? (Vector3.Zero, Vector3.Zero) : (min, max);
+        Name = name;
+        Set(vertices, vertices.Length, indices, indices.Length);
     }
 
     public string Name { get; }
-    public MeshVertex[] Vertices { get; private set; }
-    public ushort[] Indices { get; private set; }
-    public Vector3 Min { get; }
-    public Vector3 Max { get; }
+
+    /// <summary>Only the first <see cref="VertexCount"/> count.</summary>
+    public MeshVertex[] Vertices { get; private set; } = [];
+    public int VertexCount { get; private set; }
+
+    /// <summary>Three for each triangle; only the first <see cref="IndexCount"/> count.</summary>
+    public ushort[] Indices { get; private set; } = [];
+    public int IndexCount { get; private set; }
+
+    public Bounds Bounds { get; private set; }
 
     /// <summary>Grows when the data has changed, as it does every frame for a trail.</summary>
     public int Version { get; private set; }
 
-    public void Update(MeshVertex[] vertices, ushort[] indices)
+    public void Update(MeshVertex[] vertices, ushort[] indices) => Update(vertices, vertices.Length, indices, indices.Length);
+
+    /// <summary>Takes the first entries of larger arrays, which the caller may fill again and hand over anew.</summary>
+    public void Update(MeshVertex[] vertices, int vertexCount, ushort[] indices, int indexCount)
     {
-        (Vertices, Indices) = (vertices, indices);
+        Set(vertices, vertexCount, indices, indexCount);
         Version++;
+    }
+
+    void Set(MeshVertex[] vertices, int vertexCount, ushort[] indices, int indexCount)
+    {
+        if (vertexCount > MostVertices) throw new ArgumentException($"Mesh '{Name}' has too many vertices.");
+        (Vertices, VertexCount, Indices, IndexCount) = (vertices, vertexCount, indices, indexCount);
+        Bounds = vertexCount == 0 ? default : Bounds.None;
+        for (var i = 0; i < vertexCount; i++) Bounds = Bounds.Including(vertices[i].Position);
     }
 }

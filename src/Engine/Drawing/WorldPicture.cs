@@ -2,44 +2,66 @@ using System.Numerics;
 
 namespace Tabletop;
 
-public enum Shading
-{
-    /// <summary>Lit like a painted figure.</summary>
-    Painted,
-    /// <summary>The colour and texture as they are.</summary>
-    Plain,
-    /// <summary>Plain, added to what is behind it.</summary>
-    Glow,
-}
+public readonly record struct MeshDrawing(Mesh Mesh, Matrix4x4 World, Surface Surface, bool ThrowsShadow = false);
 
-/// <summary>The surface of one mesh in one picture.</summary>
-public record struct Surface(
-    Color Color, Shading Shading = Shading.Painted, Texture? Texture = null, float Dissolve = 0, float Emission = 0);
-
-public readonly record struct MeshDrawing(Mesh Mesh, Matrix4x4 World, Surface Surface);
-
-/// <summary>A light that shines along <paramref name="Direction"/>.</summary>
-public readonly record struct SunLight(Vector3 Direction, Color Color, float Intensity = 1);
+/// <summary>A light that shines along <paramref name="Direction"/>, or from a place when it has a range.</summary>
+public readonly record struct WorldLight(
+    Vector3 Direction, Color Color, float Intensity = 1, Vector3 Position = default, float Range = 0, bool ThrowsShadows = false);
 
 /// <summary>What one camera sees in one frame: it is drawn into <see cref="Target"/>, or onto the window behind the
 /// interface when there is none.</summary>
 public sealed class WorldPicture
 {
+    readonly List<Mesh> liveMeshes = [];
+    readonly List<(float Distance, int Order, MeshDrawing Drawing)> veils = [];
+    int liveMeshCount;
+
     public Texture? Target { get; set; }
     public Color Background { get; set; }
     public Color? BackgroundTop { get; set; }
     public Matrix4x4 View { get; set; }
     public Matrix4x4 Projection { get; set; }
     public Vector3 Eye { get; set; }
+    /// <summary>The camera's own axes, for what always faces it.</summary>
+    public Vector3 Right { get; set; }
+    public Vector3 Up { get; set; }
     public Color Ambient { get; set; } = new(0.20f, 0.24f, 0.42f);
     public Color FogColor { get; set; }
     public float FogStart { get; set; } = float.MaxValue;
     public float FogEnd { get; set; } = float.MaxValue;
     /// <summary>The part of the target, 0 to 1, that the camera fills.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
-    public List<SunLight> Lights { get; } = [];
+    public List<WorldLight> Lights { get; } = [];
     /// <summary>In drawing order; see-through surfaces come last, far ones first.</summary>
     public List<MeshDrawing> Meshes { get; } = [];
+
+    public void Add(Mesh mesh, in Matrix4x4 world, in Surface surface, bool throwsShadow = false)
+    {
+        var drawing = new MeshDrawing(mesh, world, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f });
+        if (!surface.IsSeeThrough) Meshes.Add(drawing);
+        else veils.Add((Vector3.DistanceSquared(Eye, Vector3.Transform(mesh.Bounds.Center, world)), veils.Count, drawing));
+    }
+
+    /// <summary>A mesh for this frame and this camera only, to be filled anew.</summary>
+    public Mesh TakeLiveMesh()
+    {
+        if (liveMeshCount == liveMeshes.Count) liveMeshes.Add(new Mesh("Live", [], []));
+        return liveMeshes[liveMeshCount++];
+    }
+
+    internal void Clear()
+    {
+        Meshes.Clear();
+        Lights.Clear();
+        veils.Clear();
+        liveMeshCount = 0;
+    }
+
+    internal void SortVeils()
+    {
+        veils.Sort(static (a, b) => a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Order.CompareTo(b.Order));
+        foreach (var veil in veils) Meshes.Add(veil.Drawing);
+    }
 }
 
 /// <summary>Everything the host draws in one frame: first the pictures in their order, then the interface.</summary>

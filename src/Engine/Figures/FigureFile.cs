@@ -49,7 +49,7 @@ public static class FigureFile
         readonly FigurePart part;
         readonly PartPlan[] below;
         readonly Mesh? mesh;
-        readonly Surface surface;
+        readonly Material material;
 
         public PartPlan(FigurePart part, string path)
         {
@@ -58,7 +58,7 @@ public static class FigureFile
             mesh = part.Profile != null ? Shapes.Lathe(name, [.. part.Profile.Select(point => new Vector2(point[0], point[1]))], part.Squash)
                 : part.Ball != null ? Shapes.Sphere(name, ToVector(part.Ball, name))
                 : part.Box != null ? Shapes.Box(name, ToVector(part.Box, name), part.Bevel) : null;
-            surface = new Surface(Tabletop.Color.Parse(part.Color), Emission: part.Glow);
+            material = new Material(name, new Surface(Tabletop.Color.Parse(part.Color), Emission: part.Glow));
             below = [.. part.Parts.Select(child => new PartPlan(child, name))];
         }
 
@@ -69,7 +69,7 @@ public static class FigureFile
                 LocalPosition = ToVector(part.At, part.Name), LocalAngles = ToVector(part.Turn, part.Name), LocalScale = ToVector(part.Scale, part.Name),
             };
             var built = new SceneObject(part.Name, transform) { Tag = part.Tag };
-            if (mesh != null) built.Add(new MeshRenderer { Mesh = mesh, Surface = surface });
+            if (mesh != null) built.Add(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
             foreach (var child in below) built.Add(child.Build());
             return built;
         }

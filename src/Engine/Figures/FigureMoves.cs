@@ -1,41 +1,38 @@
 namespace Tabletop;
 
-/// <summary>The state machine that all figures share. They move like pieces in a hand; the clips stand in Figures/Moves.json.</summary>
-public static class FigureMoves
+/// <summary>The state machine of figures that fight, stand in menus or wait on the map. They move like pieces in a hand.</summary>
+static class FigureMoves
 {
-    const string File = "Figures/Moves.json";
+    static readonly AnimatorCondition lives = new("Health", ConditionKind.Greater);
 
-    public static AnimatorController Create(Content content)
-    {
-        var clips = new Dictionary<string, AnimationClip>();
-        try
-        {
-            clips = ClipFile.Read(content.ReadText(File) ?? throw new FormatException("the file is missing"));
-        }
-        catch (Exception exception) when (exception is Newtonsoft.Json.JsonException or FormatException)
-        {
-            Log.Error($"{File}: {exception.Message}. Figures stand still.");
-        }
-        return new AnimatorController("Figure", [Body], clips);
-    }
+    /// <summary>A figure whose health nobody has set lives.</summary>
+    public static readonly Dictionary<string, float> Defaults = new() { ["Health"] = 10 };
 
-    static AnimatorLayer Body => new("Body",
+    public static AnimatorLayer[] Layers => [new("Body",
     [
-        new AnimatorState("Idle", "Idle"), new AnimatorState("Walk", "Walk"), new AnimatorState("Victory", "Victory"),
-        new AnimatorState("Dead", "Dead"), Once("Entry"), Once("Attack"), Once("Spell"), Once("SpellBuff"), Once("Block"), Once("Hit"), Once("Resurrect"),
+        new("Idle", "Idle"), new("Walk", "Walk"), new("Victory", "Victory"), new("MenuIdle", "MenuIdle"),
+        new("Dead", "Dead", Behaviours: [new ResetTriggerOnEnter("Resurrect")]),
+        Once("Entry"), Once("Attack"), Once("Spell"), Once("SpellBuff"), Once("Block"), Once("Hit"), Once("Resurrect"),
+        new("Intro", "Entry", Next: "IntroIdle"), new("IntroIdle", "MenuIdle"),
     ],
     [
-        // A figure without a count of its health lives.
-        new AnimatorTransition("Dead", "Resurrect", [AnimatorCondition.Trigger("Resurrect")]),
+        new("Dead", "Resurrect", [AnimatorCondition.Trigger("Resurrect")]),
+        new(null, "Dead", [AnimatorCondition.Trigger("Hit"), new("Health", ConditionKind.Less, 1)], Blend: 0.06f),
+        new("Idle", "Dead", [new("Health", ConditionKind.Less, 1)]),
         Triggered("Play Entry", "Entry"), Triggered("Attack", "Attack"), Triggered("Spell", "Spell"), Triggered("SpellBuff", "SpellBuff"),
-        Triggered("Block", "Block"), Triggered("Hit", "Hit"), Triggered("Die", "Dead"),
-        new AnimatorTransition("Idle", "Victory", [new AnimatorCondition("Victory")]),
-        new AnimatorTransition("Victory", "Idle", [new AnimatorCondition("Victory", ConditionKind.False)]),
-        new AnimatorTransition("Idle", "Walk", [new AnimatorCondition("Walking")]),
-        new AnimatorTransition("Walk", "Idle", [new AnimatorCondition("Walking", ConditionKind.False)]),
-    ]);
+        Triggered("Block", "Block"), Triggered("Hit", "Hit"),
+        .. While("Victory", "Idle", "Victory"), .. While("Walking", "Idle", "Walk"),
+        new("Idle", "MenuIdle", [new("MenuIdle")]), new("Idle", "MenuIdle", [new("AnchorMenuIdle")]),
+        new("MenuIdle", "Idle", [new("MenuIdle", ConditionKind.False), new("AnchorMenuIdle", ConditionKind.False)]),
+        new("Idle", "Intro", [new("Intro")]), new("MenuIdle", "Intro", [new("Intro")]),
+        new("Intro", "Idle", [new("Intro", ConditionKind.False)]), new("IntroIdle", "Idle", [new("Intro", ConditionKind.False)]),
+    ])];
 
     static AnimatorState Once(string name) => new(name, name, Next: "Idle");
 
-    static AnimatorTransition Triggered(string trigger, string state) => new(null, state, [AnimatorCondition.Trigger(trigger)], Blend: 0.06f);
+    static AnimatorTransition Triggered(string trigger, string state) => new(null, state, [AnimatorCondition.Trigger(trigger), lives], Blend: 0.06f);
+
+    /// <summary>A state that lasts as long as the parameter is on.</summary>
+    internal static AnimatorTransition[] While(string parameter, string from, string state) =>
+        [new(from, state, [new(parameter)]), new(state, from, [new(parameter, ConditionKind.False)])];
 }

@@ -132,6 +132,19 @@ public sealed class Lifecycle
         component.Forget();
     }
 
+    /// <summary>Runs a hook once more on all components of an object that have been in the given state.</summary>
+    internal static void Repeat(SceneObject sceneObject, HookState reached, Action<Component> hook)
+    {
+        foreach (var component in sceneObject.Components.ToArray())
+            if (component.Hooks.HasFlag(reached) && !component.IsDestroyed) RunHook(component, hook);
+    }
+
+    internal static void RepeatDown(SceneObject sceneObject, HookState reached, Action<Component> hook)
+    {
+        Repeat(sceneObject, reached, hook);
+        foreach (var child in sceneObject.Transform.Children.ToArray()) RepeatDown(child.Object, reached, hook);
+    }
+
     static void CollectActive(SceneObject sceneObject, List<Component> into)
     {
         if (!sceneObject.ActiveInHierarchy) return;

@@ -2,6 +2,12 @@ using System.Reflection;
 
 namespace Tabletop;
 
+/// <summary>An argument that has another form for each kind of parameter.</summary>
+interface IMessageArgument
+{
+    object? As(Type parameter);
+}
+
 /// <summary>Calls operations of components by name: scene messages and the events of animation clips. Nobody has to listen.</summary>
 public static class Messages
 {
@@ -24,6 +30,7 @@ public static class Messages
     {
         if (component.IsDestroyed || Find(component.GetType(), name) is not { } operation) return;
         var parameters = operation.GetParameters();
+        if (parameters.Length == 1 && argument is IMessageArgument many) argument = many.As(parameters[0].ParameterType);
         if (parameters.Length == 1 && !Fits(parameters[0].ParameterType, argument)) return;
         Lifecycle.RunHook(component, target => operation.Invoke(target, BindingFlags.DoNotWrapExceptions, null,
             parameters.Length == 0 ? null : [argument], null));

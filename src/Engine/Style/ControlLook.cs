@@ -21,6 +21,7 @@ public sealed class ControlLook : Component
 
     protected internal override void OnCreated()
     {
+        if (control != null) return;
         control = GetComponent<Selectable>();
         if (Content != null) contentPlace = Content.AnchoredPosition;
         if (control != null) control.StateChanged += Show;

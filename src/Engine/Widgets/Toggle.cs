@@ -44,7 +44,11 @@ public class Toggle : Selectable, IPointerClick, ISubmit
         IsOn = !isOn;
     }
 
-    protected internal override void OnCreated() => ShowMark();
+    protected internal override void OnCreated()
+    {
+        group?.Add(this);
+        ShowMark();
+    }
 
     protected internal override void OnDestroyed() => group?.Remove(this);
 
@@ -86,7 +90,11 @@ public sealed class ToggleGroup : Component
         foreach (var toggle in toggles) toggle.SetWithoutNotify(false);
     }
 
-    internal void Add(Toggle toggle) => toggles.Add(toggle);
+    internal void Add(Toggle toggle)
+    {
+        if (!toggles.Contains(toggle)) toggles.Add(toggle);
+    }
+
     internal void Remove(Toggle toggle) => toggles.Remove(toggle);
 
     internal void PutOthersOut(Toggle chosen, bool tells)

@@ -5,6 +5,7 @@ namespace Tabletop;
 /// <summary>Looks along its own z at the objects of the world and draws them into a texture, or behind the interface.</summary>
 public sealed class Camera : Component
 {
+    /// <summary>From bottom to top, in degrees.</summary>
     public float FieldOfView { get; set; } = 40;
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 1000;
@@ -24,13 +25,20 @@ public sealed class Camera : Component
     /// <summary>Off, the camera draws only when <see cref="RenderOnce"/> asks for it.</summary>
     public bool DrawsEveryFrame { get; set; } = true;
 
-    /// <summary>Called around the drawing of this camera, to swap ambient light or fog for it.</summary>
-    public event Action<WorldPicture>? Drawing;
+    /// <summary>Around the drawing of this camera, to swap ambient light or fog for it.</summary>
+    public event Action? BeganDrawing, EndedDrawing;
 
-    internal bool IsAsked { get; set; }
+    /// <summary>The size of its picture in the units of its screen points: pixels of the target, canvas units in the window.</summary>
+    public Vector2 PixelSize => Viewport.Size * WholeSize;
 
-    public Vector2 PixelSize => (Target != null ? new Vector2(Target.Width, Target.Height) : Engine.Screen.PixelSize) * Viewport.Size;
-    public float Aspect => PixelSize.Y > 0 ? PixelSize.X / PixelSize.Y : 1;
+    public float Aspect
+    {
+        get
+        {
+            var size = Viewport.Size * (Target == null ? Engine.Screen.PixelSize : WholeSize);
+            return size.Y > 0 ? size.X / size.Y : 1;
+        }
+    }
 
     public Matrix4x4 View => Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Transform.Rotation) * Matrix4x4.CreateTranslation(Transform.Position), out var view)
         ? view : Matrix4x4.Identity;
@@ -39,13 +47,17 @@ public sealed class Camera : Component
         ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicSize * Aspect, 2 * OrthographicSize, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(Math.Clamp(FieldOfView, 1, 179) * MathF.PI / 180, Aspect, Near, Far);
 
-    public void RenderOnce() => IsAsked = true;
+    Vector2 WholeSize => Target != null ? new Vector2(Target.Width, Target.Height) : new Vector2(Engine.Screen.Width, Engine.Screen.Height);
+
+    /// <summary>Draws in this frame, also while the camera is switched off.</summary>
+    public void RenderOnce() => Engine.World.Ask(this);
 
     /// <summary>x and y from 0 to 1 across the picture, y up; z is the distance ahead.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
-        var ahead = Vector3.Transform(point, View).Z;
-        var clip = Vector4.Transform(new Vector4(point, 1), View * Projection);
+        var view = View;
+        var ahead = Vector3.Transform(point, view).Z;
+        var clip = Vector4.Transform(new Vector4(point, 1), view * Projection);
         var divisor = clip.W == 0 ? 1 : clip.W;
         return new Vector3(clip.X / divisor / 2 + 0.5f, clip.Y / divisor / 2 + 0.5f, ahead);
     }
@@ -59,22 +71,55 @@ public sealed class Camera : Component
 
     public Ray ViewportToRay(Vector2 point)
     {
-        var halfHeight = OrthographicSize > 0 ? OrthographicSize : MathF.Tan(FieldOfView * MathF.PI / 360);
+        var halfHeight = OrthographicSize > 0 ? OrthographicSize : MathF.Tan(Math.Clamp(FieldOfView, 1, 179) * MathF.PI / 360);
         var aside = Transform.Right * ((2 * point.X - 1) * halfHeight * Aspect) + Transform.Up * ((2 * point.Y - 1) * halfHeight);
         return OrthographicSize > 0
             ? new Ray(Transform.Position + aside, Transform.Forward)
             : new Ray(Transform.Position, Vector3.Normalize(Transform.Forward + aside));
     }
 
+    /// <summary>A point of the target, or of the canvas in the window, y up; z is the distance ahead.</summary>
+    public Vector3 WorldToScreen(Vector3 point)
+    {
+        var share = WorldToViewport(point);
+        var screen = (Viewport.Min + new Vector2(share.X, share.Y) * Viewport.Size) * WholeSize;
+        return new Vector3(screen, share.Z);
+    }
+
+    public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(new Vector3(ScreenToViewport(new Vector2(point.X, point.Y)), point.Z));
+
+    public Ray ScreenToRay(Vector2 point) => ViewportToRay(ScreenToViewport(point));
+
+    /// <summary>The part of the picture, 0 to 1, that a box in the world covers; empty when it lies behind the camera.</summary>
+    public Rect BoxToViewport(in Bounds box)
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var point = WorldToViewport(box.Corner(corner));
+            if (point.Z <= 0) continue;
+            (low, high) = (Vector2.Min(low, new Vector2(point.X, point.Y)), Vector2.Max(high, new Vector2(point.X, point.Y)));
+        }
+        return low.X > high.X ? default : Rect.FromCorners(low, high);
+    }
+
+    Vector2 ScreenToViewport(Vector2 point) => (point / WholeSize - Viewport.Min) / Viewport.Size;
+
     protected internal override void OnEnabled() => Engine.World.Cameras.Add(this);
     protected internal override void OnDisabled() => Engine.World.Cameras.Remove(this);
 
-    internal void Describe(WorldPicture picture)
+    internal void Begin(WorldPicture picture)
     {
         (picture.Target, picture.Viewport) = (Target, Viewport);
         (picture.Background, picture.BackgroundTop) = (Background, BackgroundTop);
         (picture.View, picture.Projection, picture.Eye) = (View, Projection, Transform.Position);
-        Drawing?.Invoke(picture);
+        (picture.Right, picture.Up) = (Transform.Right, Transform.Up);
+        if (BeganDrawing != null) Lifecycle.RunHook(this, static camera => ((Camera)camera).BeganDrawing!());
+    }
+
+    internal void End()
+    {
+        if (EndedDrawing != null) Lifecycle.RunHook(this, static camera => ((Camera)camera).EndedDrawing!());
     }
 }
 

@@ -1,11 +1,37 @@
-using System.Numerics;
-
 namespace Tabletop;
 
-/// <summary>Something that cameras see. Values set for one renderer leave others with the same mesh alone.</summary>
+/// <summary>Something that cameras see.</summary>
 public abstract class Renderer : Component
 {
-    public Surface Surface { get; set; } = new(Color.White);
+    Material material = Material.Plain;
+    bool isOwn;
+
+    /// <summary>May belong to many renderers; what is changed on it changes them all.</summary>
+    public Material SharedMaterial
+    {
+        get => material;
+        set => (material, isOwn) = (value, false);
+    }
+
+    /// <summary>The renderer's own copy, made when it is first asked for.</summary>
+    public Material Material
+    {
+        get
+        {
+            if (!isOwn) (material, isOwn) = (material.Copy(), true);
+            return material;
+        }
+    }
+
+    /// <summary>Values for this renderer over those of its material.</summary>
+    public PropertyBlock? Properties { get; set; }
+
+    /// <summary>How the material looks; writing it leaves other renderers alone.</summary>
+    public Surface Surface
+    {
+        get => material.Surface;
+        set => Material.Surface = value;
+    }
 
     public Color Color
     {
@@ -21,37 +47,14 @@ public abstract class Renderer : Component
     }
 
     /// <summary>The box around it in world coordinates.</summary>
-    public abstract (Vector3 Min, Vector3 Max) Bounds { get; }
+    public abstract Bounds Bounds { get; }
+
+    /// <summary>How it looks now, with everything that holds for it alone.</summary>
+    protected Surface Shown => Properties == null ? material.Surface : Properties.Apply(material.Surface);
 
     /// <summary>Adds what is seen; called once for every camera that sees the object's layer.</summary>
     protected internal abstract void Draw(WorldPicture picture);
 
     protected internal override void OnEnabled() => Engine.World.Renderers.Add(this);
     protected internal override void OnDisabled() => Engine.World.Renderers.Remove(this);
-}
-
-public sealed class MeshRenderer : Renderer
-{
-    public Mesh? Mesh { get; set; }
-
-    public override (Vector3 Min, Vector3 Max) Bounds
-    {
-        get
-        {
-            if (Mesh == null) return (Transform.Position, Transform.Position);
-            var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-            for (var corner = 0; corner < 8; corner++)
-            {
-                var at = Transform.ToWorldPoint(new Vector3(
-                    (corner & 1) == 0 ? Mesh.Min.X : Mesh.Max.X, (corner & 2) == 0 ? Mesh.Min.Y : Mesh.Max.Y, (corner & 4) == 0 ? Mesh.Min.Z : Mesh.Max.Z));
-                (min, max) = (Vector3.Min(min, at), Vector3.Max(max, at));
-            }
-            return (min, max);
-        }
-    }
-
-    protected internal override void Draw(WorldPicture picture)
-    {
-        if (Mesh != null && Surface.Dissolve < 1) picture.Meshes.Add(new MeshDrawing(Mesh, Transform.ToWorld, Surface));
-    }
 }

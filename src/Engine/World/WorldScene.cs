@@ -1,59 +1,71 @@
 namespace Tabletop;
 
-/// <summary>Ambient light and fog, as the loaded scene sets them.</summary>
-public sealed class Atmosphere
-{
-    public Color Ambient { get; set; } = new(0.20f, 0.24f, 0.42f);
-    public Color FogColor { get; set; } = new(0.14f, 0.12f, 0.20f);
-    public float FogStart { get; set; } = float.MaxValue;
-    public float FogEnd { get; set; } = float.MaxValue;
-}
-
 /// <summary>Everything in the world that is seen or lets see, and the pictures that cameras take of it.</summary>
 public sealed class WorldScene
 {
+    readonly List<Camera> drawing = [];
+    readonly List<Camera> asked = [];
     readonly List<WorldPicture> spare = [];
     readonly Engine engine;
 
     internal WorldScene(Engine engine)
     {
         this.engine = engine;
+        Views = new CameraViews(engine);
         engine.Steps.Add(FrameStep.Draw, Draw);
     }
 
     public Atmosphere Atmosphere { get; } = new();
+    internal CameraViews Views { get; }
     internal List<Camera> Cameras { get; } = [];
     internal List<Renderer> Renderers { get; } = [];
     internal List<Light> Lights { get; } = [];
+
+    internal void Ask(Camera camera)
+    {
+        if (!asked.Contains(camera)) asked.Add(camera);
+    }
 
     void Draw()
     {
         var pictures = engine.Picture.Worlds;
         spare.AddRange(pictures);
         pictures.Clear();
-        Cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.InstanceId.CompareTo(b.InstanceId));
+        ChooseCameras();
+        foreach (var camera in drawing) pictures.Add(Take(camera));
+    }
+
+    void ChooseCameras()
+    {
+        drawing.Clear();
         foreach (var camera in Cameras)
-        {
-            if (!camera.DrawsEveryFrame && !camera.IsAsked) continue;
-            camera.IsAsked = false;
-            pictures.Add(Take(camera));
-        }
+            if (camera.DrawsEveryFrame && !asked.Contains(camera)) drawing.Add(camera);
+        foreach (var camera in asked)
+            if (camera.Exists()) drawing.Add(camera);
+        asked.Clear();
+        drawing.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.InstanceId.CompareTo(b.InstanceId));
     }
 
     WorldPicture Take(Camera camera)
     {
         var picture = spare.Count > 0 ? spare[^1] : new WorldPicture();
         if (spare.Count > 0) spare.RemoveAt(spare.Count - 1);
-        picture.Meshes.Clear();
-        picture.Lights.Clear();
-        (picture.Ambient, picture.FogColor) = (Atmosphere.Ambient, Atmosphere.FogColor);
-        (picture.FogStart, picture.FogEnd) = (Atmosphere.FogStart, Atmosphere.FogEnd);
-        foreach (var light in Lights)
-            if ((light.LayerMask & camera.LayerMask) != 0)
-                picture.Lights.Add(new SunLight(light.Transform.Forward, light.Color, light.Intensity));
-        camera.Describe(picture);
+        picture.Clear();
+        camera.Begin(picture);
+        Atmosphere.Describe(picture);
+        AddLights(picture, camera, lamps: false);
+        AddLights(picture, camera, lamps: true);
         foreach (var renderer in Renderers)
             if ((camera.LayerMask & 1 << renderer.Object.Layer) != 0) renderer.Draw(picture);
+        picture.SortVeils();
+        camera.End();
         return picture;
+    }
+
+    /// <summary>The first sun sets the mood, so suns go first.</summary>
+    void AddLights(WorldPicture picture, Camera camera, bool lamps)
+    {
+        foreach (var light in Lights)
+            if (light.Range > 0 == lamps && light.Intensity > 0 && (light.LayerMask & camera.LayerMask) != 0) picture.Lights.Add(light.Describe());
     }
 }

@@ -72,8 +72,8 @@ sealed class TablePage : Component
 
     protected override void OnCreated()
     {
-        stage.Add(new SceneObject("Table") { new MeshRenderer { Mesh = Shapes.Lathe("Table", [new(12, -0.4f), new(12.2f, -0.1f), new(12, 0), new(0, 0)]), Surface = new Surface(Color.Parse("4a3630")) } });
-        var sun = new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(42, 28, 0) }) { new Light() };
+        stage.Add(new SceneObject("Table") { new MeshRenderer { ThrowsShadow = false, Mesh = Shapes.Lathe("Table", [new(12, -0.4f), new(12.2f, -0.1f), new(12, 0), new(0, 0)]), Surface = new Surface(Color.Parse("4a3630")) } });
+        var sun = new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(42, 28, 0) }) { new Light { Shadows = ShadowKind.Soft } };
         camera = new Camera { FieldOfView = 26, Background = Palette.Night, BackgroundTop = Palette.NightTop };
         stage.Add(sun);
         stage.Add(new SceneObject("Camera", new Transform { LocalPosition = new Vector3(0, 3.1f, -13), LocalAngles = new Vector3(7, 0, 0) }) { camera });
@@ -89,7 +89,7 @@ sealed class TablePage : Component
         var figure = template.Prototype.Source == null ? template.Instantiate() : template.Instantiate();
         figure.Transform.SetParent(stage.Transform, keepWorldPlacement: false);
         (figure.Transform.LocalPosition, figure.Transform.LocalAngles) = (new Vector3(x, 0, 0), new Vector3(0, turn, 0));
-        var animator = figure.AddComponent(new Animator { Controller = FigureMoves.Create(Engine.Content) });
+        var animator = figure.AddComponent(new Animator { Controller = Engine.Assets.Hold<AnimatorController>("AC_Battle_Heroes") });
         actors.Add(new Actor(figure, animator));
     }
 
@@ -124,7 +124,8 @@ sealed class TablePage : Component
         public void FallOrRise()
         {
             lies = !lies;
-            animator.SetTrigger(lies ? "Die" : "Resurrect");
+            animator.SetInteger("Health", lies ? 0 : 10);
+            animator.SetTrigger(lies ? "Hit" : "Resurrect");
         }
 
         public void ToggleDissolve()

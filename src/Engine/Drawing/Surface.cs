@@ -1,0 +1,24 @@
+namespace Tabletop;
+
+public enum Shading
+{
+    /// <summary>Lit like a painted figure.</summary>
+    Painted,
+    /// <summary>The colour and texture as they are.</summary>
+    Plain,
+    /// <summary>Plain, added to what is behind it.</summary>
+    Glow,
+}
+
+/// <summary>How one mesh looks in one picture.</summary>
+/// <param name="Dissolve">0 whole to 1 gone.</param>
+/// <param name="Emission">The share of its own paint that shines without light.</param>
+/// <param name="Glow">Light that it gives in a colour of its own.</param>
+/// <param name="Rim">The colour of the light along its edges; clear has the cool light of the night.</param>
+/// <param name="IsVeil">Lets what is behind show through, and hides nothing.</param>
+public record struct Surface(Color Color, Shading Shading = Shading.Painted, Texture? Texture = null, float Dissolve = 0,
+    float Emission = 0, Color Glow = default, Color Rim = default, bool IsVeil = false)
+{
+    /// <summary>Whether it is drawn after everything solid.</summary>
+    public readonly bool IsSeeThrough => IsVeil || Color.A < 1 || Shading == Shading.Glow;
+}

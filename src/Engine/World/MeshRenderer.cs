@@ -1,0 +1,17 @@
+namespace Tabletop;
+
+public sealed class MeshRenderer : Renderer
+{
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>Off for grounds: the sharpness of all shadows is shared among what throws them.</summary>
+    public bool ThrowsShadow { get; set; } = true;
+
+    public override Bounds Bounds =>
+        Mesh == null ? new Bounds(Transform.Position, Transform.Position) : Mesh.Bounds.Placed(Transform.ToWorld);
+
+    protected internal override void Draw(WorldPicture picture)
+    {
+        if (Mesh != null && Shown is { Dissolve: < 1 } surface) picture.Add(Mesh, Transform.ToWorld, surface, ThrowsShadow);
+    }
+}
