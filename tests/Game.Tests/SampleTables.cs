@@ -14,6 +14,7 @@ public sealed class SampleTables
         Create(new ItemDataManager(), Items);
         Create(new SpellDataManager(), Spells);
         Create(new CharacterDataManager(), Characters);
+        Create(new StoryQuestDataManager(), Chapters);
     }
 
     static void Create<T>(DataManager<T> table, string json) where T : class, IGameData
@@ -63,6 +64,19 @@ public sealed class SampleTables
             "Progress_SpellIds": { "10": 200002, "1": 200000, "5": 200001, "12": 200000 },
             "Progress_UltimateSpellIds": { "20": 200000, "1": 200003 } },
           { "Id": 100001, "FileBase": "Wolf" }
+        ]
+        """;
+
+    const string Chapters = """
+        [
+          { "Id": 700000, "NextChapterId": 700001 },
+          { "Id": 700001, "NextChapterId": 700002, "ChapterIndex": 1, "SideQuestChapters": [700004],
+            "Parts": [{ "Steps": [800000, 800001] }, { "Steps": [800002] }] },
+          { "Id": 700002, "NextChapterId": 700003, "ChapterIndex": 2, "SideQuestChapters": [700005],
+            "Parts": [{ "Steps": [800003] }] },
+          { "Id": 700003, "ChapterIndex": 3, "Parts": [{ "Steps": [800004] }] },
+          { "Id": 700004, "ChapterIndex": 1, "FollowerFileBase": "Bard", "Parts": [{ "Steps": [800005] }] },
+          { "Id": 700005, "ChapterIndex": 2, "FollowerFileBase": "Guard", "Parts": [{ "Steps": [800006] }] }
         ]
         """;
 }

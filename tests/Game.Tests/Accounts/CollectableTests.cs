@@ -47,6 +47,19 @@ public class CollectableTests
     }
 
     [Theory]
+    [InlineData(true, 4)]
+    [InlineData(false, 0)]
+    public void ASpellIsGranted(bool isNew, int flags)
+    {
+        Member member = new TestAccount();
+        var changes = new ChangeSet(0);
+        changes.Changes.Add(SpellResource.CreateSpell(200003, 7, 2, isNew));
+        member.ApplyChangeSet(changes);
+        var spell = Assert.Single(member.UltimateSpells);
+        Assert.Equal((200003, 7, 2, flags), (spell.SpellId, spell.Level, spell.CurrentRarity, spell.Flags));
+    }
+
+    [Theory]
     [InlineData(999, true, true)]
     [InlineData(1000, false, false)]
     public void AMinionRestsUntilItsTimerEnds(long date, bool isResting, bool hasCost)
