@@ -20,6 +20,8 @@ public sealed class BlockedMemberResource : WrappedResource, IMemberInfo
     string IMemberInfo.PlatformUsername => ClientPlatformUserName;
     string IMemberInfo.PlatformUserId => ClientPlatformUserId;
     PlatformType IMemberInfo.PlatformType => ClientPlatformType;
+
+    // Nothing is recorded of a blocked member's kingdom; showing one is a mistake of the caller.
     long IMemberInfo.KingdomId => throw new NotImplementedException();
     string IMemberInfo.KingdomName => throw new NotImplementedException();
     long IMemberInfo.KingdomNameAuthorMemberId => throw new NotImplementedException();
