@@ -46,11 +46,33 @@ public class BattlePassResource : WrappedResource
     };
 
     /// <summary>The first level that still has a reward on an open track.</summary>
-    public int GetUncollectedRewardsLevel() => throw new NotImplementedException();
+    public int GetUncollectedRewardsLevel() => OpenTracks.Min(track => track.GetMinUnsetIndex());
 
-    public bool HasResourcesToCollect() => throw new NotImplementedException();
+    public bool HasResourcesToCollect()
+    {
+        var level = GetCurrentLevel();
+        return level >= 1 && OpenTracks.Any(track => track.GetSetCount() < level);
+    }
 
-    public int GetNumberOfRewardsAvailable() => throw new NotImplementedException();
+    /// <summary>With all tracks open only the doubled ones count.</summary>
+    public int GetNumberOfRewardsAvailable()
+    {
+        if (!HasResourcesToCollect()) return 0;
+        var level = GetCurrentLevel();
+        return OpenTracks.TakeLast(2).Sum(track => level - track.GetSetCount());
+    }
+
+    /// <summary>The doubled tracks last.</summary>
+    BitArrayWrapper[] OpenTracks => BattlePassType switch
+    {
+        < BattlePassType.Premium => [CollectedFreeRewards],
+        BattlePassType.Premium => [CollectedFreeRewards, CollectedPremiumRewards],
+        _ =>
+        [
+            CollectedFreeRewards, CollectedPremiumRewards, CollectedFreeDoubledRewards,
+            CollectedPremiumDoubledRewards,
+        ],
+    };
 
     public override void OnAdd(WrappedResource? parentResource)
     {

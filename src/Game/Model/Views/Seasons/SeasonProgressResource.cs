@@ -20,30 +20,57 @@ public class SeasonProgressResource :
     long IActiveProgressResource.IdLong =>
         throw new NotSupportedException("SeasonProgressResource does not use longs for the event id");
 
-    public int EnergyMax => throw new NotImplementedException();
+    public int EnergyMax => GetEnergyMax(OwnPass.BattlePassType);
 
-    public float GetTotalSeasonPassGoalBonusPercentage() => throw new NotImplementedException();
+    BattlePassResource OwnPass =>
+        SeasonPass ?? throw new InvalidOperationException($"Season {SeasonId} has no pass!");
+
+    static int GetEnergyMax(BattlePassType pass) =>
+        GameVariables.Inst.Season.BattlesEnergyPerSeasonPassLevel.SafeGet((int)pass);
+
+    /// <summary>Each pass adds its bonus to those below it.</summary>
+    public float GetTotalSeasonPassGoalBonusPercentage()
+    {
+        var percentage = 0f;
+        for (var pass = BattlePassType.Free; pass <= OwnPass.BattlePassType; pass++)
+            percentage += GameVariables.Inst.Season.SeasonPassGoalsBonusPercentages[(int)pass];
+        return percentage;
+    }
 
     public bool CanCollectGoldPassBonusRewards(int goalContextId) =>
-        SeasonPass!.BattlePassType >= BattlePassType.Premium
-        && !SeasonPass.AreRewardsCollected(goalContextId, true, false);
+        OwnPass.BattlePassType >= BattlePassType.Premium
+        && !OwnPass.AreRewardsCollected(goalContextId, true, false);
 
     public bool CanCollectPlatinumPassBonusRewards(int goalContextId) =>
-        SeasonPass!.BattlePassType >= BattlePassType.PremiumPlus
-        && !SeasonPass.AreRewardsCollected(goalContextId, true, true);
+        OwnPass.BattlePassType >= BattlePassType.PremiumPlus
+        && !OwnPass.AreRewardsCollected(goalContextId, true, true);
 
-    public bool HasReachedBankCap() => throw new NotImplementedException();
+    public bool HasReachedBankCap() =>
+        GameVariables.Inst?.Season?.SeasonBankResourceCaps?.TryGetValue("Coin", out var cap) == true
+        && GetBankedGold() >= cap;
 
     /// <summary>The season's bank holds so much of a resource.</summary>
-    public int GetResourceCap(ResourceCapType capType) => throw new NotImplementedException();
+    public int GetResourceCap(ResourceCapType capType) =>
+        GameVariables.Inst.Season.SeasonBankResourceCaps.GetValueOrDefault(capType.ToString(), int.MaxValue);
 
     public string GetResourceTypeFileBase(ref int resourceHash) =>
         resourceHash == NameHash.BankToken ? "" : SeasonFileBase;
 
     public static ChangeObjectAdd Create(
         int seasonId, long joinDate, bool active, string seasonFileBase, int skirmishRand,
-        BattlePassType seasonPassType) =>
-        throw new NotImplementedException();
+        BattlePassType seasonPassType) => new(
+        "SeasonProgress",
+        [
+            new ChangeIntSet("SeasonId", seasonId),
+            new ChangeIntSet("Active", active.AsInt()),
+            new ChangeIntSet("Energy", GetEnergyMax(seasonPassType)),
+            new ChangeIntSet("SeasonCurrency", 0),
+            new ChangeIntSet("SkirmishRand", skirmishRand),
+            new ChangeLongSet("JoinDate", joinDate),
+            new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(joinDate)),
+            new ChangeStringSet("FileBase", seasonFileBase),
+            new ChangeObjectAdd("BattlePass", [new ChangeIntSet("BattlePassType", (int)seasonPassType)]),
+        ]);
 
     public void SetSeasonPassResource(BattlePassResource seasonPass)
     {
