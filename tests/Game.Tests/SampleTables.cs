@@ -14,6 +14,8 @@ public sealed class SampleTables
         Create(new ItemDataManager(), Items);
         Create(new SpellDataManager(), Spells);
         Create(new CharacterDataManager(), Characters);
+        Create(new HolidayEventDataManager(), HolidayEvents);
+        Create(new DailyDealDataManager(), DailyDeals);
         Create(new StoryQuestDataManager(), Chapters);
     }
 
@@ -77,6 +79,18 @@ public sealed class SampleTables
           { "Id": 700003, "ChapterIndex": 3, "Parts": [{ "Steps": [800004] }] },
           { "Id": 700004, "ChapterIndex": 1, "FollowerFileBase": "Bard", "Parts": [{ "Steps": [800005] }] },
           { "Id": 700005, "ChapterIndex": 2, "FollowerFileBase": "Guard", "Parts": [{ "Steps": [800006] }] }
+        ]
+        """;
+
+    const string HolidayEvents = """
+        [
+          { "Id": 40, "TaskIds": ["Light", "Gifts", "Feast"], "RewardRecipeIds": ["Candle", "Ribbon", "Cake"] }
+        ]
+        """;
+
+    const string DailyDeals = """
+        [
+          { "Id": 1000, "Type": "Gear", "Reward": "Armor3", "Amount": 1, "CurrencyType": "Gem", "CurrencyCost": 20 }
         ]
         """;
 }

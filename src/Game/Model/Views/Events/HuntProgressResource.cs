@@ -3,8 +3,6 @@ namespace Ostrevan;
 /// <summary>A hero's hunt: a chain of battles at one difficulty.</summary>
 public class HuntProgressResource : WrappedResource
 {
-    const int FirstBattleId = 400000;
-
     public int HuntId => GetInt(NameHash.HuntId);
 
     /// <summary>The next battle.</summary>
@@ -34,11 +32,17 @@ public class HuntProgressResource : WrappedResource
     public BattleData? GetBattleData()
     {
         var battleId = GetBattleId();
-        return battleId < FirstBattleId ? null : DataManager<BattleData>.Get(battleId);
+        return battleId < BattleData.BASE_BATTLE_ID ? null : DataManager<BattleData>.Get(battleId);
     }
 
-    public static ChangeObjectAdd Create(int huntId, int heroLevel, int difficultyIndex) =>
-        throw new NotImplementedException();
+    public static ChangeObjectAdd Create(int huntId, int heroLevel, int difficultyIndex) => new(
+        "HuntProgress",
+        [
+            new ChangeIntSet("HuntId", huntId),
+            new ChangeIntSet("Difficulty", difficultyIndex),
+            new ChangeIntSet("Level", heroLevel),
+            new ChangeIntSet("PartIndex", 0),
+        ]);
 
     public override void OnAdd(WrappedResource? parentResource)
     {

@@ -28,8 +28,20 @@ public class LiveEventProgressResource : WrappedResource, IActiveProgressResourc
         throw new NotSupportedException("Live Event Progress Resource does not use ints for the event id");
     long IActiveProgressResource.IdLong => LiveEventId;
 
-    public static ChangeObjectAdd Create(long liveEventId, int maxEnergy, long joinDate, bool active) =>
-        throw new NotImplementedException();
+    public static ChangeObjectAdd Create(long liveEventId, int maxEnergy, long joinDate, bool active) => new(
+        "LiveEventProgress",
+        [
+            new ChangeIntSet("Active", active.AsInt()),
+            new ChangeLongSet("LiveEventId", liveEventId),
+            new ChangeIntSet("Energy", maxEnergy),
+            new ChangeIntSet("EnergyMax", maxEnergy),
+            new ChangeLongSet("JoinDate", joinDate),
+            new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(joinDate)),
+            new ChangeIntSet("CollectedRewardTier", -1),
+            new ChangeIntSet("UncollectedRewardTier", -1),
+            new ChangeIntSet("Rank", -1),
+            new ChangeIntSet("Tier", -1),
+        ]);
 
     public override void OnAdd(WrappedResource? parentResource) => Member!.LiveEvents.Add(this);
     public override void OnRemove(WrappedResource? parentResource) => Member!.LiveEvents.Remove(this);

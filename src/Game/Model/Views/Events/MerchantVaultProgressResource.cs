@@ -3,6 +3,8 @@ namespace Ostrevan;
 /// <summary>A vault that battles fill with one resource. Half full, it is for sale for some days.</summary>
 public class MerchantVaultProgressResource : WrappedResource
 {
+    const long SecondsPerHour = 3600;
+
     public int Capacity => GetInt(NameHash.Capacity);
     public int Count => GetInt(NameHash.Count);
     public string RewardType => GetString(NameHash.RewardType);
@@ -20,13 +22,32 @@ public class MerchantVaultProgressResource : WrappedResource
     public bool IsUnlocked => RemainingTime >= 1 && Count >= Capacity / 2;
 
     /// <returns>None when the vault is full or its time is over.</returns>
-    public ResourceChange? GetResourceChangeForAdd(int amount, bool enableTimerOnUnlock) =>
-        throw new NotImplementedException();
+    public ResourceChange? GetResourceChangeForAdd(int amount, bool enableTimerOnUnlock)
+    {
+        if (IsFull || IsExpired) return null;
 
-    public ResourceChange ResetProgress() => throw new NotImplementedException();
+        var added = Math.Min(amount, RemainingCapacity);
+        List<ResourceChange> changes = [new ChangeIntAdd("Count", added)];
+        if (enableTimerOnUnlock && Timer == null && Capacity * 0.5 <= Count + added)
+            changes.Add(new ChangeTimerObjectAdd(GameVariables.Inst.MerchantVaultExpiryDuration * SecondsPerHour));
+        return new ChangeNavigate(ResourceId, [.. changes]);
+    }
 
-    public static ChangeObjectAdd CreateForResource(string resourceType, int capacity, int amount) =>
-        throw new NotImplementedException();
+    /// <summary>Empties the vault, which then fills anew.</summary>
+    public ResourceChange ResetProgress()
+    {
+        List<ResourceChange> changes = [new ChangeIntSet("Count", 0)];
+        if (Timer is { } timer) changes.Add(new ChangeObjectRemove(timer.ResourceId));
+        return new ChangeNavigate(ResourceId, [.. changes]);
+    }
+
+    public static ChangeObjectAdd CreateForResource(string resourceType, int capacity, int amount) => new(
+        "MerchantVaultProgress",
+        [
+            new ChangeIntSet("Capacity", capacity),
+            new ChangeIntSet("Count", amount),
+            new ChangeStringSet("RewardType", resourceType),
+        ]);
 
     public static ChangeObjectAdd CreateForResource(int resourceHash, int capacity, int amount) =>
         CreateForResource(ResourceCache.HashType[resourceHash], capacity, amount);
