@@ -14,5 +14,19 @@ public partial class TourneyBattleResultResource
     public static ResourceChange[] ReplaceObject(
         string name, long memberId, string platformUserName, PlatformType platformType, int heroPowerLevel, int score,
         int baseScore, int scoreBonusPercentage, int trophiesEarned, bool isVictory, bool isDefense,
-        long tourneyLeaderboardEntryId, long date) => throw new NotImplementedException();
+        long tourneyLeaderboardEntryId, long date) =>
+    [
+        new ChangeStringSet("Name", LocalizationCodesUtility.CreateMemberInformationString(
+            memberId, name, platformUserName, (int)platformType)),
+        new ChangeLongSet("MemberId", memberId),
+        new ChangeIntSet("HeroPowerLevel", heroPowerLevel),
+        new ChangeIntSet("TourneyScore", score),
+        new ChangeIntSet("TourneyScoreBase", baseScore),
+        new ChangeIntSet("TourneyScoreBonusPercentage", scoreBonusPercentage),
+        new ChangeIntSet("TrophiesEarned", trophiesEarned),
+        new ChangeIntSet("IsVictory", isVictory.AsInt()),
+        new ChangeIntSet("IsDefense", isDefense.AsInt()),
+        new ChangeLongSet("TourneyLeaderboardEntryId", tourneyLeaderboardEntryId),
+        new ChangeLongSet("Date", date),
+    ];
 }

@@ -41,13 +41,27 @@ public partial class TourneyProgressResource : WrappedResource
         TourneyBattleResultsTop.Find(result => result.ResourceId == resourceId);
 
     /// <param name="tierPointsRequired">The points of each reward tier, ascending.</param>
-    public bool CanCollectRewards(int[] tierPointsRequired) => throw new NotImplementedException();
+    public bool CanCollectRewards(int[] tierPointsRequired) =>
+        tierPointsRequired.TryGet(CollectedRewardTier + 1, out var points) && TotalPoints >= points;
 
     /// <inheritdoc cref="CanCollectRewards"/>
-    public int GetNextRewardTierPoints(int[] tierPointsRequired, ref int nextRewardTierIndex) =>
-        throw new NotImplementedException();
+    /// <param name="nextRewardTierIndex">The tier to reach next; the number of tiers when all are reached.</param>
+    public int GetNextRewardTierPoints(int[] tierPointsRequired, ref int nextRewardTierIndex)
+    {
+        nextRewardTierIndex = Math.Min(CollectedRewardTier + 1, tierPointsRequired.Length);
+        while (nextRewardTierIndex < tierPointsRequired.Length
+            && TotalPoints >= tierPointsRequired[nextRewardTierIndex])
+            nextRewardTierIndex++;
+        return tierPointsRequired.ClampedGet(nextRewardTierIndex);
+    }
 
-    public override string GetMinimalDescription() => throw new NotImplementedException();
+    public override string GetMinimalDescription()
+    {
+        var league = LocalizationCodesUtility.VersusLeague(League);
+        return TourneyType == -1
+            ? league
+            : $"{(PvPTourneyData.TourneyType)TourneyType} Tourney - {league} (Id: {TourneyId})";
+    }
 
     public override void OnAdd(WrappedResource? parentResource) => Member!.Tourneys.Add(this);
     public override void OnRemove(WrappedResource? parentResource) => Member!.Tourneys.Remove(this);

@@ -28,10 +28,41 @@ public class TourneyStatsResource : WrappedResource
 
     static ChangeObjectAdd CreateWithType(
         string type, int totalPoints, int attackBattles, int defenseBattles, int attackDefeats, int defenseDefeats,
-        int attackTrophies, int defenseTrophies, int attackVictories, int defenseVictories) =>
-        throw new NotImplementedException();
+        int attackTrophies, int defenseTrophies, int attackVictories, int defenseVictories) => new(
+        type,
+        [
+            new ChangeIntSet("TotalPoints", totalPoints),
+            new ChangeIntSet("AttackBattles", attackBattles),
+            new ChangeIntSet("AttackDefeats", attackDefeats),
+            new ChangeIntSet("AttackTrophies", attackTrophies),
+            new ChangeIntSet("AttackVictories", attackVictories),
+            new ChangeIntSet("DefenseBattles", defenseBattles),
+            new ChangeIntSet("DefenseDefeats", defenseDefeats),
+            new ChangeIntSet("DefenseTrophies", defenseTrophies),
+            new ChangeIntSet("DefenseVictories", defenseVictories),
+        ]);
 
     /// <summary>Changes that count one more battle.</summary>
     public static ResourceChange[] ModifyStatsForBattleResult(
-        bool isDefense, int thisBattlePoints, bool isVictory, int trophyChange) => throw new NotImplementedException();
+        bool isDefense, int thisBattlePoints, bool isVictory, int trophyChange)
+    {
+        var side = isDefense ? "Defense" : "Attack";
+        ResourceChange?[] changes =
+        [
+            ChangeIntAddRemove("TotalPoints", thisBattlePoints),
+            ChangeIntAddRemove($"{side}Battles", 1),
+            ChangeIntAddRemove($"{side}Defeats", (!isVictory).AsInt()),
+            ChangeIntAddRemove($"{side}Trophies", trophyChange),
+            ChangeIntAddRemove($"{side}Victories", isVictory.AsInt()),
+        ];
+        return [.. changes.OfType<ResourceChange>()];
+    }
+
+    /// <returns>None for an amount of 0.</returns>
+    static ResourceChange? ChangeIntAddRemove(string fieldName, int amount) => amount switch
+    {
+        > 0 => new ChangeIntAdd(fieldName, amount),
+        < 0 => new ChangeIntRemove(fieldName, amount),
+        _ => null,
+    };
 }
