@@ -32,9 +32,28 @@ public class DailyBattleResource : WrappedResource
     public override string GetMinimalDescription() => ToString();
 
     /// <summary>Fills a slot, or empties it when there is no battle for it.</summary>
+    /// <param name="rng">Not used: the battle has been drawn.</param>
     public static ResourceChange Create(
         Member member, int slot, BattleData.Type battleType, int chapterId, int battleId,
-        DailyBattleData? dailyBattleData, RNGoddess? rng) => throw new NotImplementedException();
+        DailyBattleData? dailyBattleData, RNGoddess? rng)
+    {
+        var battle = battleId >= 1 ? dailyBattleData : null;
+        ResourceChange[] fields =
+        [
+            new ChangeIntSet("DailyBattleSlotIndex", slot),
+            new ChangeIntSet("BattleType", (int)battleType),
+            new ChangeIntSet("DailyBattleId", -1),
+            new ChangeIntSet("ChapterId", battle == null ? 0 : chapterId),
+            new ChangeIntSet("BattleId", battle == null ? 0 : battleId),
+            new ChangeIntSet("Level", battle?.Level ?? 0),
+            new ChangeIntSet("RewardHash", battle == null ? 0 : ResourceCache.TypeHash[battle.CurrencyType!]),
+            new ChangeIntSet("RewardAmount", battle?.CurrencyRewards ?? 0),
+            new ChangeIntSet("DailyBattleState", (int)DailyBattleState.Available),
+        ];
+        return member.GetDailyBattle(slot, battleType) is { } current
+            ? new ChangeNavigate(current.ResourceId, fields)
+            : new ChangeObjectAdd("DailyBattle", fields);
+    }
 
     public override void OnAdd(WrappedResource? parentResource)
     {

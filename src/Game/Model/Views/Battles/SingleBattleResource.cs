@@ -10,6 +10,9 @@ public class SingleBattleResource : WrappedResource
     /// <summary>The first id beyond the environments.</summary>
     public const int EnvironmentIdMax = 6;
 
+    /// <summary>How far the enemy's level may be from the hero's.</summary>
+    const int LevelSpread = 5;
+
     public int BattleIndex => GetInt(NameHash.BattleIndex);
     public int EnemyId => GetInt(NameHash.EnemyId);
     public int EnvironmentId => GetInt(NameHash.EnvironmentId);
@@ -35,16 +38,43 @@ public class SingleBattleResource : WrappedResource
         _ => Vector3.Zero,
     };
 
+    /// <summary>Draws the enemy, the environment and the enemy's level.</summary>
     /// <param name="levelOverride">From 1 on, the level that counts instead of the hero's.</param>
     public static ResourceChange CreateResource(
-        int battleIndex, HeroResource hero, RNGoddess serverRNG, int levelOverride) =>
-        throw new NotImplementedException();
+        int battleIndex, HeroResource hero, RNGoddess serverRNG, int levelOverride)
+    {
+        var level = levelOverride >= 1 ? levelOverride : hero.Level;
+        var enemyId = CharacterData.BASE_ENEMY_CHARACTER_ID + hero.DefeatedEnemyFlags.GetRandomSetValue(serverRNG);
+        var environmentId = serverRNG.Range(EnvironmentIdMin, EnvironmentIdMax);
+        var enemyLevel = Math.Max(1, serverRNG.RangeInclusive(level - LevelSpread, level + LevelSpread));
+        return CreateResource(battleIndex, enemyId, enemyLevel, environmentId, hero);
+    }
 
     public static ResourceChange CreateResource(
-        int battleIndex, int enemyid, int enemyLevel, int environmentId, HeroResource hero) =>
-        throw new NotImplementedException();
+        int battleIndex, int enemyid, int enemyLevel, int environmentId, HeroResource hero)
+    {
+        ResourceChange[] fields =
+        [
+            new ChangeIntSet("BattleIndex", battleIndex),
+            new ChangeIntSet("EnemyId", enemyid),
+            new ChangeIntSet("EnvironmentId", environmentId),
+            new ChangeIntSet("Level", enemyLevel),
+        ];
+        return hero.GetSingleBattle(battleIndex) is { } current
+            ? new ChangeNavigate(current.ResourceId, fields)
+            : new ChangeObjectAdd("SingleBattle", fields);
+    }
 
-    public BattleData CreateBattleData() => throw new NotImplementedException();
+    public BattleData CreateBattleData() => new()
+    {
+        Id = BattleIndex,
+        EnemyIds = [EnemyId],
+        EnvironmentId = EnvironmentId,
+        BattleScore = Level,
+        BattleLuaScript = "Game/BattleGameSeasonOne.lua",
+        BattleType = BattleData.Type.Single,
+        ChestRecipe = "genericchest",
+    };
 
     public override void OnAdd(WrappedResource? parentResource)
     {

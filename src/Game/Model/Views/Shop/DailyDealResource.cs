@@ -37,18 +37,40 @@ public class DailyDealResource : WrappedResource
     public GearCategory GetGearCategory() => Enum.Parse<GearCategory>(RewardResource[..^1]);
 
     /// <returns>-1 when the reward's name has no rarity.</returns>
-    public int GetCollectableRarity() => throw new NotImplementedException();
+    public int GetCollectableRarity() =>
+        RewardResource is [.., var last] && char.IsAsciiDigit(last) ? last - '0' : -1;
 
     /// <summary>The reward and the price.</summary>
-    public ResourceChange[] GetResourceChanges() => throw new NotImplementedException();
+    public ResourceChange[] GetResourceChanges() =>
+    [
+        GetCollectableType() == CollectableType.None
+            ? new ChangeIntAdd(RewardResource, RewardAmount)
+            : new ChangeObjectAdd(RewardResource, []),
+        new ChangeIntRemove(CostResource, -CostAmount),
+    ];
 
     public override string GetMinimalDescription() =>
         DataManager<DailyDealData>.Get(DealId)?.ToString() ?? $"{DealId}";
 
     /// <param name="reusableResource">The deal to overwrite.</param>
     public static ResourceChange CreateResource(
-        DailyDealData dealData, int dealIndex, bool isVIP, DailyDealResource? reusableResource) =>
-        throw new NotImplementedException();
+        DailyDealData dealData, int dealIndex, bool isVIP, DailyDealResource? reusableResource)
+    {
+        ResourceChange[] fields =
+        [
+            new ChangeIntSet("DailyDealId", dealData.Id),
+            new ChangeIntSet("DailyDealIndex", dealIndex),
+            new ChangeStringSet("RewardType", dealData.Type),
+            new ChangeStringSet("RewardResource", dealData.Reward),
+            new ChangeIntSet("RewardAmount", dealData.Amount),
+            new ChangeStringSet("CostResource", dealData.CurrencyType),
+            new ChangeIntSet("CostAmount", dealData.CurrencyCost),
+            new ChangeIntSet("IsVip", isVIP.AsInt()),
+        ];
+        return reusableResource != null
+            ? new ChangeNavigate(reusableResource.ResourceId, fields)
+            : new ChangeObjectAdd("DailyDeal", fields);
+    }
 
     public override void OnAdd(WrappedResource? parentResource)
     {

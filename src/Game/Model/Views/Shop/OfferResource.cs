@@ -1,7 +1,9 @@
+using Newtonsoft.Json;
+
 namespace Ostrevan;
 
 /// <summary>A product that is offered to this player for some time.</summary>
-public class OfferResource : WrappedResource
+public partial class OfferResource : WrappedResource
 {
     public int OfferId => GetInt(NameHash.OfferId);
     public string ProductGuid => GetString(NameHash.ProductGuid);
@@ -42,26 +44,34 @@ public class OfferResource : WrappedResource
     public bool IsActive(long date) => StartDate <= date && date < EndDate;
 
     /// <param name="parser">Callers keep one, because it is costly to build.</param>
-    public ResourceChange[] GetResourceChanges(RecipeParser? parser, bool appendBonusChanges) =>
-        throw new NotImplementedException();
+    public ResourceChange[] GetResourceChanges(RecipeParser? parser, bool appendBonusChanges)
+    {
+        parser ??= CreateParser(nameof(GetResourceChanges));
+        var contents = Parse(ResourceChanges, parser);
+        return appendBonusChanges && GetBonusResourceChanges(parser) is { } bonus ? [.. contents, .. bonus] : contents;
+    }
 
     /// <inheritdoc cref="GetResourceChanges"/>
-    public ResourceChange[]? GetBonusResourceChanges(RecipeParser? parser) => throw new NotImplementedException();
+    public ResourceChange[]? GetBonusResourceChanges(RecipeParser? parser) =>
+        BonusResourceChanges == ""
+            ? null
+            : Parse(BonusResourceChanges, parser ?? CreateParser(nameof(GetBonusResourceChanges)));
 
-    public string[]? GetRestrictedPlatforms() => throw new NotImplementedException();
+    static ResourceChange[] Parse(string recipe, RecipeParser parser) =>
+        parser.ExpectResourceChangeArray(parser.Tokenize(recipe));
+
+    static RecipeParser CreateParser(string caller)
+    {
+        Debug.LogWarning(
+            $"No parser passed into {caller} - making one ourselves but this adds extra overhead");
+        return new RecipeParser();
+    }
+
+    public string[]? GetRestrictedPlatforms() => JsonConvert.DeserializeObject<string[]>(RestrictedPlatformsString);
 
     /// <param name="platform">The platform's name in capitals.</param>
     public bool IsAvailableOnPlatform(string platform) =>
         GetRestrictedPlatforms() is not { Length: > 0 } platforms || platforms.Contains(platform);
-
-    /// <summary>Writes the offer of this product anew, or refreshes the one that the player has.</summary>
-    public static ResourceChange Create(
-        Member member, string productGuid, ResourceChange[] offerResourceChanges,
-        ResourceChange[]? bonusResourceChanges,
-        int displayCount, int popupInterval, int priority, int offerId, int remainingPurchases, int startPopupDelayTime,
-        int value, long collectableResourceId, long nextDisplayDate, long startDate, long endDate,
-        string backgroundAddress, string displayCharacterAddress, string localizationCode,
-        string[]? restrictedPlatforms) => throw new NotImplementedException();
 
     public override void OnAdd(WrappedResource? parentResource) => Member!.Offers.Add(this);
     public override void OnRemove(WrappedResource? parentResource) => Member!.Offers.Remove(this);

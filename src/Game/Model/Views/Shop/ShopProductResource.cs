@@ -17,10 +17,22 @@ public class ShopProductResource : WrappedResource
     public override string GetMinimalDescription() =>
         ShopProductDataManager.GetByGuid(ProductGuid)?.TitleTag ?? ProductGuid;
 
+    /// <summary>Counts purchases.</summary>
     /// <param name="productLastResetDate">The start of the stock period.</param>
     public static ResourceChange CreateResource(
-        Member member, string guid, long productLastResetDate, int purchaseCount) =>
-        throw new NotImplementedException();
+        Member member, string guid, long productLastResetDate, int purchaseCount)
+    {
+        var purchaseDate = new ChangeLongSet("PurchaseDate", productLastResetDate);
+        var newCount = new ChangeIntSet("PurchaseCount", purchaseCount);
+        if (member.GetProductByGuid(guid) is not { } product)
+            return new ChangeObjectAdd(
+                "ShopProduct", [new ChangeStringSet("ProductGuid", guid), purchaseDate, newCount]);
+
+        var isNewPeriod = product.PurchaseDate < productLastResetDate;
+        return new ChangeNavigate(
+            product.ResourceId,
+            [purchaseDate, isNewPeriod ? newCount : new ChangeIntAdd("PurchaseCount", purchaseCount)]);
+    }
 
     public override void OnAdd(WrappedResource? parentResource) => Member!.ShopProducts.Add(this);
     public override void OnRemove(WrappedResource? parentResource) => Member!.ShopProducts.Remove(this);
