@@ -11,5 +11,6 @@ public static class GameServices
     public static IUserData UserData { get; set; } = new PlainUserData();
     public static ILog Log { get; set; } = new ErrorStreamLog();
     public static IMemberNames MemberNames { get; set; } = new PlainMemberNames();
+    public static IRooms Rooms { get; set; } = new NoRooms();
     public static ITextAssets? TextAssets { get; set; }
 }

@@ -8,12 +8,22 @@ public class AdventureNodeStepProgressResourceMerchant : AdventureNodeStepProgre
 
     bool IsPersistentShop => NodeId == -1 && StepIndex == -1;
 
-    public static ChangeObjectAdd Create(int nodeId, int stepIndex, int[]? purchaseCountArray) =>
-        throw new NotImplementedException();
+    public static ChangeObjectAdd Create(int nodeId, int stepIndex, int[]? purchaseCountArray) => new(
+        "AdventureNodeStepProgressMerchant",
+        [
+            new ChangeIntSet("NodeId", nodeId),
+            new ChangeIntSet("StepIndex", stepIndex),
+            // A copy, because the new record will count in it.
+            new ChangeIntArrayCreate("PurchaseCount", [.. purchaseCountArray ?? []]),
+        ]);
 
     public static ChangeObjectAdd Create(
-        int nodeId, int stepIndex, int productCount, int purchaseIndex, int purchaseCount) =>
-        throw new NotImplementedException();
+        int nodeId, int stepIndex, int productCount, int purchaseIndex, int purchaseCount)
+    {
+        var purchases = new int[productCount];
+        if (purchaseIndex.IsInRange(purchases)) purchases[purchaseIndex] = purchaseCount;
+        return Create(nodeId, stepIndex, purchases);
+    }
 
     public static ChangeObjectAdd Create(
         int nodeId, int stepIndex, NodeStepMerchant merchantData, int purchaseIndex, int purchaseCount) =>
@@ -22,7 +32,13 @@ public class AdventureNodeStepProgressResourceMerchant : AdventureNodeStepProgre
     public override ResourceChange Clone() => Create(NodeId, StepIndex, PurchaseCount);
 
     /// <param name="retainedIndices">Products that stay bought.</param>
-    public ChangeNavigate ResetProgress(List<int>? retainedIndices) => throw new NotImplementedException();
+    public ChangeNavigate ResetProgress(List<int>? retainedIndices) => new(
+        ResourceId,
+        [
+            .. Enumerable.Range(0, PurchaseCount?.Length ?? 0)
+                .Where(product => retainedIndices?.Contains(product) != true)
+                .Select(product => new ChangeIntArraySet("PurchaseCount", product, 0)),
+        ]);
 
     public override void OnAdd(WrappedResource? parentResource)
     {
