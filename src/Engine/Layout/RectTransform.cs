@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Tabletop;
 
@@ -172,8 +173,23 @@ public sealed class RectTransform : Transform
         field = value;
         MarkResized();
         MarkMoved();
-        if (Object?.Scene != null) Engine.Layout.MarkDirty(this);
+        if (Object?.Scene != null)
+        {
+            Engine.Layout.MarkDirty(this);
+            if (!Unsafe.AreSame(ref field, ref anchoredPosition)) MarkStretchedGroups();
+        }
         if (hasListeners) TellSize();
+    }
+
+    /// <summary>Groups that take their size from this rectangle have to share out their new room.</summary>
+    void MarkStretchedGroups()
+    {
+        foreach (var child in Children)
+        {
+            if (child is not RectTransform rectangle || rectangle.anchorMin == rectangle.anchorMax) continue;
+            Engine.Layout.MarkDirty(rectangle);
+            rectangle.MarkStretchedGroups();
+        }
     }
 
     internal override void MarkResized()

@@ -46,6 +46,18 @@ public sealed class LayoutGroupTests : IDisposable
     }
 
     [Fact]
+    public void A_group_that_stretches_with_the_window_shares_out_the_new_room()
+    {
+        var row = Row(0, new HorizontalGroup(), Box("a", flexible: 1), Box("b", flexible: 1));
+        ((RectTransform)row.Transform).Stretch();
+        new SceneObject("canvas", new RectTransform()) { new Canvas(), new SceneObject("frame", new RectTransform().Stretch()) { row } }.Awaken();
+        bench.Engine.Screen.Resize(1920, 1080);
+        Assert.Equal("0+960 960+960", Spans(row));
+        bench.Engine.Screen.Resize(3000, 1080);
+        Assert.Equal("0+1500 1500+1500", Spans(row));
+    }
+
+    [Fact]
     public void A_switched_off_group_lets_children_fly_and_takes_them_back()
     {
         var row = Row(100, new HorizontalGroup(), Box("a", 50), Box("b", 50)).Awaken();
