@@ -37,6 +37,13 @@ public class JsonFormTests
     [InlineData("{CheckStringArrayContains,'Modifiers','a'}",
         """{"ChangeType":"CheckStringArrayContains","ResourceType":"Modifiers","Value":"a"}""")]
     [InlineData("{CheckTimerComplete,'Timer',''}", """{"ChangeType":"CheckTimerComplete","ResourceType":"Timer"}""")]
+    [InlineData("{ChangeNavigateBattlePass,'5',[]}", """{"ChangeType":"ChangeNavigateBattlePass","Date":5,"Then":[]}""")]
+    [InlineData("{ChangeNavigateSeasonProgress,'5',[]}",
+        """{"ChangeType":"ChangeNavigateSeasonProgress","SeasonId":5,"Then":[]}""")]
+    [InlineData("{ChangeNavigateTourneyProgress,'5',[]}",
+        """{"ChangeType":"ChangeNavigateTourneyProgress","TourneyId":5,"Then":[]}""")]
+    [InlineData("{ChangeNavigateTourneyStats,'Elite',[]}",
+        """{"ChangeType":"ChangeNavigateTourneyStats","TourneyType":"Elite","Then":[]}""")]
     public void AChangeIsAnObject(string text, string json) => Assert.Equal(json, Read(text).Json());
 
     [Fact]
@@ -58,7 +65,10 @@ public class JsonFormTests
     public void SomeKindsHaveNoJson()
     {
         ResourceChange[] changes =
-            [new ChangeEmpty(), new ChangeIntFlagRemove("Coin", 1), new ChangeLongRemove("Experience", -1)];
+        [
+            new ChangeEmpty(), new ChangeIntFlagRemove("Coin", 1), new ChangeLongRemove("Experience", -1),
+            new ChangeNavigateMemberWeeklyData(5, []), new ChangeNpcStandingModify("X", 1),
+        ];
         foreach (var change in changes)
             Assert.Equal(
                 $"Inheriting class {change.ChangeType} needs to implement this!",

@@ -51,6 +51,11 @@ public class TextFormTests
     [InlineData("{ChangeNavigate,\"%ActiveHero%/Loadout/7\",[{ChangeIntAdd,\"Coin\",1}]}")]
     [InlineData("{ChangeNavigateMemberWeeklyData,\"1700000000\", [{ChangeIntAdd,\"Crests\",1}]}")]
     [InlineData("{ChangeNavigateKingdomMemberSeasonData,\"\",3 5000000000 []}")]
+    [InlineData("{ChangeNavigateBattlePass,\"1700000000\", []}")]
+    [InlineData("{ChangeNavigateSeasonProgress,\"3\", [{ChangeIntAdd,\"Coin\",1}]}")]
+    [InlineData("{ChangeNavigateTourneyProgress,\"5000000000\", []}")]
+    [InlineData("{ChangeNavigateTourneyStats, \"Restricted\", []}")]
+    [InlineData("{ChangeNpcStandingModify,\"The \\\"Old\\\" One\", []}")]
     public void TextReadsBack(string text) => Assert.Equal(text, Read(text).Text());
 
     [Theory]
@@ -62,6 +67,8 @@ public class TextFormTests
     [InlineData("{ChangeIntAddCrestsToKingdom,\"Crests\",10,7,3(,2)}")]
     [InlineData("{ChangeIntAddSeasonCurrency,\"Winter\",5(,2)}")]
     [InlineData("{ChangeObjectAdd,\"Mail\", [](,77)}")]
+    [InlineData("{ChangeNavigateTourneyStats, \"Restricted\", [](,77)}")]
+    [InlineData("{ChangeNavigateKingdomMemberSeasonData,\"\",3 5000000000 [](,77)}")]
     public void LogTextReadsBack(string text) => Assert.Equal(text, Read(text).Text(forLogs: true));
 
     [Fact]

@@ -11,7 +11,5 @@ public class ChangeNavigateKingdomWeeklyData : ChangeNavigateWeeklyData
     public ChangeNavigateKingdomWeeklyData(string date, Queue<Token> tokens, RecipeParser parser)
         : base(date, tokens, parser) { }
 
-    protected override string GetStringifyType() => nameof(ChangeNavigateKingdomWeeklyData);
-
-    protected override int GetHash() => ResourceCache.TypeHash["KingdomWeeklyData"];
+    protected override string RecordType => "KingdomWeeklyData";
 }

@@ -11,9 +11,7 @@ public class ChangeNavigateMemberFourWeeklyData : ChangeNavigateWeeklyData
     public ChangeNavigateMemberFourWeeklyData(string date, Queue<Token> tokens, RecipeParser parser)
         : base(date, tokens, parser) { }
 
-    protected override string GetStringifyType() => nameof(ChangeNavigateMemberFourWeeklyData);
-
-    protected override int GetHash() => ResourceCache.TypeHash["MemberFourWeeklyData"];
+    protected override string RecordType => "MemberFourWeeklyData";
 
     protected override long GetStartDate(long date) => GameVariables.GetLastBattlePassReset(date);
 }

@@ -11,7 +11,5 @@ public class ChangeNavigateMemberWeeklyData : ChangeNavigateWeeklyData
     public ChangeNavigateMemberWeeklyData(string date, Queue<Token> tokens, RecipeParser parser)
         : base(date, tokens, parser) { }
 
-    protected override string GetStringifyType() => nameof(ChangeNavigateMemberWeeklyData);
-
-    protected override int GetHash() => ResourceCache.TypeHash["MemberWeeklyData"];
+    protected override string RecordType => "MemberWeeklyData";
 }

@@ -11,7 +11,5 @@ public class ChangeNavigateMemberWeeklyRemoteData : ChangeNavigateWeeklyData
     public ChangeNavigateMemberWeeklyRemoteData(string date, Queue<Token> tokens, RecipeParser parser)
         : base(date, tokens, parser) { }
 
-    protected override string GetStringifyType() => nameof(ChangeNavigateMemberWeeklyRemoteData);
-
-    protected override int GetHash() => ResourceCache.TypeHash["MemberWeeklyRemoteData"];
+    protected override string RecordType => "MemberWeeklyRemoteData";
 }

@@ -3,12 +3,9 @@ using System.Text;
 namespace Ostrevan;
 
 /// <summary>Applies its changes to the account's progress in a tourney, if it takes part.</summary>
-public class ChangeNavigateTourneyProgress : ResourceChange
+public class ChangeNavigateTourneyProgress : ChangeNavigateRecord
 {
     [BlobPack] public long TourneyId = -1;
-
-    /// <summary>0 to look the record up by its tourney.</summary>
-    [BlobPack] public long ResourceId;
 
     public ChangeNavigateTourneyProgress() { }
 
@@ -21,11 +18,27 @@ public class ChangeNavigateTourneyProgress : ResourceChange
         : this(long.Parse(tourneyId, Invariant), parser.ExpectResourceChangeArray(tokens)) =>
         ResourceId = parser.SoftExpectLogPart(tokens, parser.ExpectLong);
 
+    protected override string KeyText => string.Create(Invariant, $"\"{TourneyId}\", ");
+
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        if (TourneyId < 0)
+            throw new InvalidOperationException(string.Create(Invariant, $"Invalid Tourney Id: {TourneyId}"));
+        if (FindRecord(parentWrappedResource) is { } tourney)
+            base.Apply(member, kingdom, tourney, rng, date, capResource, sneakyObject);
+        Applied = true;
+    }
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(Invariant, $",\"TourneyId\":{TourneyId}");
+        return true;
+    }
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    protected override WrappedResource? FindRecord(WrappedResource parent) =>
+        (ResourceId == 0 ? null : parent.GetResourceByResourceId(ResourceId))
+        ?? parent.ResourceFields.OfType<TourneyProgressResource>()
+            .FirstOrDefault(tourney => tourney.TourneyId == TourneyId);
 }

@@ -3,12 +3,9 @@ using System.Text;
 namespace Ostrevan;
 
 /// <summary>Applies its changes to the account's statistics of one type of tourney.</summary>
-public class ChangeNavigateTourneyStats : ResourceChange
+public class ChangeNavigateTourneyStats : ChangeNavigateRecord
 {
     [BlobPack] public PvPTourneyData.TourneyType TourneyType = PvPTourneyData.TourneyType.Count;
-
-    /// <summary>0 to look the record up by its type.</summary>
-    [BlobPack] public long ResourceId;
 
     public ChangeNavigateTourneyStats() { }
 
@@ -19,11 +16,25 @@ public class ChangeNavigateTourneyStats : ResourceChange
         : this(Enum.Parse<PvPTourneyData.TourneyType>(tourneyType), parser.ExpectResourceChangeArray(tokens)) =>
         ResourceId = parser.SoftExpectLogPart(tokens, parser.ExpectLong);
 
+    protected override string KeyText => $" \"{TourneyType}\", ";
+
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        var stats = FindRecord(parentWrappedResource)
+            ?? throw new InvalidOperationException($"No statistics of {TourneyType} tourneys!");
+        ResourceId = stats.ResourceId;
+        base.Apply(member, kingdom, stats, rng, date, capResource, sneakyObject);
+    }
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(Invariant, $",\"TourneyType\":\"{TourneyType}\"");
+        return true;
+    }
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    protected override WrappedResource? FindRecord(WrappedResource parent) => ResourceId == 0
+        ? parent.GetResource(ResourceCache.TypeHash[ResourceCache.TourneyStats(TourneyType)])
+        : parent.GetResourceByResourceId(ResourceId);
 }

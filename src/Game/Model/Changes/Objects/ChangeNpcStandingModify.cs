@@ -21,11 +21,39 @@ public class ChangeNpcStandingModify : NamedChange
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        if (parentWrappedResource is not HeroResource hero)
+            throw new InvalidOperationException("parent resource is not a hero resource!");
+        if (hero.NpcStandings.Find(known => known.Name == Name) is { } standing)
+        {
+            Then = [new ChangeNavigate(standing.ResourceId, new ChangeIntSet("Value", standing.Value + Value))];
+            base.Apply(member, kingdom, hero, rng, date, capResource, sneakyObject);
+            return;
+        }
+
+        // With an id, the sender has filled the record already.
+        if (ResourceId == 0) Then = NewStanding();
+        var record = hero.CreateChild(Hash, ResourceId, sneakyObject);
+        ResourceId = record.ResourceId;
+        base.Apply(member, kingdom, record, rng, date, capResource, sneakyObject);
+        record.OnAdd(member, kingdom, false, hero);
+    }
 
     public override bool Evaluate(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        throw new NotImplementedException();
+        parentWrappedResource is HeroResource && base.Evaluate(member, kingdom, parentWrappedResource, date);
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        sb.Append(Invariant, $"{{{ChangeType},\"{RecipeParser.Stringify(Name)}\", ");
+        StringifyThen(sb, forLogs);
+        sb.Append('}');
+    }
+
+    ResourceChange[] NewStanding() =>
+    [
+        new ChangeStringSet("Name", Name),
+        new ChangeIntSet("Value", Value + GameVariables.Inst.FollowerInitialStanding),
+    ];
 }

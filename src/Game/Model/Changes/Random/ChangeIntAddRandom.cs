@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan;
 
 /// <summary>Adds a random amount to an int field.</summary>
@@ -28,7 +26,8 @@ public class ChangeIntAddRandom : ChangeIntAdd
     /// <summary>Draws nothing when the amount could not be added.</summary>
     internal static int DrawAmount(WrappedResource owner, int hash, int min, int max, RNGoddess rng)
     {
-        if (max < min) throw new InvalidOperationException($"Value range is invalid! ({min} - {max})");
+        if (max < min)
+            throw new InvalidOperationException(string.Create(Invariant, $"Value range is invalid! ({min} - {max})"));
         owner.GetIntField(hash); // fails when the schema does not allow the field
         return rng.RangeInclusive(min, max);
     }
