@@ -3,12 +3,10 @@ using System.Text;
 namespace Ostrevan;
 
 /// <summary>Offers an amount that the player splits among several resources.</summary>
-public class ChangeIntAddWithChoice : NamedChange, IResourceChangeWithChoice
+public class ChangeIntAddWithChoice : ChangeByChoice<ChangeIntAddWithChoice.ChangeChoice>
 {
     [BlobPack] public int Value;
-    [BlobPack] public int ChoiceKey;
     [BlobPack] public string[]? PossibleResources;
-    [BlobPack] public ChangeChoice? Choice;
 
     public ChangeIntAddWithChoice() { }
 
@@ -24,33 +22,43 @@ public class ChangeIntAddWithChoice : NamedChange, IResourceChangeWithChoice
             parser.ExpectStringArray(tokens)) =>
         Then = parser.SoftExpectNext(tokens, parser.ExpectResourceChangeArray);
 
-    public override string ResourceType => Hash == 0 ? "" : base.ResourceType;
-
     /// <summary>The hashes of the possible resources; 0 for the generic name of a family.</summary>
-    public int[] GetResourceHashes() => throw new NotImplementedException();
+    public int[] GetResourceHashes() => Array.ConvertAll(
+        PossibleResources ?? [], name => ResourceUtility.ConvertToResourceHash(name, 0, 0, 0, 0));
 
-    public int GetChoiceKey => ChoiceKey;
-
-    public void InvalidateChoice() => Choice = null;
-
-    public bool ValidateChoiceData(ResourceChangeChoice? choiceData) => throw new NotImplementedException();
-
-    public bool SetAndValidateChoiceData(ResourceChangeChoice? choiceData)
+    public override void Stringify(StringBuilder sb, bool forLogs)
     {
-        if (ValidateChoiceData(choiceData)) Choice = (ChangeChoice)choiceData!;
-        return Choice != null;
+        var names = (PossibleResources ?? []).ToStringList(",", surroundWithQuotes: true);
+        sb.Append(Invariant, $"{{{ChangeType},\"{ResourceType}\",{Value},{ChoiceKey},[{names}]");
+        StringifyNextThen(sb, forLogs);
+        sb.Append('}');
     }
 
-    public List<ResourceChange>? CreateResourceChangeWithoutChoice(
-        ResourceChangeChoice? choiceData, long date, RNGoddess? rng) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        var names = (PossibleResources ?? []).ToStringList(",", surroundWithQuotes: true);
+        stringBuilder.Append(
+            Invariant,
+            $",\"ResourceType\":\"{ResourceType}\",\"Value\":\"{Value}\",\"ChoiceKey\":\"{ChoiceKey}\","
+            + $"\"PossibleResources\":[{names}]");
+        return false;
+    }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    protected override bool Fits(ChangeChoice choice) =>
+        choice.GetTotalAmount() == Value
+        && choice is { ResourcesSelected: { } names, ResouceAmounts: { } amounts }
+        && names.Length == amounts.Length
+        && Array.TrueForAll(names, name => PossibleResources?.Contains(name) == true);
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    protected override List<ResourceChange> CreateChanges(ChangeChoice choice, long date, RNGoddess? rng)
+    {
+        // Only the total was checked: a negative share would pay for more of another resource than was offered.
+        foreach (var amount in choice.ResouceAmounts!) Amounts.RequireAtLeast(0, amount);
+        return
+            [.. choice.ResourcesSelected!.Zip(choice.ResouceAmounts!, (name, amount) => new ChangeIntAdd(name, amount))];
+    }
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    protected override void ClearOffer() => PossibleResources = [];
 
     [BlobPack]
     public class ChangeChoice : ResourceChangeChoice
@@ -60,6 +68,7 @@ public class ChangeIntAddWithChoice : NamedChange, IResourceChangeWithChoice
         /// <summary>One for each selected resource.</summary>
         [BlobPack] public int[]? ResouceAmounts;
 
-        public int GetTotalAmount() => ResouceAmounts?.Sum() ?? 0;
+        /// <summary>Never wraps around: a split of more than was offered must not look like one that fits.</summary>
+        public long GetTotalAmount() => ResouceAmounts?.Sum(amount => (long)amount) ?? 0;
     }
 }

@@ -3,9 +3,8 @@ using System.Text;
 namespace Ostrevan;
 
 /// <summary>Gives an item whose gear type, element and gear set the player may choose.</summary>
-public class ChangeItemObjectAddWithChoice : NamedChange, IResourceChangeWithChoice
+public class ChangeItemObjectAddWithChoice : ChangeByChoice<ChangeItemObjectAddWithChoice.ChangeChoice>
 {
-    [BlobPack] public int ChoiceKey;
     [BlobPack] public int Level;
     [BlobPack] public int Rarity;
 
@@ -17,7 +16,6 @@ public class ChangeItemObjectAddWithChoice : NamedChange, IResourceChangeWithCho
     [BlobPack] public ElementType[]? PossibleElements;
     [BlobPack] public int CanChooseGearSet;
     [BlobPack] public string[]? PossibleGearSets;
-    [BlobPack] public ChangeChoice? Choice;
 
     public ChangeItemObjectAddWithChoice() { }
 
@@ -29,55 +27,108 @@ public class ChangeItemObjectAddWithChoice : NamedChange, IResourceChangeWithCho
         Level = level;
         Rarity = rarity;
         ChoiceKey = choiceKey;
-        AllowNonCraftables = allowNonCraftables ? 1 : 0;
-        CanChooseGearType = canChooseGearType ? 1 : 0;
+        AllowNonCraftables = allowNonCraftables.AsInt();
+        CanChooseGearType = canChooseGearType.AsInt();
         PossibleGearTypes = possibleGearTypes;
-        CanChooseElement = canChooseElement ? 1 : 0;
+        CanChooseElement = canChooseElement.AsInt();
         PossibleElements = possibleElements;
-        CanChooseGearSet = canChooseGearSet ? 1 : 0;
+        CanChooseGearSet = canChooseGearSet.AsInt();
         PossibleGearSets = possibleGearSets;
     }
 
+    /// <summary>Takes names, and 1 for a flag that is set.</summary>
     public ChangeItemObjectAddWithChoice(
         int level, int rarity, int choiceKey, int allowNonCraftables, int canChooseGearType,
         string[] possibleGearTypes, int canChooseElement, string[] possibleElements, int canChooseGearSet,
-        string[] possibleGearSets) : base("Item") => throw new NotImplementedException();
+        string[] possibleGearSets)
+        : this(
+            level, rarity, choiceKey, allowNonCraftables == 1, canChooseGearType == 1,
+            Array.ConvertAll(possibleGearTypes, Enum.Parse<GearType>), canChooseElement == 1,
+            Array.ConvertAll(possibleElements, Enum.Parse<ElementType>), canChooseGearSet == 1, possibleGearSets) { }
 
-    public ChangeItemObjectAddWithChoice(string type, Queue<Token> tokens, RecipeParser parser) : base("Item") =>
-        throw new NotImplementedException();
-
-    public override string ResourceType => Hash < 1 ? "" : base.ResourceType;
+    public ChangeItemObjectAddWithChoice(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(
+            parser.ExpectIntWithComma(tokens), parser.ExpectIntWithComma(tokens), parser.ExpectIntWithComma(tokens),
+            parser.ExpectIntWithComma(tokens), parser.ExpectIntWithComma(tokens),
+            parser.ExpectStringArrayWithComma(tokens), parser.ExpectIntWithComma(tokens),
+            parser.ExpectStringArrayWithComma(tokens), parser.ExpectIntWithComma(tokens),
+            parser.ExpectStringArray(tokens)) =>
+        Then = parser.SoftExpectNext(tokens, parser.ExpectResourceChangeArray);
 
     public bool CanChooseNonCraftables => AllowNonCraftables != 0;
     public bool CanChooseGearTypeOption => CanChooseGearType != 0;
     public bool CanChooseElementOption => CanChooseElement != 0;
     public bool CanChooseGearSetOption => CanChooseGearSet != 0;
 
-    public int GetChoiceKey => ChoiceKey;
+    protected override string MissingChoice =>
+        string.Create(Invariant, $"No choice data set for ChangeItemObjectAddWithChoice: {ChoiceKey}");
 
-    public void InvalidateChoice() => Choice = null;
-
-    public bool ValidateChoiceData(ResourceChangeChoice? choiceData) => throw new NotImplementedException();
-
-    public bool SetAndValidateChoiceData(ResourceChangeChoice? choiceData)
-    {
-        if (ValidateChoiceData(choiceData)) Choice = (ChangeChoice)choiceData!;
-        return Choice != null;
-    }
-
-    public List<ResourceChange>? CreateResourceChangeWithoutChoice(
-        ResourceChangeChoice? choiceData, long date, RNGoddess? rng) => throw new NotImplementedException();
+    protected override bool IsOpen => Then is null or [];
 
     /// <summary>Whether all possible gear types are of one category, that of the first.</summary>
-    public bool HasSingleCategory(out GearCategory category) => throw new NotImplementedException();
+    public bool HasSingleCategory(out GearCategory category)
+    {
+        if (PossibleGearTypes is not [var first, ..])
+            throw new InvalidOperationException("'PossibleGearTypes' must have at least one type!");
+        var common = category = first.AsGearCategory();
+        return Array.TrueForAll(PossibleGearTypes, type => type.AsGearCategory() == common);
+    }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        sb.Append(
+            Invariant,
+            $"{{{ChangeType},\"\",{Level},{Rarity},{ChoiceKey},{AllowNonCraftables},"
+            + $"{CanChooseGearType},{Names(PossibleGearTypes)},{CanChooseElement},{Names(PossibleElements)},"
+            + $"{CanChooseGearSet},{Names(PossibleGearSets)}");
+        StringifyNextThen(sb, forLogs);
+        sb.Append('}');
+    }
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(
+            Invariant,
+            $",\"ResourceType\":\"{ResourceType}\",\"ChoiceKey\":\"{ChoiceKey}\",\"Level\":{Level},\"Rarity\":{Rarity},"
+            + $"\"AllowNonCraftables\":{AllowNonCraftables},"
+            + $"\"CanChooseGearType\":{CanChooseGearType},\"PossibleGearTypes\":{Names(PossibleGearTypes)},"
+            + $"\"CanChooseElement\":{CanChooseElement},\"PossibleElements\":{Names(PossibleElements)},"
+            + $"\"CanChooseGearSet\":{CanChooseGearSet},\"PossibleGearSets\":{Names(PossibleGearSets)}");
+        return true;
+    }
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    protected override bool Fits(ChangeChoice choice) =>
+        Fits(CanChooseGearTypeOption, PossibleGearTypes, choice.GearType)
+        && Fits(CanChooseElementOption, PossibleElements, choice.Element)
+        && Fits(CanChooseGearSetOption, PossibleGearSets, choice.GearSet);
+
+    protected override List<ResourceChange> CreateChanges(ChangeChoice choice, long date, RNGoddess? rng)
+    {
+        var gearSets = Chosen(CanChooseGearSetOption, PossibleGearSets, choice.GearSet!);
+        var gearTypes = Chosen(CanChooseGearTypeOption, PossibleGearTypes, choice.GearType);
+        var elements = Chosen(CanChooseElementOption, PossibleElements, choice.Element);
+        var element = CanChooseElementOption ? elements[0] : elements[rng!.Range(0, elements.Length)];
+
+        var items = CollectableUtility.GetMatchingItemData(gearSets, gearTypes, date, CanChooseNonCraftables);
+        if (items.Length == 0 || (items.Length > 1 && CanChooseGearTypeOption && CanChooseGearSetOption))
+            throw new InvalidOperationException(string.Create(
+                Invariant, $"Invalid number of matching items ChangeItemObjectAddWithChoice: {ChoiceKey}"));
+
+        var itemId = items[rng!.Range(0, items.Length)].Id;
+        return [new ChangeItemObjectAdd([itemId]) { ItemId = itemId, Level = Level, Rarity = Rarity, Element = element }];
+    }
+
+    protected override void ClearOffer() => (PossibleGearTypes, PossibleGearSets, PossibleElements) = ([], [], []);
+
+    /// <summary>Where there is nothing to choose from, any choice will do.</summary>
+    static bool Fits<T>(bool canChoose, T[]? options, T chosen) =>
+        !canChoose || options is [_] || options?.Contains(chosen) == true;
+
+    /// <summary>The options that remain after the choice.</summary>
+    static T[] Chosen<T>(bool canChoose, T[]? options, T chosen) =>
+        canChoose && options is not [_] ? [chosen] : options ?? [];
+
+    static string Names<T>(T[]? options) => $"[{(options ?? []).ToStringList(",", surroundWithQuotes: true)}]";
 
     [BlobPack]
     public class ChangeChoice : ResourceChangeChoice

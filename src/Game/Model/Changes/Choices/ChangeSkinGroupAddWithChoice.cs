@@ -2,12 +2,11 @@ using System.Text;
 
 namespace Ostrevan;
 
-/// <summary>Offers several skins of which the player takes one.</summary>
-public class ChangeSkinGroupAddWithChoice : NamedChange, IResourceChangeWithChoice
+/// <summary>Offers several skins of which the player takes one. Applied, it gives nothing of itself: whoever claims the
+/// offer applies the changes that the choice stands for.</summary>
+public class ChangeSkinGroupAddWithChoice : ChangeOffer<ChangeSkinGroupAddWithChoice.ChangeChoice>
 {
-    [BlobPack] public int ChoiceKey;
     [BlobPack] public ChangeSkinGroupAdd[]? PossibleSkins;
-    [BlobPack] public ChangeChoice? Choice;
 
     public ChangeSkinGroupAddWithChoice() { }
 
@@ -21,30 +20,34 @@ public class ChangeSkinGroupAddWithChoice : NamedChange, IResourceChangeWithChoi
         : this(parser.ExpectIntWithComma(tokens), parser.ExpectResourceChangeArray(tokens)) =>
         Then = parser.SoftExpectNext(tokens, parser.ExpectResourceChangeArray);
 
-    public override string ResourceType => Hash < 1 ? "" : base.ResourceType;
-
-    public int GetChoiceKey => ChoiceKey;
-
-    public void InvalidateChoice() => Choice = null;
-
-    public bool ValidateChoiceData(ResourceChangeChoice? choiceData) => throw new NotImplementedException();
-
-    public bool SetAndValidateChoiceData(ResourceChangeChoice? choiceData)
-    {
-        if (ValidateChoiceData(choiceData)) Choice = (ChangeChoice)choiceData!;
-        return Choice != null;
-    }
-
-    public List<ResourceChange>? CreateResourceChangeWithoutChoice(
-        ResourceChangeChoice? choiceData, long date, RNGoddess? rng) => throw new NotImplementedException();
-
     public override bool Evaluate(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        throw new NotImplementedException();
+        (Choice == null || !SkinGroup.IsUnlocked(member!, Choice.Profession, Choice.SkinIndex))
+        && base.Evaluate(member, kingdom, parentWrappedResource, date);
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        sb.Append(Invariant, $"{{{ChangeType},\"\",{ChoiceKey},");
+        RecipeParser.Stringify((ResourceChange[])(PossibleSkins ?? []), sb, forLogs);
+        StringifyNextThen(sb, forLogs);
+        sb.Append('}');
+    }
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        var skins = string.Join(',', (PossibleSkins ?? []).Select(skin => $"\"{skin.Profession}_{skin.SkinIndex}\""));
+        stringBuilder.Append(
+            Invariant,
+            $",\"ResourceType\":\"{ResourceType}\",\"ChoiceKey\":\"{ChoiceKey}\",\"PossibleSkins\":[{skins}]");
+        return true;
+    }
+
+    /// <summary>Of a single skin, any choice is taken as made.</summary>
+    protected override bool Fits(ChangeChoice choice) => PossibleSkins is [_] || Array.Exists(
+        PossibleSkins ?? [], skin => skin.Profession == choice.Profession && skin.SkinIndex == choice.SkinIndex);
+
+    protected override List<ResourceChange> CreateChanges(ChangeChoice choice, long date, RNGoddess? rng) =>
+        [.. SkinGroup.Unlock(choice.Profession, choice.SkinIndex)];
 
     [BlobPack]
     public class ChangeChoice : ResourceChangeChoice

@@ -3,11 +3,8 @@ using System.Text;
 namespace Ostrevan;
 
 /// <summary>Offers several changes of which the player takes one.</summary>
-public class ChangeWithChoice : NamedChange, IResourceChangeWithChoice
+public class ChangeWithChoice : ChangeByChoice<ChangeWithChoice.ChangeChoice>
 {
-    [BlobPack] public int ChoiceKey;
-    [BlobPack] public ChangeChoice? Choice;
-
     public ChangeWithChoice() { }
 
     public ChangeWithChoice(int choiceKey, ResourceChange[] possibleChanges) =>
@@ -26,36 +23,47 @@ public class ChangeWithChoice : NamedChange, IResourceChangeWithChoice
 
     [BlobPack] public ResourceChange[]? PossibleChanges { get; set; }
 
-    public override string ResourceType => Hash < 1 ? "" : base.ResourceType;
+    public override List<ResourceChange>? CreateResourceChangeWithoutChoice(
+        ResourceChangeChoice? choiceData, long date, RNGoddess? rng) =>
+        PossibleChanges is null or []
+            ? throw new InvalidOperationException("No possible changes")
+            : base.CreateResourceChangeWithoutChoice(choiceData, date, rng);
 
-    public int GetChoiceKey => ChoiceKey;
-
-    public void InvalidateChoice() => Choice = null;
-
-    public bool ValidateChoiceData(ResourceChangeChoice? choiceData) => throw new NotImplementedException();
-
-    public bool SetAndValidateChoiceData(ResourceChangeChoice? choiceData)
+    public override ResourceChange Clone()
     {
-        if (ValidateChoiceData(choiceData)) Choice = (ChangeChoice)choiceData!;
-        return Choice != null;
+        var copy = (ChangeWithChoice)base.Clone();
+        if (PossibleChanges != null) copy.PossibleChanges = PossibleChanges.CloneResources();
+        return copy;
     }
 
-    public List<ResourceChange>? CreateResourceChangeWithoutChoice(
-        ResourceChangeChoice? choiceData, long date, RNGoddess? rng) => throw new NotImplementedException();
-
-    public override ResourceChange Clone() => throw new NotImplementedException();
-
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
-
+    /// <summary>Whatever the player will take, it must be possible.</summary>
     public override bool Evaluate(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        throw new NotImplementedException();
+        Array.TrueForAll(
+            PossibleChanges ?? [], change => change.Evaluate(member, kingdom, parentWrappedResource, date));
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        sb.Append(Invariant, $"{{{ChangeType},\"{ResourceType}\",{ChoiceKey}, ");
+        RecipeParser.Stringify(PossibleChanges ?? [], sb, forLogs);
+        StringifyNextThen(sb, forLogs);
+        sb.Append('}');
+    }
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(
+            Invariant, $",\"ResourceType\":\"{ResourceType}\",\"ChoiceKey\":\"{ChoiceKey}\",\"PossibleChanges\":");
+        RecipeParser.StringifyJson(PossibleChanges, stringBuilder);
+        return false;
+    }
+
+    protected override bool Fits(ChangeChoice choice) => choice.SelectedChangeIndex.IsInRange(PossibleChanges);
+
+    protected override List<ResourceChange> CreateChanges(ChangeChoice choice, long date, RNGoddess? rng) =>
+        [PossibleChanges![choice.SelectedChangeIndex].Clone()];
+
+    protected override void ClearOffer() => PossibleChanges = [];
 
     [BlobPack]
     public class ChangeChoice : ResourceChangeChoice

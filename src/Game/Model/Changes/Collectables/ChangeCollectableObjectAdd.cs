@@ -1,19 +1,100 @@
 namespace Ostrevan;
 
-/// <summary>Adds one of several collectables; which one is settled when the change is applied.</summary>
-public abstract class ChangeCollectableObjectAdd : ChangeObjectAdd
+/// <summary>Adds one of several collectables. Which one is drawn when the change is applied; from then on its follow-on
+/// changes describe it, and nothing is drawn again.</summary>
+public abstract partial class ChangeCollectableObjectAdd : ChangeObjectAdd
 {
-    protected ChangeCollectableObjectAdd(int hash, int[] collectableIds) : base(hash, []) =>
-        throw new NotImplementedException();
+    readonly string collectableType;
+
+    /// <summary>For kinds that find their candidates when they are applied.</summary>
+    protected ChangeCollectableObjectAdd(string type) : base(type, []) => (collectableType, CollectableIds) = (type, []);
+
+    protected ChangeCollectableObjectAdd(string type, int[] collectableIds, Predicate<int> isIdOfType) : this(type)
+    {
+        if (collectableIds is []) throw new ArgumentException($"expected at least one {type} id!");
+        foreach (var id in collectableIds)
+            if (!isIdOfType(id))
+                throw new ArgumentException(string.Create(Invariant, $"invalid {type.ToLowerInvariant()} id! {id}"));
+        CollectableIds = collectableIds;
+    }
 
     /// <summary>The candidates.</summary>
     public int[] CollectableIds { get; set; }
 
+    /// <summary>-1 for none; but the change cannot be applied without one.</summary>
+    public int Level { get; set; } = -1;
+
+    /// <inheritdoc cref="Level"/>
+    public int Rarity { get; set; } = -1;
+
+    /// <summary>0 until it is drawn.</summary>
+    protected int ChosenId { get; set; }
+
+    /// <summary>What messages call the collectable.</summary>
+    protected virtual string Noun => "item";
+
+    protected virtual int HighestLevel => GameVariables.Inst.MaxCollectableLevel;
+
+    protected virtual bool IsLevelLimitedByRarity => true;
+
+    /// <summary>Whether the candidates are found when the change is applied.</summary>
+    protected virtual bool IsDynamic => false;
+
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        if (IsDynamic && !Applied) CollectableIds = FindIds(member!, date);
+        CheckType();
+        if (Then is null or [])
+        {
+            CheckLevel();
+            var candidates = Array.FindAll(CollectableIds, id => IsAvailable(id, member!, date));
+            if (candidates is []) throw new InvalidOperationException($"No available {Noun}s to create");
+            ChosenId = candidates[rng!.Range(0, candidates.Length)];
+            Then = Describe(rng);
+        }
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 
+    /// <summary>Tells of a collectable that is not drawn yet as much as is certain.</summary>
     public override void GetCollectableVariables(
-        out int level, out int rarity, out int element, out int collectableId, out int flags) =>
-        throw new NotImplementedException();
+        out int level, out int rarity, out int element, out int collectableId, out int flags)
+    {
+        base.GetCollectableVariables(out level, out rarity, out element, out collectableId, out flags);
+        if (level == 0 && Level != -1) level = Level;
+        if (rarity == 0 && Rarity != -1) rarity = Rarity;
+        if (collectableId == 0) collectableId = CollectableIds is [var only] ? only : ChosenId;
+    }
+
+    protected virtual int[] FindIds(Member member, long date) => CollectableIds;
+
+    protected abstract bool IsAvailable(int id, Member member, long date);
+
+    /// <summary>The changes that make the new object the chosen collectable.</summary>
+    protected virtual ResourceChange[] Describe(RNGoddess rng) =>
+    [
+        new ChangeIntSet("CurrentRarity", Rarity), new ChangeIntSet("Level", Level),
+        new ChangeIntSet(collectableType + "Id", ChosenId),
+        new ChangeIntFlagAdd("Flags", CollectableUtility.FlagTypes.New),
+    ];
+
+    void CheckType()
+    {
+        if (Hash == ResourceCache.TypeHash[collectableType]) return;
+        var expected = collectableType == "Item" ? "an Item" : "a " + collectableType;
+        throw new InvalidOperationException(string.Create(
+            Invariant, $"Invalid hash: {Hash}. (Type: {ResourceType}). Expecting {expected} Hash"));
+    }
+
+    void CheckLevel()
+    {
+        if (Level < 1 || Level > HighestLevel) throw Fault($"Invalid level when attempting to create {Noun}", Level);
+        if (Rarity < 0) throw Fault($"Invalid rarity when attempting to create {Noun}", Rarity);
+        if (IsLevelLimitedByRarity && Level > GameVariables.Inst.CollectableMaxLevelPerRarity.ElementAtOrDefault(Rarity))
+            throw Fault("Level is too high for given rarity", Rarity);
+
+        static InvalidOperationException Fault(string fault, int value) =>
+            new(string.Create(Invariant, $"{fault}: {value}"));
+    }
 }

@@ -1,20 +1,15 @@
-using System.Text;
-
 namespace Ostrevan;
 
-/// <summary>Adds one of the spells of the active hero's class.</summary>
+/// <summary>Adds one of the spells that the active hero's class learns, at whatever level.</summary>
 public class ChangeHeroSpellObjectAdd : ChangeSpellObjectAdd
 {
-    public ChangeHeroSpellObjectAdd() : base([]) { }
+    public ChangeHeroSpellObjectAdd() { }
 
-    public ChangeHeroSpellObjectAdd(string type, Queue<Token> tokens, RecipeParser parser) : base([]) =>
-        throw new NotImplementedException();
+    public ChangeHeroSpellObjectAdd(string type, Queue<Token> tokens, RecipeParser parser) =>
+        ExpectNoIds(tokens, parser);
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    protected override bool IsDynamic => true;
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
-
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    protected override int[] FindIds(Member member, long date) =>
+        [.. ActiveCharacter(member)?.Progress_SpellIds?.Values.Where(SpellData.IsInIdRange) ?? []];
 }

@@ -5,29 +5,47 @@ namespace Ostrevan;
 /// <summary>Adds one of several items, with rolled attributes.</summary>
 public class ChangeItemObjectAdd : ChangeCollectableObjectAdd
 {
-    /// <summary>0 until it is chosen.</summary>
-    public int ItemId;
-    public int Level = -1;
-    public int Rarity = -1;
+    /// <summary>None to roll it.</summary>
     public ElementType Element = ElementType.None;
 
-    public ChangeItemObjectAdd(int[] itemIds) : base(ResourceCache.TypeHash["Item"], itemIds) =>
-        throw new NotImplementedException();
+    public ChangeItemObjectAdd(int[] itemIds) : base("Item", itemIds, ItemData.IsInItemIdRange) { }
 
     public ChangeItemObjectAdd(string type, Queue<Token> tokens, RecipeParser parser)
-        : this(parser.ExpectIntArray(tokens)) => throw new NotImplementedException();
+        : this(parser.ExpectIntArray(tokens))
+    {
+        Element = ReadElement(type);
+        ReadDescription(tokens, parser);
+    }
+
+    /// <summary>0 until it is drawn.</summary>
+    public int ItemId
+    {
+        get => ChosenId;
+        set => ChosenId = value;
+    }
 
     public bool AllowUnreleased { get; set; }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    // Only the rarity limits the level of an item.
+    protected override int HighestLevel => int.MaxValue;
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    protected override string ElementText => Element.ToString();
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        base.StringifyJsonInner(stringBuilder);
+        stringBuilder.Append(Invariant, $",\"Element\":\"{Element}\"");
+        return true;
+    }
 
-    public override void GetCollectableVariables(
-        out int level, out int rarity, out int element, out int collectableId, out int flags) =>
-        throw new NotImplementedException();
+    protected override bool IsAvailable(int id, Member member, long date) =>
+        AllowUnreleased || ItemDataManager.Get(id)?.IsReleased(date) == true;
+
+    protected override ResourceChange[] Describe(RNGoddess rng)
+    {
+        RandomItemGenerator.CreateRandomItemWithChanges(
+            ItemId, rng, out var changes, Level, (RarityType)Rarity, Element, CollectableUtility.FlagTypes.New,
+            ignoreMaxLevel: false);
+        return [.. changes];
+    }
 }

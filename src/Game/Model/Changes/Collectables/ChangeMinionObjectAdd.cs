@@ -1,32 +1,34 @@
-using System.Text;
-
 namespace Ostrevan;
 
 /// <summary>Adds one of several minions.</summary>
 public class ChangeMinionObjectAdd : ChangeCollectableObjectAdd
 {
-    public ChangeMinionObjectAdd(int[] minionIds) : base(ResourceCache.TypeHash["Minion"], minionIds) =>
-        throw new NotImplementedException();
+    const int Hour = 3600;
+
+    protected ChangeMinionObjectAdd() : base("Minion") { }
+
+    public ChangeMinionObjectAdd(int[] minionIds) : base("Minion", minionIds, MinionData.IsInIdRange) { }
 
     public ChangeMinionObjectAdd(string type, Queue<Token> tokens, RecipeParser parser)
-        : this(parser.ExpectIntArray(tokens)) => throw new NotImplementedException();
+        : this(parser.ExpectIntArray(tokens)) => ReadDescription(tokens, parser);
 
-    /// <summary>0 until it is chosen.</summary>
-    public int MinionId { get; set; }
-    public int Level { get; set; } = -1;
-    public int Rarity { get; set; } = -1;
+    /// <summary>0 until it is drawn.</summary>
+    public int MinionId
+    {
+        get => ChosenId;
+        set => ChosenId = value;
+    }
+
     public bool AllowUnreleased { get; set; }
+
     public bool IgnoreMaxRarityLevel { get; set; }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    protected override bool IsLevelLimitedByRarity => !IgnoreMaxRarityLevel;
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    protected override bool IsAvailable(int id, Member member, long date) =>
+        AllowUnreleased || MinionDataManager.Get(id)?.IsReleased(date) == true;
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
-
-    public override void GetCollectableVariables(
-        out int level, out int rarity, out int element, out int collectableId, out int flags) =>
-        throw new NotImplementedException();
+    /// <summary>With a timer that has run out: the minion is rested.</summary>
+    protected override ResourceChange[] Describe(RNGoddess rng) =>
+        [.. base.Describe(rng), new ChangeTimerObjectAdd(-Hour)];
 }

@@ -6,18 +6,24 @@ namespace Ostrevan;
 public class ChangeMinionObjectAddDynamic : ChangeMinionObjectAdd
 {
     /// <summary>None for any.</summary>
-    public ElementType Element = ElementType.None;
+    public ElementType Element;
 
-    public ChangeMinionObjectAddDynamic(ElementType element) : base([]) => Element = element;
+    public ChangeMinionObjectAddDynamic(ElementType element) => Element = element;
 
-    public ChangeMinionObjectAddDynamic(string type, Queue<Token> tokens, RecipeParser parser) : base([]) =>
-        throw new NotImplementedException();
+    public ChangeMinionObjectAddDynamic(string type, Queue<Token> tokens, RecipeParser parser)
+        : this(ReadElement(type)) => ExpectNoIds(tokens, parser);
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    protected override bool IsDynamic => true;
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    protected override string ElementText => Element.ToString();
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        base.StringifyJsonInner(stringBuilder);
+        stringBuilder.Append(Invariant, $",\"Element\":{(int)Element}");
+        return true;
+    }
+
+    protected override int[] FindIds(Member member, long date) =>
+        [.. MinionDataManager.GetReleasedIdsOfElement(date, (int)Element)];
 }

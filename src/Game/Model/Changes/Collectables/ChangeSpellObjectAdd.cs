@@ -1,34 +1,35 @@
-using System.Text;
-
 namespace Ostrevan;
 
 /// <summary>Adds one of several spells.</summary>
 public class ChangeSpellObjectAdd : ChangeCollectableObjectAdd
 {
-    public ChangeSpellObjectAdd(int[] spellIds) : base(ResourceCache.TypeHash["Spell"], spellIds) =>
-        throw new NotImplementedException();
+    protected ChangeSpellObjectAdd() : base("Spell") { }
+
+    public ChangeSpellObjectAdd(int[] spellIds) : base("Spell", spellIds, SpellData.IsInIdRange) { }
 
     public ChangeSpellObjectAdd(string type, Queue<Token> tokens, RecipeParser parser)
-        : this(parser.ExpectIntArray(tokens)) => throw new NotImplementedException();
+        : this(parser.ExpectIntArray(tokens)) => ReadDescription(tokens, parser);
 
-    /// <summary>0 until it is chosen.</summary>
-    public int SpellId { get; set; }
-    public int Level { get; set; } = -1;
-    public int Rarity { get; set; } = -1;
+    /// <summary>0 until it is drawn.</summary>
+    public int SpellId
+    {
+        get => ChosenId;
+        set => ChosenId = value;
+    }
 
     /// <summary>Also draws spells that are not released or belong to another class.</summary>
     public bool IgnoreRestrictions { get; set; }
+
     public bool IgnoreMaxRarityLevel { get; set; }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    protected override string Noun => "spell";
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    protected override bool IsLevelLimitedByRarity => !IgnoreMaxRarityLevel;
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    protected override bool IsAvailable(int id, Member member, long date) =>
+        IgnoreRestrictions || (SpellDataManager.Get(id) is { } spell && spell.IsReleased(date)
+            && spell.IsUsableByProfession(ActiveCharacter(member)?.Profession ?? ProfessionType.None));
 
-    public override void GetCollectableVariables(
-        out int level, out int rarity, out int element, out int collectableId, out int flags) =>
-        throw new NotImplementedException();
+    protected static CharacterData? ActiveCharacter(Member member) =>
+        member.GetActiveHero() is { } hero ? CharacterDataManager.Get(hero.CharacterId) : null;
 }

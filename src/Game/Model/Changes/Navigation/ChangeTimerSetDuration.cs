@@ -20,5 +20,14 @@ public class ChangeTimerSetDuration : ChangeNavigate
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        if (Then == null)
+        {
+            if (parentWrappedResource.GetResource(NameHash.Timer) == null)
+                throw new InvalidOperationException("No timer resource!");
+            Then = [new ChangeLongSet("StartDate", date), new ChangeLongSet("EndDate", date + Length)];
+        }
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 }

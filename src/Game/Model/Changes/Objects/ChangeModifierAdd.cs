@@ -28,13 +28,38 @@ public class ChangeModifierAdd : NamedChange
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        var field = parentWrappedResource.GetStringArrayField(Hash)
+            ?? throw new InvalidOperationException(string.Create(
+                Invariant, $"[MID {member?.MemberId}] {ResourceType} String Array does not exist!"));
+        var modifiers = field.Value ?? [];
+        var key = Modifier.ToStringMinimal();
+        var index = Array.FindIndex(
+            modifiers, modifier => modifier?.StartsWith(key, StringComparison.Ordinal) == true);
+        if (index < 0) field.Value = [.. modifiers, Modifier.ToString()];
+        else Merge(modifiers, index);
+        field.SneakySave(sneakyObject);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs) => sb.Append(
+        Invariant,
+        $"{{{ChangeType}, \"{ResourceType}\", \"{Modifier.StatusEffectBaseId}\", \"{Modifier.Target}\", "
+        + $"{Modifier.StackCount}}}");
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(Invariant, $",\"ResourceType\":\"{ResourceType}\",\"Modifier\":\"{Modifier}\"");
+        return false;
+    }
 
-    protected virtual void DoAdd(
-        StringArrayField stringArrayField, Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource,
-        RNGoddess? rng, long date, bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    /// <summary>Takes the modifier into the entry that is there.</summary>
+    protected virtual void Merge(string[] modifiers, int index)
+    {
+        From = modifiers[index];
+        var merged = Modifier;
+        merged.StackCount += BattleData.BattleMod.FromString(From).StackCount;
+        modifiers[index] = merged.ToString();
+    }
 }

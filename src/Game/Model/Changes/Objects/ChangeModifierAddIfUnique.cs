@@ -8,7 +8,5 @@ public class ChangeModifierAddIfUnique : ChangeModifierAdd
     public ChangeModifierAddIfUnique(string type, Queue<Token> tokens, RecipeParser parser)
         : base(type, tokens, parser) { }
 
-    protected override void DoAdd(
-        StringArrayField stringArrayField, Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource,
-        RNGoddess? rng, long date, bool capResource, object? sneakyObject) => throw new NotImplementedException();
+    protected override void Merge(string[] modifiers, int index) { }
 }

@@ -20,13 +20,25 @@ public class ChangeSkinGroupAdd : NamedChange
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        Then ??= SkinGroup.Unlock(Profession, SkinIndex);
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 
     public override bool Evaluate(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        throw new NotImplementedException();
+        !SkinGroup.IsUnlocked(member!, Profession, SkinIndex)
+        && base.Evaluate(member, kingdom, parentWrappedResource, date);
 
-    public override void Stringify(StringBuilder sb, bool forLogs) => throw new NotImplementedException();
+    public override void Stringify(StringBuilder sb, bool forLogs) =>
+        sb.Append(Invariant, $"{{{ChangeType}, \"\", \"{Profession}\", {SkinIndex}}}");
 
-    public override bool StringifyJsonInner(StringBuilder stringBuilder) => throw new NotImplementedException();
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        stringBuilder.Append(
+            Invariant,
+            $",\"ResourceType\":\"{ResourceType}\",\"ProfessionName\":\"{Profession}\",\"SkinIndex\":{SkinIndex}");
+        return false;
+    }
 }

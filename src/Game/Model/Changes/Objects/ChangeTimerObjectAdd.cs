@@ -15,5 +15,15 @@ public class ChangeTimerObjectAdd : ChangeObjectAdd
 
     public override void Apply(
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject) => throw new NotImplementedException();
+        bool capResource, object? sneakyObject)
+    {
+        // With an id, the sender has set the dates already.
+        if (ResourceId == 0)
+            Then =
+            [
+                new ChangeLongSet("StartDate", Math.Min(date, date + Length)),
+                new ChangeLongSet("EndDate", date + Length),
+            ];
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ostrevan;
 
 public partial class BattleData
@@ -29,7 +31,21 @@ public partial class BattleData
             StackCount = stackCount;
         }
 
-        public static BattleMod FromString(string modString) => throw new NotImplementedException();
+        /// <summary>Reads a stored modifier; without a stack count it counts once.</summary>
+        public static BattleMod FromString(string modString)
+        {
+            var parts = modString.Split(SPLIT);
+            if (parts.Length is not (2 or 3)) throw new FormatException("Unknown BattleMod string: " + modString);
+            if (!Enum.TryParse(parts[1], out TargetType target))
+                throw new FormatException("Invalid target type string: " + parts[1]);
+            var stackCount = 1;
+            if (parts.Length == 3 && !int.TryParse(parts[2], CultureInfo.InvariantCulture, out stackCount))
+                throw new FormatException("Invalid int string: " + parts[2]);
+            return new BattleMod
+            {
+                StatusEffectBaseId = parts[0], Target = target, StackCount = Math.Max(1, stackCount),
+            };
+        }
 
         public override readonly string ToString() => $"{ToStringMinimal()}{SPLIT}{StackCount}";
 

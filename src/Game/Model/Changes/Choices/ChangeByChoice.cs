@@ -1,0 +1,32 @@
+namespace Ostrevan;
+
+/// <summary>Gives what the player chose. Once applied, its follow-on changes tell what that was, and nothing is on offer
+/// any more.</summary>
+public abstract class ChangeByChoice<TChoice> : ChangeOffer<TChoice> where TChoice : ResourceChangeChoice
+{
+    protected ChangeByChoice() { }
+
+    protected ChangeByChoice(string type) : base(type) { }
+
+    protected ChangeByChoice(int hash) : base(hash) { }
+
+    protected virtual string MissingChoice => $"No Member Choice set for {ChangeType}";
+
+    /// <summary>Whether the choice has not been turned into changes yet; the sender may have done so.</summary>
+    protected virtual bool IsOpen => Then == null;
+
+    public override void Apply(
+        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
+        bool capResource, object? sneakyObject)
+    {
+        if (Choice == null) throw new InvalidOperationException(MissingChoice);
+        if (IsOpen)
+        {
+            Then = CreateResourceChangeWithoutChoice(Choice, date, rng)?.ToArray();
+            ClearOffer();
+        }
+        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+    }
+
+    protected abstract void ClearOffer();
+}
