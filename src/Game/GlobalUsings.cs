@@ -1,3 +1,4 @@
+global using Lua;
 global using Ostrevan.Adventure;
 global using Ostrevan.Utility;
 global using Reltor;

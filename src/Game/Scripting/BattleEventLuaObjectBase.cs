@@ -4,7 +4,7 @@ namespace Ostrevan;
 
 /// <summary>A script object that may react to the events of a battle. Without a function in its script,
 /// a hook does nothing and answers what it was given.</summary>
-public abstract class BattleEventLuaObjectBase : LuaObjectBase
+public abstract partial class BattleEventLuaObjectBase : LuaObjectBase
 {
     public virtual int LuaRarityIndex => -1;
     public virtual int LuaElementIndex => -1;

@@ -4,4 +4,7 @@ namespace Ostrevan;
 public interface ITextAssets
 {
     void BeginLoadTextAsset(string address, Action<string> onComplete);
+
+    /// <summary>Lets go of a text that is not needed any more.</summary>
+    void UnloadTextAsset(string address) { }
 }

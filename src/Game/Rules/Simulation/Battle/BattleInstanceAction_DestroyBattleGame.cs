@@ -1,0 +1,21 @@
+namespace Ostrevan;
+
+public class BattleInstanceAction_DestroyBattleGame : BattleInstanceAction
+{
+    [BlobPack] public int BattleGameId;
+
+    // Who has left, for the display.
+    public long PlayerMemberId;
+    public int PlayerCharacterId;
+    public string PlayerName = "";
+
+    public BattleInstanceAction_DestroyBattleGame()
+    {
+    }
+
+    public BattleInstanceAction_DestroyBattleGame(BattleInstance battleInstance, int battleGameId)
+        : base(battleInstance) =>
+        BattleGameId = battleGameId;
+
+    public override void Execute(BattleInstance battleInstance) => throw new NotImplementedException();
+}

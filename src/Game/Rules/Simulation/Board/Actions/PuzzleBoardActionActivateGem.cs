@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+public class PuzzleBoardActionActivateGem : PuzzleBoardAction
+{
+    [BlobPack] public int GemId;
+
+    public PuzzleBoardActionActivateGem()
+    {
+    }
+
+    public PuzzleBoardActionActivateGem(int gemId, PuzzleBoard board) : base(board) => GemId = gemId;
+
+    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,78 @@
+namespace Ostrevan;
+
+/// <summary>Gems of one colour that the board removes together. Copies are made of the public fields.</summary>
+[BlobPack]
+public partial class MatchData
+{
+    /// <summary>In the order in which they were found.</summary>
+    [BlobPack] public List<GemInfo>? Gems;
+
+    /// <summary>Where a big gem is created; for a possible move, the cell that the moving gem swaps into.</summary>
+    [BlobPack] public Point OriginBoardLocation;
+
+    /// <summary>For a possible move, the cell of the gem that moves.</summary>
+    [BlobPack] public Point ToMatchGemLocation;
+
+    /// <summary>For a possible move, the number of the step in <see cref="PuzzleBoard.MoveDirections"/>.</summary>
+    [BlobPack] public PuzzleBoard.MatchDirections MatchDirection;
+
+    [BlobPack] public PuzzleBoard.MoveDirections MoveDirection;
+    [BlobPack] public bool ConvertToBigGem;
+    [BlobPack] public int BigGemLevel;
+
+    /// <summary>How much the scripts changed the level of the big gem.</summary>
+    [BlobPack] public int BigGemLevelModifier;
+
+    /// <summary>The row that the match fills, -1 for none.</summary>
+    [BlobPack] public int CompleteRowIndex = -1;
+
+    /// <summary>The column that the match fills, -1 for none.</summary>
+    [BlobPack] public int CompleteColumnIndex = -1;
+
+    [BlobPack] public int CompleteRowCount;
+    [BlobPack] public int CompleteColumnCount;
+    [BlobPack] public GemColor MatchColor;
+
+    /// <summary>What the destruction of the match destroyed besides.</summary>
+    [BlobPack] public GemDestroyedData? ExtraDestroyedGemData;
+
+    [BlobPack] public List<GemInfo>? ExtraDestroyedGemInfo;
+
+    public MatchData()
+    {
+    }
+
+    /// <param name="size">Not kept: the gems are counted.</param>
+    public MatchData(
+        Point originGridLocation, PuzzleBoard.MatchDirections directions, int size, GemColor matchColor,
+        List<GemInfo> gemInfo, int completeRowIndex, int completeColumnIndex) =>
+        SetMatchData(originGridLocation, directions, size, matchColor, gemInfo, completeRowIndex, completeColumnIndex);
+
+    public MatchData(PuzzleGemData gemData) => throw new NotImplementedException();
+
+    public int Size => Gems?.Count ?? 0;
+    public int OriginalBigGemLevel => BigGemLevel - BigGemLevelModifier;
+    public bool HasCompleteRow => CompleteRowIndex >= 0;
+    public bool HasCompleteColumn => CompleteColumnIndex >= 0;
+
+    public void SetMatchData(
+        Point originGridLocation, PuzzleBoard.MatchDirections directions, int size, GemColor matchColor,
+        List<GemInfo> gemInfo, int completeRowIndex, int completeColumnIndex) =>
+        throw new NotImplementedException();
+
+    public void AddToMatch(MatchData otherMatch) => throw new NotImplementedException();
+
+    public void AddToMatch(PuzzleGemData newGem) => throw new NotImplementedException();
+
+    public void ReplaceOriginalGrid(int originalBoardX, int originalBoardY, int swappedBoardX, int swappedBoardY) =>
+        throw new NotImplementedException();
+
+    public bool HasGemId(int gemId) => Gems?.ContainsGemId(gemId) ?? false;
+
+    public int GetGemValue() => Gems.GetGemValue();
+
+    public int GetGemValue(out int damageMultiplier) => Gems.GetGemValue(out damageMultiplier);
+
+    public void SetExtraDestroyedGemData(GemDestroyedData extraGemData, PuzzleGemData?[] destroyedGems) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,78 @@
+namespace Ostrevan;
+
+/// <summary>One combatant: the player's hero or an enemy.</summary>
+[BlobPack]
+public partial class PuzzleCharacter : BattleEventLuaObjectBase
+{
+    [BlobPack] public CharacterDataProgress? CharacterProgress;
+    [BlobPack] public ProgressMaxValue LifePoints;
+    [BlobPack] public ProgressMaxValue Armor;
+    [BlobPack] public ProgressMaxValue Resistance;
+
+    /// <summary>One pool for each equipped spell, in the order of the spells.</summary>
+    [BlobPack] public ProgressMaxValue[] SpellManaPools = [];
+
+    [BlobPack] public Dictionary<string, List<StatusEffectTracker>> CurrentStatusEffects = [];
+    [BlobPack] public Dictionary<string, float> StatusEffectModifiers = [];
+
+    /// <summary>Steers the choice of matches; by mana source.</summary>
+    [BlobPack] public List<float> CachedManaColorWeightings = new(7);
+
+    /// <summary>None for a character that only the encounter holds.</summary>
+    public BattleGame? BattleGame;
+
+    public PuzzleCharacter()
+    {
+    }
+
+    /// <param name="initialise">Whether it gets its life, armour, resistance and mana at once.</param>
+    public PuzzleCharacter(
+        CharacterDataProgress progress, int characterId, bool isPlayer, BattleGame? battleGame, string? name,
+        bool initialise) =>
+        throw new NotImplementedException();
+
+    [BlobPack] public int CharacterId { get; set; }
+    [BlobPack] public bool IsPlayer { get; set; }
+
+    /// <summary>Replaces the name of the character data; empty for none.</summary>
+    [BlobPack] public string Name { get; set; } = "";
+
+    [BlobPack] public int SpellsCast { get; set; }
+    [BlobPack] public int TurnsTaken { get; set; }
+    [BlobPack] public bool Initialised { get; set; }
+
+    /// <summary>The running total of damage and healing that no pool could take.</summary>
+    [BlobPack] public int SyncOverflow { get; set; }
+
+    [BlobPack] public float StatusEffectBuffModifier { get; set; } = 1;
+    [BlobPack] public float StatusEffectDebuffModifier { get; set; } = 1;
+    [BlobPack] CharacterStats? _CachedStats { get; set; }
+
+    public PuzzleCharacterBrain? Brain { get; set; }
+
+    /// <summary>Whether every script of the character has loaded.</summary>
+    public bool FullLuaLoaded { get; set; }
+
+    /// <summary>-1 while no spell is being cast.</summary>
+    public int CastingSpellIndex { get; set; } = -1;
+
+    public CharacterStats Stats =>
+        _CachedStats ?? throw new InvalidOperationException("_CachedStats not calculated yet!!");
+
+    public bool IsDead => LifePoints.Current < 1;
+    public bool IsElite => CharacterProgress!.IsElite;
+    public bool IsBoss => CharacterProgress!.IsBoss;
+    public bool IsMiniBoss => CharacterProgress!.IsMiniBoss;
+    public bool IsEpic => CharacterProgress!.IsEpic();
+    public bool IsPlayerClass => CharacterData.IsInPlayerCharacterIdRange(CharacterProgress!.Id);
+    public bool HasLuaToLoad => !string.IsNullOrEmpty(CharacterProgress?.MonsterAbilityFileBase);
+    public DamageType AttackDamageType => throw new NotImplementedException();
+
+    public string GetName() => Name.Length > 0 ? Name : CharacterProgress!.Name();
+
+    public void InitialiseCharacterStartingValues(bool recalculate) => throw new NotImplementedException();
+
+    public void RecalculateStats() => throw new NotImplementedException();
+
+    public void Revive(float normalisedLifePointsValue) => throw new NotImplementedException();
+}

@@ -1,0 +1,27 @@
+namespace Ostrevan;
+
+/// <summary>The encounter of a board game without a battle.</summary>
+public class MinigameInstance : PuzzleInstance
+{
+    public MinigameData? MinigameInformation;
+    public bool ShowTimeOutWarning;
+
+    public MinigameInstance(
+        MinigameData? minigameInformation, LuaManager luaManager, ITextAssets assetManager, string gameLuaAddress,
+        MultiplayerModeType multiplayerMode, uint rngSeed)
+        : base(luaManager, assetManager, gameLuaAddress, multiplayerMode, rngSeed) =>
+        MinigameInformation = minigameInformation;
+
+    public MinigameInstance(LuaManager luaManager, ITextAssets assetManager, Blob blob)
+        : base(luaManager, assetManager, blob)
+    {
+    }
+
+    public override PuzzleGame CreateGame(Blob blob) => new MinigameGame(this, blob);
+
+    public override void Pack(Blob blob) => throw new NotImplementedException();
+
+    public override void Unpack(Blob blob) => throw new NotImplementedException();
+
+    public bool IsGameOverForPlayers(long latestDeathDateMs, long ignoreMemberId) => true;
+}

@@ -1,0 +1,21 @@
+namespace Ostrevan;
+
+public class MinigameInstanceAction_DestroyMinigameGame : MinigameInstanceAction
+{
+    [BlobPack] public int MinigameGameId;
+
+    // Who has left, for the display.
+    public long PlayerMemberId;
+    public int PlayerCharacterId;
+    public string PlayerName = "";
+
+    public MinigameInstanceAction_DestroyMinigameGame()
+    {
+    }
+
+    public MinigameInstanceAction_DestroyMinigameGame(MinigameInstance minigameInstance, int minigameGameId)
+        : base(minigameInstance) =>
+        MinigameGameId = minigameGameId;
+
+    public override void Execute(MinigameInstance minigameInstance) => throw new NotImplementedException();
+}

@@ -1,0 +1,27 @@
+namespace Ostrevan;
+
+/// <summary>A kind of buff or debuff. Its script says all that it does.</summary>
+public partial class BattleStatusEffect : BattleEventLuaObjectBase
+{
+    StatusEffectBehaviourType _statusStackBehaviour { get; set; } = StatusEffectBehaviourType.Count;
+
+    public BattleStatusEffect()
+    {
+    }
+
+    public BattleStatusEffect(string luaScriptText, string id, LuaManager luaManager, int luaVmid) =>
+        Init(luaScriptText, id, luaManager, luaVmid);
+
+    public string Id { get; private set; } = "";
+
+    /// <summary>How a new application combines with what is there.</summary>
+    public StatusEffectBehaviourType StatusStackBehaviour => throw new NotImplementedException();
+
+    public void Init(string luaScriptText, string id, LuaManager luaManager, int luaVmid) =>
+        throw new NotImplementedException();
+
+    public void BeginInit(
+        string luaFileBaseAddress, string id, LuaManager luaManager, int luaVmid, ITextAssets assets,
+        Action<ILuaObject?>? onComplete) =>
+        throw new NotImplementedException();
+}

@@ -1,0 +1,86 @@
+#pragma warning disable CS0067 // no Lua function raises them yet
+
+namespace Ostrevan;
+
+// What scripts may ask about a battle.
+public partial class TWScript
+{
+    public event Func<LuaValue>? Query_IsAPMode;
+    public event Func<int, LuaValue>? Query_ActionPointsRemaining;
+    public event Func<int, LuaValue>? Query_GetBaseAP;
+    public event Func<LuaValue>? Query_ActiveCharacterId;
+    public event Func<LuaValue>? Query_ActiveOpponentCharacterId;
+    public event Func<int, LuaValue>? Query_CurrrentOpponentId;
+    public event Func<LuaValue>? Query_PlayerId;
+    public event Func<LuaValue>? Query_EnemyId;
+    public event Func<int, LuaValue>? Query_CurrentLife;
+    public event Func<int, LuaValue>? Query_CurrentArmor;
+    public event Func<int, LuaValue>? Query_CurrentResistance;
+    public event Func<int, LuaValue>? Query_MaxLife;
+    public event Func<int, LuaValue>? Query_MaxArmor;
+    public event Func<int, LuaValue>? Query_MaxResistance;
+    public event Func<int, string, LuaValue>? Query_HasStatusEffect;
+    public event Func<int, int, SpellData?, LuaValue>? Query_BaseSpellDamage;
+    public event Func<int, SpellData?, LuaValue>? Query_BaseSpellHeal;
+    public event Func<int, SpellData?, LuaValue>? Query_BaseSpellHealArmor;
+    public event Func<int, SpellData?, LuaValue>? Query_BaseSpellHealResistance;
+    public event Func<int, SpellData?, LuaValue>? Query_BaseSpellPower;
+    public event Func<int, int, LuaValue>? Query_RollBaseDamage;
+    public event Func<int, int, LuaValue>? Query_RollWeaponDamage;
+    public event Func<int, int, LuaValue>? Query_RollWeaponDamageWithCrit;
+    public event Func<int, LuaValue>? Query_RollIsCriticalHit;
+    public event Func<int, int, LuaValue>? Query_StartManaValue;
+    public event Func<int, LuaValue>? Query_BlockChance;
+    public event Func<int, LuaValue>? Query_BlockAmount;
+    public event Func<int, int, LuaValue>? Query_MasteryBonusManaMultiplier;
+    public event Func<int, int, LuaValue>? Query_ResistanceReductionMultiplier;
+    public event Func<int, LuaValue>? Query_StatPower;
+    public event Func<int, LuaValue>? Query_StatStartPower;
+    public event Func<int, LuaValue>? Query_StatVitality;
+    public event Func<int, int, LuaValue>? Query_StatMastery;
+    public event Func<int, LuaValue>? Query_StatMasteries;
+    public event Func<int, LuaValue>? Query_StatDamage;
+    public event Func<int, LuaValue>? Query_StatArmor;
+    public event Func<int, LuaValue>? Query_StatResistance;
+    public event Func<int, LuaValue>? Query_StatBlock;
+    public event Func<int, LuaValue>? Query_StatCriticalHitChance;
+    public event Func<int, LuaValue>? Query_StatCriticalHitDamage;
+    public event Func<int, LuaValue>? Query_StatEliteDamageBonus;
+    public event Func<int, int, LuaValue>? Query_StatElementalDamageBonus;
+    public event Func<int, int, LuaValue>? Query_StatStartMana;
+    public event Func<int, int, LuaValue>? Query_StatElementalDamageProtection;
+    public event Func<int, LuaValue>? Query_StatDamageBoost;
+    public event Func<int, LuaValue>? Query_StatBlockChanceBonus;
+    public event Func<int, LuaValue>? Query_StatBlockAmountBonus;
+    public event Func<int, LuaValue>? Query_StatEliteDamageProtection;
+    public event Func<int, LuaValue>? Query_StatMeleeDamageProtection;
+    public event Func<int, LuaValue>? Query_StatMissileDamageProtection;
+    public event Func<int, LuaValue>? Query_StatMaxLife;
+    public event Func<int, LuaValue>? Query_StatSpeed;
+    public event Func<int, LuaValue>? Query_StatLifeBonus;
+    public event Func<int, LuaValue>? Query_StatExperienceBonus;
+    public event Func<int, LuaValue>? Query_StatCoinBonus;
+    public event Func<int, LuaValue>? Query_StatHealingBoost;
+    public event Func<int, string, LuaValue>? Query_GetStatusEffectStackCount;
+    public event Func<int, bool, bool, LuaValue>? Query_CountStatusEffects;
+    public event Func<int, string, LuaValue>? Query_GetStatusEffectTurnsRemaining;
+    public event Func<int, bool, bool, LuaValue>? Query_GetCurrentBuffs;
+    public event Func<int, bool, bool, LuaValue>? Query_GetCurrentDebuffs;
+    public event Func<int, string, LuaValue>? Query_HasCharacterTag;
+    public event Func<int, LuaValue>? Query_ElementalAffinityType;
+    public event Func<int, string, LuaValue>? Query_StatusEffectModifier;
+    public event Func<int, LuaValue>? Query_StatusEffectBuffModifier;
+    public event Func<int, LuaValue>? Query_StatusEffectDebuffModifier;
+    public event Func<int, LuaValue>? Query_CharacterLevel;
+    public event Func<LuaValue>? Query_DungeonLevel;
+    public event Func<LuaValue>? Query_DungeonAltarStatMultiplier;
+    public event Func<LuaValue>? Query_AltarWarBoostValue;
+    public event Func<int, LuaValue>? Query_GetSpellCount;
+    public event Func<int, LuaValue>? Query_SpellManaValues;
+    public event Func<int, int, SpellData?>? Query_GetSpellDataAtIndex;
+    public event Func<int, LuaValue>? Query_SpellColorsEquipped;
+    public event Func<int, int, LuaValue>? Query_ItemColorsEquipped;
+    public event Func<int, int, int, LuaValue>? Query_ItemIsElement;
+    public event Func<int, int, LuaValue>? Query_ArmorFromElement;
+    public event Func<int, int, LuaValue>? Query_ResistanceFromElement;
+}
