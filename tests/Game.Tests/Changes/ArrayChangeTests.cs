@@ -59,8 +59,10 @@ public class ArrayChangeTests
     [InlineData("StringArrayRemoveValue", "'a'", null, "[MID 7] Modifiers Array does not exist!")]
     [InlineData("StringArraySetLength", "1", null, "[MID 7] Modifiers Int Array does not exist!")]
     [InlineData("LongArrayCreate", "[1]", "[]", "[MID 7] PossibleOpponentMemberIds Long Array already exists!")]
-    [InlineData("IntArraySet", "2,0", "[1,2]", "[MID 7] Index 2 is out of Range for PurchaseCount Int Array. Length: 2")]
-    [InlineData("IntArraySet", "-1,0", "[]", "[MID 7] Index -1 is out of Range for PurchaseCount Int Array. Length: 0")]
+    [InlineData(
+        "IntArraySet", "2,0", "[1,2]", "[MID 7] Index 2 is out of Range for PurchaseCount Int Array. Length: 2")]
+    [InlineData(
+        "IntArraySet", "-1,0", "[]", "[MID 7] Index -1 is out of Range for PurchaseCount Int Array. Length: 0")]
     [InlineData(
         "StringArraySet", "0,'a'", "null", "[MID 7] Index 0 is out of Range for Modifiers String Array. Length: NULL")]
     public void AnImpossibleChangeTouchesNothing(string kind, string arguments, string? before, string message)
@@ -103,7 +105,8 @@ public class ArrayChangeTests
             () => new ChangeIntArrayAppend("PurchaseCount", 1).ApplyTo(Record("Root"))).Message);
 
     [Theory]
-    [InlineData("{ChangeIntArraySet,'PurchaseCount',1,0}", """{"ResourceType":"PurchaseCount","Index":1,"Value":0}""")]
+    [InlineData(
+        "{ChangeIntArraySet,'PurchaseCount',1,0}", """{"ResourceType":"PurchaseCount","Index":1,"Value":0}""")]
     [InlineData("{ChangeIntArrayAppend,'PurchaseCount',4}", """{"ResourceType":"PurchaseCount","Value":4}""")]
     [InlineData("{ChangeIntArrayCreate,'PurchaseCount',[4,5]}", """{"ResourceType":"PurchaseCount","Value":[4,5]}""")]
     [InlineData("{ChangeIntArraySetLength,'PurchaseCount',4}", """{"ResourceType":"PurchaseCount","Length":4}""")]
@@ -111,7 +114,8 @@ public class ArrayChangeTests
         "{ChangeLongArraySetArray,'PossibleOpponentMemberIds',[1,2]}",
         """{"ResourceType":"PossibleOpponentMemberIds","Value":[1,2]}""")]
     [InlineData("{ChangeStringArraySet,'Modifiers',0,'a'}", """{"ResourceType":"Modifiers","Index":0,"Value":"a"}""")]
-    [InlineData("{ChangeStringArrayCreate,'Modifiers',['a','b']}", """{"ResourceType":"Modifiers","Value":["a","b"]}""")]
+    [InlineData(
+        "{ChangeStringArrayCreate,'Modifiers',['a','b']}", """{"ResourceType":"Modifiers","Value":["a","b"]}""")]
     [InlineData("{ChangeStringArrayRemoveValue,'Modifiers','a'}", """{"ResourceType":"Modifiers","Value":"a"}""")]
     public void JsonNamesTheFieldAndItsArguments(string text, string members)
     {

@@ -148,6 +148,32 @@ public class BinaryFormTests
             set.Changes.Select(change => change.Text()));
     }
 
+    [Theory]
+    [InlineData("{ChangeStringArrayCreate,\"Modifiers\",[\"a\",\"b\"]}")]
+    [InlineData("{ChangeLongArraySetArray,\"PossibleOpponentMemberIds\",[5000000000,-1]}")]
+    [InlineData("{ChangeModifierAdd, \"Modifiers\", \"Burn\", \"Enemy\", 2}")]
+    [InlineData("{ChangeNavigateTourneyStats, \"Restricted\", [{ChangeIntAdd,\"TotalPoints\",1}]}")]
+    [InlineData("{ChangeWeightedRandom, \"Gem\", 3, [{0.5, {ChangeIntAdd,\"Coin\",1}},{2, {ChangeEmpty, \"\", }}]}")]
+    [InlineData("{ChangeIntAddRandomFromPool,\"Coin\",2,[{0.5,\"Gem\"}],[{ChangeIntAdd,\"Gem\",2}]}")]
+    [InlineData("{ChangeWithChoice,\"Gem\",7, [{ChangeIntAdd,\"Coin\",10}]}")]
+    [InlineData("{ChangeIntAddWithChoice,\"Coin\",10,7,[\"Coin\",\"Gem\"]}")]
+    [InlineData("{ChangeSkinGroupAddWithChoice,\"\",7,[{ChangeSkinGroupAdd, \"\", \"Witch\", 1}]}")]
+    [InlineData("{ChangeItemObjectAddWithChoice,\"\",3,1,7,0,1,[\"Weapon\",\"Ring\"],0,[\"Fire\"],1,[\"Guard\"]}")]
+    public void WhatAChangeHoldsTravelsWithIt(string text) =>
+        Assert.Equal(text, Packed(ChangeHelpers.Read(text)).UnpackObject<ResourceChange>()!.Text());
+
+    [Fact]
+    public void AChoiceTravelsWithItsOffer()
+    {
+        var split = new ChangeIntAddWithChoice("Coin", 10, 7, ["Coin", "Gem"])
+        {
+            Choice = new() { ChoiceKey = 7, ResourcesSelected = ["Gem", "Coin"], ResouceAmounts = [7, 3] },
+        };
+        var read = Packed(split).UnpackObject<ChangeIntAddWithChoice>()!;
+        Assert.Equal((7, 10L), (read.Choice!.ChoiceKey, read.Choice.GetTotalAmount()));
+        Assert.True(read.ValidateChoiceData(read.Choice));
+    }
+
     [Fact]
     public void AnUnknownKindFails() =>
         Assert.Throws<KeyNotFoundException>(() => ResourceChange.BlobPackCreate(Crypto.DumbHash("Ostrevan.ChangeSet")));

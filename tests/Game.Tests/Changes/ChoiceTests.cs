@@ -13,8 +13,9 @@ public class ChoiceTests
     public void OneOfTheOfferedChangesIsChosen(int index, bool fits)
     {
         var offer = NewOffer();
-        Assert.Equal(fits, offer.SetAndValidateChoiceData(new ChangeWithChoice.ChangeChoice(index)));
-        Assert.Equal(fits, offer.CreateResourceChangeWithoutChoice(new ChangeWithChoice.ChangeChoice(index), 0, null) != null);
+        var choice = new ChangeWithChoice.ChangeChoice(index);
+        Assert.Equal(fits, offer.SetAndValidateChoiceData(choice));
+        Assert.Equal(fits, offer.CreateResourceChangeWithoutChoice(choice, 0, null) != null);
         Assert.False(offer.ValidateChoiceData(new ChangeIntAddWithChoice.ChangeChoice()));
     }
 
@@ -38,7 +39,8 @@ public class ChoiceTests
     {
         var root = Record("Root");
         Assert.True(NewOffer().HoldsFor(root));
-        Assert.False(new ChangeWithChoice(1, [new ChangeIntAdd("Coin", 1), new ChangeIntRemove("Coin", -1)]).HoldsFor(root));
+        ResourceChange[] changes = [new ChangeIntAdd("Coin", 1), new ChangeIntRemove("Coin", -1)];
+        Assert.False(new ChangeWithChoice(1, changes).HoldsFor(root));
     }
 
     [Fact]
@@ -68,7 +70,8 @@ public class ChoiceTests
         split.Choice = NewChoice("Gem Coin", "7 3");
         split.ApplyTo(Record("Root"));
         Assert.Equal(
-            "{ChangeIntAddWithChoice,\"Coin\",10,7,[],[{ChangeIntAdd,\"Gem\",7},{ChangeIntAdd,\"Coin\",3}]}", split.Text());
+            "{ChangeIntAddWithChoice,\"Coin\",10,7,[],[{ChangeIntAdd,\"Gem\",7},{ChangeIntAdd,\"Coin\",3}]}",
+            split.Text());
     }
 
     [Fact]
@@ -143,7 +146,8 @@ public class ChoiceTests
     public void OneOfSeveralSkinsIsChosen(ProfessionType profession, int skinIndex, bool fits)
     {
         var offer = (ChangeSkinGroupAddWithChoice)Read(
-            "{ChangeSkinGroupAddWithChoice,'',7,[{ChangeSkinGroupAdd,'','Witch',1},{ChangeSkinGroupAdd,'','Shaman',2}]}");
+            "{ChangeSkinGroupAddWithChoice,'',7,"
+            + "[{ChangeSkinGroupAdd,'','Witch',1},{ChangeSkinGroupAdd,'','Shaman',2}]}");
         Assert.Equal(fits, offer.SetAndValidateChoiceData(NewChoice(profession, skinIndex)));
 
         // Whoever claims the offer applies what the choice stands for.

@@ -44,6 +44,38 @@ public class JsonFormTests
         """{"ChangeType":"ChangeNavigateTourneyProgress","TourneyId":5,"Then":[]}""")]
     [InlineData("{ChangeNavigateTourneyStats,'Elite',[]}",
         """{"ChangeType":"ChangeNavigateTourneyStats","TourneyType":"Elite","Then":[]}""")]
+    [InlineData("{ChangeItemObjectAdd,'Fire',[300000],0,5,2}",
+        """{"ChangeType":"ChangeItemObjectAdd","ResourceType":"Item","ResourceId":0,"CollectableIds":[300000],"ItemId":0,"Level":5,"Rarity":2,"Element":"Fire","Then":[]}""")]
+    [InlineData("{ChangeSpellObjectAddDynamic,'Fire',[]}",
+        """{"ChangeType":"ChangeSpellObjectAddDynamic","ResourceType":"Spell","ResourceId":0,"CollectableIds":[],"SpellId":0,"Level":-1,"Rarity":-1,"Element":"Fire","Then":[]}""")]
+    [InlineData("{ChangeMinionObjectAddDynamic,'Fire',[]}",
+        """{"ChangeType":"ChangeMinionObjectAddDynamic","ResourceType":"Minion","ResourceId":0,"CollectableIds":[],"MinionId":0,"Level":-1,"Rarity":-1,"Element":2,"Then":[]}""")]
+    [InlineData("{ChangeSkinGroupAdd,'','Witch',2}",
+        """{"ChangeType":"ChangeSkinGroupAdd","ResourceType":"SkinGroup","ProfessionName":"Witch","SkinIndex":2}""")]
+    [InlineData("{ChangeSkinGroupAddWithChoice,'',7,[{ChangeSkinGroupAdd,'','Witch',2}]}",
+        """{"ChangeType":"ChangeSkinGroupAddWithChoice","ResourceType":"Item","ChoiceKey":"7","PossibleSkins":["Witch_2"],"Then":null}""")]
+    [InlineData("{ChangeTimerObjectAdd,'',60}",
+        """{"ChangeType":"ChangeTimerObjectAdd","ResourceType":"Timer","ResourceId":0,"Then":[]}""")]
+    [InlineData("{ChangeTimerSetDuration,'Timer',60}",
+        """{"ChangeType":"ChangeTimerSetDuration","Path":"Timer","Then":null}""")]
+    [InlineData("{ChangeModifierAddIfUnique,'Modifiers','Burn','Enemy',2}",
+        """{"ChangeType":"ChangeModifierAddIfUnique","ResourceType":"Modifiers","Modifier":"Burn|Enemy|2"}""")]
+    [InlineData("{ChangeWithChoice,'',7,[{ChangeGroup,'',[]}]}",
+        """{"ChangeType":"ChangeWithChoice","ResourceType":"","ChoiceKey":"7","PossibleChanges":[{"ChangeType":"ChangeGroup","Then":[]}]}""")]
+    [InlineData("{ChangeIntAddWithChoice,'Coin',10,7,['Coin','Gem']}",
+        """{"ChangeType":"ChangeIntAddWithChoice","ResourceType":"Coin","Value":"10","ChoiceKey":"7","PossibleResources":["Coin","Gem"]}""")]
+    [InlineData("{ChangeItemObjectAddWithChoice,'',3,1,7,0,1,['Weapon'],0,['Fire'],1,['Guard']}",
+        """{"ChangeType":"ChangeItemObjectAddWithChoice","ResourceType":"Item","ChoiceKey":"7","Level":3,"Rarity":1,"AllowNonCraftables":0,"CanChooseGearType":1,"PossibleGearTypes":["Weapon"],"CanChooseElement":0,"PossibleElements":["Fire"],"CanChooseGearSet":1,"PossibleGearSets":["Guard"],"Then":null}""")]
+    [InlineData("{ChangeWeightedRandom,'',[{0.5,{ChangeGroup,'',[]}}]}",
+        """{"ChangeType":"ChangeWeightedRandom","PossibleChanges":[{"Weight":0.5,"Data":{"ChangeType":"ChangeGroup","Then":[]}}]}""")]
+    [InlineData("{ChangeWeightedRandomByChestLevel,'',[]}",
+        """{"ChangeType":"ChangeWeightedRandomByChestLevel","ChestLevel":0,"PossibleChanges":[]}""")]
+    [InlineData("{ChangeByGreaterThanOrEqualToChestLevel,'',[]}",
+        """{"ChangeType":"ChangeByGreaterThanOrEqualToChestLevel","PossibleChanges":[],"ChestLevel":0}""")]
+    [InlineData("{ChangeIntAddRandomWithQualityByChestLevel,'Rune',1,2}",
+        """{"ChangeType":"ChangeIntAddRandomWithQualityByChestLevel","ResourceType":"","Value":0}""")]
+    [InlineData("{ChangeIntAddRandomFromPool,'Coin',2,[{0.5,'Gem'}]}",
+        """{"ChangeType":"ChangeIntAddRandomFromPool","ResourceType":"Coin","Value":2,"PossibleResources":[{"Weight":0.5,"Data":"Gem"}]}""")]
     public void AChangeIsAnObject(string text, string json) => Assert.Equal(json, Read(text).Json());
 
     [Fact]
@@ -67,7 +99,7 @@ public class JsonFormTests
         ResourceChange[] changes =
         [
             new ChangeEmpty(), new ChangeIntFlagRemove("Coin", 1), new ChangeLongRemove("Experience", -1),
-            new ChangeNavigateMemberWeeklyData(5, []), new ChangeNpcStandingModify("X", 1),
+            new ChangeNavigateMemberWeeklyData(5, []), new ChangeNpcStandingModify("X", 1), new ChangeApplySelected(),
         ];
         foreach (var change in changes)
             Assert.Equal(

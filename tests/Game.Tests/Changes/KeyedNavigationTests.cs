@@ -9,15 +9,10 @@ public sealed class KeyedNavigationTests : IDisposable
 {
     const long Week = 604800;
 
-    readonly SeasonDataManager seasons = new();
+    readonly OwnTable<SeasonData> seasons = new(
+        new SeasonDataManager(), """[{ "Id": 0, "FileBase": "Winter" }, { "Id": 1, "FileBase": "Summer" }]""");
 
-    public KeyedNavigationTests()
-    {
-        seasons.Init();
-        seasons.AddData("""[{ "Id": 0, "FileBase": "Winter" }, { "Id": 1, "FileBase": "Summer" }]""", "sample");
-    }
-
-    public void Dispose() => seasons.Deinit();
+    public void Dispose() => seasons.Dispose();
 
     [Theory]
     [InlineData("MemberWeeklyData", "Crests", Week)]
@@ -125,7 +120,8 @@ public sealed class KeyedNavigationTests : IDisposable
         {
             new TestResource("TourneyStatsOpen", 11), new TestResource("TourneyStatsElite", 12),
         };
-        var change = (ChangeNavigateTourneyStats)Read("{ChangeNavigateTourneyStats,'2',[{ChangeIntAdd,'TotalPoints',5}]}");
+        var change = (ChangeNavigateTourneyStats)Read(
+            "{ChangeNavigateTourneyStats,'2',[{ChangeIntAdd,'TotalPoints',5}]}");
         change.ApplyTo(member.RootResource, member);
         Assert.Equal([0, 5], member.RootResource.ResourceFields.Select(stats => stats.GetInt("TotalPoints")));
         Assert.Equal((PvPTourneyData.TourneyType.Elite, 12), (change.TourneyType, change.ResourceId));

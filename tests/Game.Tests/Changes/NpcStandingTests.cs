@@ -23,7 +23,8 @@ public class NpcStandingTests
         change.ApplyTo(Hero, member);
         Assert.Equal([17, 1], Hero.NpcStandings.Select(standing => standing.Value));
         Assert.Equal(
-            "{ChangeNpcStandingModify,\"Ann\", [{ChangeNavigate,\"21\",[{ChangeIntSet,\"Value\", 17}]}]}", change.Text());
+            "{ChangeNpcStandingModify,\"Ann\", [{ChangeNavigate,\"21\",[{ChangeIntSet,\"Value\", 17}]}]}",
+            change.Text());
     }
 
     /// <summary>The first standing starts from the usual one, unless the sender has filled the record.</summary>

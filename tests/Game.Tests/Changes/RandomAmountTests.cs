@@ -65,7 +65,9 @@ public class RandomAmountTests
         var seeds = rng.GetSeedCount();
         var pool = (ChangeIntAddRandomFromPool)Read(Text + "}");
         Assert.Equal(Text + "}", pool.Text());
-        Assert.Equal(["Coin", "Shard0", "Gem"], pool.PossibleChanges.Select(entry => entry.Data.As<ChangeIntAdd>()!.ResourceType));
+        Assert.Equal(
+            ["Coin", "Shard0", "Gem"],
+            pool.PossibleChanges.Select(entry => entry.Data.As<ChangeIntAdd>()!.ResourceType));
 
         pool.ApplyTo(root, rng: rng);
 

@@ -56,6 +56,21 @@ public class TextFormTests
     [InlineData("{ChangeNavigateTourneyProgress,\"5000000000\", []}")]
     [InlineData("{ChangeNavigateTourneyStats, \"Restricted\", []}")]
     [InlineData("{ChangeNpcStandingModify,\"The \\\"Old\\\" One\", []}")]
+    [InlineData("{ChangeItemObjectAdd,\"Fire\",[300000,300001],0,-1,-1}")]
+    [InlineData("{ChangeItemObjectAdd,\"None\",[300000],300000,5,2}")]
+    [InlineData("{ChangeSpellObjectAdd,\"\",[200000],0,5,2}")]
+    [InlineData("{ChangeMinionObjectAdd,\"\",[500000],0,5,2}")]
+    [InlineData("{ChangeSpellObjectAddDynamic,\"Fire\",[]}")]
+    [InlineData("{ChangeMinionObjectAddDynamic,\"None\",[]}")]
+    [InlineData("{ChangeHeroSpellObjectAdd,\"\",[]}")]
+    [InlineData("{ChangeSkinGroupAdd, \"\", \"Paladin\", 2}")]
+    [InlineData("{ChangeSkinGroupAddWithChoice,\"\",7,[{ChangeSkinGroupAdd, \"\", \"Witch\", 1}]}")]
+    [InlineData("{ChangeModifierAdd, \"Modifiers\", \"Burn\", \"Enemy\", 2}")]
+    [InlineData("{ChangeModifierAddIfUnique, \"Modifiers\", \"Burn\", \"Enemy\", 2}")]
+    [InlineData("{ChangeWithChoice,\"\",7, [{ChangeIntAdd,\"Coin\",10}]}")]
+    [InlineData("{ChangeWithChoice,\"BazaarPurchases\",7, [],[{ChangeIntAdd,\"Coin\",10}]}")]
+    [InlineData("{ChangeIntAddWithChoice,\"Coin\",10,7,[\"Coin\",\"Gem\"],[{ChangeIntAdd,\"Coin\",10}]}")]
+    [InlineData("{ChangeItemObjectAddWithChoice,\"\",3,1,7,0,1,[\"Weapon\",\"Ring\"],0,[\"Fire\"],1,[\"Guard\"],[]}")]
     public void TextReadsBack(string text) => Assert.Equal(text, Read(text).Text());
 
     [Theory]
@@ -83,6 +98,20 @@ public class TextFormTests
     [Fact]
     public void ATwoDigitWordIndexIsNoPartOfTheKey() => Assert.Equal(
         "{ChangeBitArrayFlagAdd,\"UniqueSpellSeen\", 320}", new ChangeBitArrayFlagAdd("UniqueSpellSeen", 320).Text());
+
+    [Fact]
+    public void ATimerIsWrittenAsThePlainKind()
+    {
+        Assert.Equal("{ChangeObjectAdd,\"Timer\", []}", new ChangeTimerObjectAdd(60).Text());
+        Assert.Equal("{ChangeNavigate,\"Timer\",[]}", new ChangeTimerSetDuration(60).Text());
+    }
+
+    [Theory]
+    [InlineData("", ElementType.None)]
+    [InlineData("4", ElementType.Dark)]
+    [InlineData("fire", ElementType.Ice)]
+    public void AnUnknownElementIsReadAsTheFirst(string text, ElementType element) => Assert.Equal(
+        element, ((ChangeItemObjectAdd)Read($"{{ChangeItemObjectAdd,'{text}',[300000]}}")).Element);
 
     [Fact]
     public void FluxIsWrittenAsAPlainPrice() => Assert.Equal(

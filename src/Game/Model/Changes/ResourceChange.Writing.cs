@@ -36,12 +36,8 @@ public abstract partial class ResourceChange
         StringifyThen(sb, forLogs);
     }
 
-    protected static void StringifyIntArray(StringBuilder sb, int[] value) => StringifyNumbers(sb, value);
-
-    protected static void StringifyLongArray(StringBuilder sb, long[] value) => StringifyNumbers(sb, value);
+    protected static void StringifyIntArray(StringBuilder sb, int[] value) =>
+        sb.Append('[').AppendJoin(',', value.Select(number => number.ToString(Invariant))).Append(']');
 
     protected InvalidOperationException NoWriter() => new($"Inheriting class {ChangeType} needs to implement this!");
-
-    static void StringifyNumbers<T>(StringBuilder sb, T[] numbers) where T : IFormattable =>
-        sb.Append('[').AppendJoin(',', numbers.Select(number => number.ToString(null, Invariant))).Append(']');
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
-/// <summary>Gives what the player chose. Once applied, its follow-on changes tell what that was, and nothing is on offer
-/// any more.</summary>
+/// <summary>Gives what the player chose. Once applied, its follow-on changes tell what that was, and nothing is on
+/// offer any more.</summary>
 public abstract class ChangeByChoice<TChoice> : ChangeOffer<TChoice> where TChoice : ResourceChangeChoice
 {
     protected ChangeByChoice() { }

@@ -53,9 +53,9 @@ public class ChangeIntAddWithChoice : ChangeByChoice<ChangeIntAddWithChoice.Chan
     protected override List<ResourceChange> CreateChanges(ChangeChoice choice, long date, RNGoddess? rng)
     {
         // Only the total was checked: a negative share would pay for more of another resource than was offered.
-        foreach (var amount in choice.ResouceAmounts!) Amounts.RequireAtLeast(0, amount);
-        return
-            [.. choice.ResourcesSelected!.Zip(choice.ResouceAmounts!, (name, amount) => new ChangeIntAdd(name, amount))];
+        var amounts = choice.ResouceAmounts!;
+        foreach (var amount in amounts) Amounts.RequireAtLeast(0, amount);
+        return [.. choice.ResourcesSelected!.Zip(amounts, (name, amount) => new ChangeIntAdd(name, amount))];
     }
 
     protected override void ClearOffer() => PossibleResources = [];

@@ -114,8 +114,8 @@ public class ChangeItemObjectAddWithChoice : ChangeByChoice<ChangeItemObjectAddW
             throw new InvalidOperationException(string.Create(
                 Invariant, $"Invalid number of matching items ChangeItemObjectAddWithChoice: {ChoiceKey}"));
 
-        var itemId = items[rng!.Range(0, items.Length)].Id;
-        return [new ChangeItemObjectAdd([itemId]) { ItemId = itemId, Level = Level, Rarity = Rarity, Element = element }];
+        var id = items[rng!.Range(0, items.Length)].Id;
+        return [new ChangeItemObjectAdd([id]) { ItemId = id, Level = Level, Rarity = Rarity, Element = element }];
     }
 
     protected override void ClearOffer() => (PossibleGearTypes, PossibleGearSets, PossibleElements) = ([], [], []);

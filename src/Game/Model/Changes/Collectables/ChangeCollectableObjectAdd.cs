@@ -7,7 +7,8 @@ public abstract partial class ChangeCollectableObjectAdd : ChangeObjectAdd
     readonly string collectableType;
 
     /// <summary>For kinds that find their candidates when they are applied.</summary>
-    protected ChangeCollectableObjectAdd(string type) : base(type, []) => (collectableType, CollectableIds) = (type, []);
+    protected ChangeCollectableObjectAdd(string type) : base(type, []) =>
+        (collectableType, CollectableIds) = (type, []);
 
     protected ChangeCollectableObjectAdd(string type, int[] collectableIds, Predicate<int> isIdOfType) : this(type)
     {
@@ -91,7 +92,8 @@ public abstract partial class ChangeCollectableObjectAdd : ChangeObjectAdd
     {
         if (Level < 1 || Level > HighestLevel) throw Fault($"Invalid level when attempting to create {Noun}", Level);
         if (Rarity < 0) throw Fault($"Invalid rarity when attempting to create {Noun}", Rarity);
-        if (IsLevelLimitedByRarity && Level > GameVariables.Inst.CollectableMaxLevelPerRarity.ElementAtOrDefault(Rarity))
+        var highestOfRarity = GameVariables.Inst.CollectableMaxLevelPerRarity.ElementAtOrDefault(Rarity);
+        if (IsLevelLimitedByRarity && Level > highestOfRarity)
             throw Fault("Level is too high for given rarity", Rarity);
 
         static InvalidOperationException Fault(string fault, int value) =>

@@ -61,7 +61,8 @@ public class ChangeNavigateSeasonProgress : ChangeNavigateOrCreate, INavigateCha
 
     protected override WrappedResource CreateRecord(WrappedResource parent, long date, object? sneakyObject)
     {
-        var data = SeasonDataManager.Get(SeasonId) ?? throw new KeyNotFoundException($"No season has the id {SeasonId}.");
+        var data = SeasonDataManager.Get(SeasonId)
+            ?? throw new KeyNotFoundException($"No season has the id {SeasonId}.");
         var energy = GameVariables.Inst.Season.BattlesEnergyPerSeasonPassLevel.FirstOrDefault();
 
         var season = base.CreateRecord(parent, date, sneakyObject);
