@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>The same skin of both bodies of a hero class: they are owned together.</summary>
-static class SkinGroup
+public static class SkinGroup
 {
     public static bool IsUnlocked(Member member, ProfessionType profession, int skinIndex) =>
         FileBases(profession).Any(fileBase => member.IsSkinUnlocked(fileBase, skinIndex));
