@@ -1,6 +1,6 @@
 namespace Tabletop;
 
-/// <summary>Figures as templates: the address "Figures/knight" names the file Figures/knight.json.</summary>
+/// <summary>Figures as templates: the address "Figures/Knight" names the file Figures/Knight.json.</summary>
 public sealed class FigureSource(Content content)
 {
     readonly Dictionary<string, Template?> known = [];

@@ -8,6 +8,7 @@ public sealed class Gallery : Component
     static readonly (string Name, Func<SceneObject> Build)[] pages =
     [
         ("Table", TablePage.Build),
+        ("Cast", CastPage.Build),
         ("Controls", ControlsPage.Build),
         ("Texts", TextsPage.Build),
         ("Lists", ListsPage.Build),

@@ -77,8 +77,8 @@ sealed class TablePage : Component
         camera = new Camera { FieldOfView = 26, Background = Palette.Night, BackgroundTop = Palette.NightTop };
         stage.Add(sun);
         stage.Add(new SceneObject("Camera", new Transform { LocalPosition = new Vector3(0, 3.1f, -13), LocalAngles = new Vector3(7, 0, 0) }) { camera });
-        AddActor("Figures/knight", -4.1f, 24);
-        AddActor("Figures/ogre", 4.2f, -24);
+        AddActor("Figures/Knight", -4.1f, 24);
+        AddActor("Figures/BridgeOgre", 4.2f, -24);
         stage.Awaken();
         FitPicture();
     }
