@@ -28,7 +28,35 @@ public abstract class PuzzleGameAction : PuzzleInstanceAction
     /// <summary>Whether every other game of the encounter has to play the action too.</summary>
     public virtual bool Sequenced => false;
 
-    public override void Execute(PuzzleInstance instance) => throw new NotImplementedException();
+    public override void Execute(PuzzleInstance instance)
+    {
+        var game = instance.GetPuzzleGame(PuzzleGameId)
+            ?? throw new InvalidOperationException($"{GetType().Name} is for the unknown puzzle game {PuzzleGameId}.");
+        RNGoddess instanceRng = instance.InstanceRNG, gameRng = game.GameRNGoddess;
+        var (instanceSeeds, gameSeeds) = (instanceRng.GetSeedCount(), gameRng.GetSeedCount());
+        DeepLog_InstanceRngSeedPre = instanceRng.GetNextSeed();
+        DeepLog_GameRngSeedPre = gameRng.GetNextSeed();
+
+        SequentialId = game.GetNextActionSequentialId();
+        Execute(instance, game);
+
+        DeepLog_GameRngSeedPost = gameRng.GetNextSeed();
+        DeepLog_GameRngSeedCount = gameRng.GetSeedCount() - gameSeeds;
+        DeepLog_InstanceRngSeedPost = instanceRng.GetNextSeed();
+        DeepLog_InstanceRngSeedCount = instanceRng.GetSeedCount() - instanceSeeds;
+    }
 
     public abstract void Execute(PuzzleInstance instance, PuzzleGame puzzleGame);
+
+    public override string Stringify(int indent)
+    {
+        var instanceDraws = Draws(
+            DeepLog_InstanceRngSeedCount, DeepLog_InstanceRngSeedPre, DeepLog_InstanceRngSeedPost);
+        var gameDraws = Draws(DeepLog_GameRngSeedCount, DeepLog_GameRngSeedPre, DeepLog_GameRngSeedPost);
+        return Stringify(
+            indent, $"{{{PuzzleGameId}}}", $"[{SequentialId}]", $"iRng: {instanceDraws} gRng: {gameDraws}");
+    }
+
+    static string Draws(int count, uint seedBefore, uint seedAfter) =>
+        count > 0 || seedBefore != seedAfter ? $"{count} {seedBefore}->{seedAfter}" : $"{count}";
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 
 namespace Ostrevan;
@@ -7,20 +8,21 @@ namespace Ostrevan;
 [BlobPack]
 public abstract partial class PuzzleInstanceAction
 {
-    protected PuzzleInstanceAction()
-    {
-    }
+    static readonly ConcurrentDictionary<Type, int> ActionTypeCache = [];
 
-    protected PuzzleInstanceAction(PuzzleInstance instance) => ExecuteTimeMs = Utc.GetDateMs();
+    protected PuzzleInstanceAction() => ActionType = ActionTypeCache.GetOrAdd(GetType(), Crypto.DumbHash);
+
+    /// <summary>An action that happens in an encounter, in contrast to one that is read from the wire.</summary>
+    protected PuzzleInstanceAction(PuzzleInstance instance) : this() => ExecuteTimeMs = Utc.GetDateMs();
 
     /// <summary>Drawn at random; no rule reads it.</summary>
-    [BlobPack] public int UniqueId { get; private set; }
+    [BlobPack] public int UniqueId { get; private set; } = Random.Shared.Next();
 
-    /// <summary>When it was made; 0 for one that has arrived from elsewhere.</summary>
-    public long ExecuteTimeMs { get; private set; }
+    /// <summary>When it was made; 0 for one that was read from the wire.</summary>
+    public long ExecuteTimeMs { get; }
 
     /// <summary>The hash of the name of its class.</summary>
-    public int ActionType { get; private set; }
+    public int ActionType { get; }
 
     public virtual bool IsCheat => false;
 
@@ -29,10 +31,25 @@ public abstract partial class PuzzleInstanceAction
 
     public abstract void Execute(PuzzleInstance instance);
 
-    /// <summary>The line that the log has about it.</summary>
-    public virtual string Stringify(int indent) => throw new NotImplementedException();
+    /// <summary>What the log says about it.</summary>
+    public virtual string Stringify(int indent) => Stringify(indent, "{0}", "[?]", "");
 
+    protected string Stringify(int indent, string game, string number, string draws)
+    {
+        var text = new StringBuilder()
+            .Append('\t', indent)
+            .Append(game.PadLeft(5)).Append(' ')
+            .Append(number.PadLeft(5)).Append(' ')
+            .Append(GetType().Name.PadRight(35))
+            .Append(draws);
+        StringifyInner(indent + 1, text);
+        return text.ToString();
+    }
+
+    /// <summary>Adds what only this kind of action can tell, and the end of the line.</summary>
     public virtual void StringifyInner(int indent, StringBuilder text) => text.Append('\n');
 
-    public static string GetActionTypeFromHash(int hash) => throw new NotImplementedException();
+    /// <summary>The name of a kind of which there has been an action, otherwise "UNKNOWN".</summary>
+    public static string GetActionTypeFromHash(int hash) =>
+        ActionTypeCache.FirstOrDefault(kind => kind.Value == hash).Key?.Name ?? "UNKNOWN";
 }

@@ -61,5 +61,5 @@ public partial class BattleGame : PuzzleGame
 
     public override string GetGameDebugInfo() => throw new NotImplementedException();
 
-    protected override void CleanUp(bool disposing) => throw new NotImplementedException();
+    protected override void CleanUp() => throw new NotImplementedException();
 }

@@ -1,5 +1,6 @@
 namespace Ostrevan;
 
+// What becomes of destroyed, dropped and changed gems.
 public partial class PuzzleGame
 {
     MatchData[] ActiveCharacterMatches = [];
@@ -9,41 +10,30 @@ public partial class PuzzleGame
     public MatchData[] GetActiveCharacterMatches() => ActiveCharacterMatches;
 
     /// <summary>The value of those gems by colour.</summary>
-    public int[] GetStagedGemCounts() => throw new NotImplementedException();
-
-    public int GetGemId(int x, int y) => PuzzleBoard.GetGemId(x, y);
-
-    public void GetBoardPositionFromId(int gemId, out int x, out int y) =>
-        PuzzleBoard.GetBoardPositionFromId(gemId, out x, out y);
-
-    public GemColor GetGemColor(int x, int y) => PuzzleBoard.GetGem(x, y)!.Color;
-
-    public GemColor GetGemColor(int gemId) => PuzzleBoard.GetGem(gemId)!.Color;
-
-    public int GetGemType(int x, int y) => PuzzleBoard.GetGem(x, y)!.Type;
-
-    public int GetGemType(int gemId) => PuzzleBoard.GetGem(gemId)!.Type;
-
-    public bool GetGemLocked(int gemId) => PuzzleBoard.GetGem(gemId)!.IsLockedForMatch;
-
-    public int GetGemLevel(Point point) => PuzzleBoard.GetGem(point)?.GemLevel ?? 0;
-
-    public int GetGemLevel(int x, int y) => PuzzleBoard.GetGem(x, y)?.GemLevel ?? 0;
-
-    public int GetGemLevel(int gemId) => PuzzleBoard.GetGem(gemId)?.GemLevel ?? 0;
-
-    public virtual List<int> GetGemsIdsInTargetType(TargetGemType targetType) => throw new NotImplementedException();
-
-    /// <summary>-1 without a big gem.</summary>
-    public virtual int GetFirstBigGemId() => throw new NotImplementedException();
+    public int[] GetStagedGemCounts()
+    {
+        var counts = new int[(int)GemColor.BaseGemTypeCount];
+        foreach (var match in ActiveCharacterMatches)
+            counts[(int)match.MatchColor] += match.Gems!.Sum(gem =>
+                Variables.BigGemLevelMultipliers.SafeGet(gem.BigLevel, Variables.MaxBigGemLevelMultiplier));
+        return counts;
+    }
 
     public virtual void DestroyMatches(MatchData[] matchesDestroyed, Action<MatchData>? onMatchMade) =>
-        throw new NotImplementedException();
+        PuzzleBoard.DestroyMatches(
+            matchesDestroyed, OnBigGemCreated, OnBigGemMatched, OnPrecreateBigGem, onMatchMade);
 
+    /// <param name="gemEffectMultiplier">0 for gems that have no effect.</param>
     public virtual void OnGemsDestroyed(
         PuzzleGemData?[] gemsDestroyed, float gemEffectMultiplier, bool resolvingPlayerTurn,
-        bool endTurnOnNoPotentialMatches) =>
-        throw new NotImplementedException();
+        bool endTurnOnNoPotentialMatches)
+    {
+        if (gemEffectMultiplier > 0)
+            ActiveCharacterMatches = [.. ActiveCharacterMatches, .. MatchesByColor(gemsDestroyed)];
+        PuzzleBoard.ClearMoveUndoStack();
+        Instance.QueueAction(new PuzzleBoardActionDropGems(
+            ActiveCharacterId, PuzzleBoard, resolvingPlayerTurn, null, null, endTurnOnNoPotentialMatches));
+    }
 
     public virtual void OnBigGemCreated(int gemId, GemColor color, int level) { }
 
@@ -52,9 +42,26 @@ public partial class PuzzleGame
     /// <summary>Returns the level that the gem gets.</summary>
     public virtual int OnPrecreateBigGem(int gemId, GemColor color, int level) => level;
 
-    public virtual void OnGemsHaveDropped(PuzzleGemData[] gemsMoved) => throw new NotImplementedException();
+    public virtual void OnGemsHaveDropped(PuzzleGemData[] gemsMoved) => InvokeOnGemDropped(gemsMoved);
 
     public virtual void OnGemsTransformed(PuzzleBoardActionTransformGems action) { }
 
-    public virtual void OnNoPossibleMatchesRemaining() => throw new NotImplementedException();
+    /// <summary>Clears the whole board, without effect, so that it is filled anew.</summary>
+    public virtual void OnNoPossibleMatchesRemaining()
+    {
+        List<int> allGemIds = [.. Enumerable.Range(0, PuzzleBoard.BoardWidth * PuzzleBoard.BoardHeight)];
+        Instance.QueueAction(new PuzzleBoardActionDestroyGems(allGemIds, 0, [], PuzzleBoard));
+    }
+
+    static List<MatchData> MatchesByColor(PuzzleGemData?[] gems)
+    {
+        List<MatchData> matches = [];
+        foreach (var gem in gems)
+        {
+            if (gem == null || gem.Color == GemColor.None) continue;
+            if (matches.Find(match => match.MatchColor == gem.Color) is { } match) match.AddToMatch(gem);
+            else matches.Add(new MatchData(gem));
+        }
+        return matches;
+    }
 }

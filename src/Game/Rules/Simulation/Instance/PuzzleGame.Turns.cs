@@ -8,25 +8,39 @@ public partial class PuzzleGame
     /// <summary>Whether this is the player, who plays a timed board against the clock.</summary>
     public virtual bool IsPlayerId(int characterId) => false;
 
-    public virtual void OnTurnStart(int characterId) => throw new NotImplementedException();
+    public virtual void OnTurnStart(int characterId)
+    {
+        ActiveCharacterId = characterId;
+        ResetMoveCounter();
+        Instance.QueueAction(new PuzzleBoardActionDoTurn(characterId, PuzzleBoard));
+    }
 
     public virtual void OnTurn(int characterId) { }
 
-    public virtual void OnTurnEnd(int characterId, MatchData[] cumulativeMatchesDestroyed, MatchData[] matchesMade) =>
-        throw new NotImplementedException();
+    public virtual void OnTurnEnd(int characterId, MatchData[] cumulativeMatchesDestroyed, MatchData[] matchesMade)
+    {
+        ApplyMatchEffects(characterId, cumulativeMatchesDestroyed, matchesMade, true, 1, false);
+        PuzzleBoard.ResetCascadeCount();
+        ActiveCharacterMatches = [];
+        TurnCount++;
+    }
 
-    public virtual void OnTurnResolved(int characterId) => throw new NotImplementedException();
+    /// <summary>The same character plays again.</summary>
+    public virtual void OnTurnResolved(int characterId) =>
+        Instance.QueueAction(new PuzzleBoardActionStartTurn(characterId, PuzzleBoard));
 
     public virtual void ApplyMatchEffects(
         int characterId, MatchData[] destroyedMatches, MatchData[] playerMatchesMade, bool resolvingTurn,
         float gemEffectMultiplier, bool endTurnOnNoPotentialMatches) =>
-        throw new NotImplementedException();
+        Instance.QueueAction(new PuzzleBoardActionTurnResolved(characterId, PuzzleBoard));
 
-    public virtual int GetBaseCharacterActionPoints(int characterSpeed) => throw new NotImplementedException();
+    public virtual int GetBaseCharacterActionPoints(int characterSpeed) =>
+        PuzzleBoard.GetBaseCharacterActionPoints(characterSpeed);
 
-    public virtual void ResetMoveCounter() => throw new NotImplementedException();
+    public virtual void ResetMoveCounter() => PuzzleBoard.ResetMoveCounter(ActiveCharacterId, 0);
 
     public virtual bool ShouldGameFinish() => false;
 
+    /// <param name="matchCount">The number of the match in this turn, from 1.</param>
     public virtual void OnMatchMade(int matchCount, MatchData matchData, StringBuilder deepLog) { }
 }

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Ostrevan;
 
 /// <summary>One encounter: the games of its members and the queue of actions through which everything happens.
@@ -14,29 +12,18 @@ public partial class PuzzleInstance
         Competitive = 2,
     }
 
-    public delegate int OnClientSequencedActionExecuteDelegate(PuzzleGameAction action);
-
-    public delegate void OnClientActionExecuteDelegate(PuzzleInstanceAction action);
-
     /// <summary>In the order in which they joined; none in the place of a game that has ended with the encounter.
     /// </summary>
     public readonly List<PuzzleGame?> PuzzleGames = [];
 
-    public RNGoddess InstanceRNG = null!;
+    /// <summary>Draws what belongs to the whole encounter, above all the seeds of its games.</summary>
+    public RNGoddess InstanceRNG;
 
     /// <summary>The id of the latest game; the first one gets the next.</summary>
     public int LastPuzzleGameId = 356;
 
     /// <summary>The id of the latest character; the first one gets the next.</summary>
     public int LastCharacterId = 665;
-
-    public bool DeepActionLogging;
-    public readonly StringBuilder DeepActionLogging_Log = new();
-    public readonly Blob DeepActionLogging_Blob = new(1024);
-    public readonly List<PuzzleInstanceAction> DeepActionLogging_Actions = [];
-
-    public OnClientSequencedActionExecuteDelegate? OnClientSequencedActionExecute;
-    public OnClientActionExecuteDelegate? OnClientActionExecute;
 
     /// <param name="rngSeed">0 for one from the clock.</param>
     public PuzzleInstance(
@@ -47,6 +34,9 @@ public partial class PuzzleInstance
         AssetManager = assetManager;
         GameLuaAddress = gameLuaAddress;
         MultiplayerMode = multiplayerMode;
+        InstanceRNG = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, true);
+        if (rngSeed == 0) InstanceRNG.seed();
+        else InstanceRNG.seed(rngSeed);
     }
 
     public PuzzleInstance(LuaManager luaManager, ITextAssets assetManager, Blob blob)
@@ -62,25 +52,31 @@ public partial class PuzzleInstance
     /// <summary>Whether the result has been decided.</summary>
     public bool Complete { get; set; }
 
-    public virtual PuzzleGame CreateGame(Blob blob) => throw new NotImplementedException();
+    public virtual void Pack(Blob blob)
+    {
+        blob.Pack(InstanceRNG.GetNextSeed());
+        blob.Pack(GameLuaAddress);
+        blob.Pack(LastCharacterId);
+        blob.Pack(Complete);
+        blob.Pack((int)MultiplayerMode);
+        blob.Pack(PuzzleGames.Count);
+        foreach (var game in PuzzleGames) game!.Pack(blob);
+    }
 
-    public void CreateGame(long memberId, string memberName, PuzzleBoard.Data puzzleBoardInitData) =>
-        throw new NotImplementedException();
-
-    public void AddPuzzleGame(PuzzleGame puzzleGame) => PuzzleGames.Add(puzzleGame);
-
-    public PuzzleGame? GetPuzzleGame(int puzzleGameId) => throw new NotImplementedException();
-
-    public PuzzleGame? GetPuzzleGameByMemberId(long memberId) => throw new NotImplementedException();
-
-    /// <summary>The number of games when there is no such game.</summary>
-    public int GetPuzzleGameIndex(int puzzleGameId) => throw new NotImplementedException();
-
-    public int GetPuzzleGameIndexByMemberId(int memberId) => throw new NotImplementedException();
-
-    public virtual void Pack(Blob blob) => throw new NotImplementedException();
-
-    public virtual void Unpack(Blob blob) => throw new NotImplementedException();
-
-    public virtual void CleanUpGames() => throw new NotImplementedException();
+    /// <summary>Fills an encounter that has no games yet.</summary>
+    public virtual void Unpack(Blob blob)
+    {
+        InstanceRNG = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, true);
+        InstanceRNG.seed(blob.UnpackUint());
+        GameLuaAddress = blob.UnpackString();
+        LastCharacterId = blob.UnpackInt();
+        Complete = blob.UnpackBool();
+        MultiplayerMode = (MultiplayerModeType)blob.UnpackInt();
+        for (var count = blob.UnpackInt(); count > 0; count--)
+        {
+            var game = CreateGame(blob);
+            BeginLoadGameScript(game, null);
+            AddPuzzleGame(game);
+        }
+    }
 }
