@@ -27,9 +27,14 @@ public class SalvageTests
     [InlineData(4, 0, "Rune0 1 (0.4)")]
     [InlineData(4, 1, "Rune1 1 (0.4), Relic0 1 (0.4)")]
     [InlineData(50, 5, "Rune4_03 1 (5), Relic3_07 1 (5)")]
-    public void ChancesGrowWithTheLevel(int level, int rarity, string rewards) =>
-        Assert.Equal(rewards, string.Join(", ", Variables.GetSalvagePossibleRewards(Item(level, rarity))
-            .Select(possible => FormattableString.Invariant($"{new[] { possible.Reward }.InShort()} ({possible.Chance})"))));
+    public void ChancesGrowWithTheLevel(int level, int rarity, string rewards)
+    {
+        var possible = Variables.GetSalvagePossibleRewards(Item(level, rarity));
+        Assert.Equal(rewards, string.Join(", ", possible.Select(InShort)));
+
+        static string InShort((ResourceChange Reward, float Chance) possible) =>
+            FormattableString.Invariant($"{new[] { possible.Reward }.InShort()} ({possible.Chance})");
+    }
 
     [Theory]
     [InlineData(-1, 2, 0)]
