@@ -19,7 +19,7 @@ public class CollectableUpgradeTests
             string[] currencies =
             [
                 "Coin", "Gem", "Ore", "Food", "Rune0", "Rune1", "ShardArmor0", "ShardArmor1", "ShardArmor2",
-                "ShardArmor3", "ShardArmor4", "ShardArmor", "GlyphArmor",
+                "ShardArmor3", "ShardArmor4", "ShardArmor", "Relic0",
             ];
             foreach (var currency in currencies) account.Add(currency, 1_000_000);
         }
@@ -43,6 +43,17 @@ public class CollectableUpgradeTests
         Assert.False(item.CanUpgrade(item.Member!, Date));
         item.GetHighestUpgradeData(item.Member!, out var level, out var rarity, Date);
         Assert.Equal((50, 5), (level, rarity));
+    }
+
+    [Theory]
+    [InlineData(5, 5, 1)]
+    [InlineData(9, 9, 1)]
+    [InlineData(50, 15, 2)]
+    public void UpgradesEndWithTheHeroesAndWhereAnElementIsNeeded(int heroLevel, int level, int rarity)
+    {
+        var item = Owned(Item(3, 0), heroLevel);
+        item.GetHighestUpgradeData(item.Member!, out var actualLevel, out var actualRarity, Date);
+        Assert.Equal((level, rarity), (actualLevel, actualRarity));
     }
 
     [Fact]

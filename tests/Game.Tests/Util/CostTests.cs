@@ -45,6 +45,48 @@ public class CostTests
             "Rune3_03", ((ChangeIntRemove)costs.ToCostResourceChanges(item, targetRarityIndex: 4)[0]).ResourceType);
     }
 
+    static readonly int RareFlux = ResourceCache.TypeHash["FluxRare"];
+    static readonly TestCollectable Sword = new() { CollectableId = 300000, ResourceId = 5 };
+
+    static ResourceChange[] Sacrifice(int count, long[]? copies, int[]? flux) =>
+        new Dictionary<string, float> { ["Collectable"] = count }.ToCostResourceChanges(Sword, copies, flux);
+
+    [Fact]
+    public void FluxStandsInForMissingCopies()
+    {
+        var costs = Sacrifice(3, [21], [RareFlux, RareFlux]);
+        Assert.Equal(21, Assert.IsType<ChangeObjectRemoveCollectable>(costs[0]).ResourceId);
+        var flux = Assert.IsType<ChangeIntRemoveFlux>(Assert.Single(costs[1..]));
+        Assert.Equal((RareFlux, -2), (flux.Hash, flux.Value));
+    }
+
+    [Fact]
+    public void SacrificesMustMatchThePriceUnlessItIsAPreview()
+    {
+        Assert.Throws<InvalidOperationException>(() => Sacrifice(2, [21, 22, 23], null));
+        Assert.Throws<InvalidOperationException>(() => Sacrifice(2, null, [RareFlux]));
+        Assert.Equal([0L, 0], Sacrifice(2, null, null).Cast<ChangeObjectRemove>().Select(cost => cost.ResourceId));
+    }
+
+    [Fact]
+    public void ConvertedAmountsRoundUpAndRemovalsStayNegative()
+    {
+        List<ResourceChange> results = [];
+        ResourceUtility.ConvertToChangeIntRemove(results, new() { ["Coin"] = 10, ["Gem"] = -10 }, 0.25);
+        ResourceUtility.ConvertToChangeIntAdd(results, new() { ["Coin"] = 1.1f }, 10);
+        Assert.Equal([-3, -2, 12], results.Select(change => change.GetAmount()));
+    }
+
+    [Fact]
+    public void CostsAreGivenBackByResource()
+    {
+        ResourceChange[] costs =
+            [new ChangeIntRemove("Coin", -3), new ChangeIntRemove("Coin", -4), new ChangeObjectRemove("Item", 5)];
+        Assert.Equal((Coin, 7), Assert.Single(ResourceUtility.GetResourceChangeAddForCosts(costs)!
+            .Select(refund => (refund.Hash, refund.Value))));
+        Assert.Null(ResourceUtility.GetResourceChangeAddForCosts(costs[2..]));
+    }
+
     [Fact]
     public void RewardsAreMultipliedInsideNavigations()
     {

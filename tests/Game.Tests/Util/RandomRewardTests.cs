@@ -10,6 +10,25 @@ public class RandomRewardTests
         new(Array.ConvertAll(changes, change => new WeightedData<ResourceChange>(change, 1)));
 
     [Fact]
+    public void DrawsAreResolvedInOrderAndMerged()
+    {
+        ResourceChange[] changes =
+        [
+            new ChangeGroup { Then = [Draw(new ChangeIntAdd("Coin", 5)), Draw(Draw(new ChangeIntAdd("Coin", 2)))] },
+            new ChangeIntAdd("Gem", 1),
+        ];
+        Assert.Equal(
+            [("Coin", 7), ("Gem", 1)],
+            changes.ProcessAndConsolidateRandomChanges(rng)
+                .Select(change => (((ChangeIntAdd)change).ResourceType, change.GetAmount())));
+
+        var other = new RNGoddess(RNGoddess.Algorithm.MersenneTwister, false);
+        other.seed(12345);
+        for (var i = 0; i < 3; i++) other.rand();
+        Assert.Equal(other.rand(), rng.rand());
+    }
+
+    [Fact]
     public void ChoicesByChestLevelAreRefused() =>
         Assert.Throws<NotSupportedException>(() =>
             new ResourceChange[] { new ChangeWeightedRandomByChestLevel([]) }.ProcessAndConsolidateRandomChanges(rng));

@@ -3,7 +3,7 @@ namespace Ostrevan.Utility;
 // Makes generic rewards concrete. Client and server draw alike: the draws and their order are fixed.
 public static partial class ResourceUtility
 {
-    /// <summary>Completes the collectables that are given by their id alone, also in the candidates of a draw.</summary>
+    /// <summary>Completes collectables that are given by their id alone, also in the candidates of a draw.</summary>
     public static void ProccessRandomCollectableRewards(ResourceChange?[] changes, RNGoddess rng)
     {
         foreach (var change in changes)
