@@ -25,6 +25,38 @@ public class BuildingTests
         Assert.False(Building(new TestResource("Guard", 1)).CanCollect(1, false));
     }
 
+    [Theory]
+    [InlineData(1000, 0, 10800, false, 60)]
+    [InlineData(6400, 5400, 5400, false, 30)]
+    [InlineData(20000, 10800, 0, true, 60)]
+    public void AHarvesterFillsUp(long date, long elapsed, long remaining, bool isFull, int food)
+    {
+        var farmer = Building(new TestResource("Farmer", 1) { { "Level", 1 }, { "CollectDate", 1000 } }, date);
+        Assert.Equal(11800, farmer.EndCollectionDate);
+        Assert.Equal((elapsed, remaining), (farmer.ElapsedCollectionTime, farmer.RemainingCollectionTime));
+        Assert.Equal((isFull, false), (farmer.CanCollect(0, true), farmer.CanCollect(date, false)));
+        Assert.Equal(food, ((ChangeIntAdd)Assert.Single(farmer.CurrentResources)).Value);
+        Assert.Equal(60, ((ChangeIntAdd)Assert.Single(farmer.TotalResources)).Value);
+    }
+
+    [Theory]
+    [InlineData("Guard", 4, 0, false, true)]
+    [InlineData("Guard", 5, 0, false, false)]
+    [InlineData("Guard", 5, 0, true, true)]
+    [InlineData("Guard", 5, 1, false, true)]
+    [InlineData("Guard", 50, 5, true, false)]
+    [InlineData("Citadel", 4, 0, true, false)]
+    public void AFollowerGrowsLevelByLevelThenInRarity(
+        string role, int level, int rarity, bool hasCrystal, bool canUpgrade)
+    {
+        Member member = new TestAccount
+        {
+            { "Coin", 100000 }, { "Food", 100000 }, { "Crystal_Guard", hasCrystal ? 1 : 0 },
+            new TestResource(role, 1) { { "Level", level }, { "CurrentRarity", rarity } },
+        };
+        Assert.Equal(canUpgrade, member.FollowerRetinue[0].CanUpgrade(member, 0));
+    }
+
     [Fact]
     public void APreviewAnswersForAnotherLevel()
     {
