@@ -16,6 +16,7 @@ public sealed class SampleTables
         Create(new CharacterDataManager(), Characters);
         Create(new HolidayEventDataManager(), HolidayEvents);
         Create(new DailyDealDataManager(), DailyDeals);
+        Create(new MinionDataManager(), Minions);
         Create(new StoryQuestDataManager(), Chapters);
     }
 
@@ -66,6 +67,14 @@ public sealed class SampleTables
             "Progress_SpellIds": { "10": 200002, "1": 200000, "5": 200001, "12": 200000 },
             "Progress_UltimateSpellIds": { "20": 200000, "1": 200003 } },
           { "Id": 100001, "FileBase": "Wolf" }
+        ]
+        """;
+
+    const string Minions = """
+        [
+          { "Id": 500000, "FileBase": "Owl", "SpellId": 200002, "Element": "Poison",
+            "ProgressMight": { "Min": 10, "Max": 60 }, "ProgressSpeed": { "Min": 20, "Max": 20 } },
+          { "Id": 500001, "FileBase": "Toad" }
         ]
         """;
 

@@ -7,7 +7,7 @@ public class HeroBattleTests
     const int Mail = 300001;
     const int Breeches = 300002;
 
-    static TestAccount Account(int characterId = Paladin, int level = 3) => new()
+    static TestAccount Account(int characterId = Paladin, int level = 3, int minionId = 500000) => new()
     {
         new TestResource("Hero", 1)
         {
@@ -16,12 +16,14 @@ public class HeroBattleTests
             {
                 { "Spell2", 11 }, { "SpellUltimate", 12 },
                 { "EquipSlotTypeChestpiece", 21 }, { "EquipSlotTypePants", 22 },
+                { "EquippedMinion1", 31 },
             },
         },
         new TestResource("Spell", 11) { { "SpellId", 200001 }, { "Level", 30 } },
         new TestResource("Spell", 12) { { "SpellId", 200003 }, { "Level", 1 } },
         new TestResource("Item", 21) { { "ItemId", Mail }, { "Level", 30 }, { "Element", -1 } },
         new TestResource("Item", 22) { { "ItemId", Breeches }, { "Level", 1 }, { "Element", -1 } },
+        new TestResource("Minion", 31) { { "MinionId", minionId }, { "Level", 30 }, { "CurrentRarity", 2 } },
     };
 
     static CharacterDataProgress Build(Member member, bool isPvP = false, bool disableItemAbilities = false) =>
@@ -68,6 +70,29 @@ public class HeroBattleTests
             member, new ItemDataProgress?[15], [], null, minions, isPvP, false, false);
         Assert.Equal((power, vitality), (character.CurrentStats!.Power, character.CurrentStats.Vitality));
         Assert.Equal((30, 100), (character.ProgressionStats!.Power, character.ProgressionStats.Vitality));
+    }
+
+    [Fact]
+    public void AnOpponentCastsTheSpellsOfItsMinions()
+    {
+        Member member = Account(minionId: 500000);
+        var opponent = member.Heroes[0].GetCharacterDataProgressAsVersusOpponent(member, out var minions);
+
+        var spell = Assert.Single(opponent.Spells!);
+        Assert.Equal((200002, 3, 2), (spell.SpellId, spell.Level, spell.CurrentRarity));
+        Assert.Null(minions[0]);
+        Assert.Equal((500000, 30, 2), (minions[1]!.MinionId, minions[1]!.Level, minions[1]!.Rarity));
+        Assert.Equal([2, 4], opponent.SpellSlots!);
+        Assert.Equal("VersusHeroTakeTurn", opponent.AIScriptFileBase);
+    }
+
+    [Fact]
+    public void AnOpponentsMinionNeedsASpell()
+    {
+        Member member = Account(minionId: 500001);
+        var error = Assert.Throws<InvalidOperationException>(
+            () => member.Heroes[0].GetCharacterDataProgressAsVersusOpponent(member));
+        Assert.Equal("No spell for minion id 500001", error.Message);
     }
 
     [Theory]

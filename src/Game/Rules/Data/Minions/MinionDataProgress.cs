@@ -26,15 +26,30 @@ public partial class MinionDataProgress : ICollectableMinion
     }
 
     public MinionDataProgress(
-        int minionId, int level, int currentRarity, long resourceId, int flags, bool isResting) =>
-        throw new NotImplementedException();
+        int minionId, int level, int currentRarity, long resourceId, int flags, bool isResting)
+    {
+        Id = resourceId;
+        MinionId = minionId;
+        Level = ActualLevel = level;
+        CurrentRarity = currentRarity;
+        Flags = flags;
+        IsResting = isResting;
+        if (MinionData is not { } data)
+            return;
+
+        var bonus = GameVariables.Inst.MinionBonusStatsPerRarity.ElementAtOrDefault(currentRarity);
+        var progress = level / (float)GameVariables.Inst.MaxLevelForScalingStats;
+        Might = bonus + data.ProgressMight.GetValue(progress);
+        Speed = bonus + data.ProgressSpeed.GetValue(progress);
+        Cunning = bonus + data.ProgressCunning.GetValue(progress);
+    }
 
     public MinionData? MinionData => _minionData ??= DataManager<MinionData>.Get(MinionId);
 
     public SpellDataProgress MinionSpellDataProgress =>
         _spell ??= new SpellDataProgress(MinionData!.SpellId, Level, CurrentRarity, 0, 0, 0, 0);
 
-    public int LevelRequirement => throw new NotImplementedException();
+    public int LevelRequirement => GameVariables.Inst.RarityLevelRequirement.ElementAtOrDefault(CurrentRarity);
     public float MightValue => GameVariables.Inst.MinionMightRecoveryReductionPerPoint * Might / 100;
     public float SpeedValue => GameVariables.Inst.MinionSpeedTimerReductionPerPoint * Speed / 100;
     public float CunningBonusPercentageChance => GameVariables.Inst.MinionCunningKeyBonusPerPoint * Cunning;
@@ -46,5 +61,8 @@ public partial class MinionDataProgress : ICollectableMinion
 
     /// <summary>The highest stat; Might where several are.</summary>
     public void GetPrimaryStat(out string primaryStatName, out int value, out float statValue) =>
-        throw new NotImplementedException();
+        (primaryStatName, value, statValue) =
+            Speed > Math.Max(Might, Cunning) ? (nameof(Speed), Speed, SpeedValue)
+            : Cunning > Math.Max(Might, Speed) ? (nameof(Cunning), Cunning, CunningValue)
+            : (nameof(Might), Might, MightValue);
 }
