@@ -4,6 +4,7 @@ public class HeroQuestTests
 {
     const int Begun = 1;
     const int NotBegun = -1;
+    const int LastPartDone = 1 | 1 << QuestData.StepStart;
 
     static HeroResource Hero(int questId, int progressFlags, params (int QuestId, string Follower)[] sideQuests)
     {
@@ -24,6 +25,38 @@ public class HeroQuestTests
         Assert.Equal(isComplete, Hero(700002, NotBegun).IsQuestComplete(questId));
 
     [Theory]
+    [InlineData(Begun, false, false)]
+    [InlineData(LastPartDone, true, true)]
+    public void TheLastStepOfAChapterCompletesIt(int progressFlags, bool isComplete, bool hasDungeon)
+    {
+        var hero = Hero(700001, progressFlags);
+        Assert.Equal(isComplete, hero.IsQuestComplete(700001));
+        Assert.Equal((hasDungeon, false), (
+            hero.HasUnlockedDungeonByChapterIndex(1), hero.HasUnlockedDungeonByChapterIndex(2)));
+    }
+
+    [Theory]
+    [InlineData(49, 7, 2)]
+    [InlineData(50, 7, 7)]
+    [InlineData(50, 99, 12)]
+    [InlineData(50, null, 3)]
+    public void DifficultiesOfADungeonOpenAtTheHighestLevel(int level, int? reached, int difficulty)
+    {
+        var tree = new TestResource("Hero", 1)
+        {
+            { "Level", level }, new TestResource("QuestProgress", 2) { { "QuestId", 700002 } },
+        };
+        if (reached is { } highest)
+            tree.Add(new TestResource("Dungeon", 3)
+            {
+                { "DungeonChapterId", 700001 }, { "UnlockedDifficulty", highest },
+            });
+        var hero = new TestAccount { tree }.Unpack().Heroes[0];
+        Assert.Equal((difficulty, -1), (
+            hero.GetHighestUnlockedDungeonDifficulty(700001), hero.GetHighestUnlockedDungeonDifficulty(700002)));
+    }
+
+    [Theory]
     [InlineData(700004, NotBegun, true)]
     [InlineData(700005, NotBegun, false)]
     [InlineData(700005, Begun, true)]
@@ -36,7 +69,7 @@ public class HeroQuestTests
     [Theory]
     [InlineData(700000, NotBegun, -1)]
     [InlineData(700001, Begun, 0)]
-    [InlineData(700001, 1 | 1 << QuestData.StepStart, 1)]
+    [InlineData(700001, LastPartDone, 1)]
     public void AChapterCountsOnceItIsComplete(int questId, int progressFlags, int chapterIndex) =>
         Assert.Equal(chapterIndex, Hero(questId, progressFlags).GetHighestCompletedChapterIndex());
 

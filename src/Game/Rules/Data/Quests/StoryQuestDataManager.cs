@@ -16,8 +16,41 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
 
     /// <summary>Moves to the next place of the story.</summary>
     /// <param name="recurrsive">Whether to stay where the given place is a valid one.</param>
-    public static void GetNextStoryQuestProgress(ref int questId, ref int progressFlags, bool recurrsive) =>
-        throw new NotImplementedException();
+    public static void GetNextStoryQuestProgress(ref int questId, ref int progressFlags, bool recurrsive)
+    {
+        for (; ; recurrsive = true)
+        {
+            if (!QuestData.IsInQuestIdRange(questId))
+                (questId, progressFlags) = (QuestData.BASE_STORY_QUEST_ID, QuestData.InvalidProgress);
+            var chapter = Get(questId) ?? throw new KeyNotFoundException($"There is no chapter {questId}.");
+            if (progressFlags == QuestData.InvalidProgress)
+            {
+                if (chapter.GetNumParts() == 0 && questId > QuestData.BASE_STORY_QUEST_ID)
+                    return;
+                progressFlags = QuestData.NoProgress;
+                continue;
+            }
+
+            QuestData.GetProgressIndiciesFromFlags(progressFlags, out var part, out var step);
+            var steps = chapter.GetAvailableStepsForPart(part);
+            if (recurrsive && step < steps)
+                return;
+            if (step + 1 < steps)
+            {
+                progressFlags |= 1 << (QuestData.StepStart + step);
+                return;
+            }
+            if (part < chapter.GetNumParts())
+            {
+                progressFlags = (progressFlags | 1 << part) & QuestData.ClearSteps;
+                continue;
+            }
+
+            (questId, progressFlags) = (chapter.NextChapterId, QuestData.InvalidProgress);
+            if (!QuestData.IsInQuestIdRange(questId))
+                return;
+        }
+    }
 
     public static ChapterQuestData? GetChapterFromBattleId(int battleId) =>
         GetChapterPartStepFromBattleId(battleId, out _, out _);
