@@ -24,6 +24,10 @@ public sealed class FigurePart
     public float Bevel { get; set; } = 0.03f;
     public string Color { get; set; } = "ffffff";
     public float Glow { get; set; }
+    /// <summary>The colour of the light along its edges; without one they have the cool light of the night.</summary>
+    public string? Rim { get; set; }
+    /// <summary>Off for grounds and what is far away.</summary>
+    public bool Shadow { get; set; } = true;
     public FigurePart[] Parts { get; set; } = [];
 }
 
@@ -58,7 +62,7 @@ public static class FigureFile
             mesh = part.Profile != null ? Shapes.Lathe(name, [.. part.Profile.Select(point => new Vector2(point[0], point[1]))], part.Squash)
                 : part.Ball != null ? Shapes.Sphere(name, ToVector(part.Ball, name))
                 : part.Box != null ? Shapes.Box(name, ToVector(part.Box, name), part.Bevel) : null;
-            material = new Material(name, new Surface(Tabletop.Color.Parse(part.Color), Emission: part.Glow));
+            material = new Material(name, new Surface(Tabletop.Color.Parse(part.Color), Emission: part.Glow, Rim: part.Rim == null ? default : Tabletop.Color.Parse(part.Rim)));
             below = [.. part.Parts.Select(child => new PartPlan(child, name))];
         }
 
@@ -69,7 +73,7 @@ public static class FigureFile
                 LocalPosition = ToVector(part.At, part.Name), LocalAngles = ToVector(part.Turn, part.Name), LocalScale = ToVector(part.Scale, part.Name),
             };
             var built = new SceneObject(part.Name, transform) { Tag = part.Tag };
-            if (mesh != null) built.Add(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
+            if (mesh != null) built.Add(new MeshRenderer { Mesh = mesh, SharedMaterial = material, ThrowsShadow = part.Shadow });
             foreach (var child in below) built.Add(child.Build());
             return built;
         }
