@@ -48,22 +48,20 @@ float cloud(vec3 point)
     return mix(rows.x, rows.y, inside.y);
 }
 
-const vec2 around[8] = vec2[8](
-    vec2(-0.7, -0.3), vec2(0.2, -0.9), vec2(0.8, -0.2), vec2(-0.2, 0.3),
-    vec2(0.4, 0.5), vec2(-0.8, 0.6), vec2(0.1, 0.95), vec2(-0.35, -0.75));
+const vec2 around[12] = vec2[12](
+    vec2(0.2, 0.0), vec2(-0.26, 0.24), vec2(0.04, -0.46), vec2(0.33, 0.43), vec2(-0.6, -0.11), vec2(0.55, -0.35),
+    vec2(-0.19, 0.68), vec2(-0.34, -0.68), vec2(0.76, 0.24), vec2(-0.8, 0.35), vec2(0.4, -0.83), vec2(0.23, 0.95));
 
 // The share of a point that lies in the first light's shadow, with a soft edge.
 float shadow()
 {
     vec3 place = (toShadow * vec4(worldPoint, 1.0)).xyz;
     if (shadowStrength <= 0.0 || any(lessThan(place.xy, vec2(0.0))) || any(greaterThan(place.xy, vec2(1.0)))) return 0.0;
-    vec2 spread = 2.6 / vec2(textureSize(shadowPicture, 0));
-    float turn = random(vec3(gl_FragCoord.xy, 0.0)) * 6.2832;
-    mat2 turned = mat2(cos(turn), sin(turn), -sin(turn), cos(turn));
+    vec2 spread = 2.4 / vec2(textureSize(shadowPicture, 0));
     float hidden = 0.0;
-    for (int i = 0; i < 8; i++)
-        hidden += step(texture(shadowPicture, place.xy + turned * around[i] * spread).r, min(place.z, 1.0) - 0.002);
-    return hidden / 8.0 * shadowStrength;
+    for (int i = 0; i < 12; i++)
+        hidden += step(texture(shadowPicture, place.xy + around[i] * spread).r, min(place.z, 1.0) - 0.002);
+    return hidden / 12.0 * shadowStrength;
 }
 
 // How bright a light is here, and where it comes from.

@@ -60,7 +60,8 @@ public static partial class Kit
         var mark = Sliced("tab_on");
         mark.RaycastTarget = false;
         var label = Words(text, FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
-        var content = new RectTransform().Stretch(16, 6, 16, 6);
+        label.Wraps = false;
+        var content = new RectTransform().Stretch(12, 6, 12, 6);
         var tab = Control("Tab", "tab", toggle, content, Stretched(mark).Object);
         tab.Add(new SceneObject("Content", content) { label });
         toggle.Mark = mark;

@@ -105,4 +105,54 @@ public static partial class Kit
         }, EffectMaterial("soft")));
         return charge;
     }
+
+    /// <summary>Sparks and signs that fly apart on the interface. Switches itself off.</summary>
+    public static SceneObject Puff(Magic magic, float size = 60)
+    {
+        var fade = new ColorGradient((0, Color.White), (0.5f, Color.White), (1, Color.White.WithAlpha(0)));
+        var signs = new ParticleSystem
+        {
+            Duration = 0.1f, Bursts = [new(0, 7)], StartLifetime = (0.45f, 0.8f), StartSpeed = (2 * size, 5 * size), StartSize = (0.3f * size, 0.5f * size),
+            StartRotation = (0, 360), Spin = (-200, 200), StartColor = magic.Bright, Shape = ParticleShape.Circle(0.2f * size), Drag = 3,
+            Force = new Vector3(0, -6 * size, 0), ColorOverLifetime = fade, WhenOver = ParticlesOver.Deactivate,
+        };
+        return new SceneObject("Puff", new RectTransform())
+        {
+            signs, new ParticleGraphic { Sprite = Effect(magic.Sign) },
+            new SceneObject("Flash", new RectTransform())
+            {
+                new ParticleSystem
+                {
+                    Duration = 0.1f, Bursts = [new(0, 1)], StartLifetime = 0.35f, StartSpeed = 0, StartSize = 3.4f * size, StartColor = magic.Color,
+                    SizeOverLifetime = new((0, 0.4f), (1, 1)), ColorOverLifetime = new ColorGradient((0, Color.White), (1, Color.White.WithAlpha(0))),
+                },
+                new ParticleGraphic { Sprite = Effect("soft"), Glows = true },
+            },
+        };
+    }
+
+    /// <summary>A light that flies over the interface with a band and sparks behind it; its colour comes with its way.</summary>
+    public static TrailEffect Flight(float size = 26)
+    {
+        var band = new Trail { Seconds = 0.32f, StartWidth = size, PointDistance = size / 8 };
+        var heart = new ParticleSystem
+        {
+            Loops = true, Rate = 25, StartLifetime = 0.12f, StartSpeed = 0, StartSize = (2.4f * size, 3 * size), PlaysOnAwake = false,
+            ColorOverLifetime = new ColorGradient((0, Color.White), (1, Color.White.WithAlpha(0))),
+        };
+        var sparks = new ParticleSystem
+        {
+            Loops = true, Rate = 70, Space = ParticleSpace.World, StartLifetime = (0.25f, 0.55f), StartSpeed = (size / 2, 3 * size), StartSize = (size / 5, size / 2),
+            Shape = ParticleShape.Circle(size / 5), Force = new Vector3(0, -6 * size, 0), PlaysOnAwake = false,
+            ColorOverLifetime = new ColorGradient((0, Color.White), (1, Color.White.WithAlpha(0))),
+        };
+        var flight = new TrailEffect { TrailRenderer = band, Particles = [heart, sparks] };
+        _ = new SceneObject("Flight", new RectTransform { SizeDelta = Vector2.Zero })
+        {
+            flight, new PoolableObject { MaxPoolSize = 24 }, band, new TrailGraphic { Sprite = Effect("soft"), Glows = true },
+            new SceneObject("Heart", new RectTransform()) { heart, new ParticleGraphic { Sprite = Effect("soft"), Glows = true } },
+            new SceneObject("Sparks", new RectTransform()) { sparks, new ParticleGraphic { Sprite = Effect("soft"), Glows = true } },
+        };
+        return flight;
+    }
 }

@@ -9,6 +9,7 @@ public sealed class Gallery : Component
     [
         ("Table", TablePage.Build),
         ("Cast", CastPage.Build),
+        ("Stage", StagePage.Build),
         ("Controls", ControlsPage.Build),
         ("Texts", TextsPage.Build),
         ("Lists", ListsPage.Build),
@@ -22,6 +23,9 @@ public sealed class Gallery : Component
     SceneObject? page;
 
     public required RectTransform Room { get; init; }
+
+    /// <summary>The whole window, below the tabs and the page.</summary>
+    public RectTransform Behind { get; } = new RectTransform().Stretch();
 
     public static string[] PageNames => [.. pages.Select(entry => entry.Name)];
 
@@ -40,6 +44,7 @@ public sealed class Gallery : Component
         {
             new Canvas(), gallery, group,
             new SceneObject("Night", new RectTransform().Stretch()) { new NightBackdrop { RaycastTarget = false } },
+            new SceneObject("Behind", gallery.Behind),
             new SceneObject("Frame", new RectTransform().Stretch(28, 28, 28, 24))
             {
                 new VerticalGroup { Spacing = 20 },

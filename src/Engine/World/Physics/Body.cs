@@ -15,7 +15,8 @@ public interface ITriggerVolume
 /// <param name="Other">The object on the other side.</param>
 public readonly record struct Contact(Vector3 Point, Vector3 Normal, SceneObject Other);
 
-/// <summary>Flies with its velocity until it touches a collider, and stays there. Its own colliders do not stop it.</summary>
+/// <summary>Flies with its velocity until it touches a collider, and stays there. Its own colliders do not stop it, nor do those of
+/// who has thrown it.</summary>
 public sealed class Body : Component
 {
     readonly List<Collider> inside = [];
@@ -29,6 +30,7 @@ public sealed class Body : Component
     public Vector3 Gravity { get; set; }
     /// <summary>The render layers whose colliders it meets, one bit each.</summary>
     public int LayerMask { get; set; } = -1;
+    public SceneObject? Thrower { get; set; }
 
     protected internal override void OnEnabled()
     {
@@ -54,7 +56,7 @@ public sealed class Body : Component
     void Fly(float delta)
     {
         var (from, length) = (Transform.Position, Velocity.Length() * delta);
-        if (!Engine.Physics.SphereCast(new Ray(from, Velocity), Radius, out var hit, length, LayerMask, Object))
+        if (!Engine.Physics.SphereCast(new Ray(from, Velocity), Radius, out var hit, length, LayerMask, this))
         {
             Transform.Position = from + Velocity * delta;
             touched = null;

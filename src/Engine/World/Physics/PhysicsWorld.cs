@@ -31,7 +31,7 @@ public sealed class PhysicsWorld
     public bool SphereCast(in Ray ray, float radius, out WorldHit hit, float length = float.MaxValue, int layerMask = -1) =>
         SphereCast(ray, radius, out hit, length, layerMask, null);
 
-    internal bool SphereCast(in Ray ray, float radius, out WorldHit hit, float length, int layerMask, SceneObject? except)
+    internal bool SphereCast(in Ray ray, float radius, out WorldHit hit, float length, int layerMask, Body? flying)
     {
         hit = default;
         var straight = ray with { Direction = Vector3.Normalize(ray.Direction) };
@@ -39,13 +39,16 @@ public sealed class PhysicsWorld
         foreach (var collider in colliders)
         {
             if (collider.IsTrigger || (layerMask & 1 << collider.Object.Layer) == 0) continue;
-            if (except != null && collider.Object.IsAtOrBelow(except)) continue;
+            if (flying != null && IsOwn(collider, flying)) continue;
             if (!collider.Meets(straight, radius, ref length, out var normal)) continue;
             isMet = true;
             hit = new WorldHit(collider, straight.At(length) - normal * radius, normal, length);
         }
         return isMet;
     }
+
+    static bool IsOwn(Collider collider, Body flying) =>
+        collider.Object.IsAtOrBelow(flying.Object) || flying.Thrower != null && collider.Object.IsAtOrBelow(flying.Thrower);
 
     /// <summary>The triggers on the given layers that a ball reaches into.</summary>
     internal void FindTriggers(Vector3 center, float radius, int layerMask, List<Collider> into)
