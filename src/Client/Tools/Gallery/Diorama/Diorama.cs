@@ -19,8 +19,8 @@ sealed class Diorama
         root.Add(new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(44, 32, 0) }) { new Light { Shadows = ShadowKind.Soft } });
         foreach (var scenery in (string[])["table", "clearing"])
             if (engine.Figures.Find("Scenery/" + scenery) is { } template) template.Instantiate(root.Transform);
-        Hero = AddFighter("Aldra", "knight", -apart, -34);
-        Villain = AddFighter("Tusk", "ogre", apart, 34);
+        Hero = AddFighter("Aldra", "Knight", -apart, -34, 1);
+        Villain = AddFighter("Tusk", "TuskTheLoud", apart, 34, 0.86f);
         (Hero.Opponent, Villain.Opponent) = (Villain, Hero);
         Candle.Place(root, new Vector3(-7.4f, 0, 2.6f), 1.15f);
         Candle.Place(root, new Vector3(7.6f, 0, 3.1f), 1.35f);
@@ -61,11 +61,12 @@ sealed class Diorama
 
     static CabsuleTarget Framed(Fighter fighter, float height) => new(fighter.Transform, 1, height, 2.7f);
 
-    Fighter AddFighter(string name, string figure, float x, float turn)
+    Fighter AddFighter(string name, string figure, float x, float turn, float size)
     {
         var template = Engine.Current.Figures.Find("Figures/" + figure) ?? throw new InvalidOperationException($"There is no figure '{figure}'.");
         var placed = template.Instantiate(root.Transform);
         (placed.Transform.LocalPosition, placed.Transform.LocalAngles, placed.Layer) = (new Vector3(x, 0, 0), new Vector3(0, turn, 0), FigureLayer);
+        placed.Transform.LocalScale = new Vector3(size);
         placed.Add(new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes") });
         placed.Add(new BoxCollider { Center = new Vector3(0, 1.5f, 0), Size = new Vector3(1.7f, 3, 1.5f) });
         return placed.AddComponent(new Fighter { Name = name });
