@@ -40,3 +40,13 @@ public class Witness(string name, List<string> diary) : Component
         Reaction?.Invoke(this, what);
     }
 }
+
+public static class Building
+{
+    /// <summary>For objects whose properties stand in the initialiser already.</summary>
+    public static SceneObject With(this SceneObject sceneObject, params ReadOnlySpan<Component> components)
+    {
+        foreach (var component in components) sceneObject.Add(component);
+        return sceneObject;
+    }
+}

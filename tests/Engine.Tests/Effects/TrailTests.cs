@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Tabletop.Tests.Effects;
+
+public sealed class TrailTests : IDisposable
+{
+    readonly Bench bench = new();
+
+    public void Dispose()
+    {
+        ObjectPoolController.DestroyAllPools();
+        bench.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1, 1, 0.5f, 0.5f)]
+    [InlineData(1, 3, 0.25f, 0.75f)]
+    public void A_way_is_a_bow_of_three_timed_points(float first, float second, float firstTime, float secondTime)
+    {
+        var way = TrailEffect.CalculateTrailData(Vector3.Zero, new Vector3(0, 100, 0), 1, -1, 0.05f, first, second);
+        Assert.Equal([firstTime, secondTime, 0], way.Select(point => point.Time));
+        Assert.Equal([Vector3.Zero, new Vector3(-5, 50, 0), new Vector3(0, 100, 0)], way.Select(point => point.Point));
+    }
+
+    [Fact]
+    public void A_flight_turns_into_its_direction_fades_arrives_once_and_goes_home()
+    {
+        var template = new Template<TrailEffect>("Flight", () =>
+        {
+            var flight = new TrailEffect { MainImage = new Image(), TrailRenderer = new Trail { Seconds = 0.2f } };
+            _ = new SceneObject("Flight", new RectTransform()) { flight, new PoolableObject(), flight.MainImage, flight.TrailRenderer };
+            return flight;
+        });
+        var arrivals = 0;
+        var parent = new SceneObject("Parent", new RectTransform()).Awaken();
+        var flight = ObjectPoolController.Instantiate(template, parent.Transform).GetComponent<TrailEffect>()!;
+        flight.Init([new(Vector3.Zero, 1), new(new Vector3(100, 0, 0), 0)], onComplete: () => arrivals++, fadeOutTime: 0.5f);
+        bench.Frames(5);
+        Assert.InRange(flight.Transform.LocalPosition.X, 40, 60);
+        Assert.Equal(90, flight.Transform.LocalAngles.Z, 0.1f);
+        Assert.Equal((0, 1), (arrivals, flight.MainImage!.Alpha));
+        bench.Frames(3);
+        Assert.InRange(flight.MainImage.Alpha, 0.3f, 0.5f);
+        bench.Frames(3);
+        Assert.Equal((1, 0, true), (arrivals, flight.MainImage.Alpha, flight.Object.ActiveSelf));
+        bench.Frames(4);
+        Assert.Equal((1, "pooled:Flight"), (arrivals, flight.Object.Name));
+    }
+
+    [Fact]
+    public void A_way_of_one_point_arrives_in_the_first_frame()
+    {
+        var (flight, hasArrived) = (new TrailEffect { DestroyOnComplete = false }, false);
+        new SceneObject("Flight", new RectTransform()) { flight }.Awaken();
+        flight.Init([new(new Vector3(3, 4, 5), 0)], onComplete: () => hasArrived = true);
+        bench.Frames();
+        Assert.True(hasArrived);
+        Assert.Equal(new Vector3(3, 4, 0), flight.Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void A_trail_shows_the_way_of_the_last_moments()
+    {
+        var trail = new Trail { Seconds = 0.35f };
+        var comet = new SceneObject("Comet") { trail, new TrailRenderer() }.Awaken();
+        new SceneObject("Camera", new Transform { LocalPosition = new Vector3(0, 0, -20) }) { new Camera() }.Awaken();
+        for (var i = 0; i < 10; i++)
+        {
+            comet.Transform.Position = new Vector3(i, 0, 0);
+            bench.Frames();
+        }
+        var band = bench.Engine.Picture.Worlds[0].Meshes.Single().Mesh.Bounds;
+        Assert.Equal((6, 9), (MathF.Round(band.Min.X), MathF.Round(band.Max.X)));
+        trail.Emits = false;
+        bench.Frames(5);
+        Assert.Empty(bench.Engine.Picture.Worlds[0].Meshes);
+    }
+
+    [Fact]
+    public void A_blade_leaves_a_band_with_few_points_on_a_straight_way()
+    {
+        var (low, high) = (new Transform(), new Transform { LocalPosition = new Vector3(0, 2, 0) });
+        var ribbon = new WeaponRibbon { Base = low, Tip = high, EmitTime = 0.85f, LifeTime = 0.5f };
+        var blade = new SceneObject("Blade") { ribbon, new SceneObject("Base", low), new SceneObject("Tip", high) }.Awaken();
+        for (var i = 0; i < 6; i++)
+        {
+            blade.Transform.Position = new Vector3(i, 0, 0);
+            bench.Frames(delta: 0.05f);
+        }
+        Assert.Equal(3, ribbon.PointCount);
+        bench.Frames(16);
+        Assert.Equal((false, 0), (ribbon.Emit, ribbon.PointCount));
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Tabletop.Tests.World;
+
+public sealed class CameraTests : IDisposable
+{
+    readonly Bench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    static Camera Place(Vector3 place, Vector3 angles, Action<Camera>? change = null)
+    {
+        var camera = new Camera { FieldOfView = 60, Target = new Texture(800, 400) };
+        change?.Invoke(camera);
+        new SceneObject("Camera", new Transform { LocalPosition = place, LocalAngles = angles }) { camera }.Awaken();
+        return camera;
+    }
+
+    static MeshRenderer Box(float z, int layer = 0, Surface surface = default)
+    {
+        var renderer = new MeshRenderer { Mesh = Shapes.Box("Box", Vector3.One, 0.1f), Surface = surface == default ? new Surface(Color.White) : surface };
+        new SceneObject("Box", new Transform { LocalPosition = new Vector3(0, 0, z) }) { Layer = layer }.With(renderer).Awaken();
+        return renderer;
+    }
+
+    [Fact]
+    public void Points_lead_to_the_picture_and_back()
+    {
+        var camera = Place(new Vector3(1, 2, 3), new Vector3(10, 90, 0));
+        Assert.True(camera.Transform.Forward.X > 0.98f);
+
+        var ahead = camera.Transform.Position + camera.Transform.Forward * 5;
+        Near(new Vector3(0.5f, 0.5f, 5), camera.WorldToViewport(ahead));
+        Assert.True(camera.WorldToViewport(ahead + camera.Transform.Up).Y > 0.6f);
+        Assert.True(camera.WorldToViewport(ahead + camera.Transform.Right).X > 0.58f);
+
+        var point = new Vector3(0.2f, 0.9f, 7);
+        Near(point, camera.WorldToViewport(camera.ViewportToWorld(point)));
+        Near(new Vector3(160, 360, 7), camera.WorldToScreen(camera.ViewportToWorld(point)));
+        Near(camera.ViewportToWorld(point), camera.ScreenToWorld(new Vector3(160, 360, 7)), 0.01f);
+    }
+
+    [Fact]
+    public void Without_a_target_screen_points_are_canvas_units_of_the_part_that_the_camera_fills()
+    {
+        bench.Engine.Screen.Resize(1280, 720);
+        var camera = Place(Vector3.Zero, Vector3.Zero, camera => (camera.Target, camera.Viewport) = (null, new Rect(0.5f, 0, 0.5f, 1)));
+        Near(new Vector3(1440, 540, 4), camera.WorldToScreen(new Vector3(0, 0, 4)));
+        Assert.Equal(new Vector2(960, 1080), camera.PixelSize);
+    }
+
+    [Fact]
+    public void A_camera_that_is_off_can_be_asked_for_one_picture()
+    {
+        var camera = Place(Vector3.Zero, Vector3.Zero);
+        camera.Enabled = false;
+        bench.Frames();
+        Assert.Empty(bench.Engine.Picture.Worlds);
+        camera.RenderOnce();
+        bench.Frames();
+        Assert.Single(bench.Engine.Picture.Worlds);
+        bench.Frames();
+        Assert.Empty(bench.Engine.Picture.Worlds);
+    }
+
+    [Fact]
+    public void A_camera_sees_its_layers_solid_things_first_and_then_see_through_ones_from_afar()
+    {
+        Place(Vector3.Zero, Vector3.Zero, camera => camera.LayerMask = RenderLayers.GetMask("Default", "WorldMap", "Nowhere"));
+        var near = Box(5, surface: new Surface(Color.White.WithAlpha(0.5f)));
+        var far = Box(20, surface: new Surface(Color.White, Shading.Glow));
+        var solid = Box(30, layer: RenderLayers.WorldMap);
+        Box(10, layer: RenderLayers.Interface3D);
+        bench.Frames();
+        Assert.Equal([solid.Mesh, far.Mesh, near.Mesh], bench.Engine.Picture.Worlds[0].Meshes.Select(drawing => drawing.Mesh));
+    }
+
+    [Fact]
+    public void Fog_can_be_swapped_for_one_camera()
+    {
+        var atmosphere = bench.Engine.World.Atmosphere;
+        (atmosphere.FogStart, atmosphere.FogEnd) = (10, 50);
+        var clear = Place(Vector3.Zero, Vector3.Zero);
+        clear.BeganDrawing += () => atmosphere.HasFog = false;
+        clear.EndedDrawing += () => atmosphere.HasFog = true;
+        Place(Vector3.Zero, Vector3.Zero);
+        bench.Frames();
+        Assert.Equal([float.MaxValue, 50], bench.Engine.Picture.Worlds.Select(picture => picture.FogEnd));
+    }
+
+    [Fact]
+    public void The_place_of_a_figure_in_a_picture_leads_to_the_interface_and_back()
+    {
+        var camera = Place(new Vector3(0, 0, -10), Vector3.Zero);
+        var picture = new RectTransform { SizeDelta = new Vector2(800, 400), Pivot = Vector2.Zero, AnchorMin = Vector2.Zero, AnchorMax = Vector2.Zero, AnchoredPosition = new Vector2(100, 50) };
+        new SceneObject("Canvas", new RectTransform()) { new Canvas(), new SceneObject("Picture", picture) }.Awaken();
+
+        var seen = camera.WorldToInterface(picture, new Vector3(1, 0.5f, 0));
+        Assert.True(seen.X > 500 && seen.Y > 250);
+        var ray = camera.InterfaceToRay(picture, new Vector2(seen.X, seen.Y));
+        Near(new Vector3(1, 0.5f, 0), ray.At((1 - ray.Origin.X) / ray.Direction.X), 0.01f);
+        Near(new Vector3(500, 250, 0), camera.WorldToInterface(picture, Vector3.Zero), 0.01f);
+    }
+
+    internal static void Near(Vector3 expected, Vector3 actual, float tolerance = 0.001f) =>
+        Assert.True(Vector3.Distance(expected, actual) <= tolerance, $"{actual} instead of {expected}");
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Tabletop.Tests.World;
+
+public sealed class WorldInputTests : IDisposable
+{
+    readonly Bench bench = new();
+    readonly Player player;
+    readonly List<string> diary = [];
+    readonly InputHandler3DUI handler = new();
+
+    /// <summary>Two gems side by side, seen by an upright camera on a picture that fills the screen: left at x 480, right at 1440.</summary>
+    public WorldInputTests()
+    {
+        player = new Player(bench);
+        new SceneObject("Eye", new Transform { LocalPosition = new Vector3(0, 0, -10) }) { Tag = InputHandler3DUI.CameraTag }
+            .With(new Camera { OrthographicSize = 4.5f, Target = new Texture(1600, 900) }).Awaken();
+        foreach (var (name, x) in ((string, float)[])[("left", -4), ("right", 4)])
+            new SceneObject(name, new Transform { LocalPosition = new Vector3(x, 0, 0) }) { Layer = RenderLayers.Colliders3D }
+                .With(new BoxCollider { Size = new Vector3(2) }, new Gem(name, diary)).Awaken();
+        new SceneObject("Canvas", new RectTransform()) { new Canvas(), new SceneObject("Picture", new RectTransform().Stretch()) { new RawImage(), handler } }.Awaken();
+        bench.Frames();
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    string Diary()
+    {
+        var text = string.Join(", ", diary.Where(line => !line.Contains("enter") && !line.Contains("exit")).Distinct());
+        diary.Clear();
+        return text;
+    }
+
+    [Fact]
+    public void A_click_reaches_the_object_that_is_seen_there()
+    {
+        player.Click(480, 540);
+        Assert.Equal("left down, left click, left up", Diary());
+        player.Click(960, 540);
+        Assert.Equal("", Diary());
+    }
+
+    [Fact]
+    public void Let_go_over_another_object_it_is_no_click()
+    {
+        player.Drag(480, 540, 1440, 540, steps: 2);
+        Assert.Equal("left down, left dragged by 480, left dragged by 960, left up", Diary());
+    }
+
+    [Fact]
+    public void One_pointer_is_followed_at_a_time()
+    {
+        player.Press(480, 540, device: 0);
+        player.Press(1440, 540, device: 1);
+        player.Release(1440, 540, device: 1);
+        player.Release(480, 540, device: 0);
+        Assert.Equal("left down, left click, left up", Diary());
+    }
+
+    [Fact]
+    public void A_release_that_got_lost_does_not_deafen_the_board()
+    {
+        player.Press(480, 540);
+        bench.Engine.Events.AcceptsMouse = false;
+        player.Release(480, 540);
+        bench.Engine.Events.AcceptsMouse = true;
+        bench.Engine.Events.Mouse.IsDown = false;
+        Diary();
+        player.Press(1440, 540);
+        Assert.Equal("left up, right down", Diary());
+    }
+
+    [Fact]
+    public void The_last_one_stays_hovered_until_another_is_or_the_pointer_leaves_the_picture()
+    {
+        player.MoveTo(480, 540);
+        player.MoveTo(960, 540);
+        Assert.Equal(["left enter"], diary);
+        player.MoveTo(1440, 540);
+        Assert.Equal(["left enter", "left exit", "right enter"], diary);
+        Assert.Equal("right", ((Gem)handler.CachedHoveredObject!).Object.Name);
+        bench.Engine.Events.AcceptsMouse = false;
+        bench.Frames();
+        Assert.Equal("right exit", diary[^1]);
+        Assert.Null(handler.CachedHoveredObject);
+    }
+
+    [Fact]
+    public void A_destroyed_object_hears_nothing_more()
+    {
+        player.Press(480, 540);
+        ((Gem)handler.CachedHoveredObject!).Object.Destroy();
+        diary.Clear();
+        player.Release(480, 540);
+        player.MoveTo(1440, 540);
+        Assert.Equal(["right enter"], diary);
+    }
+
+    [Fact]
+    public void Its_place_on_the_screen_is_known()
+    {
+        Assert.Equal(new Vector3(1920, 1080, 0), handler.GetRectScreenSpaceMax());
+        Assert.Equal(480, handler.GetScreenPosition(bench.Engine.Scenes.Roots.First(root => root.Name == "left").Transform).X, 0.1f);
+    }
+
+    sealed class Gem(string name, List<string> diary) : Component, I3DInputReceiver
+    {
+        public void OnClickDown() => diary.Add($"{name} down");
+        public void OnClick() => diary.Add($"{name} click");
+        public void OnClickUp() => diary.Add($"{name} up");
+        public void OnDrag(Vector2 dragVector, PointerData pointerEventData) => diary.Add($"{name} dragged by {MathF.Round(dragVector.X)}");
+        public void OnEnter() => diary.Add($"{name} enter");
+        public void OnExit() => diary.Add($"{name} exit");
+    }
+}
