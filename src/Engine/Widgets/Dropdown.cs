@@ -82,7 +82,10 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
     protected virtual SceneObject CreateList(Canvas canvas)
     {
         var opened = ListTemplate!.Instantiate(Transform);
-        opened.Transform.SetParent(canvas.Transform);
+        var place = (RectTransform)opened.Transform;
+        var width = place.Width;
+        place.SetParent(canvas.Transform);
+        place.SetSize(0, width);
         opened.Transform.SetAsLast();
         return opened;
     }

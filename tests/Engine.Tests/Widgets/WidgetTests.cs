@@ -99,4 +99,17 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal((0, 1), (clicks, entered));
         Assert.True(button.IsHovered);
     }
+
+    [Fact]
+    public void The_open_list_of_a_dropdown_is_as_wide_as_the_control()
+    {
+        var dropdown = Kit.Dropdown(["one", "two"]);
+        canvas.Add(dropdown);
+        canvas.Awaken();
+        dropdown.Rectangle!.SetSize(new(400, 60));
+        dropdown.Open();
+        var list = (RectTransform)canvas.Transform.GetChild(canvas.Transform.ChildCount - 1);
+        Assert.Equal(("Options(Clone)", 420), (list.Object.Name, list.Width));
+        Assert.Equal(dropdown.Transform.Position.X, list.Position.X, 0.01f);
+    }
 }
