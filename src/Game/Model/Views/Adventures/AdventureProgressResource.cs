@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 
 namespace Ostrevan;
 
@@ -66,19 +65,7 @@ public partial class AdventureProgressResource : WrappedResource, IResourceCurre
 
     /// <summary>Only the map that is open knows the icons of its currencies.</summary>
     public virtual string? GetResourceTypeFileBase(ref int resourceHash) =>
-        GameServices.Rooms.OpenAdventure is { CurrencyFileBases: { } fileBases } adventure
-        && TryGetCurrencyIndex(resourceHash, out var index) && index < fileBases.Length
-            ? adventure.GetResourceTypeFileBase(ref resourceHash)
-            : null;
-
-    static bool TryGetCurrencyIndex(int resourceHash, out int index)
-    {
-        index = -1;
-        const string prefix = Constants.Resources.AdventureCurrencyPrefix;
-        var name = ResourceCache.HashType[resourceHash];
-        return name.StartsWith(prefix, StringComparison.Ordinal)
-            && int.TryParse(name.AsSpan(prefix.Length), CultureInfo.InvariantCulture, out index);
-    }
+        GameServices.Rooms.OpenAdventure?.GetResourceTypeFileBase(ref resourceHash);
 
     public override string ToString() => $"{AdventureId}-{Difficulty} ({ActiveDifficulty})";
 
