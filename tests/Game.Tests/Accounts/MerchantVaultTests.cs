@@ -15,6 +15,7 @@ public class MerchantVaultTests
     }
 
     [Theory]
+    [InlineData(4, 3, true, 7, true)]
     [InlineData(4, 3, false, 7, false)]
     [InlineData(4, 0, true, 4, false)]
     [InlineData(4, 20, false, 10, false)]

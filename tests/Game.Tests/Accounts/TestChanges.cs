@@ -4,7 +4,8 @@ static class TestChanges
 {
     static long lastResourceId = 1_000_000;
 
-    /// <summary>Applies changes as the server would send them: every new record has an id.</summary>
+    /// <summary>Applies changes as the server would: every new record has an id. A timer gets its dates only while it
+    /// has none.</summary>
     public static void Apply(this Member member, params ResourceChange[] changes)
     {
         GiveIds(changes);
@@ -17,7 +18,7 @@ static class TestChanges
     {
         foreach (var change in changes)
         {
-            if (change is ChangeObjectAdd { ResourceId: 0 } add)
+            if (change is ChangeObjectAdd { ResourceId: 0 } add and not ChangeTimerObjectAdd)
                 add.ResourceId = Interlocked.Increment(ref lastResourceId);
             GiveIds(change.Then ?? []);
         }

@@ -41,7 +41,7 @@ public partial class AdventureProgressResource
         nodeStep = 0;
         List<int>? found = [];
         possibleNodeIds =
-            [.. Node.GetIncompleteConnectedNodes(adventureData, this, currentNode.Id, ref found, [], maxDepth)];
+            [.. Node.GetIncompleteConnectedNodes(adventureData, this, currentNode.Id, ref found, null, maxDepth)];
     }
 
     /// <param name="completed">Whether the chapter is done and the next one waits for its date.</param>

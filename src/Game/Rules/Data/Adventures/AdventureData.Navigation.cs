@@ -20,7 +20,14 @@ public partial class AdventureData
 
     public Node? GetPreviousNode(int nodeId) => throw new NotImplementedException();
 
-    public Node[]? GetPreviousNodes(int nodeId) => throw new NotImplementedException();
+    /// <summary>The nodes of the same chapter that lead to this one.</summary>
+    public Node[]? GetPreviousNodes(int nodeId)
+    {
+        var chapter = Array.Find(NodeGroups ?? [], group => TryGetNodeInGroup(nodeId, group, out _));
+        return chapter == null
+            ? null
+            : Array.FindAll(chapter.Nodes!, node => node.ConnectedNodes?.Contains(nodeId) == true);
+    }
 
     /// <summary>The nearest step of a kind.</summary>
     public T? GetNextStep<T>(int nodeId) where T : NodeStep => throw new NotImplementedException();

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 namespace Ostrevan.Adventure;
 
@@ -28,7 +29,16 @@ public partial class AdventureData : IGameData, IResourceCurrencyParent
 
     public Node GetNode(int nodeId) => GetNode(nodeId, out _);
 
-    public Node GetNode(int nodeId, out NodeGroupData inNodeGroup) => throw new NotImplementedException();
+    public Node GetNode(int nodeId, out NodeGroupData inNodeGroup)
+    {
+        foreach (var group in NodeGroups ?? [])
+        {
+            if (!TryGetNodeInGroup(nodeId, group, out var node)) continue;
+            inNodeGroup = group;
+            return node;
+        }
+        throw new KeyNotFoundException($"Invalid Node Id: {nodeId}. AdventureId: {Id}");
+    }
 
     public bool TryGetNodeInGroup(int nodeId, NodeGroupData nodeGroup, [NotNullWhen(true)] out Node? node) =>
         (node = Array.Find(nodeGroup.Nodes ?? [], candidate => candidate.Id == nodeId)) != null;
@@ -49,10 +59,27 @@ public partial class AdventureData : IGameData, IResourceCurrencyParent
         throw new NotImplementedException();
 
     /// <summary>The art of one of the adventure's own currencies, and the resource that it is.</summary>
-    public string? GetResourceTypeFileBase(int currencyIndex, ref int resourceHash) =>
-        throw new NotImplementedException();
+    public string? GetResourceTypeFileBase(int currencyIndex, ref int resourceHash)
+    {
+        if (!CurrencyFileBases.TryGet(currencyIndex, out var fileBase)) return null;
+        if (ResourceCache.TypeHash.TryGetValue(fileBase, out var ordinaryResource))
+        {
+            resourceHash = ordinaryResource;
+            return null;
+        }
+        resourceHash = ResourceCache.TypeHash[Constants.Resources.AdventureCurrencyPrefix];
+        return fileBase;
+    }
 
-    public virtual string? GetResourceTypeFileBase(ref int resourceHash) => throw new NotImplementedException();
+    public virtual string? GetResourceTypeFileBase(ref int resourceHash)
+    {
+        const string prefix = Constants.Resources.AdventureCurrencyPrefix;
+        var name = ResourceCache.HashType[resourceHash];
+        return name.StartsWith(prefix, StringComparison.Ordinal)
+            && int.TryParse(name.AsSpan(prefix.Length), CultureInfo.InvariantCulture, out var currencyIndex)
+                ? GetResourceTypeFileBase(currencyIndex, ref resourceHash)
+                : null;
+    }
 
     /// <summary>The record itself holds no amounts.</summary>
     public virtual int GetInt(int hash) => 0;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ostrevan.Adventure;
 
 /// <summary>Opens at a date.</summary>
@@ -17,7 +19,11 @@ public class NodeStepDateBlocker : NodeStep
     public bool CheckUnlockConditions(long date, IAdventureContainerData containerData) =>
         date >= GetUnlockDate(containerData);
 
-    public long GetUnlockDate(IAdventureContainerData containerData) => throw new NotImplementedException();
+    public long GetUnlockDate(IAdventureContainerData containerData) =>
+        UnlockKeyword?.Split('_') is [UnlockKeywords.ChapterUnlock, var chapter, ..]
+        && int.TryParse(chapter, CultureInfo.InvariantCulture, out var chapterIndex)
+            ? containerData.GetChapterUnlockDate(chapterIndex)
+            : UnlockDate;
 
     public static class UnlockKeywords
     {
