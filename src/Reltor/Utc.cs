@@ -8,11 +8,14 @@ public static class Utc
     const long Day = 24 * Hour;
     const long Month = 30 * Day;
 
-    public static long GetDate() => GetDate(DateTime.UtcNow);
+    /// <summary>Where the time comes from; tests bring their own.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    public static long GetDate() => GetDate(Clock.GetUtcNow().UtcDateTime);
 
     public static long GetDate(DateTime dateTime) => SinceEpoch(dateTime).Ticks / TimeSpan.TicksPerSecond;
 
-    public static long GetDateMs() => SinceEpoch(DateTime.UtcNow).Ticks / TimeSpan.TicksPerMillisecond;
+    public static long GetDateMs() => SinceEpoch(Clock.GetUtcNow().UtcDateTime).Ticks / TimeSpan.TicksPerMillisecond;
 
     public static DateTime ConvertToDateTime(long date) => DateTime.UnixEpoch.AddSeconds(date);
 

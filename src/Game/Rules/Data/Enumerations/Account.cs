@@ -57,19 +57,6 @@ public enum GameNotificationContext
     ResourceReward = 3,
 }
 
-public enum PlatformType
-{
-    PS4 = 0,
-    XboxOne = 1,
-    PC = 2,
-    iOS = 3,
-    Android = 4,
-    Switch = 5,
-    PS5 = 6,
-    XboxSeries = 7,
-    Count = 8,
-}
-
 public enum GameplayType
 {
     Timer = 0,

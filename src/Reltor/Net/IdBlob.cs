@@ -1,0 +1,4 @@
+namespace Reltor;
+
+/// <summary>A numbered frame's payload.</summary>
+public readonly record struct IdBlob(uint Id, Blob Blob);

@@ -1,0 +1,69 @@
+using System.Text;
+
+namespace Reltor;
+
+// What the client asks of the server.
+public abstract partial class ReltorClient
+{
+    const int SlowMs = 101;
+
+    /// <summary>Whether a request under way may move the client to another room; until then no other can be sent.</summary>
+    public bool RoomChangePossiblyPending => syncList.Exists(sync => sync.CanRoomChange);
+
+    /// <summary>Sends a request. It is kept until the server has it, and sent again after a loss.</summary>
+    /// <returns>The handle to wait with; none for a request without a callback, which gets no reply.</returns>
+    public SyncInfo? SyncSend(ReltorClientRoom? room, string name, Blob payload, bool canRoomChange, Action<EditableSyncInfo, Blob>? callback)
+    {
+        lock (gate)
+        {
+            if (syncList.Find(sync => sync.CanRoomChange) is { } pending)
+                throw new InvalidOperationException($"can't start a new sync while a room change may be pending! {name} {pending.SyncName}");
+            var envelope = Blob.Of(++lastSyncId, LastAcceptSyncId, room?.RoomId ?? 0L, Crypto.DumbHash(name), callback != null, payload);
+            sentSyncs.Enqueue(new ReltorSentSync(lastSyncId, envelope));
+            if (state == State.CONNECTED) socket?.Queue(envelope);
+            lastActivity = Utc.GetDateMs();
+            if (callback == null) return null;
+            var sync = new EditableSyncInfo(lastSyncId, name, canRoomChange, callback) { RequestSize = payload.GetSize() };
+            syncList.Add(sync);
+            return sync;
+        }
+    }
+
+    /// <summary>A request that changed rooms is complete once the server has put the client into the new one.</summary>
+    void CompleteRoomChange()
+    {
+        if (PrimaryRoom is not { } room || syncList.Find(waiting => waiting.roomId >= 1 && waiting.roomId != room.RoomId) is not { } sync) return;
+        sync.complete = true;
+        LogSync(sync, withRoomChange: true);
+        syncList.Remove(sync);
+    }
+
+    void LogSync(EditableSyncInfo sync, bool withRoomChange)
+    {
+        var now = Utc.GetDateMs();
+        if (!LoggingEnabled || now - sync.StartDateMs < SlowMs) return;
+        var total = sync.EndDateMs - sync.StartDateMs;
+        var line = new StringBuilder()
+            .Column($"Sync #{sync.syncId} ", 11).Column($"{sync.SyncName} ", 36).Column($"{total}ms ", 43)
+            .Column($"[{total - sync.ServerDelta - sync.CallbackDelta}n ", 49).Column($"{sync.ServerDelta}s ", 54)
+            .Column($"{sync.CallbackDelta}c] ", 60).Column($"{sync.RequestSize}bu ", 66).Column($"{sync.ResponseSize}bd", 0);
+        if (withRoomChange)
+        {
+            var wait = now - sync.EndDateMs;
+            line.Column("", 74).Column("  ~  ", 79).Column($"{wait}ms ", 86)
+                .Column($"{{{wait - PrimaryRoomServerCreateDelta - PrimaryRoomClientCreateDelta}n ", 92).Column($"{PrimaryRoomServerCreateDelta}s ", 97)
+                .Column($"{PrimaryRoomClientCreateDelta}c}} ", 103).Column($"{PrimaryRoomCreateBlobSize}bd", 0);
+        }
+        Console.WriteLine(line);
+    }
+}
+
+static class Columns
+{
+    /// <summary>Adds a text and fills the line up to a length.</summary>
+    public static StringBuilder Column(this StringBuilder line, string text, int end)
+    {
+        line.Append(text);
+        return line.Append(' ', Math.Max(0, end - line.Length));
+    }
+}

@@ -1,0 +1,12 @@
+namespace Reltor;
+
+/// <summary>The progress of connections, for whoever wants to hear it.</summary>
+public static class ReltorLog
+{
+    public static event Action<string>? Written;
+
+    internal static void Write(string message) => Written?.Invoke(message);
+
+    /// <summary>Failures that are counted; they go to the console in this form.</summary>
+    internal static void Track(string message) => Console.WriteLine("QUORVEN TRACKING ERROR: " + message);
+}

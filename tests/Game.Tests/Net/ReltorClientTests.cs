@@ -1,0 +1,138 @@
+namespace Ostrevan.Game.Tests.Net;
+
+[Collection(nameof(GameServicesCollection))]
+public sealed class ReltorClientTests : IDisposable
+{
+    readonly Hands time = new();
+    readonly FakeServer server;
+
+    public ReltorClientTests()
+    {
+        Utc.Clock = time;
+        server = new FakeServer();
+    }
+
+    public void Dispose() => Utc.Clock = TimeProvider.System;
+
+    TestClient Client => server.Client;
+    FakeSocket Socket => server.Connection.Current;
+
+    static string Hex(byte[] bytes) => Convert.ToHexStringLower(bytes);
+
+    [Fact]
+    public void The_handshake_and_the_first_request_have_their_bytes()
+    {
+        Assert.Equal("3100000001000000880800001200000005000000312e322e33" + new string('0', 64), Hex(Socket.Sent[0]));
+        Assert.Equal(ReltorClient.State.CONNECTED, Client.GetState());
+        server.Join(1);
+        Client.PrimaryRoom!.Do_Ping();
+        Client.Update();
+        Assert.Equal("0100000001000000010000000000000005a682f30100000000", Hex(Socket.Sent[^1])[16..]);
+    }
+
+    [Fact]
+    public void Replies_complete_their_requests_in_any_order_and_errors_bring_their_text()
+    {
+        server.Join(1);
+        var seen = new List<int>();
+        var first = Client.SyncSend(Client.PrimaryRoom, "A", new Blob(), false, (_, result) => seen.Add(result.UnpackInt()))!;
+        var second = Client.SyncSend(Client.PrimaryRoom, "B", new Blob(), false, (_, _) => seen.Add(-1))!;
+        server.Reply(2, "no");
+        server.Reply(1);
+        Assert.Equal((true, "no"), (second.GetError(), second.GetResult()));
+        Assert.True(first is { } done && done.GetComplete() && !done.GetError());
+        Assert.Equal([42], seen);
+    }
+
+    [Fact]
+    public void After_a_loss_only_what_the_server_has_not_got_is_sent_again()
+    {
+        server.Join(1);
+        for (var i = 0; i < 3; i++) Client.SyncSend(Client.PrimaryRoom, $"R{i}", new Blob(), false, (_, _) => { });
+        Client.Update();
+        Client.HaxKillSocket();
+        Client.Update();
+        Client.Update();
+        Assert.Equal(2, server.Connection.Sockets.Count);
+        var late = Client.SyncSend(Client.PrimaryRoom, "late", new Blob(), false, (_, _) => { })!;
+        server.Welcome(received: 2);
+        Client.Update();
+        var again = Socket.Sent[^1];
+        Assert.Equal([3, 4], new[] { BitConverter.ToInt32(again, 8), BitConverter.ToInt32(again, 8 + 25 + 8) });
+        Assert.False(late.GetComplete());
+    }
+
+    [Fact]
+    public void A_room_change_completes_its_request_when_the_new_room_has_come()
+    {
+        server.Join(1);
+        var move = Client.SyncSend(Client.PrimaryRoom, "Move", new Blob(), true, (_, _) => { })!;
+        Assert.Throws<InvalidOperationException>(() => Client.SyncSend(Client.PrimaryRoom, "Other", new Blob(), false, null));
+        server.Reply(1, changesRoom: true);
+        server.Send("RoomLeave", Blob.Of(1));
+        Assert.False(move.GetComplete());
+        server.Join(2);
+        Assert.True(move.GetComplete());
+        Assert.Equal(2, Client.PrimaryRoom!.RoomId);
+    }
+
+    [Fact]
+    public void A_reply_handler_that_fails_fails_its_request_only()
+    {
+        server.Join(1);
+        var bad = Client.SyncSend(Client.PrimaryRoom, "Bad", new Blob(), true, (_, _) => throw new InvalidOperationException("unreadable"))!;
+        Assert.Throws<InvalidOperationException>(() => server.Reply(1));
+        Assert.Equal((true, "unreadable"), (bad.GetError(), bad.GetResult()));
+        Assert.NotNull(Client.SyncSend(Client.PrimaryRoom, "Good", new Blob(), false, (_, _) => { }));
+    }
+
+    [Fact]
+    public void A_silent_server_is_pinged_and_then_left()
+    {
+        server.Join(1);
+        time.Pass(11);
+        Client.Update();
+        Assert.Equal(1, Client.GetSyncListCount());
+        time.Pass(61);
+        Client.Update();
+        Client.Update();
+        Assert.Equal(2, server.Connection.Sockets.Count);
+    }
+
+    [Fact]
+    public void A_server_that_drops_every_connection_is_given_up()
+    {
+        server.Join(1);
+        for (var i = 0; i < 30 && !Client.ForceReset; i++)
+        {
+            Client.HaxKillSocket();
+            Client.Update();
+            Client.Update();
+            if (Client.GetState() == ReltorClient.State.RECONNECT_HANDSHAKE) server.Welcome();
+        }
+        Assert.Equal("[ROOM_CONNECTION_ERROR_DESCRIPTION]", Client.ForceResetReason);
+        Assert.InRange(server.Connection.Sockets.Count, 5, 7);
+    }
+
+    [Fact]
+    public void Refusals_and_orders_of_the_server_end_the_connection_with_their_reason()
+    {
+        server.Send("ForceReset", Blob.Of("[MAINTENANCE]", "https://status.example"));
+        Assert.Equal(("[MAINTENANCE]", "https://status.example"), (Client.ForceResetReason, Client.ForceResetUrl));
+        Assert.Equal(ReltorClient.State.ERROR, Client.GetState());
+
+        var other = new FakeServer();
+        other.Client.HaxKillSocket();
+        other.Client.Update();
+        other.Client.Update();
+        other.Welcome(accepted: false);
+        Assert.Equal("[CONNECT_BAD_HANDSHAKE]", other.Client.ForceResetReason);
+    }
+
+    sealed class Hands : TimeProvider
+    {
+        DateTimeOffset now = new(2027, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        public void Pass(int seconds) => now = now.AddSeconds(seconds);
+        public override DateTimeOffset GetUtcNow() => now;
+    }
+}
