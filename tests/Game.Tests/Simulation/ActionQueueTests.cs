@@ -17,7 +17,7 @@ public class ActionQueueTests
         public override void Cleanup() => log.Add($"-{name}");
     }
 
-    readonly PuzzleInstance instance = TestEncounter.Create();
+    readonly TestEncounter instance = new();
     readonly List<string> log = [];
 
     Step Action(string name, params PuzzleInstanceAction[] children) => new(name, log, children);
@@ -118,7 +118,7 @@ public class ActionQueueTests
         instance.InstanceRNG.rand();
         var blob = Blob.Of(new PuzzleInstanceAction_Reset(instance));
         blob.SetOffset(0);
-        var mirror = TestEncounter.Create(9);
+        var mirror = new TestEncounter(9);
         mirror.QueueAction(blob.UnpackObject<PuzzleInstanceAction>());
 
         mirror.PopAllActions();

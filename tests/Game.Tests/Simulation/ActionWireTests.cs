@@ -121,7 +121,7 @@ public class ActionWireTests
     [Fact]
     public void ACopyKeepsTheIdentityButNotTheTime()
     {
-        var instance = TestEncounter.Create();
+        var instance = new TestEncounter();
         var action = new PuzzleInstanceAction_GameResult(true, instance);
         var blob = Blob.Of(action);
         blob.SetOffset(0);

@@ -48,7 +48,13 @@ public partial class MatchData
         List<GemInfo> gemInfo, int completeRowIndex, int completeColumnIndex) =>
         SetMatchData(originGridLocation, directions, size, matchColor, gemInfo, completeRowIndex, completeColumnIndex);
 
-    public MatchData(PuzzleGemData gemData) => throw new NotImplementedException();
+    /// <summary>A match of one gem, that others may join.</summary>
+    public MatchData(PuzzleGemData gemData)
+        : this(
+            gemData.BoardPosition, PuzzleBoard.MatchDirections.Horizontal, 1, gemData.Color, [new GemInfo(gemData)], -1,
+            -1)
+    {
+    }
 
     public int Size => Gems?.Count ?? 0;
     public int OriginalBigGemLevel => BigGemLevel - BigGemLevelModifier;
@@ -57,12 +63,24 @@ public partial class MatchData
 
     public void SetMatchData(
         Point originGridLocation, PuzzleBoard.MatchDirections directions, int size, GemColor matchColor,
-        List<GemInfo> gemInfo, int completeRowIndex, int completeColumnIndex) =>
-        throw new NotImplementedException();
+        List<GemInfo> gemInfo, int completeRowIndex, int completeColumnIndex)
+    {
+        Gems = gemInfo;
+        OriginBoardLocation = originGridLocation;
+        MatchDirection = directions;
+        MatchColor = matchColor;
+        CompleteRowIndex = completeRowIndex;
+        CompleteColumnIndex = completeColumnIndex;
+        if (HasCompleteRow) CompleteRowCount = 1;
+        if (HasCompleteColumn) CompleteColumnCount = 1;
+    }
 
     public void AddToMatch(MatchData otherMatch) => throw new NotImplementedException();
 
-    public void AddToMatch(PuzzleGemData newGem) => throw new NotImplementedException();
+    public void AddToMatch(PuzzleGemData newGem)
+    {
+        if (!HasGemId(newGem.Id)) (Gems ??= []).Add(new GemInfo(newGem));
+    }
 
     public void ReplaceOriginalGrid(int originalBoardX, int originalBoardY, int swappedBoardX, int swappedBoardY) =>
         throw new NotImplementedException();

@@ -3,11 +3,15 @@ namespace Ostrevan;
 public abstract partial class PuzzleBoard
 {
     /// <summary>None for a cell outside the board.</summary>
-    public PuzzleGemData? GetGem(int x, int y) => throw new NotImplementedException();
+    public PuzzleGemData? GetGem(int x, int y) => DoesPointExist(x, y) ? BoardGems[x, y] : null;
 
     public PuzzleGemData? GetGem(Point boardPoint) => GetGem(boardPoint.X, boardPoint.Y);
 
-    public PuzzleGemData? GetGem(int id) => throw new NotImplementedException();
+    public PuzzleGemData? GetGem(int id)
+    {
+        GetBoardPositionFromId(id, out var x, out var y);
+        return GetGem(x, y);
+    }
 
     public int GetGemId(int x, int y) => PuzzleGameUtility.GetGemId(x, y, BoardWidth);
 
@@ -16,7 +20,8 @@ public abstract partial class PuzzleBoard
     public void GetBoardPositionFromId(int gemId, out int x, out int y) =>
         PuzzleGameUtility.GetBoardPositionFromId(gemId, BoardWidth, out x, out y);
 
-    public bool DoesPointExist(int x, int y) => throw new NotImplementedException();
+    public bool DoesPointExist(int x, int y) =>
+        x.IsInRange(BoardGems.GetLength(0)) && y.IsInRange(BoardGems.GetLength(1));
 
     public bool DoesPointExist(Point boardPoint) => DoesPointExist(boardPoint.X, boardPoint.Y);
 
@@ -36,18 +41,43 @@ public abstract partial class PuzzleBoard
 
     /// <param name="updateGemPosition">Whether the gem learns of its new place.</param>
     public void SetGemPosition(
-        PuzzleGemData? gem, int boardX, int boardY, bool updateGemPosition = false, bool forceUpdateId = false) =>
-        throw new NotImplementedException();
+        PuzzleGemData? gem, int boardX, int boardY, bool updateGemPosition = false, bool forceUpdateId = false)
+    {
+        BoardGems[boardX, boardY] = gem;
+        if (updateGemPosition) gem?.SetBoardPosition(boardX, boardY, GetGemId(boardX, boardY), forceUpdateId);
+    }
 
     public void SetGemPosition(PuzzleGemData? gem, Point boardPoint) => SetGemPosition(gem, boardPoint.X, boardPoint.Y);
 
-    public void SetBigGemLevels(int[]? gemIds, int[]? newBigGemLevels) => throw new NotImplementedException();
+    public void SetBigGemLevels(int[]? gemIds, int[]? newBigGemLevels) =>
+        ChangeGems(gemIds, newBigGemLevels, nameof(newBigGemLevels), (gem, level) => gem.SetBigGemLevel(level));
 
-    public void SetGemMultipliers(int[]? gemIds, byte[]? newGemMultipliers) => throw new NotImplementedException();
+    public void SetGemMultipliers(int[]? gemIds, byte[]? newGemMultipliers) =>
+        ChangeGems(
+            gemIds, newGemMultipliers, nameof(newGemMultipliers),
+            (gem, multiplier) => gem.SetDamageMultiplier(multiplier));
 
     public int CountGemsOfColor(GemColor color) => throw new NotImplementedException();
 
     public int CountGemsOfType(int type) => throw new NotImplementedException();
 
     public bool HasLockedGems() => throw new NotImplementedException();
+
+    void ChangeGems<T>(int[]? gemIds, T[]? values, string name, Action<PuzzleGemData, T> change)
+    {
+        if (gemIds == null || values == null)
+        {
+            Debug.LogError($"Error: gemIds is {gemIds} and {name} is {values}");
+            return;
+        }
+        if (gemIds.Length != values.Length)
+            throw new ArgumentException(
+                $"GemIds length ({gemIds.Length}) does no match {name} length ({values.Length})!");
+
+        for (var i = 0; i < gemIds.Length; i++)
+        {
+            if (GetGem(gemIds[i]) is { } gem) change(gem, values[i]);
+            else Debug.LogWarning($"No gem for id {gemIds[i]}?");
+        }
+    }
 }

@@ -6,7 +6,17 @@ public abstract partial class PuzzleBoard
     public virtual bool ShouldTurnEnd(int characterId, bool ignoreHasPotentialMatch) =>
         throw new NotImplementedException();
 
-    public virtual void ResetMoveCounter(int characterId, int characterSpeed) => throw new NotImplementedException();
+    /// <summary>Begins a turn. Moves that are left over count only when they are more than the character gets anyway.
+    /// </summary>
+    public virtual void ResetMoveCounter(int characterId, int characterSpeed)
+    {
+        var extra = ExtraMoves.GetValueOrDefault(characterId);
+        var left = MoveCounters.GetValueOrDefault(characterId);
+        ExtraMoves[characterId] = 0;
+        MoveCounters[characterId] = MathUtility.Clamp(
+            Math.Max(left, GetBaseCharacterActionPoints(characterSpeed)) + extra, MinAPPerTurn, MaxAPPerTurn);
+        ClearMoveUndoStack();
+    }
 
     public virtual void AddExtraMoves(int characterId, int extraMoveCount) => throw new NotImplementedException();
 
@@ -16,7 +26,9 @@ public abstract partial class PuzzleBoard
     public virtual void UseAIAction(int characterId, int actionCost, float characterSpeedValue) =>
         UseAction(characterId, actionCost, characterSpeedValue);
 
-    public virtual int GetBaseCharacterActionPoints(int speed) => throw new NotImplementedException();
+    public virtual int GetBaseCharacterActionPoints(int speed) => Math.Max(GetAPFromSpeed(speed), MinAPPerTurn);
 
-    public int GetAPFromSpeed(float speed) => throw new NotImplementedException();
+    /// <summary>One more move for each threshold that the speed reaches.</summary>
+    public int GetAPFromSpeed(float speed) =>
+        Math.Max(BaseMovesPerTurn, 0) + SpeedRequiredPerAP.TakeWhile(threshold => speed >= threshold).Count();
 }

@@ -23,8 +23,12 @@ public abstract partial class PuzzleBoard
         MaxAPPerTurn = Variables.TurnActionPointsMax;
     }
 
-    protected PuzzleBoard(PuzzleGame puzzleGame, Data gameData) : this(puzzleGame) =>
-        throw new NotImplementedException();
+    /// <summary>An empty board.</summary>
+    protected PuzzleBoard(PuzzleGame puzzleGame, Data gameData) : this(puzzleGame)
+    {
+        GameData = gameData ?? throw new InvalidOperationException("No game data wtf");
+        BoardGems = new PuzzleGemData?[gameData.BoardWidth, gameData.BoardHeight];
+    }
 
     public PuzzleGame PuzzleGame { get; }
 

@@ -28,7 +28,17 @@ public class PuzzleBoardTimed : PuzzleBoard
     public override bool ShouldTurnEnd(int characterId, bool ignoreHasPotentialMatch) =>
         throw new NotImplementedException();
 
-    public override void ResetMoveCounter(int characterId, int characterSpeed) => throw new NotImplementedException();
+    public override void ResetMoveCounter(int characterId, int characterSpeed)
+    {
+        if (!PuzzleGame.IsPlayerId(characterId))
+        {
+            base.ResetMoveCounter(characterId, characterSpeed);
+            return;
+        }
+        MoveCounters[characterId] = 0;
+        EndTurnGracePeriod = Variables.EndTurnGracePeriodMs;
+        EndTurnDateMs = long.MaxValue - EndTurnGracePeriod;
+    }
 
     public override void AddExtraMoves(int characterId, int extraMoveCount) => throw new NotImplementedException();
 

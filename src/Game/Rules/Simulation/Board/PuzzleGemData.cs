@@ -21,7 +21,19 @@ public class PuzzleGemData : IPuzzleGemInfo
     {
     }
 
-    public PuzzleGemData(PuzzleGemData other) => throw new NotImplementedException();
+    public PuzzleGemData(PuzzleGemData other)
+    {
+        Color = other.Color;
+        SetBigGemLevel(other.GemLevel);
+        Id = other.Id;
+        Type = other.Type;
+        DamageMultiplier = other.DamageMultiplier;
+        IsLockedForMatch = other.IsLockedForMatch;
+        LastId = other.LastId;
+        BoardPosition = other.BoardPosition;
+        MarkedForDestroy = other.MarkedForDestroy;
+        IsSwappable = other.IsSwappable;
+    }
 
     public PuzzleGemData(
         GemColor color, int type, int gemLevel, int boardX, int boardY, int id, byte damageMultiplier) =>
@@ -45,14 +57,29 @@ public class PuzzleGemData : IPuzzleGemInfo
     int IPuzzleGemInfo.Color => (int)Color;
 
     public void SetData(
-        GemColor color, int type, int gemLevel, int boardX, int boardY, int id, byte damageMultiplier) =>
-        throw new NotImplementedException();
+        GemColor color, int type, int gemLevel, int boardX, int boardY, int id, byte damageMultiplier)
+    {
+        Color = color;
+        Type = type;
+        SetBigGemLevel(gemLevel);
+        BoardPosition = new Point(boardX, boardY);
+        Id = id;
+        DamageMultiplier = damageMultiplier;
+        IsLockedForMatch = MarkedForDestroy = false;
+        IsSwappable = true;
+        LastId = -1;
+    }
 
     public void SetBoardPosition(int boardX, int boardY, int newId, bool forceUpdateId) =>
         SetBoardPosition(new Point(boardX, boardY), newId, forceUpdateId);
 
-    public void SetBoardPosition(Point boardPoint, int newId, bool forceUpdateId) =>
-        throw new NotImplementedException();
+    public void SetBoardPosition(Point boardPoint, int newId, bool forceUpdateId)
+    {
+        BoardPosition = boardPoint;
+        if (newId == Id && !forceUpdateId) return;
+        LastId = Id;
+        Id = newId;
+    }
 
     public void SetBigGemLevel(int newLevel) => GemLevel = Math.Min(GameVariables.Inst.MaxBigGemLevel, newLevel);
 
@@ -60,7 +87,22 @@ public class PuzzleGemData : IPuzzleGemInfo
 
     public bool MatchesColor(GemColor otherColor) => Color.Matches(otherColor);
 
-    public bool CanTarget(TargetGemType targetType) => throw new NotImplementedException();
+    /// <summary>Whether the gem passes a filter. One that asks for big and for small gems asks for neither.</summary>
+    public bool CanTarget(TargetGemType targetType)
+    {
+        const TargetGemType Sizes = TargetGemType.OnlyBigGems | TargetGemType.OnlySmallGems;
+        var size = GemLevel > 0 ? TargetGemType.OnlyBigGems : TargetGemType.OnlySmallGems;
+        return HasColor(targetType)
+            && (!IsLockedForMatch || targetType.HasFlag(TargetGemType.LockedGems))
+            && (Type < (int)GemColor.BaseGemTypeCount || targetType.HasFlag(TargetGemType.UltimateGems))
+            && ((targetType & Sizes) is 0 or Sizes || targetType.HasFlag(size));
+    }
+
+    /// <summary>Each colour has its bit; none has the last one, which every filter of the kind "not red" contains.
+    /// </summary>
+    bool HasColor(TargetGemType targetType) =>
+        ((int)targetType & 1 << (int)Color) != 0
+        || Color == GemColor.None && targetType.HasFlag(TargetGemType.NoColorGems);
 
     public override string ToString() => $"{Color} : {Type} : {CanSwap}";
 }

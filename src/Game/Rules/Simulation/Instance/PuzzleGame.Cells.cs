@@ -25,11 +25,11 @@ public partial class PuzzleGame
     public int GetGemLevel(int gemId) => PuzzleBoard.GetGem(gemId)?.GemLevel ?? 0;
 
     /// <summary>The gems that a spell with this filter can aim at, column by column.</summary>
-    public virtual List<int> GetGemsIdsInTargetType(TargetGemType targetType) =>
+    public List<int> GetGemsIdsInTargetType(TargetGemType targetType) =>
         [.. GemsByColumn().Where(gem => gem.CanTarget(targetType)).Select(gem => gem.Id)];
 
     /// <summary>The first by column, -1 without a big gem.</summary>
-    public virtual int GetFirstBigGemId() => GemsByColumn().FirstOrDefault(gem => gem.GemLevel > 0)?.Id ?? -1;
+    public int GetFirstBigGemId() => GemsByColumn().FirstOrDefault(gem => gem.GemLevel > 0)?.Id ?? -1;
 
     // A grid is walked along its first index first.
     IEnumerable<PuzzleGemData> GemsByColumn() => BoardState.OfType<PuzzleGemData>();

@@ -19,7 +19,7 @@ public partial class PuzzleGame
         return counts;
     }
 
-    public virtual void DestroyMatches(MatchData[] matchesDestroyed, Action<MatchData>? onMatchMade) =>
+    public void DestroyMatches(MatchData[] matchesDestroyed, Action<MatchData>? onMatchMade) =>
         PuzzleBoard.DestroyMatches(
             matchesDestroyed, OnBigGemCreated, OnBigGemMatched, OnPrecreateBigGem, onMatchMade);
 

@@ -17,7 +17,7 @@ public partial class PuzzleGame
 
     public virtual void OnTurn(int characterId) { }
 
-    public virtual void OnTurnEnd(int characterId, MatchData[] cumulativeMatchesDestroyed, MatchData[] matchesMade)
+    public void OnTurnEnd(int characterId, MatchData[] cumulativeMatchesDestroyed, MatchData[] matchesMade)
     {
         ApplyMatchEffects(characterId, cumulativeMatchesDestroyed, matchesMade, true, 1, false);
         PuzzleBoard.ResetCascadeCount();
@@ -34,7 +34,7 @@ public partial class PuzzleGame
         float gemEffectMultiplier, bool endTurnOnNoPotentialMatches) =>
         Instance.QueueAction(new PuzzleBoardActionTurnResolved(characterId, PuzzleBoard));
 
-    public virtual int GetBaseCharacterActionPoints(int characterSpeed) =>
+    public int GetBaseCharacterActionPoints(int characterSpeed) =>
         PuzzleBoard.GetBaseCharacterActionPoints(characterSpeed);
 
     public virtual void ResetMoveCounter() => PuzzleBoard.ResetMoveCounter(ActiveCharacterId, 0);

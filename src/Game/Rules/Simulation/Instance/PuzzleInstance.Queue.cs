@@ -87,7 +87,7 @@ public partial class PuzzleInstance
         return PuzzleInstanceActions;
     }
 
-    /// <summary>Leaves a copy with every other game, which waits there until it is that game's turn to play it.</summary>
+    /// <summary>Leaves a copy with every other game, where it waits until that game plays it.</summary>
     void CopyToOtherGames(PuzzleGameAction action)
     {
         if (action.SequencedOriginPuzzleGameId != 0)
