@@ -12,6 +12,7 @@ public sealed class SampleTables
     {
         Create(new CharacterStatBlockDataManager(), StatBlocks);
         Create(new ItemDataManager(), Items);
+        Create(new ItemAbilityTableDataManager(), ItemAttributes);
         Create(new SpellDataManager(), Spells);
         Create(new CharacterDataManager(), Characters);
         Create(new HolidayEventDataManager(), HolidayEvents);
@@ -46,7 +47,24 @@ public sealed class SampleTables
           { "Id": 300006, "FileBase": "Helmet", "Type": "Helm", "StatBlockId": 110001, "GearSet": "Guard" },
           { "Id": 300007, "FileBase": "Chain", "Type": "Necklace", "StatBlockId": 110001, "GearSet": "Guard" },
           { "Id": 300008, "FileBase": "Signet", "Type": "Ring", "StatBlockId": 110001, "GearSet": "Royal", "ReleaseDate": 500 },
-          { "Id": 300009, "FileBase": "Band", "Type": "Ring", "StatBlockId": 110001, "GearSet": "Royal" }
+          { "Id": 300009, "FileBase": "Band", "Type": "Ring", "StatBlockId": 110001, "GearSet": "Royal" },
+          { "Id": 300010, "FileBase": "Bow", "Type": "Weapon", "StatBlockId": 110001, "WeaponType": "Bow",
+            "SecondaryAbilities": [600000],
+            "UniqueAbility": [{ "Weight": 1, "Data": "Volley" }, { "Weight": 1, "Data": "Snare" }] },
+          { "Id": 300011, "FileBase": "Spear", "Type": "Weapon", "StatBlockId": 110001, "WeaponType": "Spear",
+            "SecondaryAbilities": [600000, 600001] }
+        ]
+        """;
+
+    const string ItemAttributes = """
+        [
+          { "Id": 600000,
+            "ItemAbilityTable": [
+              { "Weight": 1, "Data": "Power" }, { "Weight": 1, "Data": "Vitality" },
+              { "Weight": 1, "Data": "Masteries_00" }, { "Weight": 1, "Data": "Speed" },
+              { "Weight": 1, "Data": "Masteries_01" }
+            ] },
+          { "Id": 600001, "ItemAbilityTable": [{ "Weight": 1, "Data": "Armor" }, { "Weight": 1, "Data": "Masteries_00" }] }
         ]
         """;
 

@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>Rolls gear. The order of the draws is fixed: client and server make the same item from one seed.</summary>
-public static class RandomItemGenerator
+public static partial class RandomItemGenerator
 {
     public static ItemDataProgress CreateRandomItemWithChanges(
         int itemId, RNGoddess RNG, out List<ResourceChange> itemChanges, int itemLevel, RarityType itemRarity,
@@ -13,29 +13,84 @@ public static class RandomItemGenerator
             ignoreMaxLevel);
     }
 
+    /// <param name="rolledStats">The attributes that the item has already; afterwards all of them.</param>
+    /// <param name="itemChanges">What makes a new item resource this item.</param>
     public static ItemDataProgress CreateRandomItemWithChanges(
         int itemId, RNGoddess RNG, ref string[]? rolledStats, out List<ResourceChange> itemChanges, int itemLevel,
-        RarityType itemRarity, ElementType itemElement, int startingItemFlags, bool ignoreMaxLevel) =>
-        throw new NotImplementedException();
+        RarityType itemRarity, ElementType itemElement, int startingItemFlags, bool ignoreMaxLevel)
+    {
+        var itemData = DataManager<ItemData>.Get(itemId)
+            ?? throw new KeyNotFoundException($"There is no item {itemId}.");
+        var item = CreateRandomItem(
+            itemData, RNG, itemLevel, itemRarity, itemElement, ignoreMaxLevel, ref rolledStats);
+        itemChanges =
+        [
+            new ChangeIntSet("CurrentRarity", item.CurrentRarity),
+            new ChangeIntSet("Element", item.ItemElement),
+            new ChangeIntSet("ItemId", item.ItemId),
+            new ChangeIntSet("Level", item.Level),
+            new ChangeStringSet("AbilityLuaAddress", item.AbilityLuaAddress),
+            new ChangeIntFlagAdd("Flags", startingItemFlags),
+            .. SetAttributes(rolledStats!, 0),
+        ];
+        return item;
+    }
 
     public static ItemDataProgress CreateRandomItem(
         ItemData itemData, RNGoddess RNG, int itemLevel, RarityType itemRarity, ElementType itemElement,
-        bool ignoreMaxLevel, ref string[]? rolledStats) =>
-        throw new NotImplementedException();
+        bool ignoreMaxLevel, ref string[]? rolledStats)
+    {
+        var item = new ItemDataProgress(itemData.Id, itemLevel, itemElement, RarityType.Count, false, null);
+        return CreateRandomItem(item, itemData, RNG, itemLevel, itemRarity, ignoreMaxLevel, ref rolledStats);
+    }
 
     /// <summary>Rolls on an item that exists; its stats stay as they are.</summary>
     public static ItemDataProgress CreateRandomItem(
         ItemDataProgress itemProgress, ItemData itemData, RNGoddess RNG, int itemLevel, RarityType itemRarity,
-        bool ignoreMaxLevel, ref string[]? rolledStats) =>
-        throw new NotImplementedException();
+        bool ignoreMaxLevel, ref string[]? rolledStats)
+    {
+        var variables = GameVariables.Inst;
+        if (!ignoreMaxLevel && variables.CollectableMaxLevelPerRarity[(int)itemRarity] < itemLevel)
+            throw new InvalidOperationException($"Item level ({itemLevel}) is too high for {itemRarity} rarity!");
+        itemProgress.Level = itemLevel;
+        itemProgress.CurrentRarity = (int)itemRarity;
+        if (itemRarity < variables.ItemElementUnlockRarity)
+            itemProgress.ItemElement = (int)ElementType.None;
+        else if (itemProgress.ItemElement == (int)ElementType.None)
+            itemProgress.ItemElement = RNG.Range(0, (int)ElementType.Count);
 
-    public static void RollItemAttributes(
-        List<string> itemAttributes, ItemData itemData, string[]? rolledStats, RarityType rarity, RNGoddess RNG,
-        GameVariables? variables, string[]? ignoreAttributePerSlot) =>
-        throw new NotImplementedException();
+        List<string> attributes = [.. rolledStats ?? []];
+        RollItemAttributes(attributes, itemData, rolledStats, itemRarity, RNG, variables, null);
+        if (!itemProgress.HasAbility && itemRarity >= variables.ItemAbilityUnlockRarity
+            && itemData.UniqueAbility is { } abilities)
+            itemProgress.AbilityLuaAddress = abilities.GetRandomEntryData(RNG);
+        rolledStats = [.. attributes];
+        return itemProgress;
+    }
 
+    /// <summary>Gives an owned item a new level and rarity; only the attributes that the rarity adds are rolled.
+    /// </summary>
     public static void UpgradeItemResource(
         ItemResource itemResource, RNGoddess RNG, int newLevel, RarityType newRarity,
-        out List<ResourceChange> itemChanges) =>
-        throw new NotImplementedException();
+        out List<ResourceChange> itemChanges)
+    {
+        var attributes = itemResource.GetAttributes();
+        var oldCount = attributes.Length;
+        var itemData = itemResource.GetBaseData<ItemData>()
+            ?? throw new KeyNotFoundException($"There is no item {itemResource.ItemId}.");
+        var item = CreateRandomItem(
+            itemResource.GetProgress(0, false), itemData, RNG, newLevel, newRarity, false, ref attributes!);
+
+        itemChanges = [new ChangeIntSet("Level", newLevel)];
+        if (item.ItemElement != itemResource.Element)
+            itemChanges.Add(new ChangeIntSet("Element", item.ItemElement));
+        if (item.CurrentRarity != itemResource.CurrentRarity)
+            itemChanges.Add(new ChangeIntSet("CurrentRarity", item.CurrentRarity));
+        if (item.AbilityLuaAddress != itemResource.AbilityLuaAddress)
+            itemChanges.Add(new ChangeStringSet("AbilityLuaAddress", item.AbilityLuaAddress));
+        itemChanges.AddRange(SetAttributes(attributes, oldCount));
+    }
+
+    static IEnumerable<ResourceChange> SetAttributes(string[] attributes, int from) =>
+        attributes.Select((attribute, i) => new ChangeStringSet(ResourceCache.AttributeIndex(i), attribute)).Skip(from);
 }
