@@ -15,4 +15,8 @@ public abstract class BattleAction : PuzzleGameAction
         Execute((BattleInstance)instance, (BattleGame)puzzleGame);
 
     public abstract void Execute(BattleInstance battleInstance, BattleGame battleGame);
+
+    /// <summary>The first of player and enemy that is not the character.</summary>
+    protected static PuzzleCharacter OpponentOf(PuzzleCharacter character, BattleGame battleGame) =>
+        character == battleGame.PlayerCharacter ? battleGame.EnemyCharacter : battleGame.PlayerCharacter;
 }

@@ -9,13 +9,26 @@ public class BattleActionCastSpellContinue(
     public LuaCoroutine? SpellCoroutine = spellCoroutine;
     public readonly bool CasterIsPlayer = casterIsPlayer;
 
-    readonly int CasterCharacterId = casterCharacterId;
-    readonly int SpellIndex = castSpellIndex;
-    readonly int Charges = charges;
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        SpellCoroutine?.CleanUp();
+        SpellCoroutine = null;
+    }
 
-    public override void Cleanup() => throw new NotImplementedException();
-
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException(
-            $"{CasterCharacterId} {SpellIndex} {Charges}");
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        SpellCoroutine!.Resume();
+        if (!SpellCoroutine.IsDead)
+        {
+            battleInstance.QueueAction(
+                new BattleActionCastSpellContinue(
+                    battleGame, SpellCoroutine, CasterIsPlayer, casterCharacterId, castSpellIndex, charges));
+            return;
+        }
+        var caster = battleGame.GetCharacter(casterCharacterId)!;
+        var spell = caster.CharacterProgress!.GetSpell(castSpellIndex)!;
+        BattleActionCastSpell.TellOfSpell(battleGame, caster, spell, castSpellIndex, charges);
+        Cleanup();
+    }
 }

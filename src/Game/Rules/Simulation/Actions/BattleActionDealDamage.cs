@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Ostrevan;
@@ -44,8 +45,50 @@ public class BattleActionDealDamage : BattleAction
 
     public override bool Sequenced => true;
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var target = battleGame.GetCharacter(TargetCharacterId);
+        if (SequencedOriginPuzzleGameId == battleGame.PuzzleGameId)
+            throw new InvalidOperationException("shoudn't happen!");
+        if (SequencedOriginPuzzleGameId != 0)
+        {
+            if (target != null) DealDamage(target, attacker: null, battleInstance, battleGame);
+            return;
+        }
+        if (target == null)
+            throw new InvalidOperationException($"targetCharacter (Id: {TargetCharacterId}) is null!");
 
-    public override void StringifyInner(int indent, StringBuilder text) => throw new NotImplementedException();
+        DealDamage(target, battleGame.GetCharacter(AttackingCharacterId)!, battleInstance, battleGame);
+        if (!target.IsPlayer)
+            battleInstance.GetCharacter(TargetCharacterId).DealDamage(DamageData!, null, ignoreEvents: true, null);
+    }
+
+    /// <param name="attacker">None for damage that has been worked out in another game.</param>
+    void DealDamage(
+        PuzzleCharacter target, PuzzleCharacter? attacker, BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var wasDead = target.IsDead;
+        (LifePointsBefore, ArmorBefore, ResistanceBefore) =
+            (target.LifePoints.Current, target.Armor.Current, target.Resistance.Current);
+        target.DealDamage(DamageData!, attacker, ignoreEvents: attacker == null, attacker == null ? null : battleGame);
+        (LifePointsAfter, ArmorAfter, ResistanceAfter) =
+            (target.LifePoints.Current, target.Armor.Current, target.Resistance.Current);
+        if (target.IsDead && !wasDead)
+            battleInstance.QueueAction(new BattleActionCharacterDied(battleGame, TargetCharacterId, Utc.GetDateMs()));
+    }
+
+    public override void StringifyInner(int indent, StringBuilder text)
+    {
+        var tabs = new string('\t', indent);
+        text.Append(
+            CultureInfo.InvariantCulture,
+            $"\n{tabs}{SequencedOriginPuzzleGameId} <{AttackingCharacterId}> -> <{TargetCharacterId}>\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}A: {ArmorBefore} -> {ArmorAfter}\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}R: {ResistanceBefore} -> {ResistanceAfter}\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}L: {LifePointsBefore} -> {LifePointsAfter}\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}Damage: [\n");
+        foreach (var hit in DamageData ?? [])
+            text.Append(CultureInfo.InvariantCulture, $"{tabs}\t{JsonUtility.SerializeObject(hit)}\n");
+        text.Append(CultureInfo.InvariantCulture, $"{tabs}]\n");
+    }
 }

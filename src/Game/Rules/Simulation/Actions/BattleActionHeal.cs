@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Ostrevan;
@@ -47,8 +48,46 @@ public class BattleActionHeal : BattleAction
     public int DoOnCharacter(PuzzleCharacter character, int amount, out int bonusHealing, bool addBonusHealing) =>
         character.HealAmount(Type, amount, out bonusHealing, addBonusHealing);
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var target = battleGame.GetCharacter(TargetCharacterId);
+        var isCopy = SequencedOriginPuzzleGameId != 0;
+        if (target == null)
+        {
+            if (isCopy) return;
+            throw new InvalidOperationException($"targetCharacter (Id: {TargetCharacterId}) is null!");
+        }
 
-    public override void StringifyInner(int indent, StringBuilder text) => throw new NotImplementedException();
+        (LifePointsBefore, ArmorBefore, ResistanceBefore) =
+            (target.LifePoints.Current, target.Armor.Current, target.Resistance.Current);
+        if (isCopy) DoOnCharacter(target, TotalAmountHealed, out _, addBonusHealing: false);
+        else TotalAmountHealed = DoOnCharacter(target, HealAmount, out BonusAmountHealed, addBonusHealing: true);
+        (LifePointsAfter, ArmorAfter, ResistanceAfter) =
+            (target.LifePoints.Current, target.Armor.Current, target.Resistance.Current);
+
+        if (!isCopy && !target.IsPlayer) HealSharedEnemy(battleInstance.GetCharacter(TargetCharacterId));
+    }
+
+    void HealSharedEnemy(PuzzleCharacter enemy)
+    {
+        var wasDead = enemy.IsDead;
+        DoOnCharacter(enemy, TotalAmountHealed, out _, addBonusHealing: false);
+        if (wasDead && !enemy.IsDead)
+            throw new InvalidOperationException("dead monster was healed enough to revive!");
+    }
+
+    public override void StringifyInner(int indent, StringBuilder text)
+    {
+        var tabs = new string('\t', indent);
+        text.Append(
+            CultureInfo.InvariantCulture,
+            $"\n{tabs}{SequencedOriginPuzzleGameId} <{SourceCharacterId}> -> <{TargetCharacterId}>\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}A: {ArmorBefore} -> {ArmorAfter}\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}R: {ResistanceBefore} -> {ResistanceAfter}\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}L: {LifePointsBefore} -> {LifePointsAfter}\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}HealType: {Type}\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}HealAmount: {HealAmount}\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}TotalAmountHealed: {TotalAmountHealed}\n")
+            .Append(CultureInfo.InvariantCulture, $"{tabs}BonusAmountHealed: {BonusAmountHealed}\n");
+    }
 }

@@ -19,12 +19,21 @@ public class BattleActionManaDrain : BattleActionAdjustManaPercentage
 
     /// <param name="manaReduction">The fraction that is drained.</param>
     public BattleActionManaDrain(PuzzleCharacter character, float manaReduction, BattleGame battleGame)
-        : base(battleGame) =>
-        throw new NotImplementedException();
+        : base(battleGame)
+    {
+        var spellCount = character.CharacterProgress!.Spells!.Length;
+        var factors = new float[spellCount];
+        Array.Fill(factors, 1 - manaReduction);
+        SetData(character.CharacterId, [.. Enumerable.Range(0, spellCount)], factors);
+    }
 
     /// <summary>Whether the character's scripts have refused it.</summary>
     public bool Immune { get; private set; }
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var target = GetTarget(battleGame);
+        Immune = !target.InvokeCanBeManaDrained();
+        if (!Immune) Adjust(target);
+    }
 }

@@ -14,9 +14,20 @@ public class PuzzleCharacterBrain : BattleEventLuaObjectBase
     }
 
     /// <summary>Whether the character has finished; none when the script does not say.</summary>
-    public bool? InvokeOnDoTurn(int characterId, int opponentCharacterId) => throw new NotImplementedException();
+    public bool? InvokeOnDoTurn(int characterId, int opponentCharacterId) =>
+        OnDoTurn == null ? null : ReadsTrue(CallHook(OnDoTurn, characterId, opponentCharacterId));
 
-    public void InvokeOnPostDoTurn(int characterId, int opponentCharacterId) => throw new NotImplementedException();
+    public void InvokeOnPostDoTurn(int characterId, int opponentCharacterId)
+    {
+        if (OnPostDoTurn != null) CallEventHook(OnPostDoTurn, characterId, opponentCharacterId);
+    }
 
-    public bool InvokeDoesNeedSkullMatchesToAttack() => throw new NotImplementedException();
+    public bool InvokeDoesNeedSkullMatchesToAttack() =>
+        DoesNeedSkullMatchesToAttack == null
+            ? GameVariables.Inst.EnemyRequiresSkullsToAttack
+            : ReadsTrue(CallHook(DoesNeedSkullMatchesToAttack));
+
+    /// <summary>A brain says yes with true or with any number but 0.</summary>
+    static bool ReadsTrue(LuaValue answer) =>
+        answer.TryRead<bool>(out var yes) ? yes : answer.TryRead<double>(out var number) && number != 0;
 }

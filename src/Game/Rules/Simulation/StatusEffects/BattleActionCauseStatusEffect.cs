@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Ostrevan;
@@ -38,8 +39,21 @@ public class BattleActionCauseStatusEffect : BattleAction
         CanCleanse = canCleanse;
     }
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var target = battleGame.GetCharacter(TargetCharacterId)
+            ?? throw new InvalidOperationException($"Unknown character id {TargetCharacterId}");
+        Debug.Log($"Adding {StatusEffectId} to character {TargetCharacterId}");
+        var effect = battleGame.LoadedStatusEffectLuaObjects[StatusEffectId];
+        NewStackCount = target.AddStatusEffect(
+            effect, Duration, SourceCharacterId, StackCount, out AppliedDuration, ElementIndex, CanCleanse);
+        battleGame.GetCharacter(SourceCharacterId)?.InvokeOnInflictStatusEffect(
+            TargetCharacterId, StatusEffectId, AppliedDuration, StackCount, CanCleanse, effect.InvokeIsDebuff());
+        OpponentOf(target, battleGame).RecalculateStats();
+    }
 
-    public override void StringifyInner(int indent, StringBuilder text) => throw new NotImplementedException();
+    public override void StringifyInner(int indent, StringBuilder text) =>
+        text.Append('\n').Append('\t', indent).Append(
+            CultureInfo.InvariantCulture,
+            $"{SourceCharacterId} -> {TargetCharacterId} {StatusEffectId} {Duration} {ElementIndex} {CanCleanse}\n");
 }

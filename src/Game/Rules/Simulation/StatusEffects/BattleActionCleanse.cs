@@ -17,6 +17,10 @@ public class BattleActionCleanse : BattleAction
         Amount = amount;
     }
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        Debug.Log($"Cleansing character {CharacterId}");
+        battleGame.GetCharacter(CharacterId)!.RemoveStatusEffects(
+            battleInstance, battleGame, Amount, debuffs: true, BattleActionRemoveStatusEffect.RemovalType.Cleanse);
+    }
 }

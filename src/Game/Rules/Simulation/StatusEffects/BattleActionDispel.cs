@@ -21,6 +21,15 @@ public class BattleActionDispel : BattleAction
         Amount = amount;
     }
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        Debug.Log($"Dispel status effects for {CharacterId}");
+        var debuffCount = battleGame.GameRNGoddess.Range(0, Amount);
+        battleGame.GetCharacter(CharacterId)!.RemoveStatusEffects(
+            battleInstance, battleGame, debuffCount, debuffs: true,
+            BattleActionRemoveStatusEffect.RemovalType.Dispel);
+        battleGame.GetCharacter(TargetCharacterId)!.RemoveStatusEffects(
+            battleInstance, battleGame, Amount - debuffCount, debuffs: false,
+            BattleActionRemoveStatusEffect.RemovalType.Dispel);
+    }
 }

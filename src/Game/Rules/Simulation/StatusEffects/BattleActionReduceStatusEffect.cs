@@ -13,6 +13,13 @@ public class BattleActionReduceStatusEffect : BattleActionRemoveStatusEffect
         : base(characterId, statusEffectId, 0, false, battleGame, RemovalType.Normal) =>
         StacksToRemove = stacksToRemove;
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var character = GetCharacter(battleGame);
+        if (character.IsDead) return;
+        Debug.Log($"Removing {StatusEffectId} from character {CharacterId}");
+        RemainingStackCount = character.ReduceStatusEffect(
+            battleGame.LoadedStatusEffectLuaObjects[StatusEffectId], StacksToRemove, RemovalMethod);
+        OpponentOf(character, battleGame).RecalculateStats();
+    }
 }

@@ -38,6 +38,25 @@ public class BattleActionRemoveStatusEffect : BattleAction
         RemovalMethod = removalMethod;
     }
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var character = GetCharacter(battleGame);
+        if (character.IsDead || (CheckDuration && HasTurnsLeft(character))) return;
+        Debug.Log($"Removing {StatusEffectId} from character {CharacterId}");
+        RemainingStackCount = character.RemoveStatusEffect(
+            battleGame.LoadedStatusEffectLuaObjects[StatusEffectId], StatusEffectInstanceId, RemovalMethod);
+        OpponentOf(character, battleGame).RecalculateStats();
+    }
+
+    protected PuzzleCharacter GetCharacter(BattleGame battleGame) =>
+        battleGame.GetCharacter(CharacterId)
+        ?? throw new InvalidOperationException($"Unknown character id {CharacterId}");
+
+    bool HasTurnsLeft(PuzzleCharacter character)
+    {
+        if (!character.CurrentStatusEffects.TryGetValue(StatusEffectId, out var trackers)) return false;
+        return StatusEffectInstanceId < 0
+            ? trackers.Exists(tracker => tracker.Duration > 0)
+            : StatusEffectInstanceId < trackers.Count && trackers[StatusEffectInstanceId].Duration > 0;
+    }
 }

@@ -14,56 +14,114 @@ public partial class BattleStatusEffect
     protected LuaFunction? HideStackCount { get; set; }
     protected LuaFunction? ShowIconInBattle { get; set; }
 
-    public StatusEffectBehaviourType InvokeGetStackBehaviour() => throw new NotImplementedException();
+    public StatusEffectBehaviourType InvokeGetStackBehaviour() =>
+        GetStackBehaviour == null
+            ? StatusEffectBehaviourType.Add
+            : (StatusEffectBehaviourType)CallHook(GetStackBehaviour).ToRoundedInt();
 
     public void InvokeOnApplyStatusEffect(
-        int characterId, int newStacksAdded, int currentStackCount, int element, bool isNewApplication) =>
-        throw new NotImplementedException();
+        int characterId, int newStacksAdded, int currentStackCount, int element, bool isNewApplication)
+    {
+        if (OnApplyStatusEffect != null)
+            CallEventHook(
+                OnApplyStatusEffect, characterId, newStacksAdded, currentStackCount, element, isNewApplication);
+    }
 
     public void InvokeOnRemoveStatusEffect(
         int characterId, int stacksRemoved, int currentStackCount, int element,
-        BattleActionRemoveStatusEffect.RemovalType removalMethod) =>
-        throw new NotImplementedException();
+        BattleActionRemoveStatusEffect.RemovalType removalMethod)
+    {
+        if (OnRemoveStatusEffect != null)
+            CallEventHook(
+                OnRemoveStatusEffect, characterId, stacksRemoved, currentStackCount, element, (int)removalMethod);
+    }
 
-    public void InvokeClientOnApplyStatusEffect(int characterId, int currentStackCount) =>
-        throw new NotImplementedException();
+    public void InvokeClientOnApplyStatusEffect(int characterId, int currentStackCount)
+    {
+        if (ClientOnApplyStatusEffect != null)
+            CallEventHook(ClientOnApplyStatusEffect, characterId, currentStackCount);
+    }
 
-    public void InvokeClientOnRemoveStatusEffect(int characterId, int currentStackCount) =>
-        throw new NotImplementedException();
+    public void InvokeClientOnRemoveStatusEffect(int characterId, int currentStackCount)
+    {
+        if (ClientOnRemoveStatusEffect != null)
+            CallEventHook(ClientOnRemoveStatusEffect, characterId, currentStackCount);
+    }
 
-    public string?[] InvokeGetDisplayValueForStatusEffectStacks(int stackCount) => throw new NotImplementedException();
+    public string?[] InvokeGetDisplayValueForStatusEffectStacks(int stackCount) =>
+        GetDisplayValueForStatusEffectStacks == null
+            ? []
+            : CallHook(GetDisplayValueForStatusEffectStacks, stackCount).ToStringArray() ?? [];
 
-    public bool InvokeIsDebuff() => throw new NotImplementedException();
+    public bool InvokeIsDebuff() => IsTrue(IsDebuff);
 
-    public bool InvokeUseElementIcon() => throw new NotImplementedException();
+    public bool InvokeUseElementIcon() => IsTrue(UseElementIcon);
 
-    public string? InvokeIconFileBase() => throw new NotImplementedException();
+    /// <summary>None when the script's answer is not a text.</summary>
+    public string? InvokeIconFileBase()
+    {
+        if (IconFileBase == null) return Id;
+        return CallHook(IconFileBase).TryRead<string>(out var fileBase) ? fileBase : null;
+    }
 
-    public bool InvokeHideStackCount() => throw new NotImplementedException();
+    public bool InvokeHideStackCount() => IsTrue(HideStackCount);
 
-    public bool InvokeShowIconInBattle() => throw new NotImplementedException();
+    public bool InvokeShowIconInBattle() => IsTrue(ShowIconInBattle);
 
     /// <summary>What the effect adds to the stats.</summary>
     public CharacterStats? InvokeQueryStatModifiers(
         int characterId, CharacterStats characterStats, int stackCount, float statusEffectBuffModifier,
         float statusEffectDebuffModifier, int element) =>
-        throw new NotImplementedException();
+        QueryStats(
+            OnQueryStatModifiers, characterId, characterStats, stackCount, statusEffectBuffModifier,
+            statusEffectDebuffModifier, element);
 
+    /// <summary>What the effect adds to the stats in view of all other modifiers.</summary>
     public CharacterStats? InvokePostQueryStatModifiers(
         int characterId, CharacterStats characterStats, int stackCount, float statusEffectBuffModifier,
         float statusEffectDebuffModifier, int element) =>
-        throw new NotImplementedException();
+        QueryStats(
+            OnPostQueryStatModifiers, characterId, characterStats, stackCount, statusEffectBuffModifier,
+            statusEffectDebuffModifier, element);
 
     public PuzzleBattleDamageData InvokeOnDealDamage(
         int characterId, int attackingCharacterId, int stackCount, PuzzleBattleDamageData damageData, int element) =>
-        throw new NotImplementedException();
+        ChangeDamage(OnDealDamage, characterId, attackingCharacterId, stackCount, damageData, element);
 
     public PuzzleBattleDamageData InvokeOnTakeDamage(
         int characterId, int attackingCharacterId, int stackCount, PuzzleBattleDamageData damageData, int element) =>
-        throw new NotImplementedException();
+        ChangeDamage(OnTakeDamage, characterId, attackingCharacterId, stackCount, damageData, element);
 
     public void InvokeOnPostTakeDamage(
         int characterId, int attackingCharacterId, int stackCount, int totalAttemptedDamage, int totalAppliedDamage,
-        PuzzleBattleDamageData[] damageData, int itemElement) =>
-        throw new NotImplementedException();
+        PuzzleBattleDamageData[] damageData, int itemElement)
+    {
+        if (OnPostTakeDamage != null)
+            CallEventHook(
+                OnPostTakeDamage, characterId, attackingCharacterId, stackCount, totalAttemptedDamage,
+                totalAppliedDamage, damageData.ToLuaObject(), itemElement);
+    }
+
+    bool IsTrue(LuaFunction? question) => question != null && CallHook(question).ToBoolean();
+
+    CharacterStats? QueryStats(
+        LuaFunction? hook, int characterId, CharacterStats characterStats, int stackCount, float buffModifier,
+        float debuffModifier, int element)
+    {
+        if (hook == null) return null;
+        var copy = new CharacterStats(characterStats);
+        var answer = CallHook(
+            hook, characterId, copy.ToLuaObject(), stackCount, buffModifier, debuffModifier, element);
+        var stats = answer.ToHostObject<CharacterStats>()
+            ?? throw new InvalidOperationException("QueryStatModifiers did not return a CharacterStats object!");
+        return stats - characterStats;
+    }
+
+    PuzzleBattleDamageData ChangeDamage(
+        LuaFunction? hook, int characterId, int otherCharacterId, int stackCount, PuzzleBattleDamageData damageData,
+        int element) =>
+        hook == null
+            ? damageData
+            : CallHook(hook, characterId, otherCharacterId, stackCount, damageData.ToLuaObject(), element)
+                .ToHostObject<PuzzleBattleDamageData>()!;
 }

@@ -14,14 +14,28 @@ public partial class BattleStatusEffect : BattleEventLuaObjectBase
 
     public string Id { get; private set; } = "";
 
-    /// <summary>How a new application combines with what is there.</summary>
-    public StatusEffectBehaviourType StatusStackBehaviour => throw new NotImplementedException();
+    /// <summary>How a new application combines with what is there. The script is asked once.</summary>
+    public StatusEffectBehaviourType StatusStackBehaviour
+    {
+        get
+        {
+            if (_statusStackBehaviour == StatusEffectBehaviourType.Count)
+                _statusStackBehaviour = InvokeGetStackBehaviour();
+            return _statusStackBehaviour;
+        }
+    }
 
-    public void Init(string luaScriptText, string id, LuaManager luaManager, int luaVmid) =>
-        throw new NotImplementedException();
+    public void Init(string luaScriptText, string id, LuaManager luaManager, int luaVmid)
+    {
+        Id = id;
+        LoadLuaScript(luaScriptText, id, luaManager, luaVmid, onComplete: null);
+    }
 
     public void BeginInit(
         string luaFileBaseAddress, string id, LuaManager luaManager, int luaVmid, ITextAssets assets,
-        Action<ILuaObject?>? onComplete) =>
-        throw new NotImplementedException();
+        Action<ILuaObject?>? onComplete)
+    {
+        Id = id;
+        BeginLoadLuaFile(luaFileBaseAddress, luaManager, luaVmid, assets, onComplete);
+    }
 }
