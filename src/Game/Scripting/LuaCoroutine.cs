@@ -6,8 +6,8 @@ public sealed class LuaCoroutine
     /// <summary>Whether it has run to its end.</summary>
     public bool IsDead => throw new NotImplementedException();
 
-    /// <summary>The coroutine that a script has returned; none for any other value.</summary>
-    public static LuaCoroutine? From(LuaValue value) => throw new NotImplementedException();
+    /// <summary>A coroutine of that machine, stopped before the function's first step.</summary>
+    public static LuaCoroutine Create(TWScript script, LuaFunction steps) => throw new NotImplementedException();
 
     /// <summary>Runs it to its next stop.</summary>
     public void Resume() => throw new NotImplementedException();

@@ -73,17 +73,24 @@ public class AISettings
 
     public void SetRNG(RNGoddess? rng) => RNG = rng ?? RNG;
 
-    public float GetTurnTime() => throw new NotImplementedException();
+    public float GetTurnTime() => Draw(RNG, TurnTimeEaseType, MinTurnTime, MaxTurnTime);
 
     /// <summary>The largest number where there is no limit.</summary>
-    public int GetSwapsPerTurn() => throw new NotImplementedException();
+    public int GetSwapsPerTurn()
+    {
+        var swaps = (int)MathF.Round(Draw(RNG, SwapsPerTurnEaseType, MinSwapsPerTurn, MaxSwapsPerTurn));
+        return swaps < 1 ? int.MaxValue : swaps;
+    }
 
     public float GetFuzzySearchAmount() =>
         GetFuzzySearchAmount(RNG, FuzzySearchEaseType, FuzzySearchMinAmount, FuzzySearchMaxAmount);
 
     public static float GetFuzzySearchAmount(
         RNGoddess rng, MathUtility.TweenEaseType fuzzySearchEaseType, float minAmount, float maxAmount) =>
-        throw new NotImplementedException();
+        Draw(rng, fuzzySearchEaseType, minAmount, maxAmount);
+
+    static float Draw(RNGoddess rng, MathUtility.TweenEaseType easeType, float min, float max) =>
+        MathUtility.Lerp(min, max, MathUtility.ApplyTween(easeType, rng.rand()));
 
     public void AddWeightingOverrideForAciton(string? actionType, float weighting)
     {

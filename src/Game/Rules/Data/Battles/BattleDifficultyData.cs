@@ -34,8 +34,24 @@ public class BattleDifficultyData
         new(BattleDifficultyMode.Override, difficultyIndex, 0, gearScore);
 
     public (int GearScore, GearScoreData Data) GetGearScoreForBattle(BattleRuleSetData ruleSetBattle) =>
-        throw new NotImplementedException();
+        GetGearScore(ruleSetBattle.EnemyGearScoreByDifficulty, ruleSetBattle.GetEnemyGearScore);
 
     public (int GearScore, GearScoreData Data) GetGearScoreForBattle(BattleData battleData) =>
-        throw new NotImplementedException();
+        GetGearScore(battleData.BattleScores, gearScore => gearScore);
+
+    (int GearScore, GearScoreData Data) GetGearScore(int[]? battleScores, Func<int, int> adjust)
+    {
+        if (Mode == BattleDifficultyMode.Scaled)
+        {
+            var row = GearScoreDataManager.GetDataByDifficultyIndex(Difficulty, PrimaryHeroLevel);
+            return (row.GearScoreMax, row);
+        }
+        var gearScore = Mode switch
+        {
+            BattleDifficultyMode.Original => battleScores![Difficulty],
+            BattleDifficultyMode.Override => adjust(OverrideGearScore),
+            _ => throw new InvalidOperationException($"Unhandled Battle difficulty mode {Mode}"),
+        };
+        return (gearScore, GearScoreDataManager.GetDataByBattleScore(gearScore));
+    }
 }

@@ -27,13 +27,47 @@ public class BattleRuleSetData
     [BlobPack] public string? ChestRecipe = "genericchest";
     [BlobPack] public string? BattleLuaScript = "Game/BattleGameSeasonOne.lua";
 
-    public int GetEnemyGearScore(int baseGearScore) => throw new NotImplementedException();
+    public int GetEnemyGearScore(int baseGearScore) =>
+        baseGearScore + (int)MathF.Round(EnemyGearScorePercentageOffset / 100 * baseGearScore);
 
     public int GetEnemyGearScoreByDifficulty(int difficultyIndex) =>
         EnemyGearScoreByDifficulty![Math.Clamp(difficultyIndex, 0, EnemyGearScoreByDifficulty.Length - 1)];
 
     /// <summary>A battle by these rules; it shares their arrays.</summary>
-    public BattleData CreateBattleData() => throw new NotImplementedException();
+    public BattleData CreateBattleData() => new()
+    {
+        Id = -1,
+        EnemyIds = Enemies,
+        EnvironmentId = EnvironmentId,
+        BattleScores = EnemyGearScoreByDifficulty,
+        BattleLuaScript = BattleLuaScript,
+        BattleType = ChestType switch
+        {
+            ChestType.Dungeon => BattleData.Type.Dungeon,
+            ChestType.Skirmish => BattleData.Type.Skirmish,
+            _ => BattleData.Type.Regular,
+        },
+        MiniBossId = MiniBossId,
+        BossId = BossId,
+        ChestRecipe = ChestRecipe,
+    };
 
-    public static BattleRuleSetData CreateFromBattleData(BattleData battleData) => throw new NotImplementedException();
+    /// <inheritdoc cref="CreateBattleData"/>
+    public static BattleRuleSetData CreateFromBattleData(BattleData battleData)
+    {
+        var isDungeon = battleData.BattleType == BattleData.Type.Dungeon;
+        return new BattleRuleSetData
+        {
+            Enemies = battleData.EnemyIds,
+            EnemyCreationRule = isDungeon ? EnemyCreationRules.Random : EnemyCreationRules.Ordered,
+            BaseEnemyCount = 1,
+            MiniBossId = battleData.MiniBossId,
+            BossId = battleData.BossId,
+            EnemyGearScoreByDifficulty = battleData.BattleScores,
+            EnvironmentId = battleData.EnvironmentId,
+            KillsForAltars = isDungeon ? [1, 2] : Constants.EMPTY_ARRAY_INT,
+            ChestRecipe = battleData.ChestRecipe,
+            BattleLuaScript = battleData.BattleLuaScript,
+        };
+    }
 }

@@ -14,13 +14,30 @@ public class GearScoreData : IGameData
 
     public int GetId() => throw new InvalidOperationException("Gear score data does no use IDs");
 
-    public int GetEnemyLevel(int enemyIndex, int numEnemies, BattleData.Type battleType) =>
-        throw new NotImplementedException();
+    /// <summary>Spreads the enemies over the levels: the first has the first, the last (and a single one) the last.
+    /// </summary>
+    public int GetEnemyLevel(int enemyIndex, int numEnemies, BattleData.Type battleType)
+    {
+        var levels = battleType is BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon
+            ? DungeonLevels!
+            : EnemyLevels!;
+        if (numEnemies == levels.Length)
+            return levels[enemyIndex];
+        var position = numEnemies < 2 ? 1 : enemyIndex / (float)(numEnemies - 1);
+        return levels[MathUtility.Round(position * (levels.Length - 1))];
+    }
 
+    /// <summary>The same for a party, against which the last enemy is stronger.</summary>
     public int GetCoOpEnemyLevel(
         int enemyIndex, int numEnemies, BattleData.Type battleType, int playerCount,
-        GameVariables.PartyVariables? partyVariables) =>
-        throw new NotImplementedException();
+        GameVariables.PartyVariables? partyVariables)
+    {
+        var level = GetEnemyLevel(enemyIndex, numEnemies, battleType);
+        if (enemyIndex + 1 != numEnemies)
+            return level;
+        var adjustments = (partyVariables ?? GameVariables.Inst.Party).BattleFinalEnemyLevelAdjustment;
+        return level + adjustments.SafeGet(playerCount, adjustments[^1]);
+    }
 
     public bool ContainsScore(int battleScore) => battleScore >= GearScoreMin && battleScore <= GearScoreMax;
 

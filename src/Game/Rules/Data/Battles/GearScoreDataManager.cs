@@ -34,6 +34,22 @@ public class GearScoreDataManager : DataManager<GearScoreData>
     public static int GetEnemyGearScore(int difficultyIndex, int heroLevel) =>
         GetDataByDifficultyIndex(difficultyIndex, heroLevel).GearScoreMax;
 
-    public static GearScoreData BuildDataForLiveEventTier(LiveEventData eventData, int tier, int battlesWon) =>
-        throw new NotImplementedException();
+    /// <summary>A row of its own, whose enemies grow with the battles that are won.</summary>
+    public static GearScoreData BuildDataForLiveEventTier(LiveEventData eventData, int tier, int battlesWon)
+    {
+        var rules = GameVariables.Inst.LiveEvent;
+        var increase = Math.Min(
+            rules.StartingLevelIncreasePerBattlesWonMax,
+            MathUtility.Round(rules.StartingLevelIncreasePerBattlesWon * battlesWon));
+        var start = Math.Min(MaxLevel, rules.GetEventBattleTierLevel(tier) + increase);
+        var levels = new int[rules.LiveEventEnemyCount[eventData.EventType]];
+        for (var i = 0; i < levels.Length; i++)
+            levels[i] = Math.Min(MaxLevel, start + MathUtility.Round(rules.EnemyLevelIncrease * i));
+        var highest = levels.Append(start).Max();
+        var row = GetDataByLevel(highest);
+        return new GearScoreData
+        {
+            Level = highest, EnemyLevels = levels, GearScoreMin = row.GearScoreMin, GearScoreMax = row.GearScoreMax,
+        };
+    }
 }

@@ -61,9 +61,25 @@ public partial class NewsData : IGameData
 
     public long GetDuration() => EndDate - StartDate;
 
-    public int GetPriority(long date) => throw new NotImplementedException();
+    /// <summary><see cref="EndPriority"/> up to the start, then <see cref="Priority"/>.</summary>
+    public int GetPriority(long date)
+    {
+        if (EndPriority is not { } endPriority)
+            return Priority;
+        var weight = (EndDate - date) / Math.Max(1, GetDuration());
+        return (int)MathF.Round(MathUtility.Lerp(Priority, endPriority, weight));
+    }
 
-    public bool IsAvailableOnPlatform(string platform) => throw new NotImplementedException();
+    public bool IsAvailableOnPlatform(string platform) =>
+        RequiredPlatforms is not { Length: > 0 }
+        || RequiredPlatforms.Any(required =>
+            !string.IsNullOrEmpty(required) && required.Contains(platform, StringComparison.InvariantCultureIgnoreCase));
 
-    public bool AreMemberRequirementsMet(Member member, long date) => throw new NotImplementedException();
+    public bool AreMemberRequirementsMet(Member member, long date) =>
+        member.HighestHeroLevel >= RequiredLevel
+        && member.VIPLevel >= RequiredVIPLevel
+        && IsAvailableOnPlatform(GameServices.Platform.Type.ToString())
+        && (RequiredAccountFlags ?? []).All(flag => member.IsAccountFlagSet((AccountFlag)flag))
+        && (string.IsNullOrEmpty(RequiredMemberResources)
+            || member.EvaluateChanges(StoredChanges.Read(RequiredMemberResources, new RecipeParser()), date));
 }

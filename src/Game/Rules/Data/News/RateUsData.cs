@@ -45,7 +45,22 @@ public class RateUsData
 
     /// <summary>For levels, the numbers are the level before and after; for a weapon, its rarity;
     /// for the story, the quest and the part.</summary>
-    public bool CheckTrigger(RateUsTrigger trigger, int int0, int int1) => throw new NotImplementedException();
+    public bool CheckTrigger(RateUsTrigger trigger, int int0, int int1) =>
+        trigger == Trigger && trigger switch
+        {
+            RateUsTrigger.HeroLevel or RateUsTrigger.CitadelLevel => int0 < Level && Level <= int1,
+            RateUsTrigger.EquipWeapon => (int)WeaponRarity <= int0,
+            RateUsTrigger.StoryProgress => int0 == QuestId && int1 == PartIndex,
+            _ => false,
+        };
 
-    public string GetRatingTriggerString() => throw new NotImplementedException();
+    /// <summary>For logs and statistics.</summary>
+    public string GetRatingTriggerString() => Trigger switch
+    {
+        RateUsTrigger.StoryProgress => $"Ch: {QuestId} Pt: {PartIndex}",
+        RateUsTrigger.EquipWeapon => $"Equip Weapon: {WeaponRarity}",
+        RateUsTrigger.HeroLevel => $"Hero Lvl: {Level}",
+        RateUsTrigger.CitadelLevel => $"Citadel Lvl: {Level}",
+        _ => throw new InvalidOperationException("Unhandled rating trigger"),
+    };
 }

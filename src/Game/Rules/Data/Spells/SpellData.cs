@@ -62,7 +62,14 @@ public class SpellData : IGameData
         ProgressStatInt.EvaluateAll(RarityValueRanges, rarity / (float)RarityType.Mythic);
 
     /// <summary>The costs for a spell of whose colour the loadout holds that many others.</summary>
-    public int[] GetLoadoutManaCost(int duplicateSpellCount) => throw new NotImplementedException();
+    public int[] GetLoadoutManaCost(int duplicateSpellCount)
+    {
+        var multipliers = GameVariables.Inst.DuplicateSpellColourManaCostMultiplier;
+        var multiplier = multipliers is { Length: > 0 }
+            ? multipliers[Math.Clamp(duplicateSpellCount, 0, multipliers.Length - 1)]
+            : 0;
+        return Array.ConvertAll(ManaCost ?? [], cost => MathUtility.Round(multiplier * cost));
+    }
 
     public string GetManaCostString(int[]? manaCosts) =>
         string.Join('/', (manaCosts ?? ManaCost ?? []).Select(cost => cost.ToString(CultureInfo.InvariantCulture)));
@@ -71,5 +78,13 @@ public class SpellData : IGameData
     public int GetSpellChargeCount() => ManaCost?.Length ?? 0;
 
     /// <summary>The type of gem that an ultimate spell creates, -1 for none.</summary>
-    public int GetUltimateGemType() => throw new NotImplementedException();
+    public int GetUltimateGemType()
+    {
+        if (HelpTextCode?.Contains("GEM", StringComparison.Ordinal) != true)
+            return -1;
+        var number = HelpTextCode.Replace("[GEM_", "").Replace("_DESC]", "");
+        return int.TryParse(number, CultureInfo.InvariantCulture, out var gemType)
+            ? gemType
+            : throw new FormatException($"Could not get gem type int from {HelpTextCode}");
+    }
 }

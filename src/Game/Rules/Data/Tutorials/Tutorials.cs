@@ -41,7 +41,10 @@ public static partial class Tutorials
     public static string TutorialChestRecipe(Id tutorialId) =>
         "tutorial_chest_" + tutorialId.ToString().ToLowerInvariant();
 
+    /// <summary>Whether the rewards brought the chest of a tutorial that is still to come.</summary>
     public static bool CheckIfRewardsHaveMatchingTutorialChest(
         Member member, IList<ResourceChange> rewards, Id tutorialId) =>
-        throw new NotImplementedException();
+        !member.HasCompletedTutorial((int)tutorialId)
+        && rewards.OfType<ChangeObjectAdd>().Any(add =>
+            add.IsChest() && member.GetChest(add.ResourceId)?.RecipeName == TutorialChestRecipe(tutorialId));
 }
