@@ -19,6 +19,8 @@ public sealed class SampleTables
         Create(new DailyDealDataManager(), DailyDeals);
         Create(new MinionDataManager(), Minions);
         Create(new StoryQuestDataManager(), Chapters);
+        Create(new GearScoreDataManager(), BattleLevels);
+        Create(new MissionDataManager(), Missions);
     }
 
     static void Create<T>(DataManager<T> table, string json) where T : class, IGameData
@@ -118,6 +120,26 @@ public sealed class SampleTables
     const string DailyDeals = """
         [
           { "Id": 1000, "Type": "Gear", "Reward": "Armor3", "Amount": 1, "CurrencyType": "Gem", "CurrencyCost": 20 }
+        ]
+        """;
+
+    const string BattleLevels = """
+        [
+          { "Level": 10, "GearScoreMin": 100, "GearScoreMax": 200, "EnemyLevels": [10, 12, 15], "DungeonLevels": [11, 14] },
+          { "Level": 20, "GearScoreMin": 201, "GearScoreMax": 300 },
+          { "Level": 20, "GearScoreMin": 300, "GearScoreMax": 400 },
+          { "Level": 22, "GearScoreMin": 401, "GearScoreMax": 500 }
+        ]
+        """;
+
+    const string Missions = """
+        [
+          { "Name": "Errand", "RewardRecipesPerRarity": [["Coins"], ["Coins"]],
+            "BonusRewardRecipesPerRarity": [["Gems"], []] },
+          { "Name": "Patrol", "PrimaryStats": ["Speed"], "SecondaryStats": ["Might", "Speed", "Cunning"],
+            "Elements": ["Fire", "Dark"],
+            "RewardRecipesPerRarity": [[], ["Coins"], ["Coins"], ["Coins"], ["Coins", "Gems"]],
+            "BonusRewardRecipesPerRarity": [["Gems"], ["Gems"], ["Gems"], ["Lost"], ["Gems"]] }
         ]
         """;
 }
