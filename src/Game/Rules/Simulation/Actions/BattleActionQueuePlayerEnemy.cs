@@ -16,9 +16,23 @@ public class BattleActionQueuePlayerEnemy : BattleAction
     /// <param name="enemyCharacter">Copied.</param>
     public BattleActionQueuePlayerEnemy(
         PuzzleCharacter enemyCharacter, BattleGame battleGame, float currentChestStars)
-        : base(battleGame) =>
-        throw new NotImplementedException();
+        : base(battleGame)
+    {
+        var blob = new Blob(1024);
+        blob.Pack(enemyCharacter);
+        blob.SetOffset(0);
+        EnemyCharacter = blob.UnpackObject<PuzzleCharacter>();
+        CurrentChestStars = currentChestStars;
+    }
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var enemyId = battleInstance.GetCharacter(EnemyCharacter!.CharacterId).CharacterId;
+        if (battleGame.EnemyCharacter.CharacterId == enemyId)
+            throw new InvalidOperationException("enemy already set???");
+        PreviousEnemyCharacterId = battleInstance.MemberEnemyCharacterIds.GetValueOrDefault(battleGame.MemberId);
+        if (PreviousEnemyCharacterId == enemyId)
+            throw new InvalidOperationException("enemy already set as previous???");
+        battleGame.QueuedEnemyCharacters.Add(EnemyCharacter);
+    }
 }

@@ -19,6 +19,15 @@ public class BattleActionRevivePlayer : BattleAction
     public BattleActionRevivePlayer(ReviveType reviveMode, BattleGame battleGame) : base(battleGame) =>
         ReviveMode = reviveMode;
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var player = battleGame.PlayerCharacter;
+        var isPaid = ReviveMode == ReviveType.Paid;
+        if (!player.IsDead)
+            throw new InvalidOperationException("Player is not dead, yet we have a revive player action??");
+        if (isPaid && battleGame.PlayerRevivesUsed >= battleGame.PlayerRevivesAvailable)
+            throw new InvalidOperationException("No player revives available!");
+        battleGame.RevivePlayer(useRevive: isPaid);
+        battleInstance.QueueAction(new PuzzleBoardActionStartTurn(player.CharacterId, battleGame.PuzzleBoard));
+    }
 }

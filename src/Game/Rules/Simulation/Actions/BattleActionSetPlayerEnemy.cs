@@ -1,5 +1,6 @@
 namespace Ostrevan;
 
+/// <summary>Brings the next enemy that waits.</summary>
 public class BattleActionSetPlayerEnemy : BattleAction
 {
     public int PreviousEnemyCharacterId;
@@ -14,6 +15,20 @@ public class BattleActionSetPlayerEnemy : BattleAction
 
     public PuzzleCharacter? EnemyCharacter { get; private set; }
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        if (battleGame.QueuedEnemyCharacters.Count == 0) throw new InvalidOperationException("no enemy queued!");
+        EnemyCharacter = battleGame.QueuedEnemyCharacters[0];
+        battleGame.QueuedEnemyCharacters.RemoveAt(0);
+
+        var enemyId = EnemyCharacter.CharacterId;
+        PreviousEnemyCharacterId = battleInstance.MemberEnemyCharacterIds.GetValueOrDefault(battleGame.MemberId);
+        if (battleGame.EnemyCharacter.CharacterId == enemyId || PreviousEnemyCharacterId == enemyId)
+            throw new InvalidOperationException("enemy already set???");
+
+        battleInstance.MemberEnemyCharacterIds[battleGame.MemberId] = battleInstance.GetCharacter(enemyId).CharacterId;
+        battleGame.UpdateEnemyCharacter(
+            EnemyCharacter, onPuzzleCharacterComplete: null, initialiseStartingValues: false);
+        battleInstance.QueueAction(new BattleActionSetPlayerEnemyComplete(battleGame));
+    }
 }

@@ -1,5 +1,6 @@
 namespace Ostrevan;
 
+/// <summary>Begins the fight against an enemy whose scripts have loaded.</summary>
 public class BattleActionSetPlayerEnemyComplete : BattleAction
 {
     public BattleActionSetPlayerEnemyComplete()
@@ -10,6 +11,25 @@ public class BattleActionSetPlayerEnemyComplete : BattleAction
     {
     }
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var (player, enemy) = (battleGame.PlayerCharacter, battleGame.EnemyCharacter);
+        if (!enemy.FullLuaLoaded) throw new InvalidOperationException("Enemy has not finished loading!");
+        battleGame.GenerateEnemyColorWeightings();
+
+        var isLast = battleInstance.GetNumEnemiesRemaining() == 1;
+        var gameCount = battleInstance.PuzzleGames.Count;
+        enemy.InvokeOnStartBattle(player.CharacterId, gameCount, isLast);
+        enemy.InvokeOnEnemyEntered(player.CharacterId, gameCount, isLast);
+        battleGame.InvokeOnEnemySpawns(enemy.CharacterId);
+        player.InvokeOnEnemyEntered(enemy.CharacterId, battleGame.EnemyKillCount, isLast);
+
+        foreach (var modifier in battleGame.BattleModifiers)
+            if (modifier.Target != BattleData.BattleMod.TargetType.Player)
+                battleInstance.QueueAction(
+                    new BattleActionCauseStatusEffect(
+                        enemy.CharacterId, modifier.StatusEffectBaseId!, duration: -1, sourceCharacterId: -1,
+                        modifier.StackCount, battleGame, battleGame.BattleModifierElement, canCleanse: false));
+        battleInstance.QueueAction(new PuzzleBoardActionStartTurn(player.CharacterId, battleGame.PuzzleBoard));
+    }
 }

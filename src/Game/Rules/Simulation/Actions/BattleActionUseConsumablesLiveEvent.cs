@@ -12,6 +12,64 @@ public class BattleActionUseConsumablesLiveEvent : BattleActionUseConsumables
     {
     }
 
-    public override void Execute(BattleInstance battleInstance, BattleGame battleGame) =>
-        throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        // No gem is changed by two of the essences.
+        var changedGemIds = new HashSet<int>();
+        foreach (var consumable in ConsumablesUsed)
+            switch ((LiveEventData.ConsumableType)consumable)
+            {
+                case LiveEventData.ConsumableType.PotionHealth:
+                    DrinkPotion(battleInstance, battleGame);
+                    break;
+                case >= LiveEventData.ConsumableType.EssenceIce and <= LiveEventData.ConsumableType.EssenceDark:
+                    var color = consumable - (int)LiveEventData.ConsumableType.EssenceIce;
+                    GiveEssenceMana(color, battleInstance, battleGame);
+                    CreateEssenceGems((GemColor)color, changedGemIds, battleInstance, battleGame);
+                    break;
+                default:
+                    throw new InvalidOperationException($"Unsupported potion type {consumable}");
+            }
+    }
+
+    static void DrinkPotion(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var player = battleGame.PlayerCharacter;
+        var amount = MathUtility.Round(
+            GameVariables.Inst.LiveEvent.HealthPotionHealPercentage / 100 * player.LifePoints.TotalMax);
+        battleInstance.QueueAction(
+            new BattleActionHeal(
+                player.CharacterId, amount, player.CharacterId, BattleActionHeal.HealType.Life, battleGame));
+    }
+
+    static void GiveEssenceMana(int color, BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var player = battleGame.PlayerCharacter;
+        var spellIndices = player.GetSpellIndiciesOfColor(color);
+        if (spellIndices.Length == 0) return;
+        var mana = new int[spellIndices.Length];
+        Array.Fill(mana, GameVariables.Inst.LiveEvent.EssenceMana);
+        battleInstance.QueueAction(
+            new BattleActionGiveSpellsMana(player.CharacterId, spellIndices, mana, battleGame));
+    }
+
+    static void CreateEssenceGems(
+        GemColor color, HashSet<int> changedGemIds, BattleInstance battleInstance, BattleGame battleGame)
+    {
+        var candidates = battleGame.GetAllGemIdsNotOfColor(color, includeLockedGems: false, includeBigGems: true);
+        var chosen = new List<int>();
+        for (var draws = 0;
+             draws < candidates.Count && chosen.Count < GameVariables.Inst.LiveEvent.EssenceGemsCreated;
+             draws++)
+        {
+            // A gem that is drawn again costs a draw and counts for nothing.
+            var gemId = candidates[battleGame.GameRNGoddess.Range(0, candidates.Count)];
+            if (changedGemIds.Add(gemId)) chosen.Add(gemId);
+        }
+        if (chosen.Count > 0)
+            battleInstance.QueueAction(
+                new PuzzleBoardActionTransformGems(
+                    [.. chosen], (int)color, keepExistingGemLevels: true, bigGemLevels: 0,
+                    battleGame.PlayerCharacter.CharacterId, battleGame.PuzzleBoard));
+    }
 }

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Ostrevan;
 
 /// <summary>Something that a computer-controlled side of a battle may do next.</summary>
@@ -37,15 +40,84 @@ public abstract class BaseAIAction
     public virtual void OverrideAISettingsWeighting(AISettings? settings) =>
         Weighting += settings?.GetWeightingOverrideForAciton(this) ?? 0;
 
-    public override string ToString() => throw new NotImplementedException();
+    /// <summary>The name of the kind and every field and property, for developers.</summary>
+    public override string ToString()
+    {
+        var text = new StringBuilder(GetType().Name);
+        foreach (var field in GetType().GetFields()) Append(field.Name, field.GetValue(this));
+        foreach (var property in GetType().GetProperties()) Append(property.Name, property.GetValue(this));
+        return text.ToString();
+
+        void Append(string name, object? value) =>
+            text.Append(CultureInfo.InvariantCulture, $" {name}: {value ?? "null"}");
+    }
 
     /// <summary>Sorts the best moves first. Client and server must sort alike: the order of equal moves decides which
     /// one is taken.</summary>
-    public static int SortByWeighting(BaseAIAction a, BaseAIAction b) => throw new NotImplementedException();
+    public static int SortByWeighting(BaseAIAction a, BaseAIAction b)
+    {
+        var order = b.Weighting.CompareTo(a.Weighting);
+        return order != 0 ? order : string.CompareOrdinal(b.GetType().Name, a.GetType().Name);
+    }
 
     public static T? GetBestMoveFromList<T>(
         IReadOnlyList<T?>? possibleMoves, AISettings.SearchOptionType searchType, RNGoddess rng,
         MathUtility.TweenEaseType fuzzySearchEaseType, float fuzzySearchMinAmount, float fuzzySearchMaxAmount)
-        where T : BaseAIAction =>
-        throw new NotImplementedException();
+        where T : BaseAIAction
+    {
+        if (possibleMoves is not { Count: > 0 }) return null;
+        switch (searchType)
+        {
+            case AISettings.SearchOptionType.First:
+                return possibleMoves[0];
+            case AISettings.SearchOptionType.Best:
+                return GetBest(possibleMoves, rng);
+            case AISettings.SearchOptionType.FuzzySearch:
+                return GetFuzzyBest(
+                    possibleMoves, rng, fuzzySearchEaseType, fuzzySearchMinAmount, fuzzySearchMaxAmount);
+            case AISettings.SearchOptionType.CompletelyRandom:
+                return possibleMoves[rng.Range(0, possibleMoves.Count)];
+            case AISettings.SearchOptionType.RandomSearchType:
+                return GetBestMoveFromList(
+                    possibleMoves, (AISettings.SearchOptionType)rng.Range(0, (int)AISettings.SearchOptionType.Count),
+                    rng, fuzzySearchEaseType, fuzzySearchMinAmount, fuzzySearchMaxAmount);
+            default:
+                Debug.LogError(
+                    $"Unable to find SearchOptionType '{searchType}'. Defaulting to First, but we should fix this!");
+                return possibleMoves[0];
+        }
+    }
+
+    /// <summary>A coin decides between equals; only then does it cost a draw.</summary>
+    static T? GetBest<T>(IReadOnlyList<T?> moves, RNGoddess rng) where T : BaseAIAction
+    {
+        T? best = null;
+        float bestWeighting = int.MinValue;
+        foreach (var move in moves)
+        {
+            if (move == null || move.Weighting < bestWeighting) continue;
+            if (move.Weighting == bestWeighting && rng.rand() < 0.5f) continue;
+            best = move;
+            bestWeighting = move.Weighting;
+        }
+        return best;
+    }
+
+    /// <summary>Every move costs one draw, which may raise it above the best so far.</summary>
+    static T? GetFuzzyBest<T>(
+        IReadOnlyList<T?> moves, RNGoddess rng, MathUtility.TweenEaseType easeType, float minAmount, float maxAmount)
+        where T : BaseAIAction
+    {
+        T? best = null;
+        float bestWeighting = int.MinValue;
+        foreach (var move in moves)
+        {
+            if (move == null) continue;
+            var fuzz = AISettings.GetFuzzySearchAmount(rng, easeType, minAmount, maxAmount);
+            if (move.Weighting + fuzz <= bestWeighting) continue;
+            best = move;
+            bestWeighting = move.Weighting;
+        }
+        return best;
+    }
 }

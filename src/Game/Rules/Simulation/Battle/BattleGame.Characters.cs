@@ -22,4 +22,10 @@ public partial class BattleGame
         throw new NotImplementedException();
 
     public void RecalculateCharacterStats() => throw new NotImplementedException();
+
+    /// <summary>What the enemy likes to match against this player.</summary>
+    internal void GenerateEnemyColorWeightings() =>
+        BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(
+            EnemyCharacter.CachedManaColorWeightings, EnemyCharacter, PlayerCharacter, includeEnemyWeighting: false,
+            GameVariables.Inst.BattleAI.EnemyAIMatchingColorMultiplier);
 }

@@ -19,9 +19,17 @@ public class MinigameInstance : PuzzleInstance
 
     public override PuzzleGame CreateGame(Blob blob) => new MinigameGame(this, blob);
 
-    public override void Pack(Blob blob) => throw new NotImplementedException();
+    public override void Pack(Blob blob)
+    {
+        blob.Pack(MinigameInformation!);
+        base.Pack(blob);
+    }
 
-    public override void Unpack(Blob blob) => throw new NotImplementedException();
+    public override void Unpack(Blob blob)
+    {
+        MinigameInformation = blob.UnpackObject<MinigameData?>();
+        base.Unpack(blob);
+    }
 
     public bool IsGameOverForPlayers(long latestDeathDateMs, long ignoreMemberId) => true;
 }

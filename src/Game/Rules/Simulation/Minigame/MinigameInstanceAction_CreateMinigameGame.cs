@@ -28,5 +28,18 @@ public class MinigameInstanceAction_CreateMinigameGame : MinigameInstanceAction
 
     public MinigameGame? MinigameGame { get; private set; }
 
-    public override void Execute(MinigameInstance minigameInstance) => throw new NotImplementedException();
+    public override void Execute(MinigameInstance minigameInstance)
+    {
+        if (minigameInstance.GetPuzzleGameByMemberId(MemberId) != null)
+            throw new InvalidOperationException("already in game?");
+        var seed = (uint)minigameInstance.InstanceRNG.RangeInclusive(0, int.MaxValue);
+        var game = MinigameGame = new MinigameGame(
+            minigameInstance, PuzzleGameId, PuzzleBoardInitData!, MemberId, MemberName ?? "", HeroName, OwnerSocialData,
+            seed);
+        game.BeginLoadLuaFile(
+            minigameInstance.GameLuaAddress, minigameInstance.LuaManager, PuzzleGameId, minigameInstance.AssetManager,
+            _ => game.PuzzleBoard.InitialiseBoard());
+        minigameInstance.AddPuzzleGame(game);
+        minigameInstance.QueueAction(new PuzzleBoardActionStartTurn(game.ActiveCharacterId, game.PuzzleBoard));
+    }
 }

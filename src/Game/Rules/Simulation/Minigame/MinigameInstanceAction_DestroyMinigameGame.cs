@@ -17,5 +17,13 @@ public class MinigameInstanceAction_DestroyMinigameGame : MinigameInstanceAction
         : base(minigameInstance) =>
         MinigameGameId = minigameGameId;
 
-    public override void Execute(MinigameInstance minigameInstance) => throw new NotImplementedException();
+    public override void Execute(MinigameInstance minigameInstance)
+    {
+        if (minigameInstance.GetPuzzleGame(MinigameGameId) is not MinigameGame game)
+            throw new InvalidOperationException("already destroyed game?");
+        PlayerName = game.MemberName;
+        PlayerMemberId = game.MemberId;
+        game.Dispose();
+        minigameInstance.PuzzleGames.Remove(game);
+    }
 }

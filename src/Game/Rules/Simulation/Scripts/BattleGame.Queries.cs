@@ -1,162 +1,187 @@
 namespace Ostrevan;
 
-// What the scripts of a battle want to know. Rolls draw from the game's generator.
+// What the scripts of a battle want to know. Only the rolls draw numbers.
 public partial class BattleGame
 {
-    protected LuaValue Query_IsAPMode() =>
-        throw new NotImplementedException();
+    protected LuaValue Query_IsAPMode() => TurnBasedPuzzleBoard != null;
 
-    protected LuaValue Query_ActionPointsRemaining(int characterId) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_ActionPointsRemaining(int characterId) => PuzzleBoard.MoveCounters[characterId];
 
     protected LuaValue Query_GetBaseAP(int characterId) =>
-        throw new NotImplementedException();
+        PuzzleBoard.GetBaseCharacterActionPoints(StatsOf(characterId).Speed);
 
-    protected LuaValue Query_ActiveCharacterId() =>
-        throw new NotImplementedException();
+    protected LuaValue Query_ActiveCharacterId() => ActiveCharacter.CharacterId;
 
-    protected LuaValue Query_ActiveOpponentCharacterId() =>
-        throw new NotImplementedException();
+    protected LuaValue Query_ActiveOpponentCharacterId() => ActiveOpponentCharacter.CharacterId;
 
     protected LuaValue Query_CurrrentOpponentId(int characterId) =>
-        throw new NotImplementedException();
+        characterId == PlayerCharacter.CharacterId ? EnemyCharacter.CharacterId : PlayerCharacter.CharacterId;
 
-    protected LuaValue Query_PlayerId() =>
-        throw new NotImplementedException();
+    protected LuaValue Query_PlayerId() => PlayerCharacter.CharacterId;
 
-    protected LuaValue Query_EnemyId() =>
-        throw new NotImplementedException();
+    protected LuaValue Query_EnemyId() => EnemyCharacter.CharacterId;
 
-    protected LuaValue Query_CurrentLife(int characterId) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_CurrentLife(int characterId) => Require(characterId).LifePoints.Current;
 
-    protected LuaValue Query_CurrentArmor(int characterId) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_CurrentArmor(int characterId) => Require(characterId).Armor.Current;
 
-    protected LuaValue Query_CurrentResistance(int characterId) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_CurrentResistance(int characterId) => Require(characterId).Resistance.Current;
 
-    protected LuaValue Query_MaxLife(int characterId) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_MaxLife(int characterId) => Require(characterId).LifePoints.TotalMax;
 
-    protected LuaValue Query_MaxArmor(int characterId) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_MaxArmor(int characterId) => Require(characterId).Armor.TotalMax;
 
-    protected LuaValue Query_MaxResistance(int characterId) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_MaxResistance(int characterId) => Require(characterId).Resistance.TotalMax;
 
     protected LuaValue Query_HasStatusEffect(int characterId, string statusEffectId) =>
-        throw new NotImplementedException();
+        Require(characterId).HasStatusEffect(statusEffectId);
 
-    protected LuaValue Query_BaseSpellDamage(int characterId, int targetCharacterId, SpellData? spellData) =>
-        throw new NotImplementedException();
+    // The values of spells are those of the spell that is being cast.
 
-    protected LuaValue Query_BaseSpellHeal(int characterId, SpellData? spellData) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_BaseSpellDamage(int characterId, int targetCharacterId, SpellData? spellData)
+    {
+        var character = Require(characterId);
+        return character.GetSpellDamage(character.CastingSpellIndex);
+    }
 
-    protected LuaValue Query_BaseSpellHealArmor(int characterId, SpellData? spellData) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_BaseSpellHeal(int characterId, SpellData? spellData)
+    {
+        var character = Require(characterId);
+        return character.GetSpellHealValue(character.CastingSpellIndex);
+    }
 
-    protected LuaValue Query_BaseSpellHealResistance(int characterId, SpellData? spellData) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_BaseSpellHealArmor(int characterId, SpellData? spellData)
+    {
+        var character = Require(characterId);
+        return character.GetSpellHealArmorValue(character.CastingSpellIndex);
+    }
 
-    protected LuaValue Query_BaseSpellPower(int characterId, SpellData? spellData) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_BaseSpellHealResistance(int characterId, SpellData? spellData)
+    {
+        var character = Require(characterId);
+        return character.GetSpellHealResistanceValue(character.CastingSpellIndex);
+    }
+
+    protected LuaValue Query_BaseSpellPower(int characterId, SpellData? spellData)
+    {
+        var character = Require(characterId);
+        return character.GetSpellPowerValue(character.CastingSpellIndex);
+    }
 
     protected LuaValue Query_RollBaseDamage(int characterId, int targetCharacterId) =>
-        throw new NotImplementedException();
+        StatsOf(characterId).RollBaseDamage(GameRNGoddess, Require(targetCharacterId).IsElite);
 
     protected LuaValue Query_RollWeaponDamage(int characterId, int targetCharacterId) =>
-        throw new NotImplementedException();
+        StatsOf(characterId).RollWeaponDamage(
+            GameRNGoddess, Require(targetCharacterId).IsElite, rollCrit: false, out _);
 
     protected LuaValue Query_RollWeaponDamageWithCrit(int characterId, int targetCharacterId) =>
-        throw new NotImplementedException();
+        StatsOf(characterId).RollCriticalWeaponDamage(GameRNGoddess, Require(targetCharacterId).IsElite);
 
     protected LuaValue Query_RollIsCriticalHit(int characterId) =>
-        throw new NotImplementedException();
-
-    protected LuaValue Query_StartManaValue(int characterId, int element) =>
-        throw new NotImplementedException();
-
-    protected LuaValue Query_BlockChance(int characterId) =>
-        throw new NotImplementedException();
-
-    protected LuaValue Query_BlockAmount(int characterId) =>
-        throw new NotImplementedException();
-
-    protected LuaValue Query_MasteryBonusManaMultiplier(int characterId, int element) =>
-        throw new NotImplementedException();
-
-    protected LuaValue Query_ResistanceReductionMultiplier(int characterId, int element) =>
-        throw new NotImplementedException();
+        StatsOf(characterId).CriticalHitChance > GameRNGoddess.Range(0, 100);
 
     protected LuaValue Query_GetStatusEffectStackCount(int characterId, string statusEffectId) =>
-        throw new NotImplementedException();
+        Require(characterId).GetStatusEffectStackCount(statusEffectId);
 
-    protected LuaValue Query_CountStatusEffects(int characterId, bool debuffOnly, bool cleanseableOnly) =>
-        throw new NotImplementedException();
+    /// <param name="debuffOnly">Otherwise buffs count too.</param>
+    protected LuaValue Query_CountStatusEffects(int characterId, bool debuffOnly, bool cleanseableOnly)
+    {
+        var character = Require(characterId);
+        var count = character.GetStatusEffectsList(debuffs: true, cleanseableOnly, visibleOnly: false).Count;
+        if (!debuffOnly)
+            count += character.GetStatusEffectsList(debuffs: false, cleanseableOnly, visibleOnly: false).Count;
+        return count;
+    }
 
     protected LuaValue Query_GetStatusEffectTurnsRemaining(int characterId, string statusEffectId) =>
-        throw new NotImplementedException();
+        Require(characterId).GetStatusEffectTurnsRemaining(statusEffectId);
 
     protected LuaValue Query_GetCurrentBuffs(int characterId, bool cleansableOnly, bool visibleOnly) =>
-        throw new NotImplementedException();
+        GetCurrentStatusEffects(characterId, debuffs: false, cleansableOnly, visibleOnly);
 
     protected LuaValue Query_GetCurrentDebuffs(int characterId, bool cleansableOnly, bool visibleOnly) =>
-        throw new NotImplementedException();
+        GetCurrentStatusEffects(characterId, debuffs: true, cleansableOnly, visibleOnly);
 
     protected LuaValue Query_HasCharacterTag(int characterId, string typeTag) =>
-        throw new NotImplementedException();
+        ProgressOf(characterId).TypeTags?.Contains(typeTag) == true;
 
-    protected LuaValue Query_ElementalAffinityType(int characterId) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_ElementalAffinityType(int characterId) => (int)ProgressOf(characterId).ElementAffinity;
 
     protected LuaValue Query_StatusEffectModifier(int characterId, string statusEffect) =>
-        throw new NotImplementedException();
+        Require(characterId).StatusEffectModifiers.GetValueOrDefault(statusEffect, 1);
 
     protected LuaValue Query_StatusEffectBuffModifier(int characterId) =>
-        throw new NotImplementedException();
+        Require(characterId).StatusEffectBuffModifier;
 
     protected LuaValue Query_StatusEffectDebuffModifier(int characterId) =>
-        throw new NotImplementedException();
+        Require(characterId).StatusEffectDebuffModifier;
 
-    protected LuaValue Query_CharacterLevel(int characterId) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_CharacterLevel(int characterId) => ProgressOf(characterId).Level;
 
-    protected LuaValue Query_DungeonLevel() =>
-        throw new NotImplementedException();
+    protected LuaValue Query_DungeonLevel() => BattleInstance.GetBattleLevel();
 
     protected LuaValue Query_DungeonAltarStatMultiplier() =>
-        throw new NotImplementedException();
+        GameVariables.GetDungeonStatMultiplier(BattleInstance.GetBattleLevel());
 
     protected LuaValue Query_AltarWarBoostValue() =>
-        throw new NotImplementedException();
+        GameVariables.GetDungeonAltarBoostAmount(DungeonAltarType.War, BattleInstance.GetBattleLevel());
 
-    protected LuaValue Query_GetSpellCount(int characterId) =>
-        throw new NotImplementedException();
+    protected LuaValue Query_GetSpellCount(int characterId) => ProgressOf(characterId).Spells?.Length ?? 0;
 
     protected LuaValue Query_SpellManaValues(int characterId) =>
-        throw new NotImplementedException();
+        Array.ConvertAll(Require(characterId).SpellManaPools, pool => pool.Value).ToLuaTable();
 
-    protected SpellData? Query_GetSpellDataAtIndex(int characterId, int index) =>
-        throw new NotImplementedException();
+    /// <param name="index">From 0.</param>
+    protected SpellData? Query_GetSpellDataAtIndex(int characterId, int index)
+    {
+        var spells = ProgressOf(characterId).Spells;
+        return index >= 0 && index < spells?.Length ? spells[index]?.SpellData : null;
+    }
 
     protected LuaValue Query_SpellColorsEquipped(int characterId) =>
-        throw new NotImplementedException();
+        Array.ConvertAll(
+            ProgressOf(characterId).Spells ?? [],
+            spell => (int)(spell?.SpellData?.ManaSource ?? ManaSourceType.None)).ToLuaTable();
 
-    protected LuaValue Query_ItemColorsEquipped(int characterId, int groupType) =>
-        throw new NotImplementedException();
+    /// <param name="groupType">-1 for items of every kind.</param>
+    protected LuaValue Query_ItemColorsEquipped(int characterId, int groupType)
+    {
+        var elements = new List<int>();
+        foreach (var item in ProgressOf(characterId).Items ?? [])
+            if (item != null && (groupType == -1 || (int)item.BaseItemData!.Type.AsGearGroupType() == groupType))
+                elements.Add(item.ItemElement);
+        return elements.ToLuaTable();
+    }
 
     protected LuaValue Query_ItemIsElement(int characterId, int equipSlot, int element) =>
-        throw new NotImplementedException();
+        ProgressOf(characterId).GetItem(equipSlot) is { ItemElement: not (int)ElementType.None } item
+        && item.ItemElement == element;
 
     protected LuaValue Query_ArmorFromElement(int characterId, int element) =>
-        throw new NotImplementedException();
+        SumOfItems(characterId, element, stats => stats.Armor);
 
     protected LuaValue Query_ResistanceFromElement(int characterId, int element) =>
-        throw new NotImplementedException();
+        SumOfItems(characterId, element, stats => stats.Resistance);
 
     protected LuaValue GetCurrentStatusEffects(
-        int characterId, bool debuffs, bool cleansableOnly, bool visibleOnly) =>
-        throw new NotImplementedException();
+        int characterId, bool debuffs, bool cleansableOnly, bool visibleOnly)
+    {
+        var table = new LuaTable();
+        foreach (var id in Require(characterId).GetStatusEffectsList(debuffs, cleansableOnly, visibleOnly))
+            table[table.ArrayLength + 1] = id;
+        return table;
+    }
+
+    int SumOfItems(int characterId, int element, Func<CharacterStats, int> valueOf)
+    {
+        var sum = 0;
+        foreach (var item in ProgressOf(characterId).Items ?? [])
+            if (item != null && item.ItemElement == element) sum += valueOf(item.ItemStats!);
+        return sum;
+    }
+
+    CharacterStats StatsOf(int characterId) => Require(characterId).Stats;
+
+    CharacterDataProgress ProgressOf(int characterId) => Require(characterId).CharacterProgress!;
 }

@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-// The functions of the game's script that shape the board.
+// The functions of the game's script that shape the board. An error in one that only reacts is logged and play goes on.
 public partial class PuzzleGame
 {
     protected LuaFunction? GetGemTypes { get; set; }
@@ -24,35 +24,102 @@ public partial class PuzzleGame
         CreateGem = null;
     }
 
-    public int[]? InvokeGetGemTypes() => throw new NotImplementedException();
+    public int[]? InvokeGetGemTypes() => GetGemTypes == null ? null : CallHook(GetGemTypes).ToIntArray();
 
-    public int[]? InvokeGetGemColors() => throw new NotImplementedException();
+    public int[]? InvokeGetGemColors() => GetGemColors == null ? null : CallHook(GetGemColors).ToIntArray();
 
     /// <summary>Makes the gem for a cell. A type of -1 leaves the choice to the game.</summary>
     public PuzzleGemData InvokeCreateGem(
-        int boardX, int boardY, int gemType, int gemLevel, byte gemMultiplier, bool isBoardInitialisation) =>
-        throw new NotImplementedException();
+        int boardX, int boardY, int gemType, int gemLevel, byte gemMultiplier, bool isBoardInitialisation)
+    {
+        if (CreateGem != null)
+        {
+            var gem = CallHook(CreateGem, boardX, boardY, gemType, gemLevel, gemMultiplier, isBoardInitialisation)
+                .ToHostObject<PuzzleGemData>();
+            if (gem != null) return gem;
+        }
 
-    public void InvokeOnMatchesResolved(MatchData[] matches) => throw new NotImplementedException();
+        // The generator can give exactly 1.
+        const int TypeCount = (int)GemColor.BaseGemTypeCount;
+        if (gemType == (int)GemColor.None)
+            gemType = Math.Min((int)MathF.Floor(GameRNGoddess.rand() * TypeCount), TypeCount - 1);
+        return new PuzzleGemData(
+            (GemColor)gemType, gemType, gemLevel, boardX, boardY, PuzzleBoard.GetGemId(boardX, boardY),
+            damageMultiplier: 1);
+    }
 
-    public GemDestroyedData? InvokeOnGemDestroyed(PuzzleGemData gem) => throw new NotImplementedException();
+    public void InvokeOnMatchesResolved(MatchData[] matches) => React(OnMatchesResolved, matches);
 
-    public void InvokeOnGemCreated(PuzzleGemData gem) => throw new NotImplementedException();
+    public GemDestroyedData? InvokeOnGemDestroyed(PuzzleGemData gem)
+    {
+        if (OnGemDestroyed == null) return null;
+        try
+        {
+            return CallHook(OnGemDestroyed, gem.ToLuaObject()).ToHostObject<GemDestroyedData>();
+        }
+        catch (Exception e)
+        {
+            Debug.LogException(e);
+            return null;
+        }
+    }
 
-    public void InvokeOnGemRemoved(PuzzleGemData gem) => throw new NotImplementedException();
+    public void InvokeOnGemCreated(PuzzleGemData gem) => React(OnGemCreated, gem);
 
-    public void InvokeOnGemDropped(PuzzleGemData[] gemsMoved) => throw new NotImplementedException();
+    public void InvokeOnGemRemoved(PuzzleGemData gem) => React(OnGemRemoved, gem);
+
+    public void InvokeOnGemDropped(PuzzleGemData[] gemsMoved) => React(OnGemsDropped, gemsMoved);
 
     /// <param name="clientGem">The gem as the client shows it.</param>
-    public void InvokeOnGemClicked(PuzzleGemData gem, object? clientGem) => throw new NotImplementedException();
+    public void InvokeOnGemClicked(PuzzleGemData gem, object? clientGem) => React(OnGemClicked, gem, clientGem);
 
-    public void InvokeOnGemActivated(PuzzleGemData gem) => throw new NotImplementedException();
+    public void InvokeOnGemActivated(PuzzleGemData gem) => React(OnGemActivated, gem);
 
-    public bool InvokeCanGemActivate(PuzzleGemData gem) => throw new NotImplementedException();
+    public bool InvokeCanGemActivate(PuzzleGemData gem) => CanGemActivate != null && Ask(CanGemActivate, gem.ToLuaObject());
 
-    public bool InvokeOnHeroicEffort(int characterId) => throw new NotImplementedException();
+    public bool InvokeOnHeroicEffort(int characterId) => OnHeroicEffort != null && Ask(OnHeroicEffort, characterId);
 
-    public void InvokeOnMatchColumn(MatchData matchData) => throw new NotImplementedException();
+    public void InvokeOnMatchColumn(MatchData matchData) => React(OnMatchColumn, matchData);
 
-    public void InvokeOnMatchRow(MatchData matchData) => throw new NotImplementedException();
+    public void InvokeOnMatchRow(MatchData matchData) => React(OnMatchRow, matchData);
+
+    void React(LuaFunction? hook, object subject)
+    {
+        if (hook == null) return;
+        try
+        {
+            CallEventHook(hook, subject.ToLuaObject());
+        }
+        catch (Exception e)
+        {
+            Debug.LogException(e);
+        }
+    }
+
+    void React(LuaFunction? hook, object subject, object? other)
+    {
+        if (hook == null) return;
+        try
+        {
+            CallEventHook(hook, subject.ToLuaObject(), other.ToLuaObject());
+        }
+        catch (Exception e)
+        {
+            Debug.LogException(e);
+        }
+    }
+
+    /// <summary>Everything but nil and false is a yes, also 0.</summary>
+    bool Ask(LuaFunction question, LuaValue subject)
+    {
+        try
+        {
+            return CallHook(question, subject).ToBoolean();
+        }
+        catch (Exception e)
+        {
+            Debug.LogException(e);
+            return false;
+        }
+    }
 }
