@@ -21,6 +21,7 @@ public sealed class SampleTables
         Create(new StoryQuestDataManager(), Chapters);
         Create(new GearScoreDataManager(), BattleLevels);
         Create(new MissionDataManager(), Missions);
+        Create(new HuntDataManager(), Hunts);
     }
 
     static void Create<T>(DataManager<T> table, string json) where T : class, IGameData
@@ -66,7 +67,8 @@ public sealed class SampleTables
               { "Weight": 1, "Data": "Masteries_00" }, { "Weight": 1, "Data": "Speed" },
               { "Weight": 1, "Data": "Masteries_01" }
             ] },
-          { "Id": 600001, "ItemAbilityTable": [{ "Weight": 1, "Data": "Armor" }, { "Weight": 1, "Data": "Masteries_00" }] }
+          { "Id": 600001,
+            "ItemAbilityTable": [{ "Weight": 1, "Data": "Armor" }, { "Weight": 1, "Data": "Masteries_00" }] }
         ]
         """;
 
@@ -125,12 +127,15 @@ public sealed class SampleTables
 
     const string BattleLevels = """
         [
-          { "Level": 10, "GearScoreMin": 100, "GearScoreMax": 200, "EnemyLevels": [10, 12, 15], "DungeonLevels": [11, 14] },
+          { "Level": 10, "GearScoreMin": 100, "GearScoreMax": 200, "EnemyLevels": [10, 12, 15],
+            "DungeonLevels": [11, 14] },
           { "Level": 20, "GearScoreMin": 201, "GearScoreMax": 300 },
           { "Level": 20, "GearScoreMin": 300, "GearScoreMax": 400 },
           { "Level": 22, "GearScoreMin": 401, "GearScoreMax": 500 }
         ]
         """;
+
+    const string Hunts = """[{ "Id": 40, "ChapterIndex": 1 }, { "Id": 41, "ChapterIndex": 3 }]""";
 
     const string Missions = """
         [

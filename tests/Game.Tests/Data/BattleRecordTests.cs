@@ -67,7 +67,8 @@ public class BattleRecordTests
     {
         var battle = new BattleRuleSetData
         {
-            ChestType = chestType, Enemies = [100000], EnemyGearScoreByDifficulty = [150], EnvironmentId = 4, BossId = 5,
+            ChestType = chestType, Enemies = [100000], EnemyGearScoreByDifficulty = [150], EnvironmentId = 4,
+            BossId = 5,
         }.CreateBattleData();
         Assert.Equal((-1, battleType, 4, 5), (battle.Id, battle.BattleType, battle.EnvironmentId, battle.BossId));
 
@@ -98,16 +99,15 @@ public class BattleRecordTests
         };
         var (gearScore, row) = difficulty.GetGearScoreForBattle(rules);
         Assert.Equal((ofRules, levelOfRules), (gearScore, row.Level));
-        Assert.Equal(ofBattle, difficulty.GetGearScoreForBattle(new BattleData { BattleScores = [100, 150] }).GearScore);
+        var battle = new BattleData { BattleScores = [100, 150] };
+        Assert.Equal(ofBattle, difficulty.GetGearScoreForBattle(battle).GearScore);
     }
 
     [Fact]
-    public void HuntsOpenWithTheStory()
+    public void HuntsOpenWithTheStoryAndCountFromTheFirst()
     {
-        var hunts = new HuntDataManager();
-        Assert.Equal(0, hunts.BASE_ID);
-        Assert.Equal(
-            new(1, 3, 2),
-            new HuntData.HuntBattleData { LocationX = 1, LocationY = 2, LocationHeight = 3 }.Location);
+        Assert.Equal([40, 41], HuntDataManager.GetAvailableHuntsFromUnlockedChapterIndex(3).Select(hunt => hunt.Id));
+        Assert.Equal([40], HuntDataManager.GetAvailableHuntsFromUnlockedChapterIndex(2).Select(hunt => hunt.Id));
+        Assert.Equal(3, DataManager<HuntData>.Get(41)?.ChapterIndex);
     }
 }

@@ -30,6 +30,23 @@ public class GearScoreTests
         Assert.Equal(gearScore, Row.GetEnemyGearScore(new BattleData { BattleScores = [battleScore, 160] }));
     }
 
+    /// <summary>The tier begins at level 18 and the table ends at 22; each enemy is two levels above the one before.
+    /// </summary>
+    [Theory]
+    [InlineData(0, 20, 18, 20)]
+    [InlineData(2, 22, 20, 22)]
+    [InlineData(3, 22, 21, 22)]
+    [InlineData(50, 22, 22, 22)]
+    public void EventsGrowWithTheBattlesWon(int battlesWon, int level, params int[] enemyLevels)
+    {
+        var row = GearScoreDataManager.BuildDataForLiveEventTier(
+            new LiveEventData { EventType = LiveEventType.Siege }, 4, battlesWon);
+        Assert.Equal(level, row.Level);
+        Assert.Equal(enemyLevels, row.EnemyLevels);
+        Assert.Equal(GearScoreDataManager.GetEnemyGearScore(level), row.GearScoreMax);
+        Assert.Throws<ArgumentException>(() => GearScoreDataManager.BuildDataForLiveEventTier(new(), 10, 0));
+    }
+
     [Fact]
     public void RowsAreSearched()
     {

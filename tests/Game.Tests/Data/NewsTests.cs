@@ -55,8 +55,8 @@ public class NewsTests
             RateUsData.CreateEquipWeaponTrigger(RarityType.Rare, true), RateUsTrigger.EquipWeapon, 3, 0, true,
             "Equip Weapon: Rare"
         },
-        { RateUsData.CreateStoryTrigger(700001, 2, true), RateUsTrigger.StoryProgress, 700001, 2, true, "Ch: 700001 Pt: 2" },
-        { RateUsData.CreateStoryTrigger(700001, 2, true), RateUsTrigger.StoryProgress, 700001, 1, false, "Ch: 700001 Pt: 2" },
+        { RateUsData.CreateStoryTrigger(5, 2, true), RateUsTrigger.StoryProgress, 5, 2, true, "Ch: 5 Pt: 2" },
+        { RateUsData.CreateStoryTrigger(5, 2, true), RateUsTrigger.StoryProgress, 5, 1, false, "Ch: 5 Pt: 2" },
     };
 
     [Theory]

@@ -72,8 +72,8 @@ public partial class NewsData : IGameData
 
     public bool IsAvailableOnPlatform(string platform) =>
         RequiredPlatforms is not { Length: > 0 }
-        || RequiredPlatforms.Any(required =>
-            !string.IsNullOrEmpty(required) && required.Contains(platform, StringComparison.InvariantCultureIgnoreCase));
+        || RequiredPlatforms.Any(entry =>
+            !string.IsNullOrEmpty(entry) && entry.Contains(platform, StringComparison.InvariantCultureIgnoreCase));
 
     public bool AreMemberRequirementsMet(Member member, long date) =>
         member.HighestHeroLevel >= RequiredLevel

@@ -57,6 +57,9 @@ public sealed partial class GameVariables
         public int GetTierForEvent(Member member) => throw new NotImplementedException();
 
         /// <summary>The level of the first enemy in a battle of the tier.</summary>
-        public int GetEventBattleTierLevel(int tier) => throw new NotImplementedException();
+        public int GetEventBattleTierLevel(int tier) =>
+            tier >= 0 && tier < TierLevelRequirements.Length
+                ? TierEnemyStartingLevels[tier]
+                : throw new ArgumentException($"Invalid Tier {tier}.");
     }
 }
