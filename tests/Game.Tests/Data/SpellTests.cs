@@ -37,4 +37,13 @@ public class SpellTests
         Assert.Equal([20, 5], spell.EvaluateRarityValues(5)!);
         Assert.Equal(39, new SpellDataProgress(200000, 3, 1, 2, 0, 9, 0).TotalManaCost);
     }
+
+    [Fact]
+    public void ASpellWithoutAScriptCannotBeCast()
+    {
+        var spell = new SpellDataProgress(200000, 1, 0, 0, 0, 0, 0);
+        Assert.False(spell.InvokeIsSpellCastLegal(1, 2, default));
+        Assert.Null(spell.InvokeOnCastSpell(1, 2, default, 1, 0));
+        Assert.Equal((TargetGemType.None, 1), (spell.InvokeGetTarget(), spell.InvokeGetNumberOfTargets()));
+    }
 }
