@@ -9,9 +9,24 @@ public class GemDestroyedData
     [BlobPack] public List<int>? DestroyedColumns;
     [BlobPack] public List<int>? ExplodedGemIds;
 
-    public void Append(GemDestroyedData? otherData) => throw new NotImplementedException();
+    public void Append(GemDestroyedData? otherData)
+    {
+        if (otherData == null) return;
+        AppendIfUnique(ref ExtraDestroyedGemIds, otherData.ExtraDestroyedGemIds);
+        AppendIfUnique(ref DestroyedRows, otherData.DestroyedRows);
+        AppendIfUnique(ref DestroyedColumns, otherData.DestroyedColumns);
+        AppendIfUnique(ref ExplodedGemIds, otherData.ExplodedGemIds);
+    }
 
-    public static void AppendIfUnique(ref List<int>? list, List<int>? otherList) => throw new NotImplementedException();
+    public static void AppendIfUnique(ref List<int>? list, List<int>? otherList)
+    {
+        if (otherList is not { Count: > 0 }) return;
+        if (list == null) list = otherList;
+        else list.AddUniqueRange(otherList);
+    }
 
-    public void RemoveGemIds(IReadOnlyList<MatchData.GemInfo> gems) => throw new NotImplementedException();
+    public void RemoveGemIds(IReadOnlyList<MatchData.GemInfo> gems)
+    {
+        foreach (var gem in gems) ExtraDestroyedGemIds?.Remove(gem.Id);
+    }
 }

@@ -75,15 +75,28 @@ public partial class MatchData
         if (HasCompleteColumn) CompleteColumnCount = 1;
     }
 
-    public void AddToMatch(MatchData otherMatch) => throw new NotImplementedException();
+    public void AddToMatch(MatchData otherMatch)
+    {
+        if (!HasCompleteColumn) CompleteColumnIndex = otherMatch.CompleteColumnIndex;
+        if (!HasCompleteRow) CompleteRowIndex = otherMatch.CompleteRowIndex;
+        CompleteRowCount += otherMatch.CompleteRowCount;
+        CompleteColumnCount += otherMatch.CompleteColumnCount;
+        foreach (var gem in otherMatch.Gems ?? [])
+            if (!HasGemId(gem.Id)) (Gems ??= []).Add(gem);
+    }
 
     public void AddToMatch(PuzzleGemData newGem)
     {
         if (!HasGemId(newGem.Id)) (Gems ??= []).Add(new GemInfo(newGem));
     }
 
-    public void ReplaceOriginalGrid(int originalBoardX, int originalBoardY, int swappedBoardX, int swappedBoardY) =>
-        throw new NotImplementedException();
+    /// <summary>Remembers where the gem comes from that the match has in the cell of the swap.</summary>
+    public void ReplaceOriginalGrid(int originalBoardX, int originalBoardY, int swappedBoardX, int swappedBoardY)
+    {
+        var swapped = new Point(swappedBoardX, swappedBoardY);
+        foreach (var gem in Gems ?? [])
+            if (gem.BoardPoint == swapped) ToMatchGemLocation = new Point(originalBoardX, originalBoardY);
+    }
 
     public bool HasGemId(int gemId) => Gems?.ContainsGemId(gemId) ?? false;
 
@@ -91,6 +104,13 @@ public partial class MatchData
 
     public int GetGemValue(out int damageMultiplier) => Gems.GetGemValue(out damageMultiplier);
 
-    public void SetExtraDestroyedGemData(GemDestroyedData extraGemData, PuzzleGemData?[] destroyedGems) =>
-        throw new NotImplementedException();
+    public void SetExtraDestroyedGemData(GemDestroyedData extraGemData, PuzzleGemData?[] destroyedGems)
+    {
+        if (ExtraDestroyedGemData != null)
+            Debug.LogWarning("MatchData: We're overwriting existing data, is this right??");
+        ExtraDestroyedGemData = extraGemData;
+        ExtraDestroyedGemInfo = [];
+        foreach (var gem in destroyedGems)
+            if (gem != null) ExtraDestroyedGemInfo.Add(new GemInfo(gem));
+    }
 }

@@ -27,17 +27,31 @@ public abstract partial class PuzzleBoard
 
     public bool DoesGemIdExist(int gemId) => gemId.IsInRange(BoardWidth * BoardHeight);
 
+    /// <param name="wasRemoved">Whether the gem only leaves the board, without an effect.</param>
+    /// <param name="callOnDestroy">Whether the game learns of it.</param>
     public void DestroyGemAtPosition(
-        int x, int y, bool wasRemoved, bool callOnDestroy, out GemDestroyedData? extraDestroyedGems) =>
-        throw new NotImplementedException();
+        int x, int y, bool wasRemoved, bool callOnDestroy, out GemDestroyedData? extraDestroyedGems)
+    {
+        extraDestroyedGems = null;
+        if (callOnDestroy && GetGem(x, y) is { } gem)
+        {
+            if (!wasRemoved) extraDestroyedGems = PuzzleGame.InvokeOnGemDestroyed(gem);
+            PuzzleGame.InvokeOnGemRemoved(gem);
+        }
+        BoardGems[x, y] = null;
+        ClearMoveUndoStack();
+    }
 
     public void DestroyGemAtPosition(
         Point boardPoint, bool wasRemoved, bool callOnDestroy, out GemDestroyedData? extraDestroyedGems) =>
         DestroyGemAtPosition(boardPoint.X, boardPoint.Y, wasRemoved, callOnDestroy, out extraDestroyedGems);
 
     public void DestroyGemAtPosition(
-        int gemId, bool wasRemoved, bool callOnDestroy, out GemDestroyedData? extraDestroyedGems) =>
-        throw new NotImplementedException();
+        int gemId, bool wasRemoved, bool callOnDestroy, out GemDestroyedData? extraDestroyedGems)
+    {
+        GetBoardPositionFromId(gemId, out var x, out var y);
+        DestroyGemAtPosition(x, y, wasRemoved, callOnDestroy, out extraDestroyedGems);
+    }
 
     /// <param name="updateGemPosition">Whether the gem learns of its new place.</param>
     public void SetGemPosition(
@@ -57,11 +71,19 @@ public abstract partial class PuzzleBoard
             gemIds, newGemMultipliers, nameof(newGemMultipliers),
             (gem, multiplier) => gem.SetDamageMultiplier(multiplier));
 
-    public int CountGemsOfColor(GemColor color) => throw new NotImplementedException();
+    public int CountGemsOfColor(GemColor color) => CountGems(gem => gem.Color == color);
 
-    public int CountGemsOfType(int type) => throw new NotImplementedException();
+    public int CountGemsOfType(int type) => CountGems(gem => gem.Type == type);
 
-    public bool HasLockedGems() => throw new NotImplementedException();
+    public bool HasLockedGems() => CountGems(gem => gem.IsLockedForMatch) > 0;
+
+    int CountGems(Predicate<PuzzleGemData> isWanted)
+    {
+        var count = 0;
+        foreach (var gem in BoardGems)
+            if (gem != null && isWanted(gem)) count++;
+        return count;
+    }
 
     void ChangeGems<T>(int[]? gemIds, T[]? values, string name, Action<PuzzleGemData, T> change)
     {

@@ -36,5 +36,18 @@ public abstract partial class PuzzleBoard
     public static readonly Point[] MoveDirectionsArray =
         [new(0, -1), new(-1, 0), new(0, 1), new(1, 0), new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)];
 
-    public static MoveDirections GetOppositeDirection(MoveDirections direction) => throw new NotImplementedException();
+    /// <summary><see cref="MoveDirections.Count"/> for a diagonal one.</summary>
+    public static MoveDirections GetOppositeDirection(MoveDirections direction)
+    {
+        switch (direction)
+        {
+            case MoveDirections.Down: return MoveDirections.Up;
+            case MoveDirections.Up: return MoveDirections.Down;
+            case MoveDirections.Left: return MoveDirections.Right;
+            case MoveDirections.Right: return MoveDirections.Left;
+            default:
+                Debug.LogError($"Opposite Direction for {direction} does not exist");
+                return MoveDirections.Count;
+        }
+    }
 }

@@ -4,7 +4,7 @@ namespace Ostrevan;
 public abstract partial class PuzzleBoard
 {
     public virtual bool ShouldTurnEnd(int characterId, bool ignoreHasPotentialMatch) =>
-        throw new NotImplementedException();
+        MoveCounters[characterId] < 1 || !ignoreHasPotentialMatch && !HasPotentialMatch();
 
     /// <summary>Begins a turn. Moves that are left over count only when they are more than the character gets anyway.
     /// </summary>
@@ -18,10 +18,19 @@ public abstract partial class PuzzleBoard
         ClearMoveUndoStack();
     }
 
-    public virtual void AddExtraMoves(int characterId, int extraMoveCount) => throw new NotImplementedException();
+    /// <summary>They count from the character's next turn on.</summary>
+    public virtual void AddExtraMoves(int characterId, int extraMoveCount) =>
+        ExtraMoves[characterId] = Math.Min(ExtraMoves[characterId] + extraMoveCount, 99);
 
-    public virtual void UseAction(int characterId, int actionCost, float characterSpeedValue) =>
-        throw new NotImplementedException();
+    public virtual void UseAction(int characterId, int actionCost, float characterSpeedValue)
+    {
+        var left = MoveCounters[characterId];
+        if (left < actionCost)
+            Debug.LogWarning(
+                $"Not enough action points remaining to do this action! Cost is {actionCost} actions, and we have "
+                + $"{left} actions remaining. Should we break out?\n{PuzzleGame.GetGameDebugInfo()}");
+        MoveCounters[characterId] = left - Math.Max(actionCost, 0);
+    }
 
     public virtual void UseAIAction(int characterId, int actionCost, float characterSpeedValue) =>
         UseAction(characterId, actionCost, characterSpeedValue);

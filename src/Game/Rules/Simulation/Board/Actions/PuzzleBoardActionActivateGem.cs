@@ -11,5 +11,7 @@ public class PuzzleBoardActionActivateGem : PuzzleBoardAction
     public PuzzleBoardActionActivateGem(int gemId, PuzzleBoard board) : base(board) => GemId = gemId;
 
     public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard) =>
-        throw new NotImplementedException();
+        puzzleGame.InvokeOnGemActivated(
+            puzzleBoard.GetGem(GemId)
+            ?? throw new InvalidOperationException($"PuzzleBoardActionActivateGem: No gem for id {GemId}?!"));
 }

@@ -22,6 +22,33 @@ public class PuzzleBoardActionDropGems : PuzzleBoardAction
         EndTurnOnNoPotentialMatches = endTurnOnNoPotentialMatches;
     }
 
-    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard) =>
-        throw new NotImplementedException();
+    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard)
+    {
+        puzzleBoard.DropGems(out GemsMoved);
+        puzzleGame.OnGemsHaveDropped(GemsMoved);
+        if (puzzleBoard.HasMatch())
+        {
+            if (ResolvingTurn) Cascade(puzzleBoard);
+            else LockNewMatches(instance, puzzleGame, puzzleBoard);
+            return;
+        }
+        if (!puzzleBoard.HasPotentialMatch()) instance.QueueAction(new PuzzleBoardActionShuffleBoard(puzzleBoard));
+        if (ResolvingTurn)
+            puzzleGame.OnTurnEnd(ActiveTurnCharacterId, CumulativeMatchesDestroyed ?? [], PlayerMatchesMade ?? []);
+    }
+
+    void Cascade(PuzzleBoard puzzleBoard)
+    {
+        puzzleBoard.AddCascadeCount();
+        PuzzleBoardActionDestroyMatches.FindAndDestroyMatches(
+            ActiveTurnCharacterId, puzzleBoard, resolvingTurn: true, CumulativeMatchesDestroyed, PlayerMatchesMade,
+            puzzleBoard.CascadeCount);
+    }
+
+    void LockNewMatches(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard)
+    {
+        LockedGemIds = puzzleBoard.LockMatchedGems();
+        if (EndTurnOnNoPotentialMatches && !puzzleBoard.HasPotentialMatch())
+            instance.QueueAction(new PuzzleBoardActionEndTurn(puzzleGame.ActiveCharacterId, puzzleBoard));
+    }
 }

@@ -28,5 +28,7 @@ public class PuzzleBoardActionEndTurn : PuzzleBoardAction
     }
 
     public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard) =>
-        throw new NotImplementedException();
+        PuzzleBoardActionDestroyMatches.FindAndDestroyMatches(
+            CharacterId, puzzleBoard, resolvingTurn: true, puzzleGame.GetActiveCharacterMatches(), matchesMade: null,
+            cascadeCount: 0);
 }

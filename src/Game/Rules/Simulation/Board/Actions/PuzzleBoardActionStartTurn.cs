@@ -10,6 +10,10 @@ public class PuzzleBoardActionStartTurn : PuzzleBoardAction
 
     public PuzzleBoardActionStartTurn(int characterId, PuzzleBoard board) : base(board) => CharacterId = characterId;
 
-    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard) =>
-        throw new NotImplementedException();
+    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard)
+    {
+        // The turn of a dead player does not start.
+        var player = (puzzleGame as BattleGame)?.PlayerCharacter;
+        if (player == null || player.CharacterId != CharacterId || !player.IsDead) puzzleGame.OnTurnStart(CharacterId);
+    }
 }

@@ -18,6 +18,16 @@ public class PuzzleBoardActionSwapGemsUndo : PuzzleBoardAction
 
     public List<int>? LockedGemIds { get; private set; }
 
-    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard) =>
-        throw new NotImplementedException();
+    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard)
+    {
+        if (puzzleBoard is PuzzleBoardTimed)
+            throw new InvalidOperationException("Cannot undo moves in Timed Puzzle boards!");
+        puzzleBoard.UndoLastSwap(out var undone, out var lockedGemIds);
+        LockedGemIds = lockedGemIds;
+        if (undone == null) return;
+        OriginPoint = undone.SwapPoint;
+        SwapPoint = undone.OriginPoint;
+        UnlockedGemIds = [.. undone.LockedGemIds ?? [], puzzleBoard.GetGemId(undone.OriginPoint)];
+        foreach (var id in lockedGemIds ?? []) UnlockedGemIds.Remove(id);
+    }
 }

@@ -19,6 +19,17 @@ public class PuzzleBoardActionTargetTransformGems : PuzzleBoardAction
         BigGemLevels = bigGemLevels;
     }
 
-    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard) =>
-        throw new NotImplementedException();
+    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard)
+    {
+        // Small gems go first.
+        var gemIds = puzzleGame.GetRandomGemIdsInFilter(Amount, TargetGemFilter | TargetGemType.OnlySmallGems);
+        if (gemIds.Count < Amount)
+            gemIds.AddUniqueRange(
+                puzzleGame.GetRandomGemIdsInFilter(
+                    Amount - gemIds.Count, TargetGemFilter | TargetGemType.OnlyBigGems));
+        instance.QueueAction(
+            new PuzzleBoardActionTransformGems(
+                [.. gemIds], TransformToType, keepExistingGemLevels: BigGemLevels < 0, BigGemLevels,
+                puzzleGame.ActiveCharacterId, puzzleBoard));
+    }
 }

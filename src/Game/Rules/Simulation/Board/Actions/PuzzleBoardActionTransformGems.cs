@@ -30,6 +30,12 @@ public class PuzzleBoardActionTransformGems : PuzzleBoardAction
     /// <summary>Whether new matches are locked until the end of the turn.</summary>
     public virtual bool LockMatches => true;
 
-    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard) =>
-        throw new NotImplementedException();
+    public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard)
+    {
+        var gemIds = GemIdsToTransform ?? [];
+        puzzleBoard.TransformGemsToType(gemIds, TransformToType, KeepExistingGemLevels, BigGemLevels, null);
+        if (gemIds.Length > 0) NewColor = puzzleBoard.GetGem(gemIds[0])?.Color ?? GemColor.None;
+        if (LockMatches) LockedGemIds = puzzleBoard.LockMatchedGems();
+        puzzleGame.OnGemsTransformed(this);
+    }
 }
