@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+using System.Reflection;
 using System.Text;
 
 namespace Ostrevan;
@@ -10,7 +12,8 @@ public abstract partial class BattleEventLuaObjectBase : LuaObjectBase
     public virtual int LuaElementIndex => -1;
 
     /// <summary>Whether the loaded script has a function for the hook of this name hash.</summary>
-    public virtual bool HasHook(int hookHash) => false;
+    public virtual bool HasHook(int hookHash) =>
+        HookProperties.TryGetValue(hookHash, out var property) && property.GetValue(this) != null;
 
     public static readonly string[] HookNames =
     [
@@ -22,6 +25,10 @@ public abstract partial class BattleEventLuaObjectBase : LuaObjectBase
         "OnReceiveMana", "OnDoHeal", "OnReceiveHeal", "OnPreApplyStatusEffect", "OnInflictStatusEffect",
         "CanBeInstantKilled", "CanBeManaDrained", "GetStartManaCap",
     ];
+
+    static readonly FrozenDictionary<int, PropertyInfo> HookProperties = HookNames.ToFrozenDictionary(
+        Crypto.DumbHash,
+        name => typeof(BattleEventLuaObjectBase).GetProperty(name, BindingFlags.Instance | BindingFlags.NonPublic)!);
 
     public static readonly int HashOnQueryStatModifiers = Crypto.DumbHash("OnQueryStatModifiers");
     public static readonly int HashOnPostQueryStatModifiers = Crypto.DumbHash("OnPostQueryStatModifiers");
@@ -59,148 +66,260 @@ public abstract partial class BattleEventLuaObjectBase : LuaObjectBase
 
     public virtual CharacterStats? InvokeOnQueryStatModifiers(
         int ownerId, CharacterStats characterStats, int itemRarity, int itemElement) =>
-        null;
+        QueryStats(OnQueryStatModifiers, "QueryStatModifiers", ownerId, characterStats, itemRarity, itemElement);
 
     public virtual CharacterStats? InvokeOnPostQueryStatModifiers(
         int ownerId, CharacterStats characterStats, int itemRarity, int itemElement) =>
-        null;
+        QueryStats(
+            OnPostQueryStatModifiers, "PostQueryStatModifiers", ownerId, characterStats, itemRarity, itemElement);
 
     public virtual void InvokeOnStartBattle(
         long ownerId, int newEnemyId, int enemyCount, bool isFinalBattle, int itemRarity, int itemElement)
     {
+        if (OnStartBattle != null)
+            CallEventHook(OnStartBattle, ownerId, newEnemyId, enemyCount, isFinalBattle, itemRarity, itemElement);
     }
 
     public virtual void InvokeOnEndBattle(
         long ownerId, int defeatedEnemyId, int enemyCount, bool isFinalBattle, int itemRarity, int itemElement)
     {
+        if (OnEndBattle != null)
+            CallEventHook(OnEndBattle, ownerId, defeatedEnemyId, enemyCount, isFinalBattle, itemRarity, itemElement);
     }
 
     public virtual void InvokeOnEnemyEntered(
         long ownerId, int newEnemyId, int enemyCount, bool isFinalBattle, int itemRarity, int itemElement)
     {
+        if (OnEnemyEntered != null)
+            CallEventHook(OnEnemyEntered, ownerId, newEnemyId, enemyCount, isFinalBattle, itemRarity, itemElement);
     }
 
     public virtual void InvokeOnCastSpell(
         long ownerId, int spellId, int spellIndex, ManaSourceType spellColor, int itemRarity, int itemElement,
         int spellCharges)
     {
+        if (OnCastSpell != null)
+            CallEventHook(
+                OnCastSpell, ownerId, spellId, spellIndex, (int)spellColor, itemRarity, itemElement, spellCharges);
     }
 
     public virtual void InvokeOnEnemyCastSpell(
         long ownerId, int casterId, int spellId, int itemRarity, int itemElement, int spellCharges)
     {
+        if (OnEnemyCastSpell != null)
+            CallEventHook(OnEnemyCastSpell, ownerId, casterId, spellId, itemRarity, itemElement, spellCharges);
     }
 
     public virtual PuzzleBattleDamageData InvokeOnTakeDamage(
         long characterId, int attackingCharacterId, PuzzleBattleDamageData damageData, int itemRarity,
         int itemElement) =>
-        damageData;
+        ChangeDamage(OnTakeDamage, characterId, attackingCharacterId, damageData, itemRarity, itemElement);
 
     public virtual void InvokeOnPostTakeDamage(
         long characterId, int attackingCharacterId, int totalAttemptedDamage, int totalAppliedDamage,
         PuzzleBattleDamageData[] damageData, int itemRarity, int itemElement)
     {
+        if (OnPostTakeDamage != null)
+            CallEventHook(
+                OnPostTakeDamage, characterId, attackingCharacterId, totalAttemptedDamage, totalAppliedDamage,
+                damageData.ToLuaObject(), itemRarity, itemElement);
     }
 
     public virtual PuzzleBattleDamageData InvokeOnDealDamage(
         long characterId, int targetCharacterId, PuzzleBattleDamageData damageData, int itemRarity,
         int itemElement) =>
-        damageData;
+        ChangeDamage(OnDealDamage, characterId, targetCharacterId, damageData, itemRarity, itemElement);
 
-    public virtual void InvokeOnStartTurn(long ownerId, int turnCount, int itemRarity, int itemElement) { }
+    public virtual void InvokeOnStartTurn(long ownerId, int turnCount, int itemRarity, int itemElement)
+    {
+        if (OnStartTurn != null) CallEventHook(OnStartTurn, ownerId, turnCount, itemRarity, itemElement);
+    }
 
     public virtual int InvokeOnPrecreateBigGem(
         long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement) =>
-        bigGemLevel;
+        OnPrecreateBigGem == null
+            ? bigGemLevel
+            : ToTruncatedInt(
+                CallHook(OnPrecreateBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement));
 
     public virtual int InvokeOnOpponentPrecreateBigGem(
         long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement) =>
-        bigGemLevel;
+        OnOpponentPrecreateBigGem == null
+            ? bigGemLevel
+            : ToTruncatedInt(
+                CallHook(OnOpponentPrecreateBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement));
 
     public virtual void InvokeOnCreateBigGem(
         long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
     {
+        if (OnCreateBigGem != null)
+            CallEventHook(OnCreateBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement);
     }
 
     public virtual void InvokeOnOpponentCreateBigGem(
         long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
     {
+        if (OnOpponentCreateBigGem != null)
+            CallEventHook(OnOpponentCreateBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement);
     }
 
     public virtual void InvokeOnMatchBigGem(
         long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
     {
+        if (OnMatchBigGem != null)
+            CallEventHook(OnMatchBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement);
     }
 
     public virtual void InvokeOnOpponentMatchBigGem(
         long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
     {
+        if (OnOpponentMatchBigGem != null)
+            CallEventHook(OnOpponentMatchBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement);
     }
 
     public virtual void InvokeOnMatchGems(
         long ownerId, int matchNumber, GemColor color, int matchSize, StringBuilder deepLog, int itemRarity,
         int itemElement)
     {
+        if (OnMatchGems == null) return;
+        deepLog.Append("\t call\n");
+        CallEventHook(OnMatchGems, ownerId, matchNumber, (int)color, matchSize, itemRarity, itemElement);
+        deepLog.Append("\t\t result call\n");
     }
 
     public virtual void InvokeOnOpponentMatchGems(
         long ownerId, int matchNumber, GemColor color, int matchSize, StringBuilder deepLog, int itemRarity,
         int itemElement)
     {
+        if (OnOpponentMatchGems == null) return;
+        deepLog.Append("\t call\n");
+        CallEventHook(OnOpponentMatchGems, ownerId, matchNumber, (int)color, matchSize, itemRarity, itemElement);
+        deepLog.Append("\t\t result call\n");
     }
 
     public virtual void InvokeOnDestroyGems(
         long ownerId, int[]? destroyedGemIds, int[]? colors, int itemRarity, int itemElement)
     {
+        if (OnDestroyGems != null)
+            CallEventHook(
+                OnDestroyGems, ownerId, destroyedGemIds.ToLuaTable(), colors.ToLuaTable(), itemRarity, itemElement);
     }
 
     public virtual void InvokeOnOpponentDestroyGems(
         long ownerId, int[]? destroyedGemIds, int[]? colors, int itemRarity, int itemElement)
     {
+        if (OnOpponentDestroyGems != null)
+            CallEventHook(
+                OnOpponentDestroyGems, ownerId, destroyedGemIds.ToLuaTable(), colors.ToLuaTable(), itemRarity, itemElement);
     }
 
-    public virtual void InvokeOnMatchColumn(long ownerId, MatchData matchData, int itemRarity, int itemElement) { }
-
-    public virtual void InvokeOnOpponentMatchColumn(
-        long ownerId, MatchData matchData, int itemRarity, int itemElement)
+    public virtual void InvokeOnMatchColumn(long ownerId, MatchData matchData, int itemRarity, int itemElement)
     {
+        if (OnMatchColumn != null) CallEventHook(OnMatchColumn, ownerId, matchData.ToLuaObject(), itemRarity, itemElement);
     }
 
-    public virtual void InvokeOnMatchRow(long ownerId, MatchData matchData, int itemRarity, int itemElement) { }
-
-    public virtual void InvokeOnOpponentMatchRow(
-        long ownerId, MatchData matchData, int itemRarity, int itemElement)
+    public virtual void InvokeOnOpponentMatchColumn(long ownerId, MatchData matchData, int itemRarity, int itemElement)
     {
+        if (OnOpponentMatchColumn != null) CallEventHook(OnOpponentMatchColumn, ownerId, matchData.ToLuaObject(), itemRarity, itemElement);
+    }
+
+    public virtual void InvokeOnMatchRow(long ownerId, MatchData matchData, int itemRarity, int itemElement)
+    {
+        if (OnMatchRow != null) CallEventHook(OnMatchRow, ownerId, matchData.ToLuaObject(), itemRarity, itemElement);
+    }
+
+    public virtual void InvokeOnOpponentMatchRow(long ownerId, MatchData matchData, int itemRarity, int itemElement)
+    {
+        if (OnOpponentMatchRow != null) CallEventHook(OnOpponentMatchRow, ownerId, matchData.ToLuaObject(), itemRarity, itemElement);
     }
 
     public virtual int[]? InvokeOnReceiveMana(
         long ownerId, int[]? manaGainedPerSource, int itemRarity, int itemElement) =>
-        manaGainedPerSource;
+        OnReceiveMana == null
+            ? manaGainedPerSource
+            : CallHook(OnReceiveMana, ownerId, manaGainedPerSource.ToLuaTable(), itemRarity, itemElement).ToIntArray();
 
     public virtual int InvokeOnDoHeal(
         long ownerId, int targetCharacterId, int totalHealing, BattleActionHeal.HealType healType,
         int itemRarity, int itemElement) =>
-        totalHealing;
+        OnDoHeal == null
+            ? totalHealing
+            : ToTruncatedInt(
+                CallHook(
+                    OnDoHeal, ownerId, targetCharacterId, totalHealing, (int)healType, itemRarity, itemElement));
 
+    /// <summary>Returns the bonus.</summary>
     public virtual int InvokeOnReceiveHeal(
         long ownerId, int totalHealing, int bonusHealing, BattleActionHeal.HealType healType, int itemRarity,
         int itemElement) =>
-        bonusHealing;
+        OnReceiveHeal == null
+            ? bonusHealing
+            : ToTruncatedInt(
+                CallHook(
+                    OnReceiveHeal, ownerId, totalHealing, bonusHealing, (int)healType, itemRarity, itemElement));
 
+    /// <summary>Returns the duration.</summary>
     public virtual int InvokeOnPreApplyStatusEffect(
         long ownerId, string statusEffectId, int duration, int stackCount, bool canCleanse, bool isDebuff,
         int itemRarity, int itemElement) =>
-        duration;
+        OnPreApplyStatusEffect == null
+            ? duration
+            : ToTruncatedInt(
+                CallHook(
+                    OnPreApplyStatusEffect, ownerId, statusEffectId, duration, stackCount, canCleanse, isDebuff,
+                    itemRarity, itemElement));
 
     public virtual void InvokeOnInflictStatusEffect(
         long ownerId, int targetCharacterId, string statusEffectId, int duration, int stackCount,
         bool canCleanse, bool isDebuff, int itemRarity, int itemElement)
     {
+        if (OnInflictStatusEffect != null)
+            CallEventHook(
+                OnInflictStatusEffect, ownerId, targetCharacterId, statusEffectId, duration, stackCount, canCleanse,
+                isDebuff, itemRarity, itemElement);
     }
 
-    public virtual bool InvokeCanBeInstantKilled(long ownerId, int itemRarity, int itemElement) => true;
+    public virtual bool InvokeCanBeInstantKilled(long ownerId, int itemRarity, int itemElement) =>
+        CanBeInstantKilled == null || CallHook(CanBeInstantKilled, ownerId, itemRarity, itemElement).ToBoolean();
 
-    public virtual bool InvokeCanBeManaDrained(long ownerId, int itemRarity, int itemElement) => true;
+    public virtual bool InvokeCanBeManaDrained(long ownerId, int itemRarity, int itemElement) =>
+        CanBeManaDrained == null || CallHook(CanBeManaDrained, ownerId, itemRarity, itemElement).ToBoolean();
 
-    public virtual float InvokeGetStartManaCap(long ownerId, int itemRarity, int itemElement) => -1;
+    public virtual float InvokeGetStartManaCap(long ownerId, int itemRarity, int itemElement) =>
+        GetStartManaCap == null
+            ? -1
+            : (float)ToNumber(CallHook(GetStartManaCap, ownerId, itemRarity, itemElement));
+
+    protected override void ClearLuaReferences()
+    {
+        base.ClearLuaReferences();
+        foreach (var property in HookProperties.Values) property.SetValue(this, null);
+    }
+
+    /// <summary>What a hook adds to the stats.</summary>
+    CharacterStats? QueryStats(
+        LuaFunction? hook, string name, int ownerId, CharacterStats characterStats, int itemRarity, int itemElement)
+    {
+        if (hook == null) return null;
+        var copy = new CharacterStats(characterStats);
+        var stats = CallHook(hook, ownerId, copy.ToLuaObject(), itemRarity, itemElement)
+            .ToHostObject<CharacterStats>()
+            ?? throw new InvalidOperationException($"{name} did not return a CharacterStats object!");
+        return stats - characterStats;
+    }
+
+    PuzzleBattleDamageData ChangeDamage(
+        LuaFunction? hook, long characterId, int otherCharacterId, PuzzleBattleDamageData damageData, int itemRarity,
+        int itemElement) =>
+        hook == null
+            ? damageData
+            : CallHook(hook, characterId, otherCharacterId, damageData.ToLuaObject(), itemRarity, itemElement)
+                .ToHostObject<PuzzleBattleDamageData>()!;
+
+    static int ToTruncatedInt(LuaValue value) => (int)ToNumber(value);
+
+    static double ToNumber(LuaValue value) =>
+        value.TryRead<double>(out var number)
+            ? number
+            : throw new InvalidCastException($"A hook gives a {value.TypeToString()} in place of a number.");
 }

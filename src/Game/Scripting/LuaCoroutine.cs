@@ -1,17 +1,31 @@
+using Lua.Runtime;
+
 namespace Ostrevan;
 
 /// <summary>A script function that runs in several steps.</summary>
 public sealed class LuaCoroutine
 {
-    /// <summary>Whether it has run to its end.</summary>
-    public bool IsDead => throw new NotImplementedException();
+    readonly TWScript script;
+    readonly LuaState thread;
 
-    /// <summary>A coroutine of that machine, stopped before the function's first step.</summary>
-    public static LuaCoroutine Create(TWScript script, LuaFunction steps) => throw new NotImplementedException();
+    LuaCoroutine(TWScript script, LuaFunction steps)
+    {
+        this.script = script;
+        thread = script.State.CreateCoroutine(steps, false);
+    }
+
+    /// <summary>Whether it has run to its end.</summary>
+    public bool IsDead => thread.GetStatus() == LuaThreadStatus.Dead;
+
+    /// <param name="steps">A function without arguments; it stops where it yields.</param>
+    public static LuaCoroutine Create(TWScript script, LuaFunction steps) => new(script, steps);
 
     /// <summary>Runs it to its next stop.</summary>
-    public void Resume() => throw new NotImplementedException();
+    public void Resume() => script.Guard(thread, () => thread.ResumeAsync(new LuaStack(4)));
 
-    /// <summary>Gives its machine back. A second call does nothing.</summary>
-    public void CleanUp() => throw new NotImplementedException();
+    /// <summary>Gives its thread back. A second call does nothing.</summary>
+    public void CleanUp()
+    {
+        if (!IsDead) thread.UnsafeSetStatus(LuaThreadStatus.Dead);
+    }
 }

@@ -1,26 +1,171 @@
+using System.Collections;
+using System.Numerics;
 using System.Reflection;
+using Ostrevan;
 
 namespace LuaFramework;
 
 /// <summary>Copies Lua data onto objects, by the names of their members.</summary>
 public static class LuaReader
 {
-    public static T? Read<T>(LuaTable luaTable) => throw new NotImplementedException();
+    static readonly Dictionary<Type, Func<LuaValue, object?>> customReaders = [];
 
-    public static T? Read<T>(LuaValue luaValue) => throw new NotImplementedException();
+    public static T? Read<T>(LuaTable luaTable) => Read<T>((LuaValue)luaTable);
+
+    public static T? Read<T>(LuaValue luaValue) => (T?)Convert(luaValue, typeof(T));
 
     public static void ReadClassData<T>(T clrObject, LuaValue luaValue, BindingFlags bindingFlags) =>
-        throw new NotImplementedException();
+        ReadClassData(clrObject, luaValue.TryRead<LuaTable>(out var table) ? table : null, bindingFlags);
 
-    public static void ReadClassData<T>(T clrObject, LuaTable? luaTable, BindingFlags bindingFlags) =>
-        throw new NotImplementedException();
+    /// <summary>Names that match no member are passed over.</summary>
+    public static void ReadClassData<T>(T clrObject, LuaTable? luaTable, BindingFlags bindingFlags)
+    {
+        if (clrObject == null) Debug.LogWarning("LuaReader: method ReadObjectData called with null object.");
+        else if (luaTable == null)
+            Debug.LogWarning("LuaReader: method ReadObjectData called with null Lua table.");
+        else
+            foreach (var (key, value) in luaTable)
+                ReadProperty(clrObject, key.TryRead<string>(out var name) ? name : null, value, bindingFlags);
+    }
 
     public static void ReadSingleProperty<T>(
-        T clrObject, string propertyName, LuaTable? luaTable, BindingFlags bindingFlags) =>
-        throw new NotImplementedException();
+        T clrObject, string propertyName, LuaTable? luaTable, BindingFlags bindingFlags)
+    {
+        if (clrObject == null) Debug.LogWarning("LuaReader: method ReadSingleProperty called with null object.");
+        else if (luaTable == null)
+            Debug.LogWarning("LuaReader: method ReadSingleProperty called with null Lua table.");
+        else ReadProperty(clrObject, propertyName, luaTable[propertyName], bindingFlags);
+    }
 
-    public static void AddCustomReader(Type? type, Func<LuaValue, object?>? reader) =>
-        throw new NotImplementedException();
+    /// <summary>Reads one type in another way than the usual one.</summary>
+    public static void AddCustomReader(Type? type, Func<LuaValue, object?>? reader)
+    {
+        if (type != null && reader != null) customReaders[type] = reader;
+    }
 
-    public static void RemoveCustomReader(Type? type) => throw new NotImplementedException();
+    public static void RemoveCustomReader(Type? type)
+    {
+        if (type != null) customReaders.Remove(type);
+    }
+
+    static void ReadProperty(object target, string? name, LuaValue value, BindingFlags flags)
+    {
+        try
+        {
+            if (name == null) throw new ArgumentException("The key is not a text.");
+            if (target.GetType().GetProperty(name, flags) is { CanWrite: true } property)
+                Set(property.PropertyType, converted => property.SetValue(target, converted));
+            else if (target.GetType().GetField(name, flags) is { } field)
+                Set(field.FieldType, converted => field.SetValue(target, converted));
+        }
+        catch (Exception e)
+        {
+            Debug.Log($"LuaReader: could not define property \"{name}\".");
+            throw new InvalidOperationException($"The script's entry \"{name}\" does not fit {target.GetType().Name}.", e);
+        }
+
+        void Set(Type type, Action<object?> set)
+        {
+            var converted = type == typeof(LuaValue) ? value : Convert(value, type);
+
+            // What a value type cannot take leaves the member as it is.
+            if (converted != null || !type.IsValueType) set(converted);
+        }
+    }
+
+    static object? Convert(LuaValue value, Type type)
+    {
+        if (customReaders.TryGetValue(type, out var reader)) return reader(value);
+        if (type == typeof(bool)) return NumberOf(value) != 0;
+        if (type == typeof(int)) return (int)NumberOf(value);
+        if (type == typeof(float)) return (float)NumberOf(value);
+        if (type == typeof(double)) return NumberOf(value);
+        if (type == typeof(byte)) return (byte)(int)NumberOf(value);
+        if (type == typeof(decimal)) return (decimal)NumberOf(value);
+        if (type == typeof(string) && value.Type == LuaValueType.String) return value.Read<string>();
+        if (value.TryRead<LuaFunction>(out var function)) return function;
+        if (type.IsEnum && value.TryRead<string>(out var name)) return Enum.Parse(type, name);
+        return value.TryRead<LuaTable>(out var table) ? ConvertTable(table, type) : null;
+    }
+
+    static double NumberOf(LuaValue value) =>
+        value.Type switch
+        {
+            LuaValueType.Number => value.Read<double>(),
+            LuaValueType.Boolean => value.ToBoolean() ? 1 : 0,
+            _ => 0,
+        };
+
+    static object? ConvertTable(LuaTable table, Type type)
+    {
+        if (type == typeof(Vector2)) return new Vector2(Component(table, 1), Component(table, 2));
+        if (type == typeof(Vector3))
+            return new Vector3(Component(table, 1), Component(table, 2), Component(table, 3));
+        if (type == typeof(Vector4))
+            return new Vector4(Component(table, 1), Component(table, 2), Component(table, 3), Component(table, 4));
+        if (type.IsArray) return ReadArray(table, type);
+        var definition = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
+        if (definition == typeof(List<>)) return ReadList(table, type);
+        if (definition == typeof(Dictionary<,>)) return ReadDictionary(table, type);
+        return type.IsClass && type != typeof(string) ? ReadClass(table, type) : null;
+    }
+
+    static float Component(LuaTable table, int index)
+    {
+        var value = table[index];
+        if (value.Type == LuaValueType.Nil) return 0;
+        return value.Type == LuaValueType.Number
+            ? (float)value.Read<double>()
+            : throw new InvalidCastException($"Entry {index} is a {value.TypeToString()} in place of a number.");
+    }
+
+    static Array? ReadArray(LuaTable table, Type type)
+    {
+        var elementType = type.GetElementType()!;
+        var values = ValuesOf(table);
+        if (type.GetArrayRank() == 1)
+        {
+            var array = Array.CreateInstance(elementType, values.Count);
+            for (var i = 0; i < values.Count; i++) array.SetValue(Convert(values[i], elementType), i);
+            return array;
+        }
+        if (type.GetArrayRank() != 2) return null;
+
+        var rows = values.ConvertAll(row => ValuesOf(row.Read<LuaTable>()));
+        var grid = Array.CreateInstance(elementType, rows.Count, rows.Select(row => row.Count).DefaultIfEmpty().Max());
+        for (var i = 0; i < rows.Count; i++)
+            for (var j = 0; j < rows[i].Count; j++)
+                grid.SetValue(Convert(rows[i][j], elementType), i, j);
+        return grid;
+    }
+
+    static IList ReadList(LuaTable table, Type type)
+    {
+        var list = (IList)Activator.CreateInstance(type)!;
+        foreach (var value in ValuesOf(table)) list.Add(Convert(value, type.GetGenericArguments()[0]));
+        return list;
+    }
+
+    static IDictionary ReadDictionary(LuaTable table, Type type)
+    {
+        var map = (IDictionary)Activator.CreateInstance(type)!;
+        var types = type.GetGenericArguments();
+        foreach (var (key, value) in table)
+            if (Convert(key, types[0]) is { } convertedKey) map[convertedKey] = Convert(value, types[1]);
+        return map;
+    }
+
+    static object ReadClass(LuaTable table, Type type)
+    {
+        var result = Activator.CreateInstance(type)!;
+        ReadClassData(result, table, BindingFlags.Instance | BindingFlags.Public);
+        return result;
+    }
+
+    static List<LuaValue> ValuesOf(LuaTable table)
+    {
+        var values = new List<LuaValue>();
+        foreach (var (_, value) in table) values.Add(value);
+        return values;
+    }
 }

@@ -1,5 +1,3 @@
-#pragma warning disable CS0067 // no Lua function raises them yet
-
 namespace Ostrevan;
 
 // What scripts ask the game to do or to tell. Subscribers find these events by name.

@@ -6,6 +6,12 @@ sealed class TestEncounter(uint seed = 1)
 {
     public override PuzzleGame CreateGame(Blob blob) => new PlainGame(blob, this);
 
+    public override void CleanUpGames()
+    {
+        base.CleanUpGames();
+        LuaManager.CleanUp();
+    }
+
     /// <summary>Adds a game on a board of 8 × 6 gems of all colours in turn.</summary>
     public PuzzleGame Join(long memberId, float moveTime = -1)
     {

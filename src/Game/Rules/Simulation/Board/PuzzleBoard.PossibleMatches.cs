@@ -2,7 +2,10 @@ namespace Ostrevan;
 
 public abstract partial class PuzzleBoard
 {
-    /// <summary>The colours of the board with an empty border, for the search of moves; -1 for what ends a run.</summary>
+    const sbyte Border = -2;
+
+    /// <summary>The colours of the board with a border around it, for the search of moves; -1 for what ends a run.
+    /// </summary>
     sbyte[] colorGrid = [];
 
     readonly List<MatchData> possibleMatches = [];
@@ -98,7 +101,7 @@ public abstract partial class PuzzleBoard
         if (colorGrid.Length != size)
         {
             colorGrid = new sbyte[size];
-            Array.Fill(colorGrid, (sbyte)-1);
+            Array.Fill(colorGrid, Border);
         }
         for (var x = 0; x < BoardWidth; x++)
             for (var y = 0; y < BoardHeight; y++)
@@ -114,7 +117,7 @@ public abstract partial class PuzzleBoard
         var from = (y + 1) * stride + x + 1;
         var to = from + step.Y * stride + step.X;
         var (ownColor, otherColor) = (colorGrid[from], colorGrid[to]);
-        if (otherColor < 0 || color == GemColor.None) return false;
+        if (otherColor == Border || color == GemColor.None) return false;
         colorGrid[from] = otherColor;
         var matchSize = Variables.MatchSize;
         var isRun = RunThrough(to, 1, (sbyte)color) >= matchSize || RunThrough(to, stride, (sbyte)color) >= matchSize;

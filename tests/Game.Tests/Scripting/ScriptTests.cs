@@ -1,0 +1,147 @@
+using Lua;
+
+namespace Ostrevan.Game.Tests.Scripting;
+
+public sealed class ScriptTests : IDisposable
+{
+    readonly LuaManager manager = new();
+    readonly TWScript script;
+
+    public ScriptTests() => script = manager.GetVM(5);
+
+    public void Dispose()
+    {
+        manager.DestroyAllVMs();
+        manager.CleanUp();
+    }
+
+    LuaValue Run(string source) => script.Run(source, "Test.lua");
+
+    static string MessageOf(Action action) => Assert.ThrowsAny<Exception>(action).Message;
+
+    [Theory]
+    [InlineData("return PERCENTILE_CHANCE_NO_SYNC()", 4)]
+    [InlineData("return RANDOM_VALUE() + PERCENTILE_CHANCE()", 0)]
+    [InlineData("return ROUND(2.5)", 3)]
+    [InlineData("return ROUND(-2.5)", -2)]
+    [InlineData("return GEAR_ARTEFACT * 100 + EQUIPSLOT_ARTEFACT1", 1112)]
+    [InlineData("return TARGET_NOT_BLUE_GEMS", -2)]
+    public void EveryMachineKnowsTheCommonFunctionsAndConstants(string source, double expected) =>
+        Assert.Equal(expected, Run(source).Read<double>());
+
+    [Theory]
+    [InlineData(0.125f, 12)]
+    [InlineData(0.375f, 38)]
+    [InlineData(0.995f, 100)]
+    public void ChancesAreDrawnByTheGame(float draw, int expected)
+    {
+        script.Query_RandomValue += () => draw;
+
+        Assert.Equal(expected, Run("return PERCENTILE_CHANCE()").ToRoundedInt());
+    }
+
+    [Fact]
+    public void AFunctionReachesTheEventThatBearsItsName()
+    {
+        (int Healer, int Target, int Amount) heal = default;
+        TargetGemType filter = default;
+        script.Callback_HealArmor += (healer, target, amount) => heal = (healer, target, amount);
+        script.Query_CountGemsInFilter += gemFilter =>
+        {
+            filter = gemFilter;
+            return 7;
+        };
+
+        var count = Run("HEAL_ARMOR(1, 2, 30) return COUNT_GEMS_IN_FILTER({1, 4, 64})");
+
+        Assert.Equal((1, 2, 30), heal);
+        Assert.Equal((TargetGemType)69, filter);
+        Assert.Equal(7, count.ToRoundedInt());
+    }
+
+    [Fact]
+    public void WithoutAGameActionsDoNothingAndQuestionsFail()
+    {
+        Run("HEAL(1, 2, 3)");
+
+        Assert.Equal(false, Run("return TRY_CAST_SPELL(1, 1, 2, {})"));
+        Assert.Contains("Query_CurrentLife no implemented", MessageOf(() => Run("return CURRENT_LIFE(1)")));
+        Assert.Contains("Callback_CreateGems not implemented", MessageOf(() => Run("CREATE_GEMS(1, 1, 1, 0)")));
+    }
+
+    [Theory]
+    [InlineData("while true do end")]
+    [InlineData("while true do pcall(function() while true do end end) end")]
+    [InlineData("coroutine.wrap(function() while true do end end)()")]
+    public void AScriptWithoutAnEndIsStoppedWithItsNameAndLine(string source)
+    {
+        Assert.Contains("Test.lua:2", MessageOf(() => Run("\n" + source)));
+        Assert.Equal(5, Run("return 5").ToRoundedInt());
+    }
+
+    [Theory]
+    [InlineData("io")]
+    [InlineData("os")]
+    [InlineData("debug")]
+    [InlineData("package")]
+    [InlineData("dofile")]
+    [InlineData("loadfile")]
+    [InlineData("math.random")]
+    public void ScriptsReachNothingOutsideTheGame(string name) =>
+        Assert.Equal(LuaValue.Nil, Run($"return {name}"));
+
+    [Fact]
+    public void RequireGivesWhatALoadedScriptReturned()
+    {
+        var files = new Dictionary<string, string> { ["Shared.lua"] = "count = (count or 0) + 1 return { n = count }" };
+        LuaManager.LoadLuaScripts(files);
+
+        Assert.Equal(1, Run("require('Shared.lua') return require('Shared.lua').n").ToRoundedInt());
+
+        LuaManager.UnloadLuaScripts(files);
+        Assert.Contains(
+            "Unable to load file 'Other.lua'", MessageOf(() => Run("require('Other.lua')")));
+    }
+
+    [Fact]
+    public void ScriptsReadAndChangeTheObjectsOfTheGame()
+    {
+        var stats = new CharacterStats { Damage = 10, Masteries = [1, 2, 3, 4, 5] };
+        script.State.Environment["stats"] = stats.ToLuaObject();
+
+        Run(
+            """
+            stats.Damage = stats.Damage + 5.9
+            local masteries = stats.Masteries
+            masteries[2] = 8
+            stats.Masteries = masteries
+            """);
+
+        Assert.Equal(15, stats.Damage);
+        Assert.Equal(8, stats.Masteries![1]);
+        Assert.Same(stats, Run("return stats").ToHostObject<CharacterStats>());
+        Assert.Contains("cannot set Nonsense", MessageOf(() => Run("stats.Nonsense = 1")));
+        Assert.ThrowsAny<Exception>(() => Run("setmetatable(getmetatable(stats), {})"));
+    }
+
+    [Fact]
+    public void ACoroutineGoesOnWithEachStep()
+    {
+        var steps = Run("return function() n = 1 coroutine.yield() n = 2 end").Read<LuaFunction>();
+        var coroutine = LuaCoroutine.Create(script, steps);
+
+        coroutine.Resume();
+        Assert.Equal((1, false), (Run("return n").ToRoundedInt(), coroutine.IsDead));
+        coroutine.Resume();
+        Assert.Equal((2, true), (Run("return n").ToRoundedInt(), coroutine.IsDead));
+    }
+
+    [Theory]
+    [InlineData("2.5", 2)]
+    [InlineData("3.5", 4)]
+    [InlineData("'7'", 7)]
+    [InlineData("{}", 0)]
+    [InlineData("nil", 0)]
+    public void NumbersOfScriptsRoundHalvesToEven(string value, int expected) =>
+        Assert.Equal(expected, Run("return " + value).ToRoundedInt());
+}
