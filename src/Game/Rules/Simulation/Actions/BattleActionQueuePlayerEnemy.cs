@@ -18,10 +18,7 @@ public class BattleActionQueuePlayerEnemy : BattleAction
         PuzzleCharacter enemyCharacter, BattleGame battleGame, float currentChestStars)
         : base(battleGame)
     {
-        var blob = new Blob(1024);
-        blob.Pack(enemyCharacter);
-        blob.SetOffset(0);
-        EnemyCharacter = blob.UnpackObject<PuzzleCharacter>();
+        EnemyCharacter = enemyCharacter.DeepCopy();
         CurrentChestStars = currentChestStars;
     }
 

@@ -26,10 +26,7 @@ public class BattleActionSetPlayerEnemyComplete : BattleAction
 
         foreach (var modifier in battleGame.BattleModifiers)
             if (modifier.Target != BattleData.BattleMod.TargetType.Player)
-                battleInstance.QueueAction(
-                    new BattleActionCauseStatusEffect(
-                        enemy.CharacterId, modifier.StatusEffectBaseId!, duration: -1, sourceCharacterId: -1,
-                        modifier.StackCount, battleGame, battleGame.BattleModifierElement, canCleanse: false));
+                battleGame.QueueModifier(modifier, enemy);
         battleInstance.QueueAction(new PuzzleBoardActionStartTurn(player.CharacterId, battleGame.PuzzleBoard));
     }
 }

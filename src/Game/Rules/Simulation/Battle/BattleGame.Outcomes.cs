@@ -6,7 +6,18 @@ public partial class BattleGame
     public void AddPlayerRevives(int extraRevives) => PlayerRevivesAvailable += extraRevives;
 
     /// <param name="useRevive">Whether it costs a revive and restores full life.</param>
-    public void RevivePlayer(bool useRevive) => throw new NotImplementedException();
+    public void RevivePlayer(bool useRevive)
+    {
+        if (useRevive)
+        {
+            if (PlayerRevivesUsed >= PlayerRevivesAvailable)
+                throw new InvalidOperationException(
+                    $"No revives available! {PlayerRevivesUsed}/{PlayerRevivesAvailable} revives used for MemberId: "
+                    + $"{MemberId}");
+            PlayerRevivesUsed++;
+        }
+        PlayerCharacter.Revive(useRevive ? 1 : Variables.ReviveHealthValue);
+    }
 
     public void RegisterPlayerDeath(long deathDateMs)
     {
@@ -16,11 +27,35 @@ public partial class BattleGame
 
     public void RegisterEnemyDeath() => EnemyKillCount++;
 
-    public bool IsGameOverPending(long latestDeathDateMs) => throw new NotImplementedException();
+    /// <summary>Whether the member could only come back too long after the given death.</summary>
+    public bool IsGameOverPending(long latestDeathDateMs) =>
+        latestDeathDateMs + Variables.BattleGameOverDeathTimeMs
+        < DeathDateMs + Variables.BattleGameRespawnTimePerDeathMs * DeathCount;
 
-    public override bool ShouldGameFinish() => throw new NotImplementedException();
+    public override bool ShouldGameFinish()
+    {
+        if (PlayerCharacter.IsDead && IsGameOverPending(DeathDateMs)
+            && BattleInstance.IsGameOverForPlayers(DeathDateMs, MemberId))
+            return true;
 
-    public void UpdateAvailableAltars(DungeonAltarType[]? avaliableAltars) => throw new NotImplementedException();
+        // A dead enemy ends the game only when no other one has been assigned.
+        return EnemyCharacter.IsDead
+            && BattleInstance.GetEnemyCharacterIdForMember(MemberId) == EnemyCharacter.CharacterId;
+    }
 
-    public void ClearAvailableAltars() => throw new NotImplementedException();
+    public void UpdateAvailableAltars(DungeonAltarType[]? avaliableAltars)
+    {
+        if (avaliableAltars == null)
+            throw new ArgumentNullException(nameof(avaliableAltars), "Should not have no altar choices available");
+        if (AvaliableAltars != null)
+            throw new InvalidOperationException("Battle already has Altar choices available");
+        AvaliableAltars = avaliableAltars;
+    }
+
+    public void ClearAvailableAltars()
+    {
+        if (AvaliableAltars == null)
+            throw new InvalidOperationException("Battle doesn't have any Altar choices available");
+        AvaliableAltars = null;
+    }
 }

@@ -6,23 +6,58 @@ namespace Ostrevan;
 public partial class BattleGame : PuzzleGame
 {
     /// <summary>By the id of the status effect.</summary>
-    public Dictionary<string, BattleStatusEffect> LoadedStatusEffectLuaObjects = [];
+    public readonly Dictionary<string, BattleStatusEffect> LoadedStatusEffectLuaObjects = [];
 
     /// <summary>The enemies that will replace the current one, in the order of their arrival.</summary>
-    public List<PuzzleCharacter> QueuedEnemyCharacters = [];
+    public readonly List<PuzzleCharacter> QueuedEnemyCharacters = [];
 
-    bool StartBattleCalled { get; set; }
+    static readonly Lazy<Dictionary<string, EventInfo>> _BattleGameLuaEventLinks =
+        new(() => LuaUtility.CreateLuaEventSubscriptionDictionary(typeof(BattleGame)));
+
+    /// <summary>Whether the scripts have been told that the battle begins.</summary>
+    bool StartBattleCalled;
 
     public BattleGame(
         BattleInstance battleInstance, int puzzleGameId, PuzzleBoard.Data puzzleBoardInitData,
         CharacterDataProgress playerProgress, PuzzleCharacter enemyCharacter, long memberId, string memberName,
         string heroName, PlayerSocialData ownerSocialData, BattleData.BattleMod[] battleModifiers,
         ElementType battleModifierElement, bool initialiseEnemyStartingValues, uint rngSeed)
-        : base(battleInstance, puzzleGameId, puzzleBoardInitData, memberId, memberName, rngSeed) =>
-        throw new NotImplementedException();
+        : base(battleInstance, puzzleGameId, puzzleBoardInitData, memberId, memberName, rngSeed)
+    {
+        BattleInstance = battleInstance;
+        OwnerSocialData = ownerSocialData;
+        BattleModifiers = battleModifiers;
+        BattleModifierElement = battleModifierElement;
+        var player = new PuzzleCharacter(
+            playerProgress, ++battleInstance.LastCharacterId, isPlayer: true, this, heroName, initialise: false);
 
-    public BattleGame(BattleInstance battleInstance, Blob blob) : base(blob, battleInstance) =>
-        throw new NotImplementedException();
+        // Every member fights a copy of the enemy that all share.
+        InitialisePuzzleCharacters(
+            player, enemyCharacter.DeepCopy(), initialiseStartingValues: true, initialiseEnemyStartingValues);
+        ActiveCharacter = PlayerCharacter;
+        ActiveOpponentCharacter = EnemyCharacter;
+    }
+
+    public BattleGame(BattleInstance battleInstance, Blob blob) : base(blob, battleInstance)
+    {
+        BattleInstance = battleInstance;
+        var player = blob.UnpackObject<PuzzleCharacter>();
+        var enemy = blob.UnpackObject<PuzzleCharacter>();
+        InitialisePuzzleCharacters(
+            player, enemy, initialiseStartingValues: false, initialiseEnemyStartingValues: false);
+        QueuedEnemyCharacters = blob.UnpackObject<List<PuzzleCharacter>>();
+        OwnerSocialData = blob.UnpackObject<PlayerSocialData>();
+        PlayerRevivesAvailable = blob.UnpackInt();
+        PlayerRevivesUsed = blob.UnpackInt();
+        DeathCount = blob.UnpackInt();
+        EnemyKillCount = blob.UnpackInt();
+        StartBattleCalled = blob.UnpackBool();
+        if (blob.UnpackBool()) AvaliableAltars = blob.UnpackObject<DungeonAltarType[]>();
+        BattleModifiers = blob.UnpackObject<BattleData.BattleMod[]>();
+        BattleModifierElement = (ElementType)blob.UnpackInt();
+        ActiveCharacter = GetCharacter(ActiveCharacterId)!;
+        ActiveOpponentCharacter = GetOpponentForCharacter(ActiveCharacterId)!;
+    }
 
     public PuzzleCharacter PlayerCharacter { get; private set; }
     public PuzzleCharacter EnemyCharacter { get; private set; }
@@ -54,12 +89,39 @@ public partial class BattleGame : PuzzleGame
 
     public bool CharacterLuaLoaded => PlayerCharacter.FullLuaLoaded && EnemyCharacter.FullLuaLoaded;
 
-    protected override Dictionary<string, EventInfo>? LuaEventSubscriptionDictionary =>
-        throw new NotImplementedException();
+    protected override Dictionary<string, EventInfo> LuaEventSubscriptionDictionary => _BattleGameLuaEventLinks.Value;
 
-    public override void Pack(Blob blob) => throw new NotImplementedException();
+    public override void Pack(Blob blob)
+    {
+        base.Pack(blob);
+        blob.Pack(PlayerCharacter);
+        blob.Pack(EnemyCharacter);
+        blob.Pack(QueuedEnemyCharacters);
+        blob.Pack(OwnerSocialData);
+        blob.Pack(PlayerRevivesAvailable);
+        blob.Pack(PlayerRevivesUsed);
+        blob.Pack(DeathCount);
+        blob.Pack(EnemyKillCount);
+        blob.Pack(StartBattleCalled);
+        blob.Pack(AvaliableAltars != null);
+        if (AvaliableAltars != null) blob.Pack(AvaliableAltars);
+        blob.Pack(BattleModifiers);
+        blob.Pack((int)BattleModifierElement);
+    }
 
-    public override string GetGameDebugInfo() => throw new NotImplementedException();
+    public override string GetGameDebugInfo()
+    {
+        var enemy = EnemyCharacter.CharacterProgress!;
+        return $"[{MemberId}] Battle Game. Hero Id: {PlayerCharacter.CharacterProgress!.Id}. "
+            + $"Enemy {EnemyCharacter.CharacterId}: {enemy.Name()} ({enemy.Id})";
+    }
 
-    protected override void CleanUp() => throw new NotImplementedException();
+    protected override void CleanUp()
+    {
+        PlayerCharacter.UnloadCharacterLua();
+        EnemyCharacter.UnloadCharacterLua();
+        foreach (var effect in LoadedStatusEffectLuaObjects.Values) effect.UnloadLuaFile();
+        LoadedStatusEffectLuaObjects.Clear();
+        base.CleanUp();
+    }
 }

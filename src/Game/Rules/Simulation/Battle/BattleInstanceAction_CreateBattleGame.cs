@@ -37,5 +37,40 @@ public class BattleInstanceAction_CreateBattleGame : BattleInstanceAction
 
     public BattleGame? BattleGame { get; private set; }
 
-    public override void Execute(BattleInstance battleInstance) => throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance)
+    {
+        if (battleInstance.GetPuzzleGameByMemberId(MemberId) != null)
+            throw new InvalidOperationException("already in game?");
+
+        // Members take the enemies in turn.
+        var enemies = battleInstance.PuzzleCharacters.FindAll(character => !character.IsPlayer);
+        if (enemies.Count == 0) throw new InvalidOperationException("The battle has no enemies.");
+        var enemy = enemies[battleInstance.PuzzleGames.Count % enemies.Count];
+        battleInstance.MemberEnemyCharacterIds.Add(MemberId, enemy.CharacterId);
+
+        var seed = (uint)battleInstance.InstanceRNG.RangeInclusive(0, int.MaxValue);
+        var game = BattleGame = new BattleGame(
+            battleInstance, PuzzleGameId, PuzzleBoardInitData!, PlayerProgress!, enemy, MemberId, MemberName ?? "",
+            HeroName ?? "", OwnerSocialData!, BattleModifiers ?? [], BattleModifierElement,
+            InitialiseEnemyStartingValues, seed);
+        battleInstance.AssetManager.BeginLoadTextAsset(
+            AssetAddressConstants.LuaStatusEffectDictionaryAddress,
+            effects => battleInstance.LoadStatusEffects(game, effects));
+        game.BeginLoadLuaFile(
+            battleInstance.GameLuaAddress, battleInstance.LuaManager, PuzzleGameId, battleInstance.AssetManager,
+            _ => game.PuzzleBoard.InitialiseBoard());
+        battleInstance.AddPuzzleGame(game);
+
+        foreach (var modifier in game.BattleModifiers) QueueModifier(modifier, game);
+        battleInstance.QueueAction(
+            new PuzzleBoardActionStartTurn(game.PlayerCharacter.CharacterId, game.PuzzleBoard));
+    }
+
+    static void QueueModifier(BattleData.BattleMod modifier, BattleGame game)
+    {
+        if (modifier.Target is BattleData.BattleMod.TargetType.Player or BattleData.BattleMod.TargetType.Both)
+            game.QueueModifier(modifier, game.PlayerCharacter);
+        if (modifier.Target is BattleData.BattleMod.TargetType.Enemy or BattleData.BattleMod.TargetType.Both)
+            game.QueueModifier(modifier, game.EnemyCharacter);
+    }
 }

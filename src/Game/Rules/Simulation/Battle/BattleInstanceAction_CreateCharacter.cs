@@ -21,5 +21,11 @@ public class BattleInstanceAction_CreateCharacter : BattleInstanceAction
         OverrideName = overrideName;
     }
 
-    public override void Execute(BattleInstance battleInstance) => throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance)
+    {
+        CharacterId = ++battleInstance.LastCharacterId;
+        battleInstance.PuzzleCharacters.Add(
+            new PuzzleCharacter(
+                CharacterDataProgress!, CharacterId, IsPlayer, battleGame: null, OverrideName, initialise: true));
+    }
 }

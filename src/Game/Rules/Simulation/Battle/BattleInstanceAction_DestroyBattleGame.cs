@@ -17,5 +17,15 @@ public class BattleInstanceAction_DestroyBattleGame : BattleInstanceAction
         : base(battleInstance) =>
         BattleGameId = battleGameId;
 
-    public override void Execute(BattleInstance battleInstance) => throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance)
+    {
+        if (battleInstance.GetPuzzleGame(BattleGameId) is not BattleGame game)
+            throw new InvalidOperationException("already destroyed game?");
+        PlayerName = game.MemberName;
+        PlayerMemberId = game.MemberId;
+        PlayerCharacterId = game.PlayerCharacter.CharacterId;
+        battleInstance.MemberEnemyCharacterIds.Remove(game.MemberId);
+        game.Dispose();
+        battleInstance.PuzzleGames.Remove(game);
+    }
 }

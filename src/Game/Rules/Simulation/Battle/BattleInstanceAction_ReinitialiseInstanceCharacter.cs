@@ -23,5 +23,26 @@ public class BattleInstanceAction_ReinitialiseInstanceCharacter : BattleInstance
         OriginGameId = originGameId;
     }
 
-    public override void Execute(BattleInstance battleInstance) => throw new NotImplementedException();
+    public override void Execute(BattleInstance battleInstance)
+    {
+        var character = battleInstance.GetCharacter(CharacterId);
+        RequireAtLeast(1, Life, nameof(Life));
+        RequireAtLeast(0, Armor, nameof(Armor));
+        RequireAtLeast(0, Resistance, nameof(Resistance));
+        SetValues(character);
+        foreach (var game in battleInstance.PuzzleGames.OfType<BattleGame>())
+            if (game.PuzzleGameId != OriginGameId && game.GetCharacter(CharacterId) is { } copy) SetValues(copy);
+    }
+
+    static void RequireAtLeast(int minimum, int value, string name)
+    {
+        if (value < minimum) throw new InvalidOperationException($"{name} is set to less than 0 ({value})!");
+    }
+
+    void SetValues(PuzzleCharacter character)
+    {
+        character.LifePoints.Current = Life;
+        character.Armor.Current = Armor;
+        character.Resistance.Current = Resistance;
+    }
 }

@@ -28,8 +28,17 @@ public partial class PuzzleCharacter : BattleEventLuaObjectBase
     /// <param name="initialise">Whether it gets its life, armour, resistance and mana at once.</param>
     public PuzzleCharacter(
         CharacterDataProgress progress, int characterId, bool isPlayer, BattleGame? battleGame, string? name,
-        bool initialise) =>
-        throw new NotImplementedException();
+        bool initialise)
+    {
+        CharacterId = characterId;
+        IsPlayer = isPlayer;
+        CharacterProgress = progress;
+        progress.OwnerId = characterId;
+        BattleGame = battleGame;
+        Name = name ?? "";
+        SpellManaPools = new ProgressMaxValue[progress.Spells?.Length ?? 0];
+        if (initialise) InitialiseCharacterStartingValues(recalculate: false);
+    }
 
     [BlobPack] public int CharacterId { get; set; }
     [BlobPack] public bool IsPlayer { get; set; }
@@ -66,13 +75,61 @@ public partial class PuzzleCharacter : BattleEventLuaObjectBase
     public bool IsEpic => CharacterProgress!.IsEpic();
     public bool IsPlayerClass => CharacterData.IsInPlayerCharacterIdRange(CharacterProgress!.Id);
     public bool HasLuaToLoad => !string.IsNullOrEmpty(CharacterProgress?.MonsterAbilityFileBase);
-    public DamageType AttackDamageType => throw new NotImplementedException();
+    public DamageType AttackDamageType =>
+        CharacterProgress!.GetWeaponDamageType() | (IsElite ? DamageType.Elite : DamageType.None);
 
     public string GetName() => Name.Length > 0 ? Name : CharacterProgress!.Name();
 
-    public void InitialiseCharacterStartingValues(bool recalculate) => throw new NotImplementedException();
+    /// <param name="recalculate">Whether scripts, items and effects have their say about the stats.</param>
+    public void InitialiseCharacterStartingValues(bool recalculate)
+    {
+        var baseStats = CharacterProgress!.CurrentStats!;
+        FillPools(baseStats, isArmorCapped: true);
+        if (recalculate) RecalculateStats();
+        else _CachedStats ??= new CharacterStats(baseStats);
+        FillPools(Stats, isArmorCapped: false);
+        for (var i = 0; i < SpellManaPools.Length; i++)
+        {
+            if (GetSpellOfPool(i) is not { SpellData: { } spell }) continue;
+            var start = MathUtility.Round(Stats.StartingMana[(int)spell.ManaSource] * spell.ManaCost![0]);
+            SpellManaPools[i].Init(start, currentMatchesMax: true, uncapped: false, spell.ManaCost);
+        }
+        Initialised = true;
+    }
 
-    public void RecalculateStats() => throw new NotImplementedException();
+    public void RecalculateStats()
+    {
+        var baseStats = CharacterProgress!.CurrentStats!;
+        var stats = new CharacterStats(baseStats) + InvokeOnQueryStatModifiers();
+        foreach (var (effect, stackCount, element) in ActiveStatusEffects())
+            stats += effect.InvokeQueryStatModifiers(
+                CharacterId, baseStats, stackCount, StatusEffectBuffModifier, StatusEffectDebuffModifier, element);
+        _CachedStats = InvokeOnPostQueryStatModifiers(stats);
+    }
 
-    public void Revive(float normalisedLifePointsValue) => throw new NotImplementedException();
+    /// <param name="normalisedLifePointsValue">1 for full life.</param>
+    public void Revive(float normalisedLifePointsValue)
+    {
+        var baseStats = CharacterProgress!.CurrentStats!;
+        LifePoints.Current = MathUtility.Round(LifePoints.TotalMax * normalisedLifePointsValue);
+        Armor.Current = Math.Max(MathUtility.Round(baseStats.Armor * normalisedLifePointsValue), Armor.Current);
+        Resistance.Current = Math.Max(
+            MathUtility.Round(baseStats.Resistance * normalisedLifePointsValue), Resistance.Current);
+    }
+
+    void FillPools(CharacterStats stats, bool isArmorCapped)
+    {
+        LifePoints.Init(stats.GetMaxLife(applyLifeBonus: true), currentMatchesMax: true, uncapped: false);
+        Armor.Init(stats.Armor, currentMatchesMax: true, uncapped: !isArmorCapped);
+        Resistance.Init(stats.Resistance, currentMatchesMax: true, uncapped: !isArmorCapped);
+    }
+
+    /// <summary>A character of its own, as if it had come over the wire.</summary>
+    internal PuzzleCharacter DeepCopy()
+    {
+        var blob = new Blob(1024);
+        blob.Pack(this);
+        blob.SetOffset(0);
+        return blob.UnpackObject<PuzzleCharacter>();
+    }
 }

@@ -8,7 +8,13 @@ public partial class BattleGame
 
     public PuzzleBattleDamageData InvokeOnCharacterTakesDamage(
         int characterId, int attackingCharacterId, PuzzleBattleDamageData damageData) =>
-        throw new NotImplementedException();
+        OnCharacterTakesDamage == null
+            ? damageData
+            : CallHook(OnCharacterTakesDamage, characterId, attackingCharacterId, damageData.ToLuaObject())
+                .ToHostObject<PuzzleBattleDamageData>()!;
 
-    public void InvokeOnEnemySpawns(int characterId) => throw new NotImplementedException();
+    public void InvokeOnEnemySpawns(int characterId)
+    {
+        if (OnEnemySpawns != null) CallEventHook(OnEnemySpawns, characterId);
+    }
 }
