@@ -18,8 +18,10 @@ public class MatchAIAction(int characterId, MatchData? boardMatch) : BaseAIActio
     }
 
     /// <summary>The swap that a character without a player makes; none when the board has no move.</summary>
+    /// <param name="rng">Decides between equal moves.</param>
     /// <param name="weigh">Sets the weighting of each move; without it all are alike.</param>
-    public static MatchAIAction? Choose(PuzzleGame puzzleGame, int characterId, Action<MatchAIAction>? weigh)
+    public static MatchAIAction? Choose(
+        PuzzleGame puzzleGame, int characterId, RNGoddess rng, Action<MatchAIAction>? weigh)
     {
         var matches = puzzleGame.PuzzleBoard.GetPossibleMatches(false);
         if (matches is not { Count: > 0 }) return null;
@@ -31,8 +33,7 @@ public class MatchAIAction(int characterId, MatchData? boardMatch) : BaseAIActio
         }
         Array.Sort(moves, SortByWeighting);
         return GetBestMoveFromList(
-            moves, AISettings.SearchOptionType.Best, puzzleGame.GameRNGoddess, MathUtility.TweenEaseType.None, -1.25f,
-            1.25f);
+            moves, AISettings.SearchOptionType.Best, rng, MathUtility.TweenEaseType.None, -1.25f, 1.25f);
     }
 
     public void QueueSwap(PuzzleGame puzzleGame)

@@ -135,7 +135,7 @@ public partial class BattleGame
     protected void Callback_DoMatch(int characterId)
     {
         RequireFound(characterId);
-        MatchAIAction.Choose(this, characterId, move => move.CalculateWeighting(this))?.QueueSwap(this);
+        MatchAIAction.Choose(this, characterId, GameRNGoddess, move => move.CalculateWeighting(this))?.QueueSwap(this);
     }
 
     protected void Callback_UseAP(int characterId, int amount)

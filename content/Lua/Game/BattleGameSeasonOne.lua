@@ -1,0 +1,36 @@
+-- The rules of a battle beyond the board's own: special gems and the reward for great efforts.
+
+local LAMP, BOX, EDGE = 100, 101, 102
+
+-- Special gems match like gems of a colour.
+local colors = { [LAMP] = GEM_RED, [BOX] = GEM_YELLOW, [EDGE] = GEM_PURPLE }
+
+local game = {}
+
+function game.CreateGem(_, x, y, gemType, level, multiplier)
+  local color = colors[gemType]
+  if color then return NEW_GEM_DATA(color, gemType, level, x, y, multiplier) end
+end
+
+function game.OnGemDestroyed(_, gem)
+  local active, opponent = ACTIVE_CHARACTER_ID(), ACTIVE_OPPONENT_CHARACTER_ID()
+  if gem.Type == LAMP then
+    -- It burns away everything round it.
+    local extra = GemDestroyedData()
+    extra.ExtraDestroyedGemIds = SURROUNDING_GEM_IDS_BY_ID(gem.Id)
+    extra.ExplodedGemIds = { gem.Id }
+    return extra
+  elseif gem.Type == BOX then
+    GIVE_MANA(active, -1, 6)
+  elseif gem.Type == EDGE then
+    local amount = STAT_POWER(active) * COUNT_GEMS_OF_COLOR(GEM_PURPLE) / 4
+    DEAL_DAMAGE(active, opponent, ROUND(amount), DAMAGE_TYPE_ELEMENTAL, ELEMENT_DARK, false, DAMAGE_SOURCE_SPELL)
+  end
+end
+
+function game.OnHeroicEffort(_, characterId)
+  if IS_AP_MODE() then ADD_EXTRA_MOVES(characterId, 1) end
+  return true
+end
+
+return game

@@ -1,0 +1,4 @@
+-- 4 pieces: healing is stronger.
+return {
+  OnDoHeal = function(_, _, _, healing) return ROUND(healing * 1.15) end,
+}

@@ -1,0 +1,34 @@
+-- What status effects are made of. Damage from effects never sets off further effects.
+
+local Effects = {}
+
+-- An ill that can be seen; what it does is in the given functions.
+function Effects.debuff(effect)
+  effect.IsDebuff = function() return true end
+  return Effects.buff(effect)
+end
+
+function Effects.buff(effect)
+  effect.ShowIconInBattle = function() return true end
+  effect.GetStackBehaviour = effect.GetStackBehaviour or function() return STACK_BEHAVIOUR_RESET_DURATION end
+  return effect
+end
+
+-- Takes a share of the owner's life, in the name of its opponent.
+function Effects.sting(owner, share, element)
+  local amount = math.max(1, ROUND(MAX_LIFE(owner) * share))
+  DEAL_DAMAGE(CURRENT_OPPONENT_ID(owner), owner, amount, DAMAGE_TYPE_ELEMENTAL, element, false,
+    DAMAGE_SOURCE_STATUSEFFECT)
+end
+
+function Effects.isFromEffect(damage)
+  return damage.Source == DAMAGE_SOURCE_STATUSEFFECT
+end
+
+-- Changes what a hit will take, after all protection.
+function Effects.scale(damage, factor)
+  damage.AppliedDamage = math.max(0, ROUND(damage.AppliedDamage * factor))
+  return damage
+end
+
+return Effects

@@ -1,0 +1,70 @@
+-- What spells are made of. A spell's script returns cast(function(spell) ... end) and says only what is its own.
+
+local Cast = {}
+Cast.__index = Cast
+
+-- The damage of the spell, times a factor. Every charge that went into it counts in full.
+function Cast:damage(factor)
+  return ROUND(SPELL_DAMAGE(self.caster, self.target, self.data) * self.charges * (factor or 1))
+end
+
+function Cast:strike(factor, damageType)
+  local amount = self:damage(factor)
+  DEAL_DAMAGE(self.caster, self.target, amount, damageType or DAMAGE_TYPE_ELEMENTAL, self.data.Element, false,
+    DAMAGE_SOURCE_SPELL)
+  return amount
+end
+
+function Cast:heal(factor)
+  HEAL(self.caster, self.caster, ROUND(SPELL_HEAL(self.caster, self.data) * self.charges * (factor or 1)))
+end
+
+function Cast:addArmor()
+  HEAL_ARMOR(self.caster, self.caster, SPELL_HEAL_ARMOR(self.caster, self.data) * self.charges)
+end
+
+function Cast:addResistance()
+  HEAL_RESISTANCE(self.caster, self.caster, SPELL_HEAL_RESISTANCE(self.caster, self.data) * self.charges)
+end
+
+-- Puts a status effect on the foe.
+function Cast:inflict(effect, turns, stacks)
+  CAUSE_STATUS_EFFECT(self.target, effect, turns, self.caster, stacks or 1)
+end
+
+-- Puts a status effect on the caster.
+function Cast:gain(effect, turns, stacks)
+  CAUSE_STATUS_EFFECT(self.caster, effect, turns, self.caster, stacks or 1)
+end
+
+local others = {
+  [GEM_BLUE] = TARGET_ALL_BUT_BLUE,
+  [GEM_GREEN] = TARGET_ALL_BUT_GREEN,
+  [GEM_RED] = TARGET_ALL_BUT_RED,
+  [GEM_YELLOW] = TARGET_ALL_BUT_YELLOW,
+  [GEM_PURPLE] = TARGET_ALL_BUT_PURPLE,
+}
+
+-- Turns gems of other colours into this one; they keep their size.
+function Cast:paint(color, count)
+  CREATE_GEMS(count * self.charges, color, others[color], -1)
+end
+
+local Spells = {}
+
+function Spells.cast(act)
+  local spell = {}
+
+  function spell.IsSpellCastLegal()
+    return true
+  end
+
+  function spell.OnCastSpell(_, caster, target, _, _, _, data, charges)
+    local cast = setmetatable({ caster = caster, target = target, data = data, charges = charges }, Cast)
+    return function() act(cast) end
+  end
+
+  return spell
+end
+
+return Spells

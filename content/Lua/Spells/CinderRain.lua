@@ -1,0 +1,5 @@
+return require("Shared/Spells.lua").cast(function(spell)
+  spell:strike()
+  local gems = RANDOM_GEM_IDS_IN_FILTER(3, TARGET_ALL_GEMS)
+  EXPLODE_GEMS(spell.caster, gems, 1, gems)
+end)

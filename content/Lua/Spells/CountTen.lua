@@ -1,0 +1,3 @@
+return require("Shared/Spells.lua").cast(function(spell)
+  spell:gain("Rage", 3)
+end)

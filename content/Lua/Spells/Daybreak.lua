@@ -1,0 +1,4 @@
+return require("Shared/Spells.lua").cast(function(spell)
+  spell:strike()
+  CLEANSE(spell.caster, 1)
+end)

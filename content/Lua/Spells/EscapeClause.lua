@@ -1,0 +1,4 @@
+return require("Shared/Spells.lua").cast(function(spell)
+  if IS_AP_MODE() then ADD_EXTRA_MOVES(spell.caster, spell.charges) end
+  spell:gain("Ward", 1)
+end)

@@ -1,0 +1,6 @@
+return require("Shared/Spells.lua").cast(function(spell)
+  local lights = COUNT_GEMS_OF_COLOR(GEM_YELLOW)
+  spell:strike()
+  DESTROY_GEMS(spell.caster, ALL_GEM_IDS_IN_FILTER(TARGET_YELLOW_GEMS), 0)
+  HEAL(spell.caster, spell.caster, ROUND(MAX_LIFE(spell.caster) * 0.01 * lights))
+end)

@@ -1,0 +1,4 @@
+return require("Shared/Spells.lua").cast(function(spell)
+  spell:heal()
+  spell:addResistance()
+end)

@@ -1,0 +1,5 @@
+return require("Shared/Spells.lua").cast(function(spell)
+  spell:strike()
+  spell:inflict("Toad", 1)
+  spell:inflict("Stun", 1)
+end)

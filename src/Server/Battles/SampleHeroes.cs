@@ -1,0 +1,51 @@
+namespace Ostrevan.Server.Battles;
+
+/// <summary>Heroes as players have them at a level: a weapon, the usual gear and spells of their colours.</summary>
+public static class SampleHeroes
+{
+    const int SpellCount = 4;
+
+    public static CharacterDataProgress Create(int characterId, int level)
+    {
+        var record = DataManager<CharacterData>.Get(characterId)
+            ?? throw new KeyNotFoundException($"There is no hero {characterId}.");
+        var items = new ItemDataProgress?[(int)EquipSlotType.Count];
+        for (var slot = EquipSlotType.Weapon; slot < EquipSlotType.Count; slot++)
+            if (slot == EquipSlotType.Weapon || IsOwned(slot, level)) items[(int)slot] = CreateItem(record, slot, level);
+        var hero = new CharacterDataProgress(record, level, gearScore: 0, ignoreSpells: true)
+        {
+            Items = items,
+            Spells = CreateSpells(record, level),
+        };
+        hero.CalculateStats(addSpellSetBonuses: true);
+        return hero;
+    }
+
+    /// <summary>A hero finds about one more piece with each level.</summary>
+    static bool IsOwned(EquipSlotType slot, int level) => (int)slot <= level;
+
+    static ItemDataProgress? CreateItem(CharacterData record, EquipSlotType slot, int level)
+    {
+        var id = slot == EquipSlotType.Weapon
+            ? record.DefaultWeaponId
+            : Array.Find(DataManager<ItemData>.Inst!.AllData!, item => item.Type == slot.AsGearType())?.Id;
+        return id is { } itemId
+            ? new ItemDataProgress(itemId, level, record.ElementAffinity, RarityType.Count, true, null)
+            : null;
+    }
+
+    static SpellDataProgress[] CreateSpells(CharacterData record, int level)
+    {
+        var rarity = GameVariables.Inst.GetRarityForLevel(level);
+        int Preference(SpellData spell) =>
+            spell.Element == record.ElementAffinity ? 0 : spell.Element == record.SecondaryElementAffinity ? 1 : 2;
+        return
+        [
+            .. DataManager<SpellData>.Inst!.AllData!
+                .Where(spell => spell.Craftable && !spell.IsUltimateSpell)
+                .GroupBy(spell => spell.ManaSource).Select(color => color.First())
+                .OrderBy(Preference).Take(Math.Min(SpellCount, 1 + level / 2))
+                .Select(spell => new SpellDataProgress(spell.Id, level, rarity, 0, 0, 0, 0)),
+        ];
+    }
+}

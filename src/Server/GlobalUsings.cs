@@ -1,0 +1,2 @@
+global using Ostrevan.Utility;
+global using Reltor;

@@ -1,0 +1,61 @@
+using System.Collections.Concurrent;
+
+namespace Ostrevan.Server;
+
+/// <summary>The authored files that the rules need: tables and scripts. Texts are read once and delivered at once.
+/// </summary>
+public sealed class ServerContent : ITextAssets
+{
+    readonly string folder;
+    readonly ConcurrentDictionary<string, string> texts = [];
+
+    public ServerContent(string folder) => this.folder = Path.GetFullPath(folder);
+
+    /// <summary>The folder "content" beside the program or above it.</summary>
+    public static ServerContent Find()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            if (Directory.Exists(Path.Combine(at.FullName, "content")))
+                return new ServerContent(Path.Combine(at.FullName, "content"));
+        throw new DirectoryNotFoundException("There is no folder \"content\" beside the program or above it.");
+    }
+
+    /// <summary>Fills the tables and the scripts that others may require. Called once for the process.</summary>
+    public void LoadTables()
+    {
+        GameVariables.Load(Read("GameData/GameVariables.json"), "");
+        foreach (var table in GameTables.All)
+        {
+            table.Create();
+            if (File.Exists(PathOf(table.Address))) table.Add(Read(table.Address), "");
+        }
+        LuaManager.LoadLuaScripts(
+            Directory.EnumerateFiles(PathOf("Lua/Shared"))
+                .ToDictionary(file => "Shared/" + Path.GetFileName(file), File.ReadAllText));
+    }
+
+    public string Read(string address) => texts.GetOrAdd(address, ReadFile);
+
+    public void BeginLoadTextAsset(string address, Action<string> onComplete) => onComplete(Read(address));
+
+    string ReadFile(string address)
+    {
+        if (address == AssetAddressConstants.LuaStatusEffectDictionaryAddress) return StatusEffects();
+        var path = address.EndsWith(".lua", StringComparison.Ordinal) ? "Lua/" + address : address;
+        return File.ReadAllText(PathOf(path));
+    }
+
+    /// <summary>All status effects as one text: the source of each by its id.</summary>
+    string StatusEffects() =>
+        JsonUtility.SerializeObject(
+            Directory.EnumerateFiles(PathOf("Lua/StatusEffects")).Order(StringComparer.Ordinal)
+                .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText));
+
+    string PathOf(string address)
+    {
+        var path = Path.GetFullPath(Path.Combine(folder, address));
+        return path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? path
+            : throw new ArgumentException($"\"{address}\" lies outside the content.", nameof(address));
+    }
+}
