@@ -34,4 +34,66 @@ public class StoryTests
         StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, true);
         Assert.Equal(kept, progressFlags);
     }
+
+    /// <summary>For a step that does not exist, the last place before it.</summary>
+    [Theory]
+    [InlineData(1, 0, 0, 700000, QuestData.InvalidProgress)]
+    [InlineData(1, 0, 1, 700001, 0)]
+    [InlineData(1, 1, 1, 700001, 1)]
+    [InlineData(2, 0, 0, 700001, 1 | Step1)]
+    [InlineData(1, 2, 0, 700001, 1 | Step1)]
+    [InlineData(3, 0, 5, 700003, Step1)]
+    [InlineData(9, 0, 0, 700000, QuestData.InvalidProgress)]
+    public void ThePlaceBeforeAStepIsFound(int chapter, int part, int step, int expectedId, int expectedFlags)
+    {
+        QuestData.CalculateQuestIdFromValues(chapter, part, step, out var questId, out var progressFlags);
+        Assert.Equal((expectedId, expectedFlags), (questId, progressFlags));
+    }
+
+    [Theory]
+    [InlineData(800002, 1, 1, 0, "[QUEST_700001_02_NAME]")]
+    [InlineData(800001, 1, 0, 1, "[QUEST_700001_01_NAME]")]
+    [InlineData(800099, -1, 0, 0, "")]
+    public void AStepTellsItsChapter(int stepId, int chapter, int part, int step, string name)
+    {
+        StoryQuestDataManager.GetChapterPartStepIndexFromBattleId(
+            stepId, out var foundChapter, out var foundPart, out var foundStep);
+        Assert.Equal((chapter, part, step), (foundChapter, foundPart, foundStep));
+        Assert.Equal(name, StoryQuestDataManager.GetBattleNameFromBattleId(stepId));
+    }
+
+    [Fact]
+    public void TheStoryLeavesOutFollowersChapters()
+    {
+        Assert.Equal([700001, 700002, 700003], StoryQuestDataManager.GetMainStoryChapters().Select(data => data.Id));
+        Assert.Equal(3, StoryQuestDataManager.GetLastChapterIndex());
+        Assert.Equal(700002, StoryQuestDataManager.GetFirstQuestIdFromChapter(2));
+        Assert.Equal(-1, StoryQuestDataManager.GetFirstQuestIdFromChapter(4));
+        Assert.Equal([1, 1, 3, 4], Array.ConvertAll(
+            [700000, 700001, 700002, 700003], StoryQuestDataManager.GetFirstNumberForPart));
+        Assert.Equal([0, 2, 0], Array.ConvertAll(
+            [700001, 700003, 700005], StoryQuestDataManager.GetCompletedQuestCount));
+    }
+
+    [Theory]
+    [InlineData(0, 0, -1, "N/A")]
+    [InlineData(1, 0, 1, "Part #2, Step #1")]
+    [InlineData(2, 3, 3 | Step2 | Step1 << 2, "Part #3, Step #4")]
+    [InlineData(22, 6, 0x0FFFFFFF, "Part #23, Step #7")]
+    public void APlaceIsPackedIntoFlags(int part, int step, int flags, string text)
+    {
+        Assert.Equal(flags, QuestData.GetProgressFlags(part, step));
+        QuestData.GetProgressIndiciesFromFlags(flags, out var foundPart, out var foundStep);
+        Assert.Equal((part, step, text), (foundPart, foundStep, QuestData.ToString(flags)));
+    }
+
+    [Theory]
+    [InlineData(0, "Normal")]
+    [InlineData(1, "Usual")]
+    [InlineData(5, "Usual")]
+    public void RewardsDependOnTheDifficulty(int difficulty, string expected)
+    {
+        var part = new ChapterPartQuestData { RewardRecipeId = "Usual", RewardRecipeIds = ["Normal", ""] };
+        Assert.Equal(expected, part.GetRewardRecipeId(difficulty));
+    }
 }

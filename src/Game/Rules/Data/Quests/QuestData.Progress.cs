@@ -40,8 +40,24 @@ public partial class QuestData
             ? "N/A"
             : $"Part #{GetPartIndexByFlag(flags) + 1}, Step #{GetStepIndexByFlag(flags) + 1}";
 
-    /// <summary>The place of the story after which the given one is next.</summary>
+    /// <summary>The place of the story after which the given one is next; the last one where there is no such place.</summary>
     public static void CalculateQuestIdFromValues(
-        int chapterIndex, int partIndex, int stepIndex, out int questId, out int progressFlags) =>
-        throw new NotImplementedException();
+        int chapterIndex, int partIndex, int stepIndex, out int questId, out int progressFlags)
+    {
+        (questId, progressFlags) = (BASE_STORY_QUEST_ID, InvalidProgress);
+        var target = StoryQuestDataManager.GetFirstQuestIdFromChapter(chapterIndex);
+        var (nextId, nextFlags) = (questId, progressFlags);
+        while (IsInQuestIdRange(nextId) && !IsReached(nextId, nextFlags))
+        {
+            (questId, progressFlags) = (nextId, nextFlags);
+            StoryQuestDataManager.GetNextStoryQuestProgress(ref nextId, ref nextFlags, false);
+            if ((nextId, nextFlags) == (questId, progressFlags))
+                return;
+        }
+
+        bool IsReached(int id, int flags) =>
+            id > target
+            || (id == target
+                && (GetPartIndexByFlag(flags), GetStepIndexByFlag(flags)).CompareTo((partIndex, stepIndex)) >= 0);
+    }
 }

@@ -3,6 +3,9 @@ namespace Ostrevan;
 /// <summary>The chapters, and the way along the story that they form.</summary>
 public class StoryQuestDataManager : DataManager<ChapterQuestData>
 {
+    const int FirstChapterId = QuestData.BASE_STORY_QUEST_ID + 1;
+
+    /// <summary>The chapters of the story, once somebody has asked for them.</summary>
     public static ChapterQuestData[]? MainQuestChapters;
 
     public override int BASE_ID => QuestData.BASE_QUEST_ID;
@@ -12,7 +15,8 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
     public static int GetLastQuestId() => Instance.AllData is { Length: > 0 } chapters ? chapters[^1].Id : -1;
 
     /// <summary>The running number of a chapter's first part.</summary>
-    public static int GetFirstNumberForPart(int storyQuestId) => throw new NotImplementedException();
+    public static int GetFirstNumberForPart(int storyQuestId) =>
+        1 + (Instance.AllData ?? []).Where(chapter => chapter.Id < storyQuestId).Sum(chapter => chapter.GetNumParts());
 
     /// <summary>Moves to the next place of the story.</summary>
     /// <param name="recurrsive">Whether to stay where the given place is a valid one.</param>
@@ -55,8 +59,19 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
     public static ChapterQuestData? GetChapterFromBattleId(int battleId) =>
         GetChapterPartStepFromBattleId(battleId, out _, out _);
 
-    public static ChapterQuestData? GetChapterPartStepFromBattleId(int battleId, out int partId, out int stepId) =>
-        throw new NotImplementedException();
+    public static ChapterQuestData? GetChapterPartStepFromBattleId(int battleId, out int partId, out int stepId)
+    {
+        foreach (var chapter in Instance.AllData ?? [])
+        {
+            partId = chapter.GetPartIndexForStepId(battleId);
+            if (partId < 0)
+                continue;
+            stepId = Array.IndexOf(chapter.Parts![partId].Steps!, battleId);
+            return chapter;
+        }
+        (partId, stepId) = (0, 0);
+        return null;
+    }
 
     public static int GetChapterIndexFromBattleId(int battleId) =>
         GetChapterFromBattleId(battleId)?.ChapterIndex ?? -1;
@@ -65,7 +80,14 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
         int battleId, out int chapterId, out int partId, out int stepId) =>
         chapterId = GetChapterPartStepFromBattleId(battleId, out partId, out stepId)?.ChapterIndex ?? -1;
 
-    public static string GetBattleNameFromBattleId(int battleId) => throw new NotImplementedException();
+    public static string GetBattleNameFromBattleId(int battleId)
+    {
+        if (GetChapterPartStepFromBattleId(battleId, out var part, out _) is not { } chapter)
+            return "";
+        return chapter.GetDungeonId() == battleId
+            ? LocalizationCodesUtility.GetDungeonName(chapter.Id)
+            : LocalizationCodesUtility.QuestChapterPartName(chapter.Id, part);
+    }
 
     public static ChapterQuestData? GetQuestDataFromDungeonBattleId(int dungeonBattleId) =>
         Array.Find(Instance.AllData ?? [], chapter => (chapter.GetDungeonId() ?? 0) == dungeonBattleId);
@@ -79,13 +101,27 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
 
     public static int GetChapterIndexFromQuestId(int questId) => Get(questId)?.ChapterIndex ?? -1;
 
-    public static int GetFirstQuestIdFromChapter(int chapterIndex) => throw new NotImplementedException();
+    public static int GetFirstQuestIdFromChapter(int chapterIndex) =>
+        StoryChapters.FirstOrDefault(chapter => chapter.ChapterIndex == chapterIndex)?.Id ?? QuestData.NO_QUEST_ID;
 
-    public static int GetLastChapterIndex() => throw new NotImplementedException();
+    public static int GetLastChapterIndex() =>
+        StoryChapters.Select(chapter => chapter.ChapterIndex).DefaultIfEmpty(-1).Max();
 
-    public static List<ChapterQuestData> GetStoryDungeons() => throw new NotImplementedException();
+    public static List<ChapterQuestData> GetStoryDungeons() =>
+        [.. StoryChapters.Where(chapter => chapter.GetDungeonId() != null)];
 
-    public static ChapterQuestData[] GetMainStoryChapters() => throw new NotImplementedException();
+    public static ChapterQuestData[] GetMainStoryChapters() => MainQuestChapters ??= [.. StoryChapters];
 
-    public static int GetCompletedQuestCount(int currentQuestId) => throw new NotImplementedException();
+    /// <summary>How many chapters of the story come before the given one.</summary>
+    public static int GetCompletedQuestCount(int currentQuestId) =>
+        Math.Max(0, Array.FindIndex(GetMainStoryChapters(), chapter => chapter.Id == currentQuestId));
+
+    static IEnumerable<ChapterQuestData> StoryChapters
+    {
+        get
+        {
+            for (var chapter = Get(FirstChapterId); chapter != null; chapter = Get(chapter.NextChapterId))
+                yield return chapter;
+        }
+    }
 }

@@ -45,16 +45,6 @@ public partial class SeasonData : IGameData, IAdventureContainerData
 
     public int GetId() => Id;
 
-    public BattleRuleSetData GetBattleSkirmishRuleSetData(long date, int rand, AdventureData adventureData) =>
-        throw new NotImplementedException();
-
-    public BattleRuleSetData GetBattleDungeonRuleSetData(long date, int rand, AdventureData adventureData) =>
-        throw new NotImplementedException();
-
-    public int GetBattleSkirmishId(long date, int rand) => throw new NotImplementedException();
-
-    public int GetBattleDungeonId(long date, int rand) => throw new NotImplementedException();
-
     public BattleDifficultyData GetBattleDifficultyData(AdventureProgressResource adventureProgress) =>
         BattleDifficultyData.CreateOriginal(adventureProgress.Difficulty);
 

@@ -10,9 +10,22 @@ public partial class SeasonDataManager
     public static readonly int[] SEASON_ENVIRONMENT_BACKGROUND_IDS =
         [2, 24, 3, 5, 8, 9, 10, 11, 13, 14, 17, 25, 16];
 
-    public static List<NewsData>? GetSeasonNewsData(long date) => throw new NotImplementedException();
+    /// <summary>The news of the running and the coming season, then of the one that ended last.</summary>
+    public static List<NewsData>? GetSeasonNewsData(long date)
+    {
+        var seasons = Inst?.AllData ?? [];
+        List<NewsData>? news = null;
+        foreach (var season in seasons.Where(season => season.EndDate >= date).Take(2))
+            ConvertSeasonDataToNewsData(season, ref news);
+        var lastEnded = seasons.Where(season => season.EndDate < date).MaxBy(season => season.EndDate);
+        return ConvertSeasonDataToNewsData(lastEnded, ref news);
+    }
 
     /// <summary>Appends the news of one season.</summary>
-    public static List<NewsData>? ConvertSeasonDataToNewsData(SeasonData? seasonData, ref List<NewsData>? newsData) =>
-        throw new NotImplementedException();
+    public static List<NewsData>? ConvertSeasonDataToNewsData(SeasonData? seasonData, ref List<NewsData>? newsData)
+    {
+        if (seasonData != null)
+            new SeasonNews(seasonData, newsData ??= []).AddAll();
+        return newsData;
+    }
 }
