@@ -9,6 +9,9 @@ public interface IDevice
     int ScreenHeight { get; }
     int SystemMemoryMegabytes { get; }
     bool IsLargeWorldMapOn { get; }
+
+    /// <summary>Goes before the name of a sprite atlas: the folder of the quality that the player has chosen.</summary>
+    string SpriteAtlasFolder { get; }
 }
 
 /// <summary>A nameless machine with a common screen.</summary>
@@ -20,4 +23,5 @@ public sealed class PlainDevice : IDevice
     public int ScreenHeight => 720;
     public int SystemMemoryMegabytes => 0;
     public bool IsLargeWorldMapOn => false;
+    public string SpriteAtlasFolder => "HD/";
 }

@@ -4,11 +4,11 @@ namespace Ostrevan;
 public partial class TaskResource
 {
     public static void SortTaskResourcesByAchievementId(List<TaskResource>? taskResources) =>
-        taskResources?.Sort((a, b) => CompareRecords(a, b, TaskData.CompareAchievementTasks));
+        taskResources?.StableSort((a, b) => CompareRecords(a, b, TaskData.CompareAchievementTasks));
 
     /// <summary>What can be collected comes first, what was collected last.</summary>
     public static void SortTaskResourcesByTaskData(List<TaskResource>? taskResources) =>
-        taskResources?.Sort((a, b) =>
+        taskResources?.StableSort((a, b) =>
         {
             var order = b.IsReadyToCollect.CompareTo(a.IsReadyToCollect);
             if (order == 0)

@@ -82,7 +82,4 @@ public partial class ShopProductData : IGameData
     public bool IsFlashOffer => ShopTabMinor == ShopMinorCategory.FlashOffer;
 
     public int GetId() => throw new InvalidOperationException("Do Not Use - ids are guids");
-
-    public bool CanPurchaseMultipleAtOnce(IEnumerable<ResourceChange> productContents) =>
-        throw new NotImplementedException();
 }

@@ -10,11 +10,25 @@ public class ShopProductDataManager : DataManager<ShopProductData>
 
     public static void AddShopProduct(string? json, string dataHash) => Instance.AddData(json, dataHash);
 
-    public override void AddData(string? dataJson, string dataHash) => throw new NotImplementedException();
+    public override void AddData(string? dataJson, string dataHash)
+    {
+        base.AddData(dataJson, dataHash);
+        var active = Array.FindAll(AllData ?? [], product => product.Active);
+        ShopDataByCategory = new ShopProductData[(int)ShopMinorCategory.Count][];
+        for (var i = 0; i < ShopDataByCategory.Length; i++)
+            ShopDataByCategory[i] = Array.FindAll(active, product => (int)product.ShopTabMinor == i);
+        IAPShopData = Array.FindAll(active, product => product.IsIAP);
+    }
 
-    public override void Get<U>(int id, out U? data) where U : class => throw new NotImplementedException();
+    public override void Get<U>(int id, out U? data) where U : class
+    {
+        base.Get(id, out data);
+        if (data is { Active: false })
+            data = null;
+    }
 
-    public static ShopProductData[]? GetByCategory(ShopMinorCategory category) => throw new NotImplementedException();
+    public static ShopProductData[]? GetByCategory(ShopMinorCategory category) =>
+        Table?.ShopDataByCategory?.ElementAtOrDefault((int)category);
 
     public static ShopProductData[]? GetIAPShopData() => Table?.IAPShopData;
 

@@ -18,7 +18,11 @@ public partial class TaskData
 
     public void ForceCompleteAchievementForTask() => UpdateAchievement(Amount);
 
-    public static string GetLockedAchievementIcon() => throw new NotImplementedException();
+    public static string GetLockedAchievementIcon() =>
+        AssetAddressConstants.AchievementIcon("achievement_locked");
 
-    public string GetAchievementIcon() => throw new NotImplementedException();
+    public string GetAchievementIcon() =>
+        string.IsNullOrEmpty(IconFileBase)
+            ? AssetAddressConstants.AchievementIcon(AchievementId)
+            : AssetAddressConstants.AchievementIcon(IconFileBase);
 }

@@ -49,10 +49,34 @@ public partial class TaskData
     public static string GetTaskHelp(string localizationBaseUpper) =>
         $"[{localizationBaseUpper.ToUpperInvariant()}_HELP]";
 
-    /// <summary>Links the task to the one that must be finished first.</summary>
-    public void Init() => throw new NotImplementedException();
+    /// <summary>Links the task to the one that must be finished first. Achievements need no other task.</summary>
+    public void Init()
+    {
+        if (Requirements?.TryGetValue(REQUIREMENT_TASK_ID, out var requirement) != true)
+            return;
+        if (AchievementId != AchievementID.None)
+        {
+            Requirements.Remove(REQUIREMENT_TASK_ID);
+            return;
+        }
+        PreviousTask = TaskDataManager.TryGetTask(requirement!.String!, out var previous) ? previous : null;
+        if (previous != null)
+            (previous.NextTasks ??= []).AddIfUnique(this);
+    }
 
-    public GameNotificationContext GetNotificationContext() => throw new NotImplementedException();
+    public GameNotificationContext GetNotificationContext() => Type switch
+    {
+        TYPE_EVENT_WIN_STREAK or TYPE_KILL_ENEMIES or TYPE_TOURNEY_BATTLE or TYPE_WIN_BATTLE =>
+            GameNotificationContext.EnemyDefeated,
+        TYPE_EARN_RESOURCE => GameNotificationContext.ResourceReward,
+        TYPE_LEVEL when Conditions?.GetValueOrDefault(CONDITION_LEVEL_TYPE)?.String
+            is CONDITION_TYPE_HERO or CONDITION_TYPE_HEROORCITADEL or CONDITION_TYPE_CITADEL =>
+            GameNotificationContext.HeroLevelUp,
+        _ => LocalizationBase is "TASK_REACHLEVELWITHCLASS" or "TASK_REACHHEROLEVEL" or "TASK_LEVELAHEROTO"
+            or "TASK_LEVELHEROESTO"
+            ? GameNotificationContext.HeroLevelUp
+            : GameNotificationContext.None,
+    };
 
     public override string ToString() => $"{Id} - {Type} - {Amount}";
 

@@ -17,8 +17,7 @@ public class TaskDataManager
     public Dictionary<string, KeyValuePair<string, int>>? TaskDataLookup { get; private set; }
     public string DataHash { get; private set; } = "";
 
-    static TaskDataManager Instance =>
-        Inst ?? throw new InvalidOperationException("Task Manager has not been initialised yet!");
+    static TaskDataManager Instance => Inst ?? throw NotInitialised();
 
     public static bool IsGoalTask(string id) => id.StartsWith("Goal_", StringComparison.Ordinal);
     public static bool IsGoalsTask(string id) => id.StartsWith("Goals_", StringComparison.Ordinal);
@@ -46,20 +45,59 @@ public class TaskDataManager
             Inst = null;
     }
 
-    public virtual void AddData(string? dataJson, string dataHash) => throw new NotImplementedException();
+    public virtual void AddData(string? dataJson, string dataHash)
+    {
+        _ = Instance;
+        if (string.IsNullOrEmpty(dataJson))
+            return;
+        lock (LockObject)
+        {
+            TaskTrackData = JsonUtility.DeserializeObject<Dictionary<string, WeightedData<TaskData>[]>>(dataJson);
+            DataHash = dataHash;
+            TaskDataLookup = [];
+            foreach (var (context, tasks) in Tracks)
+            {
+                for (var i = 0; i < tasks.Length; i++)
+                    TaskDataLookup.Add(tasks[i].Data.Id!, new(context, i));
+            }
+            InitTaskData();
+        }
+    }
 
-    public virtual TaskData? GetTaskData(string id) => throw new NotImplementedException();
+    public virtual TaskData? GetTaskData(string id)
+    {
+        if (!TryGetTaskData(id, out var task))
+            Debug.LogException(new KeyNotFoundException($"There is no task {id}."));
+        return task;
+    }
 
-    public virtual bool TryGetTaskData(string id, [NotNullWhen(true)] out TaskData? task) =>
-        throw new NotImplementedException();
+    public virtual bool TryGetTaskData(string id, [NotNullWhen(true)] out TaskData? task)
+    {
+        var isKnown = (TaskDataLookup ?? throw NotInitialised()).TryGetValue(id, out var place);
+        task = isKnown ? Tracks[place.Key][place.Value].Data : null;
+        return task != null;
+    }
 
-    public virtual WeightedData<TaskData>[]? GetTasksData(string context) => throw new NotImplementedException();
+    public virtual WeightedData<TaskData>[]? GetTasksData(string context) => Tracks.GetValueOrDefault(context);
 
     public virtual WeightedData<TaskData>[]?[] GetTasksData(string[] contexts) =>
         Array.ConvertAll(contexts, GetTasksData);
 
-    public virtual TaskData? GetTaskDataFromContextId(string context, int contextId) =>
-        throw new NotImplementedException();
+    public virtual TaskData? GetTaskDataFromContextId(string context, int contextId)
+    {
+        var tasks = Tracks[context];
+        return tasks.TryGet(contextId, out var expected) && expected.Data.ContextId == contextId
+            ? expected.Data
+            : Array.Find(tasks, task => task.Data.ContextId == contextId)?.Data;
+    }
 
-    public virtual void InitTaskData() => throw new NotImplementedException();
+    public virtual void InitTaskData()
+    {
+        foreach (var task in Tracks.Values.SelectMany(tasks => tasks))
+            task.Data.Init();
+    }
+
+    Dictionary<string, WeightedData<TaskData>[]> Tracks => TaskTrackData ?? throw NotInitialised();
+
+    static InvalidOperationException NotInitialised() => new("Task Manager has not been initialised yet!");
 }

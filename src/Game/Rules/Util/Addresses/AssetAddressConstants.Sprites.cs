@@ -64,4 +64,10 @@ public static partial class AssetAddressConstants
     public const string SA_StatusEffectIcons = "SA_StatusEffects";
     public const string SA_LocalCommon = "SA_Common";
     public const string SA_LocalSoftMasks = "SA_SoftMasks";
+
+    public static string AchievementIcon(string iconFileBase) =>
+        $"{GameServices.Device.SpriteAtlasFolder}{SA_Achievements}[{iconFileBase}]";
+
+    public static string AchievementIcon(AchievementID achievement) =>
+        AchievementIcon($"achievement_{(int)achievement:000}");
 }

@@ -25,6 +25,18 @@ public static partial class ListExtensions
         }
     }
 
+    /// <summary>Keeps equal elements in their order, and puts up with a comparison that contradicts itself.</summary>
+    public static void StableSort<T>(this IList<T> list, Comparison<T> compare)
+    {
+        for (var i = 1; i < list.Count; i++)
+        {
+            var element = list[i];
+            var place = i;
+            for (; place > 0 && compare(list[place - 1], element) > 0; place--) list[place] = list[place - 1];
+            list[place] = element;
+        }
+    }
+
     public static void RemoveAndResize<T>(ref T[] array, int index)
     {
         if (!index.IsInRange(array)) throw new IndexOutOfRangeException();
