@@ -50,13 +50,34 @@ public partial class AdventureData : IGameData, IResourceCurrencyParent
 
     public bool HeroCanAccess(HeroResource hero) => LevelRequired < 1 || hero.Level >= LevelRequired;
 
-    public void GetAllRecipeIds(out List<string> recipeIds) => throw new NotImplementedException();
+    /// <summary>The recipes of all rewards and products, each once.</summary>
+    public void GetAllRecipeIds(out List<string> recipeIds) =>
+        recipeIds = [.. GetSteps(int.MaxValue).SelectMany(GetRecipeIds).Distinct()];
 
     public List<BattleRuleSetData> GetAllPossibleSkirmishRegularBattles(int chapterNumberUnlocked) =>
-        throw new NotImplementedException();
+        GetBattles(chapterNumberUnlocked, ChestType.Regular);
 
     public List<BattleRuleSetData> GetAllPossibleSkirmishDungeonBattles(int chapterNumberUnlocked) =>
-        throw new NotImplementedException();
+        GetBattles(chapterNumberUnlocked, ChestType.Dungeon);
+
+    List<BattleRuleSetData> GetBattles(int lastChapterNumber, ChestType chestType) =>
+        [.. from step in GetSteps(lastChapterNumber).OfType<NodeStepBattle>()
+            where step.RuleSetData?.ChestType == chestType
+            select step.RuleSetData];
+
+    IEnumerable<NodeStep> GetSteps(int lastChapterNumber) =>
+        from chapter in NodeGroups ?? []
+        where chapter.ChapterNumber <= lastChapterNumber
+        from node in chapter.Nodes ?? []
+        from step in node.StepData ?? []
+        select step;
+
+    static IEnumerable<string> GetRecipeIds(NodeStep step) => step switch
+    {
+        NodeStepReward reward => reward.RecipeIds ?? [],
+        NodeStepMerchant merchant => (merchant.AvailableProducts ?? []).Select(product => product.RecipeId!),
+        _ => [],
+    };
 
     /// <summary>The art of one of the adventure's own currencies, and the resource that it is.</summary>
     public string? GetResourceTypeFileBase(int currencyIndex, ref int resourceHash)

@@ -10,6 +10,12 @@ public class AdventureDataManager : DataManager<AdventureData>
     public const string ADVENTURE_CURRENCY_HASH_NAME_1 = "AdventureCurrency1";
     public const string ADVENTURE_CURRENCY_HASH_NAME_2 = "AdventureCurrency2";
 
+    static readonly string[] CurrencyNames =
+    [
+        Constants.Resources.AdventureCurrencyPrefix, ADVENTURE_CURRENCY_HASH_NAME_0, ADVENTURE_CURRENCY_HASH_NAME_1,
+        ADVENTURE_CURRENCY_HASH_NAME_2,
+    ];
+
     static readonly JsonSerializerSettings SerializerSettings = new()
     {
         TypeNameHandling = TypeNameHandling.Auto,
@@ -91,7 +97,8 @@ public class AdventureDataManager : DataManager<AdventureData>
         }
     }
 
-    public static bool IsAdventureCurrencyHash(int hash) => throw new NotImplementedException();
+    public static bool IsAdventureCurrencyHash(int hash) =>
+        Array.Exists(CurrencyNames, name => ResourceCache.TypeHash[name] == hash);
 
     public override void Get<U>(int id, out U? data) where U : class =>
         throw new NotSupportedException("Not supported!");

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
 namespace Ostrevan.Adventure;
@@ -7,8 +8,25 @@ public class AdventureDataSerializationBinder : ISerializationBinder
 {
     public const string ADVENTURE_NAMESPACE = "Ostrevan.Adventure.";
 
-    public Type BindToType(string? assemblyName, string typeName) => throw new NotImplementedException();
+    // The files are downloaded: they choose among these classes only.
+    static readonly Dictionary<string, Type> Types = new Type[]
+    {
+        typeof(NodeStepBattle), typeof(NodeStepBlocker), typeof(NodeStepConversation), typeof(NodeStepDateBlocker),
+        typeof(NodeStepFaeGift), typeof(NodeStepMerchant), typeof(NodeStepPortal), typeof(NodeStepReward),
+        typeof(AdventureData), typeof(NodeGroupData), typeof(Node), typeof(NodeStepMerchant.Product),
+        typeof(BattleRuleSetData), typeof(BattleData.BattleMod),
+    }.ToDictionary(type => type.FullName!);
 
-    public void BindToName(Type serializedType, out string? assemblyName, out string? typeName) =>
-        throw new NotImplementedException();
+    public Type BindToType(string? assemblyName, string typeName) =>
+        Types.TryGetValue(typeName, out var type)
+            ? type
+            : throw new JsonSerializationException($"An adventure holds no \"{typeName}\".");
+
+    public void BindToName(Type serializedType, out string? assemblyName, out string? typeName)
+    {
+        typeName = serializedType.FullName!;
+        assemblyName = typeName.StartsWith(ADVENTURE_NAMESPACE, StringComparison.Ordinal)
+            ? null
+            : serializedType.AssemblyQualifiedName;
+    }
 }

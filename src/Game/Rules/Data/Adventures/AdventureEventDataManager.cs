@@ -5,9 +5,11 @@ public class AdventureEventDataManager : DataManager<AdventureEventData>
 {
     public static void AddAdventure(string? json, string dataHash) => Instance.AddData(json, dataHash);
 
-    public static List<AdventureEventData> GetActiveAdventures(long date) => throw new NotImplementedException();
+    public static List<AdventureEventData> GetActiveAdventures(long date) =>
+        [.. Started(date).Where(adventure => date < adventure.EndDate)];
 
-    public static AdventureEventData? GetLatestActiveAdventure(long date) => throw new NotImplementedException();
+    public static AdventureEventData? GetLatestActiveAdventure(long date) =>
+        Started(date).LastOrDefault(adventure => date < adventure.EndDate && adventure.StartDate > 0);
 
     public static AdventureEventData? GetNextAdventure(long date) =>
         Array.Find(Instance.AllData ?? [], adventure => date < adventure.StartDate);
@@ -22,4 +24,7 @@ public class AdventureEventDataManager : DataManager<AdventureEventData>
             adventure => adventure.StartDate <= date && date < adventure.EndDate
                 && adventure.GetAdventureId() == adventureId)
         ?? throw new KeyNotFoundException($"Cannot find event with Adventure ID {adventureId}");
+
+    static IEnumerable<AdventureEventData> Started(long date) =>
+        (Instance.AllData ?? []).TakeWhile(adventure => adventure.StartDate <= date);
 }

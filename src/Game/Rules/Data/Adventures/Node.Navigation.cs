@@ -6,13 +6,32 @@ public partial class Node
     public virtual bool IsFinalNode(bool skipPortalCheck) =>
         (skipPortalCheck || StepData?.Any(step => step is NodeStepPortal) != true) && ConnectedNodes.IsNullOrEmpty();
 
+    /// <summary>The first step of a kind from the given place on.</summary>
+    public T? GetStep<T>(int firstIndex) where T : NodeStep =>
+        (StepData ?? []).Skip(firstIndex).OfType<T>().FirstOrDefault();
+
     /// <param name="outNodeIds">The way back from the target, without this node.</param>
     public bool GetPathTo(AdventureData adventureData, int toNodeId, ref List<int>? outNodeIds) =>
         GetPathTo(adventureData, this, toNodeId, ref outNodeIds, null);
 
     public static bool GetPathTo(
-        AdventureData adventureData, Node? fromNode, int toNodeId, ref List<int>? outNodeIds, List<int>? checkedIds) =>
-        throw new NotImplementedException();
+        AdventureData adventureData, Node? fromNode, int toNodeId, ref List<int>? outNodeIds, List<int>? checkedIds)
+    {
+        if (fromNode == null) return false;
+
+        var path = outNodeIds ??= [];
+        checkedIds ??= [];
+        checkedIds.Add(fromNode.Id);
+        foreach (var nodeId in fromNode.ConnectedNodes ?? [])
+        {
+            var node = adventureData.GetNode(nodeId);
+            if (checkedIds.Contains(nodeId)) continue;
+            if (nodeId != toNodeId && !GetPathTo(adventureData, node, toNodeId, ref outNodeIds, checkedIds)) continue;
+            path.Add(nodeId);
+            return true;
+        }
+        return false;
+    }
 
     /// <summary>The nodes ahead that are still to be played.</summary>
     /// <param name="maxDepth">How many finished nodes to look through; negative for any number.</param>

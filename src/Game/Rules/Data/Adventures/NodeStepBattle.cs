@@ -6,12 +6,19 @@ public class NodeStepBattle : NodeStep, IEnvironmentStep
     public BattleRuleSetData? RuleSetData;
     public int BattleId = -1;
 
-    public int GetMainEnemyId() => throw new NotImplementedException();
+    public int GetMainEnemyId() => FindBattle()?.GetMainEnemyId() ?? -1;
 
-    public List<int> GetAllEnemies() => throw new NotImplementedException();
+    /// <summary>The enemies of the step's own rules, the strongest first.</summary>
+    public List<int> GetAllEnemies() =>
+        RuleSetData == null
+            ? []
+            : [.. new[] { RuleSetData.BossId, RuleSetData.MiniBossId }.Where(id => id > 0), .. RuleSetData.Enemies ?? []];
 
-    public int GetEnvironmentId() => throw new NotImplementedException();
+    public int GetEnvironmentId() => FindBattle()?.EnvironmentId ?? -1;
 
     public BattleData? GetBattleData() =>
         BattleId < 0 ? RuleSetData!.CreateBattleData() : DataManager<BattleData>.Get(BattleId);
+
+    /// <summary>The step's own rules come before the battle that it names.</summary>
+    BattleData? FindBattle() => RuleSetData?.CreateBattleData() ?? DataManager<BattleData>.Get(BattleId);
 }

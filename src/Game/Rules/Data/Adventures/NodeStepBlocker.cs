@@ -28,11 +28,25 @@ public class NodeStepBlocker : NodeStep
         }
     }
 
-    public ResourceChange? GetCost() => throw new NotImplementedException();
+    /// <summary>Currencies of the adventure are taken from the progress, others from the account.</summary>
+    public ResourceChange? GetCost()
+    {
+        if (!HasCost)
+            return null;
+        var toll = new ChangeIntRemove(CostResourceType!, -CostAmount);
+        return CostResourceType!.StartsWith(Constants.Resources.AdventureCurrencyPrefix, StringComparison.Ordinal)
+            ? new ChangeNavigate("%ActiveAdventure%", toll)
+            : toll;
+    }
 
     public bool CheckConditions(AdventureProgressResource? progress, Member member) =>
         CheckConditions(progress, member.GetActiveHero());
 
     public bool CheckConditions(AdventureProgressResource? progress, HeroResource? activeHero) =>
-        throw new NotImplementedException();
+        !(progress?.Difficulty < DifficultyMinimum) && (ProfessionRequired == null || HasProfession(activeHero));
+
+    bool HasProfession(HeroResource? hero) =>
+        hero != null
+        && DataManager<CharacterData>.Get(hero.CharacterId) is { } character
+        && ProfessionRequired!.Contains((int)character.Profession);
 }

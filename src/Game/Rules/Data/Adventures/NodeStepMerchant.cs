@@ -32,10 +32,12 @@ public class NodeStepMerchant : NodeStep, IEnvironmentStep
         public long AvailableTime;
 
         /// <summary>No longer offered once the adventure is finished.</summary>
-        public bool ExcludeOnAdventureComplete() => throw new NotImplementedException();
+        public bool ExcludeOnAdventureComplete() =>
+            GameVariables.Inst?.Adventure.CompletedShopRecipeExclusions.Contains(RecipeId!) == true;
 
         public bool IsAvailable(Member member, AdventureProgressResource progress) =>
-            throw new NotImplementedException();
+            !(progress.Completed && ExcludeOnAdventureComplete())
+            && (AvailableTime < 1 || member.GetDate() >= AvailableTime);
     }
 }
 
