@@ -10,7 +10,7 @@ public class AdventureStepTests
     {
         new TestResource("AdventureProgress", 1)
         {
-            { "Difficulty", difficulty }, { "Completed", completed ? 1 : 0 }, { "AdventureCurrency1", 20 }, { "Active", 1 },
+            { "Difficulty", difficulty }, { "Completed", completed ? 1 : 0 },
         },
         new TestResource("Hero", 2) { { "CharacterId", 1 } },
     };

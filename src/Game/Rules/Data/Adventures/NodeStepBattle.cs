@@ -9,10 +9,13 @@ public class NodeStepBattle : NodeStep, IEnvironmentStep
     public int GetMainEnemyId() => FindBattle()?.GetMainEnemyId() ?? -1;
 
     /// <summary>The enemies of the step's own rules, the strongest first.</summary>
-    public List<int> GetAllEnemies() =>
-        RuleSetData == null
-            ? []
-            : [.. new[] { RuleSetData.BossId, RuleSetData.MiniBossId }.Where(id => id > 0), .. RuleSetData.Enemies ?? []];
+    public List<int> GetAllEnemies()
+    {
+        if (RuleSetData == null)
+            return [];
+        int[] bosses = [RuleSetData.BossId, RuleSetData.MiniBossId];
+        return [.. bosses.Where(id => id > 0), .. RuleSetData.Enemies ?? []];
+    }
 
     public int GetEnvironmentId() => FindBattle()?.EnvironmentId ?? -1;
 

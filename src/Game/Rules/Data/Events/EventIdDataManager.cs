@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>Timed events in groups, each in the order of the start dates.</summary>
-public class EventIdDataManager
+public partial class EventIdDataManager
 {
     public const string ARCHIVE_GROUP = "Archive";
     public const int UPCOMING_ARCHIVE_EVENT_LOOK_AHEAD_SECONDS = 259200;
@@ -21,24 +21,41 @@ public class EventIdDataManager
             Inst = null;
     }
 
-    public static void AddArchive(string? json, string dataHash) => throw new NotImplementedException();
+    public static void AddArchive(string? json, string dataHash)
+    {
+        var instance = Instance;
+        if (string.IsNullOrEmpty(json))
+            return;
+        lock (instance.LockObject)
+        {
+            instance.SortedData[ARCHIVE_GROUP] = JsonUtility.DeserializeObject<EventIdData[]>(json) ?? [];
+            instance.SortedDataHash[ARCHIVE_GROUP] = dataHash;
+        }
+    }
 
-    public static EventIdData? GetActiveArchiveSeason(int eventId, long date) => throw new NotImplementedException();
+    public static EventIdData? GetActiveArchiveSeason(int eventId, long date) =>
+        Active(date).FirstOrDefault(season => season.EventId == eventId);
 
-    public static List<EventIdData> GetActiveArchiveSeasons(long date) => throw new NotImplementedException();
+    public static List<EventIdData> GetActiveArchiveSeasons(long date) => [.. Active(date)];
 
-    public static EventIdData? GetLatestActiveArchiveSeason(long date) => throw new NotImplementedException();
+    public static EventIdData? GetLatestActiveArchiveSeason(long date) =>
+        Active(date).LastOrDefault(season => season.StartDate > 0);
 
+    /// <summary>Of equal multipliers, the later start counts.</summary>
     public static EventIdData? GetLatestActiveArchiveSeasonWithHighestMultiplier(long date) =>
-        throw new NotImplementedException();
+        Active(date).MaxBy(season => (season.AncientCoinMultiplier, season.StartDate));
 
-    public static EventIdData? GetUpcomingArchiveSeason(int eventId, long date) => throw new NotImplementedException();
+    public static EventIdData? GetUpcomingArchiveSeason(int eventId, long date) =>
+        Array.Find(Archive, season =>
+            season.EventId == eventId
+            && date < season.StartDate
+            && season.StartDate < date + UPCOMING_ARCHIVE_EVENT_LOOK_AHEAD_SECONDS);
 
-    public static List<NewsData>? GetArchiveEventNewsData(long date) => throw new NotImplementedException();
+    static EventIdDataManager Instance =>
+        Inst ?? throw new InvalidOperationException("The table of timed events has not been created yet.");
 
-    public static NewsData? ConvertArchiveEventToNewsData(EventIdData? eventData) =>
-        throw new NotImplementedException();
+    static EventIdData[] Archive => Instance.SortedData[ARCHIVE_GROUP];
 
-    public static NewsData? ConvertUpcomingArchiveEventToNewsData(EventIdData? eventData) =>
-        throw new NotImplementedException();
+    static IEnumerable<EventIdData> Active(long date) =>
+        Archive.TakeWhile(season => season.StartDate <= date).Where(season => date < season.EndDate);
 }

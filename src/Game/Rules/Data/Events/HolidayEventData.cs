@@ -26,5 +26,9 @@ public class HolidayEventData : IGameData
     public int GetTaskIndex(string taskId) => Array.IndexOf(TaskIds!, taskId);
 
     /// <summary>The day of the event, from 0; the last day before the start counts as day 0 too.</summary>
-    public int GetCurrentDay(long date) => throw new NotImplementedException();
+    public int GetCurrentDay(long date)
+    {
+        var seconds = (int)(date - StartDate);
+        return seconds <= -86400 ? -1 : seconds / 86400;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Ostrevan;
 
-public class HolidayEventDataManager : DataManager<HolidayEventData>
+public partial class HolidayEventDataManager : DataManager<HolidayEventData>
 {
     public const string DataAddress = "GameData/HolidayEventData.json";
     public const int UPCOMING_HOLIDAY_EVENT_LOOK_AHEAD_SECONDS = 259200;
@@ -10,7 +10,10 @@ public class HolidayEventDataManager : DataManager<HolidayEventData>
 
     public static void Add(string? json, string dataHash) => Instance.AddData(json, dataHash);
 
-    public static HolidayEventData[]? GetActiveHolidayEvents(long date) => throw new NotImplementedException();
+    public static HolidayEventData[]? GetActiveHolidayEvents(long date) =>
+        NoneIfEmpty((Instance.AllData ?? [])
+            .Where(holiday => holiday.EndDate >= date)
+            .TakeWhile(holiday => holiday.StartDate <= date));
 
     public static HolidayEventData? GetCurrentEvent(long date) =>
         Array.Find(Instance.AllData ?? [], holiday => holiday.StartDate < date && date < holiday.EndDate);
@@ -19,16 +22,9 @@ public class HolidayEventDataManager : DataManager<HolidayEventData>
         Array.Find(Instance.AllData ?? [], holiday => holiday.EndDate >= date && holiday.StartDate >= date);
 
     public static HolidayEventData[]? GetUpcomingHolidayEventData(long date, long lookAheadSeconds) =>
-        throw new NotImplementedException();
+        NoneIfEmpty((Instance.AllData ?? []).Where(
+            holiday => date <= holiday.StartDate && holiday.StartDate <= date + lookAheadSeconds));
 
-    public static List<NewsData>? GetHolidayEventNewsData(long date) => throw new NotImplementedException();
-
-    public static NewsData? ConvertHolidayEventToNewsData(HolidayEventData? holidayEventData) =>
-        throw new NotImplementedException();
-
-    public static NewsData? ConvertUpcomingHolidayEventToNewsData(HolidayEventData? holidayEventData) =>
-        throw new NotImplementedException();
-
-    public static string GetHolidayBackground(HolidayEventData? holidayEventData) =>
-        throw new NotImplementedException();
+    static HolidayEventData[]? NoneIfEmpty(IEnumerable<HolidayEventData> events) =>
+        events.ToArray() is { Length: > 0 } found ? found : null;
 }

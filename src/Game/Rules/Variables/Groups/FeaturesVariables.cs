@@ -43,7 +43,14 @@ public sealed partial class GameVariables
         public float ControllerTriggerVibrationMultiplier { get; private set; } = 0.65f;
 
         /// <summary>The hero level that unlocks the feature, or -1.</summary>
-        public int GetAccountFlagLevelUnlock(AccountFlag flag) => throw new NotImplementedException();
+        public int GetAccountFlagLevelUnlock(AccountFlag flag)
+        {
+            foreach (var (level, flags) in HeroLevelAccountFlags)
+            {
+                if (flags.Contains(flag)) return level;
+            }
+            return -1;
+        }
 
         public int GetTournamentLevelUnlock(PvPTourneyData.TourneyType type) => throw new NotImplementedException();
     }
