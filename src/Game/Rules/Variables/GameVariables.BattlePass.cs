@@ -49,18 +49,43 @@ public sealed partial class GameVariables
 
     public int CalculateNextLevelUnlockGemCost(BattlePassResource pass) => CalculateNextLevelUnlockGemCost(pass, out _);
 
-    public int CalculateNextLevelUnlockGemCost(BattlePassResource pass, out int requiredHorns) =>
-        throw new NotImplementedException();
+    public int CalculateNextLevelUnlockGemCost(BattlePassResource pass, out int requiredHorns)
+    {
+        requiredHorns = HornsPerBattlePassLevel - pass.GetCurrentLevelHorns();
+        return (int)(GemCostPerHorns * requiredHorns);
+    }
 
+    /// <summary>Null when there is nothing to upgrade to.</summary>
+    /// <param name="fullPrice">The price from the free pass on, 0 when that is what has to be paid.</param>
     public ResourceChange[]? GetBattlePassUpgradeCost(
         BattlePassResource pass, BattlePassType target, out int fullPrice) =>
         GetBattlePassUpgradeCost(pass, (int)target, out fullPrice);
 
-    public ResourceChange[]? GetBattlePassUpgradeCost(BattlePassResource pass, int target, out int fullPrice) =>
-        throw new NotImplementedException();
+    /// <inheritdoc cref="GetBattlePassUpgradeCost(BattlePassResource, BattlePassType, out int)"/>
+    public ResourceChange[]? GetBattlePassUpgradeCost(BattlePassResource pass, int target, out int fullPrice)
+    {
+        fullPrice = 0;
+        var current = (int)pass.BattlePassType;
+        if (current >= target) return null;
+
+        var cost = QuestPassUpgradeCosts.LastOrDefault(candidate => candidate.StartDate <= pass.Date);
+        if (cost == null) return null;
+        return [new ChangeIntRemove("Crown", -cost.GetUpgradeCost(current, target, out fullPrice))];
+    }
 
     public string? GetQuestPassRewardCategoryName(BattlePassResource pass) =>
         QuestPassRewardCategoryNames.LastOrDefault(name => name.StartDate <= pass.Date)?.CategoryName;
 
-    public string GetTaskDeepLink(TaskData task) => throw new NotImplementedException();
+    /// <summary>The menu in which the task can be done; null when its type has none.</summary>
+    public string? GetTaskDeepLink(TaskData task)
+    {
+        if (!QuestPassTaskDeepLinkData.TryGetValue(task.Type ?? "", out var links)) return null;
+
+        foreach (var (key, value) in task.Conditions ?? [])
+        {
+            var link = Array.Find(links.Conditions, candidate => candidate.Matches(key, value));
+            if (link != null) return link.DeepLink;
+        }
+        return links.DefaultDeepLink;
+    }
 }

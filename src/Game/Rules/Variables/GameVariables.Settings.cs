@@ -24,7 +24,7 @@ public sealed partial class GameVariables
     public long AccountDeletionLeewaySeconds { get; private set; } = 604800;
     public bool AccountDeletionPartyLeaveAutoMethod { get; private set; } = true;
 
-    public List<ConsentMessages> FirstLoadConsentMessages { get; private set; } =
+    public List<ConsentMessages?> FirstLoadConsentMessages { get; private set; } =
     [
         new(
             "[END_USER_LICENSE_AGREEMENT]", "[END_USER_LICENSE_AGREEMENT_FIRST_LOAD_MESSAGE]", LicenseAgreement,
@@ -41,8 +41,15 @@ public sealed partial class GameVariables
         GetConsentMessagesForPlatform(GameServices.Platform.Type, checkSavedAnswers);
 
     /// <summary>The messages to show, or null when there is none.</summary>
-    public List<ConsentMessages>? GetConsentMessagesForPlatform(PlatformType platform, bool checkSavedAnswers) =>
-        throw new NotImplementedException();
+    /// <param name="checkSavedAnswers">Leaves out what the player has agreed to before.</param>
+    public List<ConsentMessages>? GetConsentMessagesForPlatform(PlatformType platform, bool checkSavedAnswers)
+    {
+        var messages = FirstLoadConsentMessages.OfType<ConsentMessages>()
+            .Where(message => message.CanShowOnPlatform(platform))
+            .Where(message => !checkSavedAnswers || !message.HasSaveDataKey() || !message.GetSaveDataResult())
+            .ToList();
+        return messages.Count > 0 ? messages : null;
+    }
 
     public static string[] GetValidDomainURLs() => Inst?.ValidDomainURLs ?? BUILD_IN_DEFAULT_DOMAIN_NAMES;
 }

@@ -76,9 +76,15 @@ public sealed partial class GameVariables
     /// <summary>The bit of a deal among the member's purchased deals.</summary>
     public static int GetDailyDealFlagIndex(int dealIndex, bool isVip) => isVip ? dealIndex + 16 : dealIndex;
 
-    public static ResourceChange GetDailyDealResetCost(int refreshCount) => throw new NotImplementedException();
+    public static ResourceChange GetDailyDealResetCost(int refreshCount) =>
+        new ChangeIntRemove("Gem", -Inst.DailyDealResetGemCosts.SafeGet(refreshCount));
 
-    public static string? GetStarterPackGuid(int index, out int unlockLevel) => throw new NotImplementedException();
+    public static string? GetStarterPackGuid(int index, out int unlockLevel)
+    {
+        var pack = Inst.StarterPacks.ElementAtOrDefault(index);
+        unlockLevel = pack?.UnlockLevel ?? -1;
+        return pack?.Guid;
+    }
 
     public static int GetStarterPackIndexForGuid(string guid) =>
         Array.FindIndex(Inst.StarterPacks, pack => pack.Guid == guid);
@@ -90,10 +96,25 @@ public sealed partial class GameVariables
     public static bool IsUnlockableShopProductBundle(string guid) =>
         GetStarterPackIndexForGuid(guid) >= 0 || GetChapterIndexForPackGuid(guid) >= 0;
 
-    public static int GetShopChestLevel(Member member) => throw new NotImplementedException();
+    /// <summary>The hero's level; with the highest hero also what the difficulties add.</summary>
+    public static int GetShopChestLevel(Member member)
+    {
+        var level = member.GetHighestHeroLevel(false);
+        if (level < Inst.MaxHeroLevel) return level;
 
-    public ShopMajorCategory GetMajorCategoryForMinorCategory(ShopMinorCategory minor) =>
-        throw new NotImplementedException();
+        var difficulty = member.Dungeons
+            .Select(dungeon => dungeon.GetDungeonLootDifficulty())
+            .Append(member.GetSkirmishLootDifficulty())
+            .Max();
+        return level + GetBattleDifficultyLevelModifier(difficulty);
+    }
+
+    /// <returns><see cref="ShopMajorCategory.Count"/> when the shop does not list the category.</returns>
+    public ShopMajorCategory GetMajorCategoryForMinorCategory(ShopMinorCategory minor)
+    {
+        var major = Array.FindIndex(ShopSubCategory, minors => minors.Contains(minor));
+        return major < 0 ? ShopMajorCategory.Count : (ShopMajorCategory)major;
+    }
 
     public bool AreIAPsDisabled() => GameServices.Platform.Type == PlatformType.PC && DisableIAPsSteam;
 }

@@ -57,15 +57,27 @@ public sealed partial class GameVariables
         public float AutoAdvanceEstablishingShotWaitTime { get; private set; } = 5;
 
         /// <param name="setting">From 0 to 1.</param>
-        public float GetAutoAdvanceWaitTime(float setting) => throw new NotImplementedException();
+        public float GetAutoAdvanceWaitTime(float setting) =>
+            setting < 0.5f
+                ? MathUtility.Lerp(AutoAdvanceMinWaitTime, AutoAdvanceMiddleWaitTime, setting * 2)
+                : MathUtility.Lerp(AutoAdvanceMiddleWaitTime, AutoAdvanceMaxWaitTime, (setting - 0.5f) * 2);
 
-        public float GetClosestCharactersFadeInAtOnceMultiplier(float value) => throw new NotImplementedException();
+        public float GetClosestCharactersFadeInAtOnceMultiplier(float value) =>
+            ConversationTextAnimationCharactersFadeInAtOnceSpeedMultipliers is { Count: > 0 } multipliers
+                ? multipliers.Keys.MinBy(multiplier => Math.Abs(value - multiplier))
+                : 1;
 
         public static float GetClosestCharactersFadeInAtOnceMultiplierStatic(float value) =>
             Inst?.Conversation?.GetClosestCharactersFadeInAtOnceMultiplier(value) ?? 1;
 
         /// <summary>How long the text takes to appear, in seconds.</summary>
-        public float GetTextAnimationSpeed(int characterCount) => throw new NotImplementedException();
+        public float GetTextAnimationSpeed(int characterCount)
+        {
+            var multiplier = GetClosestCharactersFadeInAtOnceMultiplier(GameServices.UserData.TextSpeed);
+            return GetTextAnimationSpeedStatic(
+                ConversationTextAnimationSpeedPerCharacter,
+                ConversationTextAnimationCharactersFadeInAtOnce * multiplier, characterCount);
+        }
 
         public static float GetTextAnimationSpeedStatic(
             float speedPerCharacter, float charactersFadeInAtOnce, int characterCount) =>

@@ -52,6 +52,11 @@ public sealed partial class GameVariables
             return -1;
         }
 
-        public int GetTournamentLevelUnlock(PvPTourneyData.TourneyType type) => throw new NotImplementedException();
+        public int GetTournamentLevelUnlock(PvPTourneyData.TourneyType type) => type switch
+        {
+            PvPTourneyData.TourneyType.Open or PvPTourneyData.TourneyType.Restricted or PvPTourneyData.TourneyType.Elite
+                => GetAccountFlagLevelUnlock(AccountFlag.OpenTourneyUnlocked),
+            _ => throw new ArgumentException($"Tourney {type} missing unlock level"),
+        };
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Ostrevan;
 
 public sealed partial class GameVariables
@@ -123,12 +125,21 @@ public sealed partial class GameVariables
             [new("Accessory", 5), new("Armor", 35), new("Minion", 20), new("Spell", 20), new("Weapon", 20)];
 
         public RarityType RollRarityForCollectableLootTier(int battleTier, RNGoddess rng) =>
-            throw new NotImplementedException();
+            RowOf(CollectableRarityChancesPerTier, battleTier, "Battle Difficulty").GetRandomEntryData(rng);
 
         public WeightedData<int>[] GetLootShardRuneScrollQualityChancesByTier(int battleTier) =>
-            throw new NotImplementedException();
+            RowOf(ShardRuneScrollQualityChancesByTier, battleTier);
 
-        public string GetLootEvolutionMaterial(int battleTier, RNGoddess rng) => throw new NotImplementedException();
+        public string GetLootEvolutionMaterial(int battleTier, RNGoddess rng) =>
+            RowOf(EventEvolutionMaterialChancesPerTier, battleTier).GetRandomEntryData(rng);
+
+        static T RowOf<T>(
+            T[] table, int battleTier, string what = "Battle Tier",
+            [CallerArgumentExpression(nameof(table))] string tableName = "") =>
+            battleTier.IsInRange(table)
+                ? table[battleTier]
+                : throw new KeyNotFoundException(
+                    $"{what} {battleTier} is not defined in the {tableName}!! (Only goes to {table.Length})");
 
         static WeightedData<string>[] EvolutionMaterialChances(int step) =>
         [

@@ -49,12 +49,20 @@ public sealed partial class GameVariables
                 LiveEventRewardChestStartLevel + LiveEventRewardChestLevelTierMultiplier * (tier + 1));
 
         public int GetScoreRequiredForLeaderboard(int tier, LiveEventData liveEvent) =>
-            throw new NotImplementedException();
+            RewardTierThresholdForLeaderboardEntry.TryGetValue(liveEvent.EventType, out var step)
+                ? liveEvent.RewardsPerTier![tier].Scores.SafeGet(step)
+                : 0;
 
         public bool QualifiesForLeaderboard(LiveEventProgressResource? progress, LiveEventData liveEvent) =>
-            throw new NotImplementedException();
+            progress?.Tier >= 0
+            && RewardTierThresholdForLeaderboardEntry.ContainsKey(liveEvent.EventType)
+            && progress.Score >= GetScoreRequiredForLeaderboard(progress.Tier, liveEvent);
 
-        public int GetTierForEvent(Member member) => throw new NotImplementedException();
+        public int GetTierForEvent(Member member)
+        {
+            var level = member.GetHighestHeroLevel(false);
+            return Math.Max(0, Array.FindLastIndex(TierLevelRequirements, required => required <= level));
+        }
 
         /// <summary>The level of the first enemy in a battle of the tier.</summary>
         public int GetEventBattleTierLevel(int tier) =>

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Ostrevan;
 
 public sealed partial class GameVariables
@@ -11,7 +13,14 @@ public sealed partial class GameVariables
 
         public bool HasMaterialFinderData(string resourceType) => TryGetMaterialFinderData(resourceType, out _, out _);
 
-        public bool TryGetMaterialFinderData(string resourceType, out MaterialFinderData? data, out string key) =>
-            throw new NotImplementedException();
+        public bool TryGetMaterialFinderData(
+            string resourceType, [NotNullWhen(true)] out MaterialFinderData? data, out string key)
+        {
+            var found = MaterialFinderData.FirstOrDefault(entry =>
+                resourceType.Contains(entry.Key, StringComparison.OrdinalIgnoreCase));
+            data = found.Value;
+            key = found.Key ?? "";
+            return data != null;
+        }
     }
 }

@@ -30,8 +30,16 @@ public sealed partial class GameVariables
         }
 
         /// <summary>Null when the hero's level is too low for any mission.</summary>
-        public RarityType? RollMissionRarity(int highestHeroLevel, bool isVipSlot, RNGoddess rng) =>
-            throw new NotImplementedException();
+        public RarityType? RollMissionRarity(int highestHeroLevel, bool isVipSlot, RNGoddess rng)
+        {
+            var lowest = isVipSlot ? VIPMinRarity : RarityType.Common;
+            var rarities = RarityWeighting
+                .Select((weight, rarity) => new WeightedData<RarityType>((RarityType)rarity, weight))
+                .Where(entry => entry.Data >= lowest)
+                .Where(entry => highestHeroLevel >= HeroLevelRequirementPerRarity[(int)entry.Data])
+                .ToArray();
+            return rarities.Length > 0 ? rarities.GetRandomEntryData(rng) : null;
+        }
 
         public int GetResourceCostToSkipMission(long remainingSeconds) =>
             SkipMissionCostPerMinute * (int)MathF.Ceiling(remainingSeconds / 60f);

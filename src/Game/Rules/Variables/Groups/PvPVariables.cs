@@ -35,6 +35,10 @@ public sealed partial class GameVariables
             TrophiesPerLeague[Math.Clamp(league, 0, LeagueCount - 1)];
 
         /// <param name="difference">The player's trophies less those of the opponent.</param>
-        public int[] GetTrophyChangesFromTrophyDifference(int difference) => throw new NotImplementedException();
+        public int[] GetTrophyChangesFromTrophyDifference(int difference)
+        {
+            if (difference >= TourneyTrophyRange) return TourneyTrophyChangesPenalty;
+            return difference <= -TourneyTrophyRange ? TourneyTrophyChangesBonus : TourneyTrophyChangesBase;
+        }
     }
 }

@@ -47,18 +47,32 @@ public sealed partial class GameVariables
             [.. SeasonBankResourcesPerBattle.Select(entry => new ChangeIntAdd(entry.Key, entry.Value))];
 
         public void AddSeasonBankCurrenciesToChangeSet(long seasonProgressResourceId, ChangeSet changeSet) =>
-            throw new NotImplementedException();
+            changeSet.AddChange(new ChangeNavigate(seasonProgressResourceId, GetBattleBankRewards()));
 
+        /// <summary>Null when there is nothing to upgrade to.</summary>
+        /// <param name="undiscountedPrice">The price from the free pass on, 0 when that is what has to be paid.</param>
         public ResourceChange[]? GetSeasonPassUpgradeCost(
             BattlePassResource seasonPass, BattlePassType upgrade, out int undiscountedPrice) =>
             GetSeasonPassUpgradeCost(seasonPass, (int)upgrade, out undiscountedPrice);
 
+        /// <inheritdoc cref="GetSeasonPassUpgradeCost(BattlePassResource, BattlePassType, out int)"/>
         public ResourceChange[]? GetSeasonPassUpgradeCost(
-            BattlePassResource seasonPass, int upgrade, out int undiscountedPrice) =>
-            throw new NotImplementedException();
+            BattlePassResource seasonPass, int upgrade, out int undiscountedPrice)
+        {
+            undiscountedPrice = 0;
+            var current = (int)seasonPass.BattlePassType;
+            if (current >= upgrade || !(upgrade - 1).IsInRange(PremiumSeasonPassUpgradeCost)) return null;
+
+            var price = PremiumSeasonPassUpgradeCost[current..upgrade].Sum();
+            var wholePrice = PremiumSeasonPassUpgradeCost[..upgrade].Sum();
+            if (wholePrice != price) undiscountedPrice = wholePrice;
+            return [new ChangeIntRemove("Crown", -price)];
+        }
 
         public ResourceChange[] GetSeasonArchivePurchaseCost(int seasonId, long date) =>
-            throw new NotImplementedException();
+            SeasonDataManager.GetPreviousSeason(date)?.Id == seasonId
+                ? GetPreviousSeasonArchivePurchaseCost()
+                : GetOldSeasonArchivePurchaseCost();
 
         public ResourceChange[] GetPreviousSeasonArchivePurchaseCost() => Price(MostRecentArchiveSeasonCost);
 

@@ -41,14 +41,19 @@ public sealed partial class GameVariables
             IsResolutionAspectRatioAllowable(
                 GameServices.Device.ScreenWidth, GameServices.Device.ScreenHeight, out aspectRatio);
 
-        public bool IsResolutionAspectRatioAllowable(int width, int height, out float aspectRatio) =>
-            throw new NotImplementedException();
+        public bool IsResolutionAspectRatioAllowable(int width, int height, out float aspectRatio)
+        {
+            aspectRatio = (float)width / (height == 0 ? 1 : height);
+            return aspectRatio >= MinAllowableAspectRatio && aspectRatio <= MaxAllowableAspectRatio;
+        }
 
         public List<DeviceInformation?>? GetQuitButtonDeviceList() => BlockQuitButtonAndroidDevices;
 
         public bool IsDeviceQuitBlocked() =>
             IsDeviceQuitBlocked(GameServices.Device.Model, GameServices.Device.OperatingSystem);
 
-        public bool IsDeviceQuitBlocked(string model, string version) => throw new NotImplementedException();
+        public bool IsDeviceQuitBlocked(string model, string version) =>
+            model != "" && version != ""
+            && BlockQuitButtonAndroidDevices?.Exists(device => device?.DoesDeviceMatch(model, version) == true) == true;
     }
 }

@@ -64,6 +64,8 @@ public sealed partial class GameVariables
             [400368] = RarityType.Epic, [400374] = RarityType.Epic, [400381] = RarityType.Legendary,
         };
 
-        public bool IsTutorialChestRecipe(string chestRecipe) => throw new NotImplementedException();
+        public bool IsTutorialChestRecipe(string chestRecipe) =>
+            BattleTriggeringTutorial.Values
+                .Any(chest => Tutorials.TutorialChestRecipe(chest.TutorialId) == chestRecipe);
     }
 }

@@ -15,6 +15,11 @@ public sealed partial class GameVariables
 
         public bool HasValidData() => !string.IsNullOrEmpty(Model) && Versions is { Length: > 0 };
 
-        public bool DoesDeviceMatch(string model, string version) => throw new NotImplementedException();
+        public bool DoesDeviceMatch(string model, string version) =>
+            Occurs(Model, model)
+            && (version == "" || Versions.IsNullOrEmpty() || Versions.Any(part => Occurs(part, version)));
+
+        static bool Occurs(string? part, string text) =>
+            !string.IsNullOrEmpty(part) && text.Contains(part, StringComparison.OrdinalIgnoreCase);
     }
 }

@@ -5,10 +5,10 @@ namespace Ostrevan;
 public sealed partial class GameVariables
 {
     /// <summary>Where a task of the quest pass can be done.</summary>
-    public class QuestPassDeepLinkData(string defaultDeepLink, QuestPassDeepLinkData.ConditionData[] conditions)
+    public class QuestPassDeepLinkData(string defaultDeepLink, QuestPassDeepLinkData.ConditionData[]? conditions)
     {
         public string DefaultDeepLink = defaultDeepLink;
-        public ConditionData[] Conditions = conditions;
+        public ConditionData[] Conditions = conditions ?? [];
 
         /// <summary>The link of the tasks that have the condition, with the values if any are given.</summary>
         [method: JsonConstructor]
@@ -23,6 +23,11 @@ public sealed partial class GameVariables
 
             public ConditionData(string key, string value, string deepLink) : this(key, deepLink) =>
                 stringValue = value;
+
+            public bool Matches(string key, TaskData.ConditionPair condition) =>
+                Key == key
+                && (intValue == null || intValue == condition.Int)
+                && (stringValue == null || stringValue == condition.String);
         }
     }
 }
