@@ -137,101 +137,61 @@ public abstract partial class BattleEventLuaObjectBase : LuaObjectBase
 
     public virtual int InvokeOnPrecreateBigGem(
         long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement) =>
-        OnPrecreateBigGem == null
-            ? bigGemLevel
-            : ToTruncatedInt(
-                CallHook(OnPrecreateBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement));
+        ChangeBigGem(OnPrecreateBigGem, ownerId, locationGemId, color, bigGemLevel, itemRarity, itemElement);
 
     public virtual int InvokeOnOpponentPrecreateBigGem(
         long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement) =>
-        OnOpponentPrecreateBigGem == null
-            ? bigGemLevel
-            : ToTruncatedInt(
-                CallHook(OnOpponentPrecreateBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement));
+        ChangeBigGem(OnOpponentPrecreateBigGem, ownerId, locationGemId, color, bigGemLevel, itemRarity, itemElement);
 
     public virtual void InvokeOnCreateBigGem(
-        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
-    {
-        if (OnCreateBigGem != null)
-            CallEventHook(OnCreateBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement);
-    }
+        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement) =>
+        TellOfBigGem(OnCreateBigGem, ownerId, locationGemId, color, bigGemLevel, itemRarity, itemElement);
 
     public virtual void InvokeOnOpponentCreateBigGem(
-        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
-    {
-        if (OnOpponentCreateBigGem != null)
-            CallEventHook(OnOpponentCreateBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement);
-    }
+        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement) =>
+        TellOfBigGem(OnOpponentCreateBigGem, ownerId, locationGemId, color, bigGemLevel, itemRarity, itemElement);
 
     public virtual void InvokeOnMatchBigGem(
-        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
-    {
-        if (OnMatchBigGem != null)
-            CallEventHook(OnMatchBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement);
-    }
+        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement) =>
+        TellOfBigGem(OnMatchBigGem, ownerId, locationGemId, color, bigGemLevel, itemRarity, itemElement);
 
     public virtual void InvokeOnOpponentMatchBigGem(
-        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement)
-    {
-        if (OnOpponentMatchBigGem != null)
-            CallEventHook(OnOpponentMatchBigGem, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement);
-    }
+        long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity, int itemElement) =>
+        TellOfBigGem(OnOpponentMatchBigGem, ownerId, locationGemId, color, bigGemLevel, itemRarity, itemElement);
 
     public virtual void InvokeOnMatchGems(
         long ownerId, int matchNumber, GemColor color, int matchSize, StringBuilder deepLog, int itemRarity,
-        int itemElement)
-    {
-        if (OnMatchGems == null) return;
-        deepLog.Append("\t call\n");
-        CallEventHook(OnMatchGems, ownerId, matchNumber, (int)color, matchSize, itemRarity, itemElement);
-        deepLog.Append("\t\t result call\n");
-    }
+        int itemElement) =>
+        TellOfMatch(OnMatchGems, ownerId, matchNumber, color, matchSize, deepLog, itemRarity, itemElement);
 
     public virtual void InvokeOnOpponentMatchGems(
         long ownerId, int matchNumber, GemColor color, int matchSize, StringBuilder deepLog, int itemRarity,
-        int itemElement)
-    {
-        if (OnOpponentMatchGems == null) return;
-        deepLog.Append("\t call\n");
-        CallEventHook(OnOpponentMatchGems, ownerId, matchNumber, (int)color, matchSize, itemRarity, itemElement);
-        deepLog.Append("\t\t result call\n");
-    }
+        int itemElement) =>
+        TellOfMatch(OnOpponentMatchGems, ownerId, matchNumber, color, matchSize, deepLog, itemRarity, itemElement);
 
     public virtual void InvokeOnDestroyGems(
-        long ownerId, int[]? destroyedGemIds, int[]? colors, int itemRarity, int itemElement)
-    {
-        if (OnDestroyGems != null)
-            CallEventHook(
-                OnDestroyGems, ownerId, destroyedGemIds.ToLuaTable(), colors.ToLuaTable(), itemRarity, itemElement);
-    }
+        long ownerId, int[]? destroyedGemIds, int[]? colors, int itemRarity, int itemElement) =>
+        TellOfDestroyedGems(OnDestroyGems, ownerId, destroyedGemIds, colors, itemRarity, itemElement);
 
     public virtual void InvokeOnOpponentDestroyGems(
-        long ownerId, int[]? destroyedGemIds, int[]? colors, int itemRarity, int itemElement)
-    {
-        if (OnOpponentDestroyGems != null)
-            CallEventHook(
-                OnOpponentDestroyGems, ownerId, destroyedGemIds.ToLuaTable(), colors.ToLuaTable(), itemRarity, itemElement);
-    }
+        long ownerId, int[]? destroyedGemIds, int[]? colors, int itemRarity, int itemElement) =>
+        TellOfDestroyedGems(OnOpponentDestroyGems, ownerId, destroyedGemIds, colors, itemRarity, itemElement);
 
-    public virtual void InvokeOnMatchColumn(long ownerId, MatchData matchData, int itemRarity, int itemElement)
-    {
-        if (OnMatchColumn != null) CallEventHook(OnMatchColumn, ownerId, matchData.ToLuaObject(), itemRarity, itemElement);
-    }
+    public virtual void InvokeOnMatchColumn(
+        long ownerId, MatchData matchData, int itemRarity, int itemElement) =>
+        TellOfLine(OnMatchColumn, ownerId, matchData, itemRarity, itemElement);
 
-    public virtual void InvokeOnOpponentMatchColumn(long ownerId, MatchData matchData, int itemRarity, int itemElement)
-    {
-        if (OnOpponentMatchColumn != null) CallEventHook(OnOpponentMatchColumn, ownerId, matchData.ToLuaObject(), itemRarity, itemElement);
-    }
+    public virtual void InvokeOnOpponentMatchColumn(
+        long ownerId, MatchData matchData, int itemRarity, int itemElement) =>
+        TellOfLine(OnOpponentMatchColumn, ownerId, matchData, itemRarity, itemElement);
 
-    public virtual void InvokeOnMatchRow(long ownerId, MatchData matchData, int itemRarity, int itemElement)
-    {
-        if (OnMatchRow != null) CallEventHook(OnMatchRow, ownerId, matchData.ToLuaObject(), itemRarity, itemElement);
-    }
+    public virtual void InvokeOnMatchRow(
+        long ownerId, MatchData matchData, int itemRarity, int itemElement) =>
+        TellOfLine(OnMatchRow, ownerId, matchData, itemRarity, itemElement);
 
-    public virtual void InvokeOnOpponentMatchRow(long ownerId, MatchData matchData, int itemRarity, int itemElement)
-    {
-        if (OnOpponentMatchRow != null) CallEventHook(OnOpponentMatchRow, ownerId, matchData.ToLuaObject(), itemRarity, itemElement);
-    }
+    public virtual void InvokeOnOpponentMatchRow(
+        long ownerId, MatchData matchData, int itemRarity, int itemElement) =>
+        TellOfLine(OnOpponentMatchRow, ownerId, matchData, itemRarity, itemElement);
 
     public virtual int[]? InvokeOnReceiveMana(
         long ownerId, int[]? manaGainedPerSource, int itemRarity, int itemElement) =>
@@ -314,7 +274,45 @@ public abstract partial class BattleEventLuaObjectBase : LuaObjectBase
         hook == null
             ? damageData
             : CallHook(hook, characterId, otherCharacterId, damageData.ToLuaObject(), itemRarity, itemElement)
-                .ToHostObject<PuzzleBattleDamageData>()!;
+                .ToDamageData();
+
+    int ChangeBigGem(
+        LuaFunction? hook, long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity,
+        int itemElement) =>
+        hook == null
+            ? bigGemLevel
+            : ToTruncatedInt(
+                CallHook(hook, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement));
+
+    void TellOfBigGem(
+        LuaFunction? hook, long ownerId, int locationGemId, GemColor color, int bigGemLevel, int itemRarity,
+        int itemElement)
+    {
+        if (hook != null)
+            CallEventHook(hook, ownerId, locationGemId, (int)color, bigGemLevel, itemRarity, itemElement);
+    }
+
+    void TellOfMatch(
+        LuaFunction? hook, long ownerId, int matchNumber, GemColor color, int matchSize, StringBuilder deepLog,
+        int itemRarity, int itemElement)
+    {
+        if (hook == null) return;
+        deepLog.Append("\t call\n");
+        CallEventHook(hook, ownerId, matchNumber, (int)color, matchSize, itemRarity, itemElement);
+        deepLog.Append("\t\t result call\n");
+    }
+
+    void TellOfDestroyedGems(
+        LuaFunction? hook, long ownerId, int[]? destroyedGemIds, int[]? colors, int itemRarity, int itemElement)
+    {
+        if (hook != null)
+            CallEventHook(hook, ownerId, destroyedGemIds.ToLuaTable(), colors.ToLuaTable(), itemRarity, itemElement);
+    }
+
+    void TellOfLine(LuaFunction? hook, long ownerId, MatchData matchData, int itemRarity, int itemElement)
+    {
+        if (hook != null) CallEventHook(hook, ownerId, matchData.ToLuaObject(), itemRarity, itemElement);
+    }
 
     static int ToTruncatedInt(LuaValue value) => (int)ToNumber(value);
 

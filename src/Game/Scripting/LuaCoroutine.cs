@@ -11,21 +11,29 @@ public sealed class LuaCoroutine
     LuaCoroutine(TWScript script, LuaFunction steps)
     {
         this.script = script;
-        thread = script.State.CreateCoroutine(steps, false);
+        thread = script.State.CreateCoroutine(steps);
     }
 
-    /// <summary>Whether it has run to its end.</summary>
+    /// <summary>Whether it has run to its end, or failed.</summary>
     public bool IsDead => thread.GetStatus() == LuaThreadStatus.Dead;
 
     /// <param name="steps">A function without arguments; it stops where it yields.</param>
     public static LuaCoroutine Create(TWScript script, LuaFunction steps) => new(script, steps);
 
     /// <summary>Runs it to its next stop.</summary>
-    public void Resume() => script.Guard(thread, () => thread.ResumeAsync(new LuaStack(4)));
-
-    /// <summary>Gives its thread back. A second call does nothing.</summary>
-    public void CleanUp()
+    public void Resume()
     {
-        if (!IsDead) thread.UnsafeSetStatus(LuaThreadStatus.Dead);
+        try
+        {
+            script.Resume(thread);
+        }
+        catch
+        {
+            CleanUp();
+            throw;
+        }
     }
+
+    /// <summary>Ends it where it stands. A second call does nothing.</summary>
+    public void CleanUp() => thread.UnsafeSetStatus(LuaThreadStatus.Dead);
 }

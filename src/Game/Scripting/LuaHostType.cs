@@ -6,8 +6,8 @@ using System.Reflection;
 
 namespace Ostrevan;
 
-/// <summary>What scripts see of a type of the game: its public members. Lists are handed out as copies; to change one, a
-/// script sets the member anew.</summary>
+/// <summary>What scripts see of a type of the game: its public members. Lists are handed out as copies; to change one,
+/// a script sets the member anew.</summary>
 public sealed class LuaHostType
 {
     static readonly ConcurrentDictionary<Type, LuaHostType> KnownTypes = [];

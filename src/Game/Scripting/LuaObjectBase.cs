@@ -45,7 +45,7 @@ public abstract class LuaObjectBase : ILuaObject
         }
         catch (Exception e)
         {
-            var detail = e is LuaCompileException compileError ? compileError.MessageWithNearToken : "";
+            var detail = e is LuaCompileException syntaxError ? $"{syntaxError.Message}\n{syntaxError.NearToken}" : "";
             throw new InvalidOperationException(
                 $"Unable to load lua file '{LoadedLuaPath}'. Breaking out and not initializing this file!\n"
                 + $"{detail}\n\n{luaScriptText}", e);

@@ -61,7 +61,8 @@ public static class LuaReader
         catch (Exception e)
         {
             Debug.Log($"LuaReader: could not define property \"{name}\".");
-            throw new InvalidOperationException($"The script's entry \"{name}\" does not fit {target.GetType().Name}.", e);
+            throw new InvalidOperationException(
+                $"The script's entry \"{name}\" does not fit {target.GetType().Name}.", e);
         }
 
         void Set(Type type, Action<object?> set)
@@ -96,6 +97,14 @@ public static class LuaReader
             _ => 0,
         };
 
+    static object? ConvertElement(LuaValue value, Type type)
+    {
+        var element = Convert(value, type);
+        return element != null || !type.IsValueType
+            ? element
+            : throw new InvalidCastException($"A {value.TypeToString()} does not become a {type.Name}.");
+    }
+
     static object? ConvertTable(LuaTable table, Type type)
     {
         if (type == typeof(Vector2)) return new Vector2(Component(table, 1), Component(table, 2));
@@ -126,7 +135,7 @@ public static class LuaReader
         if (type.GetArrayRank() == 1)
         {
             var array = Array.CreateInstance(elementType, values.Count);
-            for (var i = 0; i < values.Count; i++) array.SetValue(Convert(values[i], elementType), i);
+            for (var i = 0; i < values.Count; i++) array.SetValue(ConvertElement(values[i], elementType), i);
             return array;
         }
         if (type.GetArrayRank() != 2) return null;
@@ -135,14 +144,14 @@ public static class LuaReader
         var grid = Array.CreateInstance(elementType, rows.Count, rows.Select(row => row.Count).DefaultIfEmpty().Max());
         for (var i = 0; i < rows.Count; i++)
             for (var j = 0; j < rows[i].Count; j++)
-                grid.SetValue(Convert(rows[i][j], elementType), i, j);
+                grid.SetValue(ConvertElement(rows[i][j], elementType), i, j);
         return grid;
     }
 
     static IList ReadList(LuaTable table, Type type)
     {
         var list = (IList)Activator.CreateInstance(type)!;
-        foreach (var value in ValuesOf(table)) list.Add(Convert(value, type.GetGenericArguments()[0]));
+        foreach (var value in ValuesOf(table)) list.Add(ConvertElement(value, type.GetGenericArguments()[0]));
         return list;
     }
 

@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
-/// <summary>How the numbers and lists of scripts become values of the game. Nothing that cannot be read is an error: it becomes 0 or
-/// no list. Halves round to the even number.</summary>
+/// <summary>How the numbers and lists of scripts become values of the game. Nothing that cannot be read is an error: it
+/// becomes 0 or no list. Halves round to the even number.</summary>
 public static class LuaValueExtensions
 {
     public static int ToRoundedInt(this LuaValue value) =>
@@ -22,13 +22,13 @@ public static class LuaValueExtensions
         value.Type is LuaValueType.String or LuaValueType.Number ? value.ToString() : null;
 
     /// <summary>Flags given as one number or as a table of them.</summary>
-    public static int ToBitFlagEnumInt(this LuaValue value) =>
-        value.Type switch
-        {
-            LuaValueType.Table => value.ToIntArray()!.Aggregate(0, (flags, flag) => flags | flag),
-            LuaValueType.Number => value.ToRoundedInt(),
-            _ => 0,
-        };
+    public static int ToBitFlagEnumInt(this LuaValue value)
+    {
+        if (value.Type == LuaValueType.Number) return value.ToRoundedInt();
+        var flags = 0;
+        foreach (var flag in value.ToIntArray() ?? []) flags |= flag;
+        return flags;
+    }
 
     /// <summary>Nil for no list.</summary>
     public static LuaValue ToLuaTable(this IReadOnlyList<int>? values) => ToTable(values, value => value);
@@ -45,8 +45,14 @@ public static class LuaValueExtensions
         if (value.Type == LuaValueType.Nil) return null;
         return value.TryRead<LuaHostObject>(out var host) && host.Target is T target
             ? target
-            : throw new InvalidCastException($"A script gives a {value.TypeToString()} in place of a {typeof(T).Name}.");
+            : throw new InvalidCastException(
+                $"A script gives a {value.TypeToString()} in place of a {typeof(T).Name}.");
     }
+
+    /// <summary>What a hook has made of a hit; it must return a record.</summary>
+    public static PuzzleBattleDamageData ToDamageData(this LuaValue value) =>
+        value.ToHostObject<PuzzleBattleDamageData>()
+        ?? throw new InvalidOperationException("The hook did not return a PuzzleBattleDamageData object!");
 
     static T[]? ToArray<T>(LuaValue value, Func<LuaValue, T> read)
     {

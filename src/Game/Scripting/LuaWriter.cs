@@ -94,10 +94,13 @@ public class LuaWriter : StringWriter
         if (obj is ICustomLuaSerializer serializer) serializer.Serialize(this);
         else
             foreach (var property in obj.GetType().GetProperties())
-                if (_requiredAttributeType == null || property.IsDefined(_requiredAttributeType, false))
-                    WriteProperty(obj, property, multiline, trailingComma: true);
+                if (IsWritten(property)) WriteProperty(obj, property, multiline, trailingComma: true);
         CloseTable();
     }
+
+    bool IsWritten(PropertyInfo property) =>
+        property.GetIndexParameters().Length == 0
+        && (_requiredAttributeType == null || property.IsDefined(_requiredAttributeType, false));
 
     void WriteArray(Array array, bool multiline)
     {
@@ -202,6 +205,6 @@ public static partial class LuaWriterExtensionMethods
     /// <summary>Whether the text can stand as a key without quotes.</summary>
     internal static bool IsIdentifier(this string key) => Identifier().IsMatch(key) && !ReservedWords.Contains(key);
 
-    [GeneratedRegex("^[A-Za-z_][A-Za-z0-9_]*$")]
+    [GeneratedRegex(@"^[A-Za-z_][A-Za-z0-9_]*\z")]
     private static partial Regex Identifier();
 }

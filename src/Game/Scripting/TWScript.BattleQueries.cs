@@ -189,7 +189,8 @@ public partial class TWScript
             "GET_SPELL_MANA_VALUES", a => Query_SpellManaValues?.Invoke(a.Int(0)),
             "Query_SpellManaValues not implemented");
         Add(
-            "GET_SPELL_DATA_AT_INDEX", a => Query_GetSpellDataAtIndex == null ? default(LuaValue?) : Query_GetSpellDataAtIndex(a.Int(0), a.Int(1)).ToLuaObject(),
+            "GET_SPELL_DATA_AT_INDEX",
+            a => Query_GetSpellDataAtIndex is { } query ? query(a.Int(0), a.Int(1)).ToLuaObject() : default(LuaValue?),
             "Query_GetSpellDataAtIndex not implements");
         Add("GET_SPELL_COUNT", a => Query_GetSpellCount?.Invoke(a.Int(0)), "Query_GetSpellCount not implemented");
         Add(

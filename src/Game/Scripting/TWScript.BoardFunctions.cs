@@ -22,7 +22,9 @@ public partial class TWScript
         Add("GEM_TYPE", a => Query_GemType?.Invoke(a.Int(0), a.Int(1)), "Query_GemType no implemented");
         Add("GEM_TYPE_BY_ID", a => Query_GemTypeById?.Invoke(a.Int(0)), "Query_GemTypeById no implemented");
         Add("GEM_LOCKED_BY_ID", a => Query_GemLockedById?.Invoke(a.Int(0)), "Query_GemLockedById no implemented");
-        Add("GEM_BIG_LEVEL_BY_ID", a => Query_GemBigLevelById?.Invoke(a.Int(0)), "Query_GemBigLevelById no implemented");
+        Add(
+            "GEM_BIG_LEVEL_BY_ID", a => Query_GemBigLevelById?.Invoke(a.Int(0)),
+            "Query_GemBigLevelById no implemented");
         Add(
             "COUNT_GEMS_OF_COLOR", a => Query_CountGemsOfColor?.Invoke((GemColor)a.Int(0)),
             "Query_CountGemsOfColor no implemented");

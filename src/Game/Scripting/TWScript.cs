@@ -1,4 +1,5 @@
-using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
+using Lua.Runtime;
 
 namespace Ostrevan;
 
@@ -15,8 +16,10 @@ public partial class TWScript : IDisposable
 
     const int InstructionsPerStep = 1000;
 
-    readonly LuaFunction countSteps;
-    int callDepth;
+    /// <summary>Far deeper than any script needs.</summary>
+    const int MaxCallDepth = 200;
+
+    int openCalls;
     int stepsOfCall;
 
     public readonly int Id;
@@ -24,7 +27,10 @@ public partial class TWScript : IDisposable
     public TWScript(int id)
     {
         Id = id;
-        countSteps = new LuaFunction("count", (context, _) => CountStep(context.State));
+        State.MaxCallDepth = MaxCallDepth;
+
+        // Every coroutine takes the hook over from the thread that creates it, and counts for itself.
+        State.SetHook(new LuaFunction("count", (context, _) => CountStep(context.State)), "", InstructionsPerStep);
         OpenLibraries();
         InitCommonComponents();
         InitConstantComponents();
@@ -44,7 +50,7 @@ public partial class TWScript : IDisposable
 
     public Dictionary<string, LuaValue>? ConstantCallbacks { get; private set; }
 
-    /// <summary>In steps of a thousand; what is left over of each call does not count.</summary>
+    /// <summary>In full thousands.</summary>
     public long ExecutedInstructions { get; private set; }
 
     /// <summary>Runs a source text and returns what it returns.</summary>
@@ -78,44 +84,38 @@ public partial class TWScript : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Runs something on one of the machine's threads, within the limit of instructions.</summary>
-    internal T Guard<T>(LuaState thread, Func<ValueTask<T>> run)
+    /// <summary>Runs a coroutine of this machine to its next stop.</summary>
+    internal void Resume(LuaState coroutine)
     {
-        BeginCall(thread);
+        BeginCall();
         try
         {
-            return Finish(run());
+            Finish(coroutine.ResumeAsync(new LuaStack()));
         }
         finally
         {
-            callDepth--;
+            openCalls--;
         }
     }
 
     LuaValue FinishCall(int start)
     {
-        BeginCall(State);
+        BeginCall();
         try
         {
-            using var results = State.ReadStack(Finish(State.CallAsync(start)));
-            return results.Count > 0 ? results[0] : LuaValue.Nil;
-        }
-        catch
-        {
-            State.Stack.PopUntil(start);
-            throw;
+            return Finish(State.CallAsync(start)) > 0 ? State.Stack[start] : LuaValue.Nil;
         }
         finally
         {
-            callDepth--;
+            State.Stack.PopUntil(start);
+            openCalls--;
         }
     }
 
-    void BeginCall(LuaState thread)
+    /// <summary>What a script causes to be called counts as a part of its own call.</summary>
+    void BeginCall()
     {
-        if (callDepth++ > 0) return;
-        stepsOfCall = 0;
-        thread.SetHook(countSteps, "", InstructionsPerStep);
+        if (openCalls++ == 0) stepsOfCall = 0;
     }
 
     ValueTask<int> CountStep(LuaState thread)
@@ -123,15 +123,33 @@ public partial class TWScript : IDisposable
         ExecutedInstructions += InstructionsPerStep;
         if (++stepsOfCall < MaxInstructions / InstructionsPerStep) return new ValueTask<int>(0);
 
-        // From now on every instruction fails, so that the script cannot catch the error and go on.
-        thread.SetHook(countSteps, "", 1);
-        throw new InvalidOperationException(
+        // The one error that scripts cannot catch to go on.
+        throw new OperationCanceledException(
             $"The script has run for {MaxInstructions} instructions without an end.\n{thread.GetTraceback()}");
     }
 
-    /// <summary>Nothing that scripts can call waits for anything.</summary>
-    static T Finish<T>(ValueTask<T> task, [CallerMemberName] string caller = "") =>
-        task.IsCompleted
-            ? task.GetAwaiter().GetResult()
-            : throw new InvalidOperationException($"A script waits for something outside ({caller}).");
+    /// <summary>Errors of the game's own functions leave the script as they were.</summary>
+    static int Finish(ValueTask<int> call)
+    {
+        try
+        {
+            return call.IsCompleted
+                ? call.GetAwaiter().GetResult()
+                : throw new InvalidOperationException("A script waits for something outside.");
+        }
+        catch (OperationCanceledException e)
+        {
+            throw new InvalidOperationException(e.GetBaseException().Message, e);
+        }
+        catch (LuaRuntimeException e) when (e.InnerException is LuaStackOverflowException)
+        {
+            throw new InvalidOperationException($"The script calls itself without an end.\n{e.LuaTraceback}", e);
+        }
+        catch (LuaRuntimeException e) when (e.InnerException is { } cause)
+        {
+            Debug.Log($"{cause.Message}\n{e.LuaTraceback}");
+            ExceptionDispatchInfo.Throw(cause);
+            throw;
+        }
+    }
 }

@@ -2,23 +2,8 @@ using Lua;
 
 namespace Ostrevan.Game.Tests.Scripting;
 
-public sealed class ScriptTests : IDisposable
+public sealed class ScriptTests : ScriptFixture
 {
-    readonly LuaManager manager = new();
-    readonly TWScript script;
-
-    public ScriptTests() => script = manager.GetVM(5);
-
-    public void Dispose()
-    {
-        manager.DestroyAllVMs();
-        manager.CleanUp();
-    }
-
-    LuaValue Run(string source) => script.Run(source, "Test.lua");
-
-    static string MessageOf(Action action) => Assert.ThrowsAny<Exception>(action).Message;
-
     [Theory]
     [InlineData("return PERCENTILE_CHANCE_NO_SYNC()", 4)]
     [InlineData("return RANDOM_VALUE() + PERCENTILE_CHANCE()", 0)]
@@ -73,11 +58,47 @@ public sealed class ScriptTests : IDisposable
     [InlineData("while true do end")]
     [InlineData("while true do pcall(function() while true do end end) end")]
     [InlineData("coroutine.wrap(function() while true do end end)()")]
+    [InlineData("coroutine.resume(coroutine.create(function() while true do end end))")]
+    [InlineData("local function f() return 1 + f() end f()")]
     public void AScriptWithoutAnEndIsStoppedWithItsNameAndLine(string source)
     {
         Assert.Contains("Test.lua:2", MessageOf(() => Run("\n" + source)));
         Assert.Equal(5, Run("return 5").ToRoundedInt());
     }
+
+    [Fact]
+    public void InstructionsAddUpOverShortCalls()
+    {
+        var count = Run("return function() for i = 1, 100 do end end").Read<LuaFunction>();
+
+        for (var i = 0; i < 100; i++) script.Call(count);
+
+        Assert.InRange(script.ExecutedInstructions, 10_000, 20_000);
+    }
+
+    [Fact]
+    public void AnErrorOfTheGameLeavesTheScriptAsItWas()
+    {
+        var error = new KeyNotFoundException("There is no such character.");
+        script.Query_CurrentLife += _ => throw error;
+
+        Assert.Same(error, Assert.Throws<KeyNotFoundException>(() => Run("return CURRENT_LIFE(1)")));
+        Assert.Equal(error.Message, Run("local _, message = pcall(CURRENT_LIFE, 1) return message").Read<string>());
+    }
+
+    /// <summary>Both sides of a battle must walk alike, whatever the hash codes of the process.</summary>
+    [Fact]
+    public void TablesAreWalkedInTheOrderOfInsertionAfterTheirNumberedEntries() =>
+        Assert.Equal(
+            "1 2 zeta alpha gamma 900 beta ",
+            Run(
+                """
+                local t, keys = { zeta = 1, alpha = 1 }, ''
+                t[2] = 1 t.gamma = 1 t[1] = 1 t[900] = 1
+                t.alpha = nil t.alpha = 2 t.beta = 1
+                for key in pairs(t) do keys = keys .. key .. ' ' end
+                return keys
+                """).Read<string>());
 
     [Theory]
     [InlineData("io")]
@@ -134,6 +155,17 @@ public sealed class ScriptTests : IDisposable
         Assert.Equal((1, false), (Run("return n").ToRoundedInt(), coroutine.IsDead));
         coroutine.Resume();
         Assert.Equal((2, true), (Run("return n").ToRoundedInt(), coroutine.IsDead));
+    }
+
+    [Fact]
+    public void ACoroutineThatFailsIsOver()
+    {
+        var steps = Run("return function() coroutine.yield() error('late') end").Read<LuaFunction>();
+        var coroutine = LuaCoroutine.Create(script, steps);
+        coroutine.Resume();
+
+        Assert.Contains("Test.lua:1: late", MessageOf(coroutine.Resume));
+        Assert.True(coroutine.IsDead);
     }
 
     [Theory]

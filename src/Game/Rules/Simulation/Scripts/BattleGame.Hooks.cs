@@ -11,7 +11,7 @@ public partial class BattleGame
         OnCharacterTakesDamage == null
             ? damageData
             : CallHook(OnCharacterTakesDamage, characterId, attackingCharacterId, damageData.ToLuaObject())
-                .ToHostObject<PuzzleBattleDamageData>()!;
+                .ToDamageData();
 
     public void InvokeOnEnemySpawns(int characterId)
     {

@@ -123,5 +123,5 @@ public partial class BattleStatusEffect
         hook == null
             ? damageData
             : CallHook(hook, characterId, otherCharacterId, stackCount, damageData.ToLuaObject(), element)
-                .ToHostObject<PuzzleBattleDamageData>()!;
+                .ToDamageData();
 }
