@@ -39,5 +39,15 @@ public class FreebieDataManager : DataManager<FreebieData>
     public static void AddFreebies(string? freebieDataJson, string dataHash) =>
         Instance.AddData(freebieDataJson, dataHash);
 
-    public FreebieData? GetNextFreebieData(long date, Member member) => throw new NotImplementedException();
+    /// <summary>The first gift that the member can collect now or later, once it is shown. Those behind it wait, even
+    /// when they are shown earlier.</summary>
+    public FreebieData? GetNextFreebieData(long date, Member member)
+    {
+        var next = Array.Find(AllData ?? [], freebie =>
+            freebie.EndDate >= date
+            && freebie.IsAvailableOnPlatform(member.GetCurrentPlatform())
+            && freebie.MinLevel <= member.HighestHeroLevel
+            && !member.HasCollectedFreebie(freebie.Id));
+        return next != null && date >= next.StartDate - next.PreviewDays * 86400 ? next : null;
+    }
 }

@@ -34,10 +34,28 @@ public partial class LiveEventData
     public string? LeaderboardRewardsRecipeBase;
 
     /// <summary>The element that most of the enemies have.</summary>
-    public ElementType GetSecondaryElementFromBattleId() => throw new NotImplementedException();
+    public ElementType GetSecondaryElementFromBattleId()
+    {
+        var battle = DataManager<BattleData>.Get(BattleId)
+            ?? throw new KeyNotFoundException($"Bad Battle Id {BattleId}!");
+        var counts = new int[(int)ElementType.Count];
+        foreach (var enemyId in battle.GetAllEnemyIds().Where(CharacterData.IsInEnemyCharacterIdRange))
+        {
+            var enemy = DataManager<CharacterData>.Get(enemyId)
+                ?? throw new KeyNotFoundException($"Bad character Id {enemyId}!");
+            if (enemy.ElementAffinity != ElementType.None) counts[(int)enemy.ElementAffinity]++;
+        }
+        var highest = counts.Max();
+        return highest == 0 ? Element : (ElementType)Array.IndexOf(counts, highest);
+    }
 
-    public void GetEnemyLevelRange(int tier, int battlesWon, out int lowestLevel, out int bossLevel) =>
-        throw new NotImplementedException();
+    public void GetEnemyLevelRange(int tier, int battlesWon, out int lowestLevel, out int bossLevel)
+    {
+        var battle = DataManager<BattleData>.Get(BattleId)
+            ?? throw new KeyNotFoundException($"Could not get battle {BattleId}");
+        var levels = battle.GetGearScoreForLiveEvent(this, tier, battlesWon).EnemyLevels!;
+        (lowestLevel, bossLevel) = (levels[0], levels[^1]);
+    }
 
     [BlobPack]
     public struct Rewards

@@ -36,12 +36,24 @@ public class DailyDealData : IGameData
 
     public GearCategory GetGearCategory() => Enum.Parse<GearCategory>(Reward![..^1]);
 
-    public int GetCollectableRarity() => char.IsAsciiDigit(Reward![^1]) ? Reward[^1] - '0' : -1;
+    /// <returns>-1 when the reward's name has no rarity.</returns>
+    public int GetCollectableRarity() => Reward is [.., var last] && char.IsAsciiDigit(last) ? last - '0' : -1;
 
     /// <summary>What the deal gives, and what it costs.</summary>
-    public ResourceChange[] GetResourceChanges() => throw new NotImplementedException();
+    public ResourceChange[] GetResourceChanges() =>
+    [
+        GetCollectableType() == CollectableType.None
+            ? new ChangeIntAdd(Reward!, Amount)
+            : new ChangeObjectAdd(Reward!, []),
+        new ChangeIntRemove(CurrencyType!, -CurrencyCost),
+    ];
 
-    public int GetCurrencySortValue() => throw new NotImplementedException();
+    /// <summary>Currencies that the order does not list come last.</summary>
+    public int GetCurrencySortValue()
+    {
+        var position = Array.IndexOf(GameVariables.Inst.DailyDealCurrencySortOrder, CurrencyType);
+        return position < 0 ? int.MaxValue : position;
+    }
 
     public override string ToString() => $"{Amount} {Reward} for {CurrencyCost} {CurrencyType}";
 }
