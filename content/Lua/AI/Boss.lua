@@ -1,12 +1,15 @@
--- Below half its life a boss is angry: it strikes twice every third turn.
+-- Below half its life a boss grows angry: every third turn it strikes twice.
 local Brains = require("Shared/Brains.lua")
-
-local turns = {}
 
 return Brains.new(
   function() return true end,
   function(me, foe)
-    turns[me] = (turns[me] or 0) + 1
     DO_WEAPON_ATTACK(me, foe)
-    if Brains.lifeShare(me) < 0.5 and turns[me] % 3 == 0 then DO_WEAPON_ATTACK(me, foe) end
+    if Brains.lifeShare(me) >= 0.5 then return end
+    if GET_STATUS_EFFECT_STACK_COUNT(me, "Fury") < 2 then
+      CAUSE_STATUS_EFFECT_NO_CLEANSE(me, "Fury", -1, me, 1)
+    else
+      DO_WEAPON_ATTACK(me, foe)
+      REMOVE_STATUS_EFFECT(me, "Fury")
+    end
   end)

@@ -48,7 +48,13 @@ public sealed class BattleHost : IDisposable
         if (IsVictory != null) return;
         if (game.PlayerCharacter.IsDead) End(isVictory: false);
         else if (Instance.GetNumEnemiesRemaining() == 0) End(isVictory: true);
-        else if (game.EnemyCharacter.IsDead) BringNextEnemy(game);
+        else if (game.EnemyCharacter.IsDead)
+        {
+            BringNextEnemy(game);
+
+            // Poison may decide the fight before the hero's next move.
+            Advance(game);
+        }
     }
 
     public void Dispose()

@@ -12,10 +12,11 @@ public static class SampleHeroes
         var items = new ItemDataProgress?[(int)EquipSlotType.Count];
         for (var slot = EquipSlotType.Weapon; slot < EquipSlotType.Count; slot++)
             if (slot == EquipSlotType.Weapon || IsOwned(slot, level)) items[(int)slot] = CreateItem(record, slot, level);
-        var hero = new CharacterDataProgress(record, level, gearScore: 0, ignoreSpells: true)
+        var spells = CreateSpells(record, level);
+        var hero = new CharacterDataProgress(record, level, GetGearScore(level, items, spells), ignoreSpells: true)
         {
             Items = items,
-            Spells = CreateSpells(record, level),
+            Spells = spells,
         };
         hero.CalculateStats(addSpellSetBonuses: true);
         return hero;
@@ -32,6 +33,17 @@ public static class SampleHeroes
         return id is { } itemId
             ? new ItemDataProgress(itemId, level, record.ElementAffinity, RarityType.Count, true, null)
             : null;
+    }
+
+    static int GetGearScore(int level, ItemDataProgress?[] items, SpellDataProgress[] spells)
+    {
+        var variables = GameVariables.Inst;
+        var score = level * variables.GearScoreHeroLevelWeighting;
+        foreach (var item in items)
+            if (item != null)
+                score += variables.GetItemGearScore(item, level, item.BaseItemData!.Type.AsGearGroupType());
+        foreach (var spell in spells) score += variables.GetSpellGearScore(spell, level, isUltimate: false);
+        return MathUtility.Round(score);
     }
 
     static SpellDataProgress[] CreateSpells(CharacterData record, int level)
