@@ -74,7 +74,8 @@ public sealed class LuaHostType
         if (value.Type == LuaValueType.Nil) return null;
         if (target == typeof(LuaValue)) return value;
         if (value.TryRead<LuaHostObject>(out var host) && target.IsInstanceOfType(host.Target)) return host.Target;
-        if (value.TryRead<LuaTable>(out var table)) return ToList(table, target);
+        if (target.IsAssignableTo(typeof(IList)) && value.TryRead<LuaTable>(out var table))
+            return ToList(table, target);
         if (target == typeof(string)) return value.ToText();
         if (target == typeof(bool)) return value.ToBoolean();
         if (!value.TryRead<double>(out var number))
@@ -99,7 +100,7 @@ public sealed class LuaHostType
         return MemberOf(context) switch
         {
             FieldInfo field => ToLua(field.GetValue(target)),
-            PropertyInfo property => ToLua(property.GetValue(target)),
+            PropertyInfo property => ToLua(Invoke(property.GetMethod!, target)),
             MethodInfo method => MethodOf(method),
             _ => LuaValue.Nil,
         };
@@ -115,7 +116,7 @@ public sealed class LuaHostType
                 field.SetValue(target, FromLua(value, field.FieldType));
                 break;
             case PropertyInfo { SetMethod.IsPublic: true } property:
-                property.SetValue(target, FromLua(value, property.PropertyType));
+                Invoke(property.SetMethod, target, FromLua(value, property.PropertyType));
                 break;
             default:
                 throw new InvalidOperationException(
@@ -137,9 +138,12 @@ public sealed class LuaHostType
                     arguments[i] = context.HasArgument(i + 1)
                         ? FromLua(context.GetArgument(i + 1), parameters[i].ParameterType)
                         : parameters[i].DefaultValue;
-                var result = method.Invoke(context.GetArgument<LuaHostObject>(0).Target, arguments);
+                var result = Invoke(method, context.GetArgument<LuaHostObject>(0).Target, arguments);
                 return new ValueTask<int>(context.Return(ToLua(result)));
             });
+
+    static object? Invoke(MethodInfo method, object target, params object?[] arguments) =>
+        method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, CultureInfo.InvariantCulture);
 
     static bool AreSame(LuaFunctionExecutionContext context) =>
         context.GetArgument(0).TryRead<LuaHostObject>(out var a)

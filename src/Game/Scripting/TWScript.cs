@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.ExceptionServices;
 using Lua.Runtime;
 
@@ -10,14 +11,20 @@ public partial class TWScript : IDisposable
     /// <summary>The answer of the random functions while no game is attached.</summary>
     public static readonly LuaValue DefaultNumber = 0;
 
-    /// <summary>A call that runs longer than this never ends. Instructions count, not time, so that a script stops at
+    /// <summary>A whole battle takes a few thousand. Instructions count, not time, so that a script stops at
     /// the same place on every machine.</summary>
-    const int MaxInstructions = 10_000_000;
+    const int MaxInstructions = 1_000_000;
 
     const int InstructionsPerStep = 1000;
 
     /// <summary>Far deeper than any script needs.</summary>
     const int MaxCallDepth = 200;
+
+    static readonly FieldInfo[] EventFields =
+    [
+        .. typeof(TWScript).GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
+            .Where(field => field.FieldType.IsSubclassOf(typeof(Delegate))),
+    ];
 
     int openCalls;
     int stepsOfCall;
@@ -80,7 +87,7 @@ public partial class TWScript : IDisposable
     {
         State.Dispose();
         BattleCallbacks = ConstantCallbacks = CommonCallbacks = null;
-        UnbindEvents();
+        foreach (var luaEvent in EventFields) luaEvent.SetValue(this, null);
         GC.SuppressFinalize(this);
     }
 

@@ -144,6 +144,19 @@ public sealed class LuaObjectTests : ScriptFixture
         Assert.Equal("\t call\n\t\t result call\n", log.ToString());
     }
 
+    /// <summary>A battle calls them thousands of times.</summary>
+    [Fact]
+    public void HookCallsLeaveNoGarbage()
+    {
+        Load("OnDoHeal = function(self, owner, target, total) return total + 1 end");
+        item.InvokeOnDoHeal(1, 2, 3, default, 0, 0);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        for (var i = 0; i < 10_000; i++) item.InvokeOnDoHeal(1, 2, 3, default, 0, 0);
+
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000);
+    }
+
     [Fact]
     public void AnObjectTellsWhichHooksItsScriptHas()
     {

@@ -91,9 +91,12 @@ public sealed class LuaSourceTests : ScriptFixture
     {
         var sample = new Sample
         {
-            Number = -3, Text = "a\"b\\c\n\u0001'", Color = GemColor.Purple, Place = new Vector2(0.1f, 2), List = [1, 2],
-            Grid = new[,] { { 1, 2 }, { 3, 4 } },
-            Map = new() { ["name"] = 1, ["2x"] = 2, ["my key"] = 3, ["end"] = 4, ["\"] = os.exit() --"] = 5, ["n\n"] = 6 },
+            Number = -3, Text = "a\"b\\c\n\u0001'", Color = GemColor.Purple, Place = new Vector2(0.1f, 2),
+            List = [1, 2], Grid = new[,] { { 1, 2 }, { 3, 4 } },
+            Map = new()
+            {
+                ["name"] = 1, ["2x"] = 2, ["my key"] = 3, ["end"] = 4, ["\"] = os.exit() --"] = 5, ["n\n"] = 6,
+            },
             Inner = new Sample { Truth = true },
         };
 
