@@ -74,10 +74,11 @@ public sealed class SampleTables
 
     const string Spells = """
         [
-          { "Id": 200000, "ManaSource": "Blue", "ManaCost": [10, 12, 15] },
-          { "Id": 200001, "ManaSource": "Blue", "ManaCost": [8], "StatBlockId": 110001 },
-          { "Id": 200002, "ManaSource": "Red", "ManaCost": [9] },
-          { "Id": 200003, "ManaSource": "Combo", "ManaCost": [5] }
+          { "Id": 200000, "ManaSource": "Blue", "ManaCost": [10, 12, 15], "LuaFileBaseAddress": "Spells/Frost.lua" },
+          { "Id": 200001, "ManaSource": "Blue", "ManaCost": [8], "StatBlockId": 110001,
+            "LuaFileBaseAddress": "Spells/Sleet.lua" },
+          { "Id": 200002, "ManaSource": "Red", "ManaCost": [9], "LuaFileBaseAddress": "Spells/Ember.lua" },
+          { "Id": 200003, "ManaSource": "Combo", "ManaCost": [5], "LuaFileBaseAddress": "Spells/Storm.lua" }
         ]
         """;
 

@@ -49,6 +49,10 @@ public partial class BattleGame
                 $"Current enemy {EnemyCharacter.CharacterId} is not dead yet, is replacing the enemy intended?");
         EnemyCharacter.UnloadCharacterLua();
         EnemyCharacter = newPuzzleCharacter;
+
+        // The hero plays next. Scripts that destroy gems before that must not reach the enemy who has gone.
+        ActiveCharacter = PlayerCharacter;
+        ActiveOpponentCharacter = newPuzzleCharacter;
         BeginLoadScripts(newPuzzleCharacter, onPuzzleCharacterComplete, initialiseStartingValues);
     }
 

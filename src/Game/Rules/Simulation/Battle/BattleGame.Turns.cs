@@ -8,7 +8,8 @@ public partial class BattleGame
 {
     public override void OnTurnStart(int characterId)
     {
-        ActiveCharacter = GetCharacter(characterId)!;
+        ActiveCharacter = GetCharacter(characterId)
+            ?? throw new KeyNotFoundException($"Character {characterId} does not fight in game {PuzzleGameId}.");
         ActiveOpponentCharacter = GetOpponentForCharacter(characterId)!;
 
         // The turn of the other one has just ended.

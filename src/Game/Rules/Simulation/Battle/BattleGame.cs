@@ -55,8 +55,10 @@ public partial class BattleGame : PuzzleGame
         if (blob.UnpackBool()) AvaliableAltars = blob.UnpackObject<DungeonAltarType[]>();
         BattleModifiers = blob.UnpackObject<BattleData.BattleMod[]>();
         BattleModifierElement = (ElementType)blob.UnpackInt();
-        ActiveCharacter = GetCharacter(ActiveCharacterId)!;
-        ActiveOpponentCharacter = GetOpponentForCharacter(ActiveCharacterId)!;
+
+        // Before the first turn nobody is active yet.
+        ActiveCharacter = GetCharacter(ActiveCharacterId) ?? PlayerCharacter;
+        ActiveOpponentCharacter = GetOpponentForCharacter(ActiveCharacter.CharacterId)!;
     }
 
     public PuzzleCharacter PlayerCharacter { get; private set; }
