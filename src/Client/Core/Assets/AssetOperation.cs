@@ -1,0 +1,10 @@
+namespace Ostrevan.Client;
+
+/// <summary>A download of content that is under way.</summary>
+public sealed class AssetOperation : IEnding
+{
+    public bool IsDone { get; internal set; }
+    public bool HasSucceeded { get; internal set; }
+    public float PercentComplete => IsDone ? 1 : 0;
+    bool IEnding.HasEnded => IsDone;
+}
