@@ -262,10 +262,7 @@ public abstract partial class BattleEventLuaObjectBase : LuaObjectBase
     {
         if (hook == null) return null;
         var copy = new CharacterStats(characterStats);
-        var stats = CallHook(hook, ownerId, copy.ToLuaObject(), itemRarity, itemElement)
-            .ToHostObject<CharacterStats>()
-            ?? throw new InvalidOperationException($"{name} did not return a CharacterStats object!");
-        return stats - characterStats;
+        return CallHook(hook, ownerId, copy.ToLuaObject(), itemRarity, itemElement).ToStats(name) - characterStats;
     }
 
     PuzzleBattleDamageData ChangeDamage(

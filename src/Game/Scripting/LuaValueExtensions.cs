@@ -54,6 +54,12 @@ public static class LuaValueExtensions
         value.ToHostObject<PuzzleBattleDamageData>()
         ?? throw new InvalidOperationException("The hook did not return a PuzzleBattleDamageData object!");
 
+    /// <summary>The stats that a hook has returned; it must return some.</summary>
+    public static CharacterStats ToStats(this LuaValue value, string hookName) =>
+        value.TryRead<LuaHostObject>(out var host) && host.Target is CharacterStats stats
+            ? stats
+            : throw new InvalidOperationException($"{hookName} did not return a CharacterStats object!");
+
     static T[]? ToArray<T>(LuaValue value, Func<LuaValue, T> read)
     {
         if (!value.TryRead<LuaTable>(out var table)) return null;

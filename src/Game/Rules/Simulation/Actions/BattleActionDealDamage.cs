@@ -58,7 +58,9 @@ public class BattleActionDealDamage : BattleAction
         if (target == null)
             throw new InvalidOperationException($"targetCharacter (Id: {TargetCharacterId}) is null!");
 
-        DealDamage(target, battleGame.GetCharacter(AttackingCharacterId)!, battleInstance, battleGame);
+        var attacker = battleGame.GetCharacter(AttackingCharacterId)
+            ?? throw new InvalidOperationException($"attackingCharacter (Id: {AttackingCharacterId}) is null!");
+        DealDamage(target, attacker, battleInstance, battleGame);
         if (!target.IsPlayer)
             battleInstance.GetCharacter(TargetCharacterId).DealDamage(DamageData!, null, ignoreEvents: true, null);
     }

@@ -21,7 +21,7 @@ public class BattleActionManaDrain : BattleActionAdjustManaPercentage
     public BattleActionManaDrain(PuzzleCharacter character, float manaReduction, BattleGame battleGame)
         : base(battleGame)
     {
-        var spellCount = character.CharacterProgress!.Spells!.Length;
+        var spellCount = character.CharacterProgress!.Spells?.Length ?? 0;
         var factors = new float[spellCount];
         Array.Fill(factors, 1 - manaReduction);
         SetData(character.CharacterId, [.. Enumerable.Range(0, spellCount)], factors);

@@ -58,11 +58,7 @@ public partial class BattleStatusEffect
     public bool InvokeUseElementIcon() => IsTrue(UseElementIcon);
 
     /// <summary>None when the script's answer is not a text.</summary>
-    public string? InvokeIconFileBase()
-    {
-        if (IconFileBase == null) return Id;
-        return CallHook(IconFileBase).TryRead<string>(out var fileBase) ? fileBase : null;
-    }
+    public string? InvokeIconFileBase() => IconFileBase == null ? Id : CallHook(IconFileBase).ToText();
 
     public bool InvokeHideStackCount() => IsTrue(HideStackCount);
 
@@ -112,9 +108,7 @@ public partial class BattleStatusEffect
         var copy = new CharacterStats(characterStats);
         var answer = CallHook(
             hook, characterId, copy.ToLuaObject(), stackCount, buffModifier, debuffModifier, element);
-        var stats = answer.ToHostObject<CharacterStats>()
-            ?? throw new InvalidOperationException("QueryStatModifiers did not return a CharacterStats object!");
-        return stats - characterStats;
+        return answer.ToStats("QueryStatModifiers") - characterStats;
     }
 
     PuzzleBattleDamageData ChangeDamage(

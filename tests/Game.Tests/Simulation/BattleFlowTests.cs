@@ -1,0 +1,57 @@
+namespace Ostrevan.Game.Tests.Simulation;
+
+public class BattleFlowTests
+{
+    [Fact]
+    public void TheNextEnemyNeedsNoScriptOfItsOwn()
+    {
+        using var duel = new Duel(enemyCount: 2);
+        var (first, next) = (duel.Enemy, duel.Instance.PuzzleCharacters[1]);
+        duel.Run(new BattleActionKill(first.CharacterId, duel.Hero.CharacterId, duel.Game));
+        duel.Run(new PuzzleBoardActionEndTurn(duel.Hero.CharacterId, duel.Game.PuzzleBoard));
+        Assert.Equal(1, duel.CountExecuted<PuzzleBoardActionStartTurn>());
+
+        duel.Run(new BattleActionQueuePlayerEnemy(next, duel.Game, -1));
+        duel.Run(new BattleActionSetPlayerEnemy(duel.Game));
+
+        Assert.Equal((next.CharacterId, duel.Hero), (duel.Enemy.CharacterId, duel.Game.ActiveCharacter));
+        Assert.Equal(2, duel.CountExecuted<PuzzleBoardActionStartTurn>());
+        Assert.NotSame(next, duel.Enemy);
+        var error = Assert.Throws<InvalidOperationException>(
+            () => duel.Run(new BattleActionSetPlayerEnemy(duel.Game)));
+        Assert.Equal("no enemy queued!", error.Message);
+    }
+
+    [Theory]
+    [InlineData(BattleActionRevivePlayer.ReviveType.Time, 0, 25, 0)]
+    [InlineData(BattleActionRevivePlayer.ReviveType.Paid, 1, 100, 1)]
+    public void AHeroComesBack(BattleActionRevivePlayer.ReviveType type, int revives, int life, int used)
+    {
+        using var duel = new Duel();
+        duel.Run(new BattleActionKill(duel.Hero.CharacterId, duel.Enemy.CharacterId, duel.Game));
+        Assert.Throws<InvalidOperationException>(
+            () => duel.Run(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Paid, duel.Game)));
+
+        duel.Run(new BattleActionAddPlayerRevive(revives, duel.Game));
+        duel.Run(new BattleActionRevivePlayer(type, duel.Game));
+
+        Assert.Equal((life, used), (duel.Hero.LifePoints.Current, duel.Game.PlayerRevivesUsed));
+        Assert.Equal(2, duel.CountExecuted<PuzzleBoardActionDoTurn>());
+    }
+
+    [Fact]
+    public void AnAltarIsTakenOnce()
+    {
+        using var duel = new Duel();
+        duel.Hero.LifePoints.Current = 1;
+        duel.Run(
+            new BattleActionSetPlayerAltarChoice(duel.Game, 10, DungeonAltarType.Healing, DungeonAltarType.War));
+
+        duel.Run(new BattleActionAltarPowerSelected(duel.Game, 10, DungeonAltarType.Healing));
+
+        Assert.True(duel.Hero.LifePoints.Current > 1);
+        Assert.Null(duel.Game.AvaliableAltars);
+        Assert.Throws<InvalidOperationException>(
+            () => duel.Run(new BattleActionAltarPowerSelected(duel.Game, 10, DungeonAltarType.Healing)));
+    }
+}

@@ -1,0 +1,28 @@
+using SearchOption = Ostrevan.AISettings.SearchOptionType;
+
+namespace Ostrevan.Game.Tests.Simulation;
+
+public class MoveChoiceTests
+{
+    /// <summary>The first draws are 0.417 and 0.400.</summary>
+    [Theory]
+    [InlineData(SearchOption.First, 0, 0, 5, 7)]
+    [InlineData(SearchOption.Best, 0, 1, 5, 5, 3)]
+    [InlineData(SearchOption.Best, 2, 0, 1, 2, 3)]
+    [InlineData(SearchOption.FuzzySearch, 1, 3, 5, 6, 1)]
+    [InlineData(SearchOption.CompletelyRandom, 1, 1, 5, 6, 1)]
+    public void OnlyWhatIsLeftToChanceDraws(SearchOption option, int expected, int draws, params int[] weightings)
+    {
+        var rng = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, true);
+        rng.seed(1);
+        var seeds = rng.GetSeedCount();
+        var moves = Array.ConvertAll(weightings, weighting => new MatchAIAction(1, null) { Weighting = weighting });
+
+        Assert.Same(moves[expected], Choose(moves));
+        Assert.Equal(draws, rng.GetSeedCount() - seeds);
+        Assert.Null(Choose([]));
+
+        MatchAIAction? Choose(MatchAIAction[] moves) =>
+            BaseAIAction.GetBestMoveFromList(moves, option, rng, MathUtility.TweenEaseType.None, 0, 0.1f);
+    }
+}
