@@ -285,6 +285,21 @@ public sealed class BattleGameTests : IDisposable
     }
 
     [Fact]
+    public void ScriptsThatArriveAfterTheGameAreDropped()
+    {
+        scripts.IsSlow = true;
+        var game = Join(200000);
+        battle.Instance.CleanUpGames();
+
+        scripts.Deliver();
+
+        Assert.False(game.IsLuaLoaded || game.PuzzleBoard.Initialised || game.CharacterLuaLoaded);
+
+        // The hero's next battle asks for them again.
+        Assert.Equal("", game.PlayerCharacter.CharacterProgress!.Spells![0].LoadedLuaPath);
+    }
+
+    [Fact]
     public void ADisposedGameLetsGoOfItsScripts()
     {
         scripts.AddStatusEffect("Burn", "");

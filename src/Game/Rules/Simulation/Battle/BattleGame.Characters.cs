@@ -79,8 +79,7 @@ public partial class BattleGame
         PuzzleCharacter character, Action<ILuaObject?>? onComplete, bool initialiseStartingValues)
     {
         character.BeginLoadCharacterLua(
-            Instance.LuaManager, PuzzleGameId, Instance.AssetManager, onComplete, initialiseStartingValues,
-            logPlayerData: false);
+            Instance.LuaManager, PuzzleGameId, Texts, onComplete, initialiseStartingValues, logPlayerData: false);
         character.BattleGame = this;
     }
 }

@@ -58,12 +58,13 @@ public static partial class BattleGameExtensions
         characterProgress.UnloadItemLua();
     }
 
+    /// <summary>Whether it has been asked for, also when it has arrived.</summary>
     static bool IsLoading(LuaObjectBase script) => script.IsLuaLoaded || !string.IsNullOrEmpty(script.LoadedLuaPath);
 
     static void Unload(IEnumerable<LuaObjectBase?>? scripts)
     {
         foreach (var script in scripts ?? [])
-            if (script is { IsLuaLoaded: true }) script.UnloadLuaFile();
+            if (script != null && IsLoading(script)) script.UnloadLuaFile();
     }
 
     /// <summary>Counts the scripts that are still to come and, as one more, the start of their loading.</summary>

@@ -53,12 +53,10 @@ public class BattleInstanceAction_CreateBattleGame : BattleInstanceAction
             battleInstance, PuzzleGameId, PuzzleBoardInitData!, PlayerProgress!, enemy, MemberId, MemberName ?? "",
             HeroName ?? "", OwnerSocialData!, BattleModifiers ?? [], BattleModifierElement,
             InitialiseEnemyStartingValues, seed);
-        battleInstance.AssetManager.BeginLoadTextAsset(
+        game.Texts.BeginLoadTextAsset(
             AssetAddressConstants.LuaStatusEffectDictionaryAddress,
             effects => battleInstance.LoadStatusEffects(game, effects));
-        game.BeginLoadLuaFile(
-            battleInstance.GameLuaAddress, battleInstance.LuaManager, PuzzleGameId, battleInstance.AssetManager,
-            _ => game.PuzzleBoard.InitialiseBoard());
+        battleInstance.BeginLoadGameScript(game, _ => game.PuzzleBoard.InitialiseBoard());
         battleInstance.AddPuzzleGame(game);
 
         foreach (var modifier in game.BattleModifiers) QueueModifier(modifier, game);

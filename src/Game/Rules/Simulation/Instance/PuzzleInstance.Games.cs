@@ -46,6 +46,6 @@ public partial class PuzzleInstance
         return index < 0 ? PuzzleGames.Count : index;
     }
 
-    void BeginLoadGameScript(PuzzleGame game, Action<ILuaObject?>? onComplete) =>
-        game.BeginLoadLuaFile(GameLuaAddress, LuaManager, game.PuzzleGameId, AssetManager, onComplete);
+    internal void BeginLoadGameScript(PuzzleGame game, Action<ILuaObject?>? onComplete) =>
+        game.BeginLoadLuaFile(GameLuaAddress, LuaManager, game.PuzzleGameId, game.Texts, onComplete);
 }

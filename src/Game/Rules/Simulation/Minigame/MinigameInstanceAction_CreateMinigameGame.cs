@@ -36,9 +36,7 @@ public class MinigameInstanceAction_CreateMinigameGame : MinigameInstanceAction
         var game = MinigameGame = new MinigameGame(
             minigameInstance, PuzzleGameId, PuzzleBoardInitData!, MemberId, MemberName ?? "", HeroName, OwnerSocialData,
             seed);
-        game.BeginLoadLuaFile(
-            minigameInstance.GameLuaAddress, minigameInstance.LuaManager, PuzzleGameId, minigameInstance.AssetManager,
-            _ => game.PuzzleBoard.InitialiseBoard());
+        minigameInstance.BeginLoadGameScript(game, _ => game.PuzzleBoard.InitialiseBoard());
         minigameInstance.AddPuzzleGame(game);
         minigameInstance.QueueAction(new PuzzleBoardActionStartTurn(game.ActiveCharacterId, game.PuzzleBoard));
     }
