@@ -98,6 +98,17 @@ public sealed class BattleGameTests : IDisposable
         Assert.Equal(50, hero.CharacterProgress!.CurrentStats!.Armor);
     }
 
+    [Theory]
+    [InlineData("return { mana[1] * 2, 0 }", 8, 0)]
+    [InlineData("mana[2] = mana[2] + 50 return mana", 4, 9)]
+    public void ScriptsDecideWhatManaArrives(string change, params int[] expected)
+    {
+        scripts["Monster Abilities/Hero.lua"] = $"OnReceiveMana = function(_, _, mana) {change} end";
+        var hero = Join(200000, 200002).PlayerCharacter;
+        hero.ApplyMana([4, 3]);
+        Assert.Equal(expected, hero.SpellManaPools.Select(pool => pool.Current));
+    }
+
     [Fact]
     public void EffectsLastUntilTheOtherCharacterHasHadItsTurns()
     {

@@ -76,7 +76,8 @@ public sealed class BattleInstanceTests : IDisposable
 
         Assert.Equal(667, Instance.GetEnemyCharacterIdForMember(2));
         Assert.Equal((4, 4 - dead.Length), (Instance.GetNumEnemies(), Instance.GetNumEnemiesRemaining()));
-        Assert.Equal("MemberId 4 is not set in PlayerEnemyIds!", MessageOf(() => Instance.GetEnemyCharacterIdForMember(4)));
+        Assert.Equal(
+            "MemberId 4 is not set in PlayerEnemyIds!", MessageOf(() => Instance.GetEnemyCharacterIdForMember(4)));
         foreach (var enemy in Instance.PuzzleCharacters) enemy.LifePoints.Current = 0;
         Assert.Throws<InvalidOperationException>(() => Instance.GetNewEnemyCharacterIdForMember(3));
     }

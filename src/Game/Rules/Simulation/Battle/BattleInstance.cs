@@ -93,7 +93,8 @@ public class BattleInstance : PuzzleInstance
 
     public int GetNumEnemies() => PuzzleCharacters.Count(character => !character.IsPlayer);
 
-    public int GetNumEnemiesRemaining() => PuzzleCharacters.Count(character => !character.IsPlayer && !character.IsDead);
+    public int GetNumEnemiesRemaining() =>
+        PuzzleCharacters.Count(character => !character.IsPlayer && !character.IsDead);
 
     public bool IsGameOverForPlayers(long latestDeathDateMs, long ignoreMemberId) =>
         PuzzleGames.OfType<BattleGame>()

@@ -3,10 +3,11 @@ namespace Ostrevan;
 public partial class PuzzleCharacter
 {
     /// <summary>Adds mana by spell and returns what was applied.</summary>
-    public int[]? ApplyMana(int[] manaGainedPerSource)
+    public int[] ApplyMana(int[] manaGainedPerSource)
     {
-        var mana = InvokeOnReceiveMana(manaGainedPerSource);
-        for (var i = 0; i < SpellManaPools.Length; i++) AddMana(i, mana![i]);
+        var mana = InvokeOnReceiveMana(manaGainedPerSource)
+            ?? throw new InvalidOperationException("OnReceiveMana did not return a table!");
+        for (var i = 0; i < SpellManaPools.Length; i++) AddMana(i, mana[i]);
         return mana;
     }
 
