@@ -7,14 +7,12 @@ local function hasReadySpell(foe)
 end
 
 return {
-  OnStartTurn = function(self, me)
+  OnStartTurn = function(_, me)
     local foe = CURRENT_OPPONENT_ID(me)
     if not hasReadySpell(foe) then return end
     if not HAS_STATUS_EFFECT(foe, "Rime") then
-      self.isSpent = false
       CAUSE_STATUS_EFFECT(foe, "Rime", 2, me, 1)
-    elseif not self.isSpent then
-      self.isSpent = true
+    elseif GET_STATUS_EFFECT_TURNS_REMAINING(foe, "Rime") == 1 and not HAS_STATUS_EFFECT(me, "Answered") then
       MANA_DRAIN_BY_PERCENTAGE(foe, 0.5)
     else
       return
@@ -22,5 +20,5 @@ return {
     CHARACTER_PASSIVE_ACTIVATED_ENEMY(me)
   end,
 
-  OnEnemyCastSpell = function(self) self.isSpent = true end,
+  OnEnemyCastSpell = function(_, me) CAUSE_STATUS_EFFECT_NO_CLEANSE(me, "Answered", 1, me, 1) end,
 }

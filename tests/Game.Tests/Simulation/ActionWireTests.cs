@@ -103,6 +103,31 @@ public class ActionWireTests
         Assert.True(Blob.Of(copy).DataEquals(blob));
     }
 
+    /// <summary>The hashes and members as they stand in the bytes; before each member stands whether it is missing.
+    /// </summary>
+    [Fact]
+    public void TheBytesOfASwapAndAHeal()
+    {
+        var swap = Blob.Of(new PuzzleBoardActionSwapGems());
+        swap.SetOffset(0);
+        Assert.Equal((1554074871, 916056720, true), (swap.UnpackInt(), swap.UnpackInt(), swap.UnpackBool()));
+
+        using var duel = new Duel();
+        var heal = new BattleActionHeal(667, 30, 666, BattleActionHeal.HealType.Armor, duel.Game);
+        var expected = new Blob();
+        expected.Pack(Crypto.DumbHash("Ostrevan.BattleActionHeal"));
+        expected.Pack(
+            Crypto.DumbHash(
+                "HealAmountSequencedOriginPuzzleGameIdSequentialIdSourceCharacterIdTargetCharacterIdTotalAmountHealed"
+                + "TypePuzzleGameIdUniqueId"));
+        foreach (var value in new[] { 30, 0, 0, 666, 667, 0, 1, 357, heal.UniqueId })
+        {
+            expected.Pack(false);
+            expected.Pack(value);
+        }
+        Assert.True(expected.DataEquals(Blob.Of(heal)));
+    }
+
     [Fact]
     public void OnlyKnownKindsAreRead()
     {
