@@ -1,1 +1,3 @@
+global using Ostrevan.Utility;
+global using Reltor;
 global using Tabletop;
