@@ -5,7 +5,7 @@ namespace Ostrevan.Benchmarks;
 
 /// <summary>What the interface costs in a frame that has 16.7 ms.</summary>
 [MemoryDiagnoser]
-public class InterfaceBenchmarks : IListSource
+public partial class InterfaceBenchmarks : IListSource
 {
     readonly Template<ListCell> rows = new("Row", () =>
     {
@@ -21,11 +21,7 @@ public class InterfaceBenchmarks : IListSource
     [GlobalSetup]
     public void SetUp()
     {
-        resting = Start();
-        // Four objects a tile: 2,000 and the canvas.
-        Show(Enumerable.Range(0, 500).Select(_ => Kit.Row(0, Kit.Icon("SA_ElementTypes[ice]", 20), Kit.Text("3"), Kit.Box("Empty", 10, 10))));
-        resting.Frame(1 / 60f);
-        resting.Frame(1 / 60f);
+        resting = ShowRestingScreen();
 
         scrolling = Start();
         list = Kit.List(this);
@@ -60,6 +56,17 @@ public class InterfaceBenchmarks : IListSource
     public int GetNumberOfCells(ListView of) => 10_000;
     public float GetCellViewSize(ListView of, int dataIndex) => dataIndex % 3 == 0 ? 90 : 60;
     public ListCell GetCellView(ListView of, int dataIndex, int cellIndex) => of.TakeCell(rows);
+
+    /// <summary>Four objects a tile: 2,000 and the canvas.</summary>
+    static Engine ShowRestingScreen(int width = 1920, int height = 1080)
+    {
+        var engine = Start();
+        engine.Screen.Resize(width, height);
+        Show(Enumerable.Range(0, 500).Select(_ => Kit.Row(0, Kit.Icon("SA_ElementTypes[ice]", 20), Kit.Text("3"), Kit.Box("Empty", 10, 10))));
+        engine.Frame(1 / 60f);
+        engine.Frame(1 / 60f);
+        return engine;
+    }
 
     static Engine Start() => new(content: Content.Find());
 

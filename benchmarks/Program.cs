@@ -1,3 +1,4 @@
 using BenchmarkDotNet.Running;
+using Ostrevan.Benchmarks;
 
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+BenchmarkSwitcher.FromAssembly(typeof(InterfaceBenchmarks).Assembly).Run(args);
