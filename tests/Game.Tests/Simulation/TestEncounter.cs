@@ -46,6 +46,9 @@ sealed class TestEncounter(uint seed = 1)
         {
         }
 
+        /// <summary>The character with the member's own number is the player.</summary>
+        public override bool IsPlayerId(int characterId) => characterId == MemberId;
+
         public override void BeginLoadLuaFile(
             string filePath, LuaManager luaManager, int luaVmid, ITextAssets assets, Action<ILuaObject?>? onComplete)
         {

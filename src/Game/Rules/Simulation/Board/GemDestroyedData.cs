@@ -25,7 +25,7 @@ public class GemDestroyedData
         else list.AddUniqueRange(otherList);
     }
 
-    public void RemoveGemIds(IReadOnlyList<MatchData.GemInfo> gems)
+    public void RemoveGemIds(List<MatchData.GemInfo> gems)
     {
         foreach (var gem in gems) ExtraDestroyedGemIds?.Remove(gem.Id);
     }

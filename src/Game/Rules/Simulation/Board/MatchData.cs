@@ -75,6 +75,20 @@ public partial class MatchData
         if (HasCompleteColumn) CompleteColumnCount = 1;
     }
 
+    /// <summary>Makes a record that is to be filled again like a new one, but for the memory that its gems take.
+    /// </summary>
+    internal void Reset()
+    {
+        (Gems ??= []).Clear();
+        ToMatchGemLocation = default;
+        MoveDirection = default;
+        ConvertToBigGem = false;
+        BigGemLevel = BigGemLevelModifier = 0;
+        CompleteRowCount = CompleteColumnCount = 0;
+        ExtraDestroyedGemData = null;
+        ExtraDestroyedGemInfo = null;
+    }
+
     public void AddToMatch(MatchData otherMatch)
     {
         if (!HasCompleteColumn) CompleteColumnIndex = otherMatch.CompleteColumnIndex;

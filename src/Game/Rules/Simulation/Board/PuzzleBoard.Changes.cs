@@ -44,8 +44,7 @@ public abstract partial class PuzzleBoard
             {
                 if (gemDestroyedData == null) gemDestroyedData = extra;
                 else gemDestroyedData.Append(extra);
-                foreach (var id in extra.ExtraDestroyedGemIds?.ToArray() ?? [])
-                    if (!gemIdsDestroyed.Contains(id)) gemIdsDestroyed.Add(id);
+                gemIdsDestroyed.AddUniqueRange(extra.ExtraDestroyedGemIds ?? []);
             }
             i++;
         }
@@ -86,28 +85,8 @@ public abstract partial class PuzzleBoard
     {
         const int MaxPasses = 100;
         if (presetGemData?.Length != BoardWidth * BoardHeight) presetGemData = null;
-        var cells = new List<Point>();
-        var gems = new List<PuzzleGemData>();
         var pass = 0;
-        do
-        {
-            cells.Clear();
-            gems.Clear();
-            for (var x = 0; x < BoardWidth; x++)
-            {
-                for (var y = 0; y < BoardHeight; y++)
-                {
-                    var gem = BoardGems[x, y]!;
-                    gem.IsLockedForMatch = false;
-                    if (presetGemData != null && presetGemData[GetGemId(x, y)] != ".") continue;
-                    if (!gem.Color.MovesOnBoardShuffle()) continue;
-                    cells.Add(new Point(x, y));
-                    gems.Add(gem);
-                }
-            }
-            cells.Shuffle(PuzzleGame.GameRNGoddess);
-            for (var i = 0; i < gems.Count; i++) SetGemPosition(gems[i], cells[i]);
-        }
+        do ShuffleGems(presetGemData);
         while (++pass < MaxPasses && (HasMatch() || !HasPotentialMatch()));
 
         for (var x = 0; x < BoardWidth; x++)
@@ -168,6 +147,26 @@ public abstract partial class PuzzleBoard
         onBigGemCreated?.Invoke(id, match.MatchColor, level);
         match.BigGemLevel = level;
         match.BigGemLevelModifier = level - naturalLevel;
+    }
+
+    void ShuffleGems(string[]? presetGemData)
+    {
+        List<Point> cells = [];
+        List<PuzzleGemData> gems = [];
+        for (var x = 0; x < BoardWidth; x++)
+        {
+            for (var y = 0; y < BoardHeight; y++)
+            {
+                var gem = BoardGems[x, y]!;
+                gem.IsLockedForMatch = false;
+                if (presetGemData != null && presetGemData[GetGemId(x, y)] != ".") continue;
+                if (!gem.Color.MovesOnBoardShuffle()) continue;
+                cells.Add(new Point(x, y));
+                gems.Add(gem);
+            }
+        }
+        cells.Shuffle(PuzzleGame.GameRNGoddess);
+        for (var i = 0; i < gems.Count; i++) SetGemPosition(gems[i], cells[i]);
     }
 
     void Settle(PuzzleGemData gem, int x, int y)

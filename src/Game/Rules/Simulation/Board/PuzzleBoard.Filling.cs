@@ -90,8 +90,10 @@ public abstract partial class PuzzleBoard
     {
         var ids = new List<int>[(int)GemColor.BaseGemTypeCount];
         for (var color = 0; color < ids.Length; color++) ids[color] = [];
-        foreach (var gem in BoardGems)
-            if (gem != null && ((int)gem.Color).IsInRange(ids)) ids[(int)gem.Color].Add(gem.Id);
+        for (var x = 0; x < BoardWidth; x++)
+            for (var y = 0; y < BoardHeight; y++)
+                if (BoardGems[x, y] is { } gem && ((int)gem.Color).IsInRange(ids))
+                    ids[(int)gem.Color].Add(GetGemId(x, y));
         return ids;
     }
 

@@ -1,22 +1,20 @@
 namespace Ostrevan;
 
-// The order in which matches are found and merged is part of the rules: it decides which match is left and where its
-// big gem appears.
 public abstract partial class PuzzleBoard
 {
     readonly List<MatchData> foundMatches = [];
-    readonly List<MatchData> mergedMatches = [];
 
     /// <summary>Every match now on the board, merged where matches of one colour share a gem.</summary>
+    /// <param name="matches">Is filled anew; the records in it are used again.</param>
     public void FindAllMatches(List<MatchData> matches, bool stopOnMatchFound)
     {
-        matches.Clear();
-        if (FindRuns(matches, isVertical: true, stopOnMatchFound)
-            || FindRuns(matches, isVertical: false, stopOnMatchFound)
+        Recycle(matches);
+        colors.Read(this);
+        if (AddRuns(matches, isVertical: true, stopOnMatchFound)
+            || AddRuns(matches, isVertical: false, stopOnMatchFound)
             || matches.Count == 0)
             return;
         MergeMatches(matches);
-        foreach (var match in matches) match.ConvertToBigGem = match.Size > Variables.MatchSize;
     }
 
     public List<MatchData> FindAllMatches(bool stopOnMatchFound)
@@ -54,13 +52,15 @@ public abstract partial class PuzzleBoard
             | (isVertical ? MatchDirections.Vertical : MatchDirections.None);
 
         // In a cross the gem in its middle is listed twice.
-        var gems = new List<MatchData.GemInfo>();
+        var match = TakeMatch();
+        var gems = match.Gems!;
         if (isHorizontal) gems.AddRange(horizontalMatchBuffer.MatchGemInfo);
         if (isVertical) gems.AddRange(verticalMatchBuffer.MatchGemInfo);
-        return new MatchData(
+        match.SetMatchData(
             new Point(boardX, boardY), directions, gems.Count, gem.Color, gems,
             horizontalMatchBuffer.Count >= BoardWidth ? boardY : -1,
             verticalMatchBuffer.Count >= BoardHeight ? boardX : -1);
+        return match;
     }
 
     public MatchData? CheckMatch(Point boardPoint, bool forceDestroy) =>
@@ -76,87 +76,5 @@ public abstract partial class PuzzleBoard
     void AddRun(MatchBuffer buffer, GemColor color, int x, int y, int stepX, int stepY)
     {
         while (CheckGemAndAddToMatch(x += stepX, y += stepY, color, out var gem)) buffer.AddGemToMatchIds(gem, x, y);
-    }
-
-    /// <summary>Looks for runs line by line; returns whether to stop.</summary>
-    bool FindRuns(List<MatchData> matches, bool isVertical, bool stopOnMatchFound)
-    {
-        var (lineCount, length) = isVertical ? (BoardWidth, BoardHeight) : (BoardHeight, BoardWidth);
-        var matchSize = Variables.MatchSize;
-        for (var line = 0; line < lineCount; line++)
-        {
-            int size;
-            for (var start = 0; start < length; start += size)
-            {
-                size = 1;
-                var gem = isVertical ? BoardGems[line, start] : BoardGems[start, line];
-                if (gem == null) continue;
-                while (start + size < length && ContinuesRun(line, start + size, isVertical, gem.Color)) size++;
-                if (size < matchSize) continue;
-                matches.Add(RunToMatch(line, start, size, isVertical, gem.Color));
-                if (stopOnMatchFound) return true;
-            }
-        }
-        return false;
-    }
-
-    bool ContinuesRun(int line, int place, bool isVertical, GemColor color)
-    {
-        var gem = isVertical ? BoardGems[line, place] : BoardGems[place, line];
-        return gem is { MarkedForDestroy: false } && gem.MatchesColor(color);
-    }
-
-    MatchData RunToMatch(int line, int start, int size, bool isVertical, GemColor color)
-    {
-        var buffer = isVertical ? verticalMatchBuffer : horizontalMatchBuffer;
-        buffer.Clear();
-        for (var place = start; place < start + size; place++)
-            if (isVertical) buffer.AddGemToMatchIds(line, place);
-            else buffer.AddGemToMatchIds(place, line);
-
-        // The smallest match has its origin in the middle, a longer one at its first gem.
-        var origin = size == Variables.MatchSize ? start + size / 2 : start;
-        return isVertical
-            ? new MatchData(
-                new Point(line, origin), MatchDirections.Vertical, size, color, [.. buffer.MatchGemInfo], -1,
-                size >= BoardHeight ? line : -1)
-            : new MatchData(
-                new Point(origin, line), MatchDirections.Horizontal, size, color, [.. buffer.MatchGemInfo],
-                size >= BoardWidth ? line : -1, -1);
-    }
-
-    /// <summary>Later matches take up the earlier ones that share a gem with them, until none is left to take up.
-    /// </summary>
-    void MergeMatches(List<MatchData> matches)
-    {
-        int countBefore;
-        mergedMatches.Clear();
-        do
-        {
-            countBefore = mergedMatches.Count;
-            mergedMatches.Clear();
-            for (var i = matches.Count - 1; i >= 0; i--)
-            {
-                if (AddToSharedMatch(matches[i])) matches.RemoveAt(i);
-                else mergedMatches.Add(matches[i]);
-            }
-        }
-        while (mergedMatches.Count != countBefore);
-    }
-
-    bool AddToSharedMatch(MatchData other)
-    {
-        foreach (var match in mergedMatches)
-        {
-            if (!match.MatchColor.Matches(other.MatchColor)) continue;
-            foreach (var gem in other.Gems!)
-            {
-                if (!match.HasGemId(gem.Id)) continue;
-                match.AddToMatch(other);
-                match.OriginBoardLocation = gem.BoardPoint;
-                return true;
-            }
-        }
-        return false;
     }
 }

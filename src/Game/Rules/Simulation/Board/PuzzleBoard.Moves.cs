@@ -38,6 +38,10 @@ public abstract partial class PuzzleBoard
     public virtual int GetBaseCharacterActionPoints(int speed) => Math.Max(GetAPFromSpeed(speed), MinAPPerTurn);
 
     /// <summary>One more move for each threshold that the speed reaches.</summary>
-    public int GetAPFromSpeed(float speed) =>
-        Math.Max(BaseMovesPerTurn, 0) + SpeedRequiredPerAP.TakeWhile(threshold => speed >= threshold).Count();
+    public int GetAPFromSpeed(float speed)
+    {
+        var passed = 0;
+        while (passed < SpeedRequiredPerAP.Length && speed >= SpeedRequiredPerAP[passed]) passed++;
+        return Math.Max(BaseMovesPerTurn, 0) + passed;
+    }
 }

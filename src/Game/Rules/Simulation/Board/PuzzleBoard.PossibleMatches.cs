@@ -2,12 +2,6 @@ namespace Ostrevan;
 
 public abstract partial class PuzzleBoard
 {
-    const sbyte Border = -2;
-
-    /// <summary>The colours of the board with a border around it, for the search of moves; -1 for what ends a run.
-    /// </summary>
-    sbyte[] colorGrid = [];
-
     readonly List<MatchData> possibleMatches = [];
 
     /// <summary>The swaps that would make a match, each listed from the gem that moves.</summary>
@@ -15,130 +9,83 @@ public abstract partial class PuzzleBoard
     public List<MatchData> GetPossibleMatches(bool endOnceFound)
     {
         List<MatchData> matches = [];
-        FindPossibleMatches(matches, endOnceFound);
+        GetPossibleMatches(matches, endOnceFound);
         return matches;
+    }
+
+    /// <param name="matches">Is filled anew; the records in it are used again.</param>
+    public void GetPossibleMatches(List<MatchData> matches, bool endOnceFound)
+    {
+        Recycle(matches);
+        colors.Read(this);
+        colors.ReadLandings(Variables.MatchSize);
+        for (var x = 0; x < BoardWidth; x++)
+        {
+            for (var y = 0; y < BoardHeight; y++)
+            {
+                CheckPossibleMatch(x, y, matches, checkForBlobMatches: !endOnceFound);
+                if (endOnceFound && matches.Count > 0) return;
+            }
+        }
     }
 
     public bool HasPotentialMatch()
     {
-        FindPossibleMatches(possibleMatches, endOnceFound: true);
+        GetPossibleMatches(possibleMatches, endOnceFound: true);
         return possibleMatches.Count > 0;
     }
 
-    /// <param name="checkForBlobMatches">Whether to find the whole shape that a move completes.</param>
-    public void CheckPossibleMatch(int boardX, int boardY, List<MatchData> matches, bool checkForBlobMatches)
-    {
-        ReadColors();
-        CheckMoves(boardX, boardY, matches, checkForBlobMatches);
-    }
-
-    public void CheckMatchFromPosition(
-        List<MatchData> matches, PuzzleGemData gem, int boardX, int boardY, int moveDirectionIdx,
-        bool checkForBlobMatches)
-    {
-        var step = MoveDirectionsArray[moveDirectionIdx];
-        var match = GetPossibleMatchOnSwap(
-            gem, boardX, boardY, boardX + step.X, boardY + step.Y, checkForBlobMatches, checkBothGems: false);
-        if (match == null) return;
-        match.MatchDirection = (MatchDirections)moveDirectionIdx;
-        matches.Add(match);
-    }
-
     /// <summary>The match that a swap would make; the board is as before afterwards.</summary>
+    /// <param name="checkForBlobMatches">Whether to find the whole shape that the swap completes.</param>
     /// <param name="checkBothGems">Whether a match through the other gem counts too.</param>
     public MatchData? GetPossibleMatchOnSwap(
         PuzzleGemData movingGem, int boardX, int boardY, int otherBoardX, int otherBoardY, bool checkForBlobMatches,
         bool checkBothGems)
     {
         if (GetGem(otherBoardX, otherBoardY) is not { CanSwap: true } otherGem || !movingGem.CanSwap) return null;
-        SetGemPosition(movingGem, otherBoardX, otherBoardY);
-        SetGemPosition(otherGem, boardX, boardY);
-        var (from, to) = (new Point(boardX, boardY), new Point(otherBoardX, otherBoardY));
-        var match = CheckMatch(to, forceDestroy: false);
-        if (match == null && checkBothGems)
-        {
-            (from, to) = (to, from);
-            match = CheckMatch(to, forceDestroy: false);
-        }
-        if (match != null)
-        {
-            if (checkForBlobMatches) match = WholeShapeOf(match, GetGemId(to));
-            match.ReplaceOriginalGrid(from.X, from.Y, to.X, to.Y);
-        }
-        SetGemPosition(movingGem, boardX, boardY);
-        SetGemPosition(otherGem, otherBoardX, otherBoardY);
-        return match;
+        colors.Read(this);
+        return FindMatchOfMove(movingGem, boardX, boardY, otherBoardX, otherBoardY, checkForBlobMatches)
+            ?? (checkBothGems
+                ? FindMatchOfMove(otherGem, otherBoardX, otherBoardY, boardX, boardY, checkForBlobMatches)
+                : null);
     }
 
-    void FindPossibleMatches(List<MatchData> matches, bool endOnceFound)
+    void CheckPossibleMatch(int x, int y, List<MatchData> matches, bool checkForBlobMatches)
     {
-        matches.Clear();
-        ReadColors();
-        for (var x = 0; x < BoardWidth; x++)
-        {
-            for (var y = 0; y < BoardHeight; y++)
-            {
-                CheckMoves(x, y, matches, checkForBlobMatches: !endOnceFound);
-                if (endOnceFound && matches.Count > 0) return;
-            }
-        }
-    }
-
-    void CheckMoves(int x, int y, List<MatchData> matches, bool checkForBlobMatches)
-    {
-        if (GetGem(x, y) is not { IsLockedForMatch: false } gem) return;
+        if (BoardGems[x, y] is not { IsLockedForMatch: false, CanSwap: true } gem) return;
         var directionCount =
             (int)(Variables.AllowDiagonalMatches ? MoveDirections.Count : MoveDirections.CardinalDirectionCount);
+        var cell = colors.Cell(x, y);
         for (var direction = 0; direction < directionCount; direction++)
-            if (MakesRun(x, y, MoveDirectionsArray[direction], gem.Color))
-                CheckMatchFromPosition(matches, gem, x, y, direction, checkForBlobMatches);
-    }
-
-    void ReadColors()
-    {
-        var stride = BoardWidth + 2;
-        var size = stride * (BoardHeight + 2);
-        if (colorGrid.Length != size)
         {
-            colorGrid = new sbyte[size];
-            Array.Fill(colorGrid, Border);
+            if (!colors.MayMakeRun(cell, direction)) continue;
+            var step = MoveDirectionsArray[direction];
+            var (toX, toY) = (x + step.X, y + step.Y);
+            if (BoardGems[toX, toY] is not { CanSwap: true }
+                || FindMatchOfMove(gem, x, y, toX, toY, checkForBlobMatches) is not { } match)
+                continue;
+            match.MatchDirection = (MatchDirections)direction;
+            matches.Add(match);
         }
-        for (var x = 0; x < BoardWidth; x++)
-            for (var y = 0; y < BoardHeight; y++)
-                colorGrid[(y + 1) * stride + x + 1] =
-                    BoardGems[x, y] is { MarkedForDestroy: false } gem ? (sbyte)gem.Color : (sbyte)-1;
     }
 
-    /// <summary>Whether a gem of this colour that steps from its cell would stand in a run. A quick test that spares
-    /// the full one for the few swaps that pass.</summary>
-    bool MakesRun(int x, int y, Point step, GemColor color)
+    /// <summary>The match through the cell in which a gem lands when it swaps places.</summary>
+    MatchData? FindMatchOfMove(PuzzleGemData gem, int x, int y, int toX, int toY, bool checkForBlobMatches)
     {
-        var stride = BoardWidth + 2;
-        var from = (y + 1) * stride + x + 1;
-        var to = from + step.Y * stride + step.X;
-        var (ownColor, otherColor) = (colorGrid[from], colorGrid[to]);
-        if (otherColor == Border || color == GemColor.None) return false;
-        colorGrid[from] = otherColor;
-        var matchSize = Variables.MatchSize;
-        var isRun = RunThrough(to, 1, (sbyte)color) >= matchSize || RunThrough(to, stride, (sbyte)color) >= matchSize;
-        colorGrid[from] = ownColor;
-        return isRun;
-    }
+        var (from, to) = (colors.Cell(x, y), colors.Cell(toX, toY));
+        if (!colors.MakesRun(from, to, Variables.MatchSize)) return null;
+        var otherGem = BoardGems[toX, toY];
+        SetGemPosition(gem, toX, toY);
+        SetGemPosition(otherGem, x, y);
+        colors.Swap(from, to);
 
-    int RunThrough(int cell, int step, sbyte color)
-    {
-        var size = 1;
-        for (var i = cell + step; colorGrid[i] == color; i += step) size++;
-        for (var i = cell - step; colorGrid[i] == color; i -= step) size++;
-        return size;
-    }
+        var match = checkForBlobMatches ? FindShape(toX, toY) : CheckMatch(toX, toY, forceDestroy: false)!;
+        match.OriginBoardLocation = new Point(toX, toY);
+        match.ReplaceOriginalGrid(x, y, toX, toY);
 
-    /// <summary>The merged match that contains the gem, with the origin of the one that was found.</summary>
-    MatchData WholeShapeOf(MatchData match, int gemId)
-    {
-        FindAllMatches(foundMatches, stopOnMatchFound: false);
-        if (foundMatches.Find(whole => whole.HasGemId(gemId)) is not { } shape) return match;
-        shape.OriginBoardLocation = match.OriginBoardLocation;
-        return shape;
+        SetGemPosition(gem, x, y);
+        SetGemPosition(otherGem, toX, toY);
+        colors.Swap(from, to);
+        return match;
     }
 }

@@ -30,7 +30,7 @@ public static class PuzzleGameExtensions
         this ElementType baseColor, ElementType otherColor, out ElementAffinityType affinity) =>
         Multiplier(GameVariables.Inst.ElementalManaAffinities, baseColor, otherColor, out affinity);
 
-    public static bool ContainsGemId(this IReadOnlyList<MatchData.GemInfo> gems, int gemId)
+    public static bool ContainsGemId(this List<MatchData.GemInfo> gems, int gemId)
     {
         foreach (var gem in gems)
             if (gem.Id == gemId) return true;

@@ -1,7 +1,5 @@
 namespace Ostrevan.Game.Tests.Simulation;
 
-/// <summary>A board written as rows of digits from top to bottom, one for each colour; "." for other gems, no two of
-/// which match.</summary>
 public sealed class BoardTests : IDisposable
 {
     readonly TestEncounter instance = new();
@@ -13,25 +11,6 @@ public sealed class BoardTests : IDisposable
 
     public void Dispose() => instance.CleanUpGames();
 
-    void Set(params string[] rows)
-    {
-        for (var y = 0; y < 6; y++)
-        {
-            for (var x = 0; x < 8; x++)
-            {
-                var row = 5 - y;
-                var digit = row < rows.Length && x < rows[row].Length ? rows[row][x] : '.';
-                var color = digit == '.' ? GemColor.None : (GemColor)(digit - '0');
-                var gem = new PuzzleGemData(color, (int)color, 0, x, y, Board.GetGemId(x, y), 1);
-                Board.SetGemPosition(gem, x, y);
-            }
-        }
-    }
-
-    string[] Rows() =>
-        [.. Enumerable.Range(0, 6).Select(row => string.Concat(
-            Enumerable.Range(0, 8).Select(x => (int)Board.GetGem(x, 5 - row)!.Color)))];
-
     [Fact]
     public void TheFirstFillFollowsTheSeed()
     {
@@ -41,7 +20,7 @@ public sealed class BoardTests : IDisposable
 
         Board.InitialiseBoard();
 
-        Assert.Equal(["14530402", "25505453", "43301311", "12534432", "45202011", "22320104"], Rows());
+        Assert.Equal(["14530402", "25505453", "43301311", "12534432", "45202011", "22320104"], Board.GetRows());
         Assert.Equal(57, game.GameRNGoddess.GetSeedCount() - drawsBefore);
         Assert.Equal(3366991357, game.GameRNGoddess.GetNextSeed());
     }
@@ -57,7 +36,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void RunsThatShareGemsBecomeOneMatch()
     {
-        Set(".", ".", ".", "1..1", "1..1", "1111");
+        Board.SetRows(".", ".", ".", "1..1", "1..1", "1111");
 
         var match = Assert.Single(Board.FindAllMatches(false));
 
@@ -70,7 +49,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void ARunOfThreeHasItsOriginInTheMiddleAndAFullRowIsTold()
     {
-        Set("22222222", ".", ".", "..3", "..3", "..3");
+        Board.SetRows("22222222", ".", ".", "..3", "..3", "..3");
 
         var matches = Board.FindAllMatches(false);
 
@@ -82,7 +61,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void PossibleMovesNameTheGemThatMovesAndWhereItLands()
     {
-        Set(".", ".", ".", ".", "..4", "44.4");
+        Board.SetRows(".", ".", ".", ".", "..4", "44.4");
 
         var moves = Board.GetPossibleMatches(false);
 
@@ -102,7 +81,7 @@ public sealed class BoardTests : IDisposable
     [InlineData(5, 3, 5, 3, PuzzleBoard.SwapCode.Error)]
     public void ASwapMustJoinNeighboursAndMakeAMatch(int x1, int y1, int x2, int y2, PuzzleBoard.SwapCode expected)
     {
-        Set(".", ".", ".", ".", "..4", "44.4");
+        Board.SetRows(".", ".", ".", ".", "..4", "44.4");
         var before = Board.GetGem(x1, y1);
 
         var code = Board.SwapGemsAction(
@@ -116,7 +95,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void AnUndoneSwapUnlocksItsGemsAndGivesItsMoveBack()
     {
-        Set(".", ".", ".", ".", "..4", "44.4");
+        Board.SetRows(".", ".", ".", ".", "..4", "44.4");
         Board.GameData!.BaseMovesPerTurn = 3;
         instance.QueueAction(new PuzzleBoardActionStartTurn(5, Board));
         instance.QueueAction(new PuzzleBoardActionSwapGems(5, Board, new Point(2, 1), new Point(2, 0)));
@@ -134,7 +113,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void GemsFallPastLockedOnes()
     {
-        Set("3", "2", "1", "0", "5", "0");
+        Board.SetRows("3", "2", "1", "0", "5", "0");
         Board.GetGem(0, 1)!.IsLockedForMatch = true;
         Board.DestroyGemAtPosition(0, 0, true, false, out _);
         Board.DestroyGemAtPosition(0, 2, true, false, out _);
@@ -150,7 +129,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void ALongMatchLeavesABigGemAtItsOrigin()
     {
-        Set(".", ".", ".", ".", ".", "33333");
+        Board.SetRows(".", ".", ".", ".", ".", "33333");
 
         Board.DestroyMatches([.. Board.FindAllMatches(false)], null, null, (_, _, level) => level + 1, null);
 

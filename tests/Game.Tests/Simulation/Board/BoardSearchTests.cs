@@ -1,0 +1,119 @@
+namespace Ostrevan.Game.Tests.Simulation;
+
+public class BoardSearchTests
+{
+    // The searches ask nothing of a game.
+    static PuzzleBoard Board(int width, int height) =>
+        new PuzzleBoardTurnBased(null!, new PuzzleBoard.Data { BoardWidth = width, BoardHeight = height });
+
+    static PuzzleBoard RandomBoard(Random random)
+    {
+        var board = Board(random.Next(3, 9), random.Next(3, 7));
+        board.SetRows(
+        [
+            .. Enumerable.Range(0, board.BoardHeight)
+                .Select(_ => new string(random.GetItems<char>("0123.", board.BoardWidth))),
+        ]);
+        foreach (var gem in board.BoardGems)
+        {
+            gem!.IsLockedForMatch = random.Next(12) == 0;
+            gem.MarkedForDestroy = random.Next(12) == 0;
+            gem.IsSwappable = random.Next(12) != 0;
+        }
+        return board;
+    }
+
+    [Fact]
+    public void EachPossibleMoveIsTheMatchThatItsSwapMakes()
+    {
+        var random = new Random(1);
+        for (var i = 0; i < 300; i++)
+        {
+            var board = RandomBoard(random);
+
+            Assert.Equal(
+                TryAllSwaps(board),
+                board.GetPossibleMatches(false).Select(
+                    match => Describe(
+                        match.ToMatchGemLocation, match.OriginBoardLocation, (int)match.MatchDirection, match)));
+        }
+    }
+
+    static List<string> TryAllSwaps(PuzzleBoard board)
+    {
+        List<string> moves = [];
+        foreach (var gem in board.BoardGems.Cast<PuzzleGemData>().ToArray())
+            for (var direction = 0; direction < 8; direction++)
+                if (TrySwap(board, gem, direction) is { } move) moves.Add(move);
+        return moves;
+    }
+
+    static string? TrySwap(PuzzleBoard board, PuzzleGemData gem, int direction)
+    {
+        var (from, to) = (gem.BoardPosition, gem.BoardPosition + PuzzleBoard.MoveDirectionsArray[direction]);
+        if (board.GetGem(to) is not { CanSwap: true } otherGem || !gem.CanSwap) return null;
+        board.SetGemPosition(gem, to);
+        board.SetGemPosition(otherGem, from);
+        var move = board.CheckMatch(to, forceDestroy: false) == null
+            ? null
+            : Describe(
+                from, to, direction, board.FindAllMatches(false).First(match => match.HasGemId(board.GetGemId(to))));
+        board.SetGemPosition(gem, from);
+        board.SetGemPosition(otherGem, to);
+        return move;
+    }
+
+    static string Describe(Point from, Point to, int direction, MatchData match) =>
+        $"{from} {direction} {to}: {string.Join(' ', match.Gems!.Select(gem => gem.Id))} {match.ConvertToBigGem}";
+
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(1, 3)]
+    [InlineData(2, 0)]
+    [InlineData(3, 3)]
+    public void AGemThatIsAboutToGoCanOnlyBeginARun(int marked, int size)
+    {
+        var board = Board(4, 3);
+        board.SetRows("2222");
+        board.GetGem(marked, 2)!.MarkedForDestroy = true;
+
+        Assert.Equal(size, board.FindAllMatches(false).Sum(match => match.Size));
+    }
+
+    [Fact]
+    public void ACrossThroughACellListsItsMiddleTwice()
+    {
+        var board = Board(3, 3);
+        board.SetRows(".1.", "111", ".1.");
+
+        var match = board.CheckMatch(1, 1, false)!;
+
+        Assert.Equal((PuzzleBoard.MatchDirections.Both, 6), (match.MatchDirection, match.Size));
+        Assert.Equal((1, 1), (match.CompleteRowIndex, match.CompleteColumnIndex));
+        Assert.Equal(5, Assert.Single(board.FindAllMatches(false)).Size);
+    }
+
+    [Fact]
+    public void RepeatedSearchesAllocateNothing()
+    {
+        var board = Board(8, 6);
+        board.SetRows("14530402", "25505453", "43301311", "12534432", "45202011", "22320444");
+        List<MatchData> matches = [], moves = [];
+        for (var i = 0; i < 20; i++) Search();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        for (var i = 0; i < 100; i++) Search();
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Single(matches);
+        Assert.NotEmpty(moves);
+
+        void Search()
+        {
+            board.FindAllMatches(matches, stopOnMatchFound: false);
+            board.GetPossibleMatches(moves, endOnceFound: false);
+            board.HasMatch();
+            board.HasPotentialMatch();
+        }
+    }
+}
