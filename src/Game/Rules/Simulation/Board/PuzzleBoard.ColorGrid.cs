@@ -39,7 +39,7 @@ public abstract partial class PuzzleBoard
                         : 0;
         }
 
-        /// <summary>Prepares for <see cref="MayMakeRun"/>.</summary>
+        /// <summary>Prepares for <see cref="FindDirections"/>.</summary>
         public void ReadLandings(int matchSize)
         {
             for (var x = 0; x < width; x++)
@@ -52,8 +52,16 @@ public abstract partial class PuzzleBoard
             }
         }
 
-        /// <summary>A quick test that spares <see cref="MakesRun"/> for most swaps.</summary>
-        public bool MayMakeRun(int cell, int direction) => (cells[cell] & landings[cell + steps[direction]]) != 0;
+        /// <summary>The directions, a bit for each, in which the gem of a cell may find a run. A quick test that spares
+        /// <see cref="MakesRun"/> for most swaps.</summary>
+        public int FindDirections(int cell, int directionCount)
+        {
+            var color = cells[cell];
+            var directions = 0;
+            for (var i = 0; i < directionCount; i++)
+                directions |= (color & landings[cell + steps[i]]) != 0 ? 1 << i : 0;
+            return directions;
+        }
 
         /// <summary>Whether the gem in a cell would stand in a run after a swap with another one.</summary>
         public bool MakesRun(int from, int to, int matchSize)

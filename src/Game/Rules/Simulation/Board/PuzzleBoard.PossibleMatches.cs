@@ -55,10 +55,10 @@ public abstract partial class PuzzleBoard
         if (BoardGems[x, y] is not { IsLockedForMatch: false, CanSwap: true } gem) return;
         var directionCount =
             (int)(Variables.AllowDiagonalMatches ? MoveDirections.Count : MoveDirections.CardinalDirectionCount);
-        var cell = colors.Cell(x, y);
-        for (var direction = 0; direction < directionCount; direction++)
+        var directions = colors.FindDirections(colors.Cell(x, y), directionCount);
+        for (; directions != 0; directions &= directions - 1)
         {
-            if (!colors.MayMakeRun(cell, direction)) continue;
+            var direction = int.TrailingZeroCount(directions);
             var step = MoveDirectionsArray[direction];
             var (toX, toY) = (x + step.X, y + step.Y);
             if (BoardGems[toX, toY] is not { CanSwap: true }

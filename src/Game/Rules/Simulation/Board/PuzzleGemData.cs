@@ -2,7 +2,7 @@ namespace Ostrevan;
 
 /// <summary>A gem on the board.</summary>
 [BlobPack]
-public class PuzzleGemData : IPuzzleGemInfo
+public sealed class PuzzleGemData : IPuzzleGemInfo
 {
     /// <summary>Whether it belongs to a match that waits to be destroyed.</summary>
     [BlobPack] public bool IsLockedForMatch;
