@@ -11,6 +11,8 @@ public sealed class Engine
         current = this;
         Host = host ?? new QuietHost();
         Content = content ?? Content.Empty;
+        Lifecycle = new Lifecycle(Steps, Clock);
+        Scenes = new SceneManager(Steps, Lifecycle);
         Assets = new AssetCatalog(Steps);
         Assets.Provide<Template>(Templates);
         Assets.Provide<Sprite>(new SpriteSource(Content));
@@ -18,8 +20,6 @@ public sealed class Engine
         var controllers = new AnimatorSource(Content);
         Assets.Provide<AnimatorController>(controllers);
         Assets.Provide<AnimatorOverrideController>(new AnimatorOverrideSource(Content, controllers));
-        Lifecycle = new Lifecycle(Steps, Clock);
-        Scenes = new SceneManager(Steps, Lifecycle);
         Tasks = new Scheduler(Steps, Clock);
         Tweens = new TweenRunner(Steps, Clock);
         Physics = new PhysicsWorld(Steps, Clock);
@@ -34,6 +34,7 @@ public sealed class Engine
         Keys = new Keys(this);
         Navigator = new Navigator(this);
         Mapping = new InputMapping(this);
+        Steps.Add(FrameStep.Input, Events.UsePointers);
         Steps.Add(FrameStep.End, Lifecycle.RemoveDestroyed);
     }
 

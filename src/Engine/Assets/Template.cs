@@ -19,13 +19,13 @@ public class Template(string name, Func<SceneObject> build) : EngineObject
     public string Name { get; } = name;
 
     /// <summary>A dormant copy to read from: sizes, colours, counts. What is written to its root's scale holds for new copies.</summary>
-    public SceneObject Prototype => prototype ??= build();
+    public SceneObject Prototype => prototype ??= Build();
 
     /// <summary>A living copy. Under a parent it keeps the template's scale and gets local position 0 and no rotation; its
     /// created hooks run even when the parent is inactive.</summary>
     public SceneObject Instantiate(Transform? parent = null)
     {
-        var copy = build();
+        var copy = Build();
         copy.Name = Name + "(Clone)";
         copy.Source = this;
         if (prototype != null) copy.Transform.LocalScale = prototype.Transform.LocalScale;
@@ -35,6 +35,18 @@ public class Template(string name, Func<SceneObject> build) : EngineObject
         if (copy.Transform is not RectTransform) copy.Transform.LocalPosition = Vector3.Zero;
         copy.Transform.LocalRotation = Quaternion.Identity;
         return copy;
+    }
+
+    SceneObject Build()
+    {
+        try
+        {
+            return build();
+        }
+        catch (Exception exception)
+        {
+            throw new InvalidOperationException($"The template '{Name}' cannot be built: {exception.Message}", exception);
+        }
     }
 }
 

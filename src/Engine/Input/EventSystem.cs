@@ -6,8 +6,9 @@ namespace Tabletop;
 public sealed class EventSystem
 {
     readonly Engine engine;
-    readonly Dictionary<int, PointerData> pointers = [];
+    readonly List<PointerData> pointers = [];
     readonly List<RaycastHit> hits = [];
+    Items<DeviceEvent> read;
     SceneObject? selected;
 
     internal EventSystem(Engine engine)
@@ -19,7 +20,7 @@ public sealed class EventSystem
 
     public InterfaceRaycaster Raycaster { get; }
     public PointerData Mouse => GetPointer(-1);
-    public IEnumerable<PointerData> Touches => pointers.Values.Where(pointer => pointer is { Id: >= 0, IsDown: true });
+    public IEnumerable<PointerData> Touches => pointers.Where(pointer => pointer is { Id: >= 0, IsDown: true });
 
     /// <summary>Off, no pointer events come from that device at all. Hover is found anew when it comes back.</summary>
     public bool AcceptsMouse { get; set; } = true;
@@ -46,24 +47,38 @@ public sealed class EventSystem
 
     void Read()
     {
-        foreach (var deviceEvent in engine.Devices.Take())
+        read = engine.Devices.Take();
+        foreach (var deviceEvent in read)
         {
             DeviceEventRead?.Invoke(deviceEvent);
-            if (deviceEvent.Kind <= DeviceEventKind.Scroll) ReadPointer(deviceEvent);
-            else if (deviceEvent.Kind is DeviceEventKind.KeyDown or DeviceEventKind.KeyRepeat)
+            if (deviceEvent.Kind is DeviceEventKind.KeyDown or DeviceEventKind.KeyRepeat)
                 Selected?.Tell<IKeyboard>(handler => handler.OnKey((Key)deviceEvent.Code));
             else if (deviceEvent.Kind == DeviceEventKind.Text)
                 Selected?.Tell<IKeyboard>(handler => handler.OnText(char.ConvertFromUtf32(deviceEvent.Code)));
         }
+    }
+
+    /// <summary>Pointer events and clicks; the actions that players have mapped were told before.</summary>
+    internal void UsePointers()
+    {
+        foreach (var deviceEvent in read)
+            if (deviceEvent.Kind <= DeviceEventKind.Scroll) ReadPointer(deviceEvent);
+        for (var i = 0; i < pointers.Count; i++)
+            if (!Accepts(pointers[i])) LetGo(pointers[i]);
         // What moved under a resting pointer is hovered too.
         if (AcceptsMouse) Hover(Mouse);
-        else Leave(Mouse);
     }
+
+    bool Accepts(PointerData pointer) => pointer.Id < 0 ? AcceptsMouse : AcceptsTouch;
 
     void ReadPointer(in DeviceEvent deviceEvent)
     {
-        if (!(deviceEvent.Device < 0 ? AcceptsMouse : AcceptsTouch)) return;
         var pointer = GetPointer(deviceEvent.Device);
+        if (!Accepts(pointer))
+        {
+            if (deviceEvent.Kind != DeviceEventKind.Scroll) pointer.Position = engine.Screen.FromPixel(deviceEvent.Value);
+            return;
+        }
         if (deviceEvent.Kind == DeviceEventKind.Scroll)
         {
             Scroll(pointer, deviceEvent.Value);
@@ -76,7 +91,10 @@ public sealed class EventSystem
 
     PointerData GetPointer(int id)
     {
-        if (!pointers.TryGetValue(id, out var pointer)) pointers[id] = pointer = new PointerData(id) { Position = new Vector2(-1) };
+        foreach (var known in pointers)
+            if (known.Id == id) return known;
+        var pointer = new PointerData(id) { Position = new Vector2(-1) };
+        pointers.Add(pointer);
         return pointer;
     }
 
@@ -95,8 +113,8 @@ public sealed class EventSystem
         (pointer.IsDown, pointer.Button, pointer.PressPosition, pointer.IsDragging) = (true, button, pointer.Position, false);
         var hit = pointer.PressHit = pointer.Hit.Object;
         if (button == 0) SelectPressed(hit);
-        pointer.Pressed = hit?.TellUp<IPointerDown>(handler => handler.OnPointerDown(pointer));
         pointer.ClickTarget = hit?.FindHandler<IPointerClick>();
+        pointer.Pressed = hit?.TellUp<IPointerDown>(handler => handler.OnPointerDown(pointer)) ?? pointer.ClickTarget;
         pointer.Dragged = hit?.FindHandler<IDrag>();
     }
 
@@ -107,7 +125,7 @@ public sealed class EventSystem
         var (pressed, clicked, dragged) = (pointer.Pressed, pointer.ClickTarget, pointer.Dragged);
         (pointer.Pressed, pointer.ClickTarget, pointer.Dragged, pointer.PressHit) = (null, null, null, null);
         pressed.IfExists()?.Tell<IPointerUp>(handler => handler.OnPointerUp(pointer));
-        if (clicked.Exists() && pointer.Hit.Object?.FindHandler<IPointerClick>() == clicked)
+        if (!pointer.IsGivenUp && clicked.Exists() && pointer.Hit.Object?.FindHandler<IPointerClick>() == clicked)
             clicked.Tell<IPointerClick>(handler => handler.OnPointerClick(pointer));
         if (pointer.IsDragging) dragged.IfExists()?.Tell<IEndDrag>(handler => handler.OnEndDrag(pointer));
         pointer.IsDragging = false;
@@ -149,6 +167,15 @@ public sealed class EventSystem
         Raycaster.Raycast(pointer.Position, hits);
         pointer.Hit = hits.Count > 0 ? hits[0] : default;
         Enter(pointer, pointer.Hit.Object);
+    }
+
+    /// <summary>A press that the closed gate would never let end is over, without a click.</summary>
+    void LetGo(PointerData pointer)
+    {
+        pointer.IsGivenUp = true;
+        Release(pointer);
+        pointer.IsGivenUp = false;
+        Leave(pointer);
     }
 
     void Leave(PointerData pointer)

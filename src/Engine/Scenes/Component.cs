@@ -29,6 +29,9 @@ public abstract class Component : EngineObject
 
     internal HookState Hooks { get; set; }
 
+    /// <summary>Which created hook of the run was this one's.</summary>
+    internal int CreationNumber { get; set; }
+
     protected static Engine Engine => Engine.Current;
 
     /// <summary>Once, inside the call that brings the object into the scene, before anything else touches it. Objects that

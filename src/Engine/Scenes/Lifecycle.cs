@@ -3,6 +3,8 @@ namespace Tabletop;
 /// <summary>Runs the hooks of components in their order, and the removal of what has been destroyed.</summary>
 public sealed class Lifecycle
 {
+    static int lastCreation;
+
     readonly List<Component> waitingForStart = [];
     readonly HookList updating = new();
     readonly HookList lateUpdating = new();
@@ -39,6 +41,7 @@ public sealed class Lifecycle
     {
         if (component.Hooks.HasFlag(HookState.Created) || component.IsDestroyed) return;
         component.Hooks |= HookState.Created;
+        component.CreationNumber = ++lastCreation;
         RunHook(component, static c => c.OnCreated());
     }
 
@@ -78,7 +81,7 @@ public sealed class Lifecycle
     void RunStarted()
     {
         if (waitingForStart.Count == 0) return;
-        waitingForStart.Sort(static (a, b) => a.InstanceId.CompareTo(b.InstanceId));
+        waitingForStart.Sort(static (a, b) => a.CreationNumber.CompareTo(b.CreationNumber));
         for (var i = 0; i < waitingForStart.Count; i++)
         {
             var component = waitingForStart[i];

@@ -215,7 +215,8 @@ public class Transform : Component
 
     void TellParentChanged()
     {
-        foreach (var component in Object.Components) Lifecycle.RunHook(component, static c => c.OnParentChanged());
+        foreach (var component in Object.Components)
+            if (component.Hooks.HasFlag(HookState.Created)) Lifecycle.RunHook(component, static c => c.OnParentChanged());
         foreach (var child in Children) child.TellParentChanged();
     }
 

@@ -88,7 +88,7 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
 
     void Fail(Exception exception)
     {
-        Log.Error($"A task failed ({body.GetType().Name}): {exception.Message}", exception);
+        Log.Error($"A task failed ({WrappedBody.KindOf(body).Name}): {exception.Message}", exception);
         hasEnded = true;
         Dispose();
     }

@@ -52,7 +52,7 @@ public sealed class Scheduler
     public TaskHandle StartSingle(IEnumerator<Wait> body, object key, SingleRule rule = SingleRule.Replace,
         TaskPhase phase = TaskPhase.Update, SceneObject? under = null, string? tag = null)
     {
-        var fullKey = key is EngineObject ? (key, body.GetType()) : key;
+        var fullKey = key is EngineObject ? (key, WrappedBody.KindOf(body)) : key;
         if (singles.TryGetValue(fullKey, out var running) && !running.HasEnded)
         {
             if (rule == SingleRule.Keep)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tabletop;
 
 /// <summary>Bodies around other bodies. Wait values pass through them unchanged, so a wrapped task takes no extra frame.</summary>
@@ -6,27 +8,34 @@ public static class TaskWrappers
     /// <summary>The action runs in the step in which the task ends, and not when it is killed.</summary>
     public static IEnumerator<Wait> Then(this IEnumerator<Wait> body, Action action)
     {
-        using (body)
-            while (body.MoveNext()) yield return body.Current;
-        action();
+        return new WrappedBody(body, Run());
+
+        IEnumerator<Wait> Run()
+        {
+            yield return Wait.For(body);
+            action();
+        }
     }
 
     public static IEnumerator<Wait> Then(this IEnumerator<Wait> body, IEnumerator<Wait> next)
     {
-        using (next)
+        return new WrappedBody(body, Run());
+
+        IEnumerator<Wait> Run()
         {
-            using (body)
-                while (body.MoveNext()) yield return body.Current;
-            while (next.MoveNext()) yield return next.Current;
+            yield return Wait.For(body);
+            yield return Wait.For(next);
         }
     }
 
     public static IEnumerator<Wait> After(this IEnumerator<Wait> body, TaskHandle other)
     {
-        using (body)
+        return new WrappedBody(body, Run());
+
+        IEnumerator<Wait> Run()
         {
             yield return Wait.For(other);
-            while (body.MoveNext()) yield return body.Current;
+            yield return Wait.For(body);
         }
     }
 
@@ -34,20 +43,49 @@ public static class TaskWrappers
     /// Clocks run on.</summary>
     public static IEnumerator<Wait> PausedWith(this IEnumerator<Wait> body, Component component)
     {
-        using (body)
+        return new WrappedBody(body, Run());
+
+        IEnumerator<Wait> Run()
+        {
             while (true)
             {
                 while (component.Exists() && !component.IsActiveAndEnabled) yield return Wait.NextFrame;
                 if (!component.Exists() || !body.MoveNext()) yield break;
                 yield return body.Current.Wrap(nested => nested.PausedWith(component));
             }
+        }
     }
 
     /// <summary>The task ends when the object is destroyed or inactive.</summary>
     public static IEnumerator<Wait> WhileActive(this IEnumerator<Wait> body, SceneObject sceneObject)
     {
-        using (body)
+        return new WrappedBody(body, Run());
+
+        IEnumerator<Wait> Run()
+        {
             while (sceneObject.Exists() && sceneObject.ActiveInHierarchy && body.MoveNext())
                 yield return body.Current.Wrap(nested => nested.WhileActive(sceneObject));
+        }
+    }
+}
+
+/// <summary>Steps around a body that is still known by its own kind, and is closed with them.</summary>
+sealed class WrappedBody(IEnumerator<Wait> body, IEnumerator<Wait> steps) : IEnumerator<Wait>
+{
+    public Wait Current => steps.Current;
+    object IEnumerator.Current => Current;
+
+    /// <summary>The iterator method that a body comes from, whatever is wrapped around it.</summary>
+    public static Type KindOf(IEnumerator<Wait> body) => body is WrappedBody wrapped ? wrapped.Kind : body.GetType();
+
+    Type Kind { get; } = KindOf(body);
+
+    public bool MoveNext() => steps.MoveNext();
+    public void Reset() => throw new NotSupportedException();
+
+    public void Dispose()
+    {
+        steps.Dispose();
+        body.Dispose();
     }
 }

@@ -44,6 +44,7 @@ public abstract class Tween : IEnding
     public float Progress => duration <= 0 ? HasBegun ? 1 : 0 : Math.Clamp(passed / duration, 0, 1);
 
     internal bool HasBegun { get; private set; }
+    internal bool IsDelayed => !HasBegun && options.Delay > 0;
 
     /// <summary>The value stays where it is; nothing is called.</summary>
     public void Stop()
@@ -102,7 +103,7 @@ public abstract class Tween : IEnding
     void End()
     {
         passed = Math.Max(passed, duration);
-        var endsAtStart = options.Loop == TweenLoop.PingPong && options.LoopCount % 2 == 0;
+        var endsAtStart = options is { Loop: TweenLoop.PingPong, LoopCount: > 0 } && options.LoopCount % 2 == 0;
         Apply(endsAtStart ? 0 : options.Ease == Ease.Punch ? 0 : 1);
         Status = TweenStatus.Finished;
         options.OnDone?.Invoke();

@@ -51,6 +51,8 @@ public sealed class TweenRunner
 
     Tween Add(Tween tween)
     {
+        // At once, or the old one could still end in this frame and start what follows it.
+        if (!tween.IsDelayed) EndOthers(tween, static other => !other.IsDelayed);
         tweens.Add(tween);
         return tween;
     }
@@ -79,16 +81,16 @@ public sealed class TweenRunner
         if (tween.HasEnded) return;
         if (tween.Advance(clock.Delta, clock.RealDelta))
         {
-            EndOthers(tween);
+            EndOthers(tween, static other => other.HasBegun);
             tween.Begin();
         }
         tween.Move();
     }
 
-    void EndOthers(Tween next)
+    void EndOthers(Tween next, Predicate<Tween> isMoving)
     {
         if (next.Property == "") return;
         foreach (var tween in tweens)
-            if (tween != next && tween.HasBegun && tween.Target == next.Target && tween.Property == next.Property) tween.Stop();
+            if (tween != next && isMoving(tween) && tween.Target == next.Target && tween.Property == next.Property) tween.Stop();
     }
 }

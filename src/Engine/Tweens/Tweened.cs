@@ -33,9 +33,10 @@ public static class Tweened
     public static readonly TweenProperty<RectTransform, Vector2> SizeDelta =
         new(nameof(SizeDelta), t => t.SizeDelta, (t, value) => t.SizeDelta = value, Mixing.Vector2);
 
-    /// <summary>Both anchors together.</summary>
-    public static readonly TweenProperty<RectTransform, Vector2> Anchors = new(nameof(Anchors),
-        t => t.AnchorMin, (t, value) => (t.AnchorMin, t.AnchorMax) = (value, value), Mixing.Vector2);
+    /// <summary>Both anchors together, so that a stretched rectangle slides as a whole.</summary>
+    public static readonly TweenProperty<RectTransform, (Vector2 Min, Vector2 Max)> Anchors = new(nameof(Anchors),
+        t => (t.AnchorMin, t.AnchorMax), (t, value) => (t.AnchorMin, t.AnchorMax) = value,
+        (from, to, share) => (Mixing.Vector2(from.Min, to.Min, share), Mixing.Vector2(from.Max, to.Max, share)));
 
     public static readonly TweenProperty<CanvasGroup, float> GroupAlpha =
         new(nameof(GroupAlpha), group => group.Alpha, (group, value) => group.Alpha = value, Mixing.Float);

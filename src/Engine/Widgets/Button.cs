@@ -23,7 +23,7 @@ public class Button : Selectable, IPointerClick, ISubmit
     public override void OnPointerDown(PointerData pointer)
     {
         base.OnPointerDown(pointer);
-        if (IsInteractable) Pressed?.Invoke();
+        Pressed?.Invoke();
     }
 
     public override void OnPointerUp(PointerData pointer)

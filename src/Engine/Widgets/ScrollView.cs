@@ -67,7 +67,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     public void OnScroll(PointerData pointer)
     {
         if (IsFrozen) return;
-        var notches = Horizontal && !Vertical ? new Vector2(-pointer.ScrollDelta.Y - pointer.ScrollDelta.X, 0) : new Vector2(pointer.ScrollDelta.X, -pointer.ScrollDelta.Y);
+        var notches = Horizontal && !Vertical ? new Vector2(-pointer.ScrollDelta.Y - pointer.ScrollDelta.X, 0) : -pointer.ScrollDelta;
         Offset = Vector2.Clamp(Offset + Allowed(notches * Sensitivity), Vector2.Zero, Overflow);
         speed = default;
     }

@@ -81,8 +81,8 @@ public sealed class ToggleGroup : Component
 
     /// <summary>A click on the toggle that is on puts it out.</summary>
     public bool AllowsNone { get; set; }
-    public bool AnyOn => toggles.Exists(toggle => toggle.IsOn);
-    public Toggle? Current => toggles.Find(toggle => toggle.IsOn);
+    public bool AnyOn => Current != null;
+    public Toggle? Current => toggles.Find(toggle => toggle.IsOn && toggle.Exists());
     public IReadOnlyList<Toggle> Toggles => toggles;
 
     public void AllOffWithoutNotify()
@@ -101,7 +101,7 @@ public sealed class ToggleGroup : Component
     {
         foreach (var other in toggles.ToArray())
         {
-            if (other == chosen) continue;
+            if (other == chosen || !other.Exists()) continue;
             if (tells) other.IsOn = false;
             else other.SetWithoutNotify(false);
         }

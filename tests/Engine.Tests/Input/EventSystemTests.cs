@@ -128,6 +128,49 @@ public sealed class EventSystemTests : IDisposable
         Assert.Equal("button+", Diary());
     }
 
+    [Fact]
+    public void A_press_that_the_gate_cuts_off_is_no_click_and_the_next_one_is_heard()
+    {
+        Canvas(1, Box("left", 0, 0, 100, 100, Button("left")), Box("right", 100, 0, 100, 100, Button("right")));
+        player.Press(20, 20);
+        bench.Engine.Events.AcceptsMouse = false;
+        player.MoveTo(120, 20);
+        player.Release(120, 20);
+        bench.Engine.Events.AcceptsMouse = true;
+        bench.Frames();
+        Assert.Equal("right", bench.Engine.Events.Mouse.Hit.Object?.Name);
+        player.Click(120, 20);
+        Assert.Equal("right", Diary());
+    }
+
+    [Fact]
+    public void Mapped_actions_are_told_before_the_pointer_events_of_the_same_frame()
+    {
+        var button = Button("click");
+        button.Pressed = () => diary.Add("down");
+        Canvas(1, Box("button", 0, 0, 100, 100, button));
+        bench.Engine.Mapping.Player1.Happened += happened =>
+        {
+            if (happened is { Action: InputAction.MouseLeftButton, Kind: InputEventKind.ButtonDown or InputEventKind.ButtonUp }) diary.Add($"{happened.Kind}");
+        };
+        player.Click(20, 20);
+        Assert.Equal("ButtonDown down ButtonUp click", Diary());
+    }
+
+    [Fact]
+    public void A_scrolled_content_moves_with_the_wheel_to_the_side_and_against_it_upwards()
+    {
+        var content = new RectTransform { Pivot = new(0, 1), SizeDelta = new(300, 300) };
+        var scroll = new ScrollView { Content = content, Horizontal = true, Sensitivity = 10 };
+        var view = Box("view", 0, 0, 100, 100, scroll);
+        view.Add(new SceneObject("content", content));
+        Canvas(1, view);
+        scroll.Offset = new(100, 100);
+        var before = content.AnchoredPosition;
+        scroll.OnScroll(new PointerData { ScrollDelta = new(1, 1) });
+        Assert.Equal(new Vector2(10, -10), content.AnchoredPosition - before);
+    }
+
     sealed class HoverWitness(string name, List<string> diary) : Component, IPointerEnter, IPointerExit
     {
         public void OnPointerEnter(PointerData pointer) => diary.Add(name + "+");

@@ -37,6 +37,27 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
+    public void Started_hooks_follow_the_order_of_creation_not_that_of_the_constructors()
+    {
+        var second = Witness("second");
+        new SceneObject("root") { Witness("first"), second }.Awaken();
+        Diary();
+        bench.Frames();
+        Assert.StartsWith("first started, second started", Diary());
+    }
+
+    [Fact]
+    public void What_a_dying_scene_has_asked_for_does_not_arrive_in_it()
+    {
+        var asking = SceneObject.Create("asking");
+        bench.Engine.Scenes.Register(new SceneFile("Next", () => []));
+        bench.Engine.Assets.Load<Template>("anything", _ => diary.Add("arrived"), asking);
+        bench.Engine.Scenes.Load("Next");
+        bench.Frames();
+        Assert.Equal("", Diary());
+    }
+
+    [Fact]
     public void A_root_that_hides_itself_on_creation_keeps_its_children_from_being_enabled_only()
     {
         var root = new SceneObject("root")

@@ -104,6 +104,20 @@ public sealed class SchedulerTests : IDisposable
         Assert.Equal("after kill", Diary());
     }
 
+    [Fact]
+    public void What_is_appended_does_not_run_when_a_task_kills_itself_in_its_last_step()
+    {
+        TaskHandle self = default;
+        IEnumerator<Wait> Body()
+        {
+            yield return Wait.NextFrame;
+            self.Kill();
+        }
+        self = Tasks.Start(Body().Then(() => diary.Add("appended")));
+        bench.Frames(2);
+        Assert.Equal("", Diary());
+    }
+
     [Theory]
     [InlineData(SingleRule.Keep, "a0", true)]
     [InlineData(SingleRule.Replace, "a0 a closed b0", false)]
@@ -127,8 +141,9 @@ public sealed class SchedulerTests : IDisposable
             yield return Wait.Seconds(9);
         }
         var key = SceneObject.Create("key");
-        var steps = Tasks.StartSingle(Steps("a", Wait.Seconds(9)), key);
-        var other = Tasks.StartSingle(Other(), key);
+        var pausing = key.AddComponent(new Witness("w", []));
+        var steps = Tasks.StartSingle(Steps("a", Wait.Seconds(9)).PausedWith(pausing), key);
+        var other = Tasks.StartSingle(Other().PausedWith(pausing), key);
         Assert.True(steps.IsRunning && other.IsRunning);
         Tasks.KillUnder(key);
         Assert.False(steps.IsRunning || other.IsRunning);

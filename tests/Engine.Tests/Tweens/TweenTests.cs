@@ -30,6 +30,28 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void What_is_replaced_in_its_last_frame_does_not_start_its_follow_up()
+    {
+        void Swing() => Move(5, 0.1f, new TweenOptions(OnDone: Swing));
+        Swing();
+        var next = Move(0, 1);
+        bench.Frames(10);
+        Assert.Equal((TweenStatus.Finished, 0f), (next.Status, target.LocalPosition.X));
+    }
+
+    [Fact]
+    public void Both_anchors_slide_together_and_an_endless_swing_finishes_at_its_end()
+    {
+        var place = new RectTransform().Stretch();
+        _ = new SceneObject("panel", place).Awaken();
+        var swing = bench.Engine.Tweens.Start(place, Tweened.Anchors, (new Vector2(1, 0), new Vector2(2, 1)), 1, new TweenOptions(Loop: TweenLoop.PingPong));
+        bench.Frames(5);
+        Assert.Equal((0.5f, 1.5f), (place.AnchorMin.X, place.AnchorMax.X));
+        swing.Finish();
+        Assert.Equal((1f, 2f), (place.AnchorMin.X, place.AnchorMax.X));
+    }
+
+    [Fact]
     public void Finish_jumps_to_the_end_out_of_the_delay_and_stop_leaves_the_value()
     {
         Move(10, 1, Noting("a", delay: 5)).Finish();

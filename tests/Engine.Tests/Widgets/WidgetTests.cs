@@ -95,8 +95,10 @@ public sealed class WidgetTests : IDisposable
         var button = Put(new Button { Clicked = () => clicks++, Interactable = false });
         button.StateChanged += (state, _) => entered += state == SelectionState.Disabled ? 1 : 100;
         canvas.Awaken();
+        var presses = 0;
+        button.Pressed = () => presses++;
         player.Click(button);
-        Assert.Equal((0, 1), (clicks, entered));
+        Assert.Equal((0, 1, 1), (clicks, entered, presses));
         Assert.True(button.IsHovered);
     }
 

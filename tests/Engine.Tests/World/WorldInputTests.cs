@@ -64,10 +64,8 @@ public sealed class WorldInputTests : IDisposable
         bench.Engine.Events.AcceptsMouse = false;
         player.Release(480, 540);
         bench.Engine.Events.AcceptsMouse = true;
-        bench.Engine.Events.Mouse.IsDown = false;
-        Diary();
         player.Press(1440, 540);
-        Assert.Equal("left up, right down", Diary());
+        Assert.Equal("left down, left up, right down", Diary());
     }
 
     [Fact]

@@ -38,7 +38,8 @@ sealed class MotionPage : Component
     void Run()
     {
         isThere = !isThere;
+        var goal = new Vector2(isThere ? 1 : 0, 0.5f);
         foreach (var (runner, ease) in runners)
-            Engine.Tweens.Start(runner, Tweened.Anchors, new Vector2(isThere ? 1 : 0, 0.5f), 1.2f, new TweenOptions(ease));
+            Engine.Tweens.Start(runner, Tweened.Anchors, (goal, goal), 1.2f, new TweenOptions(ease));
     }
 }

@@ -12,13 +12,15 @@ public sealed class InputMapping
     readonly Dictionary<InputSource, float> held = [];
     readonly List<Gamepad> gamepads = [];
     readonly Func<InputSource, float> readSource;
-    Vector2 pointerBefore, wheel;
+    readonly Screen screen;
+    Vector2 pointer, pointerBefore, wheel;
 
     internal InputMapping(Engine engine)
     {
         readSource = source => held.GetValueOrDefault(source);
+        screen = engine.Screen;
         engine.Events.DeviceEventRead += Read;
-        engine.Steps.Add(FrameStep.Input, () => Update(engine.Events.Mouse));
+        engine.Steps.Add(FrameStep.Input, Update);
     }
 
     public InputPlayer System { get; } = new(9999999, nameof(System), DefaultBindings.Create());
@@ -35,6 +37,7 @@ public sealed class InputMapping
     void Read(DeviceEvent deviceEvent)
     {
         var code = deviceEvent.Code;
+        if (deviceEvent is { Kind: < DeviceEventKind.Scroll, Device: < 0 }) pointer = screen.FromPixel(deviceEvent.Value);
         switch (deviceEvent.Kind)
         {
             case DeviceEventKind.KeyDown: Hold((Key)code, 1); break;
@@ -77,10 +80,10 @@ public sealed class InputMapping
         Disconnected?.Invoke(lost);
     }
 
-    void Update(PointerData mouse)
+    void Update()
     {
-        var moved = mouse.Position - pointerBefore;
-        pointerBefore = mouse.Position;
+        var moved = pointer - pointerBefore;
+        pointerBefore = pointer;
         Hold(InputSource.MouseMove(0), moved.X);
         Hold(InputSource.MouseMove(1), moved.Y);
         Hold(InputSource.Wheel(0), wheel.X);

@@ -85,7 +85,7 @@ public class InputHandler3DUI : Component, IPointerDown, IPointerUp, IDrag, IPoi
 
     public void OnPointerDown(PointerData pointer)
     {
-        // A release can get lost while the input is shut; the same pointer then starts anew.
+        // A release that got lost must not deafen the picture; the same pointer then starts anew.
         if (CurrentPointerId == pointer.Id) Release(isClick: false);
         if (CurrentPointerId != INVALID_POINTER_ID) return;
         CurrentPointerId = pointer.Id;
@@ -102,7 +102,7 @@ public class InputHandler3DUI : Component, IPointerDown, IPointerUp, IDrag, IPoi
     public void OnPointerUp(PointerData pointer)
     {
         if (pointer.Id != CurrentPointerId) return;
-        Release(isClick: Living(pressed) != null && GetHoveredItem(pointer, out var below) && below == pressed);
+        Release(isClick: !pointer.IsGivenUp && Living(pressed) != null && GetHoveredItem(pointer, out var below) && below == pressed);
     }
 
     public void OnPointerEnter(PointerData pointer) => isInside = true;
