@@ -1,0 +1,84 @@
+namespace Ostrevan.Game.Tests.Content;
+
+static class AdventureRules
+{
+    const int MostNodes = 64;
+
+    public static void Check(AuthoredContent content)
+    {
+        foreach (var (row, check) in content.Each(content.Adventures)) Check(row, check, content);
+        foreach (var (row, check) in content.Each(content.AdventureEvents))
+        {
+            check.One(row.GetAdventureId(), content.Known.Adventures);
+            check.One(row.Name, content.Known.Texts);
+            check.One(row.Description, content.Known.Texts);
+            check.All(row.RewardsPerDifficulty, content.Known.Recipes);
+            CheckProducts(row.AvailableProducts, check, content.Known);
+            check.That(
+                new Array?[]
+                {
+                    row.RewardsPerDifficulty, row.DifficultyGearScores, row.DifficultyGearScoresMax, row.DifficultyLevel,
+                    row.DifficultyLevelMax,
+                }.All(values => values?.Length == row.DifficultyNameIndex?.Length),
+                "the arrays by difficulty have to be as long as DifficultyNameIndex");
+        }
+    }
+
+    static void Check(AdventureData adventure, RecordCheck check, AuthoredContent content)
+    {
+        var nodes = adventure.NodeGroups!.SelectMany(group => group.Nodes!).ToArray();
+        var known = new Known<int>("node", nodes.Select(node => node.Id));
+        check.One(adventure.StartNodeId, known);
+        check.All(adventure.NodeGroups!.Select(group => group.Name!), content.Known.Texts, "NodeGroups");
+        check.All(adventure.NodeGroups!.Select(group => group.RegionName!), content.Known.Texts, "NodeGroups");
+        check.That(nodes.DistinctBy(node => node.Id).Count() == nodes.Length, "two nodes have the same Id");
+        foreach (var node in nodes)
+        {
+            var nodeCheck = check.Part(AuthoredContent.Text($"node {node.Id}"));
+            nodeCheck.One(node.Name, content.Known.Texts);
+            nodeCheck.All(node.ConnectedNodes, known);
+            nodeCheck.That(node.Id is >= 0 and < MostNodes, AuthoredContent.Text($"node ids end at {MostNodes - 1}"));
+            foreach (var step in node.StepData!) Check(step, nodeCheck, known, content);
+        }
+    }
+
+    static void Check(NodeStep step, RecordCheck check, Known<int> nodes, AuthoredContent content)
+    {
+        var known = content.Known;
+        check.Optional(step.NameTextTag, known.Texts);
+        check.Optional(step.DescriptionTextTag, known.Texts);
+        switch (step)
+        {
+            case NodeStepBattle { RuleSetData: { } rules }:
+                BattleRules.CheckEnemies(rules.CreateBattleData(), check, content);
+                check.All(rules.BattleModifiers!.Select(mod => mod.StatusEffectBaseId!), known.StatusEffects, "BattleModifiers");
+                break;
+            case NodeStepBattle battle:
+                check.One(battle.BattleId, known.Battles);
+                break;
+            case NodeStepConversation conversation:
+                check.One(conversation.ConversationId, known.Conversations);
+                check.One(conversation.EnvironmentId, known.Environments);
+                break;
+            case NodeStepReward reward:
+                check.All(reward.RecipeIds, known.Recipes);
+                break;
+            case NodeStepPortal portal:
+                check.One(portal.ConnectedNodeId, nodes);
+                break;
+            case NodeStepBlocker blocker:
+                check.Optional(blocker.CostResourceType, known.Resources);
+                break;
+            case NodeStepMerchant merchant:
+                check.One(merchant.EnvironmentId, known.Environments);
+                CheckProducts(merchant.AvailableProducts, check, known);
+                break;
+        }
+    }
+
+    static void CheckProducts(NodeStepMerchant.Product[]? products, RecordCheck check, References known)
+    {
+        check.All(products?.Select(product => product.RecipeId!), known.Recipes, "AvailableProducts");
+        check.All(products?.Select(product => product.LocalizationCode!), known.Texts, "AvailableProducts");
+    }
+}

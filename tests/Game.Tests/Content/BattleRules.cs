@@ -1,0 +1,74 @@
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Game.Tests.Content;
+
+static class BattleRules
+{
+    public static void Check(AuthoredContent content)
+    {
+        var known = content.Known;
+        foreach (var (row, check) in content.Each(content.Battles)) Check(row, check, content);
+        foreach (var (row, check) in content.Each(content.DailyBattles))
+        {
+            check.One(row.CurrencyType, known.Resources);
+            check.That(row.CurrencyRewards > 0 && row.Weighting > 0, "a challenge needs a reward and a Weighting");
+        }
+        foreach (var (row, check) in content.Each(content.Hunts))
+        {
+            check.One(row.GetName(), known.Texts);
+            check.All(row.Battles!.Select(battle => battle.BattleId), known.Battles, "Battles");
+            check.That(
+                row.Battles!.Length >= content.Variables.HuntBattlesMin && row.Battles.Length <= content.Variables.HuntBattlesMax,
+                "a hunt has from HuntBattlesMin to HuntBattlesMax battles");
+        }
+        foreach (var (row, check) in content.Each(content.Minigames))
+        {
+            check.One(row.MinigameLuaScript, known.Scripts);
+            check.One(row.EnvironmentId, known.Environments);
+        }
+        foreach (var (row, check) in content.Each(content.BattleLevels)) Check(row, check, content.BattleLevels.Rows);
+    }
+
+    /// <summary>Checks what battle records and the battles of adventures have in common.</summary>
+    public static void CheckEnemies(BattleData battle, RecordCheck check, AuthoredContent content)
+    {
+        check.That(battle.GetAllEnemyIds().Length > 0, "a battle needs enemies");
+        check.All(battle.EnemyIds, content.Known.Characters);
+        check.Optional(battle.MiniBossId, content.Known.Characters);
+        check.Optional(battle.BossId, content.Known.Characters);
+        check.One(battle.EnvironmentId, content.Known.Environments);
+        check.One(battle.BattleLuaScript, content.Known.Scripts);
+        foreach (var score in battle.BattleScores ?? [])
+            check.That(
+                content.BattleLevels.Rows.Any(level => level.ContainsScore(score)),
+                AuthoredContent.Text($"no battle level holds the score {score}"));
+        CheckChest(battle.ChestRecipe, check, content.Known);
+    }
+
+    /// <summary>A chest has a recipe for each tier.</summary>
+    static void CheckChest(string? recipe, RecordCheck check, References known)
+    {
+        if (string.IsNullOrEmpty(recipe)) return;
+        for (var tier = 0; tier < Constants.MaxChestTier; tier++)
+            check.One(AuthoredContent.Text($"{recipe}_{tier}"), known.Recipes, "ChestRecipe");
+    }
+
+    static void Check(BattleData battle, RecordCheck check, AuthoredContent content)
+    {
+        CheckEnemies(battle, check, content);
+        check.That(battle.BattleScores?.Length >= 3, "a battle needs a score for each of the three difficulties");
+        check.That(
+            content.BattleLevels.Rows.Any(level => level.Level == battle.PlayerFacingLevel),
+            "PlayerFacingLevel is no battle level");
+    }
+
+    static void Check(GearScoreData level, RecordCheck check, GearScoreData[] levels)
+    {
+        var next = levels.ElementAtOrDefault(Array.IndexOf(levels, level) + 1);
+        check.That(level.GearScoreMin <= level.GearScoreMax, "GearScoreMin is above GearScoreMax");
+        check.That(
+            next == null || (next.Level == level.Level + 1 && next.GearScoreMin == level.GearScoreMax + 1),
+            "the next level has to go on where this one ends");
+        check.That(level is { EnemyLevels.Length: > 0, DungeonLevels.Length: > 0 }, "the levels of its enemies are missing");
+    }
+}

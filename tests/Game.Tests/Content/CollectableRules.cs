@@ -1,0 +1,86 @@
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Game.Tests.Content;
+
+/// <summary>Heroes, enemies, and what heroes collect.</summary>
+static class CollectableRules
+{
+    public static void Check(AuthoredContent content)
+    {
+        foreach (var (row, check) in content.Each(content.Characters)) Check(row, check, content.Known);
+        foreach (var (row, check) in content.Each(content.Items)) Check(row, check, content);
+        foreach (var (row, check) in content.Each(content.Spells)) Check(row, check, content.Known);
+        foreach (var (row, check) in content.Each(content.Minions)) Check(row, check, content.Known);
+        foreach (var (row, check) in content.Each(content.ItemAttributes))
+            check.All(row.ItemAbilityTable!.Select(entry => entry.Data.Split('_')[0]), content.Known.Stats, "ItemAbilityTable");
+    }
+
+    static void Check(CharacterData character, RecordCheck check, References known)
+    {
+        check.One(character.Name(), known.Texts);
+        check.One(character.Description(), known.Texts);
+        check.One(character.StatBlockId, known.StatBlocks);
+        check.One(character.EnvironmentId, known.Environments);
+        check.All(character.Progress_SpellIds?.Values, known.Spells);
+        check.All(character.Progress_UltimateSpellIds?.Values, known.Spells);
+        check.All(character.TypeTags?.Select(EnemyTag), known.Texts, nameof(character.TypeTags));
+        if (CharacterData.IsInPlayerCharacterIdRange(character.Id))
+        {
+            check.One(character.DefaultWeaponId, known.Items);
+            check.One(GetProfessionName(character.Profession), known.Texts);
+            return;
+        }
+        check.One(AssetAddressConstants.AIScriptAddress(character.AIScriptFileBase!), known.Scripts);
+        if (string.IsNullOrEmpty(character.MonsterAbilityFileBase)) return;
+        check.One(AssetAddressConstants.MonsterAbilityAddress(character.MonsterAbilityFileBase), known.Scripts);
+        check.One(character.MonsterAbilityName, known.Texts);
+        check.One(character.MonsterAbilityDescription, known.Texts);
+        check.One($"SA_PassiveAbilities[{character.MonsterAbilityIconFileBase}]", known.Sprites, "MonsterAbilityIconFileBase");
+    }
+
+    static void Check(WeaponData item, RecordCheck check, AuthoredContent content)
+    {
+        var known = content.Known;
+        check.One(GetItemName(item.FileBase!), known.Texts);
+        check.One(GetResourceDescription(item.FileBase!), known.Texts);
+        check.One(item.StatBlockId, known.StatBlocks);
+        check.All(item.SecondaryAbilities, known.ItemAttributes);
+        foreach (var ability in item.UniqueAbility ?? [])
+        {
+            check.One(AssetAddressConstants.ItemAbilityAddress(ability.Data), known.Scripts, "UniqueAbility");
+            check.One(GetItemName(ability.Data), known.Texts, "UniqueAbility");
+            for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
+                check.One(AuthoredContent.Text($"[{ability.Data.ToUpperInvariant()}_DESC_{rarity:00}]"), known.Texts, "UniqueAbility");
+            check.One($"SA_PassiveAbilities[{item.UniqueAbilityIconFileBase}]", known.Sprites, "UniqueAbilityIconFileBase");
+        }
+        if (string.IsNullOrEmpty(item.GearSet)) return;
+        check.One(GetGearSetName(item.GearSet), known.Texts);
+        check.One(GetGearSetName(item.GearSet, header: true), known.Texts);
+        foreach (var pieces in content.Variables.GearSetEffectPieceRequirements)
+        {
+            var effect = AuthoredContent.Text($"{item.GearSet}{pieces}");
+            check.One(AssetAddressConstants.GearSetAbilityAddress(effect), known.Scripts, "GearSet");
+            for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
+                check.One(GetGearSetEffectDescription(effect, rarity), known.Texts);
+        }
+    }
+
+    static void Check(SpellData spell, RecordCheck check, References known)
+    {
+        check.One(spell.LuaFileBaseAddress, known.Scripts);
+        check.Optional(spell.StatBlockId, known.StatBlocks);
+        check.One(spell.Name, known.Texts);
+        for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
+            check.One(SpellDescription(spell.Id, rarity), known.Texts);
+        check.Optional(spell.HelpTextCode, known.Texts);
+        check.That(spell.ManaCost is { Length: > 0 }, "a spell needs a ManaCost");
+    }
+
+    static void Check(MinionData minion, RecordCheck check, References known)
+    {
+        check.One(minion.SpellId, known.Spells);
+        check.One(minion.Name, known.Texts);
+        for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
+            check.One(MinionDescription(minion.Id, rarity), known.Texts);
+    }
+}

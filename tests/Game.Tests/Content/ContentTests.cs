@@ -1,0 +1,37 @@
+namespace Ostrevan.Game.Tests.Content;
+
+/// <summary>Reads everything that authors write. Run this after a change to a file in "content": each line names the
+/// file, the record and what is wrong with it.</summary>
+public class ContentTests
+{
+    const string Script = "script";
+    static readonly Lazy<List<Fault>> Faults = new(FindFaults);
+
+    [Fact]
+    public void EveryReferenceLeadsSomewhere() => AssertNone(fault => fault.Kind != Script);
+
+    [Fact]
+    public void EveryScriptIsWritten() => AssertNone(fault => fault.Kind == Script);
+
+    static void AssertNone(Func<Fault, bool> isMeant)
+    {
+        var lines = Faults.Value.Where(isMeant).GroupBy(fault => (fault.File, fault.Message))
+            .Select(alike => alike.First() + (alike.Count() > 1 ? $" ({alike.Count()} times)" : "")).ToArray();
+        Assert.True(lines.Length == 0, $"{lines.Length} to look at:\n{string.Join('\n', lines)}");
+    }
+
+    static List<Fault> FindFaults()
+    {
+        var content = new AuthoredContent();
+        CollectableRules.Check(content);
+        BattleRules.Check(content);
+        StoryRules.Check(content);
+        ShopRules.Check(content);
+        TaskRules.Check(content);
+        EventRules.Check(content);
+        AdventureRules.Check(content);
+        RecipeRules.Check(content);
+        TableRules.Check(content);
+        return content.Faults;
+    }
+}

@@ -1,0 +1,88 @@
+using Newtonsoft.Json.Linq;
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Game.Tests.Content;
+
+/// <summary>Seasons, events, tourneys, news and kingdoms.</summary>
+static class EventRules
+{
+    public static void Check(AuthoredContent content)
+    {
+        var known = content.Known;
+        foreach (var (row, check) in content.Each(content.Seasons)) Check(row, check, known);
+        foreach (var (row, check) in content.Each(content.ArchiveEvents)) check.One(row.EventId, known.Seasons);
+        foreach (var (row, check) in content.Each(content.Holidays))
+        {
+            check.One(row.Title, known.Texts);
+            check.All(row.TaskIds, known.Tasks);
+            check.All(row.RewardRecipeIds, known.Recipes);
+            check.All(row.DailyRewardRecipeIds, known.Recipes);
+            check.One(row.IconAddress, known.Sprites);
+            check.That(row.TaskIds?.Length == row.RewardRecipeIds?.Length, "every task needs a reward");
+        }
+        foreach (var (row, check) in content.Each(content.EmojiPacks))
+        {
+            check.One(GetEmojiPackName(row.Id), known.Texts);
+            check.One(GetEmojiPackDescription(row.Id), known.Texts);
+            check.All(row.Emojis!.Select(emoji => $"SA_ChatEmojis[icon_{emoji.FileBase}]"), known.Sprites, "Emojis");
+            check.That(row.Emojis!.All(emoji => emoji.Aliases is { Length: > 0 }), "every emoji needs an alias");
+        }
+        foreach (var (row, check) in content.Each(content.LiveEvents)) Check(row, check, known);
+        foreach (var (row, check) in content.Each(content.Tourneys)) Check(row, check, known);
+        foreach (var (row, check) in content.Each(content.News)) Check(row, check, known);
+        foreach (var (row, check) in content.Each(content.Interstitials)) Check(row, check, known);
+        foreach (var (row, check) in content.Each(content.Kingdoms)) Check(row, check, known);
+    }
+
+    static void Check(SeasonData season, RecordCheck check, References known)
+    {
+        check.One(season.Name, known.Texts);
+        check.One(season.Subtitle, known.Texts);
+        check.One(season.NewContentString, known.Texts);
+        check.One(SeasonCurrencyName(season.FileBase!), known.Texts);
+        check.Optional(season.AdventureId, known.Adventures);
+        check.Optional(season.DungeonId, known.Chapters);
+        check.One(season.BattleTabIconAddress, known.Sprites);
+        check.All(season.ChapterQuestUnlockDates!.Select(unlock => unlock.Data), known.Chapters, "ChapterQuestUnlockDates");
+        check.All(season.SeasonPassExtraRewardRecipeIds, known.Recipes);
+        check.All(season.WhatsNewData!.Select(tile => tile.Title!), known.Texts, "WhatsNewData");
+        check.All(season.WhatsNewData!.Select(tile => tile.Subtitle!), known.Texts, "WhatsNewData");
+        check.All(season.WhatsNewData!.Select(tile => tile.IconAddress!), known.Sprites, "WhatsNewData");
+        check.That(season.DifficultyUnlockDates is { Length: > 0 }, "a season needs a difficulty");
+    }
+
+    static void Check(LiveEventData liveEvent, RecordCheck check, References known)
+    {
+        check.One(liveEvent.Name, known.Texts);
+        check.One(liveEvent.BattleId, known.Battles);
+        check.One(liveEvent.ShopCacheRecipeBase, known.Recipes);
+        check.All(liveEvent.BattleMods!.Select(mod => mod.StatusEffectBaseId!), known.StatusEffects, "BattleMods");
+        check.All(liveEvent.RewardsPerTier!.SelectMany(tier => tier.ChestRecipes!), known.Recipes, "RewardsPerTier");
+        check.One($"{liveEvent.LeaderboardRewardsRecipeBase}_0", known.Recipes);
+    }
+
+    static void Check(PvPTourneyData tourney, RecordCheck check, References known)
+    {
+        check.One(tourney.Name, known.Texts);
+        check.One(tourney.EnterCostRecipeNameBase, known.Recipes);
+        check.One($"{tourney.LeaderboardRewardsRecipeBase}_0", known.Recipes);
+        for (var tier = 0; tier < tourney.RewardTierPointRequirement!.Length; tier++)
+            check.One(AuthoredContent.Text($"{tourney.TierRewardsRecipeBase}_{tier}"), known.Recipes, "TierRewardsRecipeBase");
+    }
+
+    static void Check(NewsData news, RecordCheck check, References known)
+    {
+        check.One(news.Heading, known.Texts);
+        check.One(news.Description, known.Texts);
+        check.One(news.ButtonText, known.Texts);
+        check.Optional(news.InterstitialHeading, known.Texts);
+        check.Optional(news.SecondaryDescription, known.Texts);
+    }
+
+    static void Check(JObject kingdom, RecordCheck check, References known)
+    {
+        check.All(
+            kingdom.Properties().Select(field => field.Name).Where(name => name != "Members"), known.Resources, "the names of its fields");
+        check.All(kingdom["Members"]!.Select(member => (int)member["CharacterId"]!), known.Characters, "Members");
+    }
+}

@@ -1,0 +1,65 @@
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Game.Tests.Content;
+
+/// <summary>What is sold, given away and sent for.</summary>
+static class ShopRules
+{
+    public static void Check(AuthoredContent content)
+    {
+        var known = content.Known;
+        foreach (var (row, check) in content.Each(content.ShopProducts)) Check(row, check, content);
+        foreach (var (row, check) in content.Each(content.DailyDeals)) Check(row, check, known);
+        foreach (var (row, check) in content.Each(content.Missions)) Check(row, check, content);
+        foreach (var (row, check) in content.Each(content.Freebies))
+        {
+            check.One(row.RecipeName, known.Recipes);
+            check.One(row.Heading, known.Texts);
+            check.One(row.Subheading, known.Texts);
+            check.One(row.PreviewTitle, known.Texts);
+            check.That(row.Id < Constants.BIT_COUNT, "an account remembers the first 32 gifts only");
+        }
+    }
+
+    static void Check(ShopProductData product, RecordCheck check, AuthoredContent content)
+    {
+        check.One(product.ProductRecipe, content.Known.Recipes);
+        check.One(product.TitleTag, content.Known.Texts);
+        check.One(product.DescriptionTag, content.Known.Texts);
+        check.Optional(product.SubtitleTag, content.Known.Texts);
+        check.That(Guid.TryParse(product.Id, out _), "the Id has to be a GUID");
+        check.That(content.ShopProducts.Rows.Count(other => other.Id == product.Id) == 1, "another product has the same Id");
+        check.That(ShopProductData.ResetValues.AllValues.Contains(product.Reset), $"{product.Reset} is no Reset");
+        check.That(
+            ShopProductData.ShopLayoutValues.AllValues.Contains(product.ShopLayout), $"{product.ShopLayout} is no ShopLayout");
+        check.That(
+            string.IsNullOrEmpty(product.SeasonFileBase)
+                || content.Seasons.Rows.Any(season => season.FileBase == product.SeasonFileBase),
+            $"there is no season {product.SeasonFileBase}");
+    }
+
+    static void Check(DailyDealData deal, RecordCheck check, References known)
+    {
+        check.One(deal.Reward, known.Resources);
+        check.One(deal.CurrencyType, known.Resources);
+        check.One(GetResourceName(deal.Reward!), known.Texts);
+        check.That(deal is { Amount: > 0, CurrencyCost: > 0, Weighting: > 0 }, "a deal needs an Amount, a price and a Weighting");
+        check.That(deal.MinLevel < deal.MaxLevel, "no level lies between MinLevel and MaxLevel");
+        check.That(deal.NormalSlot || deal.VIPSlot, "the deal fits no slot");
+        check.That(deal.IsDailyDeal || deal.IsBazaarDeal, "the deal belongs to no shop");
+    }
+
+    static void Check(MissionData mission, RecordCheck check, AuthoredContent content)
+    {
+        check.One(mission.Name, content.Known.Texts);
+        foreach (var recipes in mission.RewardRecipesPerRarity!.Concat(mission.BonusRewardRecipesPerRarity!))
+            foreach (var name in recipes)
+            {
+                check.One(name, content.Known.Recipes, "RewardRecipesPerRarity");
+                check.That(
+                    Array.Find(content.Recipes.Rows, recipe => recipe.Name == name)?.Changes
+                        is null or [ChangeIntAdd { Value: > 0 }],
+                    $"{name} has to give exactly one resource, a fixed amount of it");
+            }
+    }
+}
