@@ -17,8 +17,8 @@ static class AdventureRules
             check.That(
                 new Array?[]
                 {
-                    row.RewardsPerDifficulty, row.DifficultyGearScores, row.DifficultyGearScoresMax, row.DifficultyLevel,
-                    row.DifficultyLevelMax,
+                    row.RewardsPerDifficulty, row.DifficultyGearScores, row.DifficultyGearScoresMax,
+                    row.DifficultyLevel, row.DifficultyLevelMax,
                 }.All(values => values?.Length == row.DifficultyNameIndex?.Length),
                 "the arrays by difficulty have to be as long as DifficultyNameIndex");
         }
@@ -51,7 +51,9 @@ static class AdventureRules
         {
             case NodeStepBattle { RuleSetData: { } rules }:
                 BattleRules.CheckEnemies(rules.CreateBattleData(), check, content);
-                check.All(rules.BattleModifiers!.Select(mod => mod.StatusEffectBaseId!), known.StatusEffects, "BattleModifiers");
+                check.All(
+                    rules.BattleModifiers!.Select(mod => mod.StatusEffectBaseId!),
+                    known.StatusEffects, "BattleModifiers");
                 break;
             case NodeStepBattle battle:
                 check.One(battle.BattleId, known.Battles);

@@ -65,8 +65,8 @@ sealed class AuthoredContent
         field ??= folder.Table<EmojiPackData>("GameData/EmojiPackData", row => $"{row.Id} {row.FileBase}");
 
     public Table<TaskData> Tasks => field ??= new(
-        "GameData/TaskData",
-        [.. folder.Json<Dictionary<string, WeightedData<TaskData>[]>>("GameData/TaskData.json")!
+        "GameData/TaskData.json",
+        [.. (folder.Json<Dictionary<string, WeightedData<TaskData>[]>>("GameData/TaskData.json") ?? [])
             .SelectMany(context => context.Value, (_, task) => task.Data)],
         row => row.Id!);
 
@@ -91,7 +91,8 @@ sealed class AuthoredContent
         row => row.Name);
 
     public JObject[] LinesOf(ConversationData conversation) =>
-        folder.Json<Dictionary<string, JObject[]>>(AssetAddressConstants.ConversationText(conversation.Id))!["Data"];
+        folder.Json<Dictionary<string, JObject[]>>(AssetAddressConstants.ConversationText(conversation.Id))
+            ?.GetValueOrDefault("Data") ?? [];
 
     /// <summary>Goes through the records of a table, each with what follows its references.</summary>
     public IEnumerable<(T Row, RecordCheck Check)> Each<T>(Table<T> table) =>

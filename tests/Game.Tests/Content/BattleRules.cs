@@ -18,7 +18,8 @@ static class BattleRules
             check.One(row.GetName(), known.Texts);
             check.All(row.Battles!.Select(battle => battle.BattleId), known.Battles, "Battles");
             check.That(
-                row.Battles!.Length >= content.Variables.HuntBattlesMin && row.Battles.Length <= content.Variables.HuntBattlesMax,
+                row.Battles!.Length >= content.Variables.HuntBattlesMin
+                    && row.Battles.Length <= content.Variables.HuntBattlesMax,
                 "a hunt has from HuntBattlesMin to HuntBattlesMax battles");
         }
         foreach (var (row, check) in content.Each(content.Minigames))
@@ -69,6 +70,7 @@ static class BattleRules
         check.That(
             next == null || (next.Level == level.Level + 1 && next.GearScoreMin == level.GearScoreMax + 1),
             "the next level has to go on where this one ends");
-        check.That(level is { EnemyLevels.Length: > 0, DungeonLevels.Length: > 0 }, "the levels of its enemies are missing");
+        check.That(
+            level is { EnemyLevels.Length: > 0, DungeonLevels.Length: > 0 }, "the levels of its enemies are missing");
     }
 }

@@ -12,7 +12,9 @@ static class CollectableRules
         foreach (var (row, check) in content.Each(content.Spells)) Check(row, check, content.Known);
         foreach (var (row, check) in content.Each(content.Minions)) Check(row, check, content.Known);
         foreach (var (row, check) in content.Each(content.ItemAttributes))
-            check.All(row.ItemAbilityTable!.Select(entry => entry.Data.Split('_')[0]), content.Known.Stats, "ItemAbilityTable");
+            check.All(
+                row.ItemAbilityTable!.Select(entry => entry.Data.Split('_')[0]),
+                content.Known.Stats, "ItemAbilityTable");
     }
 
     static void Check(CharacterData character, RecordCheck check, References known)
@@ -35,7 +37,9 @@ static class CollectableRules
         check.One(AssetAddressConstants.MonsterAbilityAddress(character.MonsterAbilityFileBase), known.Scripts);
         check.One(character.MonsterAbilityName, known.Texts);
         check.One(character.MonsterAbilityDescription, known.Texts);
-        check.One($"SA_PassiveAbilities[{character.MonsterAbilityIconFileBase}]", known.Sprites, "MonsterAbilityIconFileBase");
+        check.One(
+            $"SA_PassiveAbilities[{character.MonsterAbilityIconFileBase}]",
+            known.Sprites, "MonsterAbilityIconFileBase");
     }
 
     static void Check(WeaponData item, RecordCheck check, AuthoredContent content)
@@ -50,8 +54,11 @@ static class CollectableRules
             check.One(AssetAddressConstants.ItemAbilityAddress(ability.Data), known.Scripts, "UniqueAbility");
             check.One(GetItemName(ability.Data), known.Texts, "UniqueAbility");
             for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
-                check.One(AuthoredContent.Text($"[{ability.Data.ToUpperInvariant()}_DESC_{rarity:00}]"), known.Texts, "UniqueAbility");
-            check.One($"SA_PassiveAbilities[{item.UniqueAbilityIconFileBase}]", known.Sprites, "UniqueAbilityIconFileBase");
+                check.One(
+                    AuthoredContent.Text($"[{ability.Data.ToUpperInvariant()}_DESC_{rarity:00}]"),
+                    known.Texts, "UniqueAbility");
+            check.One(
+                $"SA_PassiveAbilities[{item.UniqueAbilityIconFileBase}]", known.Sprites, "UniqueAbilityIconFileBase");
         }
         if (string.IsNullOrEmpty(item.GearSet)) return;
         check.One(GetGearSetName(item.GearSet), known.Texts);

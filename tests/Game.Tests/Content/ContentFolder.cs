@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using ErrorEventArgs = Newtonsoft.Json.Serialization.ErrorEventArgs;
 
 namespace Ostrevan.Game.Tests.Content;
 
@@ -10,50 +11,65 @@ sealed class ContentFolder(List<Fault> faults)
         Directory.EnumerateFiles(Path.Combine(ContentFiles.Folder, folder), "*" + extension)
             .Select(file => Path.GetFileName(file)[..^extension.Length]).Order(StringComparer.Ordinal);
 
-    public Table<T> Table<T>(string name, Func<T, string> nameOf) =>
-        new(name, Json<T[]>($"{name}.json") ?? [], nameOf);
+    public Table<T> Table<T>(string name, Func<T, string> nameOf)
+    {
+        var file = name + ".json";
+        return new(file, Json<T[]>(file) ?? [], nameOf);
+    }
 
-    /// <summary>None when the file cannot be read.</summary>
-    public T? Json<T>(string address, params JsonConverter[] converters) where T : class
+    /// <summary>None when the file cannot be read at all.</summary>
+    public T? Json<T>(string address) where T : class
     {
         var settings = new JsonSerializerSettings
         {
-            Converters = converters,
             MissingMemberHandling = MissingMemberHandling.Error,
             SerializationBinder = new AdventureDataSerializationBinder(),
             TypeNameHandling = TypeNameHandling.Auto,
-            Error = (_, error) =>
-            {
-                if (error.CurrentObject != error.ErrorContext.OriginalObject) return;
-                faults.Add(new Fault("rule", address, "the file", error.ErrorContext.Error.Message));
-                error.ErrorContext.Handled = true;
-            },
+            Error = (_, error) => SkipValue(error, address),
         };
-        return JsonUtility.DeserializeObject<T>(ContentFiles.Read(address), settings);
-    }
-
-    /// <summary>The recipes of a file, without those that cannot be read.</summary>
-    public List<ResourceRecipe> Recipes(string address)
-    {
-        var recipes = new List<ResourceRecipe>();
-        var parser = new RecipeParser();
-        var tokens = parser.Tokenize(ContentFiles.Read(address));
-        while (SkipTo(TokenType.PointyL) is { } start)
-            try
-            {
-                recipes.Add(parser.ExpectRecipe(tokens));
-            }
-            catch (Exception fault) when (fault is FormatException or ArgumentException or KeyNotFoundException)
-            {
-                var end = parser.Peek(tokens) is { } next ? $" before \"{next.Value}\"" : "";
-                faults.Add(new Fault("rule", address, $"line {start.Line + 1}", fault.Message + end));
-            }
-        return recipes;
-
-        Token? SkipTo(string type)
+        try
         {
-            while (parser.Peek(tokens) is { } token && token.Type != type) tokens.Dequeue();
-            return parser.Peek(tokens);
+            return JsonUtility.DeserializeObject<T>(ContentFiles.Read(address), settings);
+        }
+        catch (Exception broken) when (broken is JsonException or IOException)
+        {
+            Note(address, "the whole file", broken);
+            return null;
         }
     }
+
+    /// <summary>The recipes of a file, one a line, without those that cannot be read.</summary>
+    public IEnumerable<ResourceRecipe> Recipes(string address)
+    {
+        // Recipes can name earlier ones of their file.
+        var parser = new RecipeParser();
+        foreach (var (number, line) in ContentFiles.Read(address).Split('\n').Index())
+            if (line.Contains('<') && TryRead(parser, line, $"{address}, line {number + 1}") is { } recipe)
+                yield return recipe;
+    }
+
+    ResourceRecipe? TryRead(RecipeParser parser, string line, string place)
+    {
+        try
+        {
+            return parser.ExpectRecipe(parser.Tokenize(line));
+        }
+        catch (Exception broken) when (broken is FormatException or ArgumentException or KeyNotFoundException)
+        {
+            Note(place, line.Split('"').ElementAtOrDefault(1) ?? "a recipe", broken);
+            return null;
+        }
+    }
+
+    /// <summary>Goes on behind a value that does not fit its member; a text that is no JSON ends the reading.</summary>
+    void SkipValue(ErrorEventArgs error, string address)
+    {
+        if (error.ErrorContext.Error is not JsonSerializationException fault
+            || error.CurrentObject != error.ErrorContext.OriginalObject)
+            return;
+        Note(address, error.ErrorContext.Path, fault);
+        error.ErrorContext.Handled = true;
+    }
+
+    void Note(string file, string place, Exception fault) => faults.Add(new Fault("rule", file, place, fault.Message));
 }

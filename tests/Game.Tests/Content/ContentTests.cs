@@ -31,6 +31,7 @@ public class ContentTests
         EventRules.Check(content);
         AdventureRules.Check(content);
         RecipeRules.Check(content);
+        VariableRules.Check(content);
         TableRules.Check(content);
         return content.Faults;
     }

@@ -43,7 +43,8 @@ static class EventRules
         check.Optional(season.AdventureId, known.Adventures);
         check.Optional(season.DungeonId, known.Chapters);
         check.One(season.BattleTabIconAddress, known.Sprites);
-        check.All(season.ChapterQuestUnlockDates!.Select(unlock => unlock.Data), known.Chapters, "ChapterQuestUnlockDates");
+        check.All(
+            season.ChapterQuestUnlockDates!.Select(unlock => unlock.Data), known.Chapters, "ChapterQuestUnlockDates");
         check.All(season.SeasonPassExtraRewardRecipeIds, known.Recipes);
         check.All(season.WhatsNewData!.Select(tile => tile.Title!), known.Texts, "WhatsNewData");
         check.All(season.WhatsNewData!.Select(tile => tile.Subtitle!), known.Texts, "WhatsNewData");
@@ -67,7 +68,9 @@ static class EventRules
         check.One(tourney.EnterCostRecipeNameBase, known.Recipes);
         check.One($"{tourney.LeaderboardRewardsRecipeBase}_0", known.Recipes);
         for (var tier = 0; tier < tourney.RewardTierPointRequirement!.Length; tier++)
-            check.One(AuthoredContent.Text($"{tourney.TierRewardsRecipeBase}_{tier}"), known.Recipes, "TierRewardsRecipeBase");
+            check.One(
+                AuthoredContent.Text($"{tourney.TierRewardsRecipeBase}_{tier}"),
+                known.Recipes, "TierRewardsRecipeBase");
     }
 
     static void Check(NewsData news, RecordCheck check, References known)
@@ -82,7 +85,8 @@ static class EventRules
     static void Check(JObject kingdom, RecordCheck check, References known)
     {
         check.All(
-            kingdom.Properties().Select(field => field.Name).Where(name => name != "Members"), known.Resources, "the names of its fields");
+            kingdom.Properties().Select(field => field.Name).Where(name => name != "Members"), known.Resources,
+            "the names of its fields");
         check.All(kingdom["Members"]!.Select(member => (int)member["CharacterId"]!), known.Characters, "Members");
     }
 }

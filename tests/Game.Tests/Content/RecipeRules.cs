@@ -2,18 +2,19 @@ using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Game.Tests.Content;
 
-/// <summary>What rewards hold, and the recipes that the rules of the game ask for by name.</summary>
+/// <summary>What rewards and prices hold.</summary>
 static class RecipeRules
 {
     public static void Check(AuthoredContent content)
     {
         foreach (var (row, check) in content.Each(content.Recipes))
         {
-            check.That(row.Changes.Length > 0 || row.Name.EndsWith("_entry", StringComparison.Ordinal), "the recipe is empty");
-            check.That(content.Recipes.Rows.Count(other => other.Name == row.Name) == 1, "another recipe has the same name");
+            check.That(
+                row.Changes.Length > 0 || row.Name.EndsWith("_entry", StringComparison.Ordinal), "the recipe is empty");
+            check.That(
+                content.Recipes.Rows.Count(other => other.Name == row.Name) == 1, "another recipe has the same name");
             foreach (var change in row.Changes) Check(change, check, content.Known);
         }
-        CheckVariables(content, new RecordCheck(content.Faults, "GameData/GameVariables", "with the built-in values"));
     }
 
     static void Check(ResourceChange change, RecordCheck check, References known)
@@ -49,38 +50,4 @@ static class RecipeRules
         { ResourceType: "AdventureCurrency0" } => "[WAYMARK_NAME]",
         _ => GetResourceName(amount.Hash),
     };
-
-    static void CheckVariables(AuthoredContent content, RecordCheck check)
-    {
-        var (variables, known) = (content.Variables, content.Known);
-        check.All(variables.KingdomDefenseBossCharacterIds, known.Characters);
-        check.One(variables.Tutorial.PrologueQuestId, known.Chapters);
-        check.One(variables.Tutorial.PrologueBattleHeroId, known.Characters);
-        check.One(variables.Tutorial.MissionTutorialMinionId, known.Minions);
-        check.One(variables.Tutorial.BasicSpellsBattleId, known.Battles);
-        check.One(variables.Tutorial.AdvancedBattleMechanicsBattleId, known.Battles);
-        check.All(variables.Tutorial.PrologueBattleSpellIds, known.Spells);
-        check.All(variables.Tutorial.PrologueBattleItemLoadout.Where(id => id != 0), known.Items, "Tutorial.PrologueBattleItemLoadout");
-        check.All(variables.Tutorial.BattleTriggeringTutorial.Keys, known.Battles);
-        check.All(
-            variables.Tutorial.BattleTriggeringTutorial.Values.Select(chest => Tutorials.TutorialChestRecipe(chest.TutorialId)),
-            known.Recipes, "Tutorial.BattleTriggeringTutorial");
-        check.All(variables.FollowerRecipeIds.Values.SelectMany(recipes => recipes), known.Recipes, "FollowerRecipeIds");
-        check.All(
-            variables.KingdomSeasonLeaderboardRecipeIds.Values.Where(recipe => recipe != ""), known.Recipes,
-            "KingdomSeasonLeaderboardRecipeIds");
-        check.One(variables.DailyLogin.GetLoginRewardRecipeName(0, 0), known.Recipes);
-        for (var tier = 0; tier < variables.GetMaxBazaarPurchaseTier(); tier++)
-            check.One(variables.GetBazaarDailyPurchaseRewardRecipeName(tier), known.Recipes);
-        for (var tier = 0; tier < variables.KingdomDefenseMaxTier; tier++)
-            for (var rank = Kingdom.DefenseRank.Basic; rank < Kingdom.DefenseRank.Count; rank++)
-            {
-                check.One(Kingdom.GetKingdomDefenseRewardRecipeId(tier, rank), known.Recipes);
-                check.One(Kingdom.GetKingdomDefenseFailedRewardRecipeId(tier, rank), known.Recipes);
-            }
-        var products = new Known<string>("shop product", content.ShopProducts.Rows.Select(product => product.Id!));
-        check.One(variables.FreeDailyOfferGuid, products);
-        check.All(variables.StarterPacks.Select(pack => pack.Guid), products, "StarterPacks");
-        check.All(variables.ShopSideBySideOffers.Values.SelectMany(offers => offers), products, "ShopSideBySideOffers");
-    }
 }

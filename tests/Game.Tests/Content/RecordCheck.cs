@@ -14,7 +14,9 @@ sealed class RecordCheck(List<Fault> faults, string file, string record)
         T? value, Known<T> known, [CallerArgumentExpression(nameof(value))] string member = "") where T : notnull
     {
         if (value == null || !known.Contains(value))
-            Note(known.Kind, member, value is null or "" ? $"names no {known.Kind}" : $"there is no {known.Kind} {value}");
+            Note(
+                known.Kind, member,
+                value is null or "" ? $"names no {known.Kind}" : $"there is no {known.Kind} {value}");
     }
 
     public void All<T>(
@@ -44,6 +46,6 @@ sealed class RecordCheck(List<Fault> faults, string file, string record)
     static string MemberName(string expression)
     {
         var member = expression[(expression.LastIndexOf('(') + 1)..].TrimEnd(')');
-        return member[(member.IndexOf('.') + 1)..].Replace("!", "", StringComparison.Ordinal);
+        return member[(member.IndexOf('.') + 1)..].Replace("!", "").Replace("?", "").Replace(".Values", "");
     }
 }

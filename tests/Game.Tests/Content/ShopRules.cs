@@ -28,10 +28,12 @@ static class ShopRules
         check.One(product.DescriptionTag, content.Known.Texts);
         check.Optional(product.SubtitleTag, content.Known.Texts);
         check.That(Guid.TryParse(product.Id, out _), "the Id has to be a GUID");
-        check.That(content.ShopProducts.Rows.Count(other => other.Id == product.Id) == 1, "another product has the same Id");
+        check.That(
+            content.ShopProducts.Rows.Count(other => other.Id == product.Id) == 1, "another product has the same Id");
         check.That(ShopProductData.ResetValues.AllValues.Contains(product.Reset), $"{product.Reset} is no Reset");
         check.That(
-            ShopProductData.ShopLayoutValues.AllValues.Contains(product.ShopLayout), $"{product.ShopLayout} is no ShopLayout");
+            ShopProductData.ShopLayoutValues.AllValues.Contains(product.ShopLayout),
+            $"{product.ShopLayout} is no ShopLayout");
         check.That(
             string.IsNullOrEmpty(product.SeasonFileBase)
                 || content.Seasons.Rows.Any(season => season.FileBase == product.SeasonFileBase),
@@ -43,7 +45,9 @@ static class ShopRules
         check.One(deal.Reward, known.Resources);
         check.One(deal.CurrencyType, known.Resources);
         check.One(GetResourceName(deal.Reward!), known.Texts);
-        check.That(deal is { Amount: > 0, CurrencyCost: > 0, Weighting: > 0 }, "a deal needs an Amount, a price and a Weighting");
+        check.That(
+            deal is { Amount: > 0, CurrencyCost: > 0, Weighting: > 0 },
+            "a deal needs an Amount, a price and a Weighting");
         check.That(deal.MinLevel < deal.MaxLevel, "no level lies between MinLevel and MaxLevel");
         check.That(deal.NormalSlot || deal.VIPSlot, "the deal fits no slot");
         check.That(deal.IsDailyDeal || deal.IsBazaarDeal, "the deal belongs to no shop");

@@ -19,7 +19,9 @@ static class StoryRules
             var lines = content.LinesOf(row);
             var texts = References.TextsOf(row);
             foreach (var (number, line) in lines.Index())
-                Check(line, check.Part(AuthoredContent.Text($"line {number}")), row.Id, lines.Length, texts, content.Known);
+                Check(
+                    line, check.Part(AuthoredContent.Text($"line {number}")),
+                    row.Id, lines.Length, texts, content.Known);
         }
     }
 
@@ -36,7 +38,8 @@ static class StoryRules
             var partCheck = check.Part(AuthoredContent.Text($"Parts[{index}]"));
             partCheck.One(QuestChapterPartName(chapter.Id, index), known.Texts);
             partCheck.All(part.Steps, known.Steps);
-            partCheck.That(part.Steps?.Length is > 0 and <= MostSteps, AuthoredContent.Text($"a part has 1 to {MostSteps} steps"));
+            partCheck.That(
+                part.Steps?.Length is > 0 and <= MostSteps, AuthoredContent.Text($"a part has 1 to {MostSteps} steps"));
             partCheck.One(part.RewardRecipeId, known.Recipes);
             partCheck.One(part.FirstClearReward, known.Recipes);
             partCheck.All(part.RewardRecipeIds, known.Recipes);

@@ -17,14 +17,14 @@ static class TableRules
         CheckIds(content, content.Minions, new MinionDataManager().BASE_ID);
         CheckIds(content, content.Battles, BattleData.BASE_BATTLE_ID);
         CheckIds(content, content.DailyBattles, 0);
-        CheckIds(content, content.Hunts, content.Hunts.Rows[0].Id);
+        CheckIds(content, content.Hunts);
         CheckIds(content, content.Minigames, MinigameData.BASE_MINIGAME_ID);
         CheckIds(content, content.Chapters, QuestData.BASE_QUEST_ID);
         CheckIds(content, content.Conversations, ConversationData.BASE_CONVERSATION_ID);
         CheckIds(content, content.DailyDeals, new DailyDealDataManager().BASE_ID);
         CheckIds(content, content.Freebies, 0);
         CheckIds(content, content.Seasons, 0);
-        CheckIds(content, content.Holidays, content.Holidays.Rows[0].Id);
+        CheckIds(content, content.Holidays);
         CheckIds(content, content.EmojiPacks, 0);
         CheckDates(content, content.Seasons, row => (row.StartDate, row.EndDate));
         CheckDates(content, content.Holidays, row => (row.StartDate, row.EndDate));
@@ -35,10 +35,14 @@ static class TableRules
     }
 
     /// <summary>A record is found by its place in the file.</summary>
-    static void CheckIds<T>(AuthoredContent content, Table<T> table, int firstId) where T : IGameData
+    /// <param name="baseId">None where the first record decides.</param>
+    static void CheckIds<T>(AuthoredContent content, Table<T> table, int? baseId = null) where T : IGameData
     {
+        var firstId = baseId ?? table.Rows.FirstOrDefault()?.GetId();
         foreach (var (place, (row, check)) in content.Each(table).Index())
-            check.That(row.GetId() == firstId + place, AuthoredContent.Text($"the record here needs the Id {firstId + place}"));
+            check.That(
+                row.GetId() == firstId + place,
+                AuthoredContent.Text($"the record here needs the Id {firstId + place}"));
     }
 
     /// <summary>Whoever looks for what runs now stops at the first record that is still to come.</summary>

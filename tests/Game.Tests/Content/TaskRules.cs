@@ -13,7 +13,8 @@ static class TaskRules
             check.One(row.Type, Types);
             check.One(TaskData.GetTaskDescription(row.LocalizationId), known.Texts);
             check.One(row.RewardRecipeId, known.Recipes);
-            check.Optional(row.Requirements?.GetValueOrDefault(TaskData.REQUIREMENT_TASK_ID)?.String, known.Tasks, "Requirements");
+            check.Optional(
+                row.Requirements?.GetValueOrDefault(TaskData.REQUIREMENT_TASK_ID)?.String, known.Tasks, "Requirements");
             check.That(row.Amount > 0, "a task needs an Amount");
             check.That(content.Tasks.Rows.Count(other => other.Id == row.Id) == 1, "another task has the same Id");
             check.All(row.Conditions?.Keys, Conditions);
@@ -23,11 +24,14 @@ static class TaskRules
 
     static void Check(Dictionary<string, TaskData.ConditionPair> conditions, RecordCheck check, References known)
     {
-        if (conditions.TryGetValue(TaskData.CONDITION_QUEST_ID, out var quest)) check.One(quest.Int, known.Chapters, "QuestId");
+        if (conditions.TryGetValue(TaskData.CONDITION_QUEST_ID, out var quest))
+            check.One(quest.Int, known.Chapters, "QuestId");
         if (conditions.TryGetValue(TaskData.CONDITION_QUEST_IDS, out var quests))
             check.All(quests.IntArray, known.Chapters, "QuestIds");
-        if (conditions.TryGetValue(TaskData.CONDITION_BATTLE_ID, out var battle)) check.One(battle.Int, known.Battles, "BattleId");
-        if (conditions.TryGetValue(TaskData.CONDITION_SPELL_ID, out var spell)) check.One(spell.Int, known.Spells, "SpellId");
+        if (conditions.TryGetValue(TaskData.CONDITION_BATTLE_ID, out var battle))
+            check.One(battle.Int, known.Battles, "BattleId");
+        if (conditions.TryGetValue(TaskData.CONDITION_SPELL_ID, out var spell))
+            check.One(spell.Int, known.Spells, "SpellId");
         if (conditions.TryGetValue(TaskData.CONDITION_RESOURCE_TYPE, out var resource))
             check.One(resource.String, known.Resources, "ResourceType");
         if (conditions.TryGetValue(TaskData.CONDITION_ENEMY_TYPE, out var enemy))
@@ -35,6 +39,7 @@ static class TaskRules
     }
 
     static IEnumerable<string> ConstantsOf(string prefix) =>
-        typeof(TaskData).GetFields().Where(field => field.IsLiteral && field.Name.StartsWith(prefix, StringComparison.Ordinal))
+        typeof(TaskData).GetFields()
+            .Where(field => field.IsLiteral && field.Name.StartsWith(prefix, StringComparison.Ordinal))
             .Select(field => (string)field.GetRawConstantValue()!);
 }

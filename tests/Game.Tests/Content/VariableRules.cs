@@ -1,0 +1,61 @@
+using System.Reflection;
+using Newtonsoft.Json.Linq;
+
+namespace Ostrevan.Game.Tests.Content;
+
+/// <summary>The content that the rules of the game ask for by themselves.</summary>
+static class VariableRules
+{
+    public static void Check(AuthoredContent content)
+    {
+        const string file = AssetAddressConstants.VariableDataJsonAddress;
+        var (variables, known) = (content.Variables, content.Known);
+        var check = new RecordCheck(content.Faults, file, "with the built-in values");
+        CheckNames(JObject.Parse(ContentFiles.Read(file)), typeof(GameVariables), check);
+        check.All(variables.KingdomDefenseBossCharacterIds, known.Characters);
+        check.One(variables.Tutorial.PrologueQuestId, known.Chapters);
+        check.One(variables.Tutorial.PrologueBattleHeroId, known.Characters);
+        check.One(variables.Tutorial.MissionTutorialMinionId, known.Minions);
+        check.One(variables.Tutorial.BasicSpellsBattleId, known.Battles);
+        check.One(variables.Tutorial.AdvancedBattleMechanicsBattleId, known.Battles);
+        check.All(variables.Tutorial.PrologueBattleSpellIds, known.Spells);
+        check.All(
+            variables.Tutorial.PrologueBattleItemLoadout.Where(id => id != 0),
+            known.Items, "Tutorial.PrologueBattleItemLoadout");
+        check.All(variables.Tutorial.BattleTriggeringTutorial.Keys, known.Battles);
+        check.All(
+            variables.Tutorial.BattleTriggeringTutorial.Values
+                .Select(chest => Tutorials.TutorialChestRecipe(chest.TutorialId)),
+            known.Recipes, "Tutorial.BattleTriggeringTutorial");
+        check.All(
+            variables.FollowerRecipeIds.Values.SelectMany(recipes => recipes), known.Recipes, "FollowerRecipeIds");
+        check.All(
+            variables.KingdomSeasonLeaderboardRecipeIds.Values.Where(recipe => recipe != ""), known.Recipes,
+            "KingdomSeasonLeaderboardRecipeIds");
+        check.One(variables.DailyLogin.GetLoginRewardRecipeName(0, 0), known.Recipes);
+        for (var tier = 0; tier < variables.GetMaxBazaarPurchaseTier(); tier++)
+            check.One(variables.GetBazaarDailyPurchaseRewardRecipeName(tier), known.Recipes);
+        for (var tier = 0; tier < variables.KingdomDefenseMaxTier; tier++)
+            for (var rank = Kingdom.DefenseRank.Basic; rank < Kingdom.DefenseRank.Count; rank++)
+            {
+                check.One(Kingdom.GetKingdomDefenseRewardRecipeId(tier, rank), known.Recipes);
+                check.One(Kingdom.GetKingdomDefenseFailedRewardRecipeId(tier, rank), known.Recipes);
+            }
+        var products = new Known<string>("shop product", content.ShopProducts.Rows.Select(product => product.Id!));
+        check.One(variables.FreeDailyOfferGuid, products);
+        check.All(variables.StarterPacks.Select(pack => pack.Guid), products, "StarterPacks");
+        check.All(variables.ShopSideBySideOffers.Values.SelectMany(offers => offers), products, "ShopSideBySideOffers");
+    }
+
+    /// <summary>A name that no variable has would change nothing.</summary>
+    static void CheckNames(JObject values, Type group, RecordCheck check)
+    {
+        foreach (var (name, value) in values)
+        {
+            var variable = group.GetMember(name, BindingFlags.Public | BindingFlags.Instance).FirstOrDefault();
+            check.That(variable != null, $"there is no variable {name}");
+            var type = (variable as PropertyInfo)?.PropertyType ?? (variable as FieldInfo)?.FieldType;
+            if (type?.DeclaringType == typeof(GameVariables)) CheckNames((JObject)value!, type, check);
+        }
+    }
+}
