@@ -8,9 +8,12 @@ public sealed class StorageManager(string dataPath)
     /// <summary>The one store, set by the platform manager.</summary>
     public static StorageManager Inst { get; set; } = null!;
 
-    public string DataPath { get; } = Path.GetFullPath(dataPath);
+    public string DataPath { get; } = Path.TrimEndingDirectorySeparator(Path.GetFullPath(dataPath));
 
     public bool DoesAssetExist(string fileName) => PathOf(fileName) is { } path && File.Exists(path);
+
+    public IEnumerable<string> GetAssetNames() =>
+        Directory.Exists(DataPath) ? Directory.GetFiles(DataPath).Select(path => Path.GetFileName(path)) : [];
 
     /// <summary>Where the file is or would be.</summary>
     public string GetFullAssetPath(string assetName) => PathOf(assetName)
@@ -22,8 +25,7 @@ public sealed class StorageManager(string dataPath)
         if (!DoesAssetExist(fileName)) return "";
         try
         {
-            using var file = File.OpenRead(PathOf(fileName)!);
-            return Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(file));
+            return HashUtility.HashSha256.ComputeFileHash(PathOf(fileName)!);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

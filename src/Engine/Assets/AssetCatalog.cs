@@ -35,8 +35,9 @@ public sealed class AssetCatalog
 
     public void Provide<T>(IAssetSource source) where T : EngineObject => sources[typeof(T)] = source;
 
-    public bool Exists<T>(string address) where T : EngineObject =>
-        sources.TryGetValue(typeof(T), out var source) && source.Exists(address);
+    public bool Exists<T>(string address) where T : EngineObject => Exists(typeof(T), address);
+
+    public bool Exists(Type type, string address) => sources.TryGetValue(type, out var source) && source.Exists(address);
 
     /// <summary>Asks for an asset and, when it arrives, holds it until <see cref="Release"/>.</summary>
     /// <param name="requester">When it is gone by then, nothing is called and nothing held.</param>

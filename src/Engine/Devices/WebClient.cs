@@ -48,7 +48,8 @@ public sealed class WebClient
     readonly System.Collections.Concurrent.ConcurrentQueue<WebRequest> finished = [];
     readonly HttpClient client;
 
-    internal WebClient(FrameSteps steps, HttpMessageHandler? handler = null)
+    /// <param name="handler">Stands for the network in tests.</param>
+    public WebClient(FrameSteps steps, HttpMessageHandler? handler = null)
     {
         client = new HttpClient(handler ?? new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }) { Timeout = Timeout.InfiniteTimeSpan };
         steps.Add(FrameStep.Arrivals, Deliver);
@@ -84,6 +85,10 @@ public sealed class WebClient
         catch (OperationCanceledException)
         {
             (request.Code, request.Error) = (408, "The server did not answer in time.");
+        }
+        catch (InvalidDataException exception)
+        {
+            (request.Code, request.Error) = (-1, $"The answer could not be unpacked: {exception.Message}");
         }
         catch (Exception exception) when (exception is HttpRequestException or IOException or UnauthorizedAccessException or InvalidOperationException or NotSupportedException)
         {

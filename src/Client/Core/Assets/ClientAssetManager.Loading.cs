@@ -3,14 +3,34 @@ namespace Ostrevan.Client;
 // Loading from the catalogue.
 public sealed partial class ClientAssetManager
 {
+    /// <summary>Assets arrive on a later frame, in the order in which they were asked for.</summary>
     /// <param name="onComplete">Gets null when there is no such asset, after the player has closed the error message. It is
     /// not called when the requestor has gone by then.</param>
-    public void BeginLoadAsset<T>(string key, Action<T?> onComplete, IAssetRequestor requestor, long downloadSize = -1)
-        where T : EngineObject => throw new NotImplementedException();
+    public void BeginLoadAsset<T>(string key, Action<T?> onComplete, IAssetRequestor requestor) where T : EngineObject
+    {
+        ArgumentNullException.ThrowIfNull(onComplete);
+        if (TryGetStoredName(key, out var storedName)) BeginLoadListedAsset(key, storedName, onComplete);
+        else WhenInitialised(() => BeginLoadFromCatalog(key, onComplete, requestor));
+    }
 
-    public void BeginLoadAsset<T>(List<string> keys, Action<T>? onAssetLoaded, IAssetRequestor requestor, long downloadSize = -1,
-        Action<IList<T>?>? onComplete = null, AssetMergeMode mergeMode = AssetMergeMode.Intersection)
-        where T : EngineObject => throw new NotImplementedException();
+    /// <param name="onAssetLoaded">For each asset as it arrives.</param>
+    /// <param name="onComplete">Gets all that exist, in the order of the keys.</param>
+    public void BeginLoadAssets<T>(IEnumerable<string> keys, Action<T>? onAssetLoaded, IAssetRequestor requestor,
+        Action<IReadOnlyList<T>>? onComplete = null) where T : EngineObject
+    {
+        var loaded = new List<T>();
+        var missing = 0;
+        string[] wanted = [.. keys];
+        if (wanted.Length == 0) onComplete?.Invoke(loaded);
+        foreach (var key in wanted)
+            BeginLoadAsset<T>(key, asset =>
+            {
+                if (asset == null) missing++;
+                else loaded.Add(asset);
+                if (asset != null) onAssetLoaded?.Invoke(asset);
+                if (loaded.Count + missing == wanted.Length) onComplete?.Invoke(loaded);
+            }, requestor);
+    }
 
     public void BeginLoadPrefab(string key, Action<Template?> onComplete, IAssetRequestor requestor) =>
         BeginLoadAsset(key, onComplete, requestor);
@@ -19,16 +39,107 @@ public sealed partial class ClientAssetManager
         BeginLoadAssetReference(reference, onComplete, requestor);
 
     public void BeginLoadAssetReference<T>(AssetReference reference, Action<T?> onComplete, IAssetRequestor requestor)
-        where T : EngineObject => throw new NotImplementedException();
+        where T : EngineObject =>
+        BeginLoadFromCatalog<T>(reference.RuntimeKey, asset =>
+        {
+            reference.Asset = asset;
+            onComplete(asset);
+        }, requestor);
 
-    public void BeginInstantiatePrefab(string key, Action<SceneObject?> onComplete, IAssetRequestor requestor,
-        Transform? parent = null) => throw new NotImplementedException();
+    public void BeginInstantiatePrefab(string key, Action<SceneObject?> onComplete, IAssetRequestor requestor, Transform? parent = null)
+    {
+        ArgumentNullException.ThrowIfNull(onComplete);
+        if (TryGetStoredName(key, out _))
+            throw new ArgumentException($"[BeginInstantiatePrefab] Is only valid for templates of scene objects, not for the file '{key}'.");
+        Debug.LogFormat("Instantiating Addressable Asset: {0}", key);
+        engine.Assets.Load<Template>(key, template =>
+        {
+            if (template == null) ShowError("[ERROR_INSTANTIATING_PREFAB]", key, () => onComplete(null));
+            else onComplete(Instantiate(template, requestor, parent));
+        }, requestor.MyObject);
+    }
 
-    public SceneLoad BeginLoadScene(string key, Action<Scene?>? onComplete = null, SceneLoadMode loadMode = SceneLoadMode.Replace) =>
-        throw new NotImplementedException();
+    SceneObject Instantiate(Template template, IAssetRequestor requestor, Transform? parent)
+    {
+        var instance = template.Instantiate(parent.IfExists());
+        grants.AddInstance(instance, template, requestor);
+        WarnOfLargePool();
+        return instance;
+    }
 
-    public TaskHandle BeginUnloadSceneInstance(Scene scene, Action? onComplete = null) => throw new NotImplementedException();
-    public TaskHandle BeginUnloadScene(SceneLoad load, Action? onComplete = null) => throw new NotImplementedException();
+    public SceneLoad BeginLoadScene(string key, Action<Scene?>? onComplete = null, SceneLoadMode loadMode = SceneLoadMode.Replace)
+    {
+        var load = engine.Scenes.Load(key, loadMode);
+        engine.Tasks.Start(FinishSceneAsync(load, onComplete));
+        return load;
+    }
 
-    public bool DoesAssetExist<T>(string? key) => throw new NotImplementedException();
+    IEnumerator<Wait> FinishSceneAsync(SceneLoad load, Action<Scene?>? onComplete)
+    {
+        while (!load.IsDone) yield return Wait.NextFrame;
+        if (load.Scene != null) onComplete?.Invoke(load.Scene);
+        else ShowError("[ERROR_LOAD_ADDRESSABLE_SCENE]", load.Name, () => onComplete?.Invoke(null));
+    }
+
+    public void BeginUnloadSceneInstance(Scene scene, Action? onComplete = null)
+    {
+        if (scene.IsLoaded) engine.Scenes.Unload(scene);
+        if (onComplete != null) engine.Tasks.Start(NextFrameAsync(onComplete));
+    }
+
+    /// <summary>A scene that is still on its way goes as soon as it has come.</summary>
+    public TaskHandle BeginUnloadScene(SceneLoad load, Action? onComplete = null) => engine.Tasks.Start(UnloadAsync(load, onComplete));
+
+    IEnumerator<Wait> UnloadAsync(SceneLoad load, Action? onComplete)
+    {
+        while (!load.IsDone) yield return Wait.NextFrame;
+        if (load.Scene is { IsLoaded: true } scene) engine.Scenes.Unload(scene);
+        yield return Wait.NextFrame;
+        onComplete?.Invoke();
+    }
+
+    /// <param name="key">A scene is asked for with the type <see cref="Scene"/>.</param>
+    public bool DoesAssetExist<T>(string? key) where T : class
+    {
+        if (string.IsNullOrEmpty(key)) return false;
+        if (TryGetStoredName(key, out _)) return true;
+        return typeof(T) == typeof(Scene) ? engine.Scenes.Exists(key) : engine.Assets.Exists(typeof(T), key);
+    }
+
+    void BeginLoadFromCatalog<T>(string key, Action<T?> onComplete, IAssetRequestor requestor) where T : EngineObject =>
+        engine.Assets.Load<T>(key, asset =>
+        {
+            if (asset != null) Grant(asset, requestor);
+            else if (typeof(T) == typeof(Sprite)) asset = (T)(EngineObject)SpriteSource.Placeholder;
+            if (asset != null) onComplete(asset);
+            else ShowError("[ERROR_LOAD_ADDRESSABLE]", key, () => onComplete(null));
+        }, requestor.MyObject);
+
+    void WhenInitialised(Action action)
+    {
+        if (Initialised) action();
+        else engine.Tasks.Start(WhenInitialisedAsync(action));
+    }
+
+    IEnumerator<Wait> WhenInitialisedAsync(Action action)
+    {
+        while (!Initialised) yield return Wait.NextFrame;
+        action();
+    }
+
+    static IEnumerator<Wait> NextFrameAsync(Action action)
+    {
+        yield return Wait.NextFrame;
+        action();
+    }
+
+    /// <param name="onClosed">Called however the message ends.</param>
+    void ShowError(string messageKey, string subject, Action onClosed) =>
+        engine.Tasks.Start(ShowErrorAsync(GameServices.Texts.GetText(messageKey, subject), onClosed));
+
+    static IEnumerator<Wait> ShowErrorAsync(string message, Action onClosed)
+    {
+        yield return Wait.For(ErrorDialog.Show(message, "[ERROR]", "[OKAY]"));
+        onClosed();
+    }
 }

@@ -4,7 +4,6 @@ namespace Ostrevan.Client;
 public sealed class AssetOperation : IEnding
 {
     public bool IsDone { get; internal set; }
-    public bool HasSucceeded { get; internal set; }
     public float PercentComplete => IsDone ? 1 : 0;
     bool IEnding.HasEnded => IsDone;
 }

@@ -1,0 +1,67 @@
+namespace Ostrevan.Client;
+
+/// <summary>Who was given which assets. Every grant is one hold of the catalogue, given back once.</summary>
+sealed class AssetGrants(AssetCatalog catalog)
+{
+    // Kept by the requestor itself and not by its id, which is gone by the time some of them let go.
+    readonly Dictionary<IAssetRequestor, List<EngineObject>> byRequestor = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<EngineObject, int> counts = [];
+    readonly Dictionary<SceneObject, Template> instances = [];
+
+    /// <summary>How many different assets are held.</summary>
+    public int AssetCount => counts.Count;
+
+    public void Add(EngineObject asset, IAssetRequestor requestor)
+    {
+        if (!byRequestor.TryGetValue(requestor, out var assets)) byRequestor[requestor] = assets = [];
+        assets.Add(asset);
+        counts[asset] = counts.GetValueOrDefault(asset) + 1;
+    }
+
+    /// <summary>A copy of a template, which holds the template until it is released.</summary>
+    public void AddInstance(SceneObject instance, Template template, IAssetRequestor requestor)
+    {
+        instances[instance] = template;
+        Add(instance, requestor);
+    }
+
+    public int CountFor(IAssetRequestor requestor) => byRequestor.TryGetValue(requestor, out var assets) ? assets.Count : 0;
+
+    /// <summary>Gives one grant back. False when there is none: what others hold stays theirs.</summary>
+    public bool Release(EngineObject asset, IAssetRequestor requestor)
+    {
+        if (!byRequestor.TryGetValue(requestor, out var assets) || !assets.Remove(asset)) return false;
+        if (assets.Count == 0) byRequestor.Remove(requestor);
+        Forget(asset);
+        return true;
+    }
+
+    public bool ReleaseAll(IAssetRequestor requestor)
+    {
+        if (!byRequestor.Remove(requestor, out var assets)) return false;
+        foreach (var asset in assets) Forget(asset);
+        return true;
+    }
+
+    /// <summary>Takes back what those still hold who have gone without a word.</summary>
+    public void ReleaseAbandoned()
+    {
+        List<IAssetRequestor>? gone = null;
+        foreach (var requestor in byRequestor.Keys)
+            if (!requestor.IsValid()) (gone ??= []).Add(requestor);
+        if (gone == null) return;
+        foreach (var requestor in gone) ReleaseAll(requestor);
+    }
+
+    void Forget(EngineObject asset)
+    {
+        if (--counts[asset] == 0) counts.Remove(asset);
+        if (asset is not SceneObject instance)
+        {
+            catalog.Release(asset);
+            return;
+        }
+        instance.Destroy();
+        if (instances.Remove(instance, out var template)) catalog.Release(template);
+    }
+}

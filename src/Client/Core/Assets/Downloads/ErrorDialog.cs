@@ -1,0 +1,20 @@
+namespace Ostrevan.Client;
+
+/// <summary>How the player hears that something could not be had.</summary>
+public static class ErrorDialog
+{
+    /// <summary>Shows a message, a title and a button, and returns the task that ends when the player has closed it.</summary>
+    public static Func<string, string, string, TaskHandle> Show { get; set; } = LogOnly;
+
+    static TaskHandle LogOnly(string message, string title, string button)
+    {
+        Debug.LogError(message);
+        return Engine.Current.Tasks.Start(PauseAsync(), TaskPhase.RealTime);
+    }
+
+    /// <summary>Without a player who presses the button, whatever failed is tried again only now and then.</summary>
+    static IEnumerator<Wait> PauseAsync()
+    {
+        yield return Wait.Seconds(5);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Ostrevan.Client.Tests.Assets;
+
+public sealed class AssetFileTests : IDisposable
+{
+    const string Manifest = """
+        { "Assets": { "GameData/A.json": "aaaa", "GameData/B.json": "bbbb", "Sound/C.bnk": "cccc" },
+          "AssetLabels": { "gamedata": ["GameData/B.json", "GameData/A.json"], "enUS": ["GameData/A.json", "Sound/C.bnk"] } }
+        """;
+
+    readonly AssetBench bench = new();
+    string? text;
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void A_listed_file_is_fetched_once_and_then_answers_inside_the_call()
+    {
+        bench.UseManifest(Manifest);
+        bench.Files["aaaa"] = "\uFEFFhello";
+        bench.Manager.BeginLoadTextAsset("GameData/A.json", loaded => text = loaded);
+        Assert.Null(text);
+        bench.Frames(5);
+        Assert.Equal("hello", text);
+
+        Assert.False(bench.Manager.IsFileLoaded("GameData/A.json"));
+        Assert.True(bench.Manager.UnloadLoadedAsset("GameData/A.json"));
+        text = null;
+        bench.Manager.BeginLoadTextAsset("GameData/A.json", loaded => text = loaded);
+        Assert.Equal("hello", text);
+        Assert.Equal(["manifest", "aaaa"], bench.Requests);
+        Assert.Equal("aaaa", bench.Manager.GetAssetHashName("GameData/A.json"));
+    }
+
+    [Fact]
+    public void A_new_manifest_deletes_old_files_and_a_damaged_one_is_fetched_again()
+    {
+        foreach (var name in (string[])["bbbb", "old", "settings.json"]) bench.Storage.SaveAsset(name, "kept?");
+        bench.Storage.SaveAsset("manifest", "{ half a manif");
+        bench.UseManifest(Manifest);
+        Assert.Equal(["bbbb", "manifest", "settings.json"], bench.Storage.GetAssetNames().Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void Texts_of_several_labels_carry_them_all()
+    {
+        bench.UseManifest(Manifest);
+        bench.Storage.SaveAsset("aaaa", "A");
+        Dictionary<string, string>? found = null;
+        bench.Manager.BeginLoadTextAssetsFromLabel(texts => found = texts, "gamedata", "enUS");
+        Assert.Equal(new() { ["GameData/A.json"] = "A" }, found);
+        Assert.Throws<ArgumentException>(() => { bench.Manager.BeginLoadTextAssetsFromLabel(_ => { }); });
+    }
+
+    [Theory]
+    [InlineData("baselua", "Shared/")]
+    [InlineData("gamedata", "GameData/GameVariables.json")]
+    public void Without_a_manifest_the_games_own_content_answers(string label, string expected)
+    {
+        Dictionary<string, string>? found = null;
+        bench.Manager.BeginLoadTextAssetsFromLabel(texts => found = texts, label);
+        while (found == null) bench.Frames();
+        Assert.Contains(found, entry => entry.Key.StartsWith(expected, StringComparison.Ordinal) && entry.Value != "");
+    }
+
+    [Fact]
+    public void All_status_effects_come_as_one_text()
+    {
+        bench.Manager.BeginLoadTextAsset("Lua/StatusEffectDictionary", loaded => text = loaded);
+        bench.Frames();
+        Assert.NotEmpty(JsonUtility.DeserializeObject<Dictionary<string, string>>(text!)!);
+    }
+
+    [Fact]
+    public void A_binary_file_is_fetched_only_when_the_device_has_another_one()
+    {
+        bench.UseManifest(Manifest.Replace("cccc", HashUtility.HashSha256.ComputeHash("sound"), StringComparison.Ordinal));
+        var stored = bench.Manager.GetAssetHashName("Sound/C.bnk");
+        bench.Files[stored] = "sound";
+        bench.Storage.SaveAsset("C.bnk", "an older sound");
+        Download();
+        bench.Storage.LoadAsset("C.bnk", out text);
+        Assert.Equal("sound", text);
+        Download();
+        Assert.Single(bench.Requests, stored);
+    }
+
+    void Download()
+    {
+        var task = bench.Engine.Tasks.Start(bench.Manager.DownloadBinary("Sound/C.bnk"));
+        for (var i = 0; i < 500 && task.IsRunning; i++)
+        {
+            bench.Frames();
+            Thread.Sleep(1);
+        }
+        Assert.False(task.IsRunning);
+    }
+}

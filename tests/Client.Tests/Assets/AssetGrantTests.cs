@@ -1,0 +1,108 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Assets;
+
+public sealed class AssetGrantTests : IDisposable
+{
+    readonly AssetBench bench = new();
+    readonly List<string> built = [];
+
+    public AssetGrantTests() => bench.Engine.Templates.Register("PF_Box", () =>
+    {
+        built.Add("box");
+        return new SceneObject("Box") { new Asker() };
+    });
+
+    public void Dispose() => bench.Dispose();
+
+    Template Load(Asker asker)
+    {
+        Template? loaded = null;
+        bench.Manager.BeginLoadPrefab("PF_Box", template => loaded = template, asker);
+        Assert.Null(loaded);
+        bench.Frames();
+        return Assert.IsType<Template>(loaded);
+    }
+
+    [Fact]
+    public void An_asset_lives_until_its_last_holder_has_let_go()
+    {
+        var (first, second) = (bench.Spawn("First"), bench.Spawn("Second"));
+        var template = Load(first);
+        Assert.Same(template, Load(first));
+        Assert.Same(template, Load(second));
+
+        ClientAssetManager.ReleaseAsset(template, first);
+        first.Object.Destroy();
+        bench.Frames();
+        Assert.True(template.Exists());
+        ClientAssetManager.ReleaseAsset(template, first);
+        Assert.True(template.Exists(), "a release without a grant took the asset from its other holder");
+
+        second.Object.Destroy();
+        bench.Frames();
+        Assert.False(template.Exists());
+    }
+
+    [Fact]
+    public void Nothing_is_handed_to_those_who_have_gone()
+    {
+        var asker = bench.Spawn("Gone");
+        bench.Manager.BeginLoadPrefab("PF_Box", _ => Assert.Fail("called after the end"), asker);
+        asker.Object.Destroy();
+        bench.Frames(2);
+        Assert.False(((IAssetRequestor)asker).IsValid());
+    }
+
+    [Fact]
+    public void Copies_go_with_whoever_asked_for_them()
+    {
+        var asker = bench.Spawn("Asker");
+        SceneObject? copy = null;
+        bench.Manager.BeginInstantiatePrefab("PF_Box", made => copy = made, asker, bench.Host.Transform);
+        bench.Frames();
+        Assert.Equal(bench.Host.Transform, copy!.Transform.Parent);
+        asker.Object.Destroy();
+        bench.Frames();
+        Assert.False(copy.Exists());
+
+        var stranger = SceneObject.Create("Stranger");
+        Assert.False(ClientAssetManager.ReleaseInstance(stranger, bench.Host));
+        Assert.False(stranger.Exists());
+    }
+
+    [Fact]
+    public void What_the_dead_still_hold_is_taken_back_also_after_a_restart()
+    {
+        var asker = new SilentAsker();
+        bench.Host.Object.Add(asker);
+        Template? template = null;
+        bench.Manager.BeginLoadPrefab("PF_Box", loaded => template = loaded, asker);
+        bench.Frames();
+
+        bench.Host.Object.Destroy();
+        bench.Manager.SetCoroutineBehaviour(bench.Spawn("Next host"));
+        Assert.True(template.Exists());
+        bench.Frames(3);
+        Assert.False(template.Exists());
+    }
+
+    [Fact]
+    public void A_missing_asset_is_answered_after_its_message_and_a_missing_picture_with_a_placeholder()
+    {
+        var answers = new List<object?>();
+        bench.Manager.BeginLoadPrefab("PF_Nothing", answers.Add, bench.Host);
+        bench.Manager.BeginLoadAsset<Sprite>("SA_Nothing[nothing]", answers.Add, bench.Host);
+        bench.Frames(4);
+        Assert.Equal([SpriteSource.Placeholder, null], answers);
+        Assert.Contains("[ERROR_LOAD_ADDRESSABLE]", Assert.Single(bench.Errors));
+        Assert.False(bench.Manager.DoesAssetExist<Template>("PF_Nothing"));
+    }
+
+    sealed class SilentAsker : Component, IAssetRequestor
+    {
+        public string name => "Silent";
+        public int GetInstanceID() => InstanceId;
+        public EngineObject MyObject => this;
+    }
+}
