@@ -3,7 +3,8 @@ using Ostrevan;
 
 namespace Ostrevan.Benchmarks;
 
-/// <summary>The searches of a full board with a match and 26 moves. All of them together have 5 µs and allocate nothing.</summary>
+/// <summary>The searches of a full board with a match and 26 moves. All of them together have 5 µs and allocate
+/// nothing.</summary>
 [MemoryDiagnoser]
 public class BoardBenchmarks
 {

@@ -25,10 +25,13 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(3366991357, game.GameRNGoddess.GetNextSeed());
     }
 
-    [Fact]
-    public void ABoardThatCannotBeFilledIsAnError()
+    [Theory]
+    [InlineData(8, 6, 2)]
+    [InlineData(2, 2, 10)]
+    public void ABoardThatCannotBeFilledIsAnError(int width, int height, int gemsOfAColor)
     {
-        (Board.GameData!.MaxPowerGems, Board.GameData.MaxSingleManaGems) = (0, 2);
+        (Board.GameData!.BoardWidth, Board.GameData.BoardHeight) = (width, height);
+        Board.GameData.MaxPowerGems = Board.GameData.MaxSingleManaGems = gemsOfAColor;
 
         Assert.Throws<InvalidOperationException>(Board.InitialiseBoard);
     }

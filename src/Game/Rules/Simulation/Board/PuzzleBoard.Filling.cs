@@ -2,19 +2,20 @@ namespace Ostrevan;
 
 public abstract partial class PuzzleBoard
 {
-    /// <summary>A fill that can succeed takes far fewer passes.</summary>
+    /// <summary>A board that can be filled takes far fewer.</summary>
     const int MaxFillPasses = 1000;
 
     /// <summary>Fills a new board, so that it has a move and no match.</summary>
     public void InitialiseBoard()
     {
-        do
+        for (var pass = 0; pass < MaxFillPasses; pass++)
         {
             ClearBoard();
             FillBoard(allowMatches: false, isBoardInitialisation: true);
+            Initialised = HasPotentialMatch();
+            if (Initialised) return;
         }
-        while (!HasPotentialMatch());
-        Initialised = true;
+        throw new InvalidOperationException($"No board of {BoardWidth} x {BoardHeight} has a move.");
     }
 
     /// <summary>Puts the gems of a board that has been read back in their places.</summary>
@@ -38,7 +39,8 @@ public abstract partial class PuzzleBoard
 
     public void ClearBoard() => Array.Clear(BoardGems);
 
-    /// <summary>Fills the empty cells from a bag of colours and, when that is empty, with what the game picks.</summary>
+    /// <summary>Fills the empty cells from a bag of colours and, when that is empty, with what the game picks.
+    /// </summary>
     /// <param name="isBoardInitialisation">Whether no colour may exceed its share of the board.</param>
     public void FillBoard(bool allowMatches, bool isBoardInitialisation)
     {

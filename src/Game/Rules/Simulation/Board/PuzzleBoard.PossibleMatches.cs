@@ -52,7 +52,7 @@ public abstract partial class PuzzleBoard
 
     void CheckPossibleMatch(int x, int y, List<MatchData> matches, bool checkForBlobMatches)
     {
-        if (BoardGems[x, y] is not { IsLockedForMatch: false, CanSwap: true } gem) return;
+        if (BoardGems[x, y] is not { CanSwap: true } gem) return;
         var directionCount =
             (int)(Variables.AllowDiagonalMatches ? MoveDirections.Count : MoveDirections.CardinalDirectionCount);
         var directions = colors.FindDirections(colors.Cell(x, y), directionCount);
