@@ -6,6 +6,9 @@ namespace Tabletop;
 /// <summary>One question to a web server. It ends once, on the engine's thread, with an answer or an error.</summary>
 public sealed class WebRequest : IEnding, IDisposable
 {
+    /// <summary>The code of an answer whose compression is broken.</summary>
+    public const int Unreadable = -1;
+
     readonly CancellationTokenSource cancelling = new();
     long received, expected;
 
@@ -88,7 +91,7 @@ public sealed class WebClient
         }
         catch (InvalidDataException exception)
         {
-            (request.Code, request.Error) = (-1, $"The answer could not be unpacked: {exception.Message}");
+            (request.Code, request.Error) = (WebRequest.Unreadable, exception.Message);
         }
         catch (Exception exception) when (exception is HttpRequestException or IOException or UnauthorizedAccessException or InvalidOperationException or NotSupportedException)
         {

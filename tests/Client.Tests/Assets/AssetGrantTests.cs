@@ -66,6 +66,13 @@ public sealed class AssetGrantTests : IDisposable
         bench.Frames();
         Assert.False(copy.Exists());
 
+        Template? template = null;
+        bench.Manager.BeginInstantiatePrefab("PF_Box", made => (copy, template) = (made, made!.Source), bench.Host);
+        bench.Frames();
+        copy.Destroy();
+        bench.Frames(3);
+        Assert.False(template.Exists(), "a copy that others destroyed still holds its template");
+
         var stranger = SceneObject.Create("Stranger");
         Assert.False(ClientAssetManager.ReleaseInstance(stranger, bench.Host));
         Assert.False(stranger.Exists());

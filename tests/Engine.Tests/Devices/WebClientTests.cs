@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Net;
 
 namespace Tabletop.Tests.Devices;
@@ -31,6 +32,21 @@ public sealed class WebClientTests
         steps.Run();
         Assert.Contains("500", Assert.Single(diary));
         Assert.False(File.Exists(file));
+    }
+
+    [Fact]
+    public void A_broken_compression_ends_the_request()
+    {
+        var client = new WebClient(steps, new BrokenServer());
+        var request = client.Get(new Uri("http://game.example/a"));
+        steps.Run();
+        Assert.Equal((true, WebRequest.Unreadable), (request.HasFailed, request.Code));
+    }
+
+    sealed class BrokenServer : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            Task.FromResult(new HttpResponseMessage { Content = new StreamContent(new GZipStream(new MemoryStream([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11]), CompressionMode.Decompress)) });
     }
 
     sealed class Server(HttpStatusCode code, string answer) : HttpMessageHandler

@@ -6,7 +6,9 @@ sealed class AssetGrants(AssetCatalog catalog)
     // Kept by the requestor itself and not by its id, which is gone by the time some of them let go.
     readonly Dictionary<IAssetRequestor, List<EngineObject>> byRequestor = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<EngineObject, int> counts = [];
-    readonly Dictionary<SceneObject, Template> instances = [];
+    readonly Dictionary<SceneObject, (Template Template, IAssetRequestor Requestor)> instances = [];
+    readonly List<IAssetRequestor> goneRequestors = [];
+    readonly List<SceneObject> goneInstances = [];
 
     /// <summary>How many different assets are held.</summary>
     public int AssetCount => counts.Count;
@@ -21,11 +23,9 @@ sealed class AssetGrants(AssetCatalog catalog)
     /// <summary>A copy of a template, which holds the template until it is released.</summary>
     public void AddInstance(SceneObject instance, Template template, IAssetRequestor requestor)
     {
-        instances[instance] = template;
+        instances[instance] = (template, requestor);
         Add(instance, requestor);
     }
-
-    public int CountFor(IAssetRequestor requestor) => byRequestor.TryGetValue(requestor, out var assets) ? assets.Count : 0;
 
     /// <summary>Gives one grant back. False when there is none: what others hold stays theirs.</summary>
     public bool Release(EngineObject asset, IAssetRequestor requestor)
@@ -43,14 +43,18 @@ sealed class AssetGrants(AssetCatalog catalog)
         return true;
     }
 
-    /// <summary>Takes back what those still hold who have gone without a word.</summary>
+    /// <summary>Takes back what those still hold who have gone without a word, and forgets copies that others have destroyed.</summary>
     public void ReleaseAbandoned()
     {
-        List<IAssetRequestor>? gone = null;
         foreach (var requestor in byRequestor.Keys)
-            if (!requestor.IsValid()) (gone ??= []).Add(requestor);
-        if (gone == null) return;
-        foreach (var requestor in gone) ReleaseAll(requestor);
+            if (!requestor.IsValid()) goneRequestors.Add(requestor);
+        foreach (var requestor in goneRequestors) ReleaseAll(requestor);
+        goneRequestors.Clear();
+
+        foreach (var instance in instances.Keys)
+            if (!instance.Exists()) goneInstances.Add(instance);
+        foreach (var instance in goneInstances) Release(instance, instances[instance].Requestor);
+        goneInstances.Clear();
     }
 
     void Forget(EngineObject asset)
@@ -62,6 +66,6 @@ sealed class AssetGrants(AssetCatalog catalog)
             return;
         }
         instance.Destroy();
-        if (instances.Remove(instance, out var template)) catalog.Release(template);
+        if (instances.Remove(instance, out var origin)) catalog.Release(origin.Template);
     }
 }

@@ -51,6 +51,7 @@ sealed class LoaderQueue(Engine engine, WebClient web)
     {
         if (request == null) return Result("", null, $"'{loader.URL}' is no address", 0);
         if (request.Code == 408) return Result("", null, "Request timed out", 408);
+        if (request.Code == WebRequest.Unreadable) return Result("", null, "gzip error" + request.Error, request.Code);
         if (loader.ContentType == FileDownload || request.Bytes.Length == 0) return Result("", null, request.Error, request.Code);
         var bytes = request.Bytes.StripByteOrderMark()!;
         return Result(Encoding.UTF8.GetString(bytes), bytes, request.Error, request.Code);
