@@ -25,6 +25,7 @@ public sealed class Content(string? folder)
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
             if (Directory.Exists(Path.Combine(at.FullName, "content"))) return new Content(Path.Combine(at.FullName, "content"));
+        Log.Error("There is no folder 'content' beside the program or above it: pictures, texts and sounds are missing.");
         return Empty;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class SpriteSource(Content content) : IAssetSource
         }
         catch (Exception exception)
         {
-            Log.Error($"{path} is not a picture: {exception.Message}", exception);
+            Log.Error($"{path} is not a picture: {exception.Message}");
             return SvgPicture.Read(address, PlaceholderPicture);
         }
     }

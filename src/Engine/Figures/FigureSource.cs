@@ -3,8 +3,14 @@ namespace Tabletop;
 /// <summary>Figures as templates: the address "Figures/Knight" names the file Figures/Knight.json.</summary>
 public sealed class FigureSource(Content content)
 {
+    const string StandIn = """
+        {"parts": [{"profile": [[0, 0], [0.8, 0], [0.75, 0.2], [0.3, 0.6], [0.25, 1.6], [0, 1.7]], "color": "e4463a"},
+        {"at": [0, 1.95, 0], "ball": [0.45], "color": "e4463a"}]}
+        """;
+
     readonly Dictionary<string, Template?> known = [];
 
+    /// <summary>Null when there is no such file; a broken one is answered with a plain red pawn.</summary>
     public Template? Find(string address)
     {
         if (known.TryGetValue(address, out var template)) return template;
@@ -16,14 +22,15 @@ public sealed class FigureSource(Content content)
     Template? Read(string address)
     {
         if (content.ReadText(address + ".json") is not { } json) return null;
+        var name = address[(address.LastIndexOf('/') + 1)..];
         try
         {
-            return new Template(address[(address.LastIndexOf('/') + 1)..], FigureFile.Read(address, json));
+            return new Template(name, FigureFile.Read(address, json));
         }
         catch (Exception exception) when (exception is Newtonsoft.Json.JsonException or FormatException or ArgumentException or IndexOutOfRangeException)
         {
             Log.Error($"{address}.json is not a figure: {exception.Message}");
-            return null;
+            return new Template(name, FigureFile.Read(address, StandIn));
         }
     }
 }

@@ -72,7 +72,8 @@ public sealed class TextLayout
     {
         var block = new TextBlock { FontMapper = FontBook.Shared };
         block.AddText($"x{IconPlace}x", ToStyle(new TextStyle(100), default));
-        return (block.GetCaretInfo(new CaretPosition(2)).CaretXCoord - block.GetCaretInfo(new CaretPosition(1)).CaretXCoord) / 100;
+        block.Layout();
+        return (block.GetCaretInfo(new CaretPosition(2)).CaretRectangle.Left - block.GetCaretInfo(new CaretPosition(1)).CaretRectangle.Left) / 100;
     }
 
     static PlacedIcon Place(TextBlock block, float top, TextIcon icon, int at, float width)
@@ -121,9 +122,23 @@ public sealed class TextLayout
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(pixelsPerUnit);
         var options = new TextPaintOptions { Edging = SKFontEdging.Antialias, SubpixelPositioning = true, Hinting = SKFontHinting.None };
-        foreach (var (block, top) in blocks) block.Paint(canvas, new SKPoint(margin - Left, margin + top), options);
+        foreach (var (block, top) in blocks)
+        {
+            var corner = new SKPoint(margin - Left, margin + top);
+            block.Paint(canvas, corner, options);
+            foreach (var run in block.FontRuns)
+                if (run.Style.StrikeThrough != StrikeThroughStyle.None) Strike(canvas, run, corner, 1 / pixelsPerUnit);
+        }
         canvas.Flush();
         return new Texture(bitmap.Width, bitmap.Height, bitmap.Bytes);
+    }
+
+    /// <summary>The text library's own line is gone where it gets thinner than a pixel.</summary>
+    static void Strike(SKCanvas canvas, FontRun run, SKPoint corner, float pixel)
+    {
+        using var paint = new SKPaint { Color = run.Style.TextColor, IsAntialias = true, StrokeWidth = MathF.Max(run.Style.FontSize / 18, 1.5f * pixel) };
+        var (x, y) = (corner.X + run.XCoord, corner.Y + run.Line.YCoord + run.Line.BaseLine - run.Style.FontSize * 0.27f);
+        canvas.DrawLine(x, y, x + run.Width, y, paint);
     }
 
     static Style ToStyle(TextStyle style, TextLook look, float letterSpacing = 0) => new()

@@ -37,6 +37,15 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void An_icon_takes_the_room_of_its_picture()
+    {
+        var style = new TextStyle(100);
+        var layout = new TextLayout([new TextSection(null, [new TextRun("12", style), new TextRun("", style, new TextIcon("atlas", "gem", 100)), new TextRun("x", style)])],
+            TextAlignment.Left, null, default);
+        Assert.Equal(100, layout.GetCaret(3).X - layout.GetCaret(2).X, 1f);
+    }
+
+    [Fact]
     public void A_label_measures_while_inactive_wraps_and_shrinks_to_fit()
     {
         var label = new Label { Text = "A long sentence that needs more than one line in a narrow place.", FontSize = 30 };

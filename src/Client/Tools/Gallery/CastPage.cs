@@ -5,94 +5,92 @@ namespace Ostrevan.Client.Tools.Gallery;
 /// <summary>Everybody who stands on the table, a few at a time.</summary>
 sealed class CastPage : Component
 {
-    const int PerPage = 4;
-    const float Distance = 3.1f;
+    const int Most = 4;
+    const float Distance = 3.1f, TallestHalf = 2.6f, Ahead = 14.5f;
 
     readonly SceneObject stage = new("Stage");
+    readonly Camera camera = new() { Background = Palette.Night, BackgroundTop = Palette.NightTop };
     readonly List<SceneObject> shown = [];
-    readonly Label[] names = [.. Enumerable.Range(0, PerPage).Select(_ => Kit.Text("", bold: true, alignment: Anchor.MiddleCenter))];
+    readonly Label[] names = [.. Enumerable.Range(0, Most).Select(_ => Kit.Text("", bold: true, alignment: Anchor.MiddleCenter))];
     string[] cast = [];
-    StageView view = null!;
-    int first;
+    int first, count;
 
     public static SceneObject Build()
     {
-        var page = new CastPage { view = new StageView { RaycastTarget = false } };
-        var labels = Kit.Row(0, [.. page.names.Select(name => name.Object.Sized(height: 36, flexible: 1))]);
-        labels.GetComponent<HorizontalGroup>()!.FillsLine = true;
+        var page = new CastPage();
+        page.BuildStage();
         return new SceneObject("Cast", new RectTransform())
         {
-            page, new VerticalGroup { Spacing = 14 },
-            new SceneObject("View", new RectTransform()) { page.view }.Growing(),
-            labels,
-            Kit.Row(16, Kit.IconButton("SA_MenuIcons[back]", () => page.Turn(-PerPage)), Kit.IconButton("SA_MenuIcons[next]", () => page.Turn(PerPage))),
+            new VerticalGroup { Spacing = 14 },
+            new SceneObject("View", new RectTransform()) { new RawImage { RaycastTarget = false }, new CameraPicture { Camera = page.camera }, page }.Growing(),
+            new SceneObject("Names", new RectTransform()) { page.names.Select(name => (SceneObject)name) }.Sized(height: 36),
+            Kit.Row(16, Kit.IconButton("SA_MenuIcons[back]", () => page.Turn(-page.count)), Kit.IconButton("SA_MenuIcons[next]", () => page.Turn(page.count))),
         };
+    }
+
+    void BuildStage()
+    {
+        stage.Add(new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(42, 28, 0) }) { new Light() });
+        stage.Add(new SceneObject("Table") { new MeshRenderer { Mesh = Shapes.Lathe("Table", [new(14, -0.4f), new(14.2f, -0.1f), new(14, 0), new(0, 0)]), Surface = new Surface(Color.Parse("4a3630")) } });
+        stage.Add(new SceneObject("Camera", new Transform { LocalPosition = new Vector3(0, 3.2f, -Ahead), LocalAngles = new Vector3(6.5f, 0, 0) }) { camera });
     }
 
     protected override void OnCreated()
     {
-        cast = [.. Engine.Content.List("Figures", ".json").Select(file => file[..^5]).Where(file => !file.EndsWith("Moves", StringComparison.Ordinal) && !file.EndsWith("Talk", StringComparison.Ordinal))];
-        stage.Add(new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(42, 28, 0) }) { new Light() });
-        stage.Add(new SceneObject("Table") { new MeshRenderer { Mesh = Shapes.Lathe("Table", [new(14, -0.4f), new(14.2f, -0.1f), new(14, 0), new(0, 0)]), Surface = new Surface(Color.Parse("4a3630")) } });
-        var camera = new Camera { FieldOfView = 24, Background = Palette.Night, BackgroundTop = Palette.NightTop };
-        stage.Add(new SceneObject("Camera", new Transform { LocalPosition = new Vector3(0, 3.2f, -14.5f), LocalAngles = new Vector3(6.5f, 0, 0) }) { camera });
         stage.Awaken();
-        view.Camera = camera;
+        cast = [.. Engine.Content.List("Figures", ".json").Select(file => file[..^5]).Where(IsFigure)];
+        Fit();
+    }
+
+    protected override void OnRectangleChanged() => Fit();
+    protected override void OnDestroyed() => stage.Destroy();
+
+    static bool IsFigure(string file) => !file.EndsWith("Moves", StringComparison.Ordinal) && !file.EndsWith("Talk", StringComparison.Ordinal);
+
+    /// <summary>Takes as many as stand well side by side, and steps back until all are seen.</summary>
+    void Fit()
+    {
+        var size = Rectangle!.Size;
+        if (size.X <= 0 || size.Y <= 0) return;
+        count = size.X > size.Y ? Most : Most / 2;
+        var half = MathF.Max(TallestHalf, count * Distance * 0.53f * size.Y / size.X);
+        camera.FieldOfView = 2 * MathF.Atan(half / Ahead) * 180 / MathF.PI;
         Turn(0);
     }
 
-    protected override void OnDestroyed() => stage.Destroy();
-
     void Turn(int by)
     {
-        first = (first + by + cast.Length) % Math.Max(1, cast.Length);
+        if (cast.Length == 0) return;
+        first = (first + by + cast.Length) % cast.Length;
         shown.ForEach(figure => figure.Destroy());
         shown.Clear();
-        for (var i = 0; i < PerPage && i < cast.Length; i++) Show(cast[(first + i) % cast.Length], i);
+        for (var place = 0; place < Most; place++)
+        {
+            names[place].Object.SetActive(place < count);
+            if (place < count) Show(cast[(first + place) % cast.Length], place);
+        }
     }
 
     void Show(string address, int place)
     {
-        names[place].Text = address[(address.IndexOf('/') + 1)..];
+        var stand = new Vector3((place - (count - 1) / 2f) * Distance, 0, 0);
+        Write(names[place], address[(address.IndexOf('/') + 1)..], stand);
         if (Engine.Figures.Find(address)?.Instantiate() is not { } figure) return;
         figure.Transform.SetParent(stage.Transform, keepWorldPlacement: false);
-        figure.Transform.LocalPosition = new Vector3((place - (PerPage - 1) / 2f) * Distance, 0, 0);
+        figure.Transform.LocalPosition = stand;
         figure.AddComponent(new Animator { Controller = Engine.Assets.Hold<AnimatorController>("AC_Battle_Heroes") }).SetTrigger("Play Entry");
         shown.Add(figure);
     }
-}
 
-/// <summary>Shows what a camera sees, at the size at which it is seen.</summary>
-public sealed class StageView : Graphic
-{
-    Camera? camera;
-    Texture? picture;
-
-    public Camera? Camera
+    /// <summary>Puts the name of a file, as words, below the figure.</summary>
+    void Write(Label label, string name, Vector3 stand)
     {
-        get => camera;
-        set
-        {
-            camera = value;
-            Fit();
-        }
-    }
-
-    protected override void OnRectangleChanged() => Fit();
-    protected override void OnDestroyed() => picture?.Dispose();
-
-    protected override void Draw(Painter painter)
-    {
-        if (picture != null) painter.Quad(picture, Rectangle!.Rect, new Rect(0, 0, 1, 1), Color * Tint);
-    }
-
-    void Fit()
-    {
-        if (camera == null || Rectangle == null) return;
-        var size = Rectangle.Size * Engine.Screen.PixelsPerUnit;
-        var (width, height) = (Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
-        if (picture?.Width == width && picture.Height == height) return;
-        picture?.Dispose();
-        camera.Target = picture = new Texture(width, height);
+        label.Text = string.Concat(name.Select((letter, at) => at > 0 && char.IsUpper(letter) ? $" {letter}" : $"{letter}"));
+        var size = Rectangle!.Size;
+        var half = MathF.Tan(camera.FieldOfView * MathF.PI / 360) * Ahead * size.X / size.Y;
+        var (middle, width) = (0.5f + stand.X / half / 2, Distance / half / 4);
+        var place = label.Rectangle!;
+        (place.AnchorMin, place.AnchorMax) = (new Vector2(middle - width, 0), new Vector2(middle + width, 1));
+        (place.OffsetMin, place.OffsetMax) = (Vector2.Zero, Vector2.Zero);
     }
 }

@@ -10,6 +10,8 @@ static class ControlsPage
         var status = Kit.Note("Press something.");
         var disabled = Kit.Button("Not yet");
         disabled.Interactable = false;
+        var careful = Kit.RadioButton("Play with care", group);
+        careful.SetWithoutNotify(true);
         var page = Wide.Pair(
             Kit.Panel(
                 Kit.Heading("Buttons"), Kit.Divider(),
@@ -21,7 +23,7 @@ static class ControlsPage
             Kit.Panel(
                 Kit.Heading("Choices"), Kit.Divider(),
                 Kit.CheckBox("Show hints on the board", on => status.Text = on ? "Hints are on." : "Hints are off."),
-                Kit.RadioButton("Play with care", group), Kit.RadioButton("Count to ten, badly", group),
+                careful, Kit.RadioButton("Count to ten, badly", group),
                 Kit.Slider(0.6f, value => status.Text = $"{value:P0}"),
                 Kit.Dropdown(places, 1, index => status.Text = places[index]),
                 Kit.InputField("Name your hero"),

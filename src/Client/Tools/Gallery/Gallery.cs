@@ -5,6 +5,8 @@ namespace Ostrevan.Client.Tools.Gallery;
 /// <summary>One page for each area of the engine: its proof, and the first example for every screen.</summary>
 public sealed class Gallery : Component
 {
+    const float Margin = 28, TabHeight = 64, TabSpacing = 16;
+
     static readonly (string Name, Func<SceneObject> Build)[] pages =
     [
         ("Table", TablePage.Build),
@@ -20,6 +22,7 @@ public sealed class Gallery : Component
     ];
 
     readonly List<Toggle> tabs = [];
+    readonly GridGroup tabRows = new() { Spacing = new Vector2(TabSpacing) };
     SceneObject? page;
 
     public required RectTransform Room { get; init; }
@@ -45,16 +48,27 @@ public sealed class Gallery : Component
             new Canvas(), gallery, group,
             new SceneObject("Night", new RectTransform().Stretch()) { new NightBackdrop { RaycastTarget = false } },
             new SceneObject("Behind", gallery.Behind),
-            new SceneObject("Frame", new RectTransform().Stretch(28, 28, 28, 24))
+            new SceneObject("Frame", new RectTransform().Stretch(Margin, Margin, Margin, 24))
             {
                 new VerticalGroup { Spacing = 20 },
-                new SceneObject("Tabs", new RectTransform()) { new HorizontalGroup { Spacing = 10 }, gallery.tabs.Select(tab => (SceneObject)tab) },
+                new SceneObject("Tabs", new RectTransform()) { gallery.tabRows, gallery.tabs.Select(tab => (SceneObject)tab) },
                 new SceneObject("Room", room).Growing(),
             },
         };
     }
 
     int first;
+
+    protected override void OnCreated() => ArrangeTabs();
+    protected override void OnRectangleChanged() => ArrangeTabs();
+
+    /// <summary>On a narrow window the tabs stand in two rows.</summary>
+    void ArrangeTabs()
+    {
+        var room = Rectangle!.Size;
+        tabRows.Columns = room.X > room.Y ? tabs.Count : (tabs.Count + 1) / 2;
+        tabRows.CellSize = new Vector2((room.X - 2 * Margin + TabSpacing) / tabRows.Columns - TabSpacing, TabHeight);
+    }
 
     protected override void OnStarted()
     {

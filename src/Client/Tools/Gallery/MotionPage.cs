@@ -32,7 +32,7 @@ sealed class MotionPage : Component
                 {
                     new SceneObject("Runner", runner) { new Image { Sprite = Kit.Sprite("SA_ElementTypes[light]") } },
                 },
-            }.Sized(height: 60).Growing());
+            }.Sized(height: 60, flexible: 1));
     }
 
     void Run()

@@ -13,11 +13,11 @@ static class PicturesPage
     public static SceneObject Build() => Wide.Pair(
         Kit.Panel(
             Kit.Heading("Gems and icons"), Kit.Divider(),
-            Kit.Row(14, [.. gems.Select(gem => (SceneObject)Kit.Icon($"SA_ElementTypes[{gem}]", 84))]),
+            Kit.Row(14, [.. gems.Select(gem => (SceneObject)Kit.Icon($"SA_ElementTypes[{gem}]", 110))]),
             new SceneObject("Icons", new RectTransform())
             {
-                new GridGroup { CellSize = new(60), Spacing = new(16), ChildAlignment = Anchor.UpperCenter },
-                icons.Select(icon => (SceneObject)Kit.Icon($"SA_MenuIcons[{icon}]", 60)),
+                new GridGroup { CellSize = new(76), Spacing = new(24), ChildAlignment = Anchor.UpperCenter },
+                icons.Select(icon => (SceneObject)Kit.Icon($"SA_MenuIcons[{icon}]", 76)),
             },
             Kit.Spacer()),
         Kit.Panel(

@@ -7,7 +7,7 @@ static class TextsPage
             Ink("The Toll Bridge", FontSizes.Heading, bold: true), Kit.Divider(),
             Ink("A bridge that was free for ever has a gate since yesterday. Behind the shouting there is a troll who only wanted to be asked."),
             Ink("Мост, который всегда был свободен, со вчерашнего дня с воротами."),
-            Ink("جسر كان مفتوحًا دائمًا صار له باب منذ الأمس، وخلفه ترول لم يسأله أحد."),
+            ToTheRight(Ink("جسر كان مفتوحًا دائمًا صار له باب منذ الأمس، وخلفه ترول لم يسأله أحد.")),
             Ink("一座一直自由通行的桥，从昨天起有了一道门。"),
             Kit.Spacer()),
         Kit.Panel(
@@ -17,6 +17,12 @@ static class TextsPage
             Kit.Text("A name far too long for the place that it has been given shrinks until it fits", bold: true).Object.Sized(height: 34),
             Reveal(),
             Kit.Spacer()));
+
+    static SceneObject ToTheRight(SceneObject text)
+    {
+        text.GetComponent<Label>()!.Alignment = Anchor.MiddleRight;
+        return text;
+    }
 
     static SceneObject Ink(string text, float size = FontSizes.Body, bool bold = false) => Kit.Text(text, size, Palette.Ink, bold);
 
