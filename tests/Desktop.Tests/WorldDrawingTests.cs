@@ -46,13 +46,32 @@ public sealed class WorldDrawingTests(TestWindow window)
         world.Background = Color.Clear;
         world.Meshes.AddRange([At(0, 5, red, Shading.Painted), At(0, 4, green)]);
         var picture = new FramePicture { Worlds = { world } };
-        var quad = picture.Interface.AddQuad(new DrawStyle(target));
+        Show(picture, target);
+        // The base is wide, the corner is up.
+        Assert.Equal(["00ff00", "000000", "00ff00"], window.Draw(picture, new(330, 300), new(330, 700), new(500, 700)));
+    }
+
+    [Fact]
+    public void A_soft_copy_is_upright_and_mixes_only_near_edges()
+    {
+        using var target = new Texture(64, 64);
+        using var copy = new Texture(16, 16) { BlurOf = target };
+        var (low, high) = (Look(target), Look(target));
+        (low.Viewport, high.Viewport, high.Background) = (new Rect(0, 0, 1, 0.5f), new Rect(0, 0.5f, 1, 0.5f), red);
+        var picture = new FramePicture { Worlds = { low, high } };
+        Show(picture, copy);
+        var colors = window.Draw(picture, new(500, 100), new(500, 900), new(500, 530));
+        Assert.Equal(["0000ff", "ff0000"], colors[..2]);
+        Assert.InRange(Convert.ToInt32(colors[2][..2], 16), 0x50, 0xc0);
+    }
+
+    static void Show(FramePicture picture, Texture texture)
+    {
+        var quad = picture.Interface.AddQuad(new DrawStyle(texture));
         quad[0] = new() { Position = new(0, 0), TexturePoint = new(0, 1), Rgba = uint.MaxValue };
         quad[1] = new() { Position = new(0, 1000), TexturePoint = new(0, 0), Rgba = uint.MaxValue };
         quad[2] = new() { Position = new(1000, 1000), TexturePoint = new(1, 0), Rgba = uint.MaxValue };
         quad[3] = new() { Position = new(1000, 0), TexturePoint = new(1, 1), Rgba = uint.MaxValue };
-        // The base is wide, the corner is up.
-        Assert.Equal(["00ff00", "000000", "00ff00"], window.Draw(picture, new(330, 300), new(330, 700), new(500, 700)));
     }
 
     [Fact]

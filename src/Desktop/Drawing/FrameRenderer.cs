@@ -8,11 +8,13 @@ sealed class FrameRenderer
     readonly TextureStore textures = new();
     readonly HashSet<Texture> begun = [];
     readonly WorldRenderer worlds;
+    readonly BlurRenderer blurs;
     readonly InterfaceRenderer interfaces;
 
     public FrameRenderer(Content content)
     {
         worlds = new WorldRenderer(content, textures);
+        blurs = new BlurRenderer(content, textures);
         interfaces = new InterfaceRenderer(content, textures);
     }
 
@@ -27,6 +29,7 @@ sealed class FrameRenderer
             if (world.Target == null) worlds.Draw(world, screen.PixelSize, isFirst: false);
             else DrawIntoTexture(world, world.Target);
         }
+        blurs.Draw(picture.Interface);
         Gl.Viewport(0, 0, (int)screen.PixelSize.X, (int)screen.PixelSize.Y);
         interfaces.Draw(picture.Interface, screen);
         textures.FreeUnused();

@@ -22,6 +22,10 @@ public sealed class Texture : IDisposable
     /// <summary>Red, green, blue, alpha, premultiplied, top row first. Null for a texture that cameras draw into.</summary>
     public byte[]? Pixels { get; private set; }
 
+    /// <summary>Makes this a soft copy of a texture that cameras draw into, for what shows behind a dialog. It is refreshed in
+    /// every frame in which the interface shows it.</summary>
+    public Texture? BlurOf { get; init; }
+
     public int Version { get; private set; }
     public bool IsTarget => Pixels == null;
     public bool IsReleased { get; private set; }
