@@ -9,7 +9,8 @@ namespace Ostrevan.Desktop;
 /// <summary>Runs the engine in the window.</summary>
 sealed class Game : IDisposable
 {
-    const double FrameTime = 1 / 60.0, PollTime = 0.002;
+    const int UsualFrameRate = 60;
+    const double PollTime = 0.002;
 
     /// <summary>After a hitch, or a laptop's sleep, the game goes on where it was instead of jumping ahead.</summary>
     const float LongestStep = 1 / 3f;
@@ -52,6 +53,7 @@ sealed class Game : IDisposable
             PollUntil(now);
             before = now;
         }
+        engine.Application.End();
     }
 
     /// <summary>Lets the screen run for a second, then saves what it shows.</summary>
@@ -61,7 +63,7 @@ sealed class Game : IDisposable
         for (var frame = 0; frame < 60; frame++)
         {
             var start = Stopwatch.GetTimestamp();
-            DrawFrame((float)FrameTime);
+            DrawFrame(1f / UsualFrameRate);
             PollUntil(start);
         }
         using var picture = Screenshot.Take(window.Width, window.Height);
@@ -82,11 +84,12 @@ sealed class Game : IDisposable
 
     void PollUntil(long frameStart)
     {
+        var length = 1.0 / (engine.Application.FrameRate > 0 ? engine.Application.FrameRate : UsualFrameRate);
         double left;
         do
         {
             input.Poll();
-            left = FrameTime - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
+            left = length - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
             if (left > 0) Ray.WaitTime(Math.Min(left, PollTime));
         } while (left > 0);
     }

@@ -31,6 +31,7 @@ public sealed class Engine
         World = new WorldScene(this);
         Interface = new InterfaceLayer(this);
         Events = new EventSystem(this);
+        Application = new Application(Events);
         Keys = new Keys(this);
         Navigator = new Navigator(this);
         Mapping = new InputMapping(this);
@@ -63,6 +64,7 @@ public sealed class Engine
     public WorldScene World { get; }
     public InterfaceLayer Interface { get; }
     public EventSystem Events { get; }
+    public Application Application { get; }
     public Keys Keys { get; }
     public Navigator Navigator { get; }
     public InputMapping Mapping { get; }

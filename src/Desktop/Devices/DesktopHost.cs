@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using Raylib_cs;
 
 namespace Ostrevan.Desktop.Devices;
 
@@ -7,7 +8,18 @@ namespace Ostrevan.Desktop.Devices;
 sealed class DesktopHost(ISoundDevice? sound) : IHost
 {
     public ISoundDevice? Sound { get; } = sound;
+    public DeviceInfo Device { get; } = DeviceReader.Read();
     public bool HasQuit { get; private set; }
+
+    /// <summary>A window without borders that covers the screen: other windows still come to the front.</summary>
+    public bool IsFullScreen
+    {
+        get => Ray.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        set
+        {
+            if (value != IsFullScreen) Ray.ToggleBorderlessWindowed();
+        }
+    }
 
     public string Clipboard
     {

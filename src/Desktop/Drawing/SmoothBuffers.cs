@@ -10,11 +10,10 @@ static unsafe partial class SmoothBuffers
     const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
     const int Samples = 4;
 
-    static readonly nint library = NativeLibrary.TryLoad(Gl.NativeLibName, typeof(Gl).Assembly, null, out var handle) ? handle : 0;
-    static readonly delegate* unmanaged[Cdecl]<uint, uint, void> bind = (delegate* unmanaged[Cdecl]<uint, uint, void>)Find("glad_glBindRenderbuffer");
-    static readonly delegate* unmanaged[Cdecl]<int, uint*, void> delete = (delegate* unmanaged[Cdecl]<int, uint*, void>)Find("glad_glDeleteRenderbuffers");
+    static readonly delegate* unmanaged[Cdecl]<uint, uint, void> bind = (delegate* unmanaged[Cdecl]<uint, uint, void>)GraphicsCard.Find("glad_glBindRenderbuffer");
+    static readonly delegate* unmanaged[Cdecl]<int, uint*, void> delete = (delegate* unmanaged[Cdecl]<int, uint*, void>)GraphicsCard.Find("glad_glDeleteRenderbuffers");
     static readonly delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void> reserve =
-        (delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void>)Find("glad_glRenderbufferStorageMultisample");
+        (delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void>)GraphicsCard.Find("glad_glRenderbufferStorageMultisample");
 
     public static bool AreAvailable => bind != null && delete != null && reserve != null;
 
@@ -40,9 +39,6 @@ static unsafe partial class SmoothBuffers
         bind(Renderbuffer, 0);
         return buffer;
     }
-
-    /// <summary>The library keeps the addresses of graphics functions in exported variables, except on Windows.</summary>
-    static nint Find(string variable) => NativeLibrary.TryGetExport(library, variable, out var address) ? *(nint*)address : 0;
 
     [LibraryImport(Gl.NativeLibName, EntryPoint = "rlBlitFramebuffer")]
     [UnmanagedCallConv(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]

@@ -5,6 +5,8 @@ public interface IHost
 {
     string Clipboard { get; set; }
     ISoundDevice? Sound { get; }
+    DeviceInfo Device => new();
+    bool IsFullScreen { get => false; set { } }
     void OpenLink(string address);
     void Quit();
 
