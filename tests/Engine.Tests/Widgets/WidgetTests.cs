@@ -103,6 +103,33 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_scroll_bar_follows_its_view_moves_it_and_hides_when_everything_fits()
+    {
+        var content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0, 1), SizeDelta = new(0, 400) };
+        var view = new ScrollView { Content = content };
+        var handle = new RectTransform();
+        var bar = new Scrollbar { View = view, Handle = handle };
+        canvas.Add(new SceneObject("view", new RectTransform { AnchorMin = default, AnchorMax = default, Pivot = default, SizeDelta = new(100, 100) })
+        {
+            view, new SceneObject("content", content),
+            new SceneObject("bar", new RectTransform().Stretch(90))
+            {
+                bar, new SceneObject("track", new RectTransform().Stretch()) { new Image(), new SceneObject("handle", handle) },
+            },
+        });
+        canvas.Awaken();
+        bench.Frames();
+        Assert.Equal((0.25f, 0.75f, 1f), (bar.Size, handle.AnchorMin.Y, handle.AnchorMax.Y));
+
+        player.Drag(95, 90, 95, 15);
+        Assert.Equal((1f, 300f), (bar.Value, view.Offset.Y));
+
+        content.SizeDelta = new(0, 50);
+        bench.Frames();
+        Assert.False(handle.Parent!.Object.ActiveSelf);
+    }
+
+    [Fact]
     public void The_open_list_of_a_dropdown_is_as_wide_as_the_control()
     {
         var dropdown = Kit.Dropdown(["one", "two"]);
