@@ -15,9 +15,8 @@ sealed class BlurRenderer(Content content, TextureStore textures)
     public void Draw(DrawList list)
     {
         drawn.Clear();
-        var runs = list.Runs;
-        for (var i = 0; i < runs.Count; i++)
-            if (runs[i].Style.Texture is { BlurOf: { } source } copy && drawn.Add(copy)) Draw(source, copy);
+        foreach (var run in list.Runs)
+            if (run.Style.Texture is { BlurOf: { } source } copy && drawn.Add(copy)) Draw(source, copy);
     }
 
     void Draw(Texture source, Texture copy)

@@ -36,12 +36,12 @@ public sealed class DrawList
     public int QuadCount { get; private set; }
     public ReadOnlySpan<DrawVertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
 
-    public IReadOnlyList<DrawRun> Runs
+    public Items<DrawRun> Runs
     {
         get
         {
             CloseRun();
-            return runs;
+            return new Items<DrawRun>(runs);
         }
     }
 

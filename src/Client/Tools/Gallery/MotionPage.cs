@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ostrevan.Client.Tools.Gallery;
 
-/// <summary>Every ease as a race of gems.</summary>
+/// <summary>Every ease as a race of gems, with room for those that run beyond their goal.</summary>
 sealed class MotionPage : Component
 {
     static readonly Ease[] eases = [Ease.Linear, Ease.QuadOut, Ease.CubicInOut, Ease.ExpoOut, Ease.BounceOut, Ease.BackOut, Ease.ElasticOut, Ease.Spring];
@@ -28,7 +28,7 @@ sealed class MotionPage : Component
             new SceneObject("Track", new RectTransform())
             {
                 new Image { Color = Palette.Cream.WithAlpha(0.06f) },
-                new SceneObject("Room", new RectTransform().Stretch(40, 0, 40, 0))
+                new SceneObject("Room", new RectTransform { AnchorMin = new Vector2(0.24f, 0), AnchorMax = new Vector2(0.76f, 1), SizeDelta = Vector2.Zero })
                 {
                     new SceneObject("Runner", runner) { new Image { Sprite = Kit.Sprite("SA_ElementTypes[light]") } },
                 },
