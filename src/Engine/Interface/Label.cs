@@ -14,6 +14,9 @@ public sealed class Label : Graphic, ILayoutElement
     TextLayout? layout;
     Color layoutColor;
     float layoutWidth = float.NaN, layoutHeight = float.NaN;
+    /// <summary>Groups ask often, and breaking a text into lines takes long.</summary>
+    Vector2? unbroken;
+    (float Width, Vector2 Size) broken;
     Texture? picture;
     float pictureScale, scaleBefore;
 
@@ -71,7 +74,16 @@ public sealed class Label : Graphic, ILayoutElement
     /// <summary>The size of the text, or of another one in the same font, in lines of at most the given width.</summary>
     public Vector2 Measure(float? width, string? other = null)
     {
-        var measured = new TextLayout(other == null ? Sections : Parse(other, fontSize), TextAlignment.Left, width, look, IconAspect).Size;
+        if (other != null) return Measure(Parse(other, fontSize), width);
+        var whole = unbroken ??= Measure(Sections, null);
+        if (width is not { } limit || whole.X <= limit) return whole;
+        if (broken.Width != limit) broken = (limit, Measure(Sections, limit));
+        return broken.Size;
+    }
+
+    Vector2 Measure(List<TextSection> parsed, float? width)
+    {
+        var measured = new TextLayout(parsed, TextAlignment.Left, width, look, IconAspect).Size;
         return new Vector2(MathF.Ceiling(measured.X), MathF.Ceiling(measured.Y));
     }
 
@@ -190,7 +202,7 @@ public sealed class Label : Graphic, ILayoutElement
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        (sections, layout) = (null, null);
+        (sections, layout, unbroken, broken) = (null, null, null, default);
         DropPicture();
         this.MarkLayoutDirty();
     }
