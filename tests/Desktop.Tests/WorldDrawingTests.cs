@@ -85,4 +85,24 @@ public sealed class WorldDrawingTests(TestWindow window)
         Assert.Equal("fe0100", colors[1]);
         Assert.Equal("01fe00", colors[2]);
     }
+
+    [Fact]
+    public void A_sun_throws_shadows_and_a_lamp_brightens_what_is_near()
+    {
+        var ground = new MeshDrawing(triangle, Matrix4x4.CreateScale(20) * Matrix4x4.CreateTranslation(0, 0, 10), new Surface(new Color(0.5f, 0.5f, 0.5f)));
+        var blocker = Shapes.Box("Blocker", new Vector3(2, 2, 0.2f), 0.01f);
+        var sun = new WorldLight(new Vector3(1, 0, 2), Color.White, ThrowsShadows: true);
+        int Brightness(bool hasBlocker, bool hasLamp)
+        {
+            var world = Look();
+            world.Lights.Add(sun);
+            if (hasLamp) world.Lights.Add(new WorldLight(Vector3.UnitZ, Color.White, Position: new Vector3(1, -0.5f, 9), Range: 4));
+            world.Meshes.Add(ground);
+            if (hasBlocker) world.Meshes.Add(new MeshDrawing(blocker, Matrix4x4.CreateTranslation(-1, 0, 6), new Surface(Color.White), ThrowsShadow: true));
+            return Convert.ToInt32(window.Draw(new FramePicture { Worlds = { world } }, new Vector2(1440, 405))[0][..2], 16);
+        }
+        var open = Brightness(false, false);
+        Assert.True(Brightness(true, false) < open * 0.7f);
+        Assert.True(Brightness(false, true) > open * 1.2f);
+    }
 }
