@@ -8,7 +8,6 @@ in vec4 fragColor;
 
 uniform sampler2D texture0;
 uniform vec4 color;
-uniform bool painted;
 uniform float additive;
 uniform float emission;
 uniform vec3 glow;
@@ -49,8 +48,8 @@ float cloud(vec3 point)
 }
 
 const vec2 around[12] = vec2[12](
-    vec2(0.2, 0.0), vec2(-0.26, 0.24), vec2(0.04, -0.46), vec2(0.33, 0.43), vec2(-0.6, -0.11), vec2(0.55, -0.35),
-    vec2(-0.19, 0.68), vec2(-0.34, -0.68), vec2(0.76, 0.24), vec2(-0.8, 0.35), vec2(0.4, -0.83), vec2(0.23, 0.95));
+    vec2(0.76, 0.24), vec2(-0.8, 0.35), vec2(0.4, -0.83), vec2(-0.19, 0.68), vec2(0.2, 0.0), vec2(-0.26, 0.24),
+    vec2(0.04, -0.46), vec2(0.33, 0.43), vec2(-0.6, -0.11), vec2(0.55, -0.35), vec2(-0.34, -0.68), vec2(0.23, 0.95));
 
 // The share of a point that lies in the first light's shadow, with a soft edge.
 float shadow()
@@ -59,9 +58,14 @@ float shadow()
     if (shadowStrength <= 0.0 || any(lessThan(place.xy, vec2(0.0))) || any(greaterThan(place.xy, vec2(1.0)))) return 0.0;
     vec2 spread = 2.4 / vec2(textureSize(shadowPicture, 0));
     float hidden = 0.0;
-    for (int i = 0; i < 12; i++)
+    int looks = 4;
+    // Only where the first looks disagree there is an edge that needs more.
+    for (int i = 0; i < looks; i++)
+    {
         hidden += step(texture(shadowPicture, place.xy + around[i] * spread).r, min(place.z, 1.0) - 0.002);
-    return hidden / 12.0 * shadowStrength;
+        if (i == 3 && hidden > 0.5 && hidden < 3.5) looks = 12;
+    }
+    return hidden / float(looks) * shadowStrength;
 }
 
 // How bright a light is here, and where it comes from.
@@ -97,16 +101,24 @@ vec3 litPaint(vec4 paint)
 void main()
 {
     vec4 tint = fragColor * color;
-    vec4 paint = texture(texture0, fragTexCoord) * vec4(tint.rgb * tint.a, tint.a);
+    vec4 paint = vec4(tint.rgb * tint.a, tint.a);
+#ifdef TEXTURED
+    paint *= texture(texture0, fragTexCoord);
     if (paint.a < 0.004) discard;
+#endif
 
-    vec3 shown = painted ? litPaint(paint) : paint.rgb * (1.0 + emission);
-    if (dissolve > 0.0)
-    {
-        float left = cloud(modelPoint * 9.0) * 0.7 + cloud(modelPoint * 23.0) * 0.3 - (dissolve * 1.1 - 0.05);
-        if (left < 0.0) discard;
-        shown = mix(ember * paint.a, shown, smoothstep(0.0, 0.06, left));
-    }
+#ifdef DISSOLVES
+    float left = cloud(modelPoint * 9.0) * 0.7 + cloud(modelPoint * 23.0) * 0.3 - (dissolve * 1.1 - 0.05);
+    if (left < 0.0) discard;
+#endif
+#ifdef PAINTED
+    vec3 shown = litPaint(paint);
+#else
+    vec3 shown = paint.rgb * (1.0 + emission);
+#endif
+#ifdef DISSOLVES
+    shown = mix(ember * paint.a, shown, smoothstep(0.0, 0.06, left));
+#endif
     float fog = clamp((distance(eye, worldPoint) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0) * fogColor.a;
     shown = mix(shown, fogColor.rgb * paint.a * (1.0 - additive), fog);
     finalColor = vec4(shown, paint.a * (1.0 - additive));

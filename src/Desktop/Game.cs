@@ -60,6 +60,7 @@ sealed class Game : IDisposable
     /// <exception cref="IOException">The file cannot be written.</exception>
     public void SavePicture(string file)
     {
+        SmoothBuffers.AreWantedAtAnyPrice = true;
         for (var frame = 0; frame < 60; frame++)
         {
             var start = Stopwatch.GetTimestamp();

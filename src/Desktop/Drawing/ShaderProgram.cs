@@ -13,10 +13,11 @@ sealed unsafe class ShaderProgram
     readonly Dictionary<string, int> places = [];
     readonly uint id;
 
-    public ShaderProgram(Content content, string vertexFile, string fragmentFile)
+    /// <param name="switches">Names that the fragment file asks for with #ifdef. What a program leaves out costs nothing.</param>
+    public ShaderProgram(Content content, string vertexFile, string fragmentFile, params ReadOnlySpan<string> switches)
     {
-        var vertex = Compile(content, vertexFile, VertexStage);
-        var fragment = Compile(content, fragmentFile, FragmentStage);
+        var vertex = Compile(content, vertexFile, VertexStage, []);
+        var fragment = Compile(content, fragmentFile, FragmentStage, switches);
         id = vertex == 0 || fragment == 0 ? 0 : Gl.LoadShaderProgram(vertex, fragment);
         if (id != 0) return;
         if (vertex != 0 && fragment != 0)
@@ -57,13 +58,15 @@ sealed unsafe class ShaderProgram
         return places[name] = place;
     }
 
-    static uint Compile(Content content, string file, int stage)
+    static uint Compile(Content content, string file, int stage, ReadOnlySpan<string> switches)
     {
         if (content.ReadText("Shaders/" + file) is not { } source)
         {
             Log.Error($"The shader {file} is missing; what it draws will look plain.");
             return 0;
         }
+        // The version has to stay in the first line.
+        foreach (var name in switches) source = source.Insert(source.IndexOf('\n') + 1, $"#define {name}\n");
         RaylibLog.TakeWarnings();
         var text = Marshal.StringToCoTaskMemUTF8(source);
         var shader = Gl.CompileShader((sbyte*)text, stage);

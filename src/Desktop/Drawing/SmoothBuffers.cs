@@ -15,7 +15,10 @@ static unsafe partial class SmoothBuffers
     static readonly delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void> reserve =
         (delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void>)GraphicsCard.Find("glad_glRenderbufferStorageMultisample");
 
-    public static bool AreAvailable => bind != null && delete != null && reserve != null;
+    public static bool AreAvailable => bind != null && delete != null && reserve != null && (AreWantedAtAnyPrice || !IsDrawnByProcessor);
+
+    /// <summary>For pictures that are kept. In a running game, a processor that draws in place of a graphics card has better things to do.</summary>
+    public static bool AreWantedAtAnyPrice { get; set; }
 
     public static uint CreateColor(int width, int height) => Create(Color, width, height);
     public static uint CreateDepth(int width, int height) => Create(Depth, width, height);
@@ -29,6 +32,17 @@ static unsafe partial class SmoothBuffers
         Gl.BindFramebuffer(DrawFramebuffer, to);
         Copy(0, 0, width, height, 0, 0, width, height, ColorBit);
         Gl.DisableFramebuffer();
+    }
+
+    static bool IsDrawnByProcessor
+    {
+        get
+        {
+            const uint renderer = 0x1F01;
+            var tell = (delegate* unmanaged[Cdecl]<uint, nint>)Find("glad_glGetString");
+            var name = tell == null ? null : Marshal.PtrToStringUTF8(tell(renderer));
+            return name != null && (name.Contains("llvmpipe", StringComparison.Ordinal) || name.Contains("softpipe", StringComparison.Ordinal));
+        }
     }
 
     static uint Create(uint format, int width, int height)

@@ -7,17 +7,11 @@ namespace Ostrevan.Desktop.Drawing;
 sealed class WorldRenderer(Content content, TextureStore textures)
 {
     public const int CullFront = 0, CullBack = 1;
-    const int MostLights = 4;
-
-    static readonly WorldLight lamp = new(new Vector3(0.5f, -0.75f, 0.6f), new Color(1.12f, 0.98f, 0.80f));
-
-    /// <summary>The cool light of the night along all edges.</summary>
-    static readonly Color nightRim = new(0.30f, 0.36f, 0.55f, 0);
 
     /// <summary>From depths of 0 to 1, as the engine counts them, to −1 to 1.</summary>
     static readonly Matrix4x4 depthToView = Matrix4x4.CreateScale(1, 1, 2) with { M43 = -1 };
 
-    readonly ShaderProgram program = new(content, "World.vert", "World.frag");
+    readonly WorldPaint paint = new(content, textures);
     readonly Copies<Mesh, MeshCopy> meshes = new(mesh => new MeshCopy(mesh), _ => false, _ => false);
     readonly ShadowMap shadows = new(content);
     readonly Backdrop backdrop = new();
@@ -33,14 +27,14 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         SetViewport(picture.Viewport, targetSize, isUpsideDown);
         Clear(picture, isFirst);
         Gl.SetBlendMode(BlendMode.AlphaPremultiply);
-        program.Use();
-        program.Set("texture0", 0);
         DrawBackdrop(picture, isFirst, isUpsideDown);
-        SetSurroundings(picture);
+        paint.Begin(picture, hasShadows ? shadows : null);
         Gl.EnableDepthTest();
         // Textures keep their top row first.
         var toView = picture.View * picture.Projection * depthToView * Matrix4x4.CreateScale(1, isUpsideDown ? -1 : 1, 1);
-        foreach (var drawing in picture.Meshes) Draw(drawing, toView, isUpsideDown);
+        foreach (var drawing in picture.Meshes)
+            if (IsInView(drawing, toView)) Draw(drawing, toView, isUpsideDown);
+        Gl.EnableColorBlend();
         Gl.EnableDepthMask();
         Gl.DisableDepthTest();
         Gl.DisableBackfaceCulling();
@@ -74,75 +68,43 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         if (ClearsAll(picture, isFirst)) return;
         var (bottom, top) = (picture.Background, picture.BackgroundTop ?? picture.Background);
         if (bottom.A <= 0 && top.A <= 0) return;
-        program.Set("fogColor", Color.Clear);
-        program.Set("fogRange", Vector2.UnitY);
         var mesh = isUpsideDown ? backdrop.Paint(top, bottom) : backdrop.Paint(bottom, top);
-        SetSurface(new Surface(Color.White, Shading.Plain));
-        program.Set("mvp", Matrix4x4.Identity);
+        paint.Begin(WorldPaint.NoSurroundings, null);
+        paint.Take(new Surface(Color.White, Shading.Plain)).Set("mvp", Matrix4x4.Identity);
         Gl.DisableDepthTest();
         Gl.DisableBackfaceCulling();
         meshes.Find(mesh).Draw(mesh);
     }
 
-    void SetSurroundings(WorldPicture picture)
+    /// <summary>False when all corners of its box lie beyond the same side of the picture.</summary>
+    static bool IsInView(in MeshDrawing drawing, in Matrix4x4 toView)
     {
-        program.Set("eye", picture.Eye);
-        program.Set("ambient", new Vector3(picture.Ambient.R, picture.Ambient.G, picture.Ambient.B));
-        program.Set("fogColor", picture.FogEnd < float.MaxValue ? picture.FogColor : Color.Clear);
-        program.Set("fogRange", new Vector2(MathF.Min(picture.FogStart, 1e6f), MathF.Min(picture.FogEnd, 2e6f)));
-        SetLights(picture);
-        program.Set("shadowPicture", 1);
-        program.Set("shadowStrength", hasShadows ? 0.8f : 0);
-        program.Set("toShadow", shadows.ToMap);
-        Gl.ActiveTextureSlot(1);
-        Gl.EnableTexture(hasShadows ? shadows.TextureId : textures.IdOf(null));
-    }
-
-    void SetLights(WorldPicture picture)
-    {
-        var count = Math.Clamp(picture.Lights.Count, 1, MostLights);
-        Span<Vector3> directions = stackalloc Vector3[count];
-        Span<Vector3> colors = stackalloc Vector3[count];
-        Span<Vector4> places = stackalloc Vector4[count];
-        for (var i = 0; i < count; i++)
+        var placement = drawing.World * toView;
+        var beyond = 63;
+        for (var corner = 0; corner < 8 && beyond != 0; corner++)
         {
-            var light = picture.Lights.Count == 0 ? lamp : picture.Lights[i];
-            directions[i] = Vector3.Normalize(light.Direction);
-            colors[i] = new Vector3(light.Color.R, light.Color.G, light.Color.B) * light.Intensity;
-            places[i] = new Vector4(light.Position, light.Range);
+            var at = Vector4.Transform(new Vector4(drawing.Mesh.Bounds.Corner(corner), 1), placement);
+            beyond &= (at.X < -at.W ? 1 : 0) | (at.X > at.W ? 2 : 0) | (at.Y < -at.W ? 4 : 0) | (at.Y > at.W ? 8 : 0) | (at.Z < -at.W ? 16 : 0) | (at.Z > at.W ? 32 : 0);
         }
-        program.Set("lightCount", count);
-        program.Set("lightDirections", directions);
-        program.Set("lightColors", colors);
-        program.Set("lightPlaces", places);
+        return beyond == 0;
     }
 
     void Draw(in MeshDrawing drawing, in Matrix4x4 toView, bool isUpsideDown)
     {
         // A flattened model has no inverse; its normals then stay as they are.
         if (!Matrix4x4.Invert(drawing.World, out var back)) back = Matrix4x4.Identity;
+        var program = paint.Take(drawing.Surface);
         program.Set("mvp", drawing.World * toView);
         program.Set("world", drawing.World);
         program.Set("turn", Matrix4x4.Transpose(back));
         program.Set("heights", HeightsOf(drawing));
-        SetSurface(drawing.Surface);
         SetCulling(drawing, isUpsideDown);
         if (drawing.Surface.IsSeeThrough) Gl.DisableDepthMask();
         else Gl.EnableDepthMask();
+        // Mixing with what is behind is dear, and solid paint hides it anyway.
+        if (drawing.Surface is { IsSeeThrough: false, Texture: null }) Gl.DisableColorBlend();
+        else Gl.EnableColorBlend();
         meshes.Find(drawing.Mesh).Draw(drawing.Mesh);
-    }
-
-    void SetSurface(in Surface surface)
-    {
-        program.Set("color", surface.Color);
-        program.Set("painted", surface.Shading == Shading.Painted ? 1 : 0);
-        program.Set("additive", surface.Shading == Shading.Glow ? 1f : 0);
-        program.Set("emission", surface.Emission);
-        program.Set("glow", new Vector3(surface.Glow.R, surface.Glow.G, surface.Glow.B));
-        program.Set("rim", surface.Rim.A > 0 ? surface.Rim : nightRim);
-        program.Set("dissolve", surface.Dissolve);
-        Gl.ActiveTextureSlot(0);
-        Gl.EnableTexture(textures.IdOf(surface.Texture));
     }
 
     /// <summary>Painted things are solid, so their backs are left out; trails and pictures are seen from both sides.</summary>

@@ -13,7 +13,7 @@ public readonly record struct WorldLight(
 public sealed class WorldPicture
 {
     readonly List<Mesh> liveMeshes = [];
-    readonly List<(float Distance, int Order, MeshDrawing Drawing)> veils = [];
+    readonly List<(float Distance, int Order, MeshDrawing Drawing)> solids = [], veils = [];
     int liveMeshCount;
 
     public Texture? Target { get; set; }
@@ -32,14 +32,14 @@ public sealed class WorldPicture
     /// <summary>The part of the target, 0 to 1, that the camera fills.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
     public List<WorldLight> Lights { get; } = [];
-    /// <summary>In drawing order; see-through surfaces come last, far ones first.</summary>
+    /// <summary>In drawing order: solid things first, near ones before those that they hide; then see-through ones, far ones first.</summary>
     public List<MeshDrawing> Meshes { get; } = [];
 
     public void Add(Mesh mesh, in Matrix4x4 world, in Surface surface, bool throwsShadow = false)
     {
         var drawing = new MeshDrawing(mesh, world, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f });
-        if (!surface.IsSeeThrough) Meshes.Add(drawing);
-        else veils.Add((Vector3.DistanceSquared(Eye, Vector3.Transform(mesh.Bounds.Center, world)), veils.Count, drawing));
+        var seen = surface.IsSeeThrough ? veils : solids;
+        seen.Add((Vector3.DistanceSquared(Eye, Vector3.Transform(mesh.Bounds.Center, world)), seen.Count, drawing));
     }
 
     /// <summary>A mesh for this frame and this camera only, to be filled anew.</summary>
@@ -53,13 +53,16 @@ public sealed class WorldPicture
     {
         Meshes.Clear();
         Lights.Clear();
+        solids.Clear();
         veils.Clear();
         liveMeshCount = 0;
     }
 
-    internal void SortVeils()
+    internal void Sort()
     {
+        solids.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Order.CompareTo(b.Order));
         veils.Sort(static (a, b) => a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Order.CompareTo(b.Order));
+        foreach (var solid in solids) Meshes.Add(solid.Drawing);
         foreach (var veil in veils) Meshes.Add(veil.Drawing);
     }
 }

@@ -26,6 +26,8 @@ public sealed class FigurePart
     public float Glow { get; set; }
     /// <summary>The colour of the light along its edges; without one they have the cool light of the night.</summary>
     public string? Rim { get; set; }
+    /// <summary>Below 1 for what is only seen from afar.</summary>
+    public float Detail { get; set; } = 1;
     /// <summary>Off for grounds and what is far away.</summary>
     public bool Shadow { get; set; } = true;
     public FigurePart[] Parts { get; set; } = [];
@@ -59,8 +61,8 @@ public static class FigureFile
         {
             this.part = part;
             var name = part.Name.Length > 0 ? $"{path}/{part.Name}" : path;
-            mesh = part.Profile != null ? Shapes.Lathe(name, [.. part.Profile.Select(point => new Vector2(point[0], point[1]))], part.Squash)
-                : part.Ball != null ? Shapes.Sphere(name, ToVector(part.Ball, name))
+            mesh = part.Profile != null ? Shapes.Lathe(name, [.. part.Profile.Select(point => new Vector2(point[0], point[1]))], part.Squash, part.Detail)
+                : part.Ball != null ? Shapes.Sphere(name, ToVector(part.Ball, name), part.Detail)
                 : part.Box != null ? Shapes.Box(name, ToVector(part.Box, name), part.Bevel) : null;
             material = new Material(name, new Surface(Tabletop.Color.Parse(part.Color), Emission: part.Glow, Rim: part.Rim == null ? default : Tabletop.Color.Parse(part.Rim)));
             below = [.. part.Parts.Select(child => new PartPlan(child, name))];

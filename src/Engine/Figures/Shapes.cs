@@ -5,13 +5,16 @@ namespace Tabletop;
 /// <summary>Meshes of turned and boxed shapes, the stuff that figures and scenery are made of.</summary>
 public static class Shapes
 {
-    const int Segments = 40, CurveSteps = 6;
+    const int MostSegments = 40, FewestSegments = 12;
 
     /// <summary>Turns a profile of (radius, height) points, run through a smooth curve, about the y axis.</summary>
     /// <param name="squash">How deep the shape is for its width.</param>
-    public static Mesh Lathe(string name, IReadOnlyList<Vector2> profile, float squash = 1, int segments = Segments)
+    /// <param name="detail">Below 1 for what is only seen from afar.</param>
+    public static Mesh Lathe(string name, IReadOnlyList<Vector2> profile, float squash = 1, float detail = 1)
     {
-        var curve = Smooth(profile);
+        var radius = profile.Max(point => point.X);
+        var segments = SegmentsFor(radius, detail);
+        var curve = Smooth(profile, radius * detail > 0.2f ? 6 : 4);
         var vertices = new List<MeshVertex>(curve.Count * (segments + 1));
         for (var ring = 0; ring < curve.Count; ring++)
         {
@@ -27,8 +30,9 @@ public static class Shapes
         return new Mesh(name, [.. vertices], Net(curve.Count, segments + 1));
     }
 
-    public static Mesh Sphere(string name, Vector3 radius, int segments = 28)
+    public static Mesh Sphere(string name, Vector3 radius, float detail = 1)
     {
+        var segments = SegmentsFor(MathF.Max(radius.X, MathF.Max(radius.Y, radius.Z)), detail * 0.8f);
         var rings = segments / 2 + 1;
         var vertices = new List<MeshVertex>(rings * (segments + 1));
         for (var ring = 0; ring < rings; ring++)
@@ -95,17 +99,21 @@ public static class Shapes
     static float Turn(Vector3 to, Vector3 first, Vector3 axis) =>
         MathF.Atan2(Vector3.Dot(Vector3.Cross(first, to), axis), Vector3.Dot(first, to));
 
+    /// <summary>Small things are round with fewer corners.</summary>
+    static int SegmentsFor(float radius, float detail) =>
+        (int)Math.Clamp((14 + 40 * MathF.Sqrt(radius)) * detail, FewestSegments, MostSegments) & ~1;
+
     /// <summary>Catmull-Rom through all points.</summary>
-    static List<Vector2> Smooth(IReadOnlyList<Vector2> points)
+    static List<Vector2> Smooth(IReadOnlyList<Vector2> points, int steps)
     {
         if (points.Count < 2) throw new ArgumentException("A profile needs two points at least.");
         var curve = new List<Vector2>();
         for (var i = 0; i + 1 < points.Count; i++)
         {
             var (a, b, c, d) = (points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Count - 1)]);
-            for (var step = 0; step < CurveSteps; step++)
+            for (var step = 0; step < steps; step++)
             {
-                var t = step / (float)CurveSteps;
+                var t = step / (float)steps;
                 var at = 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
                 curve.Add(at with { X = MathF.Max(0, at.X) });
             }

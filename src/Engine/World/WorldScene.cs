@@ -57,7 +57,7 @@ public sealed class WorldScene
         AddLights(picture, camera, lamps: true);
         foreach (var renderer in Renderers)
             if ((camera.LayerMask & 1 << renderer.Object.Layer) != 0) renderer.Draw(picture);
-        picture.SortVeils();
+        picture.Sort();
         camera.End();
         return picture;
     }

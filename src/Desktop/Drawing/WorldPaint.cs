@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Ostrevan.Desktop.Drawing;
+
+/// <summary>The shader programs that paint the world: one for each mixture of lit, dissolving and textured. A program hears of
+/// lights, fog and shadows once a picture, when it is first needed.</summary>
+sealed class WorldPaint(Content content, TextureStore textures)
+{
+    public static readonly WorldPicture NoSurroundings = new();
+
+    const int MostLights = 4;
+
+    static readonly string[] switches = ["PAINTED", "DISSOLVES", "TEXTURED"];
+
+    static readonly WorldLight lamp = new(new Vector3(0.5f, -0.75f, 0.6f), new Color(1.12f, 0.98f, 0.80f));
+
+    /// <summary>The cool light of the night along all edges.</summary>
+    static readonly Color nightRim = new(0.30f, 0.36f, 0.55f, 0);
+
+    /// <summary>Made in advance, so that nothing stutters when the first spell flies or the first figure falls.</summary>
+    readonly ShaderProgram[] programs = [.. Enumerable.Range(0, 1 << switches.Length).Select(index => Create(content, index))];
+    readonly bool[] isInformed = new bool[8];
+    WorldPicture picture = NoSurroundings;
+    ShadowMap? shadows;
+    ShaderProgram? used;
+
+    public void Begin(WorldPicture next, ShadowMap? thrown)
+    {
+        (picture, shadows, used) = (next, thrown, null);
+        Array.Clear(isInformed);
+        Gl.ActiveTextureSlot(1);
+        Gl.EnableTexture(shadows?.TextureId ?? textures.IdOf(null));
+        Gl.ActiveTextureSlot(0);
+    }
+
+    /// <summary>The program for a surface, in use and with all that the surface says.</summary>
+    public ShaderProgram Take(in Surface surface)
+    {
+        var index = (surface.Shading == Shading.Painted ? 1 : 0) | (surface.Dissolve > 0 ? 2 : 0) | (surface.Texture != null ? 4 : 0);
+        var program = programs[index];
+        if (used != program)
+        {
+            used = program;
+            program.Use();
+        }
+        if (!isInformed[index]) SetSurroundings(program);
+        isInformed[index] = true;
+        SetSurface(program, surface);
+        return program;
+    }
+
+    /// <param name="index">One bit for each switch.</param>
+    static ShaderProgram Create(Content content, int index) =>
+        new(content, "World.vert", "World.frag", [.. switches.Where((_, bit) => (index & 1 << bit) != 0)]);
+
+    void SetSurface(ShaderProgram program, in Surface surface)
+    {
+        program.Set("color", surface.Color);
+        program.Set("additive", surface.Shading == Shading.Glow ? 1f : 0);
+        program.Set("emission", surface.Emission);
+        program.Set("glow", new Vector3(surface.Glow.R, surface.Glow.G, surface.Glow.B));
+        program.Set("rim", surface.Rim.A > 0 ? surface.Rim : nightRim);
+        program.Set("dissolve", surface.Dissolve);
+        Gl.EnableTexture(textures.IdOf(surface.Texture));
+    }
+
+    void SetSurroundings(ShaderProgram program)
+    {
+        program.Set("texture0", 0);
+        program.Set("eye", picture.Eye);
+        program.Set("ambient", new Vector3(picture.Ambient.R, picture.Ambient.G, picture.Ambient.B));
+        program.Set("fogColor", picture.FogEnd < float.MaxValue ? picture.FogColor : Color.Clear);
+        program.Set("fogRange", new Vector2(MathF.Min(picture.FogStart, 1e6f), MathF.Min(picture.FogEnd, 2e6f)));
+        SetLights(program);
+        program.Set("shadowPicture", 1);
+        program.Set("shadowStrength", shadows == null ? 0 : 0.8f);
+        program.Set("toShadow", shadows?.ToMap ?? Matrix4x4.Identity);
+    }
+
+    void SetLights(ShaderProgram program)
+    {
+        var count = Math.Clamp(picture.Lights.Count, 1, MostLights);
+        Span<Vector3> directions = stackalloc Vector3[count];
+        Span<Vector3> colors = stackalloc Vector3[count];
+        Span<Vector4> places = stackalloc Vector4[count];
+        for (var i = 0; i < count; i++)
+        {
+            var light = picture.Lights.Count == 0 ? lamp : picture.Lights[i];
+            directions[i] = Vector3.Normalize(light.Direction);
+            colors[i] = new Vector3(light.Color.R, light.Color.G, light.Color.B) * light.Intensity;
+            places[i] = new Vector4(light.Position, light.Range);
+        }
+        program.Set("lightCount", count);
+        program.Set("lightDirections", directions);
+        program.Set("lightColors", colors);
+        program.Set("lightPlaces", places);
+    }
+}
