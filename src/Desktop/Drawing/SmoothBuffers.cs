@@ -34,16 +34,8 @@ static unsafe partial class SmoothBuffers
         Gl.DisableFramebuffer();
     }
 
-    static bool IsDrawnByProcessor
-    {
-        get
-        {
-            const uint renderer = 0x1F01;
-            var tell = (delegate* unmanaged[Cdecl]<uint, nint>)Find("glad_glGetString");
-            var name = tell == null ? null : Marshal.PtrToStringUTF8(tell(renderer));
-            return name != null && (name.Contains("llvmpipe", StringComparison.Ordinal) || name.Contains("softpipe", StringComparison.Ordinal));
-        }
-    }
+    static bool IsDrawnByProcessor =>
+        GraphicsCard.Name.Contains("llvmpipe", StringComparison.Ordinal) || GraphicsCard.Name.Contains("softpipe", StringComparison.Ordinal);
 
     static uint Create(uint format, int width, int height)
     {
