@@ -84,7 +84,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         for (var corner = 0; corner < 8 && beyond != 0; corner++)
         {
             var at = Vector4.Transform(new Vector4(drawing.Mesh.Bounds.Corner(corner), 1), placement);
-            beyond &= (at.X < -at.W ? 1 : 0) | (at.X > at.W ? 2 : 0) | (at.Y < -at.W ? 4 : 0) | (at.Y > at.W ? 8 : 0) | (at.Z < -at.W ? 16 : 0) | (at.Z > at.W ? 32 : 0);
+            for (var axis = 0; axis < 3; axis++)
+                beyond &= ~(3 << 2 * axis) | (at[axis] < -at.W ? 1 : at[axis] > at.W ? 2 : 0) << 2 * axis;
         }
         return beyond == 0;
     }

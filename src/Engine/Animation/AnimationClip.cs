@@ -24,7 +24,7 @@ public sealed class AnimationClip(string name, float length, bool loops, IReadOn
 
     /// <summary>In order of time; none lies behind the end. Effects read them ahead to end together with the movement.</summary>
     public ClipEvent[] Events { get; } =
-        [.. events.Select(entry => entry with { Time = Math.Clamp(entry.Time, 0, MathF.Max(length, 0.001f)) }).OrderBy(entry => entry.Time)];
+        [.. events.Select(entry => entry with { Time = Math.Clamp(entry.Time, 0, length) }).OrderBy(entry => entry.Time)];
 
     public ClipEvent? FindEvent(string eventName)
     {

@@ -16,7 +16,8 @@ public sealed record AnimatorTransition(string? From, string To, AnimatorConditi
 /// <param name="Clip">The clip's name; overrides look it up.</param>
 /// <param name="Next">The state that follows once the clip is over.</param>
 /// <param name="Machine">The group of states that it belongs to.</param>
-public sealed record AnimatorState(string Name, string Clip, float Speed = 1, string? Next = null, StateBehaviour[]? Behaviours = null, string? Machine = null);
+public sealed record AnimatorState(
+    string Name, string Clip, float Speed = 1, string? Next = null, StateBehaviour[]? Behaviours = null, string? Machine = null);
 
 /// <summary>A group of states whose behaviours hear when the first of them is entered and the last one left.</summary>
 public sealed record AnimatorMachine(string Name, StateBehaviour[] Behaviours);

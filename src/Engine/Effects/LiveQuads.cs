@@ -14,7 +14,8 @@ ref struct LiveQuads(Mesh mesh, int most)
     int count;
 
     /// <summary>Corners go round; the picture's upper left is (0, 0).</summary>
-    public void Add(Vector3 lowerLeft, Vector3 upperLeft, Vector3 upperRight, Vector3 lowerRight, uint leftColor, uint rightColor, float left = 0, float right = 1)
+    public void Add(Vector3 lowerLeft, Vector3 upperLeft, Vector3 upperRight, Vector3 lowerRight,
+        uint leftColor, uint rightColor, float left = 0, float right = 1)
     {
         if ((count + 1) * 4 > vertices.Length) return;
         var start = count++ * 4;

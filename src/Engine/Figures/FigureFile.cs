@@ -64,7 +64,8 @@ public static class FigureFile
             mesh = part.Profile != null ? Shapes.Lathe(name, [.. part.Profile.Select(point => new Vector2(point[0], point[1]))], part.Squash, part.Detail)
                 : part.Ball != null ? Shapes.Sphere(name, ToVector(part.Ball, name), part.Detail)
                 : part.Box != null ? Shapes.Box(name, ToVector(part.Box, name), part.Bevel) : null;
-            material = new Material(name, new Surface(Tabletop.Color.Parse(part.Color), Emission: part.Glow, Rim: part.Rim == null ? default : Tabletop.Color.Parse(part.Rim)));
+            var rim = part.Rim == null ? default : Tabletop.Color.Parse(part.Rim);
+            material = new Material(name, new Surface(Tabletop.Color.Parse(part.Color), Emission: part.Glow, Rim: rim));
             below = [.. part.Parts.Select(child => new PartPlan(child, name))];
         }
 

@@ -8,6 +8,8 @@ static class Mixing
     public static Vector2 Vector2(Vector2 from, Vector2 to, float share) => from + (to - from) * share;
     public static Vector3 Vector3(Vector3 from, Vector3 to, float share) => from + (to - from) * share;
 
+    public static int Int(int from, int to, float share) => (int)MathF.Round(from + (to - from) * share);
+
     /// <summary>Each angle goes the short way.</summary>
     public static Vector3 Angles(Vector3 from, Vector3 to, float share) => from + new Vector3(
         Short(to.X - from.X), Short(to.Y - from.Y), Short(to.Z - from.Z)) * share;
@@ -55,4 +57,11 @@ public static class Tweened
 
     public static readonly TweenProperty<GroupEffect, float> Dissolve =
         new(nameof(Dissolve), effect => effect.Dissolve, (effect, value) => effect.Dissolve = value, Mixing.Float);
+
+    public static readonly TweenProperty<ParticleSystem, float> ParticleScale =
+        new(nameof(ParticleScale), system => system.Scale, (system, value) => system.Scale = value, Mixing.Float);
+
+    /// <summary>In whole steps.</summary>
+    public static readonly TweenProperty<VirtualCamera, int> CameraPriority =
+        new(nameof(CameraPriority), camera => camera.Priority, (camera, value) => camera.Priority = value, Mixing.Int);
 }

@@ -46,6 +46,9 @@ public abstract class Renderer : Component
         set => Surface = Surface with { Dissolve = value };
     }
 
+    /// <summary>A camera is about to see it; the last moment to change how it looks.</summary>
+    public event Action? AboutToBeDrawn;
+
     /// <summary>The box around it in world coordinates.</summary>
     public abstract Bounds Bounds { get; }
 
@@ -54,6 +57,12 @@ public abstract class Renderer : Component
 
     /// <summary>Adds what is seen; called once for every camera that sees the object's layer.</summary>
     protected internal abstract void Draw(WorldPicture picture);
+
+    internal void DrawFor(WorldPicture picture)
+    {
+        if (AboutToBeDrawn != null) Lifecycle.RunHook(this, static renderer => ((Renderer)renderer).AboutToBeDrawn!());
+        Draw(picture);
+    }
 
     protected internal override void OnEnabled() => Engine.World.Renderers.Add(this);
     protected internal override void OnDisabled() => Engine.World.Renderers.Remove(this);

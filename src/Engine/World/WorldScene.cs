@@ -56,7 +56,7 @@ public sealed class WorldScene
         AddLights(picture, camera, lamps: false);
         AddLights(picture, camera, lamps: true);
         foreach (var renderer in Renderers)
-            if ((camera.LayerMask & 1 << renderer.Object.Layer) != 0) renderer.Draw(picture);
+            if ((camera.LayerMask & 1 << renderer.Object.Layer) != 0) renderer.DrawFor(picture);
         picture.Sort();
         camera.End();
         return picture;

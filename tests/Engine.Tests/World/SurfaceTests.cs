@@ -46,7 +46,8 @@ public sealed class SurfaceTests : IDisposable
         Assert.Equal(new Surface(Color.White), Seen()[1]);
 
         first.Properties = null;
-        Assert.Equal(new Surface(Color.White), Seen()[0]);
+        first.AboutToBeDrawn += () => first.Color = Palette.Ice;
+        Assert.Equal(new Surface(Palette.Ice), Seen()[0]);
     }
 
     [Fact]

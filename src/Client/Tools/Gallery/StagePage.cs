@@ -7,7 +7,8 @@ sealed class StagePage : Component
 {
     static readonly (string Icon, Magic Magic)[] spells =
     [
-        ("ice", Magic.Ice), ("poison", Magic.Poison), ("fire", Magic.Fire), ("light", Magic.Light), ("dark", Magic.Dark), ("skull", Magic.Bone),
+        ("ice", Magic.Ice), ("poison", Magic.Poison), ("fire", Magic.Fire), ("light", Magic.Light), ("dark", Magic.Dark),
+        ("skull", Magic.Bone),
     ];
 
     static readonly Dictionary<string, string[]> remarks = new()
@@ -36,7 +37,8 @@ sealed class StagePage : Component
             new SceneObject("Views", new RectTransform { SizeDelta = new Vector2(0, 76) })
             {
                 new HorizontalGroup { Spacing = 14, FillsAcross = false, ChildAlignment = Anchor.MiddleCenter },
-                Kit.Button("Aldra", () => page.Look(1)), Kit.Button("Both", () => page.Look(0)), Kit.Button("Tusk", () => page.Look(2)),
+                Kit.Button("Aldra", () => page.Look(1)), Kit.Button("Both", () => page.Look(0)),
+                Kit.Button("Tusk", () => page.Look(2)),
             }.AtBottom(0),
         };
     }

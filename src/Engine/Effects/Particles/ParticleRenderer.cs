@@ -40,7 +40,8 @@ public sealed class ParticleRenderer : Renderer
         var toWorld = Transform.ToWorld;
         return particle with
         {
-            Position = Vector3.Transform(particle.Position, toWorld), Velocity = Vector3.TransformNormal(particle.Velocity, toWorld),
+            Position = Vector3.Transform(particle.Position, toWorld),
+            Velocity = Vector3.TransformNormal(particle.Velocity, toWorld),
             Size = particle.Size * Transform.WorldScale.X,
         };
     }

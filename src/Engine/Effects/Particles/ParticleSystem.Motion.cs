@@ -73,8 +73,10 @@ public sealed partial class ParticleSystem
         var chance = Random.Shared.NextSingle();
         particles[count++] = new Particle
         {
-            Position = start, Velocity = direction * speed, Lifetime = MathF.Max(StartLifetime.Draw(), 0.001f), Size = StartSize.Draw(),
-            Turn = StartRotation.Draw(), Spin = Spin.Draw(), Chance = chance, Color = StartColor.At(MathF.Max(time, 0) / Duration, chance),
+            Position = start, Velocity = direction * speed, Lifetime = MathF.Max(StartLifetime.Draw(), 0.001f),
+            Size = StartSize.Draw(),
+            Turn = StartRotation.Draw(), Spin = Spin.Draw(), Chance = chance,
+            Color = StartColor.At(MathF.Max(time, 0) / Duration, chance),
         };
     }
 
@@ -103,8 +105,11 @@ public sealed partial class ParticleSystem
         var (share, velocity) = (particle.Share, particle.Velocity + Velocity * Scale);
         var color = particle.Color;
         if (ColorOverLifetime is { } overLifetime) color *= overLifetime.At(share, particle.Chance);
-        if (ColorBySpeed is { } bySpeed)
-            color *= bySpeed.At(Math.Clamp((velocity.Length() - SpeedRange.Min) / MathF.Max(SpeedRange.Max - SpeedRange.Min, 0.0001f), 0, 1), particle.Chance);
-        return new SeenParticle(particle.Position, velocity, particle.Size * Scale * (SizeOverLifetime?.At(share) ?? 1), particle.Turn, color);
+        if (ColorBySpeed is { } bySpeed) color *= bySpeed.At(SpeedShare(velocity), particle.Chance);
+        var size = particle.Size * Scale * (SizeOverLifetime?.At(share) ?? 1);
+        return new SeenParticle(particle.Position, velocity, size, particle.Turn, color);
     }
+
+    float SpeedShare(Vector3 velocity) =>
+        Math.Clamp((velocity.Length() - SpeedRange.Min) / MathF.Max(SpeedRange.Max - SpeedRange.Min, 0.0001f), 0, 1);
 }

@@ -32,7 +32,10 @@ public static class ObjectPoolController
     }
 
     public static SceneObject InstantiateWithoutPool(Template template) => CloneUnpooled(template, null, Vector3.Zero, Quaternion.Identity);
-    public static SceneObject InstantiateWithoutPool(Template template, Vector3 position, Quaternion rotation) => CloneUnpooled(template, null, position, rotation);
+
+    public static SceneObject InstantiateWithoutPool(Template template, Vector3 position, Quaternion rotation) =>
+        CloneUnpooled(template, null, position, rotation);
+
     public static SceneObject InstantiateWithoutPool(Template template, Transform parent) => CloneUnpooled(template, parent, null, null);
 
     /// <summary>Gives a copy back to its pool, or destroys an object that has none and sends what is pooled below it home.</summary>

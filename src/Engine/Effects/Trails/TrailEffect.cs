@@ -47,7 +47,8 @@ public class TrailEffect : Component
     }
 
     /// <param name="fadeOutTime">The last seconds, in which the picture fades; −1 keeps it.</param>
-    public void Init(IReadOnlyList<TrailData> pData, bool ignoreRotation = false, Action? onComplete = null, float fadeOutTime = -1, string mainImageAddress = "")
+    public void Init(IReadOnlyList<TrailData> pData, bool ignoreRotation = false, Action? onComplete = null, float fadeOutTime = -1,
+        string mainImageAddress = "")
     {
         finishing.Kill();
         (this.onComplete, ignoresRotation, fadeOut) = (onComplete, ignoreRotation, fadeOutTime);

@@ -51,7 +51,7 @@ public sealed class FramingBody : CameraBody
         var half = state.Lens.HalfSizeAt(distance);
         var seen = new Vector3((2 * ScreenX - 1) * half.X, (1 - 2 * ScreenY) * half.Y, distance);
         var way = Vector3.Transform(point - state.Position, Quaternion.Inverse(state.Rotation)) - seen;
-        way *= new Vector3(Tabletop.Damping.Share(Damping.X, delta), Tabletop.Damping.Share(Damping.Y, delta), Tabletop.Damping.Share(Damping.Z, delta));
+        way *= Tabletop.Damping.Share(Damping, delta);
         state.Position += Vector3.Transform(way, state.Rotation);
     }
 

@@ -26,4 +26,7 @@ static class Damping
 {
     /// <summary>The share of the way to go in a step, so that a hundredth is left after the damping time.</summary>
     public static float Share(float seconds, float delta) => seconds <= 0 || delta < 0 ? 1 : 1 - MathF.Exp(-4.6052f * delta / seconds);
+
+    public static Vector3 Share(Vector3 seconds, float delta) =>
+        new(Share(seconds.X, delta), Share(seconds.Y, delta), Share(seconds.Z, delta));
 }

@@ -16,8 +16,10 @@ sealed class Candle : Component
         var flicker = new Candle { phase = place.X };
         var flame = Kit.Particles("Flame", new ParticleSystem
         {
-            Loops = true, Prewarms = true, Rate = 22, StartLifetime = (0.35f, 0.55f), StartSpeed = (0.25f, 0.6f), StartSize = (0.3f, 0.42f), StartRotation = (-8, 8),
-            Shape = ParticleShape.Cone(6, 0.02f), StartColor = new Color(1, 0.72f, 0.34f, 0.7f), SizeOverLifetime = new((0, 0.5f), (0.25f, 1), (1, 0.25f)),
+            Loops = true, Prewarms = true, Rate = 22, StartLifetime = (0.35f, 0.55f), StartSpeed = (0.25f, 0.6f),
+            StartSize = (0.3f, 0.42f), StartRotation = (-8, 8),
+            Shape = ParticleShape.Cone(6, 0.02f), StartColor = new Color(1, 0.72f, 0.34f, 0.7f),
+            SizeOverLifetime = new((0, 0.5f), (0.25f, 1), (1, 0.25f)),
             ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0.4f)), (0.2f, Color.White), (1, new Color(1, 0.35f, 0.2f, 0))),
         }, Kit.EffectMaterial("flame"));
         flame.Transform.LocalPosition = new Vector3(0, 1.7f, 0);

@@ -37,7 +37,8 @@ sealed class Diorama
     {
         var view = new VirtualCamera
         {
-            Priority = priority, Lens = new Lens(fieldOfView), Follow = lookAt, LookAt = lookAt, Body = new FollowBody { Offset = offset }, Aim = new CameraAim(),
+            Priority = priority, Lens = new Lens(fieldOfView), Follow = lookAt, LookAt = lookAt,
+            Body = new FollowBody { Offset = offset }, Aim = new CameraAim(),
         };
         new SceneObject(name) { view }.Transform.SetParent(root.Transform, keepWorldPlacement: false);
         return view;
@@ -51,7 +52,8 @@ sealed class Diorama
         new SceneObject("Both") { group }.Transform.SetParent(root.Transform, keepWorldPlacement: false);
         var view = new VirtualCamera
         {
-            Priority = 20, Lens = new Lens(28), Follow = group.Transform, Body = new FramingBody { GroupShare = 0.85f, ScreenY = 0.58f, Damping = new Vector3(0.3f) },
+            Priority = 20, Lens = new Lens(28), Follow = group.Transform,
+            Body = new FramingBody { GroupShare = 0.85f, ScreenY = 0.58f, Damping = new Vector3(0.3f) },
         };
         new SceneObject("Wide", new Transform { LocalAngles = new Vector3(10, 0, 0) }) { view }.Transform.SetParent(root.Transform, keepWorldPlacement: false);
         return view;
@@ -63,7 +65,8 @@ sealed class Diorama
 
     Fighter AddFighter(string name, string figure, float x, float turn, float size)
     {
-        var template = Engine.Current.Figures.Find("Figures/" + figure) ?? throw new InvalidOperationException($"There is no figure '{figure}'.");
+        var template = Engine.Current.Figures.Find("Figures/" + figure)
+            ?? throw new InvalidOperationException($"There is no figure '{figure}'.");
         var placed = template.Instantiate(root.Transform);
         (placed.Transform.LocalPosition, placed.Transform.LocalAngles, placed.Layer) = (new Vector3(x, 0, 0), new Vector3(0, turn, 0), FigureLayer);
         placed.Transform.LocalScale = new Vector3(size);

@@ -26,7 +26,8 @@ sealed class DioramaView(float apart) : Component
         view.bubble.SetActive(false);
         new SceneObject("View", new RectTransform().Stretch())
         {
-            view.picture, new CameraPicture { Camera = view.Diorama.Camera }, new InputHandler3DUI { UI3DCamera = view.Diorama.Camera }, view, view.bubble,
+            view.picture, new CameraPicture { Camera = view.Diorama.Camera },
+            new InputHandler3DUI { UI3DCamera = view.Diorama.Camera }, view, view.bubble,
         }.Transform.SetParent(behind, keepWorldPlacement: false);
         return view;
     }

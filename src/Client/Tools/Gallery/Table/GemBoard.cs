@@ -95,7 +95,8 @@ sealed class GemBoard : Component
         var picture = pictures[column, row];
         picture.Sprite = Picture(gem);
         var seconds = 0.16f + 0.07f * height;
-        Engine.Tweens.Start(picture.Rectangle!, Tweened.AnchoredPosition, new Vector2(0, height * Cell), Vector2.Zero, seconds, new TweenOptions(Ease.BounceOut));
+        Engine.Tweens.Start(picture.Rectangle!, Tweened.AnchoredPosition, new Vector2(0, height * Cell), Vector2.Zero, seconds,
+            new TweenOptions(Ease.BounceOut));
     }
 
     static Sprite Picture(char gem) => Kit.Sprite($"SA_ElementTypes[{kinds[gem].Gem}]");

@@ -38,7 +38,8 @@ sealed class Plate : Component
     {
         life = points;
         amount.Text = $"{life} / {MostLife}";
-        Engine.Tweens.Start(Object, fill.AnchorMax.X, (float)life / MostLife, 0.4f, share => fill.AnchorMax = new Vector2(share, 1), new TweenOptions(Ease.CubicOut));
+        Engine.Tweens.Start(Object, fill.AnchorMax.X, (float)life / MostLife, 0.4f,
+            share => fill.AnchorMax = new Vector2(share, 1), new TweenOptions(Ease.CubicOut));
     }
 
     static Image Part(string name) => new() { Sprite = Kit.Sprite($"SA_CommonComponents[{name}]"), Mode = ImageMode.Sliced, RaycastTarget = false };

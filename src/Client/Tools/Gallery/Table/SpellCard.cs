@@ -30,11 +30,13 @@ sealed class SpellCard : Component
         mana.Color = Magic.Color;
         var medal = new SceneObject("Medal", new RectTransform())
         {
-            Quiet("ring_quiet"), Kit.Stretched(mana, 6), Kit.Stretched(new Image { Sprite = Kit.Sprite($"SA_ElementTypes[{Gem}]"), RaycastTarget = false }, 20),
+            Quiet("ring_quiet"), Kit.Stretched(mana, 6),
+            Kit.Stretched(new Image { Sprite = Kit.Sprite($"SA_ElementTypes[{Gem}]"), RaycastTarget = false }, 20),
         }.Sized(96, 96);
         return new SceneObject(Name, new RectTransform { SizeDelta = new Vector2(Width, Height) })
         {
-            this, board, new Button { Clicked = Press }, new VerticalGroup { Padding = new Padding(10, 16), Spacing = 6, ChildAlignment = Anchor.MiddleCenter },
+            this, board, new Button { Clicked = Press },
+            new VerticalGroup { Padding = new Padding(10, 16), Spacing = 6, ChildAlignment = Anchor.MiddleCenter },
             Kit.Row(0, medal), name, amount,
         };
     }

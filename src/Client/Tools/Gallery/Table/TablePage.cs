@@ -19,14 +19,16 @@ sealed class TablePage : Component
         var page = new TablePage();
         page.spells =
         [
-            page.Card("Frost Lance", "ice", Magic.Ice, 12), page.Card("Mending Root", "poison", Magic.Poison, 9), page.Card("Ember Cut", "fire", Magic.Fire, 10),
+            page.Card("Frost Lance", "ice", Magic.Ice, 12), page.Card("Mending Root", "poison", Magic.Poison, 9),
+            page.Card("Ember Cut", "fire", Magic.Fire, 10),
             page.Card("Daybreak", "light", Magic.Light, 14), page.Card("Hush", "dark", Magic.Dark, 8),
         ];
         int[] gathered = [9, 9, 4, 7, 8];
         page.board = new GemBoard { Burst = page.Collect }.Build();
         page.cards = new SceneObject("Spells", new RectTransform { SizeDelta = new Vector2(5 * (SpellCard.Width + 12), SpellCard.Height) })
         {
-            new HorizontalGroup { Spacing = 12, ControlsSizes = false, ChildAlignment = Anchor.MiddleCenter }, page.spells.Select((spell, i) => spell.Build(gathered[i])),
+            new HorizontalGroup { Spacing = 12, ControlsSizes = false, ChildAlignment = Anchor.MiddleCenter },
+            page.spells.Select((spell, i) => spell.Build(gathered[i])),
         };
         return new SceneObject("Table", new RectTransform())
         {
