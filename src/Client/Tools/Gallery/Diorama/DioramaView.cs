@@ -43,9 +43,10 @@ sealed class DioramaView(float apart) : Component
     /// <summary>A number that jumps out of a figure.</summary>
     public void Show(Fighter hurt, string amount, Color color)
     {
-        var number = Kit.Text(amount, 64, color, bold: true, Anchor.MiddleCenter);
+        var number = Kit.Text(amount, 68, color, bold: true, Anchor.MiddleCenter);
+        number.Look = new TextLook(Outline: 9, OutlineColor: Palette.Ink);
         var place = number.Rectangle!;
-        place.SizeDelta = new Vector2(300, 90);
+        place.SizeDelta = new Vector2(300, 100);
         place.SetParent(Transform, keepWorldPlacement: false);
         place.Position = Seen(hurt.Head);
         var from = place.LocalPosition;
@@ -59,9 +60,11 @@ sealed class DioramaView(float apart) : Component
     protected override void OnLateUpdate()
     {
         if (speaker == null || !bubble.ActiveSelf) return;
-        var above = Seen(speaker.Head) + new Vector3(0, 120, 0);
         var room = Rectangle!.Size;
-        bubble.Transform.Position = new Vector3(Math.Clamp(above.X, 230, room.X - 230), MathF.Min(above.Y, room.Y - 260), 0);
+        var top = Diorama.Camera.WorldToInterface(picture.Rectangle!, speaker.Head.Position + new Vector3(0, 1.25f, 0));
+        // Where there is no room above the head, it speaks towards the middle.
+        var aside = top.Y > room.Y - 230 ? 330 * MathF.Sign(room.X / 2 - top.X) : 0;
+        bubble.Transform.Position = new Vector3(Math.Clamp(top.X + aside, 230, room.X - 230), MathF.Min(top.Y, room.Y - 260), 0);
     }
 
     protected override void OnDestroyed() => Diorama.Destroy();

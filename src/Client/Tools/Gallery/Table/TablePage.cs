@@ -52,7 +52,11 @@ sealed class TablePage : Component
         Arrange();
     }
 
-    protected override void OnDestroyed() => view.Object.Destroy();
+    protected override void OnDestroyed()
+    {
+        ObjectPoolController.DestroyPool(flights);
+        view.Object.Destroy();
+    }
 
     protected override void OnRectangleChanged()
     {
