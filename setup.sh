@@ -46,8 +46,9 @@ build_quietly() {
 use_virtual_screen() {
   local packages=()
   command -v Xvfb >/dev/null || packages+=(xvfb)
-  has_letter 0628 || packages+=(fontconfig fonts-dejavu-core)
-  has_letter 4e2d || packages+=(fontconfig fonts-droid-fallback)
+  command -v fc-list >/dev/null || packages+=(fontconfig)
+  has_letter 0628 || packages+=(fonts-dejavu-core)
+  has_letter 4e2d || packages+=(fonts-droid-fallback)
   install_packages "${packages[@]}" || command -v Xvfb >/dev/null || exit 1
   need_libraries libGLX_mesa.so.0:libglx-mesa0 || exit 1
 
