@@ -28,7 +28,7 @@ need_sdk() {
   has_sdk && return
   PATH=${HOME:-}/.dotnet:$PATH
   has_sdk && return
-  install_packages dotnet-sdk-10.0 || true
+  install_packages dotnet-sdk-10.0 2>/dev/null || true
   has_sdk || fail 'Please install the .NET 10 SDK first: https://dotnet.microsoft.com/download tells how.'
 }
 

@@ -64,9 +64,13 @@ sealed class Game : IDisposable
         for (var frame = 0; frame < 60; frame++)
         {
             var start = Stopwatch.GetTimestamp();
-            DrawFrame(1f / UsualFrameRate);
+            FitWindow();
+            engine.Frame(1f / UsualFrameRate);
+            // Without a graphics card a frame takes long, so most of them draw only what later ones need.
+            renderer.DrawTextures(engine.Picture.Worlds.Where(world => world.IsStill || frame % 15 == 0));
             PollUntil(start);
         }
+        renderer.Draw(engine.Picture, engine.Screen);
         using var picture = Screenshot.Take(window.Width, window.Height);
         using var stream = File.Create(file);
         picture.Encode(stream, SKEncodedImageFormat.Png, 100);

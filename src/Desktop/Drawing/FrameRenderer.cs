@@ -20,14 +20,14 @@ sealed class FrameRenderer
 
     public void Draw(FramePicture picture, Screen screen)
     {
-        begun.Clear();
         Gl.ClearColor(0, 0, 0, 255);
         Gl.ClearScreenBuffers();
+        DrawTextures(picture.Worlds);
         foreach (var world in picture.Worlds)
         {
+            if (world.Target != null) continue;
             worlds.Prepare(world);
-            if (world.Target == null) worlds.Draw(world, screen.PixelSize, isFirst: false);
-            else DrawIntoTexture(world, world.Target);
+            worlds.Draw(world, screen.PixelSize, isFirst: false);
         }
         blurs.Draw(picture.Interface);
         Gl.Viewport(0, 0, (int)screen.PixelSize.X, (int)screen.PixelSize.Y);
@@ -36,11 +36,18 @@ sealed class FrameRenderer
         worlds.FreeUnused();
     }
 
-    void DrawIntoTexture(WorldPicture world, Texture target)
+    /// <summary>Draws what cameras see into textures, and leaves the window alone.</summary>
+    public void DrawTextures(IEnumerable<WorldPicture> pictures)
     {
-        var copy = textures.TargetOf(target);
-        copy.Begin();
-        worlds.Draw(world, new Vector2(target.Width, target.Height), isFirst: begun.Add(target));
-        copy.End();
+        begun.Clear();
+        foreach (var world in pictures)
+        {
+            if (world.Target is not { } target) continue;
+            worlds.Prepare(world);
+            var copy = textures.TargetOf(target);
+            copy.Begin();
+            worlds.Draw(world, new Vector2(target.Width, target.Height), isFirst: begun.Add(target));
+            copy.End();
+        }
     }
 }

@@ -17,6 +17,8 @@ public sealed class WorldPicture
     int liveMeshCount;
 
     public Texture? Target { get; set; }
+    /// <summary>Whether the next frame may not bring it again, so that the target has to keep it.</summary>
+    public bool IsStill { get; set; }
     public Color Background { get; set; }
     public Color? BackgroundTop { get; set; }
     public Matrix4x4 View { get; set; }

@@ -111,6 +111,7 @@ public sealed class Camera : Component
     internal void Begin(WorldPicture picture)
     {
         (picture.Target, picture.Viewport) = (Target, Viewport);
+        picture.IsStill = !DrawsEveryFrame || !IsActiveAndEnabled;
         (picture.Background, picture.BackgroundTop) = (Background, BackgroundTop);
         (picture.View, picture.Projection, picture.Eye) = (View, Projection, Transform.Position);
         (picture.Right, picture.Up) = (Transform.Right, Transform.Up);
