@@ -7,6 +7,8 @@ namespace Ostrevan.Desktop;
 /// <summary>Lets only errors of the window library through. Its warnings are kept: they tell why a shader or a device failed.</summary>
 static unsafe class RaylibLog
 {
+    /// <summary>No window system, no graphics driver, or one without the needed version.</summary>
+    static readonly string[] fatal = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543"];
     static readonly List<string> warnings = [];
 
     public static void Start()
@@ -30,7 +32,7 @@ static unsafe class RaylibLog
     static void Receive(int level, sbyte* format, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)format, (nint)arguments).Trim();
-        if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal)) EndWithoutWindow();
+        if (Array.Exists(fatal, start => message.StartsWith(start, StringComparison.Ordinal))) EndWithoutWindow();
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         lock (warnings)
         {

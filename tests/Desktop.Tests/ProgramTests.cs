@@ -6,13 +6,14 @@ namespace Ostrevan.Desktop.Tests;
 /// <summary>Starts the program as a player does.</summary>
 public sealed class ProgramTests
 {
-    static (int ExitCode, string Errors) Start(params string[] arguments)
+    static (int ExitCode, string Errors) Start(params string[] arguments) => StartWith([], arguments);
+
+    static (int ExitCode, string Errors) StartWith((string Name, string Value)[] settings, params string[] arguments)
     {
         Assert.SkipWhen(Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display; ./test brings one.");
-        using var program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Ostrevan.dll"), .. arguments])
-        {
-            RedirectStandardError = true,
-        })!;
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Ostrevan.dll"), .. arguments]) { RedirectStandardError = true };
+        foreach (var (name, value) in settings) start.Environment[name] = value;
+        using var program = Process.Start(start)!;
         var errors = program.StandardError.ReadToEnd();
         program.WaitForExit();
         return (program.ExitCode, errors);
@@ -39,5 +40,15 @@ public sealed class ProgramTests
         Assert.Equal(1, exitCode);
         Assert.Contains("'Nowhere'", errors);
         Assert.Contains("Gallery", errors);
+    }
+
+    [Theory]
+    [InlineData("DISPLAY", ":987")]
+    [InlineData("MESA_GL_VERSION_OVERRIDE", "2.1")]
+    public void Without_a_display_or_a_fitting_driver_the_player_is_told_so(string setting, string value)
+    {
+        var (exitCode, errors) = StartWith([(setting, value)]);
+        Assert.Equal(1, exitCode);
+        Assert.StartsWith("The game cannot open its window", errors);
     }
 }
