@@ -1,9 +1,12 @@
 using System.Globalization;
+using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Desktop;
 
 /// <summary>What the command line asks for.</summary>
-sealed record Options(string Screen = "Gallery", string? Screenshot = null, int Width = 1280, int Height = 720, bool Help = false)
+sealed record Options(
+    string Screen = "Gallery", string? Screenshot = null, int Width = 1280, int Height = 720, BattleSetup? Battle = null,
+    int Report = 0, bool Help = false)
 {
     public const string Usage = """
         ./play                     opens the game in a window
@@ -11,6 +14,10 @@ sealed record Options(string Screen = "Gallery", string? Screenshot = null, int 
           --gallery                the same as --screen Gallery
           --screenshot FILE        saves a picture (PNG) of the screen and ends
           --size 1280x720          the window's size in pixels
+          --battle ID              plays a battle by itself, in the terminal; with
+            --hero ID --level N    its hero (0 to 8) and the hero's level
+            --seed N               its luck: the same number, the same battle
+          --battle-report N        plays each battle of the story N times and tells how hard it is
           --help                   shows this list
         """;
 
@@ -26,6 +33,11 @@ sealed record Options(string Screen = "Gallery", string? Screenshot = null, int 
                 "--gallery" => options with { Screen = "Gallery" },
                 "--screenshot" => options with { Screenshot = Next(ref i) },
                 "--size" => options.WithSize(Next(ref i)),
+                "--battle" => options with { Battle = options.BattleOrNew with { BattleId = Number(ref i) } },
+                "--hero" => options with { Battle = options.BattleOrNew with { HeroId = Number(ref i) } },
+                "--level" => options with { Battle = options.BattleOrNew with { HeroLevel = Number(ref i) } },
+                "--seed" => options with { Battle = options.BattleOrNew with { Seed = (uint)Number(ref i) } },
+                "--battle-report" => options with { Report = Number(ref i) },
                 "--help" or "-h" => options with { Help = true },
                 var unknown => throw new FormatException($"There is no option '{unknown}'. --help shows them all."),
             };
@@ -33,7 +45,14 @@ sealed record Options(string Screen = "Gallery", string? Screenshot = null, int 
         return options;
 
         string Next(ref int i) => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value.");
+
+        int Number(ref int i) =>
+            int.TryParse(Next(ref i), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+                ? number
+                : throw new FormatException($"{arguments[i - 1]} needs a number, not '{arguments[i]}'.");
     }
+
+    BattleSetup BattleOrNew => Battle ?? new BattleSetup(BattleId: 400000, HeroId: 1, HeroLevel: 0, Seed: 1);
 
     Options WithSize(string text)
     {

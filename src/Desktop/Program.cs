@@ -1,4 +1,5 @@
 using Ostrevan.Desktop;
+using Ostrevan.Server.Battles;
 
 try
 {
@@ -8,6 +9,16 @@ try
         Console.WriteLine(Options.Usage);
         return 0;
     }
+    if (options.Report > 0)
+    {
+        BattleConsole.Report(options.Report, Console.Out);
+        return 0;
+    }
+    if (options.Battle != null)
+    {
+        BattleConsole.Play(options.Battle, Console.Out);
+        return 0;
+    }
     using var window = new Window(options.Width, options.Height);
     using var game = new Game(window);
     game.Open(options.Screen);
@@ -15,7 +26,7 @@ try
     else game.SavePicture(options.Screenshot);
     return 0;
 }
-catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException)
+catch (Exception exception) when (exception is FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
     return 1;

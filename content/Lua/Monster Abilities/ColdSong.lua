@@ -1,4 +1,4 @@
--- Rime settles on a spell that is ready. Whoever casts before the next song keeps the mana; otherwise half is lost.
+-- Rime settles on a hero who holds a ready spell back. What is still unused at the next song loses half its mana.
 
 local function hasReadySpell(foe)
   for _, charges in ipairs(GET_SPELL_MANA_VALUES(foe)) do
@@ -10,15 +10,11 @@ return {
   OnStartTurn = function(_, me)
     local foe = CURRENT_OPPONENT_ID(me)
     if not hasReadySpell(foe) then return end
-    if not HAS_STATUS_EFFECT(foe, "Rime") then
-      CAUSE_STATUS_EFFECT(foe, "Rime", 2, me, 1)
-    elseif GET_STATUS_EFFECT_TURNS_REMAINING(foe, "Rime") == 1 and not HAS_STATUS_EFFECT(me, "Answered") then
+    if HAS_STATUS_EFFECT(foe, "Rime") then
       MANA_DRAIN_BY_PERCENTAGE(foe, 0.5)
     else
-      return
+      CAUSE_STATUS_EFFECT(foe, "Rime", 2, me, 1)
     end
     CHARACTER_PASSIVE_ACTIVATED_ENEMY(me)
   end,
-
-  OnEnemyCastSpell = function(_, me) CAUSE_STATUS_EFFECT_NO_CLEANSE(me, "Answered", 1, me, 1) end,
 }

@@ -19,10 +19,12 @@ public sealed class BattleHost : IDisposable
             var enemy = CreateEnemy(
                 enemyIds[i], level.GetEnemyLevel(i, enemyIds.Length, battle.BattleType),
                 level.GetEnemyGearScore(battle));
-            Instance.QueueAction(new BattleInstanceAction_CreateCharacter(Instance, enemy, isPlayer: false, null));
+            Do(new BattleInstanceAction_CreateCharacter(Instance, enemy, isPlayer: false, null));
         }
-        Instance.PopAllActions();
     }
+
+    /// <summary>Learns of each action before it is made, to send it to the players.</summary>
+    public event Action<PuzzleInstanceAction>? OnDoing;
 
     public BattleInstance Instance { get; }
 
@@ -32,13 +34,20 @@ public sealed class BattleHost : IDisposable
     public BattleGame Join(long memberId, string name, CharacterDataProgress hero, GameplayType gameplay)
     {
         var gameId = ++Instance.LastPuzzleGameId;
-        Instance.QueueAction(
+        Do(
             new BattleInstanceAction_CreateBattleGame(
                 Instance, gameId, memberId, name, name, hero,
                 GameVariables.Inst.GetDefaultGameplayBoardData(gameplay), new PlayerSocialData(name, 0), [],
                 ElementType.None, initialiseEnemyStartingValues: false));
-        Instance.PopAllActions();
         return (BattleGame)Instance.GetPuzzleGame(gameId)!;
+    }
+
+    /// <summary>Makes an action and all that follows from it.</summary>
+    public void Do(PuzzleInstanceAction action)
+    {
+        OnDoing?.Invoke(action);
+        Instance.QueueAction(action);
+        Instance.PopAllActions();
     }
 
     /// <summary>Looks after a game whose actions are done: a dead enemy is followed by the next one or by the result.
@@ -76,15 +85,13 @@ public sealed class BattleHost : IDisposable
     void BringNextEnemy(BattleGame game)
     {
         var next = Instance.GetCharacter(Instance.GetNewEnemyCharacterIdForMember(game.MemberId));
-        Instance.QueueAction(new BattleActionQueuePlayerEnemy(next, game, currentChestStars: -1));
-        Instance.QueueAction(new BattleActionSetPlayerEnemy(game));
-        Instance.PopAllActions();
+        Do(new BattleActionQueuePlayerEnemy(next, game, currentChestStars: -1));
+        Do(new BattleActionSetPlayerEnemy(game));
     }
 
     void End(bool isVictory)
     {
         IsVictory = isVictory;
-        Instance.QueueAction(new PuzzleInstanceAction_GameResult(isVictory, Instance));
-        Instance.PopAllActions();
+        Do(new PuzzleInstanceAction_GameResult(isVictory, Instance));
     }
 }

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Ostrevan.Server.Battles;
 
 /// <summary>What a battle needs to go the same way again, besides the moves of its player.</summary>
+/// <param name="HeroLevel">0 for the level that the battle is made for.</param>
 public sealed record BattleSetup(int BattleId, int HeroId, int HeroLevel, uint Seed)
 {
     public static BattleSetup Parse(string text)

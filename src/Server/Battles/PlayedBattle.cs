@@ -3,28 +3,26 @@ namespace Ostrevan.Server.Battles;
 /// <summary>A battle of one sample hero, played move by move.</summary>
 public sealed class PlayedBattle : IDisposable
 {
-    readonly BattleHost host;
-
     public PlayedBattle(BattleSetup setup, ITextAssets scripts)
     {
         var battle = DataManager<BattleData>.Get(setup.BattleId)
             ?? throw new KeyNotFoundException($"There is no battle {setup.BattleId}.");
-        host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), scripts, setup.Seed);
-        var hero = SampleHeroes.Create(setup.HeroId, setup.HeroLevel);
-        Game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
+        Host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), scripts, setup.Seed);
+        var hero = SampleHeroes.Create(setup.HeroId, setup.HeroLevel > 0 ? setup.HeroLevel : battle.PlayerFacingLevel);
+        Game = Host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
     }
 
     public BattleGame Game { get; }
-    public BattleInstance Instance => host.Instance;
+    public BattleInstance Instance => Host.Instance;
+    public BattleHost Host { get; }
 
     /// <summary>None while the battle goes on.</summary>
-    public bool? IsVictory => host.IsVictory;
+    public bool? IsVictory => Host.IsVictory;
 
     public void Play(PuzzleGameAction move)
     {
-        Instance.QueueAction(move);
-        Instance.PopAllActions();
-        host.Advance(Game);
+        Host.Do(move);
+        Host.Advance(Game);
     }
 
     /// <summary>Lets the automatic player finish the battle.</summary>
@@ -40,5 +38,5 @@ public sealed class PlayedBattle : IDisposable
         }
     }
 
-    public void Dispose() => host.Dispose();
+    public void Dispose() => Host.Dispose();
 }

@@ -4,6 +4,57 @@ namespace Ostrevan.Client.Tests.Battles;
 
 public class BattleTests(ServerContentFixture fixture)
 {
+    static readonly string recordings = Path.Combine(SourceFolder(), "Recordings");
+
+    public static TheoryData<string> Recorded => [.. Directory.GetFiles(recordings).Select(file => Path.GetFileName(file)!).Order()];
+
+    [Theory, MemberData(nameof(Recorded))]
+    public void ARecordedBattleGoesTheSameWayAgain(string file) =>
+        Assert.Null(BattleRecording.Replay(File.ReadAllText(Path.Combine(recordings, file)), fixture.Content));
+
     [Fact]
-    public void Report() => StoryReport.Write(Console.Out, fixture.Content, 50);
+    public void AReplayNamesTheFirstActionAndValueThatDiffer()
+    {
+        var lines = BattleRecording.Record(new BattleSetup(400000, 1, 3, 5), fixture.Content).Split('\n');
+        var line = Array.FindIndex(lines, text => text.StartsWith("  BattleActionDealDamage;", StringComparison.Ordinal));
+        var value = lines[line].Split("; ").Last();
+        lines[line] = lines[line].Replace(value, value + "0", StringComparison.Ordinal);
+
+        var difference = BattleRecording.Replay(string.Join('\n', lines), fixture.Content);
+
+        Assert.Equal($"Line {line + 1}, BattleActionDealDamage: recorded \"{value}0\", now \"{value}\"", difference);
+    }
+
+    [Theory]
+    [InlineData(400002, 0, 3)]
+    [InlineData(400011, 4, 8)]
+    [InlineData(400020, 8, 12)]
+    [InlineData(400023, 5, 15)]
+    [InlineData(400035, 3, 24)]
+    public void ABattlePackedInTheMiddleGoesOnTheSameElsewhere(int battleId, int heroId, int level)
+    {
+        using var battle = new PlayedBattle(new BattleSetup(battleId, heroId, level, 11), fixture.Content);
+        using var mirror = new MirroredBattle(battle.Host, fixture.Content);
+        var player = new AutoPlayer(battle.Game, 11);
+        for (var move = 0; battle.IsVictory == null; move++)
+        {
+            // Whoever joins late knows only the packed battle.
+            if (move % 20 == 10) mirror.JoinAgain();
+            battle.Play(player.NextMove()!);
+            mirror.Follow();
+            Assert.Empty(BattleState.Of(battle.Instance).Except(BattleState.Of(mirror.Instance)));
+        }
+        Assert.True(mirror.Instance.Complete);
+    }
+
+    [Fact(Explicit = true)]
+    public void RecordAnew()
+    {
+        foreach (var (battle, hero, level) in new[] { (400003, 2, 3), (400011, 1, 8), (400023, 6, 14), (400035, 8, 23) })
+            File.WriteAllText(
+                Path.Combine(recordings, $"{battle}.txt"),
+                BattleRecording.Record(new BattleSetup(battle, hero, level, (uint)battle), fixture.Content));
+    }
+
+    static string SourceFolder([System.Runtime.CompilerServices.CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }
