@@ -43,6 +43,7 @@ public class BattleTests(ServerContentFixture fixture)
             battle.Play(player.NextMove()!);
             mirror.Follow();
             Assert.Empty(BattleState.Of(battle.Instance).Except(BattleState.Of(mirror.Instance)));
+            Assert.True(battle.Instance.Packed().DataEquals(mirror.Instance.Packed()), $"They differ after move {move}.");
         }
         Assert.True(mirror.Instance.Complete);
     }
