@@ -1,0 +1,53 @@
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Samples;
+
+public class SampleAccountTests(ServerContentFixture fixture)
+{
+    [Theory]
+    [InlineData("Root")]
+    [InlineData("Kingdom")]
+    public void HoldsSomethingOfEveryKind(string type)
+    {
+        var found = new HashSet<string>();
+        Visit(type == "Root"
+            ? SampleAccounts.CreateMember(fixture.Content).RootResource
+            : SampleAccounts.CreateKingdom(fixture.Content).KingdomResource);
+
+        Assert.Empty(KindsBelow(type).Except(found));
+
+        void Visit(WrappedResource resource)
+        {
+            found.Add(ResourceCache.HashType[resource.Hash]);
+            foreach (var child in resource.ResourceFields) Visit(child);
+        }
+    }
+
+    [Fact]
+    public void TheHeroIsReadyForABattle()
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        var hero = Assert.Single(member.Heroes, hero => hero.IsMainHero());
+
+        var fighter = hero.GetCharacterDataProgress(
+            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
+
+        Assert.Equal(18, fighter.Level);
+        Assert.Equal(4, fighter.Spells!.Count(spell => spell != null));
+        Assert.NotNull(fighter.Items![(int)EquipSlotType.Weapon]);
+    }
+
+    static HashSet<string> KindsBelow(string type)
+    {
+        var kinds = new HashSet<string>();
+        Add(ResourceCache.TypeHash[type]);
+        return kinds;
+
+        void Add(int hash)
+        {
+            var definition = ResourceCache.HashDefinition[hash];
+            if (!kinds.Add(ResourceCache.HashType[hash])) return;
+            foreach (var child in definition.AllowedChildren) Add(child);
+        }
+    }
+}
