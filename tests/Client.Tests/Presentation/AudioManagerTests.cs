@@ -1,0 +1,63 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+public sealed class AudioManagerTests
+{
+    readonly Engine engine = new();
+    readonly List<string> posted = [];
+
+    public AudioManagerTests()
+    {
+        new SceneObject("Audio") { new AudioManager() }.Awaken();
+        engine.Frame(0.1f);
+        engine.Audio.Posted += (name, _) => posted.Add(name);
+        AudioManager.isMenuPlaying = AudioManager.isBattlePlaying = false;
+    }
+
+    [Theory]
+    [InlineData(3, 3, "Intensity_01")]
+    [InlineData(3, 2, "Intensity_02")]
+    [InlineData(3, 1, "Intensity_03")]
+    [InlineData(0, 0, "Intensity_03")]
+    public void MusicGrowsWithTheBattle(int enemies, int left, string intensity)
+    {
+        (AudioManager.enemyCount, AudioManager.enemyRemain) = (enemies, left);
+        AudioManager.UpdateBattleProgress();
+        Assert.Equal(intensity, engine.Audio.GetState("BattleIntensity"));
+    }
+
+    [Fact]
+    public void MenuAndBattleMusicBeginOnceEach()
+    {
+        AudioManager.SetGameState("Menu");
+        AudioManager.SetGameState("Menu");
+        AudioManager.StartBattle("MUS_Battle_Play");
+        AudioManager.StartBattle("MUS_Battle_Play");
+        AudioManager.SetGameState("Menu");
+
+        Assert.Equal(["MUS_Menu_Play", "MUS_Battle_Play", "MUS_Menu_Play"], posted);
+        Assert.Equal("MainMenu", engine.Audio.GetState("CurrentGameState"));
+    }
+
+    [Fact]
+    public void AnEnvironmentIsSetOnce()
+    {
+        AudioManager.SetAudioEnvironment(7);
+        AudioManager.SetAudioEnvironment(7);
+        Assert.Equal("ENV_0007", engine.Audio.GetState("Environment"));
+        Assert.Equal(["ENV_Local_Start"], posted);
+    }
+
+    [Fact]
+    public void BanksOfTheLastBattleAreKeptWhenTheyServeAgain()
+    {
+        Load("A", "B");
+        List<string> next = ["B", "C", "Boss"];
+        engine.Tasks.Start(AudioManager.LoadEnemyBanksByTypeAsync(next, () => { }));
+        Assert.Equal(["C"], next);
+
+        void Load(params string[] tags) =>
+            engine.Tasks.Start(AudioManager.LoadEnemyBanksByTypeAsync([.. tags], () => { }));
+    }
+}
