@@ -83,7 +83,12 @@ public class LuaManager
         return target;
     }
 
-    public void CleanUp() => MasterLuaVM?.Dispose();
+    /// <summary>The next one who asks for the master machine gets a new one.</summary>
+    public void CleanUp()
+    {
+        MasterLuaVM?.Dispose();
+        MasterLuaVM = null;
+    }
 
     public static void LoadLuaScripts(IReadOnlyDictionary<string, string>? scriptFiles)
     {

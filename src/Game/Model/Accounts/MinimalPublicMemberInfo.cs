@@ -22,6 +22,29 @@ public class MinimalPublicMemberInfo : IMemberInfo
     [BlobPack] public int HeroGearScore;
     [BlobPack] public CharacterStats? HeroStats;
 
+    public MinimalPublicMemberInfo() { }
+
+    public MinimalPublicMemberInfo(Member member) : this(member, member.GetMainHero()) { }
+
+    public MinimalPublicMemberInfo(Member? member, long heroResourceId)
+        : this(member ?? throw new ArgumentNullException(nameof(member), "Member is null!"), member.GetHero(heroResourceId)) { }
+
+    public MinimalPublicMemberInfo(Member member, HeroResource? hero)
+    {
+        (MemberId, Name, PortraitFrameIndex) = (member.MemberId, member.Name, member.PortraitFrameIndex);
+        (KingdomId, KingdomName, KingdomJoinDate) = (member.KingdomId, member.KingdomNameCached, member.KingdomJoinDate);
+        (PlatformUserId, PlatformUsername) = (member.PlatformUserId, member.PlatformUserName);
+        (PlatformType, IsDeveloper) = (member.GetCurrentPlatform(), member.IsDeveloper);
+        (HeroName, HeroStats) = (member.Name, new CharacterStats(new CharacterStats()));
+        if (hero == null) return;
+
+        (HeroName, HeroCharacterId, HeroSkinId, HeroLevel) = (hero.Name, hero.CharacterId, hero.SkinId, hero.Level);
+        if (hero.ActiveLoadout == null) return;
+        HeroGearScore = hero.GetGearScore();
+        HeroStats = hero.GetCharacterDataProgress(
+            member, isPvP: false, ignoreSpells: true, disableItemAbilities: false, addSpellSetBonuses: true).CurrentStats;
+    }
+
     long IMemberInfo.MemberId => MemberId;
     string IMemberInfo.Name => Name;
     int IMemberInfo.PortraitFrameIndex => PortraitFrameIndex;

@@ -1,0 +1,25 @@
+namespace Ostrevan.Client;
+
+/// <summary>Tells the chat menus what happens in the player's chat rooms. Blocked players are not heard.</summary>
+public sealed class ChatClient : ReltorChatClient
+{
+    public static event Action<long>? OnRoomJoined;
+    public static event Action<long>? OnRoomLeft;
+    public static event Action<long, ChatMessageInfo>? OnMessageRecieved;
+
+    public ClientRoom_Chat? ChatRoom => ReltorChatRoom as ClientRoom_Chat;
+    public ChatRoomInfo? GlobalRoomInfo => ChatRoomInfos.Find(info => info.IsGlobalRoom);
+    public ChatRoomInfo? KingdomChatRoomInfo => ChatRoomInfos.Find(info => info.IsKingdomRoom);
+    public ChatRoomInfo? PartyChatRoomInfo => ChatRoomInfos.Find(info => info.IsPartyRoom);
+
+    protected override void OnRoomJoin(ChatRoomInfo chatRoom) => OnRoomJoined?.Invoke(chatRoom.ChatRoomId);
+
+    protected override void OnRoomLeave(long chatRoomId) => OnRoomLeft?.Invoke(chatRoomId);
+
+    protected override void OnChatMessage(ChatRoomInfo chatRoom, ChatMessageInfo message)
+    {
+        if (ChatRoom?.Client.Member is not { } member || member.IsMemberBlocked(message.MemberId)) return;
+        chatRoom.UnreadMessages++;
+        OnMessageRecieved?.Invoke(chatRoom.ChatRoomId, message);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Ostrevan.Client;
+
+// What the server tells of its own accord in every room.
+public abstract partial class ClientRoom
+{
+    void Accept_MemberRemoteChangeSet(int syncId, Blob message) => Client.ApplyChanges(message);
+
+    void Accept_UpdateTask(int syncId, Blob message)
+    {
+        if (Client.Member is not { } member) return;
+        var touchedTasks = message.UnpackBool() ? ApplyTaskChanges(member, message) : null;
+        var notices = new TaskNotices(member, touchedTasks);
+        foreach (var taskId in message.UnpackObject<string[]>())
+        {
+            if (TaskDataManager.TryGetTask(taskId, out var task)) task.ForceCompleteAchievementForTask();
+            if (OnNotificationRequest == null) continue;
+            if (notices.Describe(taskId, task) is { } notice) NotifyPlayer(notice);
+            if (taskId.StartsWith(TaskNotices.QuestPass, StringComparison.Ordinal)) OnQuestPassTaskCompleted?.Invoke();
+        }
+    }
+
+    static long[] ApplyTaskChanges(Member member, Blob message)
+    {
+        var changeSet = message.UnpackObject<ChangeSet>();
+        member.ApplyChangeSet(changeSet);
+        var touchedTasks = TaskResource.GetTaskResourceIdsFromChangeSet(changeSet);
+        foreach (var id in touchedTasks) member.GetTaskByResourceId(id)?.UpdateAchievement();
+        return touchedTasks;
+    }
+}

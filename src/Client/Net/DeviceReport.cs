@@ -1,0 +1,33 @@
+namespace Ostrevan.Client;
+
+/// <summary>What logins tell the server of the machine and its user. What the platform does not know is empty.</summary>
+static class DeviceReport
+{
+    public static void PackDeviceData(this Blob blob, float secondsSinceStart, bool includeDetailedInfo, bool includeLanguage)
+    {
+        blob.Pack((int)GameServices.Platform.Type);
+        blob.Pack(Version);
+        blob.Pack(secondsSinceStart);
+        blob.Pack("");
+        blob.Pack("");
+        blob.Pack("");
+        if (includeLanguage) blob.Pack(0);
+        if (includeDetailedInfo) PackDetails(blob);
+    }
+
+    public static string Version => typeof(Client).Assembly.GetName().Version?.ToString(3) ?? "";
+
+    static void PackDetails(Blob blob)
+    {
+        var device = Engine.Current.Host.Device;
+        blob.Pack(0);
+        blob.Pack(0);
+        blob.Pack($"GPU: {device.Graphics}\nCPU: {device.Processor}\nRAM: {device.Memory}MB");
+        blob.Pack(GameServices.Device.Model);
+        blob.Pack("");
+        blob.Pack("PC");
+        blob.Pack(device.System.Split(' ')[0].ToUpperInvariant());
+        blob.Pack(device.System);
+        blob.Pack("");
+    }
+}
