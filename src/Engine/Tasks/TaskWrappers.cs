@@ -57,14 +57,17 @@ public static class TaskWrappers
     }
 
     /// <summary>The task ends when the object is destroyed or inactive.</summary>
-    public static IEnumerator<Wait> WhileActive(this IEnumerator<Wait> body, SceneObject sceneObject)
+    public static IEnumerator<Wait> WhileActive(this IEnumerator<Wait> body, SceneObject sceneObject) =>
+        body.While(() => sceneObject.Exists() && sceneObject.ActiveInHierarchy);
+
+    /// <summary>The task ends at the first step at which the condition does not hold. It is not asked while a wait lasts.</summary>
+    public static IEnumerator<Wait> While(this IEnumerator<Wait> body, Func<bool> condition)
     {
         return new WrappedBody(body, Run());
 
         IEnumerator<Wait> Run()
         {
-            while (sceneObject.Exists() && sceneObject.ActiveInHierarchy && body.MoveNext())
-                yield return body.Current.Wrap(nested => nested.WhileActive(sceneObject));
+            while (condition() && body.MoveNext()) yield return body.Current.Wrap(nested => nested.While(condition));
         }
     }
 }

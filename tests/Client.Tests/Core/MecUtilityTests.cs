@@ -1,0 +1,128 @@
+using Reltor;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Core;
+
+public sealed class MecUtilityTests
+{
+    readonly Engine engine = new();
+    readonly List<int> calls = [];
+    int frame;
+
+    void Call() => calls.Add(frame);
+
+    void Frames(int count, float delta = 0.1f)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            frame++;
+            engine.Frame(delta);
+        }
+    }
+
+    [Theory]
+    [InlineData(-5, 1)]
+    [InlineData(0, 1)]
+    [InlineData(1, 1)]
+    [InlineData(3, 3)]
+    public void An_action_waits_at_least_one_frame(int frames, int expected)
+    {
+        MecUtility.DoActionAfterCertainAmountOfFrames(frames, Call);
+        Frames(6);
+        Assert.Equal([expected], calls);
+    }
+
+    [Fact]
+    public void What_is_over_already_acts_inside_the_call()
+    {
+        MecUtility.DoActionAfterDelay(0, Call);
+        MecUtility.DoActionWhenDone((EditableSyncInfo?)null, Call);
+        MecUtility.DoActionWhenDone(new EditableSyncInfo(1, "Ping", false, (_, _) => { }) { complete = true }, Call);
+        MecUtility.DoActionWhenDone(Call, null, MecUtility.InvalidHandle);
+        MecUtility.DoActionWhenTrue(null, Call);
+        Assert.Equal([0, 0, 0, 0, 0], calls);
+    }
+
+    [Fact]
+    public void Several_tasks_are_waited_for_until_the_last_has_ended()
+    {
+        TaskHandle[] tasks = [engine.Tasks.Start(MecUtility.WaitForFrames(4)), engine.Tasks.Start(MecUtility.WaitForFrames(2))];
+        MecUtility.DoActionWhenDone(tasks, Call);
+        Frames(6);
+        Assert.Equal([4], calls);
+    }
+
+    [Fact]
+    public void An_action_does_not_outlive_its_owner()
+    {
+        var owner = SceneObject.Create("Owner").AddComponent<Owner>();
+        var task = MecUtility.DoActionAfterDelay(owner, 0.5f, Call);
+        Frames(1);
+        owner.Object.Destroy();
+        Frames(8);
+        Assert.False(task.IsRunning);
+        MecUtility.DoActionWhenActiveAndEnabled(null, Call);
+        Frames(3);
+        Assert.Empty(calls);
+    }
+
+    [Fact]
+    public void An_action_waits_until_its_owner_is_shown_and_a_frame_longer()
+    {
+        var shown = SceneObject.Create("Owner");
+        MecUtility.DoActionWhenActiveInHierarchy(shown, Call);
+        var hidden = SceneObject.Create("Hidden").AddComponent<Owner>();
+        hidden.Object.SetActive(false);
+        MecUtility.DoActionWhenActiveAndEnabled(hidden, Call);
+        Frames(3);
+        Assert.Equal([1], calls);
+        hidden.Object.SetActive(true);
+        Frames(3);
+        Assert.Equal([1, 5], calls);
+    }
+
+    [Theory]
+    [InlineData(3, 2, new[] { 2, 4, 6 })]
+    [InlineData(3, -1, new[] { 1, 2, 3 })]
+    [InlineData(0, -1, new[] { 1 })]
+    public void An_action_is_repeated_every_few_frames(int times, int delay, int[] expected)
+    {
+        MecUtility.RepeatActionForCertainAmountOfFrames(times, Call, delay);
+        Frames(9);
+        Assert.Equal(expected, calls);
+    }
+
+    [Fact]
+    public void An_emulated_update_follows_its_component()
+    {
+        var owner = SceneObject.Create("Owner").AddComponent<Owner>();
+        owner.Enabled = false;
+        var task = engine.Tasks.Start(MecUtility.EmulateUpdate(Call, owner));
+        Frames(2);
+        owner.Enabled = true;
+        Frames(2);
+        owner.Object.Destroy();
+        Frames(2);
+        Assert.Equal([3, 4], calls);
+        Assert.False(task.IsRunning);
+    }
+
+    [Fact]
+    public void A_second_task_with_the_same_key_is_dropped_or_takes_over()
+    {
+        var key = SceneObject.Create("Key");
+        var isReady = false;
+        MecUtility.DoActionWhenTrueSingleton(() => isReady, () => calls.Add(1), key);
+        MecUtility.DoActionWhenTrueSingleton(() => isReady, () => calls.Add(2), key);
+        isReady = true;
+        Frames(2);
+        isReady = false;
+        MecUtility.DoActionWhenTrueSingleton(() => isReady, () => calls.Add(3), key);
+        MecUtility.DoActionWhenTrueSingleton(() => isReady, () => calls.Add(4), key, SingleRule.Replace);
+        isReady = true;
+        Frames(2);
+        Assert.Equal([1, 4], calls);
+    }
+
+    sealed class Owner : Component;
+}
