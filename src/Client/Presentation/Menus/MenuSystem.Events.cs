@@ -1,0 +1,125 @@
+namespace Ostrevan.Client;
+
+// The road of a menu's messages: first here, then to the sender itself, then to the room.
+public partial class MenuSystem
+{
+    /// <summary>Screens that open from everywhere, by the message that asks for them.</summary>
+    static readonly Dictionary<string, SystemScreen> screens = new()
+    {
+        ["ShowHelpCenter"] = new("PF_Menu_HelpCenter", "PF_Menu_HelpCenter_Battle"),
+        ["ShowHelpCenterBattle"] = new("PF_Menu_HelpCenter_Battle", "PF_Menu_HelpCenter"),
+        ["ShowNews"] = new("PF_Menu_News"),
+        ["ShowPause"] = new("PF_Menu_PauseMenuPopup") { Layer = LayerType.Popup },
+        ["ShowFriends"] = new("PF_Menu_Friends", "PF_Menu_Friends_Battle"),
+        ["ShowFriendsBattle"] = new("PF_Menu_Friends_Battle", "PF_Menu_Friends"),
+        ["ShowMail"] = new("PF_Menu_Mail"),
+        ["ShowSettings"] = new("PF_Menu_Settings", "PF_Menu_Settings_Battle"),
+        ["ShowSettingsBattle"] = new("PF_Menu_Settings_Battle", "PF_Menu_Settings"),
+        ["ShowChat"] = new("PF_Menu_Chat", "PF_Menu_ChatBattle") { NeedsHero = true },
+        ["ShowChatBattle"] = new("PF_Menu_ChatBattle", "PF_Menu_Chat") { NeedsHero = true },
+    };
+
+    /// <summary>Whether a message comes from a pressed button of a device, not from the interface.</summary>
+    public static bool IsButtonPress(object? data) => data is InputActionEvent;
+
+    public void SendControllerEvent(string message, VyrnMenu? menu, object? data = null) => OnRequestControllerEvent(menu, message, data);
+    public void BroadcastControllerEvent(string message, object? data = null) => OnBroadcastControllerEvent(message, data);
+
+    /// <summary>From the top down, until one takes it.</summary>
+    public void SendControllerEventToCurrentMenus(string message, object? data = null)
+    {
+        foreach (var menu in CurrentMenus.ToArray())
+            if (menu.OnControllerEvent(message, data)) return;
+    }
+
+    protected virtual void OnBroadcastControllerEvent(string message, object? data)
+    {
+        foreach (var menu in CurrentMenus.ToArray()) menu.OnControllerEvent(message, data);
+    }
+
+    /// <summary>True when the message has been handled here.</summary>
+    protected virtual bool OnRequestControllerEvent(VyrnMenu? menu, string message, object? data)
+    {
+        var isHandled = ActFirst(menu, message, data);
+        if (menu != null && menu.OnControllerEvent(message, data)) return true;
+        switch (message)
+        {
+            case VyrnMenu.ControllerEvent_Back: return GoBack(menu, data, isHandled);
+            case VyrnMenu.ControllerEvent_Start when CanOpenFromButton(menu) && !HasScreen("ShowSettings"):
+                OnRequestControllerEvent(menu, VyrnMenu.MenuEvent_ShowPauseMenu, data);
+                return true;
+            case VyrnMenu.ControllerEvent_Select when CanOpenFromButton(menu):
+                OnRequestControllerEvent(menu, VyrnMenu.MenuEvent_ShowChatMenu, data);
+                return true;
+            case "SetTutorialComplete": return isHandled;
+        }
+        GetCurrentRoomController()?.OnControllerEvent(menu, message, data);
+        RequestSendControllerEventToSecondaryRoomControllers?.Invoke(menu, message, data);
+        return isHandled;
+    }
+
+    bool ActFirst(VyrnMenu? menu, string message, object? data)
+    {
+        switch (message)
+        {
+            case VyrnMenu.MenuEvent_OnPushComplete:
+                menu?.Activate(initial: true);
+                OnActiveMenu?.Invoke();
+                return false;
+            case VyrnMenu.MenuEvent_OnPopComplete:
+                CurrentMenu?.Activate(initial: true);
+                return false;
+            case "SetTutorialComplete":
+                GetCurrentRoomController()?.OnControllerEvent(menu, message, data);
+                return false;
+            default:
+                return screens.TryGetValue(message, out var screen) && Open(screen, data);
+        }
+    }
+
+    /// <summary>Brings the screen forward, or pushes it. True for a push.</summary>
+    bool Open(SystemScreen screen, object? data)
+    {
+        if (Get(LayerType.Primary) is not { InputBlocked: false } primary) return false;
+        if (primary.Find(screen) is { } open)
+        {
+            primary.BeginPopToMenu(open);
+            return false;
+        }
+        if (Get(LayerType.Popup) is not { InputBlocked: false }) return false;
+        if (screen.NeedsHero && GetCurrentRoomController()?.NetMember?.GetActiveHero() == null) return false;
+        BeginPushChildMenu(screen.Layer, screen.Address, data as VyrnMenu.MenuData);
+        return true;
+    }
+
+    VyrnMenu? Find(SystemScreen screen) =>
+        CurrentMenus.Find(menu => menu.Object.Source is { } template && (template.Name == screen.Address || template.Name == screen.OtherAddress));
+
+    static bool HasScreen(string message) => Get(LayerType.Primary)?.Find(screens[message]) != null;
+
+    bool GoBack(VyrnMenu? menu, object? data, bool isHandled)
+    {
+        var isLast = CurrentMenus.Count < 2;
+        if (!IsButtonPress(data) || Layer == LayerType.Popup)
+        {
+            BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: isLast);
+            return true;
+        }
+        if (isLast) return isHandled;
+        menu?.CloseMenu();
+        return true;
+    }
+
+    /// <summary>The buttons for pause and chat work where the full system bar shows and nothing lies above.</summary>
+    static bool CanOpenFromButton(VyrnMenu? menu) =>
+        menu?.CanAcceptOverrideControllerMessages() != false
+        && Get(LayerType.Utility)?.CurrentMenu is { IsFullSystemBar: true }
+        && Get(LayerType.Popup)?.CurrentMenu is not { Object.ActiveInHierarchy: true };
+
+    /// <param name="OtherAddress">The same screen as another place shows it.</param>
+    sealed record SystemScreen(string Address, string? OtherAddress = null)
+    {
+        public LayerType Layer { get; init; } = LayerType.Primary;
+        public bool NeedsHero { get; init; }
+    }
+}

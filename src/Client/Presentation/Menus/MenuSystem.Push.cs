@@ -1,0 +1,136 @@
+namespace Ostrevan.Client;
+
+public partial class MenuSystem
+{
+    /// <param name="pushMenuDelegate">Gets the menu when it is on the stack, before it loads.</param>
+    public TaskHandle BeginPushChildMenu(string menuAddress, VyrnMenu.MenuData? menuData = null,
+        Action<VyrnMenu>? pushMenuDelegate = null, string roomContext = "", bool allowMultipleWhileLoading = false) =>
+        Engine.Tasks.Start(
+            PushChildMenuAsync(menuAddress, menuData, pushMenuDelegate, roomContext, allowMultipleWhileLoading), under: Object);
+
+    public static TaskHandle BeginPushChildMenu(LayerType layer, string menuAddress, VyrnMenu.MenuData? menuData = null,
+        Action<VyrnMenu>? pushMenuDelegate = null, string roomContext = "") =>
+        Get(layer)?.BeginPushChildMenu(menuAddress, menuData, pushMenuDelegate, roomContext) ?? default;
+
+    /// <summary>Pushes a menu that exists already.</summary>
+    public TaskHandle BeginPushChildMenu(VyrnMenu menuInstance, IAssetRequestor menuRequestor, VyrnMenu.MenuData? menuData = null,
+        Action<VyrnMenu>? pushMenuDelegate = null, string roomContext = "") =>
+        Engine.Tasks.Start(
+            PushChildMenuAsync(menuInstance, menuRequestor, menuData, pushMenuDelegate, roomContext), under: Object);
+
+    IEnumerator<Wait> PushChildMenuAsync(string menuAddress, VyrnMenu.MenuData? menuData, Action<VyrnMenu>? pushMenuDelegate,
+        string roomContext, bool allowMultipleWhileLoading)
+    {
+        if (!allowMultipleWhileLoading && LoadingMenuAddresses.Contains(menuAddress)) yield break;
+        LoadingMenuAddresses.Add(menuAddress);
+        var (instance, hasLoaded) = ((SceneObject?)null, false);
+        ClientAssetManager.Inst.BeginInstantiatePrefab(menuAddress, loaded =>
+        {
+            loaded?.SetActive(false);
+            (instance, hasLoaded) = (loaded, true);
+        }, this, CachedRectTransform);
+        OnInactiveMenu?.Invoke();
+        while (!hasLoaded) yield return Wait.NextFrame;
+        LoadingMenuAddresses.Remove(menuAddress);
+
+        if (instance?.GetComponent<VyrnMenu>() is not { } menu)
+        {
+            // Input comes back first: the player goes on in the menu that is there.
+            OnActiveMenu?.Invoke();
+            throw new InvalidOperationException(
+                (instance == null ? "Could not find a menu prefab for address" : "No VyrnMenu component on menu at address")
+                + $" \"{menuAddress}\"");
+        }
+        yield return Wait.For(PushChildMenuAsync(menu, this, menuData, pushMenuDelegate, roomContext));
+        OnActiveMenu?.Invoke();
+    }
+
+    IEnumerator<Wait> PushChildMenuAsync(VyrnMenu menu, IAssetRequestor menuRequestor, VyrnMenu.MenuData? menuData,
+        Action<VyrnMenu>? pushMenuDelegate, string roomContext)
+    {
+        if (!menu.Exists()) throw new ArgumentException($"No menu prefab or instance was passed in! ({Object.Name})");
+        menu.Object.SetActive(false);
+        while (Transitioning) yield return Wait.NextFrame;
+        BeginTransition();
+        menu.SetMenuAssetRequestor(menuRequestor);
+        menu.RoomContext = roomContext;
+
+        var change = new RoomStep();
+        yield return Wait.For(EnterRoomAsync(menu, change));
+        if (!change.IsThere)
+        {
+            Release(menu);
+            CancelTransition();
+            yield break;
+        }
+
+        Bind(menu);
+        CoverCurrentMenu(menu);
+        CurrentMenus.Insert(0, menu);
+        menu.SetMenuOwner(this);
+        pushMenuDelegate?.Invoke(menu);
+        var showing = Engine.Tasks.Start(ShowMenuAfterLoadAsync(menu, menuData), under: menu.Object);
+        yield return Wait.For(showing);
+
+        if (!menu.Exists() || !HasMenu(menu))
+        {
+            yield return Wait.For(ReturnToCurrentMenuAsync());
+            OnRequestControllerEvent(null, VyrnMenu.MenuEvent_OnPushComplete, null);
+        }
+        else if (menu.MenuReplaceType == ReplaceType.Replace) HideMenusBelow();
+        Transitioning = false;
+    }
+
+    /// <summary>For a menu that has closed itself while it was loading.</summary>
+    IEnumerator<Wait> ReturnToCurrentMenuAsync()
+    {
+        if (CurrentMenu is { } menu)
+        {
+            yield return Wait.For(menu.BeginEnter());
+            menu.Activate(initial: true);
+        }
+        else if (Layer == LayerType.Primary) StructureController.BeginReturnToAnchorMenu(AnchorTabType.Count);
+    }
+
+    protected virtual IEnumerator<Wait> ShowMenuAfterLoadAsync(VyrnMenu menu, VyrnMenu.MenuData? menuData)
+    {
+        yield return Wait.For(menu.BeginLoad(this, menuData));
+        menu.PushTransition?.InstantReset();
+        menu.OnPush();
+        menu.PushTransition?.InstantReset();
+        menu.Object.SetActive(true);
+        yield return Wait.For(menu.BeginEnter());
+        if (menu.PushTransition is { } transition) yield return Wait.For(transition.BeginTransition());
+        OnRequestControllerEvent(menu, VyrnMenu.MenuEvent_OnPushComplete, null);
+    }
+
+    void Bind(VyrnMenu menu)
+    {
+        menu.OnMenuControllerRequest -= OnRequestControllerEvent;
+        menu.OnMenuControllerRequest += OnRequestControllerEvent;
+        menu.OnBroadcastMessageRequest -= OnBroadcastControllerEvent;
+        menu.OnBroadcastMessageRequest += OnBroadcastControllerEvent;
+    }
+
+    void CoverCurrentMenu(VyrnMenu next)
+    {
+        if (CurrentMenu is not { } covered) return;
+        var isReplaced = next.MenuReplaceType == ReplaceType.Replace;
+        covered.OnExit(isReplaced);
+        if (isReplaced) covered.ReplacedExitTransition?.BeginTransition();
+    }
+
+    /// <summary>Down to the next menu that hides others itself. The one right below may hide itself with its transition.
+    /// </summary>
+    void HideMenusBelow()
+    {
+        for (var i = 1; i < CurrentMenus.Count; i++)
+        {
+            var menu = CurrentMenus[i];
+            if (!menu.Exists())
+                throw new InvalidOperationException($"Null menu in the MenuController's menu stack at index {i}?? ({Object.Name})");
+            if (i > 1 || menu.ReplacedExitTransition == null) menu.Object.SetActive(false);
+            if (menu.MenuReplaceType == ReplaceType.Replace) return;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Ostrevan.Client;
+
+// What keeps the menu's input waiting.
+public partial class VyrnMenu
+{
+    public int BusyRef { get; set; }
+    public int EnterBusyRef { get; set; }
+
+    public virtual bool GetIsBusy() => BusyRef > 0;
+    public bool IsEnterBusy() => EnterBusyRef != 0;
+
+    public void RemoveBusyRef()
+    {
+        if (--BusyRef < 0) throw new InvalidOperationException($"Menu: {Object.Name} 'Busy Ref' is out of sync?");
+    }
+
+    public void RemoveEnterBusyRef()
+    {
+        if (--EnterBusyRef < 0) throw new InvalidOperationException($"Menu: {Object.Name} 'Enter Busy Ref' is out of sync?");
+    }
+
+    /// <summary>The menu takes no input while the job runs.</summary>
+    public TaskHandle DoWithBusyRef(IEnumerator<Wait> job)
+    {
+        return Engine.Tasks.Start(Run(), under: Object);
+
+        IEnumerator<Wait> Run()
+        {
+            if (BusyRef == 0) Deactivate(final: false);
+            BusyRef++;
+            yield return Wait.For(job);
+            BusyRef--;
+            if (BusyRef == 0) Activate(initial: false);
+        }
+    }
+
+    public TaskHandle DoWithBusyRef(TaskHandle jobHandle)
+    {
+        return Engine.Tasks.Start(Run(), under: Object);
+
+        IEnumerator<Wait> Run()
+        {
+            BusyRef++;
+            yield return Wait.For(jobHandle);
+            BusyRef--;
+        }
+    }
+
+    /// <summary>The menu is busy until the template has come.</summary>
+    public void BeginLoadAssetReference(AssetReference assetReference, Action<Template?> onAssetLoaded)
+    {
+        BusyRef++;
+        ClientAssetManager.Inst.BeginLoadPrefab(assetReference, template =>
+        {
+            onAssetLoaded(template);
+            BusyRef--;
+        }, this);
+    }
+
+    public static void OnPrefabLoaded<T>(Template template, out T storage) where T : Component =>
+        storage = template.Prototype.GetComponent<T>()
+            ?? throw new InvalidOperationException($"The template '{template.Name}' has no {typeof(T).Name}.");
+}

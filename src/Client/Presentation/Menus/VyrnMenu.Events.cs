@@ -1,0 +1,59 @@
+namespace Ostrevan.Client;
+
+// Named messages: from a control to its menu, from there to the menu system and to the room controller.
+public partial class VyrnMenu
+{
+    public const string MESSAGE_CUSTOMISATION_CHANGED = "Generic_CustomizationChanged";
+    public const string ControllerEvent_Back = "Back";
+    public const string ControllerEvent_Okay = "Okay";
+    public const string ControllerEvent_Start = "StartButton";
+    public const string ControllerEvent_Select = "SelectButton";
+    public const string ControllerEvent_BumperLeft = "BumperLeft";
+    public const string ControllerEvent_BumperRight = "BumperRight";
+    public const string ControllerEvent_ButtonDown = "ButtonDown";
+    public const string ControllerEvent_ButtonUp = "ButtonUp";
+    public const string MenuEvent_OnPushComplete = "OnPushComplete";
+    public const string MenuEvent_OnPopComplete = "OnPopComplete";
+    public const string MenuEvent_OnHideBegin = "OnHideBegin";
+    public const string MenuEvent_OnHideEnd = "OnHideEnd";
+    public const string MenuEvent_ShowCheatsMenu = "ShowCheats";
+    public const string MenuEvent_ShowFriendsMenu = "ShowFriends";
+    public const string MenuEvent_ShowBattleFriendsMenu = "ShowFriendsBattle";
+    public const string MenuEvent_ShowSettingsMenu = "ShowSettings";
+    public const string MenuEvent_ShowSettingsBattleMenu = "ShowSettingsBattle";
+    public const string MenuEvent_ShowMailMenu = "ShowMail";
+    public const string MenuEvent_ShowChatMenu = "ShowChat";
+    public const string MenuEvent_ShowChatBattleMenu = "ShowChatBattle";
+    public const string MenuEvent_ShowNewsMenu = "ShowNews";
+    public const string MenuEvent_ShowPauseMenu = "ShowPause";
+    public const string MenuEvent_RefreshStoreLogo = "RefreshStoreLogo";
+    public const string MenuEvent_JoinedSecondaryRoom = "JoinedSecondaryRoom";
+    public const string MenuEvent_ShowHelpCenterMenu = "ShowHelpCenter";
+    public const string MenuEvent_ShowHelpCenterBattleMenu = "ShowHelpCenterBattle";
+    public const string MenuEvent_AutoSignIn = "AutoSignIn";
+
+    /// <summary>Answers whether the message has been handled; with several handlers the last answer counts.</summary>
+    public Func<VyrnMenu, string, object?, bool>? OnMenuControllerRequest { get; set; }
+
+    /// <summary>Asked first; true ends the message's way. Open drop-down lists catch the buttons here.</summary>
+    public Func<VyrnMenu, string, object?, bool>? OnOverwriteMenuControllerRequest { get; set; }
+
+    public Action<string, object?>? OnBroadcastMessageRequest { get; set; }
+
+    public virtual bool SendMenuControllerEvent(string message, object? data = null) =>
+        OnOverwriteMenuControllerRequest?.Invoke(this, message, data) == true
+        || OnMenuControllerRequest?.Invoke(this, message, data) == true;
+
+    public void SendOkayButtonEvent() => SendMenuControllerEvent(ControllerEvent_Okay);
+    public void SendBackButtonEvent() => SendMenuControllerEvent(ControllerEvent_Back);
+
+    /// <summary>To every menu of the same layer.</summary>
+    public void BroadcastControllerEvent(string message, object? data = null) => OnBroadcastMessageRequest?.Invoke(message, data);
+
+    /// <summary>True ends the message's way. A blocked menu swallows everything, also the news that it has been pushed: who
+    /// wants to hear of that tests for it before asking the base.</summary>
+    public virtual bool OnControllerEvent(string message, object? data) =>
+        InputBlocked || BlockControllerBackButton && message == ControllerEvent_Back && MenuSystem.IsButtonPress(data);
+
+    public virtual void DropdownSetLoadoutIndex(int loadoutIndex) => SendMenuControllerEvent("SetLoadoutId", loadoutIndex);
+}

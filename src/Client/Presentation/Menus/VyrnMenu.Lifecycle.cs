@@ -1,0 +1,114 @@
+namespace Ostrevan.Client;
+
+// The hooks that the menu system calls.
+public partial class VyrnMenu
+{
+    protected override void OnCreated() => Object.SetActive(false);
+
+    /// <summary>Loads what the menu shows, and calls <see cref="OnDataLoaded"/> when it is there. Until then the menu is not
+    /// shown.</summary>
+    public virtual void LoadData(MenuData? menuData) => OnDataLoaded();
+
+    public virtual void OnDataLoaded() => SetAsLoaded();
+
+    public void SetAsLoaded() => IsLoaded = true;
+
+    /// <summary>None when the menu has been loaded before.</summary>
+    public TaskHandle BeginLoad(MenuSystem menuSystem, MenuData? menuData)
+    {
+        if (IsLoaded) return default;
+        RootCanvasGroup?.SetAlpha(0);
+        RootCanvasGroup?.DisableRaycasts();
+        LoadData(menuData);
+        return Engine.Tasks.Start(ShowWhenLoadedAsync(), under: Object);
+    }
+
+    public virtual void OnPush()
+    {
+    }
+
+    /// <summary>The task ends when nothing keeps the menu from being used.</summary>
+    public TaskHandle BeginEnter()
+    {
+        OnEnter();
+        UpdateSystemBar(null);
+        if (NetMember is { } member)
+        {
+            member.OnChangeSetAppliedEvent -= OnChangeSetApplied;
+            member.OnChangeSetAppliedEvent += OnChangeSetApplied;
+        }
+        return Engine.Tasks.Start(EnteredAsync(), under: Object);
+    }
+
+    public virtual void OnEnter()
+    {
+    }
+
+    /// <param name="initial">False when only a job of the menu itself has ended.</param>
+    public virtual void Activate(bool initial) => RootCanvasGroup?.EnableRaycasts();
+
+    /// <param name="final">False when only a job of the menu itself has begun.</param>
+    public virtual void Deactivate(bool final) => RootCanvasGroup?.DisableRaycasts();
+
+    public virtual void OnExit(bool willBePoppedOrReplaced) => OnMenuExited?.Invoke();
+
+    public virtual void OnPop()
+    {
+    }
+
+    public virtual void OnPopComplete()
+    {
+    }
+
+    public virtual void SyncData()
+    {
+    }
+
+    /// <summary>A request of this menu is on its way.</summary>
+    public virtual void OnSyncInfoStarted(EditableSyncInfo sync)
+    {
+    }
+
+    /// <summary>Also called for a refused request, after the player has seen why.</summary>
+    public virtual void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+    }
+
+    /// <summary>Called from the first entering on, also while the menu is covered.</summary>
+    public virtual void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+    }
+
+    /// <summary>The bars are menus of the layer <see cref="MenuSystem.LayerType.Utility"/>; a menu that ignores them leaves
+    /// the choice to the one below.</summary>
+    public virtual void UpdateSystemBar(MenuData? menuData)
+    {
+        if (SystemBarMode == SystemBarModeType.Ignore) Owner?.GetMenuBelow(this)?.UpdateSystemBar(null);
+    }
+
+    public virtual void BeginShow(Action<VyrnMenu>? callback) => callback?.Invoke(this);
+    public virtual void BeginHide(Action<VyrnMenu>? callback) => callback?.Invoke(this);
+    public void BeginShowEvent() => BeginShow(menu => menu.SendMenuControllerEvent(MenuEvent_OnPushComplete));
+    public void BeginHideEvent() => BeginHide(null);
+    public void BeginHideWithMessageEvent(string message) => BeginHide(menu => menu.SendMenuControllerEvent(message));
+
+    protected override void OnDestroyed()
+    {
+        if (_netMember != null) _netMember.OnChangeSetAppliedEvent -= OnChangeSetApplied;
+        OnMenuControllerRequest = null;
+        OnOverwriteMenuControllerRequest = null;
+        OnBroadcastMessageRequest = null;
+        base.OnDestroyed();
+    }
+
+    IEnumerator<Wait> ShowWhenLoadedAsync()
+    {
+        while (!IsLoaded) yield return Wait.NextFrame;
+        RootCanvasGroup?.SetAlpha(1);
+    }
+
+    IEnumerator<Wait> EnteredAsync()
+    {
+        while (EnterBusyRef != 0) yield return Wait.NextFrame;
+    }
+}

@@ -1,0 +1,174 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+public sealed class MenuSystemTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly List<string> diary = [];
+    readonly MenuSystem menus;
+    int blocks;
+
+    public MenuSystemTests()
+    {
+        menus = new MenuSystem { Layer = MenuSystem.LayerType.Popup };
+        new SceneObject("Popups", new RectTransform()) { menus }.Awaken();
+        menus.OnInactiveMenu += () => blocks++;
+        menus.OnActiveMenu += () => blocks--;
+        engine.Frame(0.1f);
+    }
+
+    public void Dispose()
+    {
+        menus.Object.Destroy();
+        engine.Frame(0.1f);
+    }
+
+    [Fact]
+    public void AMenuIsLoadedPushedEnteredAndActivatedInThisOrder()
+    {
+        var menu = new Diarist("A", diary) { LoadsBy = 3 };
+        Push(menu, frames: 2);
+        Assert.True(menu.InputBlocked);
+        Assert.False(menu.Object.ActiveSelf);
+
+        Frames(3);
+
+        Assert.Equal(["A load", "A push", "A enter", "A activate", "A OnPushComplete"], diary);
+        Assert.False(menu.InputBlocked);
+        Assert.Equal(0, blocks);
+    }
+
+    [Fact]
+    public void AReplacingMenuHidesAllDownToTheNextAndGivesThemBack()
+    {
+        Diarist bottom = new("bottom", diary), below = new("below", diary), over = new("over", diary) { MenuReplaceType = ReplaceType.PopOver },
+            top = new("top", diary);
+        foreach (var menu in new[] { bottom, below, over }) Push(menu);
+        Assert.Equal("below over", Visible());
+        Push(top);
+        Assert.Equal("top", Visible());
+
+        menus.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: false);
+        Frames(3);
+
+        Assert.Equal("below over", Visible());
+        Assert.False(top.Exists());
+        Assert.Equal(0, blocks);
+
+        string Visible() => string.Join(' ', new[] { bottom, below, over, top }.Where(menu => menu is { Object.ActiveSelf: true } && menu.Exists()).Select(menu => menu.Name));
+    }
+
+    [Fact]
+    public void AMenuThatClosesItselfWhileItLoadsLeavesTheLayerUsable()
+    {
+        Diarist below = new("below", diary), hasty = new("hasty", diary) { LoadsBy = int.MaxValue };
+        Push(below);
+        Push(hasty);
+        Assert.True(menus.InputBlocked);
+
+        hasty.CloseMenu();
+        Frames(4);
+
+        Assert.Same(below, menus.CurrentMenu);
+        Assert.False(below.InputBlocked);
+        Assert.Equal(0, blocks);
+    }
+
+    [Fact]
+    public void PoppingToAMenuTakesOutAllBetween()
+    {
+        Diarist[] stack = [new("1", diary), new("2", diary), new("3", diary), new("4", diary)];
+        foreach (var menu in stack) Push(menu);
+
+        menus.BeginPopToMenu(stack[1]);
+        Frames(4);
+        Assert.Equal([stack[1], stack[0]], menus.CurrentMenus);
+
+        menus.BeginPopAllMenus();
+        Frames(4);
+        Assert.Empty(menus.CurrentMenus);
+        Assert.Equal(0, blocks);
+    }
+
+    [Fact]
+    public void ARefusedRoomLeavesEverythingAsItWas()
+    {
+        Push(new Diarist("home", diary));
+        menus.OnRequestRoomChange = (_, _, onLoaded) =>
+        {
+            onLoaded(null);
+            return default;
+        };
+        var visitor = new Diarist("visitor", diary) { MenuRoomRequest = 5 };
+        Push(visitor);
+        Assert.Equal("home", Assert.IsType<Diarist>(Assert.Single(menus.CurrentMenus)).Name);
+        Assert.False(visitor.Exists());
+        Assert.False(menus.InputBlocked);
+        Assert.Equal(0, blocks);
+    }
+
+    [Fact]
+    public void BackPopsAPopupAndABlockedMenuSwallowsWhatItSends()
+    {
+        var menu = new Diarist("A", diary);
+        Push(menu);
+        menu.BusyRef = 1;
+        menu.SendBackButtonEvent();
+        Frames(3);
+        Assert.True(menu.Exists());
+
+        menu.RemoveBusyRef();
+        menu.SendBackButtonEvent();
+        Frames(3);
+        Assert.False(menu.Exists());
+        Assert.Throws<InvalidOperationException>(menu.RemoveBusyRef);
+    }
+
+    void Push(Diarist menu, int frames = 4)
+    {
+        new SceneObject(menu.Name, new RectTransform()) { menu }.Awaken();
+        menus.BeginPushChildMenu(menu, menus);
+        Frames(frames);
+    }
+
+    void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) engine.Frame(0.1f);
+    }
+
+    sealed class Diarist(string name, List<string> diary) : VyrnMenu
+    {
+        public string Name => name;
+        /// <summary>In how many frames.</summary>
+        public int LoadsBy { get; init; }
+
+        public override void LoadData(MenuData? menuData)
+        {
+            diary.Add($"{name} load");
+            if (LoadsBy == 0) OnDataLoaded();
+            else Engine.Tasks.Start(LoadAsync(), under: Object);
+        }
+
+        public override void OnPush() => diary.Add($"{name} push");
+        public override void OnEnter() => diary.Add($"{name} enter");
+
+        public override void Activate(bool initial)
+        {
+            diary.Add($"{name} activate");
+            base.Activate(initial);
+        }
+
+        public override bool OnControllerEvent(string message, object? data)
+        {
+            if (message == MenuEvent_OnPushComplete) diary.Add($"{name} {message}");
+            return base.OnControllerEvent(message, data);
+        }
+
+        IEnumerator<Wait> LoadAsync()
+        {
+            for (var i = 0; i < LoadsBy; i++) yield return Wait.NextFrame;
+            OnDataLoaded();
+        }
+    }
+}
