@@ -9,6 +9,7 @@ public class BattleRecordTests
     [InlineData("Poison", "Unknown BattleMod string: Poison")]
     [InlineData("Poison|Enemy|3|", "Unknown BattleMod string: Poison|Enemy|3|")]
     [InlineData("Poison|Foe", "Invalid target type string: Foe")]
+    [InlineData("Poison|7", "Invalid target type string: 7")]
     [InlineData("Poison|Enemy|", "Invalid int string: ")]
     public void ModifiersAreStoredAsText(string text, string expected)
     {

@@ -36,7 +36,7 @@ public partial class BattleData
         {
             var parts = modString.Split(SPLIT);
             if (parts.Length is not (2 or 3)) throw new FormatException("Unknown BattleMod string: " + modString);
-            if (!Enum.TryParse(parts[1], out TargetType target))
+            if (!Enum.TryParse(parts[1], out TargetType target) || !Enum.IsDefined(target))
                 throw new FormatException("Invalid target type string: " + parts[1]);
             var stackCount = 1;
             if (parts.Length == 3 && !int.TryParse(parts[2], CultureInfo.InvariantCulture, out stackCount))
