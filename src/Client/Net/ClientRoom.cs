@@ -19,6 +19,14 @@ public abstract partial class ClientRoom : ReltorClientRoom
     /// <summary>A request has succeeded and its reply is applied. Failed requests are not told here.</summary>
     public static event Action<EditableSyncInfo>? OnSyncInfoDone;
 
+    public static event Action<ItemResource, List<ResourceChange>>? OnItemSalvaged;
+    public static event Action<ChestResource, List<ResourceChange>>? OnChestSalvaged;
+    public static event Action<SpellResource, List<ResourceChange>>? OnSpellSalvaged;
+    public static event Action<MinionResource, List<ResourceChange>>? OnMinionSalvaged;
+
+    /// <summary>The hero wears another weapon.</summary>
+    public static event Action<ItemResource, Member>? OnWeaponEquipped;
+
     public static event Action<NotificationRequest>? OnNotificationRequest;
 
     /// <summary>The player has gained or spent something that the system bar counts.</summary>

@@ -1,0 +1,66 @@
+namespace Ostrevan.Client.Tests.Net;
+
+public class ClientTests(ServerContentFixture fixture)
+{
+    readonly FakeServer server = new(fixture);
+
+    Client Client => server.Client;
+
+    [Fact]
+    public void A_room_that_nobody_knows_is_refused_by_its_number()
+    {
+        var error = Assert.Throws<InvalidOperationException>(() => Client.CreateRoom(1, (int)RoomType.Archive, null, null));
+        Assert.Equal("unknown room type: 23", error.Message);
+    }
+
+    [Fact]
+    public void Notifications_keep_the_friends_and_the_party_current()
+    {
+        server.Notify(NotificationType.FriendInvite, 70);
+        Assert.Equal((1, true), (Client.FriendInvitePendingCount, Client.FriendInvitePending));
+        Client.FriendMemberIds.Add(71);
+        server.Notify(NotificationType.FriendCancel, 70);
+        server.Notify(NotificationType.FriendCancel, 71);
+        Assert.Empty(Client.InboundFriendInviteMemberIds.Concat(Client.FriendMemberIds));
+
+        server.Notify(NotificationType.PartyInvite, 5);
+        Assert.True(Client.ShowPendingPartyInvite);
+        Client.PartyId = 9;
+        Assert.False(Client.ShowPendingPartyInvite);
+        server.Notify(NotificationType.PartyKicked, 9);
+        Assert.False(Client.InParty);
+    }
+
+    [Fact]
+    public void Only_others_who_are_no_friends_yet_can_be_asked()
+    {
+        Client.FriendMemberIds.Add(71);
+        Assert.True(Client.Member!.HasUnlockedSocial());
+        Assert.Equal(
+            [false, false, true], new[] { Client.Member.MemberId, 71, 72 }.Select(Client.CanSendFriendRequest));
+        Assert.False(Client.CanSendPartyInvite(72));
+        (Client.PartyId, Client.PartyLeader) = (9, true);
+        Assert.Equal([false, true], new[] { Client.Member.MemberId, 72 }.Select(Client.CanSendPartyInvite));
+    }
+
+    [Fact]
+    public void A_listener_that_fails_does_not_make_the_request_fail()
+    {
+        var room = server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo()));
+        var heard = 0;
+        Action<EditableSyncInfo> failing = _ => throw new InvalidOperationException("a menu fails"), counting = _ => heard++;
+        ClientRoom.OnSyncInfoDone += failing;
+        ClientRoom.OnSyncInfoDone += counting;
+        try
+        {
+            var request = room.Do_JoinSecondaryRoom(RoomType.Friend);
+            server.Reply();
+            Assert.Equal((true, false, 1), (request.GetComplete(), request.GetError(), heard));
+        }
+        finally
+        {
+            ClientRoom.OnSyncInfoDone -= failing;
+            ClientRoom.OnSyncInfoDone -= counting;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Ostrevan.Game.Tests.Net;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Net;
+
+/// <summary>Speaks the server's part to a client, one message at a time.</summary>
+sealed class FakeServer
+{
+    const long PrimaryRoom = 1;
+
+    readonly FakeConnection connection = new();
+    int lastMessage;
+
+    public FakeServer(ServerContentFixture fixture, bool loggedIn = true)
+    {
+        Engine = new Engine();
+        Client = new Client("ws://127.0.0.1:1", "1.2.3", "PC", null, null, connection);
+        Client.Update();
+        connection.Current.Answer(Blob.Of(true, 7, 8L, 0));
+        Client.Update();
+        if (loggedIn) Client.Member = SampleAccounts.CreateMember(fixture.Content);
+    }
+
+    public Engine Engine { get; }
+    public Client Client { get; }
+
+    public void Send(string name, Blob payload, long room = 0)
+    {
+        connection.Current.Answer(Blob.Of(++lastMessage, 0, room, Crypto.DumbHash(name), payload));
+        Client.Update();
+    }
+
+    public T Join<T>(RoomType type, Blob? join = null, Blob? refresh = null) where T : ReltorClientRoom
+    {
+        var payload = Blob.Of(PrimaryRoom, (int)type, true, 5);
+        foreach (var data in new[] { join, refresh })
+        {
+            payload.Pack(data != null);
+            if (data != null) payload.Pack(data);
+        }
+        Send("RoomJoin", payload);
+        return (T)Client.PrimaryRoom!;
+    }
+
+    public void Push(string name, Blob payload) => Send(name, payload, PrimaryRoom);
+
+    public void Notify(NotificationType type, long relatedId)
+    {
+        Send("Notification", Blob.Of((int)type, relatedId, "", ""));
+        Client.PopNotification();
+    }
+
+    /// <summary>What the last request carried.</summary>
+    public Blob Requested()
+    {
+        Client.Update();
+        var envelope = connection.Current.LastSent;
+        envelope.SetOffset(21);
+        return envelope.UnpackBlob();
+    }
+
+    /// <summary>Answers the latest request.</summary>
+    public void Reply(params object[] result)
+    {
+        Client.Update();
+        Send("SyncResponse", Blob.Of(connection.Current.LastSent.UnpackInt(), "", false, 3, Blob.Of(result)));
+    }
+}
