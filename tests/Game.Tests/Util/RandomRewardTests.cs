@@ -29,6 +29,14 @@ public class RandomRewardTests
     }
 
     [Fact]
+    public void MergingLeavesTheRecipeAsItIs()
+    {
+        ResourceChange[] recipe = [new ChangeIntAdd("Coin", 5), Draw(new ChangeIntAdd("Coin", 2))];
+        recipe.ProcessAndConsolidateRandomChanges(rng);
+        Assert.Equal(7, Assert.Single(recipe.ProcessAndConsolidateRandomChanges(rng)).GetAmount());
+    }
+
+    [Fact]
     public void ChoicesByChestLevelAreRefused() =>
         Assert.Throws<NotSupportedException>(() =>
             new ResourceChange[] { new ChangeWeightedRandomByChestLevel([]) }.ProcessAndConsolidateRandomChanges(rng));

@@ -52,7 +52,8 @@ public static partial class ResourceUtility
                     throw new NotSupportedException(
                         $"Unsupported possible resource change list type! Please add: {change.GetType().FullName}");
                 default:
-                    AddOrConsolidate(results, change);
+                    // Merging adds to the change that is kept, and this one belongs to a recipe.
+                    AddOrConsolidate(results, change.Clone());
                     break;
             }
         }
