@@ -46,12 +46,15 @@ public sealed class DataManagerTests : IDisposable
         Assert.Null(DataManager<Row>.Get(510));
     }
 
-    [Fact]
-    public void KeepsItsRecordsWhenANewFileIsUnreadable()
+    [Theory]
+    [InlineData("""[{ "Id": "none" }]""")]
+    [InlineData("\n")]
+    [InlineData("null")]
+    public void KeepsItsRecordsWhenANewFileIsUnreadable(string text)
     {
         _table.AddData("""[{ "Id": 500 }]""", "v1");
         _table.AddData("", "v2");
-        Assert.ThrowsAny<Exception>(() => _table.AddData("""[{ "Id": "none" }]""", "v3"));
+        Assert.ThrowsAny<Exception>(() => _table.AddData(text, "v3"));
 
         Assert.Equal("v1", _table.DataHash);
         Assert.NotNull(DataManager<Row>.Get(500));

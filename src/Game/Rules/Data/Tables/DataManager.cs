@@ -34,7 +34,8 @@ public abstract class DataManager<T> where T : class, IGameData
             return;
         lock (LockObject)
         {
-            AllData = JsonUtility.DeserializeObject<T[]>(dataJson);
+            AllData = JsonUtility.DeserializeObject<T[]>(dataJson)
+                ?? throw new FormatException($"The file of {typeof(T).Name} holds no records.");
             DataHash = dataHash;
         }
     }
