@@ -1,0 +1,99 @@
+namespace Ostrevan.Client;
+
+// From keys to what the player reads. Only a text in square brackets is a key; any other text is final but for its placeholders.
+public sealed partial class LocalizationManager
+{
+    /// <summary>The text of a key, with %1, %2 and so on replaced by the arguments.</summary>
+    public static string GetText(string? fmt, params object?[]? parms) => GetTextNonParams(fmt, parms);
+
+    /// <summary>The text of each key; numbers among them get grouped digits.</summary>
+    public static List<string> GetText(IEnumerable<string> fmts) =>
+        [.. fmts.Select(fmt => int.TryParse(fmt, out var number) ? Localize(number) : GetText(fmt))];
+
+    public static string GetTextNonParams(string? fmt, IReadOnlyList<object?>? parms = null)
+    {
+        var text = Resolve(fmt);
+        // From the last to the first, so that %1 does not eat the front of %10.
+        for (var n = parms?.Count ?? 0; n >= 1; n--) text = text.Replace($"%{n}", $"{parms![n - 1]}");
+        return text;
+    }
+
+    /// <summary>The same for texts in which a percent sign follows a coloured number: the sign takes on the colour.</summary>
+    public static string GetTextNonParamsColorPercentageSign(string? fmt, IReadOnlyList<object?>? parms = null)
+    {
+        const string end = "</color>";
+        var text = Resolve(fmt);
+        for (var n = 1; n <= (parms?.Count ?? 0); n++)
+        {
+            var value = $"{parms![n - 1]}";
+            text = text.Contains($"%{n}%") && value.Contains(end)
+                ? text.Replace($"%{n}%", value.Replace(end, "%" + end))
+                : text.Replace($"%{n}", value);
+        }
+        return text;
+    }
+
+    static string Resolve(string? fmt)
+    {
+        if (string.IsNullOrEmpty(fmt)) return "";
+        return fmt[0] == '[' && fmt[^1] == ']' && Inst != null ? Inst.GetEntry(fmt) : fmt;
+    }
+
+    bool ITexts.EntryExists(string key) => EntryExists(key);
+    string ITexts.GetText(string key, params object?[] args) => GetText(key, args);
+
+    /// <summary>Whether there is a text of exactly this key; variants don't count.</summary>
+    public bool EntryExists(string? locId) => locId != null && Entries?.ContainsKey(locId) == true;
+
+    public string GetEntry(string? locId) => GetEntry(locId, out _);
+
+    /// <summary>The variant of a text that fits the player's input. A missing key is its own text.</summary>
+    public string GetEntry(string? locId, out bool entryFound)
+    {
+        entryFound = false;
+        if (string.IsNullOrEmpty(locId)) return "";
+        var key = FindVariant(locId);
+        entryFound = key != null;
+        return FixupEntry(key == null ? locId : Entries![key]);
+    }
+
+    string? FindVariant(string key)
+    {
+        if (Entries == null) return null;
+        var usesPad = Engine.Mapping.LastActive == ActiveController.Controller;
+        if (!usesPad && key.Replace("[", "[MOUSE_") is var mouse && Entries.ContainsKey(mouse)) return mouse;
+        var isKnown = Entries.ContainsKey(key);
+        if ((usesPad || !isKnown) && key.Replace("[", "[CONSOLE_") is var console && Entries.ContainsKey(console))
+            return PadVariants(GetPlatformTypeFromCurrentController())
+                .Select(pad => console.Replace("[CONSOLE_", $"[CONSOLE_{pad}_"))
+                .FirstOrDefault(Entries.ContainsKey, console);
+        return isKnown ? key : null;
+    }
+
+    static string[] PadVariants(PlatformType pad) => pad switch
+    {
+        PlatformType.PS4 => ["PS4", "PS"],
+        PlatformType.PS5 => ["PS5", "PS"],
+        PlatformType.XboxOne => ["XBOXONE", "XBOX"],
+        PlatformType.XboxSeries => ["XBOXSERIES", "XBOX"],
+        PlatformType.Switch => ["SWITCH"],
+        _ => [],
+    };
+
+    /// <summary>Plain punctuation, real line breaks, and pictures of the buttons that the player holds.</summary>
+    public string FixupEntry(string text)
+    {
+        text = text.Replace("…", "...").Replace("\\n", "\n").Replace('‘', '\'').Replace('’', '\'').Replace('–', '-');
+        return text.Contains('<') ? ControllerTags.Show(text, GetPlatformTypeFromCurrentController()) : text;
+    }
+
+    public string FormatStringForConsole(string text) => FixupEntry(text);
+
+    /// <summary>The family of the gamepad in use, or the computer.</summary>
+    public static PlatformType GetPlatformTypeFromCurrentController()
+    {
+        var mapping = Engine.Mapping;
+        if (mapping.LastActive != ActiveController.Controller || mapping.Gamepads.Count == 0) return PlatformType.PC;
+        return ControllerTags.GetFamily(mapping.Gamepads[^1].Name);
+    }
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+// Numbers as the player's language writes them.
+public sealed partial class LocalizationManager
+{
+    static CultureInfo NumberCulture => Inst?.Culture ?? CultureInfo.CurrentCulture;
+
+    public static string Localize(int i, bool showSign = false) => (showSign && i >= 1 ? "+" : "") + i.ToString("N0", NumberCulture);
+
+    public static string Localize(long i) => i.ToString("N0", NumberCulture);
+
+    /// <param name="formatChar">'#' drops trailing zeros, '0' keeps them.</param>
+    public static string Localize(float f, char formatChar = '#', int decimalPlaces = 2) =>
+        f.ToString(NumberFormat(formatChar, decimalPlaces), NumberCulture);
+
+    public static string Localize(double f, char formatChar = '#', int decimalPlaces = 2) =>
+        f.ToString(NumberFormat(formatChar, decimalPlaces), NumberCulture);
+
+    static string NumberFormat(char formatChar, int decimalPlaces) => decimalPlaces < 1 ? "G" : "0." + new string(formatChar, decimalPlaces);
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using Tabletop;
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client.Tests.Core;
+
+public sealed class LanguageTests : IDisposable
+{
+    readonly TextBench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData("pt-PT", LanguageType.PortugueseBrazilian, "en")]
+    [InlineData("zh-CN", LanguageType.English, "en")]
+    [InlineData("zh-TW", LanguageType.ChineseTraditional, "zh")]
+    [InlineData("zh-Hant-HK", LanguageType.ChineseTraditional, "zh")]
+    [InlineData("ja-JP", LanguageType.Japanese, "ja")]
+    [InlineData("sv-SE", LanguageType.English, "en")]
+    public void A_device_starts_in_its_own_language_when_it_is_offered(string culture, LanguageType expected, string suffix)
+    {
+        var language = LocalizationManager.GetSupportedLanguageOf(new CultureInfo(culture));
+        Assert.Equal(expected, language);
+        Assert.Equal(suffix, LocalizationManager.GetLanguageSuffix(language));
+    }
+
+    [Fact]
+    public void Indexes_outside_the_languages_are_answered()
+    {
+        Assert.Equal("en-US", LocalizationManager.GetLocalizationCodeForLanguage(LanguageType.Count));
+        Assert.Equal("enUS", LocalizationManager.GetLocalizationCodeShortForLanguage((LanguageType)(-1)));
+        Assert.False(LocalizationManager.IsLanguageAvailable(11));
+        Assert.False(LocalizationManager.IsLanguageAvailable(-1));
+        Assert.Equal(10, LocalizationManager.CountLanguagesAvailable());
+    }
+
+    [Fact]
+    public void A_language_without_texts_gives_way_to_one_that_has_them()
+    {
+        bench.Texts.BeginSetLanguage(LanguageType.Korean);
+        bench.Assets.Frames(5);
+        Assert.Equal(LanguageType.English, bench.Texts.Language);
+        Assert.Equal(LanguageType.English, bench.Stored[^1]);
+        Assert.True(bench.Texts.LocalizationLoaded);
+        Assert.Equal("en-US", bench.Texts.Culture!.Name);
+        Assert.Equal("Coin", LocalizationManager.GetText("[COIN_NAME]"));
+    }
+
+    [Fact]
+    public void The_rest_of_the_texts_brings_each_loading_tip_once()
+    {
+        bench.Load();
+        for (var login = 0; login < 2; login++)
+        {
+            bench.Texts.BeginUpdateLanguage();
+            bench.Assets.Frames(20);
+        }
+        var tips = bench.Texts.LoadingTipBases;
+        Assert.NotEmpty(tips);
+        Assert.Equal(tips.Distinct(), tips);
+        Assert.All(tips, tip => Assert.True(bench.Texts.EntryExists($"[LOADING_TIP_{tip}]")));
+    }
+
+    [Fact]
+    public void A_screen_brings_texts_and_takes_them_away_again()
+    {
+        bench.Load();
+        Dictionary<string, string>? brought = null;
+        bench.Texts.BeginLoadAddiontalLocalization("Conv_800000", texts => brought = texts);
+        bench.Assets.Frames(5);
+        var key = brought!.Keys.First();
+        Assert.True(bench.Texts.EntryExists(key));
+        bench.Texts.UnloadLocalization(brought);
+        Assert.False(bench.Texts.EntryExists(key));
+
+        bench.Texts.BeginLoadAddiontalLocalization("Conv_nobody", _ => Assert.Fail("There is no such file."));
+        bench.Assets.Frames(5);
+        Assert.Empty(bench.Assets.Errors);
+    }
+
+    [Fact]
+    public void A_broken_file_is_reported_and_fetched_again()
+    {
+        bench.Assets.UseManifest("""{ "Assets": { "Localization/Tarnwyrd_Conv_1_enUS.json": "conv" } }""");
+        bench.Load();
+        bench.Assets.Files["conv"] = "{ half a fil";
+        var answers = new List<Dictionary<string, string>?>();
+        bench.Texts.BeginLoadAddiontalLocalization("Conv_1", answers.Add);
+        bench.Assets.Frames(8);
+        bench.Assets.Files["conv"] = """{ "[HELLO]": "Good evening" }""";
+        bench.Texts.BeginLoadAddiontalLocalization("Conv_1", answers.Add);
+        bench.Assets.Frames(8);
+        Assert.Equal(2, answers.Count);
+        Assert.Null(answers[0]);
+        Assert.Equal("Good evening", answers[1]!["[HELLO]"]);
+    }
+
+    [Fact]
+    public void A_second_manager_leaves_the_first_alone()
+    {
+        var second = SceneObject.Create("Second").AddComponent<LocalizationManager>();
+        bench.Assets.Frames(2);
+        Assert.False(second.Exists());
+        Assert.Same(bench.Texts, LocalizationManager.Inst);
+    }
+}

@@ -1,0 +1,44 @@
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Core;
+
+/// <summary>A localisation manager on the game's own content and a gamepad that can be used.</summary>
+public sealed class TextBench : IDisposable
+{
+    readonly Action<LocalizationCodesUtility.LanguageType> storeBefore = LocalizationManager.StoreLanguage;
+
+    public TextBench()
+    {
+        LocalizationManager.StoreLanguage = Stored.Add;
+        Texts = SceneObject.Create("Texts").AddComponent<LocalizationManager>();
+    }
+
+    public AssetBench Assets { get; } = new();
+    public LocalizationManager Texts { get; }
+    public List<LocalizationCodesUtility.LanguageType> Stored { get; } = [];
+
+    /// <summary>Loads English.</summary>
+    public TextBench Load()
+    {
+        Texts.BeginSetLanguage(LocalizationCodesUtility.LanguageType.English);
+        Assets.Frames(5);
+        Assert.True(Texts.LocalizationLoaded);
+        return this;
+    }
+
+    public void PressPadButton(string padName)
+    {
+        Assets.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, 0, Name: padName));
+        Assets.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, 0));
+        Assets.Frames();
+    }
+
+    public void Dispose()
+    {
+        Texts.Object.Destroy();
+        Assets.Frames();
+        LocalizationManager.StoreLanguage = storeBefore;
+        Assets.Dispose();
+    }
+}

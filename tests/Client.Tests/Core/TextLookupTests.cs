@@ -1,0 +1,105 @@
+using Reltor;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Core;
+
+public sealed class TextLookupTests : IDisposable
+{
+    readonly TextBench bench = new TextBench().Load();
+
+    public void Dispose() => bench.Dispose();
+
+    static readonly object[] letters = ["a", "b", "c", "d", "e", "f", "g", "h", "i", "j"];
+
+    [Theory]
+    [InlineData("[NO_SUCH_KEY]", "[NO_SUCH_KEY]")]
+    [InlineData("%10 %1", "j a")]
+    [InlineData("Hello, %2", "Hello, b")]
+    [InlineData("", "")]
+    [InlineData(null, "")]
+    public void Placeholders_are_filled_and_unknown_keys_shown(string? text, string expected) =>
+        Assert.Equal(expected, LocalizationManager.GetText(text, letters));
+
+    [Fact]
+    public void A_percent_sign_takes_on_the_colour_of_its_number()
+    {
+        Assert.Equal("<color=#FF0000>5%</color>",
+            LocalizationManager.GetTextNonParamsColorPercentageSign("%1%", ["<color=#FF0000>5</color>"]));
+        Assert.Equal("a0 a", LocalizationManager.GetTextNonParamsColorPercentageSign("%10 %1", letters));
+        Assert.Equal("5%", LocalizationManager.GetTextNonParamsColorPercentageSign("%1%", [5]));
+    }
+
+    [Fact]
+    public void Texts_fit_what_the_player_holds()
+    {
+        foreach (var name in (string[])["HINT", "MOUSE_HINT", "CONSOLE_HINT", "CONSOLE_PS_HINT", "CONSOLE_PS5_HINT"])
+            bench.Texts.AddOrUpdateEntry($"[{name}]", name);
+        var label = new Label();
+        SceneObject.Create("Label", transform: new RectTransform()).AddComponent(label);
+        label.Object.AddComponent(new Localize { LocalizationCode = "[HINT]" });
+        Assert.Equal("MOUSE_HINT", label.Text);
+        bench.PressPadButton("Sony DualSense");
+        Assert.Equal("CONSOLE_PS5_HINT", label.Text);
+        bench.PressPadButton("Sony DualShock");
+        Assert.Equal("CONSOLE_PS_HINT", LocalizationManager.GetText("[HINT]"));
+        bench.PressPadButton("Some pad");
+        Assert.Equal("CONSOLE_HINT", LocalizationManager.GetText("[HINT]"));
+
+        label.SetLocalizedTextAndOverrideLocalize("[COIN_NAME]");
+        bench.Texts.OnLocalizationChanged();
+        Assert.Equal("Coin", label.Text);
+    }
+
+    [Theory]
+    [InlineData("", "Press <A> now", "Press  now")]
+    [InlineData("Xbox pad", "<SWITCH_X> <PS4_CIRCLE>", "XB1:xb1_y XB1:xb1_b")]
+    [InlineData("Switch Pro", "<X> <Y>", "Switch:switch_y Switch:switch_x")]
+    [InlineData("PS4 pad", "<START>", "PS4:ps4_options")]
+    [InlineData("Xbox pad", "<b>‘Wait’…</b>\\n–", "<b>'Wait'...</b>\n-")]
+    public void Button_tags_become_pictures_of_the_players_pad(string pad, string text, string expected)
+    {
+        if (pad != "") bench.PressPadButton(pad);
+        var shown = bench.Texts.FixupEntry(text)
+            .Replace("<sprite=\"Controller", "").Replace("IconsEmojiData\" name=\"", ":").Replace("\">", "");
+        Assert.Equal(expected, shown);
+    }
+
+    [Fact]
+    public void Numbers_are_written_as_the_language_does()
+    {
+        Assert.Equal(["+5", "0", "-5", "1,234,567"],
+            [5.Localize(showSign: true), 0.Localize(showSign: true), (-5).Localize(showSign: true), 1234567.Localize()]);
+        Assert.Equal(["1.5", "2", "2.00"], [1.5f.Localize(), 2f.Localize(), LocalizationManager.Localize(2f, '0')]);
+        Assert.Equal(["1,200", "Coin"], LocalizationManager.GetText(["1200", "[COIN_NAME]"]));
+    }
+
+    [Theory]
+    [InlineData(90061, 1, "1d 1h")]
+    [InlineData(172800, 1, "2 days")]
+    [InlineData(172740, 2, "47h 59m")]
+    [InlineData(7200, 1, "2h")]
+    [InlineData(61, 1, "1m 01s")]
+    [InlineData(59, 1, "59s")]
+    [InlineData(-60, 1, "0s")]
+    [InlineData(-61, 1, "")]
+    public void A_duration_is_told_in_its_two_largest_units(long seconds, int daysRequired, string expected) =>
+        Assert.Equal(expected, LocalizationUtility.GetTimeSpan(seconds, daysRequiredForDayDisplay: daysRequired));
+
+    [Fact]
+    public void A_countdown_shows_what_is_left_and_tells_when_it_is_over()
+    {
+        var label = new Label();
+        SceneObject.Create("Label", transform: new RectTransform()).AddComponent(label);
+        var (updates, ends) = (0, 0);
+        object?[] extra = ["x", "y"];
+        MecUtility.BeginUpdateCountdownLabel(label, Utc.GetDate() + 30, 0, () => ends++, "%1 %2 %3", _ => updates++, "", extra);
+        Assert.Matches("^x y (30|29)s$", label.Text);
+        bench.Assets.Frames(3);
+        Assert.Equal((4, 0, 2), (updates, ends, extra.Length));
+
+        MecUtility.BeginUpdateCountdownLabel(label, Utc.GetDate() - 10, 0, () => ends += 10, "", _ => updates = 0);
+        bench.Assets.Frames(3);
+        Assert.Equal((0, 10), (updates, ends));
+        Assert.Throws<ArgumentNullException>(() => MecUtility.BeginUpdateCountdownLabel(null, 0, 0, null));
+    }
+}
