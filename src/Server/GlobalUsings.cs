@@ -1,2 +1,5 @@
+global using Ostrevan.Server.Accounts;
+global using Ostrevan.Server.Net;
+global using Ostrevan.Server.Rooms;
 global using Ostrevan.Utility;
 global using Reltor;

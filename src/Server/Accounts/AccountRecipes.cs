@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Ostrevan.Server.Accounts;
+
+/// <summary>Makes accounts and kingdoms from recipe texts. They tell times from the present: "now-3600" is an hour ago.
+/// </summary>
+public static partial class AccountRecipes
+{
+    public static Member CreateMember(long memberId, string recipes)
+    {
+        var member = new Member(validateResources: false) { MemberId = memberId, RootResource = (RootResource)CreateTree("Root") };
+        member.PostUnpack(null);
+        member.ApplyChangeSet(ReadChanges(recipes), capResource: false);
+        member.RootResource.Validate(null);
+        return member;
+    }
+
+    public static Kingdom CreateKingdom(long kingdomId, string recipes)
+    {
+        var kingdom = new Kingdom(validateResources: false)
+        {
+            KingdomId = kingdomId, Active = 1, KingdomResource = (KingdomResource)CreateTree("Kingdom"),
+        };
+        kingdom.PostUnpack(null);
+        kingdom.ApplyChangeSet(ReadChanges(recipes), capResource: false);
+        kingdom.KingdomResource.Validate(null);
+        return kingdom;
+    }
+
+    static WrappedResource CreateTree(string type) => WrappedResource.Create(new Resource(ResourceCache.TypeHash[type]))!;
+
+    static ChangeSet ReadChanges(string text)
+    {
+        var now = Utc.GetDate();
+        var dated = TimePattern().Replace(
+            text, time => (now + long.Parse(time.Groups[1].Value, CultureInfo.InvariantCulture)).ToString(CultureInfo.InvariantCulture));
+        var parser = new RecipeParser();
+        var changes = new ChangeSet(now);
+        foreach (var recipe in parser.ExpectRecipeArray(parser.Tokenize(dated))) changes.AddRecipeChanges(recipe);
+        return changes;
+    }
+
+    [GeneratedRegex(@"\bnow([+-][0-9]+)")] private static partial Regex TimePattern();
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Ostrevan.Server.Accounts;
+
+/// <summary>The accounts on disk: one file each, replaced as a whole, so that a crash leaves the old or the new one.
+/// Login tokens are kept as hashes.</summary>
+public sealed class AccountStore
+{
+    const int Version = 1;
+
+    readonly ServerContent content;
+    readonly string folder;
+
+    public AccountStore(string folder, ServerContent content)
+    {
+        this.folder = Directory.CreateDirectory(folder).FullName;
+        this.content = content;
+    }
+
+    /// <summary>A new account as the recipes make it, and the token that opens it.</summary>
+    public (Member Member, string Token) Create()
+    {
+        long id;
+        do id = RandomNumberGenerator.GetInt32(100_000, int.MaxValue);
+        while (File.Exists(PathOf(id)));
+        var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
+        var member = AccountRecipes.CreateMember(id, content.Read("Server/NewAccount.recipes"));
+        File.WriteAllBytes(TokenPathOf(id), Hash(token));
+        Save(member);
+        return (member, token);
+    }
+
+    public bool IsTokenOf(long memberId, string token) =>
+        File.Exists(TokenPathOf(memberId)) && File.Exists(PathOf(memberId))
+        && CryptographicOperations.FixedTimeEquals(File.ReadAllBytes(TokenPathOf(memberId)), Hash(token));
+
+    /// <exception cref="InvalidDataException">The file is of another version or of another account.</exception>
+    public Member Load(long memberId)
+    {
+        var blob = new Blob(PathOf(memberId));
+        if (blob.UnpackInt() is not Version and var version) throw new InvalidDataException($"an account file of version {version}");
+        var member = blob.UnpackObject<Member>();
+        if (member.MemberId != memberId) throw new InvalidDataException($"the file holds account {member.MemberId}");
+        member.PostUnpack(null);
+        return member;
+    }
+
+    public void Save(Member member)
+    {
+        var blob = Blob.Of(Version, member);
+        var path = PathOf(member.MemberId);
+        using (var file = File.Create(path + ".new"))
+        {
+            file.Write(blob.GetBuffer(), 0, blob.GetSize());
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(path + ".new", path, overwrite: true);
+    }
+
+    static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
+
+    string PathOf(long memberId) => Path.Combine(folder, memberId.ToString(CultureInfo.InvariantCulture) + ".account");
+    string TokenPathOf(long memberId) => Path.Combine(folder, memberId.ToString(CultureInfo.InvariantCulture) + ".token");
+}

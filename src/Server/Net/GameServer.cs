@@ -1,0 +1,99 @@
+namespace Ostrevan.Server.Net;
+
+/// <summary>The server's side of the game. Everything happens in <see cref="Update"/>, on its caller's thread.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    const int HandshakeId = 2184, ProtocolVersion = 18;
+    const int LongestHandshake = 256;
+
+    /// <summary>Seconds: as long as clients try to come back.</summary>
+    const int PatienceForLost = 1200, PatienceForHandshake = 10;
+
+    readonly ServerSocket listener;
+    readonly List<(ServerClientSocket Socket, long Since)> strangers = [];
+    readonly Dictionary<int, Session> sessions = [];
+    int lastSessionId;
+
+    GameServer(ServerSocket listener, ServerContent content, AccountStore accounts) =>
+        (this.listener, Content, Accounts) = (listener, content, accounts);
+
+    public ServerContent Content { get; }
+    public AccountStore Accounts { get; }
+    public string Url => listener.Url;
+    public IReadOnlyCollection<Session> Sessions => sessions.Values;
+
+    /// <param name="accountFolder">Made when it is missing.</param>
+    public static async Task<GameServer> StartAsync(ServerContent content, string accountFolder, int port = 0) =>
+        new(await ServerSocket.StartAsync(port).ConfigureAwait(false), content, new AccountStore(accountFolder, content));
+
+    public void Update()
+    {
+        while (listener.Accept() is { } socket) strangers.Add((socket, Utc.GetDate()));
+        strangers.RemoveAll(stranger => Greet(stranger.Socket, stranger.Since));
+        foreach (var session in sessions.Values) session.Update();
+        ForgetLostSessions();
+    }
+
+    /// <summary>The player of a session is thrown out when the same account logs in elsewhere.</summary>
+    public void EndOthersOf(Session session)
+    {
+        foreach (var other in sessions.Values)
+            if (other != session && other.Member?.MemberId == session.Member?.MemberId)
+            {
+                other.Member = null;
+                other.Reset("[LOGGED_IN_ELSEWHERE]");
+            }
+    }
+
+    public ValueTask DisposeAsync() => listener.DisposeAsync();
+
+    /// <summary>True when the connection is no stranger any more, or has gone.</summary>
+    bool Greet(ServerClientSocket socket, long since)
+    {
+        if (socket.Recieve() is { } greeting)
+        {
+            try
+            {
+                Welcome(socket, greeting);
+            }
+            catch (Exception exception) when (exception is BlobException or InvalidOperationException)
+            {
+                Debug.Log($"A stranger said nothing that can be understood: {exception.Message}");
+                socket.Close();
+            }
+            return true;
+        }
+        if (socket.GetConnected() && since + PatienceForHandshake > Utc.GetDate()) return false;
+        socket.Close();
+        return true;
+    }
+
+    void Welcome(ServerClientSocket socket, Blob greeting)
+    {
+        if (greeting.GetSize() > LongestHandshake) throw new InvalidOperationException($"a handshake of {greeting.GetSize()} bytes");
+        var (id, version) = (greeting.UnpackInt(), greeting.UnpackInt());
+        if (id != HandshakeId || version != ProtocolVersion) throw new InvalidOperationException($"handshake {id}, protocol {version}");
+        greeting.UnpackString();
+        var (_, _, sessionId, token, received) =
+            (greeting.UnpackLong(), greeting.UnpackLong(), greeting.UnpackInt(), greeting.UnpackLong(), greeting.UnpackInt());
+        if (sessionId == 0)
+        {
+            var session = new Session(this, ++lastSessionId);
+            sessions.Add(session.Id, session);
+            session.Connect(socket, received);
+            session.Enter(new LoginRoom(session));
+        }
+        else if (sessions.TryGetValue(sessionId, out var known) && known.Token == token) known.Connect(socket, received);
+        else
+        {
+            socket.Queue(Blob.Of(false));
+            socket.Flush();
+        }
+    }
+
+    void ForgetLostSessions()
+    {
+        foreach (var session in sessions.Values)
+            if (!session.IsConnected && session.LastSeen + PatienceForLost < Utc.GetDate()) sessions.Remove(session.Id);
+    }
+}

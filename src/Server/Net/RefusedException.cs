@@ -1,0 +1,4 @@
+namespace Ostrevan.Server.Net;
+
+/// <summary>The player may not do this; the message, often a text key, is shown.</summary>
+public sealed class RefusedException(string message) : Exception(message);

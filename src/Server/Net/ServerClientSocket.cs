@@ -1,0 +1,68 @@
+using System.Net.WebSockets;
+
+namespace Ostrevan.Server.Net;
+
+/// <summary>The server's end of one connection.</summary>
+public sealed class ServerClientSocket(WebSocket webSocket, string remoteAddress) : Socket
+{
+    readonly CancellationTokenSource ending = new();
+    bool isSending;
+    volatile bool isBroken;
+
+    public override string RemoteAddress => remoteAddress;
+    public override bool GetConnecting() => false;
+    public override bool GetConnected() => !isBroken && webSocket.State == WebSocketState.Open;
+
+    public override void Close()
+    {
+        isBroken = true;
+        ending.Cancel();
+    }
+
+    /// <summary>Sends what is gathered as one message; while one is under way, the rest waits for its end.</summary>
+    public override void Flush()
+    {
+        Blob sending;
+        lock (Gate)
+        {
+            if (SendBuffer.GetSize() == 0 || isSending || !GetConnected()) return;
+            (isSending, sending) = (true, TakeSendBuffer());
+        }
+        _ = SendAsync(sending);
+    }
+
+    /// <summary>Reads until the other side closes. Bytes that are no frames end this connection only.</summary>
+    public async Task ReadAsync()
+    {
+        var part = new byte[64 * 1024];
+        try
+        {
+            while (true)
+            {
+                var result = await webSocket.ReceiveAsync(part.AsMemory(), ending.Token).ConfigureAwait(false);
+                if (result.MessageType == WebSocketMessageType.Close) break;
+                BufferAppend(part.AsSpan(0, result.Count));
+            }
+        }
+        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or InvalidOperationException)
+        {
+            Debug.Log($"A connection ended: {exception.Message}");
+        }
+        isBroken = true;
+    }
+
+    async Task SendAsync(Blob sending)
+    {
+        try
+        {
+            await webSocket.SendAsync(
+                sending.GetBuffer().AsMemory(0, sending.GetSize()), WebSocketMessageType.Binary, true, ending.Token).ConfigureAwait(false);
+        }
+        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
+        {
+            isBroken = true;
+        }
+        lock (Gate) isSending = false;
+        Flush();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Ostrevan.Server.Net;
+
+/// <summary>A room's side of the server: one class for each kind, which names the requests that it answers.</summary>
+public abstract class ServerRoom
+{
+    static long lastRoomId;
+
+    readonly Dictionary<int, Func<Blob, Blob>> answers = [];
+
+    protected ServerRoom(Session session)
+    {
+        Session = session;
+        Accept("Reltor_Ping", _ => new Blob());
+        Accept("Reltor_PushTokenUpload", _ => new Blob());
+    }
+
+    public long RoomId { get; } = Interlocked.Increment(ref lastRoomId);
+    public abstract RoomType RoomType { get; }
+    protected Session Session { get; }
+    protected GameServer Server => Session.Server;
+
+    /// <summary>The account of the player, who is logged in.</summary>
+    protected Member Member => Session.Member ?? throw new RefusedException("[LOGIN_REQUIRED]");
+
+    public virtual Blob? CreateJoinData() => null;
+    public virtual Blob? CreateRefreshData() => null;
+
+    /// <exception cref="RefusedException">The player may not do this, or this room does not answer it yet.</exception>
+    public Blob Answer(int type, Blob payload) =>
+        answers.TryGetValue(type, out var answer) ? answer(payload) : throw new RefusedException("[FEATURE_OPENS_LATER]");
+
+    protected void Accept(string name, Func<Blob, Blob> answer) => answers.Add(Crypto.DumbHash(name), answer);
+
+    /// <summary>Makes the changes on the account, keeps it, and answers with them.</summary>
+    protected Blob Apply(params ResourceChange[] changes)
+    {
+        var set = ChangeSet.Of(Member.GetDate(), changes);
+        if (!Member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
+        Member.ApplyChangeSet(set);
+        Server.Accounts.Save(Member);
+        return Blob.Of(set);
+    }
+}

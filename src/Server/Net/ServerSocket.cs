@@ -1,0 +1,59 @@
+using System.Collections.Concurrent;
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.Logging;
+
+namespace Ostrevan.Server.Net;
+
+/// <summary>Waits for connections on this machine only.</summary>
+public sealed class ServerSocket : IAsyncDisposable
+{
+    readonly ConcurrentQueue<ServerClientSocket> pending = [];
+    readonly WebApplication application;
+
+    ServerSocket(int port)
+    {
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
+        application = builder.Build();
+        application.UseWebSockets();
+        application.Run(AcceptAsync);
+    }
+
+    public string Url { get; private set; } = "";
+
+    /// <param name="port">0 for any that is free.</param>
+    public static async Task<ServerSocket> StartAsync(int port = 0)
+    {
+        var server = new ServerSocket(port);
+        await server.application.StartAsync().ConfigureAwait(false);
+        server.Url = server.application.Urls.First().Replace("http://", "ws://", StringComparison.Ordinal);
+        return server;
+    }
+
+    /// <summary>The next connection that nobody has taken yet, or none.</summary>
+    public ServerClientSocket? Accept() => pending.TryDequeue(out var socket) ? socket : null;
+
+    public async ValueTask DisposeAsync()
+    {
+        while (Accept() is { } socket) socket.Dispose();
+        await application.DisposeAsync().ConfigureAwait(false);
+    }
+
+    async Task AcceptAsync(HttpContext context)
+    {
+        if (!context.WebSockets.IsWebSocketRequest)
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+        using var webSocket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
+        using var socket = new ServerClientSocket(webSocket, context.Connection.RemoteIpAddress?.ToString() ?? "");
+        pending.Enqueue(socket);
+        await socket.ReadAsync().ConfigureAwait(false);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Security.Cryptography;
+
+namespace Ostrevan.Server.Net;
+
+/// <summary>One player's stay. It outlives lost connections: requests are answered once, and messages that the player
+/// has not received go out again.</summary>
+public sealed class Session(GameServer server, int id)
+{
+    /// <summary>A client that reads nothing must not fill the memory.</summary>
+    const int MostUnreadMessages = 10_000;
+
+    static readonly int roomJoin = Crypto.DumbHash("RoomJoin");
+    static readonly int roomLeave = Crypto.DumbHash("RoomLeave");
+    static readonly int syncResponse = Crypto.DumbHash("SyncResponse");
+    static readonly int forceReset = Crypto.DumbHash("ForceReset");
+
+    readonly Queue<(int Id, Blob Message)> unread = [];
+    ServerClientSocket? socket;
+    ServerRoom? nextRoom;
+    int lastRequest, lastMessage;
+
+    public GameServer Server { get; } = server;
+    public int Id { get; } = id;
+
+    /// <summary>With the id it brings a player back into the session.</summary>
+    public long Token { get; } = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
+
+    /// <summary>None before the login.</summary>
+    public Member? Member { get; set; }
+    public ServerRoom? Room { get; private set; }
+    public long LastSeen { get; private set; } = Utc.GetDate();
+    public bool IsConnected => socket?.GetConnected() == true;
+
+    /// <summary>Goes on over a new connection.</summary>
+    /// <param name="received">The last message that the player has.</param>
+    public void Connect(ServerClientSocket newSocket, int received)
+    {
+        socket?.Close();
+        socket = newSocket;
+        Forget(received);
+        socket.Queue(Blob.Of(true, Id, Token, lastRequest));
+        foreach (var (_, message) in unread) socket.Queue(message);
+        socket.Flush();
+    }
+
+    /// <summary>Answers what has come.</summary>
+    public void Update()
+    {
+        if (socket is not { } open) return;
+        while (open.Recieve() is { } request)
+        {
+            LastSeen = Utc.GetDate();
+            try
+            {
+                Take(request);
+            }
+            catch (Exception exception) when (exception is BlobException or InvalidOperationException)
+            {
+                Debug.Log($"Session {Id} sent something that is no request: {exception.Message}");
+                open.Close();
+                return;
+            }
+        }
+        open.Flush();
+    }
+
+    /// <summary>Moves the player when the running request has been answered.</summary>
+    public void MoveTo(ServerRoom room) => nextRoom = room;
+
+    /// <summary>Orders the client to begin anew.</summary>
+    public void Reset(string reason) => Send(0, forceReset, Blob.Of(reason, ""));
+
+    public void Enter(ServerRoom room)
+    {
+        if (Room != null) Send(0, roomLeave, Blob.Of((uint)Room.RoomId));
+        Room = room;
+        var payload = Blob.Of(room.RoomId, (int)room.RoomType, true, 0);
+        PackOptional(payload, room.CreateJoinData());
+        PackOptional(payload, room.CreateRefreshData());
+        Send(0, roomJoin, payload);
+    }
+
+    static void PackOptional(Blob payload, Blob? data)
+    {
+        payload.Pack(data != null);
+        if (data != null) payload.Pack(data);
+    }
+
+    void Take(Blob request)
+    {
+        var (requestId, received, roomId, type, wantsReply) =
+            (request.UnpackInt(), request.UnpackInt(), request.UnpackLong(), request.UnpackInt(), request.UnpackBool());
+        var payload = request.UnpackBlob();
+        Forget(received);
+
+        // Sent again after a loss, although it had arrived.
+        if (requestId <= lastRequest) return;
+        if (requestId != lastRequest + 1) throw new InvalidOperationException($"request {requestId} after {lastRequest}");
+        lastRequest = requestId;
+        var (reply, error) = Answer(roomId, type, payload);
+        var moves = nextRoom != null && error.Length == 0;
+        if (wantsReply) Send(0, syncResponse, Blob.Of(requestId, error, moves, 0, reply));
+        if (moves) Enter(nextRoom!);
+        nextRoom = null;
+    }
+
+    /// <summary>A fault of ours is told as one, and does not end the session.</summary>
+    (Blob Reply, string Error) Answer(long roomId, int type, Blob payload)
+    {
+        try
+        {
+            if (Room == null || roomId != Room.RoomId) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
+            return (Room.Answer(type, payload), "");
+        }
+        catch (RefusedException refusal)
+        {
+            return (new Blob(), refusal.Message);
+        }
+        catch (Exception exception) when (exception is not (BlobException or OutOfMemoryException))
+        {
+            Debug.Log($"Session {Id}: {exception}");
+            return (new Blob(), "[ERROR]");
+        }
+    }
+
+    void Send(long roomId, int type, Blob payload)
+    {
+        var message = Blob.Of(++lastMessage, lastRequest, roomId, type, payload);
+        unread.Enqueue((lastMessage, message));
+        if (unread.Count > MostUnreadMessages) throw new InvalidOperationException($"{unread.Count} messages wait to be read");
+        if (IsConnected) socket!.Queue(message);
+    }
+
+    void Forget(int received)
+    {
+        while (unread.TryPeek(out var oldest) && oldest.Id <= received) unread.Dequeue();
+    }
+}

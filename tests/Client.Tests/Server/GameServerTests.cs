@@ -1,0 +1,86 @@
+namespace Ostrevan.Client.Tests.Server;
+
+public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("accounts");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact]
+    public async Task AGuestComesToTheHubAndBackIntoTheSameAccount()
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var login = connection.Enter<ClientRoom_Login>();
+        var guest = connection.Await(login.Do_GuestLogin()).GetResult<LoginResult>()!;
+        connection.Await(login.Do_LoginReady());
+        connection.Enter<ClientRoom_Anchor>();
+        Assert.Equal("Aldra", connection.Client.Member!.GetActiveHero()!.Name);
+        Assert.Equal(guest.MemberId, connection.Client.Member.MemberId);
+
+        var kept = connection.Server.Accounts.Load(guest.MemberId);
+        kept.ApplyChangeSet(ChangeSet.Of(kept.GetDate(), new ChangeIntAdd("Coin", 7)));
+        connection.Server.Accounts.Save(kept);
+
+        connection.Restart();
+        login = connection.Enter<ClientRoom_Login>();
+        connection.Await(login.Do_TokenLogin(guest.MemberId, guest.Token!, 0));
+        connection.Await(login.Do_LoginReady());
+        connection.Enter<ClientRoom_Anchor>();
+        Assert.Equal(guest.MemberId, connection.Client.Member!.MemberId);
+        Assert.Equal(507, connection.Client.Member.RootResource.GetInt("Coin"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AWrongTokenOpensNoAccount(bool accountExists)
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var login = connection.Enter<ClientRoom_Login>();
+        var id = accountExists ? connection.Server.Accounts.Create().Member.MemberId : 5;
+
+        var result = connection.Await(login.Do_TokenLogin(id, "00", 0)).GetResult<LoginResult>()!;
+        Assert.Equal(-1, result.MemberId);
+
+        var ready = connection.Await(login.Do_LoginReady());
+        Assert.True(ready.GetError());
+        Assert.IsType<ClientRoom_Login>(connection.Client.PrimaryRoom);
+    }
+
+    [Fact]
+    public async Task RequestsSurviveALossAndAreMadeOnce()
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var login = connection.Enter<ClientRoom_Login>();
+        connection.Client.HaxKillSocket();
+        var request = login.Do_GuestLogin();
+
+        connection.Await(request);
+
+        Assert.False(request.GetError());
+        Assert.Single(folder.GetFiles("*.account"));
+        Assert.Single(connection.Server.Sessions);
+    }
+
+    [Fact]
+    public async Task NoiseEndsItsOwnConnectionOnly()
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var login = connection.Enter<ClientRoom_Login>();
+        var random = new Random(5);
+        for (var i = 0; i < 200; i++)
+        {
+            using var noise = new ClientSocket();
+            noise.Connect(connection.Server.Url);
+            connection.Step(() => noise.GetConnected() || noise.GetClosed());
+            var bytes = new byte[random.Next(1, 300)];
+            random.NextBytes(bytes);
+            noise.Queue(i % 2 == 0 ? new Blob(bytes, 0, bytes.Length) : Blob.Of(2184, 18, "1", 0L, 0L, 0, 0L, 0, bytes.Length));
+            noise.Queue(new Blob(bytes, 0, bytes.Length));
+            noise.Flush();
+            connection.Server.Update();
+        }
+        Assert.False(connection.Await(login.Do_GuestLogin()).GetError());
+        Assert.Single(folder.GetFiles("*.account"));
+    }
+}

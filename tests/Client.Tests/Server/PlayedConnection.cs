@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using Ostrevan.Server.Net;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A client and a server over a real connection, both stepped by the test.</summary>
+sealed class PlayedConnection : IAsyncDisposable
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    readonly Engine engine = new();
+
+    PlayedConnection(GameServer server)
+    {
+        Server = server;
+        Client = Connect();
+    }
+
+    public GameServer Server { get; }
+    public Client Client { get; private set; }
+
+    public static async Task<PlayedConnection> StartAsync(ServerContentFixture fixture, string folder) =>
+        new(await GameServer.StartAsync(fixture.Content, folder));
+
+    /// <summary>The player starts the game once more.</summary>
+    public void Restart()
+    {
+        Client.Dispose();
+        Client = Connect();
+    }
+
+    public T Enter<T>() where T : ClientRoom
+    {
+        Step(() => Client.PrimaryRoom is T);
+        return (T)Client.PrimaryRoom!;
+    }
+
+    public SyncInfo Await(SyncInfo request)
+    {
+        Step(request.GetComplete);
+        return request;
+    }
+
+    public void Step(Func<bool> isDone)
+    {
+        for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Yield())
+        {
+            if (watch.Elapsed > patience) throw new TimeoutException($"Client: {Client.GetState()}, room {Client.PrimaryRoom?.RoomType}");
+            Server.Update();
+            Client.Update();
+            engine.Frame(1 / 60f);
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Client.Dispose();
+        await Server.DisposeAsync();
+    }
+
+    Client Connect() => new(Server.Url, "1.0.0", "PC", luaManager: null, assetManager: null);
+}
