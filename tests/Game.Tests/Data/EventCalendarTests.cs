@@ -66,6 +66,7 @@ public sealed class EventCalendarTests : IDisposable
     {
         EventIdDataManager.AddArchive("""[{ "EventId": 1, "StartDate": 1000, "EndDate": 2000 }]""", "v1");
         EventIdDataManager.AddArchive("", "v2");
+        Assert.Throws<FormatException>(() => EventIdDataManager.AddArchive("\n", "v3"));
         Assert.Equal(expected, EventIdDataManager.GetUpcomingArchiveSeason(1, date) != null);
     }
 

@@ -147,6 +147,15 @@ public sealed class TaskTableTests : IDisposable
     }
 
     [Fact]
+    public void ABlankFileTakesNoTasksAway()
+    {
+        table.AddData(Tracks, "v1");
+        Assert.Throws<FormatException>(() => table.AddData("\n", "v2"));
+        Assert.Equal("v1", table.DataHash);
+        Assert.Equal(3, TaskDataManager.GetTasks("Goals_Battle")?.Length);
+    }
+
+    [Fact]
     public void AnIdMayOccurOnlyOnce()
     {
         var error = Assert.Throws<InvalidOperationException>(() => TaskDataManager.TryGetTask("Win_1", out _));

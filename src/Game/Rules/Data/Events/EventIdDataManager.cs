@@ -28,7 +28,8 @@ public partial class EventIdDataManager
             return;
         lock (instance.LockObject)
         {
-            instance.SortedData[ARCHIVE_GROUP] = JsonUtility.DeserializeObject<EventIdData[]>(json) ?? [];
+            instance.SortedData[ARCHIVE_GROUP] = JsonUtility.DeserializeObject<EventIdData[]>(json)
+                ?? throw new FormatException("The file of EventIdData holds no events.");
             instance.SortedDataHash[ARCHIVE_GROUP] = dataHash;
         }
     }

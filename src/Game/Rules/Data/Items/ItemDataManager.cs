@@ -21,7 +21,8 @@ public class ItemDataManager : DataManager<ItemData>
             return;
         lock (LockObject)
         {
-            ItemData[] items = JsonUtility.DeserializeObject<WeaponData[]>(dataJson)!;
+            ItemData[] items = JsonUtility.DeserializeObject<WeaponData[]>(dataJson)
+                ?? throw new FormatException("The file of ItemData holds no records.");
             var unknown = Array.IndexOf(items, null);
             if (unknown >= 0)
                 throw new FormatException($"Unknown data when attempting to deserialize ItemData at index {unknown}");

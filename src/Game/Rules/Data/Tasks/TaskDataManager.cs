@@ -52,7 +52,8 @@ public class TaskDataManager
             return;
         lock (LockObject)
         {
-            TaskTrackData = JsonUtility.DeserializeObject<Dictionary<string, WeightedData<TaskData>[]>>(dataJson);
+            TaskTrackData = JsonUtility.DeserializeObject<Dictionary<string, WeightedData<TaskData>[]>>(dataJson)
+                ?? throw new FormatException("The file of TaskData holds no tasks.");
             DataHash = dataHash;
             TaskDataLookup = [];
             foreach (var (context, tasks) in Tracks)
