@@ -3,7 +3,8 @@ namespace Ostrevan;
 /// <summary>One table of design records: the file that it is read from and what takes its text.</summary>
 /// <param name="Create">Creates the table, if there is none yet.</param>
 /// <param name="Add">Takes the text of the file and the name of its version.</param>
-public sealed record GameTable(string Address, Action Create, Action<string?, string> Add);
+/// <param name="GetVersion">The version that the present records came from; empty when nobody named one.</param>
+public sealed record GameTable(string Address, Action Create, Action<string?, string> Add, Func<string> GetVersion);
 
 /// <summary>All tables, in the order in which they are loaded.</summary>
 public static class GameTables
@@ -26,7 +27,8 @@ public static class GameTables
         Of("SeasonData", () => new SeasonDataManager(), SeasonDataManager.Add),
         Of("EventAdventureData", () => new AdventureEventDataManager(), AdventureEventDataManager.AddAdventure),
         new(
-            "GameData/EventArchiveData.json", () => new EventIdDataManager().Init(), EventIdDataManager.AddArchive),
+            "GameData/EventArchiveData.json", () => new EventIdDataManager().Init(), EventIdDataManager.AddArchive,
+            () => EventIdDataManager.Inst?.SortedDataHash.GetValueOrDefault(EventIdDataManager.ARCHIVE_GROUP) ?? ""),
         Of("EmojiPackData", () => new EmojiPackDataManager(), EmojiPackDataManager.Add),
         Of("StoryQuestData", () => new StoryQuestDataManager(), StoryQuestDataManager.AddQuests),
         Of("ConversationData", () => new ConversationDataManager(), ConversationDataManager.AddConversations),
@@ -34,7 +36,7 @@ public static class GameTables
         Of("CharacterStatBlockData", () => new CharacterStatBlockDataManager(), CharacterStatBlockDataManager.AddStatBlocks),
         new(
             "GameData/TaskData.json", () => new TaskDataManager().Init(),
-            (text, version) => TaskDataManager.Inst!.AddData(text, version)),
+            (text, version) => TaskDataManager.Inst!.AddData(text, version), () => TaskDataManager.Inst?.DataHash ?? ""),
         Of("HolidayEventData", () => new HolidayEventDataManager(), HolidayEventDataManager.Add),
     ];
 
@@ -46,5 +48,6 @@ public static class GameTables
             {
                 if (DataManager<T>.Inst == null) create().Init();
             },
-            add);
+            add,
+            () => DataManager<T>.Inst?.DataHash ?? "");
 }

@@ -1,0 +1,61 @@
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>Loads the tables of design records. A table whose file is still the same is not read again.</summary>
+public static partial class GameDataUtility
+{
+    /// <summary>What the error message calls a file, where that is not its own name.</summary>
+    static readonly Dictionary<string, string> shownNames = new()
+    {
+        ["GameData/ItemAbilityTableData.json"] = "ItemDataAbilityTableData.json",
+        ["GameData/Battles.json"] = "BattleData.json",
+        ["GameData/GearScoreData.json"] = "GearScoreDta.json",
+        ["GameData/Minigames.json"] = "MinigameData.json",
+        ["GameData/SeasonData.json"] = "SEasonData.json",
+        ["GameData/EventAdventureData.json"] = "GameData/EventAdventureData.json",
+        ["GameData/EventArchiveData.json"] = "GameData/EventArchiveData.json",
+        ["GameData/CharacterStatBlockData.json"] = "GameData/CharacterStatBlockData.json",
+    };
+
+    public static TaskHandle BeginLoadDataManagers(Action? onComplete = null) =>
+        Engine.Current.Tasks.Start(LoadDataManagersAsync(onComplete));
+
+    /// <summary>A table that cannot be read is reported and keeps its records; the others go on.</summary>
+    public static IEnumerator<Wait> LoadDataManagersAsync(Action? onComplete = null)
+    {
+        var loadCount = 0;
+        foreach (var table in GameTables.All)
+        {
+            table.Create();
+            var version = ClientAssetManager.Inst.GetAssetHashName(table.Address);
+            if (version != "" && version == table.GetVersion()) continue;
+            // Before the request, which may be answered inside the call.
+            loadCount++;
+            ClientAssetManager.Inst.BeginLoadTextAsset(table.Address, text =>
+            {
+                Fill(table, text, version);
+                loadCount--;
+            });
+        }
+        if (DataManager<AdventureData>.Inst == null) new AdventureDataManager().Init(ClientAssetManager.Inst);
+        while (loadCount > 0) yield return Wait.NextFrame;
+        onComplete?.Invoke();
+        foreach (var table in GameTables.All) ClientAssetManager.Inst.UnloadLoadedAsset(table.Address);
+    }
+
+    static void Fill(GameTable table, string text, string version)
+    {
+        try
+        {
+            table.Add(text, version);
+        }
+        catch (Exception exception)
+        {
+            var name = shownNames.GetValueOrDefault(table.Address, Path.GetFileName(table.Address));
+            ErrorDialog.Show($"Exception encounted when loading {name}:\n{exception.Message}", "[ERROR]", "[OKAY]");
+            Debug.LogException(exception);
+            ClientAssetManager.Inst.DeleteDamagedFile(table.Address);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Ostrevan.Adventure;
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Core;
+
+public sealed class GameDataTests : IDisposable
+{
+    readonly AssetBench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    int Load()
+    {
+        var completions = 0;
+        GameDataUtility.BeginLoadDataManagers(() => completions++);
+        for (var frame = 0; frame < 60 && completions == 0; frame++) bench.Frames();
+        return completions;
+    }
+
+    [Fact]
+    public void All_tables_of_the_content_are_read()
+    {
+        Assert.Equal(1, Load());
+        Assert.Empty(bench.Errors);
+        Assert.NotEmpty(DataManager<ItemData>.Inst!.AllData!);
+        Assert.NotNull(TaskDataManager.Inst!.TaskDataLookup);
+        Assert.NotNull(DataManager<AdventureData>.Inst);
+    }
+
+    [Fact]
+    public void Only_changed_tables_are_read_and_a_broken_one_does_not_stop_the_others()
+    {
+        Load();
+        bench.UseManifest("""{ "Assets": { "GameData/SeasonData.json": "season1", "GameData/FreebieData.json": "freebie1" } }""");
+        var (seasons, freebies) = (DataManager<SeasonData>.Inst!.AllData, DataManager<FreebieData>.Inst!.AllData);
+        bench.Files["season1"] = "[ half";
+        bench.Files["freebie1"] = bench.Engine.Content.ReadText("GameData/FreebieData.json")!;
+        Assert.Equal(1, Load());
+        Assert.StartsWith("[OKAY] Exception encounted when loading SEasonData.json:\n", Assert.Single(bench.Errors));
+        Assert.Same(seasons, DataManager<SeasonData>.Inst.AllData);
+        Assert.NotSame(freebies, DataManager<FreebieData>.Inst.AllData);
+
+        bench.Files["season1"] = bench.Engine.Content.ReadText("GameData/SeasonData.json")!;
+        Assert.Equal(1, Load());
+        Assert.NotSame(seasons, DataManager<SeasonData>.Inst.AllData);
+        Assert.Equal(["manifest", "freebie1", "season1", "season1"], bench.Requests);
+    }
+
+    [Fact]
+    public void Environments_are_counted_up_to_the_first_gap()
+    {
+        foreach (var id in (int[])[0, 1, 3]) bench.Engine.Scenes.Register(new SceneFile($"Environments/SCN_ENV_{id:0000}", () => []));
+        Assert.Equal(["[SCN_ENV_0000]", "[SCN_ENV_0001]"], GameDataUtility.GetEnvironments(localized: false));
+        Assert.Equal("Unknown", GameDataUtility.GetEnvironmentNameFromIndex(2));
+        Assert.Equal("Unknown", GameDataUtility.GetEnvironmentNameFromIndex(-1));
+        Assert.Equal(1, GameDataUtility.GetEnvironmentIndexFromName("[SCN_ENV_0001]"));
+        Assert.Equal(-1, GameDataUtility.GetEnvironmentIndexFromName("[SCN_ENV_0003]"));
+    }
+}
