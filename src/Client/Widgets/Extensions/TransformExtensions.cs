@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+// Places and rectangles.
+public static partial class TransformExtensions
+{
+    /// <summary>A point of a rectangle.</summary>
+    public enum RectEdge
+    {
+        Pivot, CenterMiddle, CenterLeft, CenterRight, BottomCenter, BottomLeft, BottomRight, TopCenter, TopLeft, TopRight, Count,
+    }
+
+    /// <summary>Where the fill of a slider ends.</summary>
+    public static Vector2 GetSliderFillWorldPosition(this Slider? slider)
+    {
+        if (!slider.Exists()) return Vector2.Zero;
+        if (!slider.Fill.Exists()) return slider.Rectangle.GetWorldPositionFromRectTransform(RectEdge.CenterMiddle);
+        return slider.Fill.GetWorldPositionFromRectTransform(slider.Direction switch
+        {
+            SliderDirection.LeftToRight => RectEdge.CenterRight,
+            SliderDirection.RightToLeft => RectEdge.CenterLeft,
+            SliderDirection.BottomToTop => RectEdge.TopCenter,
+            SliderDirection.TopToBottom => RectEdge.BottomCenter,
+            _ => RectEdge.CenterMiddle,
+        });
+    }
+
+    public static Vector2 GetWorldPositionFromRectTransform(this RectTransform? transform, RectEdge edge)
+    {
+        if (!transform.Exists()) return Vector2.Zero;
+        var point = PointOf(transform.Rect, edge) is { } local ? transform.ToWorldPoint(new Vector3(local, 0)) : transform.Position;
+        return new Vector2(point.X, point.Y);
+    }
+
+    static Vector2? PointOf(Rect rect, RectEdge edge) => edge switch
+    {
+        RectEdge.CenterMiddle => rect.Center,
+        RectEdge.CenterLeft => new(rect.X, rect.Center.Y),
+        RectEdge.CenterRight => new(rect.Right, rect.Center.Y),
+        RectEdge.BottomCenter => new(rect.Center.X, rect.Y),
+        RectEdge.BottomLeft => rect.Min,
+        RectEdge.BottomRight => new(rect.Right, rect.Y),
+        RectEdge.TopCenter => new(rect.Center.X, rect.Top),
+        RectEdge.TopLeft => new(rect.X, rect.Top),
+        RectEdge.TopRight => rect.Max,
+        _ => null,
+    };
+
+    public static void SetLeft(this RectTransform transform, float value) => transform.OffsetMin = transform.OffsetMin with { X = value };
+    public static void SetRight(this RectTransform transform, float value) => transform.OffsetMax = transform.OffsetMax with { X = value };
+    public static void SetTop(this RectTransform transform, float value) => transform.OffsetMax = transform.OffsetMax with { Y = value };
+    public static void SetBottom(this RectTransform transform, float value) => transform.OffsetMin = transform.OffsetMin with { Y = value };
+
+    public static void SetBottomLeft(this RectTransform transform, float bottom, float left) => transform.OffsetMin = new(left, bottom);
+    public static void SetTopRight(this RectTransform transform, float top, float right) => transform.OffsetMax = new(right, top);
+
+    public static void SetLeftRight(this RectTransform transform, float left, float right)
+    {
+        transform.SetLeft(left);
+        transform.SetRight(right);
+    }
+
+    public static void SetTopBottom(this RectTransform transform, float top, float bottom)
+    {
+        transform.SetTop(top);
+        transform.SetBottom(bottom);
+    }
+
+    public static Vector3 GetRandomPointInRect(this Rect rect)
+    {
+        var x = rect.X + Random.Shared.NextSingle() * rect.Width;
+        return new Vector3(x, rect.Y + Random.Shared.NextSingle() * rect.Height, 0);
+    }
+
+    /// <summary>How far the point lies from the centre of the rectangle, whatever its pivot is.</summary>
+    public static Vector3 TransformWorldPositionToLocalSpace(this RectTransform transform, Vector3 worldPosition)
+    {
+        var fromPivot = transform.Size * (new Vector2(0.5f) - transform.Pivot);
+        return transform.ToLocal(worldPosition) - new Vector3(fromPivot, 0);
+    }
+
+    /// <summary>The rectangle on the screen, with y pointing down.</summary>
+    public static Rect GetGUIRect(this RectTransform transform)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        transform.GetWorldCorners(corners);
+        var (topLeft, bottomRight) = (corners[1], corners[3]);
+        return new Rect(topLeft.X, Engine.Current.Screen.Height - topLeft.Y, bottomRight.X - topLeft.X, topLeft.Y - bottomRight.Y);
+    }
+
+    /// <summary>The edges count as inside.</summary>
+    public static bool IsMousePointerHoveringOverRectTransform(this RectTransform? transform)
+    {
+        if (!transform.Exists()) return false;
+        var (pointer, rect) = (Engine.Current.Events.Mouse.Position, transform.Rect);
+        var (min, max) = (transform.ToWorldPoint(new Vector3(rect.Min, 0)), transform.ToWorldPoint(new Vector3(rect.Max, 0)));
+        return pointer.X >= min.X && pointer.X <= max.X && pointer.Y >= min.Y && pointer.Y <= max.Y;
+    }
+}
