@@ -19,6 +19,7 @@ public sealed class Gallery : Component
         ("Motion", MotionPage.Build),
         ("Sounds", SoundsPage.Build),
         ("Devices", DevicesPage.Build),
+        ("Dialogs", DialogsPage.Build),
     ];
 
     readonly List<Toggle> tabs = [];

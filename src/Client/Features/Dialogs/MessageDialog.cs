@@ -1,0 +1,154 @@
+namespace Ostrevan.Client;
+
+/// <summary>The one modal dialog: messages, errors and questions. A one-button dialog answers <see cref="Result.Cancel"/>.
+/// </summary>
+public partial class MessageDialog : VyrnMenu
+{
+    public const string DEFAULT_BUTTON_0_TEXT = "[OKAY]";
+    public const MenuSystem.LayerType DEFAULT_MENU_SYSTEM = MenuSystem.LayerType.Overlay;
+
+    const int LongestMessage = 1000;
+
+    public enum Result { Back = -1, Cancel = 0, Accept = 1, Count = 2 }
+
+    public Image? BackgroundTexture { get; set; }
+    public Label Title { get; set; } = null!;
+    public Label? Subtitle { get; set; }
+    public Label Message { get; set; } = null!;
+    public Label? CustomMessage { get; set; }
+    public SceneObject? Divider { get; set; }
+    public Button Button0 { get; set; } = null!;
+    public Button Button1 { get; set; } = null!;
+    public Label Button0Label { get; set; } = null!;
+    public Label Button1Label { get; set; } = null!;
+    public Button? CloseButton { get; set; }
+    public SceneObject? RetryHelpGroup { get; set; }
+
+    public bool AllowInput { get; private set; }
+    public string DialogTag { get; set; } = "";
+    public Action<Result>? ResultsDelegate { get; private set; }
+    public Action<int, string>? InputResultsDelegate { get; private set; }
+
+    /// <summary>The answer has been given and told, or the dialog has gone without one.</summary>
+    internal bool IsOver { get; private set; }
+
+    /// <summary>A dialog without buttons never takes an answer.</summary>
+    public override bool InputBlocked => base.InputBlocked || !Button0.Object.ActiveSelf || !AllowInput;
+
+    public override void LoadData(VyrnMenu.MenuData? menuData)
+    {
+        if (menuData is not InitData data) throw new InvalidOperationException("No init data!");
+        DialogTag = data.Tag;
+        CloseButton?.Object.SetActive(data.ShowCloseButton);
+        Init(data.Title, data.Message, data.Button0Text, data.Button1Text, data.ResultsDelegate, data.LayoutData, data.InputResultsDelegate);
+    }
+
+    public virtual void Init(string title, string message, string? button0Text, string? button1Text,
+        Action<Result>? resultsDelegate, LayoutData? layoutData, Action<int, string>? inputResultsDelegate)
+    {
+        if (message.Length >= LongestMessage) message = message[..LongestMessage] + "...";
+        Title.SetLocalizedText(title);
+        Message.SetLocalizedText(message);
+        (ResultsDelegate, InputResultsDelegate) = (resultsDelegate, inputResultsDelegate);
+        SetButtons(button0Text, button1Text);
+        if (BackgroundTexture != null) BackgroundTexture.Alpha = 0;
+        RetryHelpGroup?.SetActive(layoutData?.ShowRetryHelp == true);
+        SetSubtitle(layoutData);
+        if (layoutData != null) Apply(layoutData);
+        ShowingDialog = true;
+        SetAsLoaded();
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        AllowInput = true;
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked) return true;
+        if (message != ControllerEvent_Back) return base.OnControllerEvent(message, data);
+        Answer(Result.Back);
+        return true;
+    }
+
+    public void OnButtonConfirm() => Answer(Result.Accept);
+    public void OnButtonCancel() => Answer(Result.Cancel);
+    public void OnButtonDismiss() => Answer(Result.Back);
+    public void OnButtonRetryHelp() => Engine.Host.OpenLink(GameVariables.Inst.HelpCenterConnectionIssuesURL);
+
+    /// <summary>The answer is told when the dialog has gone. The task outlives it.</summary>
+    public virtual IEnumerator<Wait> CallResultsDelegateAfterPopping(Result result)
+    {
+        AllowInput = false;
+        var owner = Owner;
+        if (owner?.CurrentMenu == this)
+            yield return Wait.For(owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));
+        if (owner?.HasMenu(this) == true) yield return Wait.For(owner.BeginRemoveMenu(this, waitForTransition: false));
+        CallResultsDelegate(result);
+        End();
+        owner?.SendControllerEvent(MenuEvent_RefreshStoreLogo, null, result != Result.Accept);
+    }
+
+    public virtual void CallResultsDelegate(Result result) => ResultsDelegate?.Invoke(result);
+
+    protected override void OnDestroyed()
+    {
+        // A dialog that is being answered has yet to tell it.
+        if (AllowInput || !IsLoaded) End();
+        base.OnDestroyed();
+    }
+
+    void Answer(Result result)
+    {
+        if (!InputBlocked) Engine.Tasks.Start(CallResultsDelegateAfterPopping(result));
+    }
+
+    void End()
+    {
+        IsOver = true;
+        ShowingDialog = AnyOtherDialog(this);
+    }
+
+    void SetButtons(string? button0Text, string? button1Text)
+    {
+        var (hasFirst, hasSecond) = (!string.IsNullOrEmpty(button0Text), !string.IsNullOrEmpty(button0Text) && !string.IsNullOrEmpty(button1Text));
+        Button0.Object.SetActive(hasFirst);
+        Button1.Object.SetActive(hasSecond);
+        if (hasFirst) Button0Label.SetLocalizedText(button0Text!);
+        if (hasSecond) Button1Label.SetLocalizedText(button1Text!);
+        if (hasFirst) InitialSelection = (hasSecond ? Button1 : Button0).Rectangle;
+    }
+
+    void SetSubtitle(LayoutData? layout)
+    {
+        if (Subtitle == null) return;
+        var isCallout = layout?.DialogType is LayoutData.DialogTypes.Callout or LayoutData.DialogTypes.CenteredCallout;
+        if (isCallout && string.IsNullOrEmpty(layout!.Subtitle)) return;
+        Subtitle.SetLocalizedText(layout?.Subtitle ?? "");
+        Subtitle.Object.SetActive(Subtitle.Text.Length > 0);
+        if (!isCallout) return;
+        Subtitle.Color = layout!.SubTitleColor;
+        Divider?.SetActive(false);
+    }
+
+    void Apply(LayoutData layout)
+    {
+        Message.Color = layout.MessageColor;
+        if (CustomMessage != null && !string.IsNullOrEmpty(layout.SubMessage))
+        {
+            CustomMessage.SetLocalizedText(layout.SubMessage);
+            CustomMessage.Object.SetActive(true);
+        }
+        if (BackgroundTexture != null && layout.BackgroundImageAddress.Length > 0)
+            ClientAssetManager.Inst.BeginLoadAsset<Sprite>(layout.BackgroundImageAddress, OnBackgroundImageLoaded, this);
+    }
+
+    void OnBackgroundImageLoaded(Sprite? sprite)
+    {
+        if (sprite == null) return;
+        BackgroundTexture!.Sprite = sprite;
+        Engine.Tweens.Start(BackgroundTexture, Tweened.Alpha, 1f, 0.15f);
+    }
+}
