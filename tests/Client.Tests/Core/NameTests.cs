@@ -1,0 +1,75 @@
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Core;
+
+public sealed class NameTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly TextBench bench = new TextBench().Load();
+    readonly Member member = SampleAccounts.CreateMember(fixture.Content);
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void Kinds_have_names()
+    {
+        Assert.Equal(["Fire", "FIRE", "Plain", "Epic", "Two-bladed sword", "Hard"],
+            [ElementType.Fire.Localize(), ElementType.Fire.Localize(header: true), ElementType.None.Localize(isAbility: true),
+                RarityType.Epic.Localize(), WeaponType.TwoBladedSword.Localize(), BattleChallengeDifficulty.Hard.Localize()]);
+        Assert.Matches("^<color=#[0-9A-F]{6}>MYTHIC</color>$", TextUtility.GetColouredRarityName(RarityType.Mythic, inCapsLock: true));
+    }
+
+    [Fact]
+    public void An_item_tells_what_it_does_or_when_it_will()
+    {
+        var (texts, item) = (bench.Texts, new ItemDataProgress { AbilityLuaAddress = "TestBite", ItemElement = 2, CurrentRarity = 3 });
+        texts.AddOrUpdateEntry("[TESTBITE_NAME]", "Bite");
+        texts.AddOrUpdateEntry("[TESTBITE_DESC_03]", "<NAME> bites: <ELEMENT>");
+        Assert.Equal("[TESTBITE_NAME]", item.GetAbilityName());
+        texts.AddOrUpdateEntry("[TESTBITE_NAME_02]", "Hot Bite");
+        Assert.Equal("[TESTBITE_NAME_02]", item.GetAbilityName());
+        Assert.Equal("Hot Bite bites: <color=#E4463A>Fire</color>", item.GetAbilityOrFlavour());
+        Assert.Equal("[NO_ABILITY]", ((ItemDataProgress?)null).GetAbilityName());
+    }
+
+    [Fact]
+    public void Mail_shows_its_values_and_hides_blocked_names()
+    {
+        Apply(MailResource.CreateWithArray(0, "%1 for you", "[COIN_NAME]", "%1 and %2", ["1200", "[COIN_NAME]"], "", 100));
+        Apply(MailResource.Create("Title", "Hello %1", 100, null, sender: "9|Ann||2", bodyValues: "9|Iron Lamp|[SAFE]"));
+        var (first, second) = (member.Mails[^2], member.Mails[^1]);
+        Assert.Equal(["Coin for you", "1,200 and Coin", "From nobody in particular"],
+            [first.LocalizeTitle(), first.LocalizeBody(member), first.LocalizeSender(member)]);
+        Assert.Equal(["Hello Iron Lamp", "From Ann"], [second.LocalizeBody(member), second.LocalizeSender(member)]);
+    }
+
+    [Fact]
+    public void An_offer_uses_the_closest_text_that_there_is()
+    {
+        var offer = member.Offers[0];
+        Assert.Equal("A present", offer.LocalizeTitle(member, hasCost: false));
+        bench.Texts.AddOrUpdateEntry($"[FLASH_OFFER_{offer.LocalizationCode}_TITLE]", "Of its kind");
+        Assert.Equal("Of its kind", offer.LocalizeTitle(member));
+        bench.Texts.AddOrUpdateEntry($"[FLASH_OFFER_{offer.OfferId}_TITLE]", "Its own");
+        Assert.Equal("Its own", offer.LocalizeTitle(member));
+    }
+
+    [Theory]
+    [InlineData("Rune_Fire_03", "", "Runes lie here: Mill")]
+    [InlineData("Shard_02", "Rune", "Runes lie here: Mill")]
+    [InlineData("Shard_02", "", "[MATERIAL_FINDER_LOCATION_CAVE_SHARD_DESC]")]
+    public void A_place_is_described_for_the_closest_kind_of_material(string material, string otherwise, string expected)
+    {
+        bench.Texts.AddOrUpdateEntry("[MATERIAL_FINDER_LOCATION_CAVE_RUNE_DESC]", "Runes lie here: <DUNGEON_NAME>");
+        bench.Texts.AddOrUpdateEntry("[QUEST_7_DUNGEON_NAME]", "Mill");
+        var finder = new MaterialFinderData(["Cave"], [""], null, 7L);
+        Assert.Equal(expected, finder.LocalizeDescription(material, 0, otherwise));
+        Assert.Throws<ArgumentOutOfRangeException>(() => finder.LocalizeDescription(material, 1));
+    }
+
+    void Apply(ResourceChange change)
+    {
+        var changes = new ChangeSet(1000);
+        changes.AddChanges([change]);
+        member.ApplyChangeSet(changes);
+    }
+}
