@@ -11,11 +11,14 @@ static class DeviceReport
         blob.Pack("");
         blob.Pack("");
         blob.Pack("");
-        if (includeLanguage) blob.Pack(0);
+        if (includeLanguage) blob.Pack((int)Language);
         if (includeDetailedInfo) PackDetails(blob);
     }
 
     public static string Version => typeof(Client).Assembly.GetName().Version?.ToString(3) ?? "";
+
+    static LocalizationCodesUtility.LanguageType Language =>
+        LocalizationManager.Inst is { LocalizationLoaded: true } texts ? texts.Language : LocalizationManager.GetSupportedSystemLanguage();
 
     static void PackDetails(Blob blob)
     {
@@ -28,6 +31,6 @@ static class DeviceReport
         blob.Pack("PC");
         blob.Pack(device.System.Split(' ')[0].ToUpperInvariant());
         blob.Pack(device.System);
-        blob.Pack("");
+        blob.Pack(LocalizationManager.GetLanguageSuffix(Language));
     }
 }

@@ -58,3 +58,23 @@ public sealed class GameDataTests : IDisposable
         Assert.Equal(-1, GameDataUtility.GetEnvironmentIndexFromName("[SCN_ENV_0003]"));
     }
 }
+
+public sealed class HelpLinkTests
+{
+    static readonly Dictionary<string, string> links = new() { ["Bag"] = "bag", ["Bag.Spell"] = "spells" };
+
+    [Theory]
+    [InlineData("Spell", "spells")]
+    [InlineData("Gear", "bag")]
+    [InlineData("", "bag")]
+    public void A_tab_may_have_a_help_page_of_its_own(string tab, string expected) =>
+        Assert.Equal(expected, GameVariablesUtility.GetMenuHelpCenterURL(new Bag { ActiveTabTypeName = tab }, links));
+
+    [Fact]
+    public void No_menu_has_no_help_page() => Assert.Equal("", GameVariablesUtility.GetMenuHelpCenterURL(null, links));
+
+    sealed class Bag : VyrnMenu, ITabbedMenu
+    {
+        public string ActiveTabTypeName { get; init; } = "";
+    }
+}

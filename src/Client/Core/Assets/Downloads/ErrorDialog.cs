@@ -4,9 +4,13 @@ namespace Ostrevan.Client;
 public static class ErrorDialog
 {
     /// <summary>Shows a message, a title and a button, and returns the task that ends when the player has closed it.</summary>
-    public static Func<string, string, string, TaskHandle> Show { get; set; } = LogOnly;
+    public static Func<string, string, string, TaskHandle> Show { get; set; } = ShowOrLog;
 
-    static TaskHandle LogOnly(string message, string title, string button)
+    static TaskHandle ShowOrLog(string message, string title, string button) => MenuSystem.Get(MenuSystem.LayerType.Overlay) == null
+        ? LogOnly(message)
+        : MessageDialog.ShowError(message, title, button);
+
+    static TaskHandle LogOnly(string message)
     {
         Debug.LogError(message);
         return Engine.Current.Tasks.Start(PauseAsync(), TaskPhase.RealTime);

@@ -1,0 +1,7 @@
+namespace Ostrevan.Client;
+
+/// <summary>A menu that shows one of several pages.</summary>
+public interface ITabbedMenu
+{
+    string ActiveTabTypeName { get; }
+}
