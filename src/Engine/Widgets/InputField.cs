@@ -6,7 +6,7 @@ namespace Tabletop;
 public enum InputContent { Any, Email, Password, Number }
 
 /// <summary>A line of text that the player writes, with a caret, a marked part and the clipboard.</summary>
-public sealed class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
+public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 {
     const float BlinkSeconds = 0.5f;
     string text = "", textBefore = "";

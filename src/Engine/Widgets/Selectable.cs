@@ -27,7 +27,7 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
     public static event Action<Selectable, bool>? HighlightChanged;
 
     /// <summary>The control's own switch. One that is off reacts to hits but does nothing.</summary>
-    public bool Interactable
+    public virtual bool Interactable
     {
         get => interactable;
         set

@@ -24,6 +24,8 @@ public static class ColorPaletteManager
         ["Text_Detail_Locked"] = Color.Parse("9c8f7c"),
     };
 
+    public static bool TryGetColor(string colorName, out Color color) => colors.TryGetValue(colorName, out color);
+
     /// <summary>White for a name that nobody has given.</summary>
     /// <param name="debugName">Who asks; without it a missing colour is not reported.</param>
     public static Color GetColor(string colorName, string? debugName = null)

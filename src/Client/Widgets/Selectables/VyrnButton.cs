@@ -1,0 +1,70 @@
+namespace Ostrevan.Client;
+
+/// <summary>The button of every menu: it sounds, shows its state, and can repeat its click while it is held.</summary>
+public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInterfaces
+{
+    TaskHandle repeating;
+
+    public VyrnButton() => Visuals = new SelectableVisuals(this);
+
+    public SelectableVisuals Visuals { get; }
+    public CursorRules Cursor { get; init; } = new();
+    public Action? OnEnter { get; set; }
+    public Action? OnExit { get; set; }
+    public Action? OnDown { get; set; }
+    public Action? OnUp { get; set; }
+
+    public bool RepeatOnClickWhileHeld { get; set; }
+    public float RepeatOnClickWhileHeldDelay { get; set; } = 0.75f;
+    public float RepeatOnClickWhileHeldDelayBetweenCalls { get; set; } = 0.2f;
+
+    /// <summary>Held for so long, the click repeats faster.</summary>
+    public float RepeatOnClickWhileHeldDelayBeforeCalledSuperSpeed { get; set; } = 3;
+    public float RepeatOnClickWhileHeldDelayBetweenCallsSuperSpeed { get; set; } = 0.05f;
+
+    public override void OnPointerEnter(PointerData pointer)
+    {
+        base.OnPointerEnter(pointer);
+        OnEnter?.Invoke();
+    }
+
+    public override void OnPointerExit(PointerData pointer)
+    {
+        base.OnPointerExit(pointer);
+        repeating.Kill();
+        OnExit?.Invoke();
+    }
+
+    public override void OnPointerDown(PointerData pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (IsInteractable) AudioManager.PostEvent("GenericButtonDown");
+        OnDown?.Invoke();
+        if (RepeatOnClickWhileHeld) repeating = Engine.Tasks.StartSingle(RepeatAsync(), repeating, under: Object);
+    }
+
+    public override void OnPointerUp(PointerData pointer)
+    {
+        base.OnPointerUp(pointer);
+        repeating.Kill();
+        if (IsInteractable) AudioManager.PostEvent("GenericButtonUp");
+        OnUp?.Invoke();
+    }
+
+    IEnumerator<Wait> RepeatAsync()
+    {
+        var (held, next) = (0f, RepeatOnClickWhileHeldDelay);
+        do
+        {
+            held += Engine.Clock.Delta;
+            if (held >= next)
+            {
+                Clicked?.Invoke();
+                next += held < RepeatOnClickWhileHeldDelayBeforeCalledSuperSpeed
+                    ? RepeatOnClickWhileHeldDelayBetweenCalls : RepeatOnClickWhileHeldDelayBetweenCallsSuperSpeed;
+            }
+            yield return Wait.NextFrame;
+        }
+        while (Object.ActiveInHierarchy && IsInteractable);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Ostrevan.Client;
+
+/// <summary>A drop-down list that takes the gamepad's menu buttons while it is open, and closes with its menu.</summary>
+public sealed class VyrnDropDown : Dropdown, ISelectableTransitionerSource, ISelectableInterfaces
+{
+    public VyrnDropDown() => Visuals = new SelectableVisuals(this);
+
+    public SelectableVisuals Visuals { get; }
+    public CursorRules Cursor { get; init; } = new();
+    public VyrnMenu? ParentMenu { get; private set; }
+
+    public void HideDropdownIfVisible() => Close();
+
+    /// <summary>True when the event goes no further.</summary>
+    public bool OnRequestControllerEvent(VyrnMenu menu, string message, object? data)
+    {
+        if (!IsOpen || (menu == ParentMenu && menu.InputBlocked)) return false;
+        if (message == VyrnMenu.ControllerEvent_Back) Close();
+        return message is VyrnMenu.ControllerEvent_Back or VyrnMenu.ControllerEvent_Start or VyrnMenu.ControllerEvent_Select
+            or VyrnMenu.ControllerEvent_BumperLeft or VyrnMenu.ControllerEvent_BumperRight;
+    }
+
+    protected override void OnCreated()
+    {
+        ParentMenu = Object.GetComponentInParent<VyrnMenu>();
+        if (ParentMenu != null) ParentMenu.OnMenuExited += HideDropdownIfVisible;
+        base.OnCreated();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ParentMenu != null) ParentMenu.OnMenuExited -= HideDropdownIfVisible;
+        StopListening();
+        base.OnDestroyed();
+    }
+
+    protected override SceneObject CreateBlocker(Canvas canvas)
+    {
+        StopListening();
+        if (ParentMenu != null) ParentMenu.OnOverwriteMenuControllerRequest += OnRequestControllerEvent;
+        return base.CreateBlocker(canvas);
+    }
+
+    protected override void DestroyBlocker(SceneObject opened)
+    {
+        base.DestroyBlocker(opened);
+        StopListening();
+    }
+
+    void StopListening()
+    {
+        if (ParentMenu != null) ParentMenu.OnOverwriteMenuControllerRequest -= OnRequestControllerEvent;
+    }
+}

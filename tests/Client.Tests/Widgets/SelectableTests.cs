@@ -1,0 +1,74 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Widgets;
+
+public sealed class SelectableTests
+{
+    readonly Engine engine = new();
+    readonly PointerData pointer = new();
+
+    [Fact]
+    public void A_held_button_repeats_its_click_and_speeds_up()
+    {
+        var frames = new List<int>();
+        var frame = 0;
+        var button = new VyrnButton { RepeatOnClickWhileHeld = true, Clicked = () => frames.Add(frame) };
+        new SceneObject("Button", new RectTransform()) { button }.Awaken();
+        // The press comes with the first frame's input.
+        engine.Frame(1 / 32f);
+        frame = 1;
+        button.OnPointerDown(pointer);
+        while (frame < 128)
+        {
+            frame++;
+            engine.Frame(1 / 32f);
+        }
+        Assert.Equal((30, 24, 12), (frames.Count, frames[0], frames.Count(at => at < 96)));
+
+        button.OnPointerUp(pointer);
+        engine.Frame(1);
+        Assert.Equal(30, frames.Count);
+    }
+
+    [Fact]
+    public void A_toggle_looks_selected_while_it_is_on_and_locked_while_it_is_shut()
+    {
+        var told = new List<bool>();
+        var toggle = new VyrnToggle { ValueChanged = told.Add };
+        var controller = new SelectableVisualController { Source = toggle };
+        new SceneObject("Toggle", new RectTransform()) { toggle, controller }.Awaken();
+        toggle.IsOn = true;
+        Assert.Equal(VisualStateFlagType.PersistentSelected, controller.OverrideVisualState);
+        toggle.SetIsOnWithoutNotify(false);
+        Assert.Equal(VisualStateFlagType.None, controller.OverrideVisualState);
+        toggle.Interactable = false;
+        Assert.Equal("Locked", controller.CurrentThemeId);
+        toggle.Interactable = true;
+        Assert.Equal("", controller.CurrentThemeId);
+        Assert.Equal([true], told);
+    }
+
+    [Fact]
+    public void Back_closes_an_open_list_and_not_its_menu()
+    {
+        var drop = new VyrnDropDown
+        {
+            ListTemplate = new Template("List", () => new SceneObject("List", new RectTransform())),
+            OptionTemplate = new Template<Toggle>("Option", () => new SceneObject("Option", new RectTransform()).AddComponent<Toggle>()),
+        };
+        var menu = new VyrnMenu();
+        new SceneObject("Menu", new RectTransform()) { new Canvas(), menu, new SceneObject("Drop", new RectTransform()) { drop } }.Awaken();
+        menu.SetAsLoaded();
+        drop.SetOptions(["One", "Two"]);
+        Assert.False(drop.OnRequestControllerEvent(menu, "Back", null));
+        drop.Open();
+        Assert.True(menu.OnOverwriteMenuControllerRequest!(menu, "BumperLeft", null));
+        Assert.True(drop.IsOpen);
+        Assert.True(menu.OnOverwriteMenuControllerRequest!(menu, "Back", null));
+        Assert.False(drop.IsOpen);
+        Assert.Null(menu.OnOverwriteMenuControllerRequest);
+        drop.Open();
+        menu.OnExit(true);
+        Assert.False(drop.IsOpen);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Tabletop;
+using static Ostrevan.Client.VisualStateFlagType;
+
+namespace Ostrevan.Client.Tests.Widgets;
+
+public sealed class VisualStateTests
+{
+    readonly Engine engine = new();
+
+    static readonly VisualThemeData<string>[] looks =
+    [
+        new(Normal, "plain", "Default"),
+        new(Highlighted | Pressed, "lit"),
+        new(Normal, "gold", "CallToAction"),
+        new(Disabled, "grey gold", "CallToAction"),
+    ];
+
+    [Theory]
+    [InlineData(Normal, "", "plain")]
+    [InlineData(Normal, "calltoaction", "gold")]
+    [InlineData(Pressed, "", "lit")]
+    [InlineData(Pressed, "CallToAction", "lit")]
+    [InlineData(Disabled, "CALLTOACTION", "grey gold")]
+    [InlineData(Disabled, "Locked", "plain")]
+    [InlineData(Selected, "CallToAction", "gold")]
+    [InlineData(None, "normal", "plain")]
+    public void A_theme_falls_back_to_the_default_one_and_a_state_to_normal(VisualStateFlagType state, string theme, string expected) =>
+        Assert.Equal(expected, looks.GetThemeData(state, theme));
+
+    [Fact]
+    public void An_entry_without_a_state_serves_the_normal_one_only()
+    {
+        VisualThemeData<int>[] entries = [new(None, 1), new(Pressed, 2)];
+        Assert.Equal((1, 2, 1), (entries.GetThemeData(Normal, ""), entries.GetThemeData(Pressed, ""), entries.GetThemeData(None, "")));
+        Assert.Equal(0, Array.Empty<VisualThemeData<int>>().GetThemeData(Disabled, "Locked"));
+    }
+
+    [Fact]
+    public void A_state_put_over_a_button_hides_its_own_until_it_is_cleared()
+    {
+        var image = new Image();
+        var colors = new ColorTransitioner
+        {
+            Targets = [image], Colors = [new(Normal, Color.White), new(Disabled, Color.Black), new(Locked, new Color(1, 0, 0)), new(Normal, new Color(0, 1, 0), "Gold")],
+        };
+        var button = new VyrnButton();
+        var controller = new SelectableVisualController { Source = button, Targets = [colors] };
+        new SceneObject("Button", new RectTransform()) { image, colors, button, controller }.Awaken();
+        Assert.Equal(Color.White, image.Tint);
+
+        button.SetCustomVisualState(Locked, instant: true);
+        button.Interactable = false;
+        Assert.Equal(new Color(1, 0, 0), image.Tint);
+        controller.ClearCustomVisualState(instant: true);
+        Assert.Equal(Color.Black, image.Tint);
+        button.Interactable = true;
+        engine.Frame(0.05f);
+        Assert.InRange(image.Tint.R, 0.1f, 0.9f);
+        button.SetVisualTheme("gold", instant: true);
+        engine.Frame(0.05f);
+        Assert.Equal(new Color(0, 1, 0), image.Tint);
+    }
+
+    [Fact]
+    public void Only_the_latest_move_is_made_once_the_object_is_active()
+    {
+        var image = new Image();
+        var places = new LocalPositionTransitioner
+        {
+            Targets = [image], LocalPositions = [new(Normal, new Vector3(1, 0, 0)), new(Pressed, new Vector3(2, 0, 0))],
+        };
+        var sceneObject = new SceneObject("Picture", new RectTransform()) { image, places }.Awaken();
+        sceneObject.SetActive(false);
+        places.DoStateTransition("", Normal, instant: true);
+        places.DoStateTransition("", Pressed, instant: true);
+        engine.Frame(0.1f);
+        Assert.Equal(0, image.Transform.LocalPosition.X);
+        sceneObject.SetActive(true);
+        engine.Frame(0.1f);
+        engine.Frame(0.1f);
+        Assert.Equal(2, image.Transform.LocalPosition.X);
+    }
+}
