@@ -34,6 +34,10 @@ public sealed class ServerContent : ITextAssets
                 .ToDictionary(file => "Shared/" + Path.GetFileName(file), File.ReadAllText));
     }
 
+    /// <summary>The addresses of the files in a folder.</summary>
+    public IEnumerable<string> List(string address) =>
+        Directory.EnumerateFiles(PathOf(address)).Order(StringComparer.Ordinal).Select(file => $"{address}/{Path.GetFileName(file)}");
+
     public string Read(string address) => texts.GetOrAdd(address, ReadFile);
 
     public void BeginLoadTextAsset(string address, Action<string> onComplete) => onComplete(Read(address));

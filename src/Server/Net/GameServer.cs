@@ -15,10 +15,11 @@ public sealed class GameServer : IAsyncDisposable
     int lastSessionId;
 
     GameServer(ServerSocket listener, ServerContent content, AccountStore accounts) =>
-        (this.listener, Content, Accounts) = (listener, content, accounts);
+        (this.listener, Content, Accounts, Recipes) = (listener, content, accounts, new Recipes(content));
 
     public ServerContent Content { get; }
     public AccountStore Accounts { get; }
+    public Recipes Recipes { get; }
     public string Url => listener.Url;
     public IReadOnlyCollection<Session> Sessions => sessions.Values;
 

@@ -3,6 +3,7 @@ namespace Ostrevan.Server.Net;
 /// <summary>A room's side of the server: one class for each kind, which names the requests that it answers.</summary>
 public abstract class ServerRoom
 {
+    static readonly RNGoddess random = new(RNGoddess.Algorithm.Platform, reseed: false);
     static long lastRoomId;
 
     readonly Dictionary<int, Func<Blob, Blob>> answers = [];
@@ -32,12 +33,15 @@ public abstract class ServerRoom
     protected void Accept(string name, Func<Blob, Blob> answer) => answers.Add(Crypto.DumbHash(name), answer);
 
     /// <summary>Makes the changes on the account, keeps it, and answers with them.</summary>
-    protected Blob Apply(params ResourceChange[] changes)
+    protected Blob Apply(params ResourceChange[] changes) => Blob.Of(Change(changes));
+
+    /// <summary>Makes the changes on the account and keeps it. The client makes the same ones when it gets the result.</summary>
+    protected ChangeSet Change(IEnumerable<ResourceChange> changes, bool capResource = true)
     {
-        var set = ChangeSet.Of(Member.GetDate(), changes);
+        var set = new ChangeSet(Member.GetDate()) { Changes = [.. changes] };
         if (!Member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
-        Member.ApplyChangeSet(set);
+        Member.ApplyChangeSet(set, random, new ResourceIds(Member), capResource);
         Server.Accounts.Save(Member);
-        return Blob.Of(set);
+        return set;
     }
 }

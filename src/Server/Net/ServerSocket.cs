@@ -4,6 +4,8 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
 namespace Ostrevan.Server.Net;
@@ -18,6 +20,7 @@ public sealed class ServerSocket : IAsyncDisposable
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
+        builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
         application = builder.Build();
         application.UseWebSockets();
@@ -46,7 +49,8 @@ public sealed class ServerSocket : IAsyncDisposable
 
     async Task AcceptAsync(HttpContext context)
     {
-        if (!context.WebSockets.IsWebSocketRequest)
+        // A page in a browser names its origin, and has no business here.
+        if (!context.WebSockets.IsWebSocketRequest || context.Request.Headers.Origin.Count > 0)
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
@@ -55,5 +59,12 @@ public sealed class ServerSocket : IAsyncDisposable
         using var socket = new ServerClientSocket(webSocket, context.Connection.RemoteIpAddress?.ToString() ?? "");
         pending.Enqueue(socket);
         await socket.ReadAsync().ConfigureAwait(false);
+    }
+
+    /// <summary>Whoever started the server ends it. By itself it would catch the signals that shall end the program.</summary>
+    sealed class OwnersLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 }

@@ -70,14 +70,21 @@ public sealed class Session(GameServer server, int id)
     /// <summary>Orders the client to begin anew.</summary>
     public void Reset(string reason) => Send(0, forceReset, Blob.Of(reason, ""));
 
-    public void Enter(ServerRoom room)
+    public void Enter(ServerRoom room) => Enter(room, Describe(room));
+
+    void Enter(ServerRoom room, Blob description)
     {
         if (Room != null) Send(0, roomLeave, Blob.Of((uint)Room.RoomId));
         Room = room;
+        Send(0, roomJoin, description);
+    }
+
+    static Blob Describe(ServerRoom room)
+    {
         var payload = Blob.Of(room.RoomId, (int)room.RoomType, true, 0);
         PackOptional(payload, room.CreateJoinData());
         PackOptional(payload, room.CreateRefreshData());
-        Send(0, roomJoin, payload);
+        return payload;
     }
 
     static void PackOptional(Blob payload, Blob? data)
@@ -97,29 +104,32 @@ public sealed class Session(GameServer server, int id)
         if (requestId <= lastRequest) return;
         if (requestId != lastRequest + 1) throw new InvalidOperationException($"request {requestId} after {lastRequest}");
         lastRequest = requestId;
-        var (reply, error) = Answer(roomId, type, payload);
-        var moves = nextRoom != null && error.Length == 0;
-        if (wantsReply) Send(0, syncResponse, Blob.Of(requestId, error, moves, 0, reply));
-        if (moves) Enter(nextRoom!);
+        var (reply, error, next) = Answer(roomId, type, payload);
+        if (wantsReply) Send(0, syncResponse, Blob.Of(requestId, error, next != null, 0, reply));
+        if (next != null) Enter(nextRoom!, next);
         nextRoom = null;
     }
 
     /// <summary>A fault of ours is told as one, and does not end the session.</summary>
-    (Blob Reply, string Error) Answer(long roomId, int type, Blob payload)
+    /// <returns>With the description of the room that the player moves to, if any.</returns>
+    (Blob Reply, string Error, Blob? Next) Answer(long roomId, int type, Blob payload)
     {
         try
         {
             if (Room == null || roomId != Room.RoomId) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
-            return (Room.Answer(type, payload), "");
+            var reply = Room.Answer(type, payload);
+            return (reply, "", nextRoom == null ? null : Describe(nextRoom));
         }
         catch (RefusedException refusal)
         {
-            return (new Blob(), refusal.Message);
+            return (new Blob(), refusal.Message, null);
         }
         catch (Exception exception) when (exception is not (BlobException or OutOfMemoryException))
         {
-            Debug.Log($"Session {Id}: {exception}");
-            return (new Blob(), "[ERROR]");
+            Debug.LogException(exception);
+            // The client knows nothing of what the request had begun to change.
+            if (Member != null) Member = Server.Accounts.Load(Member.MemberId);
+            return (new Blob(), "[ERROR]", null);
         }
     }
 

@@ -1,12 +1,15 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>The home hub.</summary>
-public sealed class AnchorRoom : ServerRoom
+public sealed class AnchorRoom : GameRoom
 {
     public AnchorRoom(Session session) : base(session)
     {
-        Accept("Generic_GetServerTime", _ => Blob.Of(Utc.GetDate()));
-        Accept("Generic_ChangeRoom", ChangeRoom);
+        Accept("Anchor_ConversationCompleted", CompleteConversation);
+        Accept("Anchor_AcceptQuestReward", GiveQuestRewards);
+        Accept("Anchor_FreebieCollect", GiveFreebie);
+        Accept("Anchor_DailyLoginRewards_Seen", _ => SetFlag(AccountFlag.DailyLoginRewardSeen));
+        Accept("Anchor_DailyHolidayGiveaway_Seen", _ => SetFlag(AccountFlag.DailyHolidayGiveawaySeen));
     }
 
     public override RoomType RoomType => RoomType.Anchor;
@@ -18,12 +21,60 @@ public sealed class AnchorRoom : ServerRoom
         return Member.LastResetDate == today ? null : Apply(new ChangeLongSet("LastResetDate", today));
     }
 
-    public override Blob CreateRefreshData() => Blob.Of(new AnchorRoomInfo());
+    public override Blob CreateRefreshData() => Blob.Of(Offers);
 
-    Blob ChangeRoom(Blob payload)
+    AnchorRoomInfo Offers => new HubOffers(Server, Member).Create();
+
+    /// <summary>The story goes on when the talk is its next step; others may be held again.</summary>
+    Blob CompleteConversation(Blob request)
     {
-        if (payload.UnpackInt() != (int)RoomType.Anchor) throw new RefusedException("[FEATURE_OPENS_LATER]");
-        Session.MoveTo(new AnchorRoom(Session));
-        return new Blob();
+        var claimedQuest = request.UnpackObject<QuestProgressResource>();
+        var (claimed, dialogueId) = (request.UnpackObject<ResourceChange>(), request.UnpackInt());
+        var quest = FindQuest(claimedQuest.ResourceId);
+        quest.GetNextProgress(out var questId, out var progressFlags);
+        if (FindStep(questId, progressFlags) != dialogueId) throw new RefusedException("[ERROR]");
+        var standings = Conversations.TakeStandings(Server.Content, dialogueId, claimed).ToArray();
+        return Apply([.. standings, Move(quest, questId, progressFlags)]);
+    }
+
+    Blob GiveQuestRewards(Blob request)
+    {
+        var (quest, expectedQuestId) = (FindQuest(request.UnpackLong()), request.UnpackInt());
+        quest.GetNextProgress(out var questId, out var progressFlags);
+        var part = DataManager<ChapterQuestData>.Get(quest.QuestId)?.GetPart(quest.PartIndex);
+        if (quest.QuestId != expectedQuestId || quest.ProgressFlags == QuestData.InvalidProgress || part?.CanCollectRewards(quest.StepIndex) != true)
+            throw new RefusedException("[ERROR]");
+        var rewards = Change(
+        [
+            .. Server.Recipes.ChangesOf(part.GetRewardRecipeId(HubOffers.StoryDifficulty)),
+            .. Server.Recipes.ChangesOf(part.GetFirstClearRewards(HubOffers.StoryDifficulty)),
+            Move(quest, questId, progressFlags),
+        ]);
+        return Blob.Of(rewards, Offers, new ChangeSet(Member.GetDate()));
+    }
+
+    Blob GiveFreebie(Blob request)
+    {
+        var gift = FreebieDataManager.InstType!.GetNextFreebieData(Member.GetDate(), Member);
+        if (gift == null || gift.Id != request.UnpackInt() || gift.StartDate > Member.GetDate()) throw new RefusedException("[ERROR]");
+        var changes = Change(
+            [.. Server.Recipes.ChangesOf(gift.RecipeName), new ChangeBitArrayFlagAdd(ResourceCache.CollectedFreebieFieldName, gift.Id)]);
+        return Blob.Of(changes, Offers);
+    }
+
+    Blob SetFlag(AccountFlag flag) => Apply(new ChangeBitArrayFlagAdd("AccountFlags", (int)flag));
+
+    QuestProgressResource FindQuest(long resourceId) =>
+        Hero.QuestProgress.Find(quest => quest.ResourceId == resourceId) ?? throw new RefusedException("[ERROR]");
+
+    ChangeNavigate Move(QuestProgressResource quest, int questId, int progressFlags) =>
+        new(Hero.ResourceId, quest.Update(questId, progressFlags, null));
+
+    /// <summary>-1 where rewards are next.</summary>
+    static int FindStep(int questId, int progressFlags)
+    {
+        var steps = DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags))?.Steps ?? [];
+        var step = QuestData.GetStepIndexByFlag(progressFlags);
+        return step < steps.Length ? steps[step] : -1;
     }
 }

@@ -8,6 +8,7 @@ static class ChildRecords
     {
         var child = parent.CreateResource(hash);
         if (resourceId > 0) child.ResourceId = resourceId;
+        else if (sneakyObject is IResourceIds ids) child.ResourceId = ids.Next();
         child.Resource.SneakySave(sneakyObject);
         return child;
     }

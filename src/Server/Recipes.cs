@@ -1,0 +1,27 @@
+namespace Ostrevan.Server;
+
+/// <summary>What is given and taken, by the names that the tables use.</summary>
+public sealed class Recipes
+{
+    readonly Dictionary<string, ResourceRecipe> recipes = [];
+
+    public Recipes(ServerContent content)
+    {
+        foreach (var address in content.List("Recipes"))
+        {
+            var parser = new RecipeParser();
+            foreach (var recipe in parser.ExpectRecipeArray(parser.Tokenize(content.Read(address)))) recipes.Add(recipe.Name, recipe);
+        }
+    }
+
+    /// <summary>Those of the names that there are.</summary>
+    public Dictionary<string, ResourceRecipe> Of(IEnumerable<string?> names) =>
+        names.OfType<string>().Distinct().Where(recipes.ContainsKey).ToDictionary(name => name, name => recipes[name]);
+
+    /// <summary>What the recipe gives, to be applied; nothing when there is no such recipe.</summary>
+    public ResourceChange[] ChangesOf(string? name) =>
+        name != null && recipes.TryGetValue(name, out var recipe) ? recipe.CloneResourceChanges() : [];
+
+    public Dictionary<string, ResourceChange[]> ChangesOf(IEnumerable<string?> names) =>
+        Of(names).ToDictionary(recipe => recipe.Key, recipe => recipe.Value.CloneResourceChanges());
+}

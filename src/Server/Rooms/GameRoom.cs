@@ -1,0 +1,68 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>A room for players who are in the game, with what they can ask anywhere.</summary>
+public abstract class GameRoom : ServerRoom
+{
+    /// <summary>In place of an id: the loadout that the hero wears.</summary>
+    const long ActiveLoadout = -1;
+
+    protected GameRoom(Session session) : base(session)
+    {
+        Accept("Generic_GetServerTime", _ => Blob.Of(Utc.GetDate()));
+        Accept("Generic_ChangeRoom", ChangeRoom);
+        Accept("Generic_EquipItem", EquipItem);
+        Accept("Generic_EquipSpell", EquipSpell);
+        Accept("Generic_UnequipItem", request => Unequip(request, IsGear));
+        Accept("Generic_UnequipSpell", request => Unequip(request, slot => !IsGear(slot)));
+    }
+
+    protected HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
+
+    Blob ChangeRoom(Blob request)
+    {
+        if (request.UnpackInt() != (int)RoomType.Anchor) throw new RefusedException("[FEATURE_OPENS_LATER]");
+        Session.MoveTo(new AnchorRoom(Session));
+        return new Blob();
+    }
+
+    Blob EquipItem(Blob request)
+    {
+        var (id, slot) = (request.UnpackLong(), (EquipSlotType)request.UnpackInt());
+        RequireActiveLoadout(request.UnpackLong());
+        if (Member.GetItem(id) is not { } item || DataManager<ItemData>.Get(item.ItemId)?.Type.AvailableEquipSlots().Contains(slot) != true)
+            throw new RefusedException("[CANNOT_EQUIP]");
+        if (Hero.Level < item.LevelRequirement) throw new RefusedException("[CANNOT_EQUIP]");
+        return Apply([.. Clear(id), Hero.GetEquipItemToActiveLoadoutChange(id, slot)]);
+    }
+
+    Blob EquipSpell(Blob request)
+    {
+        var (id, slot) = (request.UnpackLong(), request.UnpackInt());
+        RequireActiveLoadout(request.UnpackLong());
+        var isUltimate = DataManager<SpellData>.Get(Member.GetSpell(id)?.SpellId ?? 0)?.IsUltimateSpell ?? throw new RefusedException("[CANNOT_EQUIP]");
+        if (slot is < 0 or > LoadoutResource.UltimateSpellEquipSlot || isUltimate != (slot == LoadoutResource.UltimateSpellEquipSlot) || !Hero.IsSpellEquipSlotUnlocked(slot))
+            throw new RefusedException("[CANNOT_EQUIP]");
+        return Apply([.. Clear(id), Hero.GetEquipSpellToActiveLoadoutChange(id, slot)]);
+    }
+
+    Blob Unequip(Blob request, Predicate<string> isSlot)
+    {
+        var id = request.UnpackLong();
+        RequireActiveLoadout(request.UnpackLong());
+        return Apply([.. Clear(id, isSlot)]);
+    }
+
+    static void RequireActiveLoadout(long loadoutId)
+    {
+        if (loadoutId != ActiveLoadout) throw new RefusedException("[FEATURE_OPENS_LATER]");
+    }
+
+    /// <summary>Takes it out of the slots that it is in: nothing can be worn twice.</summary>
+    IEnumerable<ResourceChange> Clear(long resourceId, Predicate<string>? isSlot = null) =>
+        from field in Hero.ActiveLoadout?.LongFields ?? []
+        let slot = ResourceCache.HashType[field.Hash]
+        where field.Value == resourceId && slot != "Date" && isSlot?.Invoke(slot) != false
+        select new ChangeNavigate(Hero.ResourceId, new ChangeNavigate(Hero.ActiveLoadoutId, new ChangeLongSet(slot, 0)));
+
+    static bool IsGear(string slot) => slot.StartsWith(LoadoutResource.EquipSlotTypeBase, StringComparison.Ordinal);
+}
