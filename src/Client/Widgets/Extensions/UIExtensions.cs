@@ -91,6 +91,13 @@ public static partial class UIExtensions
         if (fitter.Exists()) fitter.Ratio = spriteRect.Width / (spriteRect.Height == 0 ? 1 : spriteRect.Height);
     }
 
+    /// <summary>Gives the picture's frame the shape of a sprite; without one, of the picture that it shows.</summary>
+    public static void SetTWImageAspectRatioFitter(this TWImage image, Sprite? sprite = null, bool useOverrideSprite = true)
+    {
+        sprite ??= useOverrideSprite ? image.Image?.OverrideSprite : image.Image?.Sprite;
+        if (sprite.Exists()) image.GetComponent<AspectFitter>().SetImageAspectRatioFromRect(new Rect(0, 0, sprite.Size.X, sprite.Size.Y));
+    }
+
     /// <summary>The part of the screen that holds the renderer's box.</summary>
     public static Rect GetRendererScreenRect(this Renderer? renderer, Camera camera)
     {
