@@ -48,6 +48,10 @@ public sealed class Engine
     public Screen Screen { get; } = new();
     public DeviceInput Devices { get; } = new();
     public TextMacros Macros { get; } = new();
+
+    /// <summary>What a new label shows that was given the key of a text, such as "[HELP]".</summary>
+    public Func<string, string> TextOfKey { get; set; } = key => key;
+
     public TemplateSource Templates { get; } = new();
     public AssetCatalog Assets { get; }
     public WebClient Web { get; }

@@ -20,6 +20,11 @@ public sealed class Label : Graphic, ILayoutElement
     Texture? picture;
     float pictureScale, scaleBefore;
 
+    protected internal override void OnCreated()
+    {
+        if (!isPlain && text is ['[', .., ']']) Text = Engine.TextOfKey(text);
+    }
+
     public string Text
     {
         get => text;

@@ -51,6 +51,16 @@ public sealed class TextLookupTests : IDisposable
     }
 
     [Theory]
+    [InlineData("[COIN_NAME]", "Coin")]
+    [InlineData("Coins", "Coins")]
+    public void A_template_may_name_its_texts_by_key(string text, string expected)
+    {
+        var label = Kit.Text(text);
+        label.Object.Awaken();
+        Assert.Equal(expected, label.Text);
+    }
+
+    [Theory]
     [InlineData("", "Press <A> now", "Press  now")]
     [InlineData("Xbox pad", "<SWITCH_X> <PS4_CIRCLE>", "XB1:xb1_y XB1:xb1_b")]
     [InlineData("Switch Pro", "<X> <Y>", "Switch:switch_y Switch:switch_x")]

@@ -15,9 +15,8 @@ public sealed partial class LocalizationManager
     public TaskHandle BeginSetLanguage(LanguageType language)
     {
         if (language == Language) return SetLanguageHandle;
-        var isFirst = Language == LanguageType.Count;
         ChangeLanguage(language);
-        return SetLanguageHandle = Engine.Tasks.StartSingle(SetLanguageAsync(isFirst), SetLanguageHandle, SingleRule.Keep);
+        return SetLanguageHandle = Engine.Tasks.StartSingle(SetLanguageAsync(), SetLanguageHandle, SingleRule.Keep);
     }
 
     /// <summary>Loads the texts beyond the core ones.</summary>
@@ -38,7 +37,7 @@ public sealed partial class LocalizationManager
         (Language, LocalizationLoaded) = (language, false);
     }
 
-    IEnumerator<Wait> SetLanguageAsync(bool isFirst)
+    IEnumerator<Wait> SetLanguageAsync()
     {
         Entries ??= [];
         var failed = new HashSet<LanguageType>();
@@ -52,7 +51,7 @@ public sealed partial class LocalizationManager
             if (language != Language) continue;
             if (text != "")
             {
-                UseCoreTexts(address, text, isFirst);
+                UseCoreTexts(address, text);
                 yield break;
             }
             failed.Add(language);
@@ -70,7 +69,7 @@ public sealed partial class LocalizationManager
         return failed.Contains(LanguageType.English) ? null : LanguageType.English;
     }
 
-    void UseCoreTexts(string address, string text, bool isFirst)
+    void UseCoreTexts(string address, string text)
     {
         try
         {
@@ -83,7 +82,7 @@ public sealed partial class LocalizationManager
         }
         if (Entries!.Count == 0) throw new InvalidDataException($"Localization corruption for language {Language}");
         if (Culture?.Name != LocalizationCode) Culture = new CultureInfo(LocalizationCode);
-        if (!isFirst) OnLocalizationChanged();
+        OnLocalizationChanged();
         ClientAssetManager.Inst.UnloadLoadedAsset(address);
         LocalizationLoaded = true;
     }

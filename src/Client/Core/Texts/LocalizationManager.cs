@@ -44,6 +44,7 @@ public sealed partial class LocalizationManager : VyrnBehaviour, ITexts
         DontDestroyOnLoad();
         Inst = this;
         GameServices.Texts = this;
+        Engine.TextOfKey = key => GetText(key);
     }
 
     protected override void OnDestroyed()
@@ -52,6 +53,7 @@ public sealed partial class LocalizationManager : VyrnBehaviour, ITexts
         if (Inst != this) return;
         Inst = null;
         GameServices.Texts = new KeyTexts();
+        Engine.TextOfKey = key => key;
     }
 
     /// <summary>Ignores empty keys and texts.</summary>
