@@ -1,4 +1,5 @@
 using System.Text;
+using Newtonsoft.Json;
 
 namespace Ostrevan.Client;
 
@@ -54,14 +55,71 @@ public sealed class StorageManager(string dataPath)
     public void SaveAsset(string fileName, byte[] assetBytes)
     {
         if (PathOf(fileName) is not { } path) return;
-        Directory.CreateDirectory(DataPath);
-        File.WriteAllBytes(path + ".new", assetBytes);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using (var file = File.Create(path + ".new"))
+        {
+            file.Write(assetBytes);
+            file.Flush(flushToDisk: true);
+        }
         File.Move(path + ".new", path, overwrite: true);
+    }
+
+    /// <summary>False, with an empty text, when there is no such file or it cannot be read now.</summary>
+    public bool Load(string fileName, out string data, bool useCryptKeeper = false)
+    {
+        data = "";
+        if (!TryRead(fileName, out var bytes)) return false;
+        data = Encoding.UTF8.GetString(bytes);
+        if (useCryptKeeper) data = CryptKeeper.GoToWork(data);
+        return true;
+    }
+
+    /// <summary>False when there is no such file or it cannot be read now, and when it holds no such object: then it is deleted.</summary>
+    public bool Load<T>(string fileName, out T? data, bool useCryptKeeper = false)
+    {
+        data = default;
+        if (!TryRead(fileName, out var bytes)) return false;
+        try
+        {
+            data = CryptKeeper.ByteArrayToObject<T>(useCryptKeeper ? CryptKeeper.GoToWork(bytes) : bytes);
+            return true;
+        }
+        catch (JsonException exception)
+        {
+            Debug.LogError($"{fileName} is damaged and gets deleted: {exception.Message}");
+            DeleteAsset(fileName);
+            return false;
+        }
+    }
+
+    public void Save(string fileName, string assetToSave, bool useCryptKeeper = false) =>
+        SaveAsset(fileName, useCryptKeeper ? CryptKeeper.GoToWork(assetToSave) : assetToSave);
+
+    public void Save(string fileName, object assetToSave, bool useCryptKeeper = false)
+    {
+        var bytes = CryptKeeper.ObjectToByteArray(assetToSave);
+        SaveAsset(fileName, useCryptKeeper ? CryptKeeper.GoToWork(bytes) : bytes);
+    }
+
+    bool TryRead(string fileName, out byte[] bytes)
+    {
+        bytes = [];
+        if (!DoesAssetExist(fileName)) return false;
+        try
+        {
+            bytes = File.ReadAllBytes(PathOf(fileName)!);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"{fileName} cannot be read now: {exception.Message}");
+            return false;
+        }
     }
 
     string? PathOf(string fileName)
     {
-        if (string.IsNullOrEmpty(fileName)) return null;
+        if (string.IsNullOrEmpty(fileName) || Path.IsPathRooted(fileName)) return null;
         var path = Path.GetFullPath(Path.Combine(DataPath, fileName));
         return path.StartsWith(DataPath + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : null;
     }

@@ -10,6 +10,8 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
     public ISoundDevice? Sound { get; } = sound;
     public DeviceInfo Device { get; } = DeviceReader.Read();
     public bool HasQuit { get; private set; }
+    public string DataFolder { get; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ostrevan");
 
     /// <summary>A window without borders that covers the screen: other windows still come to the front.</summary>
     public bool IsFullScreen

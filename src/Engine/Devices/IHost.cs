@@ -6,6 +6,9 @@ public interface IHost
     string Clipboard { get; set; }
     ISoundDevice? Sound { get; }
     DeviceInfo Device => new();
+
+    /// <summary>Where the game keeps its files. Null keeps nothing beyond this run.</summary>
+    string? DataFolder => null;
     bool IsFullScreen { get => false; set { } }
     void OpenLink(string address);
     void Quit();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Newtonsoft.Json;
 
 namespace Tabletop;
@@ -68,7 +69,7 @@ public sealed class PreferenceStore
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-            File.WriteAllText(file + ".new", JsonConvert.SerializeObject(values, Formatting.Indented));
+            WriteForOwnerOnly(file + ".new", JsonConvert.SerializeObject(values, Formatting.Indented));
             File.Move(file + ".new", file, overwrite: true);
             isChanged = false;
             return true;
@@ -78,6 +79,17 @@ public sealed class PreferenceStore
             Log.Error($"The preferences cannot be written: {exception.Message}");
             return false;
         }
+    }
+
+    /// <summary>The values may hold login details.</summary>
+    static void WriteForOwnerOnly(string file, string text)
+    {
+        File.Delete(file);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var stream = new FileStream(file, options);
+        stream.Write(Encoding.UTF8.GetBytes(text));
+        stream.Flush(flushToDisk: true);
     }
 
     static void KeepBroken(string file)

@@ -1,0 +1,43 @@
+namespace Ostrevan.Client;
+
+/// <summary>Opens what the game keeps on this device, before anything reads it. One lives for the whole run.</summary>
+public sealed class PlatformManager : VyrnBehaviour
+{
+    /// <summary>Seconds after which the game stops waiting for a service.</summary>
+    public const float TimeOutTime = 15;
+
+    public static PlatformManager? Inst { get; private set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Inst.Exists())
+        {
+            Object.Destroy();
+            return;
+        }
+        Inst = this;
+        Transform.SetParent(null);
+        DontDestroyOnLoad();
+        OpenStores();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (Inst != this) return;
+        Engine.Application.Quitting -= Save;
+        Save();
+        Inst = null;
+    }
+
+    void OpenStores()
+    {
+        var folder = Engine.Host.DataFolder;
+        StorageManager.Inst = new StorageManager(folder ?? Directory.CreateTempSubdirectory("ostrevan").FullName);
+        SaveDataManager.Inst = new SaveDataManager(new PreferenceStore(folder == null ? null : Path.Combine(folder, "settings.json")));
+        Engine.Application.Quitting += Save;
+    }
+
+    static void Save() => SaveDataManager.Inst.SaveCoroutineImmediate();
+}

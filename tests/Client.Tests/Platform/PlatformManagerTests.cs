@@ -1,0 +1,80 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Platform;
+
+public sealed class PlatformManagerTests : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("platform");
+    readonly (StorageManager Storage, SaveDataManager SaveData) before = (StorageManager.Inst, SaveDataManager.Inst);
+    readonly Engine engine;
+
+    public PlatformManagerTests()
+    {
+        engine = new Engine(new HostWithFolder(folder.FullName));
+        SceneObject.Create("PlatformManager").AddComponent<PlatformManager>();
+    }
+
+    string SettingsFile => Path.Combine(folder.FullName, "settings.json");
+
+    public void Dispose()
+    {
+        PlatformManager.Inst?.Object.Destroy();
+        engine.Frame(0.1f);
+        (StorageManager.Inst, SaveDataManager.Inst) = before;
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void Changes_of_a_frame_are_written_at_its_end_for_the_owner_only()
+    {
+        Assert.True(SaveDataManager.SetInt("Size", 24));
+        Assert.True(SaveDataManager.SetFloat("Volume", 2));
+        Assert.False(File.Exists(SettingsFile));
+
+        engine.Frame(0.1f);
+
+        var stored = new PreferenceStore(SettingsFile);
+        Assert.Equal((24, 2f), (stored.GetInt("Size"), stored.GetFloat("Volume")));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(SettingsFile));
+    }
+
+    [Fact]
+    public void A_value_that_stays_the_same_schedules_no_save()
+    {
+        SaveDataManager.SetString("Name", "");
+        engine.Frame(0.1f);
+
+        Assert.False(SaveDataManager.SetString("Name", ""));
+        Assert.False(SaveDataManager.Inst.HasSavePending());
+        Assert.True(SaveDataManager.HasKey("Name"));
+    }
+
+    [Fact]
+    public void What_is_set_in_the_last_frame_survives_quitting()
+    {
+        SaveDataManager.SetBool("Seen", true);
+        engine.Application.End();
+        Assert.True(new PreferenceStore(SettingsFile).GetBool("Seen"));
+    }
+
+    [Fact]
+    public void A_second_manager_gives_way_to_the_first()
+    {
+        var first = PlatformManager.Inst;
+        var second = SceneObject.Create("Second").AddComponent<PlatformManager>();
+        engine.Frame(0.1f);
+
+        Assert.Same(first, PlatformManager.Inst);
+        Assert.False(second.Exists());
+    }
+
+    sealed class HostWithFolder(string folder) : IHost
+    {
+        public string? DataFolder => folder;
+        public string Clipboard { get; set; } = "";
+        public ISoundDevice? Sound => null;
+        public void OpenLink(string address) { }
+        public void Quit() { }
+    }
+}

@@ -1,0 +1,84 @@
+using System.Text;
+
+namespace Ostrevan.Client.Tests.Platform;
+
+public sealed class StorageManagerTests : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("storage");
+    readonly StorageManager storage;
+
+    public StorageManagerTests() => storage = new StorageManager(folder.FullName);
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"when\":\"2024-05-01T10:00:00Z\"}")]
+    [InlineData("\uFE81 Größe 🐉")]
+    public void Texts_come_back_plain_and_scrambled(string text)
+    {
+        storage.Save("plain", text);
+        storage.Save("scrambled", text, useCryptKeeper: true);
+
+        Assert.True(storage.Load("plain", out var plain));
+        Assert.True(storage.Load("scrambled", out var unscrambled, useCryptKeeper: true));
+        Assert.Equal((text, text), (plain, unscrambled));
+        if (text != "") Assert.NotEqual(text, File.ReadAllText(storage.GetFullAssetPath("scrambled")));
+    }
+
+    [Fact]
+    public void Objects_come_back_and_bytes_are_stored_as_they_are()
+    {
+        byte[] bytes = [0, 255, 7];
+        storage.Save("bytes", bytes);
+        storage.Save("list", new List<string> { "2024-05-01T10:00:00Z" }, useCryptKeeper: true);
+
+        Assert.Equal(bytes, File.ReadAllBytes(storage.GetFullAssetPath("bytes")));
+        Assert.True(storage.Load("bytes", out byte[]? loaded));
+        Assert.Equal(bytes, loaded);
+        Assert.True(storage.Load("list", out List<string>? list, useCryptKeeper: true));
+        Assert.Equal(["2024-05-01T10:00:00Z"], list);
+    }
+
+    [Fact]
+    public void Only_a_file_with_damaged_content_is_deleted()
+    {
+        storage.SaveAsset("object", "{ half");
+        Assert.False(storage.Load("object", out List<int>? _));
+        Assert.False(storage.DoesAssetExist("object"));
+
+        storage.SaveAsset("busy", "[1]");
+        using (File.Open(storage.GetFullAssetPath("busy"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.False(storage.Load("busy", out List<int>? _));
+        Assert.True(storage.Load("busy", out List<int>? numbers));
+        Assert.Equal([1], numbers);
+    }
+
+    [Theory]
+    [InlineData("../outside")]
+    [InlineData("/outside")]
+    [InlineData("")]
+    public void Names_that_lead_out_of_the_folder_name_no_file(string name)
+    {
+        storage.SaveAsset(name, "text");
+        storage.DeleteAsset(name);
+        Assert.False(storage.DoesAssetExist(name));
+        Assert.False(storage.Load(name, out _));
+        Assert.Empty(folder.GetFiles());
+    }
+
+    [Fact]
+    public void Compressed_files_are_read_back()
+    {
+        storage.SaveAsset("text", "Ostrevan");
+        var (source, target) = (storage.GetFullAssetPath("text"), storage.GetFullAssetPath("text.gz"));
+
+        GZIPHelper.Compress(source, source + ".zip");
+        GZIPHelper.Compress(source, target);
+
+        Assert.False(File.Exists(source + ".zip"));
+        Assert.Equal("Ostrevan", GZIPHelper.Decompress(File.ReadAllBytes(target)));
+        Assert.Equal("", GZIPHelper.Decompress([]));
+        Assert.Throws<InvalidDataException>(() => GZIPHelper.Decompress(Encoding.UTF8.GetBytes("not compressed")));
+    }
+}
