@@ -97,3 +97,30 @@ public class StoryTests
         Assert.Equal(expected, part.GetRewardRecipeId(difficulty));
     }
 }
+
+[Collection(GameServicesCollection.Name)]
+public sealed class StoryTableTests : IDisposable
+{
+    readonly ChapterQuestData[]? others = StoryQuestDataManager.MainQuestChapters;
+
+    public StoryTableTests() => StoryQuestDataManager.MainQuestChapters = null;
+
+    public void Dispose() => StoryQuestDataManager.MainQuestChapters = others;
+
+    [Fact]
+    public void TheStoryEndsAtTheFirstChapterWithoutParts()
+    {
+        using (new OwnTable<ChapterQuestData>(new StoryQuestDataManager(), "[]"))
+            Assert.Empty(StoryQuestDataManager.GetMainStoryChapters());
+
+        using var table = new OwnTable<ChapterQuestData>(new StoryQuestDataManager(), """
+            [
+              { "Id": 700000, "NextChapterId": 700001 },
+              { "Id": 700001, "NextChapterId": 700002, "ChapterIndex": 1, "Parts": [{ "Steps": [800001] }] },
+              { "Id": 700002, "NextChapterId": 700003, "ChapterIndex": 2 },
+              { "Id": 700003, "ChapterIndex": 3 }
+            ]
+            """);
+        Assert.Equal([700001, 700002], StoryQuestDataManager.GetMainStoryChapters().Select(chapter => chapter.Id));
+    }
+}

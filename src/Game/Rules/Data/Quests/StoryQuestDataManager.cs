@@ -110,7 +110,16 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
     public static List<ChapterQuestData> GetStoryDungeons() =>
         [.. StoryChapters.Where(chapter => chapter.GetDungeonId() != null)];
 
-    public static ChapterQuestData[] GetMainStoryChapters() => MainQuestChapters ??= [.. StoryChapters];
+    /// <summary>The chapters in playing order. One that has no parts yet is announced; nothing behind it is.</summary>
+    public static ChapterQuestData[] GetMainStoryChapters()
+    {
+        // Before the table is filled there is nothing to keep.
+        if (MainQuestChapters is { Length: > 0 })
+            return MainQuestChapters;
+        var chapters = StoryChapters.ToArray();
+        var announced = Array.FindIndex(chapters, chapter => chapter.GetNumParts() == 0);
+        return MainQuestChapters = announced < 0 ? chapters : chapters[..(announced + 1)];
+    }
 
     /// <summary>How many chapters of the story come before the given one.</summary>
     public static int GetCompletedQuestCount(int currentQuestId) =>
