@@ -28,7 +28,7 @@ public abstract partial class ClientRoom
     static readonly int weaponSlot = ResourceCache.TypeHash[LoadoutResource.EquipSlotTypeToResourceType(EquipSlotType.Weapon)];
 
     public SyncInfo Do_SetLoadoutSlotIndex(long loadoutSlotIndex) =>
-        Request(SYNC_NAME_SET_ACTIVE_LOADOUT, Do_Equip_Callback, loadoutSlotIndex);
+        Request(SYNC_NAME_SET_ACTIVE_LOADOUT, Do_Apply_Callback, loadoutSlotIndex);
 
     public SyncInfo Do_SetActiveLoadoutName(string loadoutName) =>
         Request(SYNC_NAME_RENAME_ACTIVE_LOADOUT, Do_GenericChangeSet_Callback, loadoutName);
@@ -50,10 +50,10 @@ public abstract partial class ClientRoom
         Request(SYNC_NAME_EQUIP_ITEM, Do_EquipItem_Callback, itemId, (int)equipSlotType, loadoutId);
 
     public SyncInfo Do_EquipSpell(long spellResourceId, int equipSlotIndex, long loadoutId = ActiveLoadout) =>
-        Request(SYNC_NAME_EQUIP_SPELL, Do_Equip_Callback, spellResourceId, equipSlotIndex, loadoutId);
+        Request(SYNC_NAME_EQUIP_SPELL, Do_Apply_Callback, spellResourceId, equipSlotIndex, loadoutId);
 
     public SyncInfo Do_EquipMinion(long resourceId, int equipSlotIndex, long loadoutId = ActiveLoadout) =>
-        Request(SYNC_NAME_EQUIP_MINION, Do_Equip_Callback, resourceId, equipSlotIndex, loadoutId);
+        Request(SYNC_NAME_EQUIP_MINION, Do_Apply_Callback, resourceId, equipSlotIndex, loadoutId);
 
     public SyncInfo Do_UnequipItem(long itemResourceId, long loadoutId = ActiveLoadout) =>
         Request(SYNC_NAME_UNEQUIP_ITEM, Do_GenericChangeSet_Callback, itemResourceId, loadoutId);
@@ -97,7 +97,7 @@ public abstract partial class ClientRoom
     public SyncInfo Do_MassSalvageMinions(long[] minionResourceIds) =>
         Request(SYNC_NAME_MASS_SALVAGE_MINION, Do_GenericChangeSet_UpdateResources_Callback, minionResourceIds);
 
-    void Do_Equip_Callback(EditableSyncInfo sync, Blob reply)
+    void Do_Apply_Callback(EditableSyncInfo sync, Blob reply)
     {
         Client.ApplyChanges(reply);
         NotifySyncInfoDone(sync);

@@ -12,7 +12,7 @@ public abstract class ServerRoom
     {
         Session = session;
         Accept("Reltor_Ping", _ => new Blob());
-        Accept("Reltor_PushTokenUpload", _ => new Blob());
+        Accept("Reltor_PushTokenUpload", _ => Blob.Of(new ChangeSet(Utc.GetDate())));
     }
 
     public long RoomId { get; } = Interlocked.Increment(ref lastRoomId);

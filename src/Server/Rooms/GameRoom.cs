@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>A room for players who are in the game, with what they can ask anywhere.</summary>
-public abstract class GameRoom : ServerRoom
+public abstract partial class GameRoom : ServerRoom
 {
     /// <summary>In place of an id: the loadout that the hero wears.</summary>
     const long ActiveLoadout = -1;
@@ -14,14 +14,20 @@ public abstract class GameRoom : ServerRoom
         Accept("Generic_EquipSpell", EquipSpell);
         Accept("Generic_UnequipItem", request => Unequip(request, IsGear));
         Accept("Generic_UnequipSpell", request => Unequip(request, slot => !IsGear(slot)));
+        AcceptSettings();
     }
 
     protected HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
     Blob ChangeRoom(Blob request)
     {
-        if (request.UnpackInt() != (int)RoomType.Anchor) throw new RefusedException("[FEATURE_OPENS_LATER]");
-        Session.MoveTo(new AnchorRoom(Session));
+        var (type, context) = ((RoomType)request.UnpackInt(), request.UnpackString());
+        Session.MoveTo(type switch
+        {
+            RoomType.Anchor => new AnchorRoom(Session),
+            RoomType.Hero => new HeroRoom(Session, context),
+            _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
+        });
         return new Blob();
     }
 

@@ -105,6 +105,36 @@ public sealed class HubTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.True(connection.Await(hub.Do_FreebieCollectReward(gift.Id)).GetError());
         AssertSameOnServer();
     }
+
+    [Fact]
+    public void PlayersNameThemselvesAndTheirHeroes()
+    {
+        var hub = Enter();
+        Assert.False(connection.Await(hub.Do_ChangeMemberName(" Vesna ")).GetError());
+        Assert.Equal("Vesna", Member.Name);
+        Assert.True(connection.Await(hub.Do_ChangeMemberName(new string('x', 1000))).GetError());
+
+        connection.Await(hub.Do_ChangeRoom(RoomType.Hero, "names"));
+        var room = connection.Enter<ClientRoom_Hero>();
+        Assert.Equal("names", room.NetRoomInfo!.Context);
+        Assert.Same(Hero, connection.Await(room.Do_Rename(Hero.ResourceId, "Aldra the Late")).GetResult());
+        Assert.Equal("Aldra the Late", Hero.Name);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void TutorialsAreLearnedAndNewsReadOnce()
+    {
+        var hub = Enter();
+        connection.Await(hub.Do_MarkTutorialComplete(3));
+        Assert.True(Member.HasCompletedTutorial(3));
+        Assert.True(connection.Await(hub.Do_MarkTutorialComplete(-1)).GetError());
+
+        var (news, announcements) = connection.Await(hub.Do_GetNewsData()).GetResult<Tuple<string, string>>()!;
+        Assert.NotEqual(news, announcements);
+        Assert.True(Member.NewsChecksum > Member.GetDate());
+        AssertSameOnServer();
+    }
 }
 
 static class Gear
