@@ -21,6 +21,8 @@ public static class ColorPaletteManager
         ["Level_Stat"] = Palette.Brass,
         ["Label_Text_white"] = Palette.Cream,
         ["Text_Beige"] = Palette.Quiet,
+        ["Resource_CannotAfford"] = Palette.Bad,
+        ["Text_Detail_Dark"] = Palette.Quiet,
         ["Text_Detail_Locked"] = Color.Parse("9c8f7c"),
     };
 

@@ -1,0 +1,30 @@
+namespace Ostrevan.Client;
+
+/// <summary>A button that shows a price. Its frame is hidden while there is none.</summary>
+public sealed class TWButtonCost : TWButton
+{
+    public SceneObject? Inset { get; set; }
+    public Label? Cost { get; set; }
+
+    /// <summary>True when the member can pay.</summary>
+    public bool SetCostText(Member member, ResourceChange? cost, out bool canAfford, bool showAmounts = true, bool useCantAffordColor = true)
+    {
+        var text = cost == null ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: showAmounts ? member : null, useCantAffordColor: useCantAffordColor);
+        return canAfford = !SetCostText(text) || member.EvaluateChange(cost!, member.GetDate());
+    }
+
+    public bool SetCostText(Member member, ResourceChange[]? costs, out bool canAfford, bool showAmounts = true, bool useCantAffordColor = true)
+    {
+        var text = costs == null ? "" : RewardUtility.GetDisplayResourceCosts(costs, member: showAmounts ? member : null, useCantAffordColor: useCantAffordColor);
+        return canAfford = !SetCostText(text) || member.EvaluateChanges(costs, member.GetDate());
+    }
+
+    /// <summary>False without a text.</summary>
+    public bool SetCostText(string? text)
+    {
+        var hasPrice = !string.IsNullOrEmpty(text);
+        if (hasPrice && Cost.Exists()) Cost.Text = text!;
+        if (Inset.Exists()) Inset.SetActive(hasPrice);
+        return hasPrice;
+    }
+}
