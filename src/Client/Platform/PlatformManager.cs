@@ -36,6 +36,7 @@ public sealed class PlatformManager : VyrnBehaviour
         var folder = Engine.Host.DataFolder;
         StorageManager.Inst = new StorageManager(folder ?? Directory.CreateTempSubdirectory("ostrevan").FullName);
         SaveDataManager.Inst = new SaveDataManager(new PreferenceStore(folder == null ? null : Path.Combine(folder, "settings.json")));
+        GameServices.UserData = new StoredUserData();
         Engine.Application.Quitting += Save;
     }
 

@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Platform;
 public sealed class PlatformManagerTests : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("platform");
-    readonly (StorageManager Storage, SaveDataManager SaveData) before = (StorageManager.Inst, SaveDataManager.Inst);
+    readonly (StorageManager, SaveDataManager, IUserData) before = (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData);
     readonly Engine engine;
 
     public PlatformManagerTests()
@@ -20,12 +20,12 @@ public sealed class PlatformManagerTests : IDisposable
     {
         PlatformManager.Inst?.Object.Destroy();
         engine.Frame(0.1f);
-        (StorageManager.Inst, SaveDataManager.Inst) = before;
+        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData) = before;
         folder.Delete(recursive: true);
     }
 
     [Fact]
-    public void Changes_of_a_frame_are_written_at_its_end_for_the_owner_only()
+    public void ChangesOfAFrameAreWrittenAtItsEndForTheOwnerOnly()
     {
         Assert.True(SaveDataManager.SetInt("Size", 24));
         Assert.True(SaveDataManager.SetFloat("Volume", 2));
@@ -40,7 +40,7 @@ public sealed class PlatformManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_value_that_stays_the_same_schedules_no_save()
+    public void AValueThatStaysTheSameSchedulesNoSave()
     {
         SaveDataManager.SetString("Name", "");
         engine.Frame(0.1f);
@@ -51,7 +51,7 @@ public sealed class PlatformManagerTests : IDisposable
     }
 
     [Fact]
-    public void What_is_set_in_the_last_frame_survives_quitting()
+    public void WhatIsSetInTheLastFrameSurvivesQuitting()
     {
         SaveDataManager.SetBool("Seen", true);
         engine.Application.End();
@@ -59,7 +59,7 @@ public sealed class PlatformManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_second_manager_gives_way_to_the_first()
+    public void ASecondManagerGivesWayToTheFirst()
     {
         var first = PlatformManager.Inst;
         var second = SceneObject.Create("Second").AddComponent<PlatformManager>();

@@ -15,7 +15,7 @@ public sealed class StorageManagerTests : IDisposable
     [InlineData("")]
     [InlineData("{\"when\":\"2024-05-01T10:00:00Z\"}")]
     [InlineData("\uFE81 Größe 🐉")]
-    public void Texts_come_back_plain_and_scrambled(string text)
+    public void TextsComeBackPlainAndScrambled(string text)
     {
         storage.Save("plain", text);
         storage.Save("scrambled", text, useCryptKeeper: true);
@@ -27,7 +27,7 @@ public sealed class StorageManagerTests : IDisposable
     }
 
     [Fact]
-    public void Objects_come_back_and_bytes_are_stored_as_they_are()
+    public void ObjectsComeBackAndBytesAreStoredAsTheyAre()
     {
         byte[] bytes = [0, 255, 7];
         storage.Save("bytes", bytes);
@@ -41,7 +41,7 @@ public sealed class StorageManagerTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_file_with_damaged_content_is_deleted()
+    public void OnlyAFileWithDamagedContentIsDeleted()
     {
         storage.SaveAsset("object", "{ half");
         Assert.False(storage.Load("object", out List<int>? _));
@@ -58,7 +58,7 @@ public sealed class StorageManagerTests : IDisposable
     [InlineData("../outside")]
     [InlineData("/outside")]
     [InlineData("")]
-    public void Names_that_lead_out_of_the_folder_name_no_file(string name)
+    public void NamesThatLeadOutOfTheFolderNameNoFile(string name)
     {
         storage.SaveAsset(name, "text");
         storage.DeleteAsset(name);
@@ -68,7 +68,7 @@ public sealed class StorageManagerTests : IDisposable
     }
 
     [Fact]
-    public void Compressed_files_are_read_back()
+    public void CompressedFilesAreReadBack()
     {
         storage.SaveAsset("text", "Ostrevan");
         var (source, target) = (storage.GetFullAssetPath("text"), storage.GetFullAssetPath("text.gz"));

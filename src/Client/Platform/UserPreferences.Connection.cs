@@ -1,0 +1,138 @@
+using static Ostrevan.Client.SaveDataManager;
+
+namespace Ostrevan.Client;
+
+public static partial class UserPreferences
+{
+    /// <summary>Which server the player uses and how the game logs in there. Login details are kept for each server environment.</summary>
+    public static class Connection
+    {
+        static string Version => typeof(Connection).Assembly.GetName().Version?.ToString() ?? "";
+
+        public static string OnlineServerEnvironmentVersion
+        {
+            get => GetString("Server Environment Version", "");
+            set => SetString("Server Environment Version", value);
+        }
+
+        /// <summary>Empty when another version of the game has stored it.</summary>
+        public static string OnlineServerEnvironment
+        {
+            get => OnlineServerEnvironmentVersion == Version
+                ? GetString("Server Environment", ClientConstants.ENVIRONMENT_PRODUCTION) : "";
+            set
+            {
+                OnlineServerEnvironmentVersion = Version;
+                SetString("Server Environment", value);
+            }
+        }
+
+        public static string OnlineServerHost
+        {
+            get => GetString("Server Host", ClientConstants.OnlineServerHost);
+            set
+            {
+                if (string.IsNullOrEmpty(value)) DeleteKey("Server Host");
+                else SetString("Server Host", value);
+            }
+        }
+
+        public static long OnlineServerLoginMemberId
+        {
+            get => GetLong("Server Member Id" + OnlineServerEnvironment, -1);
+            set => SetLong("Server Member Id" + OnlineServerEnvironment, value);
+        }
+
+        public static string OnlineServerLoginToken
+        {
+            get => GetString("Server Token" + OnlineServerEnvironment);
+            set => SetString("Server Token" + OnlineServerEnvironment, value);
+        }
+
+        public static long OnlineServerCloudId
+        {
+            get => GetLong("Server Cloud Id" + OnlineServerEnvironment);
+            set => SetLong("Server Cloud Id" + OnlineServerEnvironment, value);
+        }
+
+        public static string OnlineServerCloudToken
+        {
+            get => GetString("Server Cloud Token" + OnlineServerEnvironment);
+            set => SetString("Server Cloud Token" + OnlineServerEnvironment, value);
+        }
+
+        public static long LocalServerLoginMemberId
+        {
+            get => GetLong("Local Member Id" + OnlineServerEnvironment, -1);
+            set => SetLong("Local Member Id" + OnlineServerEnvironment, value);
+        }
+
+        public static string LocalServerLoginToken
+        {
+            get => GetString("Local Token" + OnlineServerEnvironment);
+            set => SetString("Local Token" + OnlineServerEnvironment, value);
+        }
+
+        public static long LocalServerCloudId
+        {
+            get => GetLong("Local Cloud Id" + OnlineServerEnvironment);
+            set => SetLong("Local Cloud Id" + OnlineServerEnvironment, value);
+        }
+
+        public static string LocalServerCloudToken
+        {
+            get => GetString("Local Cloud Token" + OnlineServerEnvironment);
+            set => SetString("Local Cloud Token" + OnlineServerEnvironment, value);
+        }
+
+        /// <summary>A game server on this machine; empty for none.</summary>
+        public static string LocalServerAddress => Environment.GetEnvironmentVariable("TWJ_LOCAL_SERVER_URL") ?? "";
+        public static int LocalServerPort => ClientConstants.OnlinePort;
+
+        /// <summary>Whether the active login is one of the online server; null before the first login.</summary>
+        public static bool? IsOnline { get; private set; }
+        public static long LastActiveLoginMemberId { get; private set; } = -1;
+        public static string LastActiveLoginToken { get; private set; } = "";
+        public static bool DidStartNewAccount { get; set; }
+
+        public static void SetActiveLoginDetails(bool? isServer, long memberId, string token) =>
+            (IsOnline, LastActiveLoginMemberId, LastActiveLoginToken) = (isServer, memberId, token);
+
+        public static void ResetLoginDetails() => ResetLoginDetails(IsOnline ?? true);
+
+        public static void ResetLoginDetails(bool isServer)
+        {
+            if (isServer) SetOnlineServerLoginDetails(-1, "");
+            else SetLocalServerLoginDetails(-1, "");
+            SetActiveLoginDetails(isServer, -1, "");
+        }
+
+        public static void SetOnlineServerLoginDetails(long memberId, string token) =>
+            (OnlineServerLoginMemberId, OnlineServerLoginToken) = (memberId, token);
+
+        public static void SetLocalServerLoginDetails(long memberId, string token) =>
+            (LocalServerLoginMemberId, LocalServerLoginToken) = (memberId, token);
+
+        /// <summary>Keeps what restores the account on another device. Incomplete details change nothing.</summary>
+        public static void SetCloudDetails(bool isLocal, long cloudId, string cloudToken)
+        {
+            if (cloudId == 0 || string.IsNullOrEmpty(cloudToken)) return;
+            if (isLocal) (LocalServerCloudId, LocalServerCloudToken) = (cloudId, cloudToken);
+            else (OnlineServerCloudId, OnlineServerCloudToken) = (cloudId, cloudToken);
+        }
+    }
+
+    public static class ConsentOptions
+    {
+        public static bool HasSeenConsent { get => GetBool("HasSeenAnyConsent", false); set => SetBool("HasSeenAnyConsent", value); }
+
+        /// <param name="messages">Null for those of this platform.</param>
+        public static bool ShouldShowConsentMessages(IReadOnlyList<GameVariables.ConsentMessages>? messages = null)
+        {
+            messages ??= GameVariables.Inst?.GetConsentMessagesForPlatform(checkSavedAnswers: false);
+            if (messages == null) return false;
+            if (messages.Any(message => !message.GetSaveDataResult())) return true;
+            return !HasSeenConsent && (Connection.OnlineServerCloudId < 1 || Connection.OnlineServerCloudToken == "");
+        }
+    }
+}

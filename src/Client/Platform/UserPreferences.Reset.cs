@@ -1,0 +1,48 @@
+using static Ostrevan.Client.MessageDialog;
+
+namespace Ostrevan.Client;
+
+public static partial class UserPreferences
+{
+    /// <summary>Deletes all that is kept on this device, after the player has agreed twice, and quits.</summary>
+    public static class ResetSaveData
+    {
+        const string Heading = "[DELETE_SAVE_DATA_HEADING]", Question = "[DELETE_SAVE_DATA_MESSAGE_1]", Warning = "[DELETE_SAVE_DATA_MESSAGE_2]";
+        const float SecondsToQuit = 0.1f;
+
+        public static bool IsShowingResetSaveDataMenu { get; private set; }
+
+        /// <summary>False when the question is open already.</summary>
+        public static bool ResetAllSaveData()
+        {
+            if (IsShowingResetSaveDataMenu) return false;
+            IsShowingResetSaveDataMenu = true;
+            Ask(Question, AskAgain);
+            return true;
+        }
+
+        static void AskAgain() => Ask($"{GameServices.Texts.GetText(Warning)}\n{GameServices.Texts.GetText(Question)}", Delete);
+
+        static void Ask(string message, Action onYes) => ShowError(message, Heading, "[NO_HEADER]", "[YES_HEADER]", answer =>
+        {
+            if (answer == Result.Accept) onYes();
+            else IsShowingResetSaveDataMenu = false;
+        });
+
+        static void Delete()
+        {
+            SaveDataManager.DeleteAll();
+            ShowTimedMessage(Heading, "[DELETE_SAVE_DATA_COMPLETE]", button0Text: "[QUIT]",
+                resultsDelegate: _ => Engine.Current.Tasks.Start(QuitAsync()));
+        }
+
+        /// <summary>Deletes once more what the game has stored while the message was up.</summary>
+        static IEnumerator<Wait> QuitAsync()
+        {
+            IsShowingResetSaveDataMenu = false;
+            SaveDataManager.DeleteAll();
+            yield return Wait.Seconds(SecondsToQuit);
+            Engine.Current.Host.Quit();
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+using static Ostrevan.Client.MessageDialog;
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client.Tests.Platform;
+
+public sealed class UserPreferencesTests : IDisposable
+{
+    readonly AssetBench bench = new();
+    readonly SaveDataManager before = SaveDataManager.Inst;
+
+    public UserPreferencesTests() => SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
+
+    public void Dispose()
+    {
+        SaveDataManager.Inst = before;
+        Connection.SetActiveLoginDetails(null, -1, "");
+        bench.Dispose();
+    }
+
+    [Fact]
+    public void ChoicesAreKeptWithinTheirRange()
+    {
+        Asset.QualityLevel = 7;
+        Settings.BloomIterations = 40;
+        Settings.WorldMapMode = 1;
+        Assert.Equal((2, 16, 0), (Asset.QualityLevel, Settings.BloomIterations, Settings.WorldMapMode));
+    }
+
+    [Fact]
+    public void TheFrameRateVariesAt60UnlessThePlayerHasChosen()
+    {
+        Assert.False(Settings.VariableFrameRateEnabled);
+        Settings.TargetFps = 1;
+        Assert.True(Settings.VariableFrameRateEnabled);
+        Settings.VariableFrameRateEnabled = false;
+        Assert.False(Settings.VariableFrameRateEnabled);
+    }
+
+    [Fact]
+    public void EachServerEnvironmentHasItsOwnLogin()
+    {
+        Connection.OnlineServerEnvironment = "Production";
+        Connection.SetOnlineServerLoginDetails(5_000_000_000, "token");
+        Connection.OnlineServerEnvironment = "Staging";
+        Assert.Equal((-1, ""), (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken));
+
+        Connection.OnlineServerEnvironment = "Production";
+        Assert.Equal((5_000_000_000, "token"), (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken));
+
+        Connection.ResetLoginDetails();
+        Assert.Equal((-1, ""), (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken));
+    }
+
+    [Fact]
+    public void AnEnvironmentStoredByAnotherVersionDoesNotCount()
+    {
+        Connection.OnlineServerEnvironment = "Staging";
+        Connection.OnlineServerEnvironmentVersion = "0.0.1";
+        Assert.Equal("", Connection.OnlineServerEnvironment);
+    }
+
+    [Fact]
+    public void IncompleteCloudDetailsChangeNothing()
+    {
+        Connection.SetCloudDetails(isLocal: false, 7, "cloud");
+        Connection.SetCloudDetails(isLocal: false, 0, "other");
+        Connection.SetCloudDetails(isLocal: false, 8, "");
+        Assert.Equal((7, "cloud"), (Connection.OnlineServerCloudId, Connection.OnlineServerCloudToken));
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void EverythingIsDeletedOnlyAfterTwoAgreements(bool first, bool second)
+    {
+        var overlay = new MenuSystem { Layer = MenuSystem.LayerType.Overlay };
+        ResetStaticVariables();
+        Screens.Register(bench.Engine);
+        new SceneObject("Overlay", new RectTransform()) { overlay }.Awaken();
+        Settings.CachedSupportId = "kept";
+        bench.Frames();
+
+        Assert.True(ResetSaveData.ResetAllSaveData());
+        Assert.False(ResetSaveData.ResetAllSaveData());
+        Answer(first);
+        if (first) Answer(second);
+
+        Assert.Equal(first && second ? "" : "kept", Settings.CachedSupportId);
+        if (first && second) Answer(false);
+        bench.Frames(5);
+        Assert.False(ResetSaveData.IsShowingResetSaveDataMenu);
+        Assert.Equal(first && second, ((QuietHost)bench.Engine.Host).HasQuit);
+        overlay.Object.Destroy();
+        bench.Frames();
+
+        void Answer(bool yes)
+        {
+            bench.Frames(6);
+            var dialog = Assert.IsType<MessageDialog>(overlay.CurrentMenu);
+            if (yes) dialog.OnButtonConfirm();
+            else dialog.OnButtonCancel();
+            bench.Frames(6);
+        }
+    }
+}
