@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>A place on a map that shows a decoration, tinted and scaled by the player's progress.</summary>
+public sealed class MapLitterContainer : VyrnBehaviour
+{
+    public const float DEFAULT_LITTER_ROTATION = 45;
+
+    const float FullSize = 3, OtherScale = 0.8f, ScaleDuration = 1;
+    static readonly Color future = new(0.5f, 0.5f, 0.5f);
+
+    bool canSetLoadedAsset;
+    float litterRotation = DEFAULT_LITTER_ROTATION;
+    Template? template;
+    List<MeshRenderer>? meshRenderers;
+
+    public enum State { Active, Complete, Future }
+
+    public SceneObject? MapLitterObject { get; private set; }
+    public string LoadingLitterAddress { get; private set; } = "";
+    public Transform? CharacterPinLocator { get; set; }
+    public List<ParticleSystem> DisplayLines { get; set; } = [];
+    public int LocatorId { get; set; }
+    public State LitterState { get; private set; }
+    public bool UseStateScale { get; private set; } = true;
+
+    /// <summary>Seconds before a gradual change of size begins; none below 0.</summary>
+    public float ScaleDelay { get; set; }
+
+    public event Action<MapLitterContainer>? OnMapLitterLoaded;
+
+    /// <summary>True when a decoration is being loaded.</summary>
+    public bool SetLitterAddress(string? address, bool randomiseRotation)
+    {
+        if (string.IsNullOrEmpty(address))
+        {
+            Clear();
+            return false;
+        }
+        if (address == LoadingLitterAddress && MapLitterObject.Exists()) return false;
+        (LoadingLitterAddress, canSetLoadedAsset) = (address, true);
+        litterRotation = randomiseRotation ? Random.Shared.Next(360) : DEFAULT_LITTER_ROTATION;
+        ClientAssetManager.Inst.BeginLoadPrefab(address, loaded => SetLoadedAsset(address, loaded), this);
+        return true;
+    }
+
+    public void Clear()
+    {
+        canSetLoadedAsset = false;
+        MapLitterObject?.Destroy();
+        ClientAssetManager.ReleaseAsset(template, this);
+        (MapLitterObject, template, meshRenderers) = (null, null, null);
+    }
+
+    public void SetState(State state, bool instant, bool useScales)
+    {
+        (LitterState, UseStateScale) = (state, useScales);
+        if (!MapLitterObject.Exists()) return;
+        SetColor(state == State.Future ? future : Color.White);
+        SetScale(state != State.Active && useScales ? OtherScale : 1, instant);
+    }
+
+    /// <summary>A decoration that was never tinted keeps its own colours under white.</summary>
+    public void SetColor(Color color)
+    {
+        if (!MapLitterObject.Exists() || (color == Color.White && meshRenderers == null)) return;
+        meshRenderers ??= MapLitterObject.GetComponentsInChildren<MeshRenderer>(includeInactive: true);
+        foreach (var renderer in meshRenderers)
+            if (renderer.Exists()) renderer.Color = color;
+    }
+
+    public void SetScale(float scale, bool instant)
+    {
+        Engine.Tweens.Stop(Transform, Tweened.LocalScale.Name);
+        if (instant) Transform.LocalScale = new Vector3(scale);
+        else Engine.Tweens.Start(Transform, Tweened.LocalScale, new Vector3(scale), ScaleDuration,
+            new TweenOptions(Ease.BounceOut, Math.Max(ScaleDelay, 0)));
+    }
+
+    /// <summary>The lines are fully formed from the start.</summary>
+    public void PlayDisplayLineEffects()
+    {
+        foreach (var line in DisplayLines)
+        {
+            line.Simulate(30);
+            line.Play();
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var line in DisplayLines)
+            if (line.Exists()) ObjectPoolController.Destroy(line.Object);
+        DisplayLines = [];
+        Clear();
+        OnMapLitterLoaded = null;
+        base.OnDestroyed();
+    }
+
+    void SetLoadedAsset(string address, Template? loaded)
+    {
+        if (loaded == null) return;
+        if (!canSetLoadedAsset || address != LoadingLitterAddress)
+        {
+            ClientAssetManager.ReleaseAsset(loaded, this);
+            return;
+        }
+        Clear();
+        template = loaded;
+        MapLitterObject = loaded.Instantiate(Transform);
+        var place = MapLitterObject.Transform;
+        (place.LocalPosition, place.LocalScale, place.LocalAngles) = (Vector3.Zero, new Vector3(FullSize), new Vector3(0, litterRotation, 0));
+        SetState(LitterState, instant: true, UseStateScale);
+        OnMapLitterLoaded?.Invoke(this);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Ostrevan.Client;
+
+/// <summary>Makes its object known by an id. The first with an id wins; when it goes, the next one takes its place.</summary>
+public sealed class ReferenceHandle : VyrnBehaviour
+{
+    static readonly Dictionary<string, List<ReferenceHandle>> handles = [];
+
+    string? registeredId;
+
+    public bool NameIsHandleId { get; set; } = true;
+    public string HandleId { get; set; } = "";
+
+    /// <summary>The object is known from its creation to its end, and not only while it is active.</summary>
+    public bool KeepReferenceWhenInactive { get; set; }
+
+    public static ReferenceHandle? Get(string handleId) =>
+        handles.TryGetValue(handleId, out var known) ? known.Find(handle => handle.Exists()) : null;
+
+    public static SceneObject? GetObject(string handleId) => Get(handleId)?.Object;
+    public static T? Get<T>(string handleId) where T : class => Get(handleId)?.GetComponent<T>();
+
+    protected override void OnCreated()
+    {
+        if (KeepReferenceWhenInactive) Register();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!KeepReferenceWhenInactive) Register();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!KeepReferenceWhenInactive) Unregister();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Unregister();
+        base.OnDestroyed();
+    }
+
+    void Register()
+    {
+        registeredId = NameIsHandleId ? Object.Name : HandleId;
+        if (Get(registeredId) != null) Debug.LogError("Attempting to add duplicate ReferenceHandle key: " + registeredId);
+        if (!handles.TryGetValue(registeredId, out var known)) handles[registeredId] = known = [];
+        known.Add(this);
+    }
+
+    void Unregister()
+    {
+        if (registeredId == null || !handles.TryGetValue(registeredId, out var known)) return;
+        known.Remove(this);
+        if (known.Count == 0) handles.Remove(registeredId);
+        registeredId = null;
+    }
+}

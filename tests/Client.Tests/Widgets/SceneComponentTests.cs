@@ -1,0 +1,107 @@
+using System.Numerics;
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Widgets;
+
+public sealed class SceneComponentTests : IDisposable
+{
+    readonly AssetBench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void The_next_object_with_an_id_takes_over_when_the_first_goes()
+    {
+        var (first, second) = (new SceneObject("Pier") { new ReferenceHandle() }, new SceneObject("Pier") { new ReferenceHandle() });
+        first.Awaken();
+        second.Awaken();
+        Assert.Same(first, ReferenceHandle.GetObject("Pier"));
+        first.SetActive(false);
+        Assert.Same(second, ReferenceHandle.GetObject("Pier"));
+        first.SetActive(true);
+        Assert.Same(second, ReferenceHandle.GetObject("Pier"));
+        second.Destroy();
+        Assert.Same(first, ReferenceHandle.GetObject("Pier"));
+        first.Destroy();
+        bench.Frames();
+        Assert.Null(ReferenceHandle.Get("Pier"));
+    }
+
+    [Fact]
+    public void A_second_lasting_object_removes_itself()
+    {
+        var first = new SceneObject("Music") { new DontDestroy() }.Awaken();
+        var second = new SceneObject("Music") { new DontDestroy() }.Awaken();
+        bench.Frames();
+        Assert.Equal((true, false), (first.Exists(), second.Exists()));
+        first.Destroy();
+        bench.Frames();
+        Assert.True(new SceneObject("Music") { new DontDestroy() }.Awaken().Exists());
+    }
+
+    [Theory]
+    [InlineData(2160, 1080, 0, 90)]
+    [InlineData(2159, 1080, 0, 0)]
+    [InlineData(2400, 1080, 0, 100)]
+    [InlineData(2400, 1080, 90, 90)]
+    public void Both_sides_keep_the_same_distance(int width, int height, float notch, float inset)
+    {
+        var (min, max) = FitToSafeArea.Fit(new Vector2(width, height), new Rect(notch, 0, width - notch, height));
+        Assert.Equal((inset, width - inset), (min.X * width, max.X * width), (a, b) =>
+            Math.Abs(a.Item1 - b.Item1) < 0.01f && Math.Abs(a.Item2 - b.Item2) < 0.01f);
+        Assert.Equal((0f, 1f), (min.Y, max.Y));
+    }
+
+    [Fact]
+    public void A_window_that_grows_again_gives_the_room_back()
+    {
+        var area = new RectTransform().Stretch();
+        new SceneObject("Area", area) { new FitToSafeArea() }.Awaken();
+        bench.Engine.Screen.Resize(2400, 1080);
+        Assert.Equal(1 / 24f, area.AnchorMin.X, 5);
+        bench.Engine.Screen.Resize(1920, 1080);
+        Assert.Equal((Vector2.Zero, Vector2.One), (area.AnchorMin, area.AnchorMax));
+    }
+
+    [Theory]
+    [InlineData(1080, 1920, 0, 0, 1, 1)]
+    [InlineData(1080, 2400, 0, 0.1f, 1, 0.8f)]
+    [InlineData(1440, 1920, 0.125f, 0, 0.75f, 1)]
+    public void A_camera_keeps_its_shape_on_every_screen(float width, float height, float x, float y, float w, float h)
+    {
+        var view = KeepAspectRatio.Fit(width / height, 9f / 16);
+        Assert.Equal([x, y, w, h], new[] { view.X, view.Y, view.Width, view.Height }.Select(value => MathF.Round(value, 5)));
+    }
+
+    [Fact]
+    public void A_decoration_is_tinted_and_scaled_by_the_progress()
+    {
+        bench.Engine.Templates.Register("PF_Tree", () => new SceneObject("Tree") { new MeshRenderer() });
+        var place = SceneObject.Create("Place").AddComponent<MapLitterContainer>();
+        place.SetState(MapLitterContainer.State.Future, instant: true, useScales: true);
+        Assert.True(place.SetLitterAddress("PF_Tree", randomiseRotation: false));
+        bench.Frames();
+        Assert.False(place.SetLitterAddress("PF_Tree", randomiseRotation: false));
+        var tree = place.MapLitterObject!;
+        Assert.Equal((new Vector3(3), new Vector3(0.8f)), (tree.Transform.LocalScale, place.Transform.LocalScale));
+        Assert.Equal(0.5f, tree.GetComponent<MeshRenderer>()!.Color.R);
+        place.SetState(MapLitterContainer.State.Active, instant: false, useScales: true);
+        bench.Frames(12);
+        Assert.Equal((1f, Vector3.One), (tree.GetComponent<MeshRenderer>()!.Color.R, place.Transform.LocalScale));
+        place.SetLitterAddress("", false);
+        Assert.False(tree.Exists());
+    }
+
+    [Fact]
+    public void Numbered_pictures_follow_each_other()
+    {
+        var image = new Image();
+        new SceneObject("Flame", new RectTransform())
+        {
+            image, new SpriteAnimationUpdate { SpriteImage = image, AtlasName = "SA_Flames", SpriteBase = "flame", IconFrameCount = 2, IconFrameRate = 20 },
+        }.Awaken();
+        bench.Frames(3);
+        Assert.True(image.OverrideSprite.Exists());
+    }
+}
