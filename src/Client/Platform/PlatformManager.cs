@@ -34,9 +34,9 @@ public sealed class PlatformManager : VyrnBehaviour
     void OpenStores()
     {
         var folder = Engine.Host.DataFolder;
-        StorageManager.Inst = new StorageManager(folder ?? Directory.CreateTempSubdirectory("ostrevan").FullName);
+        StorageManager.Inst = new StorageManager(folder ?? Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()));
         SaveDataManager.Inst = new SaveDataManager(new PreferenceStore(folder == null ? null : Path.Combine(folder, "settings.json")));
-        GameServices.UserData = new StoredUserData();
+        (GameServices.UserData, GameServices.Platform) = (new StoredUserData(), new DesktopPlatform());
         Engine.Application.Quitting += Save;
     }
 

@@ -9,6 +9,9 @@ public sealed class SaveDataManager(PreferenceStore store)
     /// <summary>Set by the platform manager. Until then values last for this run only.</summary>
     public static SaveDataManager Inst { get; set; } = new(new PreferenceStore());
 
+    /// <summary>False while another program keeps the stored values from being read.</summary>
+    public bool Initialised => store.TryRead();
+
     static PreferenceStore Store => Inst.store;
 
     public static bool HasKey(string key) => Store.Has(key);

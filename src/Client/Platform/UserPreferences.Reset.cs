@@ -12,10 +12,10 @@ public static partial class UserPreferences
 
         public static bool IsShowingResetSaveDataMenu { get; private set; }
 
-        /// <summary>False when the question is open already.</summary>
+        /// <summary>False when the question is open already or the stored values cannot be reached.</summary>
         public static bool ResetAllSaveData()
         {
-            if (IsShowingResetSaveDataMenu) return false;
+            if (IsShowingResetSaveDataMenu || !SaveDataManager.Inst.Initialised) return false;
             IsShowingResetSaveDataMenu = true;
             Ask(Question, AskAgain);
             return true;

@@ -10,21 +10,35 @@ public sealed class PreferenceStore
 {
     readonly string? file;
     readonly Dictionary<string, string> values = [];
-    bool isChanged;
+    bool isChanged, isRead, hasComplained;
 
     /// <param name="file">Null keeps the values for this run only.</param>
     public PreferenceStore(string? file = null)
     {
         this.file = file;
-        if (file == null || !File.Exists(file)) return;
+        TryRead();
+    }
+
+    /// <summary>False while another program holds the file. Until it is free, the defaults hold and nothing is written over it.</summary>
+    public bool TryRead()
+    {
+        if (isRead || file == null || !File.Exists(file)) return isRead = true;
         try
         {
-            values = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file)) ?? [];
+            AddStored(File.ReadAllText(file));
+            return isRead = true;
         }
-        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException exception)
         {
-            Log.Error($"The preferences in {Path.GetFileName(file)} cannot be read, so the defaults hold: {exception.Message}");
+            Log.Error($"The preferences in {Path.GetFileName(file)} are damaged, so the defaults hold: {exception.Message}");
             KeepBroken(file);
+            return isRead = true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            if (!hasComplained) Log.Error($"The preferences in {Path.GetFileName(file)} cannot be read now: {exception.Message}");
+            hasComplained = true;
+            return false;
         }
     }
 
@@ -66,6 +80,7 @@ public sealed class PreferenceStore
     public bool Flush()
     {
         if (!isChanged || file == null) return true;
+        if (!TryRead()) return false;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
@@ -79,6 +94,12 @@ public sealed class PreferenceStore
             Log.Error($"The preferences cannot be written: {exception.Message}");
             return false;
         }
+    }
+
+    /// <summary>What was set while the file could not be read is newer.</summary>
+    void AddStored(string json)
+    {
+        foreach (var (key, value) in JsonConvert.DeserializeObject<Dictionary<string, string>>(json) ?? []) values.TryAdd(key, value);
     }
 
     /// <summary>The values may hold login details.</summary>

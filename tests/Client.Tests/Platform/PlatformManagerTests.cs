@@ -5,7 +5,9 @@ namespace Ostrevan.Client.Tests.Platform;
 public sealed class PlatformManagerTests : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("platform");
-    readonly (StorageManager, SaveDataManager, IUserData) before = (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData);
+    readonly (StorageManager, SaveDataManager, IUserData, IPlatform) before =
+        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform);
+
     readonly Engine engine;
 
     public PlatformManagerTests()
@@ -20,7 +22,7 @@ public sealed class PlatformManagerTests : IDisposable
     {
         PlatformManager.Inst?.Object.Destroy();
         engine.Frame(0.1f);
-        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData) = before;
+        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform) = before;
         folder.Delete(recursive: true);
     }
 

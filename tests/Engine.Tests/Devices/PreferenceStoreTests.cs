@@ -39,4 +39,26 @@ public sealed class PreferenceStoreTests : IDisposable
         Assert.Contains("preferences", Assert.Single(bench.Errors));
         Assert.True(System.IO.File.Exists(File + ".broken"));
     }
+
+    [Fact]
+    public void A_file_that_another_program_holds_is_read_later_and_never_overwritten()
+    {
+        var first = new PreferenceStore(File);
+        first.Set("login", "token");
+        first.Set("size", 1);
+        first.Flush();
+
+        PreferenceStore store;
+        using (System.IO.File.Open(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            store = new PreferenceStore(File);
+            store.Set("size", 2);
+            Assert.False(store.Flush());
+        }
+        Assert.True(store.Flush());
+
+        var again = new PreferenceStore(File);
+        Assert.Equal(("token", 2), (again.GetText("login"), again.GetInt("size")));
+        Assert.Single(bench.Errors);
+    }
 }
