@@ -15,6 +15,7 @@ public sealed class Session(GameServer server, int id)
     static readonly int forceReset = Crypto.DumbHash("ForceReset");
 
     readonly Queue<(int Id, Blob Message)> unread = [];
+    readonly List<ServerRoom> secondaryRooms = [];
     ServerClientSocket? socket;
     ServerRoom? nextRoom;
     int lastRequest, lastMessage;
@@ -79,9 +80,23 @@ public sealed class Session(GameServer server, int id)
         Send(0, roomJoin, description);
     }
 
-    static Blob Describe(ServerRoom room)
+    /// <summary>Opens a room beside the one that the player is in.</summary>
+    public void Join(ServerRoom room)
     {
-        var payload = Blob.Of(room.RoomId, (int)room.RoomType, true, 0);
+        if (secondaryRooms.Exists(known => known.RoomType == room.RoomType)) return;
+        var description = Describe(room, isPrimary: false);
+        secondaryRooms.Add(room);
+        Send(0, roomJoin, description);
+    }
+
+    public void Leave(ServerRoom room)
+    {
+        if (secondaryRooms.Remove(room)) Send(0, roomLeave, Blob.Of((uint)room.RoomId));
+    }
+
+    static Blob Describe(ServerRoom room, bool isPrimary = true)
+    {
+        var payload = Blob.Of(room.RoomId, (int)room.RoomType, isPrimary, 0);
         PackOptional(payload, room.CreateJoinData());
         PackOptional(payload, room.CreateRefreshData());
         return payload;
@@ -116,8 +131,9 @@ public sealed class Session(GameServer server, int id)
     {
         try
         {
-            if (Room == null || roomId != Room.RoomId) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
-            var reply = Room.Answer(type, payload);
+            var room = Room?.RoomId == roomId ? Room : secondaryRooms.Find(room => room.RoomId == roomId);
+            if (room == null) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
+            var reply = room.Answer(type, payload);
             return (reply, "", nextRoom == null ? null : Describe(nextRoom));
         }
         catch (RefusedException refusal)

@@ -10,6 +10,8 @@ public abstract partial class GameRoom : ServerRoom
     {
         Accept("Generic_GetServerTime", _ => Blob.Of(Utc.GetDate()));
         Accept("Generic_ChangeRoom", ChangeRoom);
+        Accept("Generic_JoinSecondaryRoom", JoinSecondaryRoom);
+        Accept("Generic_LeaveSecondaryRoom", _ => LeaveSecondaryRoom());
         Accept("Generic_EquipItem", EquipItem);
         Accept("Generic_EquipSpell", EquipSpell);
         Accept("Generic_UnequipItem", request => Unequip(request, IsGear));
@@ -28,6 +30,19 @@ public abstract partial class GameRoom : ServerRoom
             RoomType.Hero => new HeroRoom(Session, context),
             _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
         });
+        return new Blob();
+    }
+
+    Blob JoinSecondaryRoom(Blob request)
+    {
+        if (request.UnpackInt() != (int)RoomType.Friend) throw new RefusedException("[FEATURE_OPENS_LATER]");
+        Session.Join(new FriendRoom(Session));
+        return new Blob();
+    }
+
+    Blob LeaveSecondaryRoom()
+    {
+        Session.Leave(this);
         return new Blob();
     }
 

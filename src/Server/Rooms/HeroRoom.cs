@@ -15,7 +15,7 @@ public sealed class HeroRoom : GameRoom
 
     public override RoomType RoomType => RoomType.Hero;
 
-    public override Blob CreateRefreshData() => Blob.Of(new HeroRoomInfo { Context = context, FreeHeroSlots = Member.Heroes.Count });
+    public override Blob CreateRefreshData() => Blob.Of(new HeroRoomInfo { Context = context, FreeHeroSlots = GameVariables.Inst.FreeHeroSlots });
 
     HeroResource ReadHero(Blob request) => Member.GetHero(request.UnpackLong()) ?? throw new RefusedException("[ERROR]");
 

@@ -135,6 +135,20 @@ public sealed class HubTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.True(Member.NewsChecksum > Member.GetDate());
         AssertSameOnServer();
     }
+
+    [Fact]
+    public void TheFriendListOpensBesideTheHubAndClosesAgain()
+    {
+        var hub = Enter();
+        connection.Await(hub.Do_JoinSecondaryRoom(RoomType.Friend));
+        var friends = connection.Client.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!;
+        Assert.Same(hub, connection.Client.PrimaryRoom);
+        friends.Dirty = true;
+        connection.Await(friends.Do_Refresh());
+        Assert.False(friends.Dirty);
+        connection.Await(friends.Do_LeaveSecondaryRoom());
+        connection.Step(() => connection.Client.SecondaryRooms.Count == 0);
+    }
 }
 
 static class Gear

@@ -1,0 +1,11 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>The friend list. A server for one machine knows nobody to put on it.</summary>
+public sealed class FriendRoom : GameRoom
+{
+    public FriendRoom(Session session) : base(session) => Accept("Refresh", _ => CreateRefreshData());
+
+    public override RoomType RoomType => RoomType.Friend;
+
+    public override Blob CreateRefreshData() => Blob.Of(new FriendRoomInfo());
+}
