@@ -97,7 +97,7 @@ public abstract partial class ClientRoom
     public SyncInfo Do_MassSalvageMinions(long[] minionResourceIds) =>
         Request(SYNC_NAME_MASS_SALVAGE_MINION, Do_GenericChangeSet_UpdateResources_Callback, minionResourceIds);
 
-    void Do_Apply_Callback(EditableSyncInfo sync, Blob reply)
+    protected void Do_Apply_Callback(EditableSyncInfo sync, Blob reply)
     {
         Client.ApplyChanges(reply);
         NotifySyncInfoDone(sync);
