@@ -7,6 +7,8 @@ public static class Screens
 {
     public static void Register(Engine engine)
     {
+        Kit.NewButton = static () => new VyrnButton();
+        Kit.NewToggle = static () => new VyrnToggle();
         engine.Templates.Register(typeof(Screens).Assembly);
         foreach (var page in Gallery.PageNames) engine.Templates.Register($"Gallery/{page}", () => Gallery.Build(page));
     }

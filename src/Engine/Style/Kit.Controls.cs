@@ -4,6 +4,10 @@ namespace Tabletop;
 
 public static partial class Kit
 {
+    /// <summary>Where the kit's buttons and toggles come from: a game can put kinds of its own here.</summary>
+    public static Func<Button> NewButton { get; set; } = static () => new Button();
+    public static Func<Toggle> NewToggle { get; set; } = static () => new Toggle();
+
     public static Button Button(string text, Action? onClick = null) => TextButton("button", text, onClick);
 
     /// <summary>The one green button of a screen: what most players want next.</summary>
@@ -11,7 +15,8 @@ public static partial class Kit
 
     public static Button IconButton(string icon, Action? onClick = null, float size = 72)
     {
-        var button = new Button { Clicked = onClick };
+        var button = NewButton();
+        button.Clicked = onClick;
         var content = new RectTransform().Stretch(14, 14, 14, 14);
         var body = Control("IconButton", "button", button, content);
         new SceneObject("Icon", content) { new Image { Sprite = Sprite(icon), KeepsAspect = true, RaycastTarget = false } }.Transform.SetParent(body.Transform, false);
@@ -22,7 +27,8 @@ public static partial class Kit
     /// <summary>A wide button with a picture, a name, a line about it and a count.</summary>
     public static Button Tile(string icon, string name, string about, int count = 0, Action? onClick = null)
     {
-        var button = new Button { Clicked = onClick };
+        var button = NewButton();
+        button.Clicked = onClick;
         var content = new RectTransform().Stretch();
         var tile = Control("Tile", "panel", button, content);
         var texts = Column(0, Text(name, FontSizes.Heading, bold: true), Note(about));
@@ -56,7 +62,8 @@ public static partial class Kit
     /// <summary>One of several pages; the chosen one is parchment and stands higher.</summary>
     public static Toggle Tab(string text, ToggleGroup group, Action? onChosen = null)
     {
-        var toggle = new Toggle { Group = group, SwitchedOn = onChosen };
+        var toggle = NewToggle();
+        (toggle.Group, toggle.SwitchedOn) = (group, onChosen);
         var mark = Sliced("tab_on");
         mark.RaycastTarget = false;
         var label = Words(text, FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
@@ -156,7 +163,8 @@ public static partial class Kit
 
     static Button TextButton(string part, string text, Action? onClick)
     {
-        var button = new Button { Clicked = onClick };
+        var button = NewButton();
+        button.Clicked = onClick;
         var content = new RectTransform().Stretch(26, 8, 26, 8);
         var label = Words(text, FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         var body = Control("Button", part, button, content);
@@ -169,7 +177,8 @@ public static partial class Kit
     static Toggle MarkedToggle(string box, string mark, string text, Action<bool>? onChange)
     {
         var check = new Image { Sprite = Part(mark), RaycastTarget = false };
-        var toggle = new Toggle { Mark = check, ValueChanged = onChange };
+        var toggle = NewToggle();
+        (toggle.Mark, toggle.ValueChanged) = (check, onChange);
         var content = new RectTransform().Stretch(8, 4, 8, 4);
         var body = Control("Toggle", "row", toggle, content);
         body.Add(new SceneObject("Content", content)

@@ -71,4 +71,18 @@ public sealed class SelectableTests
         menu.OnExit(true);
         Assert.False(drop.IsOpen);
     }
+
+    [Fact]
+    public void The_buttons_of_every_screen_sound_when_they_are_pressed()
+    {
+        var sounds = new List<string>();
+        engine.Audio.Posted += (name, _) => sounds.Add(name);
+        Screens.Register(engine);
+        var button = Kit.Button("Go");
+        new SceneObject("Screen", new RectTransform()) { new Canvas(), button }.Awaken();
+        engine.Frame(0.1f);
+        button.OnPointerDown(pointer);
+        button.OnPointerUp(pointer);
+        Assert.Equal(["GenericButtonDown", "GenericButtonUp"], sounds);
+    }
 }
