@@ -36,7 +36,9 @@ public sealed class PlatformManager : VyrnBehaviour
         var folder = Engine.Host.DataFolder;
         StorageManager.Inst = new StorageManager(folder ?? Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()));
         SaveDataManager.Inst = new SaveDataManager(new PreferenceStore(folder == null ? null : Path.Combine(folder, "settings.json")));
-        (GameServices.UserData, GameServices.Platform) = (new StoredUserData(), new DesktopPlatform());
+        GameServices.UserData = new StoredUserData();
+        GameServices.Platform = new DesktopPlatform();
+        GameServices.Device = new DesktopDevice();
         Engine.Application.Quitting += Save;
     }
 

@@ -7,6 +7,8 @@ public static partial class UserPreferences
     // Picture and display.
     public static partial class Settings
     {
+        const int BestGraphics = 4;
+
         public static bool HasSetRecommendedQualitySettings
         {
             get => GetFlag("SetRecommendedQualitySettings-r2684", false);
@@ -49,6 +51,13 @@ public static partial class UserPreferences
         {
             get => GetFlag("PostProcessVignetteEnabled", true);
             set => SetBool("PostProcessVignetteEnabled", value);
+        }
+
+        /// <summary>From 0, the plainest, to 4.</summary>
+        public static int GraphicsQualityIndex
+        {
+            get => Math.Clamp(GetInt("GraphicsQuality", BestGraphics), 0, BestGraphics);
+            set => SetInt("GraphicsQuality", Math.Clamp(value, 0, BestGraphics));
         }
 
         /// <summary>1 covers the screen, 3 is a window.</summary>

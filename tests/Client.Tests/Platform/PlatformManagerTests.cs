@@ -5,8 +5,8 @@ namespace Ostrevan.Client.Tests.Platform;
 public sealed class PlatformManagerTests : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("platform");
-    readonly (StorageManager, SaveDataManager, IUserData, IPlatform) before =
-        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform);
+    readonly (StorageManager, SaveDataManager, IUserData, IPlatform, IDevice) before =
+        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform, GameServices.Device);
 
     readonly Engine engine;
 
@@ -22,7 +22,7 @@ public sealed class PlatformManagerTests : IDisposable
     {
         PlatformManager.Inst?.Object.Destroy();
         engine.Frame(0.1f);
-        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform) = before;
+        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform, GameServices.Device) = before;
         folder.Delete(recursive: true);
     }
 
