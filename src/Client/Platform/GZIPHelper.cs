@@ -16,8 +16,8 @@ public static class GZIPHelper
         if (File.GetAttributes(fileToCompress).HasFlag(FileAttributes.Hidden)) return;
         using var source = File.OpenRead(fileToCompress);
         using var target = File.Create(compressedFilePath);
-        using var gzip = new GZipStream(target, CompressionMode.Compress);
-        source.CopyTo(gzip);
+        using (var gzip = new GZipStream(target, CompressionMode.Compress, leaveOpen: true)) source.CopyTo(gzip);
+        Debug.Log($"Compressed {compressedFilePath} from {source.Length} to {target.Length} bytes.");
     }
 
     /// <exception cref="InvalidDataException">The bytes are not compressed.</exception>

@@ -39,6 +39,7 @@ public sealed class PlatformManager : VyrnBehaviour
         GameServices.UserData = new StoredUserData();
         GameServices.Platform = new DesktopPlatform();
         GameServices.Device = new DesktopDevice();
+        LocalizationManager.StoreLanguage = static language => UserPreferences.Settings.SelectedLanguage = language;
         Engine.Application.Quitting += Save;
     }
 

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Assets;
+using Ostrevan.Client.Tests.Core;
 using Tabletop;
 using static Ostrevan.Client.MessageDialog;
 using static Ostrevan.Client.UserPreferences;
@@ -68,6 +69,34 @@ public sealed class UserPreferencesTests : IDisposable
         Connection.SetCloudDetails(isLocal: false, 0, "other");
         Connection.SetCloudDetails(isLocal: false, 8, "");
         Assert.Equal((7, "cloud"), (Connection.OnlineServerCloudId, Connection.OnlineServerCloudToken));
+    }
+
+    [Fact]
+    public void StoredSoundAndLanguageAreAppliedAtTheStart()
+    {
+        using var texts = new TextBench();
+        Settings.MusicValue = 0.25f;
+        Settings.SelectedLanguage = LocalizationCodesUtility.LanguageType.English;
+
+        var task = InitUserPrefs();
+        texts.Assets.Frames(5);
+
+        Assert.False(task.IsRunning);
+        Assert.True(texts.Texts.LocalizationLoaded);
+        Assert.Equal((0.25f, 0.8f), (Volume("Music"), Volume("SFX")));
+
+        static float Volume(string bus) => Engine.Current.Audio.GetParameter("Volume_" + bus);
+    }
+
+    [Fact]
+    public void ConsentIsAskedUntilItIsAnsweredOrTheAccountIsKnown()
+    {
+        Assert.True(ConsentOptions.ShouldShowConsentMessages([]));
+        Connection.SetCloudDetails(isLocal: false, 7, "cloud");
+        Assert.False(ConsentOptions.ShouldShowConsentMessages([]));
+
+        var question = new GameVariables.ConsentMessages("", "", "", "", "", null, false) { SaveDataKey = "Agreed" };
+        Assert.True(ConsentOptions.ShouldShowConsentMessages([question]));
     }
 
     [Theory]
