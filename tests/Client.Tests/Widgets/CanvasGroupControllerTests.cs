@@ -1,0 +1,57 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Widgets;
+
+public sealed class CanvasGroupControllerTests
+{
+    readonly Engine engine = new();
+    readonly CanvasGroup group = new();
+    readonly CanvasGroupController panel;
+
+    public CanvasGroupControllerTests()
+    {
+        panel = new CanvasGroupController { CanvasGroup = group };
+        new SceneObject("Panel") { group, panel }.Awaken();
+    }
+
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(0.5f, 4)]
+    [InlineData(1, 0)]
+    public void A_rate_is_the_time_of_a_whole_fade(float from, int expected)
+    {
+        group.Alpha = from;
+        var (frames, isDone) = (0, false);
+        panel.BeginFadeInByRate(1, () => isDone = true);
+        for (; !isDone && frames < 20; frames++) engine.Frame(0.125f);
+        Assert.Equal((expected, 1f), (frames, panel.Alpha));
+    }
+
+    [Fact]
+    public void A_replaced_fade_never_reports()
+    {
+        panel.BeginFade(0, 1, 0.5f, () => Assert.Fail("reported"));
+        engine.Frame(0.125f);
+        panel.SetAlpha(1.5f);
+        for (var i = 0; i < 8; i++) engine.Frame(0.125f);
+        Assert.Equal(1, panel.Alpha);
+    }
+
+    [Fact]
+    public void Input_comes_back_when_the_panel_is_fully_shown()
+    {
+        group.Alpha = 0;
+        panel.BeginSetActivatedStateAndFade(true, 0.25f, onlyRaycasts: true);
+        Assert.Equal((true, false), (group.Interactable, group.BlocksRaycasts));
+        for (var i = 0; i < 3; i++) engine.Frame(0.125f);
+        Assert.Equal((true, true, 1f), (group.Interactable, group.BlocksRaycasts, group.Alpha));
+    }
+
+    [Fact]
+    public void Without_a_group_nothing_changes()
+    {
+        panel.CanvasGroup = null;
+        panel.SetAlpha(0);
+        Assert.Equal((panel.AlphaCoroutineHandle, 0f, 1f), (panel.BeginFade(0, 1, 1), panel.Alpha, group.Alpha));
+    }
+}
