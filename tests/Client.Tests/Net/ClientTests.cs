@@ -63,4 +63,17 @@ public class ClientTests(ServerContentFixture fixture)
             ClientRoom.OnSyncInfoDone -= counting;
         }
     }
+
+    [Fact]
+    public void Whoever_looks_up_a_player_gets_a_summary_of_the_main_hero()
+    {
+        var room = server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo()));
+        var request = room.Do_RequestMemberInfo(7);
+        server.Reply(new MinimalPublicMemberInfo(Client.Member!));
+
+        var (hero, info) = (Client.Member!.GetMainHero()!, request.GetResult<MinimalPublicMemberInfo>()!);
+        Assert.Equal((Client.Member.Name, hero.Name, hero.GetGearScore()), (info.Name, info.HeroName, info.HeroGearScore));
+        Assert.True(info.HeroStats!.Vitality > 0);
+        Assert.Equal(Client.Member.Name, new MinimalPublicMemberInfo(Client.Member, hero: null).HeroName);
+    }
 }
