@@ -5,7 +5,8 @@ public abstract class RoomController : VyrnBehaviour
 {
     public ReltorClientRoom? NetClientRoom { get; protected set; }
     public abstract int RoomType { get; }
-    public virtual Member? NetMember => null;
+    public Client? NetClient => NetClientRoom?.Client as Client;
+    public virtual Member? NetMember => NetClient?.Member;
     public virtual bool CanLeaveRoom => true;
 
     /// <summary>Whether a new day has begun since the account was last reset.</summary>

@@ -140,8 +140,9 @@ public sealed class Session(GameServer server, int id)
         {
             return (new Blob(), refusal.Message, null);
         }
-        catch (Exception exception) when (exception is not (BlobException or OutOfMemoryException))
+        catch (Exception exception) when (exception is not OutOfMemoryException)
         {
+            // Whoever asks gets an answer, also to a request that cannot be read: it would be waited for without end.
             Debug.LogException(exception);
             // The client knows nothing of what the request had begun to change.
             if (Member != null) Member = Server.Accounts.Load(Member.MemberId);

@@ -67,6 +67,19 @@ public sealed class MessageDialogTests : IDisposable
     }
 
     [Fact]
+    public void ADialogThatIsDismissedBeforeItHasOpenedHoldsNobodyUp()
+    {
+        var task = ShowMessage("Wait", "Somebody is looking for the key.", "", tag: "JoinParty");
+        Frames(1);
+        while (overlay.CurrentMenus.Count == 0) Frames(1);
+        Top.Object.Destroy();
+        overlay.CurrentMenus.Clear();
+        Frames(6);
+        Assert.False(task.IsRunning);
+        Assert.False(ShowingDialog);
+    }
+
+    [Fact]
     public void WhoeverAskedWaitsForTheirOwnAnswer()
     {
         var question = ShowMessage("Question", "Well?", "No", "Yes", answers.Add);

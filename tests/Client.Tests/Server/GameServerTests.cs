@@ -63,6 +63,16 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public async Task ARequestThatCannotBeReadIsRefused()
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var login = connection.Enter<ClientRoom_Login>();
+        var request = connection.Await(connection.Client.SyncSend(login, "Login_Login", Blob.Of(1), true, (_, _) => { })!);
+        Assert.True(request.GetError());
+        Assert.False(connection.Await(login.Do_GuestLogin()).GetError());
+    }
+
+    [Fact]
     public async Task NoiseEndsItsOwnConnectionOnly()
     {
         await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);

@@ -9,6 +9,8 @@ public partial class MessageDialog : VyrnMenu
 
     const int LongestMessage = 1000;
 
+    bool isAnswering;
+
     public enum Result { Back = -1, Cancel = 0, Accept = 1, Count = 2 }
 
     public Image? BackgroundTexture { get; set; }
@@ -81,7 +83,7 @@ public partial class MessageDialog : VyrnMenu
     /// <summary>The answer is told when the dialog has gone. The task outlives it.</summary>
     public virtual IEnumerator<Wait> CallResultsDelegateAfterPopping(Result result)
     {
-        AllowInput = false;
+        (AllowInput, isAnswering) = (false, true);
         var owner = Owner;
         if (owner?.CurrentMenu == this)
             yield return Wait.For(owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));
@@ -96,7 +98,7 @@ public partial class MessageDialog : VyrnMenu
     protected override void OnDestroyed()
     {
         // A dialog that is being answered has yet to tell it.
-        if (AllowInput || !IsLoaded) End();
+        if (!isAnswering) End();
         base.OnDestroyed();
     }
 

@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 // The road of a menu's messages: first here, then to the sender itself, then to the room.
 public partial class MenuSystem
 {
+    const string FullSystemBar = "PF_Menu_SystemBarFull";
+
     /// <summary>Screens that open from everywhere, by the message that asks for them.</summary>
     static readonly Dictionary<string, SystemScreen> screens = new()
     {
@@ -69,6 +71,10 @@ public partial class MenuSystem
             case VyrnMenu.MenuEvent_OnPopComplete:
                 CurrentMenu?.Activate(initial: true);
                 return false;
+            case VyrnMenu.MenuEvent_RefreshStoreLogo:
+                if (GetCurrentRoomController() is { RoomType: (int)RoomType.Shop or (int)RoomType.Anchor } room)
+                    room.OnControllerEvent(menu, message, data);
+                return false;
             case "SetTutorialComplete":
                 GetCurrentRoomController()?.OnControllerEvent(menu, message, data);
                 return false;
@@ -113,7 +119,7 @@ public partial class MenuSystem
     /// <summary>The buttons for pause and chat work where the full system bar shows and nothing lies above.</summary>
     static bool CanOpenFromButton(VyrnMenu? menu) =>
         menu?.CanAcceptOverrideControllerMessages() != false
-        && Get(LayerType.Utility)?.CurrentMenu is { IsFullSystemBar: true }
+        && Get(LayerType.Utility)?.CurrentMenu?.Object.Source?.Name == FullSystemBar
         && Get(LayerType.Popup)?.CurrentMenu is not { Object.ActiveInHierarchy: true };
 
     /// <param name="OtherAddress">The same screen as another place shows it.</param>

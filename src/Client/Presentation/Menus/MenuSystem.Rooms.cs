@@ -3,10 +3,19 @@ namespace Ostrevan.Client;
 // Each menu may ask for a room of the server; the client moves there before the menu shows.
 public partial class MenuSystem
 {
-    /// <summary>The home hub begins the new day itself.</summary>
-    const int AnchorRoom = 2;
-
+    /// <summary>Asks the server for the room, unless the client is in one of that type already.</summary>
+    /// <param name="context">What the room is wanted for.</param>
     /// <param name="onRoomControllerLoaded">Gets none when the room was refused.</param>
+    public TaskHandle RequestRoomChange(
+        int roomType, Action<RoomController?> onRoomControllerLoaded, string context = "", bool canEnterSameRoom = false)
+    {
+        var room = GetCurrentRoomController()?.NetClientRoom as ClientRoom;
+        var isWanted = room != null && (canEnterSameRoom || room.Client.PrimaryRoom?.RoomType != roomType);
+        return RequestRoomChange(isWanted ? room!.Do_ChangeRoom((RoomType)roomType, context) : null, roomType, onRoomControllerLoaded);
+    }
+
+    /// <inheritdoc cref="RequestRoomChange(int, Action{RoomController?}, string, bool)"/>
+    /// <param name="syncInfo">The request that moves the client; none when it is there.</param>
     public TaskHandle RequestRoomChange(SyncInfo? syncInfo, int roomType, Action<RoomController?> onRoomControllerLoaded)
     {
         if (OnRequestRoomChange != null) return OnRequestRoomChange(syncInfo, roomType, onRoomControllerLoaded);
@@ -21,13 +30,15 @@ public partial class MenuSystem
         var current = GetCurrentRoomController();
         step.IsThere = roomType == -1 || current?.RoomType == roomType;
         if (step.IsThere || current is { CanLeaveRoom: false }) yield break;
-        if (current is { ShouldDayReset: true } && roomType != AnchorRoom)
+
+        // The home hub begins the new day itself.
+        if (current is { ShouldDayReset: true } && roomType != (int)RoomType.Anchor)
         {
             StructureController.BeginDailyReset(returnToAnchor: true);
             yield break;
         }
         var hasAnswered = false;
-        RequestRoomChange(null, roomType, _ => hasAnswered = true);
+        RequestRoomChange(roomType, _ => hasAnswered = true, menu.RoomContext);
         while (!hasAnswered) yield return Wait.NextFrame;
         step.IsThere = GetCurrentRoomController()?.RoomType == roomType;
     }

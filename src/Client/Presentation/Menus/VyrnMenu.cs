@@ -42,6 +42,8 @@ public partial class VyrnMenu : VyrnBehaviour
     /// <summary>The player's account, as soon as there is one.</summary>
     public virtual Member? NetMember => _netMember ??= Owner?.GetCurrentRoomController()?.NetMember;
 
+    public Client? NetClient => Owner?.GetCurrentRoomController()?.NetClient;
+
     public virtual bool InputBlocked => Owner is { InputBlocked: true } || !IsLoaded || EnterBusyRef != 0 || BusyRef > 0;
 
     public int OrderInLayer => RootCanvas?.Order ?? 0;
