@@ -1,0 +1,46 @@
+namespace Ostrevan.Client;
+
+/// <summary>The strip at the top of the screen. It lives on the layer <see cref="MenuSystem.LayerType.Utility"/>; every menu
+/// names the one it wants by its <see cref="VyrnMenu.SystemBarMode"/>.</summary>
+public abstract class SystemBarMenu : VyrnMenu
+{
+    static SystemBarMenu? Shown => MenuSystem.Get(MenuSystem.LayerType.Utility)?.CurrentMenu as SystemBarMenu;
+
+    /// <summary>After every request that has changed currencies.</summary>
+    public static void BeginUpdateResources(IEnumerable<ResourceChange> resourceChanges) => Shown?.UpdateCurrencies(resourceChanges);
+
+    public static void RefreshDisplayedResources() => Shown?.RefreshResources();
+
+    public virtual void UpdateCurrencies(IEnumerable<ResourceChange> resourceChanges)
+    {
+    }
+
+    public virtual void RefreshResources()
+    {
+    }
+
+    public SystemBarModeType GetSystemBarMenuFromType() => this switch
+    {
+        SystemBarMenuFull => SystemBarModeType.Full,
+        SystemBarMenuCurrency => SystemBarModeType.Currency,
+        SystemBarMenuCompact => SystemBarModeType.Compact,
+        _ => SystemBarModeType.Ignore,
+    };
+
+    /// <summary>The bar's own back button means the menu below; buttons of a device find their way without the bar.</summary>
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked) return true;
+        switch (message)
+        {
+            case ControllerEvent_Back when !MenuSystem.IsButtonPress(data):
+                MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.SendBackButtonEvent();
+                return true;
+            case ControllerEvent_Back or ControllerEvent_Start or ControllerEvent_Select: return false;
+            default: return base.OnControllerEvent(message, data);
+        }
+    }
+}
+
+/// <summary>Only the way back.</summary>
+public sealed class SystemBarMenuCompact : SystemBarMenu;

@@ -1,0 +1,14 @@
+namespace Ostrevan.Client;
+
+/// <summary>A menu that stands in a place of the world: it has entered when the place is there.</summary>
+public class EnvironmentMenu : VyrnMenu
+{
+    /// <summary>Where the active hero's story goes on.</summary>
+    public virtual int GetEnvironmentId() => 2;
+
+    public override void OnEnter()
+    {
+        MenuEnvironmentController.EnterWith(this, GetEnvironmentId());
+        base.OnEnter();
+    }
+}

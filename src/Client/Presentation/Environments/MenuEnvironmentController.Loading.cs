@@ -1,0 +1,102 @@
+namespace Ostrevan.Client;
+
+// One place goes before the next one comes; what arrives too late goes at once.
+public sealed partial class MenuEnvironmentController
+{
+    void LoadSceneInternal(string sceneName, Action<Scene?>? onComplete, bool autoFadeInOnLoaded, int audioEnvironmentId)
+    {
+        if (sceneName == CurrentSceneName && IsLoadingScene)
+        {
+            if (onComplete == null) return;
+            throw new InvalidOperationException(
+                $"{sceneName} is already loading! onComplete will not get called. Try using RegisterOnCurrentLoadedSceneActivatedEvent instead.");
+        }
+        if (sceneName == CurrentSceneName && LoadedScene != null)
+        {
+            ActivateCurrentLoadedSceneInternal(onComplete);
+            return;
+        }
+        UnloadCurrentLoadedSceneInternal();
+        if (sceneName == "") return;
+        (CurrentSceneName, PendingSceneName, IsLoadingScene) = (sceneName, sceneName, true);
+        sceneLoadHandle = Engine.Tasks.StartSingle(
+            LoadSceneInternalAsync(sceneName, onComplete, autoFadeInOnLoaded, audioEnvironmentId), sceneLoadHandle, SingleRule.Wait, under: Object);
+    }
+
+    IEnumerator<Wait> LoadSceneInternalAsync(
+        string sceneName, Action<Scene?>? onComplete, bool autoFadeInOnLoaded, int audioEnvironmentId)
+    {
+        var size = -1L;
+        ClientAssetManager.Inst.BeginGetDownloadSize(sceneName, answer => size = answer);
+        while (size < 0) yield return Wait.NextFrame;
+        if (size > 0)
+        {
+            FadeOut_3dOnly(-1);
+            var isThere = false;
+            ClientAssetManager.Inst.DownloadDependenciesAsync(sceneName, () => isThere = true);
+            while (!isThere) yield return Wait.NextFrame;
+        }
+        SceneLoadOp = ClientAssetManager.Inst.BeginLoadScene(sceneName, scene =>
+        {
+            Fade3dOnlyTransition_Out?.InstantSkip();
+            if (audioEnvironmentId != -1) AudioManager.SetAudioEnvironment(audioEnvironmentId);
+            if (autoFadeInOnLoaded) FadeIn_3dOnly();
+            OnSceneLoaded(sceneName, scene);
+            onComplete?.Invoke(scene);
+        }, SceneLoadMode.Add);
+    }
+
+    void OnSceneLoaded(string sceneName, Scene? scene)
+    {
+        if (sceneName != CurrentSceneName)
+        {
+            // Another place is on its way, or none is wanted any more.
+            IsLoadingScene = CurrentSceneName != "";
+            Debug.Log($"OnSceneLoaded failed - CurrentSceneName: {CurrentSceneName}");
+            if (scene != null) ClientAssetManager.Inst.BeginUnloadSceneInstance(scene);
+            return;
+        }
+        IsLoadingScene = false;
+        if (scene == null)
+        {
+            OnCurrentLoadedSceneActivatedEvent?.Invoke(null);
+            return;
+        }
+        PendingSceneName = null;
+        Debug.Log($"OnSceneLoaded success - CurrentSceneName: {CurrentSceneName}");
+        ActivateCurrentLoadedSceneInternal(null);
+    }
+
+    void ActivateCurrentLoadedSceneInternal(Action<Scene?>? onComplete)
+    {
+        if (CurrentSceneName == "" || IsLoadingScene) return;
+        if (LoadedScene is not { } scene)
+        {
+            LoadAgain(CurrentSceneName, onComplete);
+            return;
+        }
+        PreviousActiveScene = Engine.Scenes.Active.Name;
+        Engine.Scenes.Active = scene;
+        OnCurrentLoadedSceneActivatedEvent?.Invoke(scene.Name);
+        onComplete?.Invoke(scene);
+    }
+
+    void LoadAgain(string sceneName, Action<Scene?>? onComplete)
+    {
+        (PendingSceneName, IsLoadingScene) = (sceneName, true);
+        SceneLoadOp = ClientAssetManager.Inst.BeginLoadScene(sceneName, scene =>
+        {
+            OnSceneLoaded(sceneName, scene);
+            onComplete?.Invoke(scene);
+        }, SceneLoadMode.Add);
+    }
+
+    void UnloadCurrentLoadedSceneInternal()
+    {
+        Debug.Log($"UnloadCurrentLoadedScene - Inst.CurrentSceneName: {CurrentSceneName}");
+        CurrentSceneName = "";
+        if (SceneLoadOp is { } load) ClientAssetManager.Inst.BeginUnloadScene(load);
+        SceneLoadOp = null;
+        SetOutputCameraEnabled(false);
+    }
+}

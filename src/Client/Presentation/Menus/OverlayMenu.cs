@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Covers everything while the client starts: a fader, a turning icon and a row of dots.</summary>
+public sealed class OverlayMenu : VyrnMenu
+{
+    int loadingTextAnimationRef;
+    Vector3 loadingIconRotation;
+    TaskHandle updateHandle;
+
+    /// <summary>The first one created.</summary>
+    public static OverlayMenu? Inst { get; private set; }
+
+    public Graphic? FaderImage { get; set; }
+    public Transform? LoadingIconParent { get; set; }
+    public Label? LoadingText { get; set; }
+    /// <summary>Degrees a step.</summary>
+    public float LoadingIconRotationRate { get; set; } = 10;
+    /// <summary>Steps a dot.</summary>
+    public int LoadingTextAnimationRate { get; set; } = 10;
+
+    /// <summary>From the next step on the label shows one dot more, up to three, and begins anew.</summary>
+    public void UpdateAnimation()
+    {
+        if (LoadingText != null) AnimateText(LoadingText);
+        if (LoadingIconParent == null) return;
+        loadingIconRotation.Z += LoadingIconRotationRate;
+        LoadingIconParent.LocalAngles = loadingIconRotation;
+    }
+
+    public override bool OnControllerEvent(string message, object? data) =>
+        message is not (ControllerEvent_Back or ControllerEvent_Start or ControllerEvent_Select) && base.OnControllerEvent(message, data);
+
+    /// <param name="rate">Seconds of a full fade.</param>
+    public void BeginFadeInByRate(float rate)
+    {
+        Object.SetActive(true);
+        RootCanvasGroup?.BeginFadeInByRate(rate);
+    }
+
+    /// <inheritdoc cref="BeginFadeInByRate"/>
+    public void BeginFadeOutByRate(float rate) => RootCanvasGroup?.BeginFadeOutByRate(rate, () => Object.SetActive(false));
+
+    /// <param name="duration">Has no effect: the colour changes at once.</param>
+    public void SetFaderColor(Color color, float duration)
+    {
+        if (FaderImage != null) FaderImage.Tint = color;
+    }
+
+    /// <summary>Unlike other menus it stays as visible as the scene has it.</summary>
+    protected override void OnCreated() => Inst ??= this;
+
+    protected override void OnStarted()
+    {
+        if (Inst == this && LoadingIconParent != null && LoadingText != null)
+            updateHandle = Engine.Tasks.Start(AnimateAsync(), TaskPhase.Slow, Object);
+    }
+
+    protected override void OnDestroyed()
+    {
+        updateHandle.Kill();
+        if (Inst == this) Inst = null;
+        base.OnDestroyed();
+    }
+
+    IEnumerator<Wait> AnimateAsync()
+    {
+        while (true)
+        {
+            if (Object.ActiveInHierarchy) UpdateAnimation();
+            yield return Wait.NextFrame;
+        }
+    }
+
+    void AnimateText(Label label)
+    {
+        var rate = LoadingTextAnimationRate;
+        if (loadingTextAnimationRef % rate == 0 && loadingTextAnimationRef <= 3 * rate)
+            label.Text = new string('.', loadingTextAnimationRef / rate);
+        loadingTextAnimationRef = loadingTextAnimationRef + 1 > 4 * rate ? 0 : loadingTextAnimationRef + 1;
+    }
+}
