@@ -1,0 +1,20 @@
+namespace Ostrevan.Client;
+
+// What the player holds in their hands.
+public sealed partial class ControllerManager
+{
+    public InputType CurrentInputType { get; private set; } = InputType.Count;
+
+    /// <param name="defaultType">For a program without a manager; <see cref="InputType.Count"/> stands for a mouse.</param>
+    public static InputType GetCurrentInputType(InputType defaultType = InputType.Count) =>
+        Inst?.CurrentInputType ?? (defaultType == InputType.Count ? InputType.Touch : defaultType);
+
+    /// <summary>The device used last counts, at once.</summary>
+    void OnActiveControllerChanged(ActiveController active)
+    {
+        var type = active == ActiveController.Controller ? InputType.Controller : InputType.Touch;
+        if (type == CurrentInputType) return;
+        CurrentInputType = type;
+        controlSchemeChanged?.Invoke(type);
+    }
+}
