@@ -4,6 +4,6 @@ namespace Ostrevan.Client;
 public sealed class AssetOperation : IEnding
 {
     public bool IsDone { get; internal set; }
-    public float PercentComplete => IsDone ? 1 : 0;
+    public float PercentComplete { get => IsDone ? 1 : field; internal set; }
     bool IEnding.HasEnded => IsDone;
 }

@@ -1,0 +1,83 @@
+namespace Ostrevan.Client;
+
+/// <summary>Runs work behind one loading screen, however many ask for it: the first user brings it up, the last one takes it
+/// down.</summary>
+public static partial class LoadingScreenUtility
+{
+    const string TaskTag = "LoadingScreenSystem", DefaultMenu = "PF_BaseLoadingMenu";
+    const float SettleTime = 0.5f;
+
+    public static int LoadingScreenCount { get; private set; }
+
+    /// <summary>From its push until it is taken down.</summary>
+    public static VyrnMenu? ActiveLoadingMenu { get; private set; }
+
+    public static bool PushingLoadingMenu { get; private set; }
+    public static bool IsAnyLoadingScreenActive => LoadingScreenCount > 0;
+
+    /// <summary>Starts the action when the loading screen is up.</summary>
+    public static TaskHandle DoWithLoadingScreen(
+        IEnumerator<Wait> actionCoroutine, string loadingMenuAddress = DefaultMenu, VyrnMenu.MenuData? menuData = null)
+    {
+        if (actionCoroutine == null) throw new ArgumentNullException(nameof(actionCoroutine), "actionCoroutine is null");
+        return Start(DoWithLoadingScreenAsync(actionCoroutine, loadingMenuAddress, menuData));
+    }
+
+    /// <summary>Shows the loading screen while a task runs that has been started already.</summary>
+    public static TaskHandle DoHandleWithLoadingScreen(
+        TaskHandle? handle, string loadingMenuAddress = DefaultMenu, VyrnMenu.MenuData? menuData = null) =>
+        handle is { } task ? Start(DoHandleWithLoadingScreenAsync(task, loadingMenuAddress, menuData)) : default;
+
+    /// <summary>Closes the menu and all above it.</summary>
+    public static TaskHandle BeginPopToThisMenuAndCloseWithLoadingScreen(
+        VyrnMenu? menu, string loadingMenuAddress = DefaultMenu, VyrnMenu.MenuData? menuData = null) =>
+        Start(PopToMenuAndCloseAsync(menu, loadingMenuAddress, menuData));
+
+    /// <summary>For a restart: all work behind the loading screen ends. A menu that is up stays where it is.</summary>
+    public static void CleanUpLoadingSystem()
+    {
+        (ActiveLoadingMenu, LoadingScreenCount, PushingLoadingMenu) = (null, 0, false);
+        Engine.Current.Tasks.KillTagged(TaskTag);
+    }
+
+    static TaskHandle Start(IEnumerator<Wait> task) => Engine.Current.Tasks.Start(task, tag: TaskTag);
+
+    static IEnumerator<Wait> DoWithLoadingScreenAsync(IEnumerator<Wait> action, string address, VyrnMenu.MenuData? menuData)
+    {
+        yield return Wait.For(PushLoadingScreenAsync(address, menuData));
+        yield return Wait.For(Start(action));
+        yield return Wait.For(PopLoadingScreen());
+    }
+
+    static IEnumerator<Wait> DoHandleWithLoadingScreenAsync(TaskHandle handle, string address, VyrnMenu.MenuData? menuData)
+    {
+        if (!handle.IsValid) yield break;
+        yield return Wait.For(PushLoadingScreenAsync(address, menuData));
+        yield return Wait.For(handle);
+        yield return Wait.For(PopLoadingScreen());
+    }
+
+    static IEnumerator<Wait> PopToMenuAndCloseAsync(VyrnMenu? menu, string address, VyrnMenu.MenuData? menuData)
+    {
+        if (!menu.Exists()) yield break;
+        yield return Wait.For(PushLoadingScreenAsync(address, menuData));
+        if (menu.Exists() && menu.Owner is { } owner)
+        {
+            if (owner.CurrentMenu != menu) yield return Wait.For(owner.BeginPopToMenu(menu));
+            if (menu.Exists()) menu.CloseMenu();
+            yield return Wait.For(SettleAsync(owner));
+        }
+        yield return Wait.For(PopLoadingScreen());
+    }
+
+    /// <summary>Until nothing has moved for a while.</summary>
+    static IEnumerator<Wait> SettleAsync(MenuSystem owner)
+    {
+        for (var quietTime = 0f; quietTime < SettleTime;)
+        {
+            var isBusy = owner.Exists() && (owner.Transitioning || owner.CurrentMenu?.IsEnterBusy() == true);
+            quietTime = isBusy ? 0 : quietTime + Engine.Current.Clock.Delta;
+            yield return Wait.NextFrame;
+        }
+    }
+}
