@@ -1,0 +1,52 @@
+namespace Ostrevan.Client;
+
+/// <summary>Waits for the network client, looking once a frame. They never give up: a caller that does kills its task. An
+/// action also runs after a refused request, when the player has closed the message.</summary>
+public static class NetUtilities
+{
+    public static TaskHandle BeginAwaitConnected(Client client, Action? action) => Engine.Current.Tasks.Start(AwaitConnected(client, action));
+
+    /// <param name="roomChangeSync">The request that leads there. Whether it was refused is not looked at.</param>
+    public static TaskHandle BeginAwaitRoom(Client client, int roomType, Action? action, SyncInfo? roomChangeSync = null) =>
+        Engine.Current.Tasks.Start(AwaitRoom(client, roomType, action, roomChangeSync));
+
+    /// <param name="ignoreError">Whether the player is spared the message about a refused request.</param>
+    public static TaskHandle BeginAwaitSyncComplete(Client? client, SyncInfo sync, Action? action = null, bool ignoreError = false) =>
+        Engine.Current.Tasks.Start(AwaitSyncComplete(client, sync, action, ignoreError));
+
+    /// <inheritdoc cref="BeginAwaitSyncComplete(Client?, SyncInfo, Action?, bool)"/>
+    public static TaskHandle BeginAwaitSyncComplete(Client? client, SyncInfo[] syncs, Action? action, bool ignoreError = false) =>
+        Engine.Current.Tasks.Start(AwaitSyncComplete(client, syncs, action, ignoreError));
+
+    public static IEnumerator<Wait> AwaitPending(Client client)
+    {
+        while (client.GetPending()) yield return Wait.NextFrame;
+    }
+
+    public static IEnumerator<Wait> AwaitConnected(Client client, Action? action)
+    {
+        while (!client.GetConnected()) yield return Wait.NextFrame;
+        action?.Invoke();
+    }
+
+    public static IEnumerator<Wait> AwaitRoom(Client client, int roomType, Action? action, SyncInfo? roomChangeSync)
+    {
+        while (roomChangeSync?.GetComplete() == false || !IsInRoom(client, roomType)) yield return Wait.NextFrame;
+        action?.Invoke();
+    }
+
+    public static IEnumerator<Wait> AwaitSyncComplete(Client? client, SyncInfo sync, Action? action, bool ignoreError) =>
+        AwaitSyncComplete(client, [sync], action, ignoreError);
+
+    public static IEnumerator<Wait> AwaitSyncComplete(Client? client, SyncInfo[] syncs, Action? action, bool ignoreError)
+    {
+        while (!Array.TrueForAll(syncs, sync => sync.GetComplete())) yield return Wait.NextFrame;
+        foreach (var sync in syncs)
+            if (!ignoreError && sync.GetError())
+                yield return Wait.For(MessageDialog.ShowParameterizedError(sync.GetResult()?.ToString() ?? "", "[ERROR]"));
+        action?.Invoke();
+    }
+
+    static bool IsInRoom(Client client, int roomType) =>
+        client.PrimaryRoom?.RoomType == roomType || client.GetSecondaryRoomOfType<ReltorClientRoom>(roomType) != null;
+}
