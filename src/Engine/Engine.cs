@@ -35,7 +35,9 @@ public sealed class Engine
         Keys = new Keys(this);
         Navigator = new Navigator(this);
         Mapping = new InputMapping(this);
+        VirtualMouse = new VirtualMouse(this);
         Steps.Add(FrameStep.Input, Events.UsePointers);
+        Steps.Add(FrameStep.Input, VirtualMouse.TellPosition);
         Steps.Add(FrameStep.End, Lifecycle.RemoveDestroyed);
     }
 
@@ -72,6 +74,7 @@ public sealed class Engine
     public Keys Keys { get; }
     public Navigator Navigator { get; }
     public InputMapping Mapping { get; }
+    public VirtualMouse VirtualMouse { get; }
     /// <summary>What the last frame drew.</summary>
     public FramePicture Picture { get; } = new();
 

@@ -1,133 +1,99 @@
+using System.Numerics;
+
 namespace Tabletop;
 
 /// <summary>Uses the interface by keyboard and gamepad: directions go from control to control, Tab on to the next, Enter
-/// and the south button submit, Escape and the east button go back.</summary>
-public sealed class Navigator
+/// and the south button submit, Escape and the east button go back. As long as the player does so, a control is selected.
+/// </summary>
+public sealed partial class Navigator
 {
-    const float StickThreshold = 0.6f, FirstRepeat = 0.4f, NextRepeat = 0.12f;
-
     readonly Engine engine;
-    MoveDirection? held;
-    double nextRepeat;
 
     internal Navigator(Engine engine)
     {
         this.engine = engine;
         engine.Events.DeviceEventRead += Read;
-        engine.Steps.Add(FrameStep.Input, Repeat);
+        engine.Steps.Add(FrameStep.Arrivals, () => WasBackUsed = false);
+        engine.Steps.Add(FrameStep.Input, Update);
     }
 
-    public bool IsEnabled { get; set; } = true;
+    /// <summary>Whether the player has used keys or a gamepad last, not a pointer.</summary>
+    public bool IsInUse { get; private set; }
 
-    /// <summary>Called when nothing selected wants to go back itself.</summary>
-    public event Action? Back;
+    /// <summary>The selected control, as long as nothing covers it.</summary>
+    public Selectable? Current =>
+        engine.Events.Selected?.GetComponent<Selectable>() is { IsActiveAndEnabled: true } control && DirectionalSearch.IsReachable(control, control)
+            ? control : null;
+
+    /// <summary>Chooses the control to begin with. Without an answer it is the first on the screen.</summary>
+    public Func<Selectable?>? FindStart { get; set; }
+
+    /// <summary>A control with 2 is gone to from twice as far as one with 1; one with 0 never.</summary>
+    public Func<Selectable, float> PriorityOf { get; set; } = static _ => 1;
+
+    /// <summary>The selected control has used this frame's way back for itself, as a text that is being written does.</summary>
+    public bool WasBackUsed { get; private set; }
 
     public void Move(MoveDirection direction)
     {
-        if (engine.Events.Selected?.GetComponent<Selectable>() is not { IsActiveAndEnabled: true } current)
+        if (Current is not { } current)
         {
             SelectFirst();
             return;
         }
         var isUsed = false;
         current.Object.Tell<IMove>(handler => isUsed |= handler.OnMove(direction));
-        if (!isUsed && current.FindNeighbour(direction) is { } next) Go(next);
+        if (!isUsed && FindNext(current, direction) is { } next) Go(next);
     }
 
     public void Submit()
     {
-        if (engine.Events.Selected is { } selected) selected.Tell<ISubmit>(static handler => handler.OnSubmit());
+        if (Current is { } current) current.Object.Tell<ISubmit>(static handler => handler.OnSubmit());
         else SelectFirst();
     }
 
-    public void GoBack()
-    {
-        if (engine.Events.Selected?.Tell<ICancel>(static handler => handler.OnCancel()) != true) Back?.Invoke();
-    }
+    public void GoBack() => engine.Events.Selected?.Tell<ICancel>(handler => WasBackUsed |= handler.OnCancel());
 
     public void SelectFirst()
     {
-        var first = Selectable.All.Where(control => control.IsInteractable && control.Navigation != NavigationMode.None)
-            .OrderByDescending(control => DirectionalSearch.CenterOf(control).Y - 0.01f * DirectionalSearch.CenterOf(control).X).FirstOrDefault();
-        if (first != null) Go(first);
+        if ((FindStart?.Invoke() ?? FindFirst()) is { } first) Go(first);
+    }
+
+    /// <summary>Whether the way leads to a control at all: it is seen, can be used, and nothing covers it.</summary>
+    public bool CanGoTo(Selectable control) =>
+        control.IsActiveAndEnabled && DirectionalSearch.IsOffered(control, out _) && DirectionalSearch.IsReachable(control);
+
+    /// <summary>The first that the player would read, of all or of those below an object.</summary>
+    public Selectable? FindFirst(SceneObject? below = null) =>
+        Selectable.All.Where(control => below == null || control.Object.IsAtOrBelow(below))
+            .OrderByDescending(control => Vector2.Dot(DirectionalSearch.PlaceOf(control).Center, new Vector2(-0.01f, 1)))
+            .FirstOrDefault(CanGoTo);
+
+    /// <summary>A list is scrolled to its end before the way leads out of it; more of its rows come into being on the way.
+    /// </summary>
+    static Selectable? FindNext(Selectable current, MoveDirection direction)
+    {
+        var next = current.FindNeighbour(direction);
+        foreach (var list in ListsAround(current))
+        {
+            if (next?.Object.IsAtOrBelow(list.Object) == true) return next;
+            if (!list.Scroll(direction.ToStep() * current.Rectangle!.Size / 2)) continue;
+            var row = current.FindNeighbour(direction);
+            return row?.Object.IsAtOrBelow(list.Object) == true ? row : null;
+        }
+        return next;
     }
 
     static void Go(Selectable next)
     {
         next.Select();
-        if (next.Rectangle is { } rectangle) next.Object.Parent?.GetComponentInParent<ScrollView>()?.BringIntoView(rectangle);
+        if (next.Rectangle is not { } rectangle) return;
+        foreach (var list in ListsAround(next)) list.BringIntoView(rectangle);
     }
 
-    void Read(DeviceEvent deviceEvent)
+    static IEnumerable<ScrollView> ListsAround(Selectable control)
     {
-        if (!IsEnabled) return;
-        switch (deviceEvent.Kind)
-        {
-            case DeviceEventKind.KeyDown or DeviceEventKind.KeyRepeat: ReadKey((Key)deviceEvent.Code, deviceEvent.Kind == DeviceEventKind.KeyDown); break;
-            case DeviceEventKind.GamepadButtonDown: ReadButton((GamepadButton)deviceEvent.Code); break;
-            case DeviceEventKind.GamepadButtonUp: held = null; break;
-            case DeviceEventKind.GamepadAxis: ReadStick((GamepadAxis)deviceEvent.Code, deviceEvent.Value.X); break;
-        }
-    }
-
-    void ReadKey(Key key, bool isFirst)
-    {
-        var isWriting = engine.Events.Selected?.GetComponent<InputField>() is { IsEditing: true };
-        switch (key)
-        {
-            case Key.Left: Move(MoveDirection.Left); break;
-            case Key.Right: Move(MoveDirection.Right); break;
-            case Key.Up: Move(MoveDirection.Up); break;
-            case Key.Down: Move(MoveDirection.Down); break;
-            case Key.Tab: MoveOn(); break;
-            case Key.Enter when isFirst: Submit(); break;
-            case Key.Space when isFirst && !isWriting: Submit(); break;
-            case Key.Escape when isFirst: GoBack(); break;
-        }
-    }
-
-    /// <summary>Right, and from the end of a row down.</summary>
-    void MoveOn()
-    {
-        var (first, second) = engine.Keys.IsShiftDown ? (MoveDirection.Left, MoveDirection.Up) : (MoveDirection.Right, MoveDirection.Down);
-        var current = engine.Events.Selected?.GetComponent<Selectable>();
-        if (current == null) SelectFirst();
-        else if ((current.FindNeighbour(first) ?? current.FindNeighbour(second)) is { } next) Go(next);
-    }
-
-    void ReadButton(GamepadButton button)
-    {
-        switch (button)
-        {
-            case GamepadButton.South: Submit(); break;
-            case GamepadButton.East: GoBack(); break;
-            case GamepadButton.DPadLeft: Hold(MoveDirection.Left); break;
-            case GamepadButton.DPadRight: Hold(MoveDirection.Right); break;
-            case GamepadButton.DPadUp: Hold(MoveDirection.Up); break;
-            case GamepadButton.DPadDown: Hold(MoveDirection.Down); break;
-        }
-    }
-
-    void ReadStick(GamepadAxis axis, float value)
-    {
-        if (axis is not (GamepadAxis.LeftX or GamepadAxis.LeftY)) return;
-        var (low, high) = axis == GamepadAxis.LeftX ? (MoveDirection.Left, MoveDirection.Right) : (MoveDirection.Down, MoveDirection.Up);
-        var direction = value > StickThreshold ? high : value < -StickThreshold ? low : (MoveDirection?)null;
-        if (direction == null && (held == low || held == high)) held = null;
-        else if (direction is { } wanted && held != wanted) Hold(wanted);
-    }
-
-    void Hold(MoveDirection direction)
-    {
-        held = direction;
-        nextRepeat = engine.Clock.RealTime + FirstRepeat;
-        Move(direction);
-    }
-
-    void Repeat()
-    {
-        if (held is not { } direction || engine.Clock.RealTime < nextRepeat) return;
-        nextRepeat = engine.Clock.RealTime + NextRepeat;
-        Move(direction);
+        for (var at = control.Object.Parent; at != null; at = at.Parent)
+            if (at.GetComponent<ScrollView>() is { } list) yield return list;
     }
 }

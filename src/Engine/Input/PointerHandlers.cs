@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tabletop;
 
 /// <summary>What components implement to hear of pointers. Down, click, drag and scroll go to the nearest object upwards
@@ -16,10 +18,24 @@ public interface IScroll { void OnScroll(PointerData pointer); }
 public interface ISelected { void OnSelected(); }
 public interface IDeselected { void OnDeselected(); }
 public interface ISubmit { void OnSubmit(); }
-public interface ICancel { void OnCancel(); }
+
+/// <summary>True when the control had something to give up, as a text that is being written.</summary>
+public interface ICancel { bool OnCancel(); }
 
 /// <summary>True when the control uses the direction itself, as a slider does.</summary>
 public interface IMove { bool OnMove(MoveDirection direction); }
 public interface IKeyboard { void OnKey(Key key); void OnText(string text); }
 
 public enum MoveDirection { Left, Up, Right, Down }
+
+public static class MoveDirections
+{
+    /// <summary>One unit in canvas space, y up.</summary>
+    public static Vector2 ToStep(this MoveDirection direction) => direction switch
+    {
+        MoveDirection.Left => -Vector2.UnitX,
+        MoveDirection.Right => Vector2.UnitX,
+        MoveDirection.Up => Vector2.UnitY,
+        _ => -Vector2.UnitY,
+    };
+}

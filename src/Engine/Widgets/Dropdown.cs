@@ -56,7 +56,12 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         else if (IsInteractable) Open();
     }
 
-    public void OnCancel() => Close();
+    public bool OnCancel()
+    {
+        var wasOpen = IsOpen;
+        Close();
+        return wasOpen;
+    }
 
     public void Open()
     {

@@ -100,14 +100,21 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         else if (IsInteractable) BeginEdit();
     }
 
-    public void OnCancel() => EndEdit(cancelled: true);
+    public bool OnCancel()
+    {
+        var wasEditing = isEditing;
+        EndEdit(cancelled: true);
+        return wasEditing;
+    }
 
-    /// <summary>While writing, the arrows move the caret.</summary>
-    public bool OnMove(MoveDirection direction) => isEditing;
+    /// <summary>While writing, the arrows to the sides move the caret.</summary>
+    public bool OnMove(MoveDirection direction) => isEditing && direction is (MoveDirection.Left or MoveDirection.Right);
 
+    /// <summary>The first letter begins the writing.</summary>
     public void OnText(string typed)
     {
-        if (!isEditing || !IsInteractable) return;
+        if (!IsInteractable) return;
+        BeginEdit();
         Insert(typed);
     }
 

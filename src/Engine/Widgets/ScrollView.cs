@@ -72,6 +72,15 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         speed = default;
     }
 
+    /// <summary>Moves the view over the content, right and up positive. False when nothing is left that way.</summary>
+    public bool Scroll(Vector2 way)
+    {
+        var before = Offset;
+        Offset = Vector2.Clamp(before + Allowed(way with { Y = -way.Y }), Vector2.Zero, Overflow);
+        speed = default;
+        return Offset != before;
+    }
+
     /// <summary>Scrolls just as far as is needed to see something below the content.</summary>
     public void BringIntoView(RectTransform target)
     {

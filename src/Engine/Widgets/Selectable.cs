@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tabletop;
 
 public enum SelectionState { Normal, Highlighted, Pressed, Selected, Disabled }
@@ -145,48 +143,5 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
     {
         isSelected = false;
         RefreshState();
-    }
-}
-
-/// <summary>Finds the nearest control in a direction: close ones first, those aside count as farther.</summary>
-static class DirectionalSearch
-{
-    public static Selectable? Find(Selectable from, MoveDirection direction)
-    {
-        var way = direction switch
-        {
-            MoveDirection.Left => -Vector2.UnitX, MoveDirection.Right => Vector2.UnitX,
-            MoveDirection.Up => Vector2.UnitY, _ => -Vector2.UnitY,
-        };
-        var start = EdgeOf(from, way);
-        var (best, bestCost) = ((Selectable?)null, float.MaxValue);
-        foreach (var candidate in Selectable.All)
-        {
-            if (candidate == from || candidate.Navigation == NavigationMode.None || !candidate.IsInteractable) continue;
-            var offset = CenterOf(candidate) - start;
-            var along = Vector2.Dot(offset, way);
-            if (along <= 0.5f) continue;
-            var cost = along + 2.5f * MathF.Abs(Vector2.Dot(offset, new Vector2(way.Y, -way.X)));
-            if (cost < bestCost && IsReachable(candidate)) (best, bestCost) = (candidate, cost);
-        }
-        return best;
-    }
-
-    public static Vector2 CenterOf(Selectable control)
-    {
-        var center = control.Rectangle is { } rectangle ? rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Center, 0)) : control.Transform.Position;
-        return new Vector2(center.X, center.Y);
-    }
-
-    static Vector2 EdgeOf(Selectable control, Vector2 way) =>
-        CenterOf(control) + (control.Rectangle is { } rectangle ? rectangle.Size / 2 * way * 0.9f : Vector2.Zero);
-
-    /// <summary>Something that covers the control, such as a dialog's blocker, makes it unreachable. One that is scrolled out
-    /// of sight can still be reached: it is scrolled into view.</summary>
-    static bool IsReachable(Selectable candidate)
-    {
-        if (candidate.Object.GetComponentInParent<ScrollView>() != null) return true;
-        var hit = Engine.Current.Events.Raycaster.Raycast(CenterOf(candidate));
-        return !hit.IsValid || hit.Object.IsAtOrBelow(candidate.Object);
     }
 }

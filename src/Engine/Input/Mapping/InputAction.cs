@@ -11,7 +11,7 @@ public enum InputAction
     CharacterPreviewRotate = 36, ToggleCheats = 37, ToggleUI = 38,
 }
 
-/// <summary>Groups of bindings that are switched on and off together.</summary>
+/// <summary>Groups of bindings that are switched on and off together. What every player needs stands in the default one.</summary>
 public enum InputCategory { Default = 0, Mouse = 2, Controller = 3, ControllerAlt = 4, MouseAlt = 5 }
 
 public enum InputSourceKind { Key, MouseButton, MouseAxis, Wheel, GamepadButton, GamepadAxis }

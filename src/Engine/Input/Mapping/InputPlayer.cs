@@ -30,10 +30,11 @@ public sealed class InputPlayer
         else enabled.Remove(category);
     }
 
+    /// <summary>Turns the sticks that drive the action, whether their bindings are in use or not.</summary>
     public void SetInverted(InputAction axis, bool value)
     {
         foreach (var binding in Bindings)
-            if (binding.Action == axis) binding.IsInverted = value;
+            if (binding.Action == axis && binding.Source.Kind == InputSourceKind.GamepadAxis) binding.IsInverted = value;
     }
 
     public float GetAxis(InputAction action) => values.GetValueOrDefault(action).Now;

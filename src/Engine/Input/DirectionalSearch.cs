@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+/// <summary>Finds the nearest control in a direction. The gap between two counts, not their middles, and one that lies aside
+/// counts as farther.</summary>
+static class DirectionalSearch
+{
+    const float Aside = 2.5f, OffMiddle = 0.05f;
+
+    static readonly List<RaycastHit> hits = [];
+
+    public static Selectable? Find(Selectable from, MoveDirection direction)
+    {
+        var way = direction.ToStep();
+        var start = Turn(PlaceOf(from), way);
+        var (best, bestCost) = ((Selectable?)null, float.MaxValue);
+        foreach (var candidate in Selectable.All)
+        {
+            if (candidate == from || !IsOffered(candidate, out var priority)) continue;
+            var cost = Measure(start, Turn(PlaceOf(candidate), way)) / priority;
+            if (cost < bestCost && IsReachable(candidate, from)) (best, bestCost) = (candidate, cost);
+        }
+        return best;
+    }
+
+    public static bool IsOffered(Selectable control, out float priority)
+    {
+        priority = Engine.Current.Navigator.PriorityOf(control);
+        return priority > 0 && control.Navigation != NavigationMode.None && control.IsInteractable;
+    }
+
+    /// <summary>Something that covers the control, such as a dialog's blocker, makes it unreachable. One that is scrolled out
+    /// of sight can be reached from inside the same list.</summary>
+    public static bool IsReachable(Selectable control, Selectable? from = null)
+    {
+        var (point, seen) = (PlaceOf(control).Center, control.Object);
+        for (var at = control.Object.Parent; at != null; at = at.Parent)
+        {
+            if (at.GetComponent<ScrollView>() is not { Rectangle: { } view } || PlaceOf(view).Contains(point)) continue;
+            if (from?.Object.IsAtOrBelow(at) != true) return false;
+            (point, seen) = (PlaceOf(view).Grow(-1) is var inside ? Vector2.Clamp(point, inside.Min, inside.Max) : default, at);
+        }
+        Engine.Current.Events.Raycaster.Raycast(point, hits);
+        return hits.Count > 0 && (hits[0].Object.IsAtOrBelow(seen) || seen.IsAtOrBelow(hits[0].Object!));
+    }
+
+    public static Rect PlaceOf(Selectable control) =>
+        control.Rectangle is { } rectangle
+            ? PlaceOf(rectangle) : new Rect(control.Transform.Position.X, control.Transform.Position.Y, 0, 0);
+
+    static Rect PlaceOf(RectTransform rectangle)
+    {
+        var (min, max) = (rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Min, 0)), rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Max, 0)));
+        return Rect.FromCorners(new Vector2(min.X, min.Y), new Vector2(max.X, max.Y));
+    }
+
+    /// <summary>Lays the way along the X axis.</summary>
+    static Rect Turn(Rect place, Vector2 way)
+    {
+        var side = Vector2.Abs(new Vector2(way.Y, way.X));
+        var one = new Vector2(Vector2.Dot(place.Min, way), Vector2.Dot(place.Min, side));
+        var other = new Vector2(Vector2.Dot(place.Max, way), Vector2.Dot(place.Max, side));
+        return Rect.FromCorners(Vector2.Min(one, other), Vector2.Max(one, other));
+    }
+
+    /// <summary>How far it is to the right; not a number that counts when it is not to the right at all.</summary>
+    static float Measure(Rect from, Rect to)
+    {
+        // A row and the buttons on it are told apart by their middles.
+        if (from.Contains(to.Center) && from.Width >= to.Width) from = new Rect(from.Center.X, from.Center.Y, 0, 0);
+        else if (to.Contains(from.Center)) to = new Rect(to.Center.X, to.Center.Y, 0, 0);
+        var ahead = to.X - from.Right;
+        if (to.Center.X <= from.Center.X || ahead < -MathF.Min(from.Width, to.Width) / 2) return float.MaxValue;
+        var aside = MathF.Max(0, MathF.Max(to.Y - from.Top, from.Y - to.Top));
+        return MathF.Max(0, ahead) + Aside * aside + OffMiddle * MathF.Abs(to.Center.Y - from.Center.Y);
+    }
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+
+namespace Tabletop.Tests.Input;
+
+public sealed class NavigatorTests : IDisposable
+{
+    readonly Bench bench = new();
+    readonly Player player;
+    readonly List<string> clicked = [];
+
+    public NavigatorTests() => player = new Player(bench);
+
+    public void Dispose() => bench.Dispose();
+
+    string Selected => bench.Engine.Events.Selected?.Name ?? "";
+
+    SceneObject Box(string name, float x, float y, float width, float height, params Component[] more) =>
+        new SceneObject(name, new RectTransform
+        {
+            AnchorMin = default, AnchorMax = default, Pivot = default, AnchoredPosition = new(x, y), SizeDelta = new(width, height),
+        }) { new Image() }.With(more);
+
+    SceneObject Button(string name, float x, float y, float width = 100, float height = 100) =>
+        Box(name, x, y, width, height, new Button { Clicked = () => clicked.Add(name) });
+
+    static SceneObject Canvas(int order, params SceneObject[] children) =>
+        new SceneObject("canvas", new RectTransform()) { new Canvas { Order = order }, children }.Awaken();
+
+    [Theory]
+    [InlineData("bar", Key.Down, "middle")]
+    [InlineData("left", Key.Up, "bar")]
+    [InlineData("left", Key.Right, "middle")]
+    [InlineData("middle", Key.Left, "left")]
+    [InlineData("corner", Key.Up, "left")]
+    [InlineData("right", Key.Down, "corner")]
+    [InlineData("right", Key.Right, "right")]
+    [InlineData("right", Key.Tab, "corner")]
+    public void Directions_lead_to_what_lies_there(string from, Key key, string to)
+    {
+        var controls = Canvas(1,
+            Button("bar", 0, 900, 1900), Button("left", 0, 500), Button("middle", 900, 500), Button("right", 1800, 500), Button("corner", 0, 0));
+        controls.Transform.Children.First(child => child.Object.Name == from).Object.GetComponent<Selectable>()!.Select();
+        player.Hit(key);
+        Assert.Equal(to, Selected);
+    }
+
+    [Fact]
+    public void What_a_dialog_covers_is_neither_gone_to_nor_pressed()
+    {
+        Canvas(1, Button("below", 0, 0), Button("beside", 200, 0));
+        player.Click(50, 50);
+        var dialog = Canvas(2, Box("blocker", 0, 0, 1920, 1080), Button("yes", 0, 600), Button("no", 200, 600));
+
+        player.Hit(Key.Enter);
+        Assert.Equal("yes", Selected);
+        player.Hit(Key.Right, Key.Down, Key.Enter);
+
+        Assert.Equal(["below", "no"], clicked);
+        dialog.Destroy();
+        bench.Frames();
+        Assert.Equal("below", Selected);
+    }
+
+    [Fact]
+    public void A_list_is_scrolled_to_its_end_before_the_way_leads_out()
+    {
+        var content = Box("content", 0, 0, 100, 0);
+        var list = new ListView { Content = (RectTransform)content.Transform, Source = new Rows(5, Button) };
+        var view = Box("view", 0, 100, 100, 200, list, new ClipMask());
+        view.Add(content);
+        Canvas(1, view, Button("below", 0, 0, 100, 50));
+        bench.Frames(2);
+
+        List<string> way = [];
+        for (var i = 0; i < 6; i++)
+        {
+            player.Hit(Key.Down);
+            way.Add(Selected);
+        }
+        Assert.Equal(["0", "1", "2", "3", "4", "below"], way);
+        player.Hit(Key.Up);
+        Assert.Equal("4", Selected);
+    }
+
+    [Fact]
+    public void A_held_direction_goes_on_ever_faster_until_it_is_let_go_or_the_gamepad_is_lost()
+    {
+        Canvas(1, [.. Enumerable.Range(0, 15).Select(i => Button($"{i}", i * 120, 0))]);
+        bench.Engine.Navigator.Repeat = new RepeatTiming(Delay: 0.45f, First: 0.25f, Last: 0.05f, Steps: 2);
+        Pad(DeviceEventKind.GamepadConnected);
+        Pad(DeviceEventKind.GamepadButtonDown, GamepadButton.South);
+        Assert.Equal("0", Selected);
+
+        Pad(DeviceEventKind.GamepadButtonDown, GamepadButton.DPadRight);
+        List<string> places = [];
+        for (var i = 0; i < 12; i++)
+        {
+            places.Add(Selected);
+            bench.Frames();
+        }
+        Assert.Equal("1 1 1 1 1 2 2 2 3 3 4 5", string.Join(' ', places));
+
+        Pad(DeviceEventKind.GamepadDisconnected);
+        var last = Selected;
+        bench.Frames(5);
+        Assert.Equal(last, Selected);
+    }
+
+    [Fact]
+    public void With_the_gate_closed_keys_do_nothing()
+    {
+        Canvas(1, Button("a", 0, 0), Button("b", 200, 0));
+        player.Hit(Key.Right);
+        bench.Engine.Events.AcceptsMouse = false;
+        player.Hit(Key.Right, Key.Enter);
+        Assert.Equal("a", Selected);
+        Assert.Empty(clicked);
+    }
+
+    [Fact]
+    public void Escape_first_ends_the_writing()
+    {
+        var field = new InputField();
+        Canvas(1, Box("field", 0, 0, 100, 100, field));
+        player.Hit(Key.Tab);
+        player.Type("Ada");
+        Assert.Equal("Ada", field.Text);
+
+        Assert.True(IsBackUsed());
+        Assert.Equal("", field.Text);
+        Assert.False(IsBackUsed());
+
+        bool IsBackUsed()
+        {
+            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.Escape));
+            bench.Frames();
+            return bench.Engine.Navigator.WasBackUsed;
+        }
+    }
+
+    [Fact]
+    public void The_stick_moves_an_enabled_pointer_over_the_screen_and_the_south_button_clicks()
+    {
+        Canvas(1, Button("target", 500, 0));
+        var mouse = bench.Engine.VirtualMouse;
+        (mouse.IsEnabled, mouse.PointerSpeed, mouse.ScreenPosition) = (true, 1000, new Vector2(350, 50));
+        Vector2? told = null;
+        mouse.ScreenPositionChanged += place => told = place;
+
+        Push(1, frames: 2);
+        Push(0, frames: 1);
+        Pad(DeviceEventKind.GamepadButtonDown, GamepadButton.South);
+        Pad(DeviceEventKind.GamepadButtonUp, GamepadButton.South);
+
+        Assert.Equal(["target"], clicked);
+        Push(1, frames: 50);
+        Assert.Equal(new Vector2(1920, 50), told);
+
+        void Push(float value, int frames)
+        {
+            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadAxis, 0, (int)GamepadAxis.LeftX, new Vector2(value, 0)));
+            bench.Frames(frames);
+        }
+    }
+
+    void Pad(DeviceEventKind kind, GamepadButton button = default)
+    {
+        bench.Engine.Devices.Post(new DeviceEvent(kind, 0, (int)button));
+        bench.Frames();
+    }
+
+    sealed class Rows(int count, Func<string, float, float, float, float, SceneObject> create) : IListSource
+    {
+        public int GetNumberOfCells(ListView list) => count;
+        public float GetCellViewSize(ListView list, int dataIndex) => 100;
+
+        public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+        {
+            var row = create($"{dataIndex}", 0, 0, 100, 100);
+            return row.AddComponent<ListCell>();
+        }
+    }
+}
