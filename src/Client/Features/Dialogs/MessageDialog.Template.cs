@@ -7,10 +7,14 @@ public partial class MessageDialog
     const float Width = 860;
 
     [Template(MenuAddress)]
-    static SceneObject Build()
+    static SceneObject Build() => Build(new MessageDialog(), above: [], below: []);
+
+    /// <param name="above">What stands above the message.</param>
+    /// <param name="below">What stands between the message and the buttons.</param>
+    protected static SceneObject Build(MessageDialog menu, SceneObject[] above, SceneObject[] below)
     {
         Label title = Kit.Heading(""), subtitle = Kit.Note(""), message = Kit.Text("", alignment: Anchor.MiddleCenter), more = Kit.Note("");
-        var menu = new MessageDialog { Title = title, Subtitle = subtitle, Message = message, CustomMessage = more, Divider = Kit.Divider() };
+        (menu.Title, menu.Subtitle, menu.Message, menu.CustomMessage, menu.Divider) = (title, subtitle, message, more, Kit.Divider());
         menu.Button0 = Kit.Button(" ", menu.OnButtonCancel);
         menu.Button1 = Kit.CallToAction(" ", menu.OnButtonConfirm);
         menu.CloseButton = Kit.IconButton("SA_MenuIcons[close]", menu.OnButtonDismiss, 56);
@@ -23,7 +27,7 @@ public partial class MessageDialog
         menu.RootCanvas = new Canvas();
         menu.MenuReplaceType = ReplaceType.PopOver;
         var panel = Kit.Panel(
-            title, menu.Divider, subtitle, message, more, menu.RetryHelpGroup, Kit.Row(24, menu.Button0, menu.Button1));
+            [title, menu.Divider, .. above, subtitle, message, more, menu.RetryHelpGroup, .. below, Kit.Row(24, menu.Button0, menu.Button1)]);
         panel.Add(new ContentFitter { Height = FitMode.Preferred });
         panel.Placed(new Vector2(0.5f, 0.5f));
         ((RectTransform)panel.Transform).SizeDelta = new Vector2(Width, 0);

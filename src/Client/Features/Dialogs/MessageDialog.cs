@@ -83,6 +83,15 @@ public partial class MessageDialog : VyrnMenu
     /// <summary>The answer is told when the dialog has gone. The task outlives it.</summary>
     public virtual IEnumerator<Wait> CallResultsDelegateAfterPopping(Result result)
     {
+        var owner = Owner;
+        yield return Wait.For(CloseWithAnswer(result));
+        owner?.SendControllerEvent(MenuEvent_RefreshStoreLogo, null, result != Result.Accept);
+    }
+
+    public virtual void CallResultsDelegate(Result result) => ResultsDelegate?.Invoke(result);
+
+    protected IEnumerator<Wait> CloseWithAnswer(Result result)
+    {
         (AllowInput, isAnswering) = (false, true);
         var owner = Owner;
         if (owner?.CurrentMenu == this)
@@ -90,10 +99,7 @@ public partial class MessageDialog : VyrnMenu
         if (owner?.HasMenu(this) == true) yield return Wait.For(owner.BeginRemoveMenu(this, waitForTransition: false));
         CallResultsDelegate(result);
         End();
-        owner?.SendControllerEvent(MenuEvent_RefreshStoreLogo, null, result != Result.Accept);
     }
-
-    public virtual void CallResultsDelegate(Result result) => ResultsDelegate?.Invoke(result);
 
     protected override void OnDestroyed()
     {

@@ -33,7 +33,7 @@ public static partial class AssetAddressUtility
     public static string IconById(int id) => $"icon_{id:00000}";
 
     public static string MenuIcon(string? fileBase) => AtlasedSpriteAddress(SA_MenuIcons, "icon_" + Lower(fileBase));
-    public static string ServerStatusIcon(ServerStatus.Status severity) =>
+    public static string ServerStatusIcon(ReltorServerStatus_Status.StatusType severity) =>
         LocalAtlasedSpriteAddress(SA_ServerStatus, "server_severity_" + Lower(severity));
     public static string LanguageFlag(string localizationCode) => LocalAtlasedSpriteAddress(SA_Settings, localizationCode);
     public static string SettingsLinkIcon(string iconBase) => LocalAtlasedSpriteAddress(SA_Settings, iconBase);

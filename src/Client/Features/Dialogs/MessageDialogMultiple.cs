@@ -1,0 +1,48 @@
+namespace Ostrevan.Client;
+
+/// <summary>Several messages in one dialog, a page each. The answer names the page that was up.</summary>
+public partial class MessageDialogMultiple : MessageDialog
+{
+    const string PagesAddress = "MessageDialog/PF_Menu_MessageDialogMultiple";
+
+    /// <summary>Its value is the page that is up.</summary>
+    public CycleValueInt MessageDialogCycle { get; set; } = null!;
+    public InitDataList DialogInitData { get; private set; } = null!;
+    public new MultipleDelegate? ResultsDelegate { get; private set; }
+    public int MessageDialogCycleValue => MessageDialogCycle.Value;
+
+    public static TaskHandle ShowMessage(string title, string[] messages, string? button0Text = DEFAULT_BUTTON_0_TEXT,
+        string? button1Text = null, MultipleDelegate? resultsDelegate = null, MenuSystem? menuSystem = null,
+        LayoutData? layoutData = null, bool forceEnableInput = false, string tag = "") =>
+        ShowMessageDialog(
+            menuSystem, new InitDataList(messages, title, button0Text, button1Text, resultsDelegate, forceEnableInput, layoutData, tag),
+            PagesAddress);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        if (menuData is not InitDataList { Messages: { Length: > 0 } messages } data)
+            throw new InvalidOperationException("We have no init data?!");
+        (DialogInitData, DialogTag, ResultsDelegate) = (data, data.DialogTag, data.ResultDelegate);
+        CloseButton?.Object.SetActive(false);
+        MessageDialogCycle.Init(0, messages.Length, 0);
+        SetMessageData(0);
+    }
+
+    public void ButtonSetMessageData(int dataIndex)
+    {
+        if (!InputBlocked) SetMessageData(dataIndex);
+    }
+
+    public virtual void SetMessageData(int dataIndex)
+    {
+        var data = DialogInitData;
+        MessageDialogCycle.Text.SetLocalizedText("[N_SLASH_N]", dataIndex + 1, data.Messages!.Length);
+        Init(
+            Cycled(data.Titles, dataIndex, null) ?? "", Cycled(data.Messages, dataIndex, null) ?? "",
+            Cycled(data.Button0Text, dataIndex, DEFAULT_BUTTON_0_TEXT), Cycled(data.Button1Text, dataIndex, null), null, data.LayoutData, null);
+    }
+
+    public override void CallResultsDelegate(Result result) => ResultsDelegate?.Invoke(result, MessageDialogCycleValue);
+
+    protected static T Cycled<T>(T[]? values, int page, T byDefault) => values is { Length: > 0 } ? values[page % values.Length] : byDefault;
+}

@@ -1,0 +1,16 @@
+namespace Ostrevan.Client;
+
+public sealed partial class MessageDialogServerStatus
+{
+    [Template(StatusAddress)]
+    static SceneObject Build()
+    {
+        var menu = new MessageDialogServerStatus { LastUpdatedLabel = Kit.Note(""), VersionMemberIdLabel = Kit.Note("") };
+        var image = new Image { KeepsAspect = true, RaycastTarget = false };
+        menu.ServerStatusIcon = new TWImage { Image = image };
+        menu.ServerStatusGroup = new SceneObject("Severity", new RectTransform()) { menu.ServerStatusIcon, Kit.Stretched(image) }.Sized(96, 96);
+        foreach (var note in new[] { menu.LastUpdatedLabel, menu.VersionMemberIdLabel }) note.Alignment = Anchor.MiddleCenter;
+        return Build(
+            menu, above: [Kit.Row(0, menu.ServerStatusGroup)], below: [menu.LastUpdatedLabel.Object, menu.VersionMemberIdLabel.Object]);
+    }
+}
