@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Opens what the game keeps on this device, before anything reads it. One lives for the whole run.</summary>
-public sealed class PlatformManager : VyrnBehaviour
+public sealed partial class PlatformManager : VyrnBehaviour
 {
     /// <summary>Seconds after which the game stops waiting for a service.</summary>
     public const float TimeOutTime = 15;

@@ -1,0 +1,28 @@
+namespace Ostrevan.Client;
+
+/// <summary>Opens web pages in the player's browser.</summary>
+public static class WebLinks
+{
+    /// <summary>The host refuses what is no web address.</summary>
+    public static void Open(string url) => GameServices.Platform.OpenUrl(ProcessURL(url));
+
+    /// <summary>Opens pages of the game's own domains only.</summary>
+    public static void OpenSecure(string url)
+    {
+        if (IsAllowed(url)) Open(url);
+    }
+
+    public static bool IsAllowed(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var link) && link.Scheme is "http" or "https"
+        && GameVariables.GetValidDomainURLs().Contains(link.Host, StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Fills in the places that an address leaves open for the player's language and platform.</summary>
+    public static string ProcessURL(string url)
+    {
+        var language = LocalizationManager.GetLocalizationCodeShortForLanguage(LocalizationManager.Inst?.Language ?? 0);
+        foreach (var separator in "?&")
+            url = url.Replace($"{separator}lang=", $"{separator}lang={language}", StringComparison.Ordinal)
+                .Replace($"{separator}platform=", $"{separator}platform={GameManager.Platform}", StringComparison.Ordinal);
+        return url;
+    }
+}
