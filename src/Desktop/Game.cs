@@ -1,7 +1,10 @@
 using System.Diagnostics;
+using Ostrevan.Client.Tools;
 using Ostrevan.Desktop.Devices;
 using Ostrevan.Desktop.Drawing;
 using Ostrevan.Desktop.Sound;
+using Ostrevan.Server;
+using Ostrevan.Server.Samples;
 using SkiaSharp;
 
 namespace Ostrevan.Desktop;
@@ -38,7 +41,18 @@ sealed class Game : IDisposable
     {
         if (!engine.Templates.Exists(screen))
             throw new FormatException($"There is no screen '{screen}'. There are: {string.Join(", ", engine.Templates.Addresses)}.");
-        engine.Assets.Load<Template>(screen, template => template?.Instantiate());
+        engine.Assets.Load<Template>(screen, template =>
+        {
+            if (ScreenPreview.IsMenu(template!)) ScreenPreview.Open(template!, screen, CreateSampleMember());
+            else template!.Instantiate();
+        });
+    }
+
+    static Member CreateSampleMember()
+    {
+        var content = ServerContent.Find();
+        content.LoadTables();
+        return SampleAccounts.CreateMember(content);
     }
 
     public void Run()

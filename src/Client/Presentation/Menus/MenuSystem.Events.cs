@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 // The road of a menu's messages: first here, then to the sender itself, then to the room.
 public partial class MenuSystem
 {
-    const string FullSystemBar = "PF_Menu_SystemBarFull";
-
     /// <summary>Screens that open from everywhere, by the message that asks for them.</summary>
     static readonly Dictionary<string, SystemScreen> screens = new()
     {
@@ -94,7 +92,7 @@ public partial class MenuSystem
         }
         if (Get(LayerType.Popup) is not { InputBlocked: false }) return false;
         if (screen.NeedsHero && GetCurrentRoomController()?.NetMember?.GetActiveHero() == null) return false;
-        BeginPushChildMenu(screen.Layer, screen.Address, data as VyrnMenu.MenuData);
+        BeginOpenMenu(screen.Layer, screen.Address, data as VyrnMenu.MenuData);
         return true;
     }
 
@@ -119,7 +117,7 @@ public partial class MenuSystem
     /// <summary>The buttons for pause and chat work where the full system bar shows and nothing lies above.</summary>
     static bool CanOpenFromButton(VyrnMenu? menu) =>
         menu?.CanAcceptOverrideControllerMessages() != false
-        && Get(LayerType.Utility)?.CurrentMenu?.Object.Source?.Name == FullSystemBar
+        && Get(LayerType.Utility)?.CurrentMenu is SystemBarMenuFull
         && Get(LayerType.Popup)?.CurrentMenu is not { Object.ActiveInHierarchy: true };
 
     /// <param name="OtherAddress">The same screen as another place shows it.</param>

@@ -31,7 +31,7 @@ public partial class VyrnMenu
     public TaskHandle BeginEnter()
     {
         OnEnter();
-        UpdateSystemBar(null);
+        if (this is not SystemBarMenu) UpdateSystemBar(null);
         if (NetMember is { } member)
         {
             member.OnChangeSetAppliedEvent -= OnChangeSetApplied;
@@ -77,13 +77,6 @@ public partial class VyrnMenu
     /// <summary>Called from the first entering on, also while the menu is covered.</summary>
     public virtual void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {
-    }
-
-    /// <summary>The bars are menus of the layer <see cref="MenuSystem.LayerType.Utility"/>; a menu that ignores them leaves
-    /// the choice to the one below.</summary>
-    public virtual void UpdateSystemBar(MenuData? menuData)
-    {
-        if (SystemBarMode == SystemBarModeType.Ignore) Owner?.GetMenuBelow(this)?.UpdateSystemBar(null);
     }
 
     public virtual void BeginShow(Action<VyrnMenu>? callback) => callback?.Invoke(this);

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>A currency's picture and an amount of it, in a dark pill.</summary>
+public sealed class CurrencyItem : VyrnBehaviour
+{
+    const float Height = 54, IconSize = 46;
+
+    public required Label Amount { get; init; }
+    public required TWImage Icon { get; init; }
+
+    /// <param name="type">The resource shown before anybody asks for another.</param>
+    public static CurrencyItem Create(string type = "", float width = 176)
+    {
+        var amount = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleRight);
+        ((RectTransform)amount.Transform).Stretch(IconSize + 8, 2, 20, 2);
+        var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        if (type != "") picture.Sprite = Kit.Sprite(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[type]));
+        var item = new CurrencyItem { Amount = amount, Icon = new TWImage { Image = picture } };
+        _ = new SceneObject("Currency", new RectTransform())
+        {
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[pill]"), Mode = ImageMode.Sliced, RaycastTarget = false },
+            item, item.Icon, amount.Object,
+            new SceneObject("Icon", new RectTransform()) { picture }.Sized(IconSize, IconSize).Placed(new Vector2(0, 0.5f), new Vector2(4, 0)),
+        }.Sized(width, Height);
+        return item;
+    }
+
+    /// <param name="type">None hides the place.</param>
+    public void Show(string? type, Member member)
+    {
+        Object.SetActive(!string.IsNullOrEmpty(type));
+        if (string.IsNullOrEmpty(type)) return;
+        var hash = ResourceCache.TypeHash[type];
+        Amount.Text = CurrencyDisplayList.AmountOf(member, hash).Localize();
+        Icon.SetImageAddress(RewardUtility.GetResourceIconAddress(hash));
+    }
+}
