@@ -12,6 +12,7 @@ public sealed class AccountStore
 
     readonly ServerContent content;
     readonly string folder;
+    readonly Dictionary<long, ResourceIds> idsByMember = [];
 
     public AccountStore(string folder, ServerContent content)
     {
@@ -44,12 +45,17 @@ public sealed class AccountStore
         var member = blob.UnpackObject<Member>();
         if (member.MemberId != memberId) throw new InvalidDataException($"the file holds account {member.MemberId}");
         member.PostUnpack(null);
+        // Files of the first days end here.
+        idsByMember[memberId] = new ResourceIds(blob.GetOffset() < blob.GetSize() ? blob.UnpackLong() : 0);
         return member;
     }
 
+    /// <summary>Gives ids to what the account gets. The next save keeps where they stand.</summary>
+    public IResourceIds IdsOf(Member member) => CountIdsOf(member);
+
     public void Save(Member member)
     {
-        var blob = Blob.Of(Version, member);
+        var blob = Blob.Of(Version, member, CountIdsOf(member).Last);
         var path = PathOf(member.MemberId);
         using (var file = File.Create(path + ".new"))
         {
@@ -57,6 +63,13 @@ public sealed class AccountStore
             file.Flush(flushToDisk: true);
         }
         File.Move(path + ".new", path, overwrite: true);
+    }
+
+    ResourceIds CountIdsOf(Member member)
+    {
+        if (!idsByMember.TryGetValue(member.MemberId, out var ids)) idsByMember.Add(member.MemberId, ids = new ResourceIds(0));
+        ids.Include(member.RootResource);
+        return ids;
     }
 
     static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));

@@ -1,12 +1,16 @@
 namespace Ostrevan.Server.Accounts;
 
-/// <summary>Counts on from the highest id in the account.</summary>
-sealed class ResourceIds(Member member) : IResourceIds
+/// <summary>Numbers what an account gets. No number comes twice, also when its owner has gone.</summary>
+sealed class ResourceIds(long last) : IResourceIds
 {
-    long last;
+    public long Last { get; private set; } = last;
 
-    public long Next() => last = 1 + (last > 0 ? last : Highest(member.RootResource));
+    public long Next() => ++Last;
 
-    static long Highest(WrappedResource resource) =>
-        resource.ResourceFields.Select(Highest).Append(resource.ResourceId).Max();
+    /// <summary>Goes on after all that the account holds.</summary>
+    public void Include(WrappedResource resource)
+    {
+        Last = Math.Max(Last, resource.ResourceId);
+        foreach (var child in resource.ResourceFields) Include(child);
+    }
 }
