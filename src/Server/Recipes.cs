@@ -14,6 +14,8 @@ public sealed class Recipes
         }
     }
 
+    public IReadOnlyDictionary<string, ResourceRecipe> ByName => recipes;
+
     /// <summary>Those of the names that there are.</summary>
     public Dictionary<string, ResourceRecipe> Of(IEnumerable<string?> names) =>
         names.OfType<string>().Distinct().Where(recipes.ContainsKey).ToDictionary(name => name, name => recipes[name]);

@@ -1,25 +1,19 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>The home hub.</summary>
-public sealed class AnchorRoom : GameRoom
+public sealed partial class AnchorRoom : GameRoom
 {
     public AnchorRoom(Session session) : base(session)
     {
         Accept("Anchor_ConversationCompleted", CompleteConversation);
         Accept("Anchor_AcceptQuestReward", GiveQuestRewards);
-        Accept("Anchor_FreebieCollect", GiveFreebie);
-        Accept("Anchor_DailyLoginRewards_Seen", _ => SetFlag(AccountFlag.DailyLoginRewardSeen));
-        Accept("Anchor_DailyHolidayGiveaway_Seen", _ => SetFlag(AccountFlag.DailyHolidayGiveawaySeen));
+        AcceptGifts();
     }
 
     public override RoomType RoomType => RoomType.Anchor;
 
-    /// <summary>What a new day brings.</summary>
-    public override Blob? CreateJoinData()
-    {
-        var today = GameVariables.GetLastDailyReset(Member.GetDate());
-        return Member.LastResetDate == today ? null : Apply(new ChangeLongSet("LastResetDate", today));
-    }
+    public override Blob? CreateJoinData() =>
+        new HubArrival(Server, Member).FindChanges() is { Length: > 0 } changes ? Apply(changes) : null;
 
     public override Blob CreateRefreshData() => Blob.Of(Offers);
 
@@ -52,17 +46,6 @@ public sealed class AnchorRoom : GameRoom
         ]);
         return Blob.Of(rewards, Offers, new ChangeSet(Member.GetDate()));
     }
-
-    Blob GiveFreebie(Blob request)
-    {
-        var gift = FreebieDataManager.InstType!.GetNextFreebieData(Member.GetDate(), Member);
-        if (gift == null || gift.Id != request.UnpackInt() || gift.StartDate > Member.GetDate()) throw new RefusedException("[ERROR]");
-        var changes = Change(
-            [.. Server.Recipes.ChangesOf(gift.RecipeName), new ChangeBitArrayFlagAdd(ResourceCache.CollectedFreebieFieldName, gift.Id)]);
-        return Blob.Of(changes, Offers);
-    }
-
-    Blob SetFlag(AccountFlag flag) => Apply(new ChangeBitArrayFlagAdd("AccountFlags", (int)flag));
 
     QuestProgressResource FindQuest(long resourceId) =>
         Hero.QuestProgress.Find(quest => quest.ResourceId == resourceId) ?? throw new RefusedException("[ERROR]");

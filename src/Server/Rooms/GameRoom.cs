@@ -8,7 +8,7 @@ public abstract partial class GameRoom : ServerRoom
 
     protected GameRoom(Session session) : base(session)
     {
-        Accept("Generic_GetServerTime", _ => Blob.Of(Utc.GetDate()));
+        Accept("Generic_GetServerTime", _ => Blob.Of(Member.GetDate()));
         Accept("Generic_ChangeRoom", ChangeRoom);
         Accept("Generic_JoinSecondaryRoom", JoinSecondaryRoom);
         Accept("Generic_LeaveSecondaryRoom", _ => LeaveSecondaryRoom());

@@ -6,7 +6,17 @@ sealed class HubOffers(GameServer server, Member member)
     /// <summary>The story knows one; seasons have more.</summary>
     public const int StoryDifficulty = 0;
 
+    const int DaysOfWeek = 7;
+
     readonly long now = member.GetDate();
+
+    /// <summary>The week and the day of the reward for the player's next day.</summary>
+    public static (int Week, int Day) GetNextLogin(GameServer server, Member member)
+    {
+        GameVariables.Inst.DailyLogin.GetNextRewardDayIndexes(
+            member.DailyLoginRewardWeekIndex, member.DailyLoginRewardDayIndex, server.Recipes.ByName, out var week, out var day);
+        return (week, day);
+    }
 
     public AnchorRoomInfo Create()
     {
@@ -15,7 +25,10 @@ sealed class HubOffers(GameServer server, Member member)
             FreebieRewardRecipes = server.Recipes.ChangesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
             HolidayEventRewardRecipes = HolidayRewards(holiday => holiday.RewardRecipeIds),
             HolidayEventDailyRewardRecipes = HolidayRewards(holiday => holiday.DailyRewardRecipeIds),
+            AdventureEventRewardRecipes = server.Recipes.ChangesOf(
+                AdventureEventDataManager.GetActiveAdventures(now).SelectMany(adventure => adventure.RewardsPerDifficulty ?? [])),
         };
+        AddLogins(info);
         AddSeason(info);
         foreach (var quest in member.GetActiveHero()?.QuestProgress ?? []) AddQuest(info, quest);
         return info;
@@ -25,6 +38,17 @@ sealed class HubOffers(GameServer server, Member member)
         server.Recipes.ChangesOf(
             DataManager<HolidayEventData>.Inst!.AllData!
                 .Where(holiday => holiday.StartDate <= now && now < holiday.EndDate).SelectMany(holiday => recipes(holiday) ?? []));
+
+    void AddLogins(AnchorRoomInfo info)
+    {
+        var week = Math.Max(0, member.DailyLoginRewardWeekIndex);
+        info.DailyLoginWeeklyRewards = [.. Enumerable.Range(0, DaysOfWeek).Select(day => LoginReward(week, day)).OfType<ResourceChange>()];
+        var next = GetNextLogin(server, member);
+        info.DailyLoginNextReward = LoginReward(next.Week, next.Day);
+    }
+
+    ResourceChange? LoginReward(int week, int day) =>
+        GameVariables.Inst.DailyLogin.GetLoginReward(week, day, server.Recipes.ByName);
 
     void AddSeason(AnchorRoomInfo info)
     {

@@ -52,7 +52,7 @@ public sealed class LoginRoom : ServerRoom
     Blob BeginToPlay()
     {
         var reply = Blob.Of(Member, 0L, false, false, 0, 0, MostFriends, new List<long>(), new List<long>());
-        reply.Pack(Utc.GetDate());
+        reply.Pack(Member.GetDate());
         reply.Pack(0);
         reply.Pack(new ShopProductRecipes(Server.Recipes.Of(DataManager<ShopProductData>.Inst!.AllData!.Select(product => product.ProductRecipe))));
         Session.MoveTo(new AnchorRoom(Session));

@@ -1,0 +1,48 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>Finds what has changed for a player since the last visit to the home hub.</summary>
+sealed class HubArrival(GameServer server, Member member)
+{
+    readonly long now = member.GetDate();
+    readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
+
+    public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. BeginDay(), .. JoinEvents()];
+
+    bool IsOpen(AccountFlag flag) => member.IsAccountFlagSet(flag) || opened.Contains(flag);
+
+    IEnumerable<ResourceChange> BeginDay()
+    {
+        var today = GameVariables.GetLastDailyReset(now);
+        var isNew = member.LastResetDate != today;
+        if (isNew)
+        {
+            yield return new ChangeLongSet("LastResetDate", today);
+            yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen);
+            yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
+        }
+        if (!IsOpen(AccountFlag.DailyLoginRewardsUnlocked) || !isNew && member.DailyLoginRewardDayIndex >= 0) yield break;
+        var (week, day) = HubOffers.GetNextLogin(server, member);
+        yield return new ChangeIntSet("DailyLoginRewardWeekIndex", week);
+        yield return new ChangeIntSet("DailyLoginRewardDayIndex", day);
+        if (GameVariables.Inst.DailyLogin.GetLoginReward(week, day, server.Recipes.ByName) is { } reward) yield return reward;
+    }
+
+    /// <summary>Every running event begins with the first of its tasks.</summary>
+    IEnumerable<ResourceChange> JoinEvents()
+    {
+        if (!GameVariables.Inst.LiveEvent.EnableLiveEvents || !IsOpen(AccountFlag.LiveEventsUnlocked)) yield break;
+        foreach (var holiday in HolidayEventDataManager.GetActiveHolidayEvents(now) ?? [])
+        {
+            if (member.TryGetHolidayEventProgressById(holiday.Id, out _)) continue;
+            var taskId = server.Accounts.IdsOf(member).Next();
+            yield return new ChangeObjectAdd("Task",
+            [
+                new ChangeStringSet("TaskId", holiday.TaskIds![0]),
+                new ChangeStringSet("Context", Member.TASK_CONTEXT_HOLIDAY_EVENTS),
+                new ChangeIntSet("Count", 0),
+                new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
+            ]) { ResourceId = taskId };
+            yield return HolidayEventProgressResource.Create(holiday.Id, now, taskId);
+        }
+    }
+}

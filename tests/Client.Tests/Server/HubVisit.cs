@@ -1,0 +1,46 @@
+using Ostrevan.Server.Net;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Tests in the home hub, over a real connection.</summary>
+public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("accounts");
+
+    private protected PlayedConnection Connection { get; private set; } = null!;
+    private protected Member Member => Connection.Client.Member!;
+    private protected HeroResource Hero => Member.GetActiveHero()!;
+
+    public async ValueTask InitializeAsync() => Connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+
+    public async ValueTask DisposeAsync()
+    {
+        await Connection.DisposeAsync();
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>Comes into the hub with a new account.</summary>
+    private protected ClientRoom_Anchor Enter(Func<Member, ResourceChange[]>? prepare = null)
+    {
+        var (member, token) = Connection.Server.Accounts.Create();
+        if (prepare != null) member.ApplyChangeSet(ChangeSet.Of(0, prepare(member)));
+        Connection.Server.Accounts.Save(member);
+        var login = Connection.Enter<ClientRoom_Login>();
+        Connection.Await(login.Do_TokenLogin(member.MemberId, token, 0));
+        Connection.Await(login.Do_LoginReady());
+        return Connection.Enter<ClientRoom_Anchor>();
+    }
+
+    /// <summary>Both sides hold the same account after all that was done.</summary>
+    private protected void AssertSameOnServer() => Assert.Equal(
+        Describe(Connection.Server.Accounts.Load(Member.MemberId).RootResource).Order(), Describe(Member.RootResource).Order());
+
+    static IEnumerable<string> Describe(WrappedResource resource)
+    {
+        var name = $"{resource.Type} {resource.ResourceId}";
+        return resource.IntFields.Select(field => $"{name} {ResourceCache.HashType[field.Hash]} {field.Value}")
+            .Concat(resource.LongFields.Select(field => $"{name} {ResourceCache.HashType[field.Hash]} {field.Value}"))
+            .Concat(resource.StringFields.Select(field => $"{name} {ResourceCache.HashType[field.Hash]} {field.Value}"))
+            .Concat(resource.ResourceFields.SelectMany(Describe)).Append(name);
+    }
+}
