@@ -34,6 +34,9 @@ public sealed partial class Navigator
     /// <summary>The selected control has used this frame's way back for itself, as a text that is being written does.</summary>
     public bool WasBackUsed { get; private set; }
 
+    /// <summary>Right before the control is used.</summary>
+    public event Action<Selectable>? Submitting;
+
     public void Move(MoveDirection direction)
     {
         if (Current is not { } current)
@@ -48,8 +51,13 @@ public sealed partial class Navigator
 
     public void Submit()
     {
-        if (Current is { } current) current.Object.Tell<ISubmit>(static handler => handler.OnSubmit());
-        else SelectFirst();
+        if (Current is not { } current)
+        {
+            SelectFirst();
+            return;
+        }
+        Submitting?.Invoke(current);
+        current.Object.Tell<ISubmit>(static handler => handler.OnSubmit());
     }
 
     public void GoBack() => engine.Events.Selected?.Tell<ICancel>(handler => WasBackUsed |= handler.OnCancel());

@@ -2,7 +2,7 @@ using ControllerButton = Ostrevan.Client.ControllerIconMapper.ControllerButton;
 
 namespace Ostrevan.Client;
 
-/// <summary>Lets a button of the gamepad press one on the screen. Its menu offers it every message.</summary>
+/// <summary>Lets a button of the gamepad press one on the screen. The menu above it offers it every message.</summary>
 public sealed class ControllerButtonHandler : VyrnBehaviour
 {
     public ControllerButton ControllerButton { get; init; }
@@ -14,6 +14,13 @@ public sealed class ControllerButtonHandler : VyrnBehaviour
 
     /// <summary>Off, the menu goes on offering the message.</summary>
     public bool ConsumeButtonEvent { get; set; } = true;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Object.GetComponentInParent<VyrnMenu>() is { } menu && !menu.ControllerButtonHandlers.Contains(this))
+            menu.ControllerButtonHandlers.Add(this);
+    }
 
     /// <summary>True when the message goes no further.</summary>
     public bool HandleControllerEvent(string message, object? data, bool inputBlocked)

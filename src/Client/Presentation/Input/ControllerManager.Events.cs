@@ -16,7 +16,7 @@ public sealed partial class ControllerManager
         remove => controlSchemeChanged -= value;
     }
 
-    /// <summary>A gamepad has come, or is about to go.</summary>
+    /// <summary>A gamepad has come, or gone.</summary>
     public event Action<Gamepad, bool>? OnControllerConnectionEvent
     {
         add => Add(ref controllerConnection, value);

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-// Consoles tie a gamepad to the user who has signed in. A computer has one user, who stays, and takes every gamepad.
+// Consoles tie one gamepad to the user who has signed in. A computer has one user, who stays and may take any.
 public sealed partial class ControllerManager
 {
     public enum ControllerPairingState
@@ -20,5 +20,18 @@ public sealed partial class ControllerManager
     public static void ResetPrimaryUser()
     {
         if (Inst is { } manager) manager.PrimaryControllerPairingState = ControllerPairingState.NotInitialised;
+    }
+
+    void OnControllerConnected(Gamepad gamepad)
+    {
+        PrimaryControllerPairingState = ControllerPairingState.PairedNotMonitored;
+        controllerConnection?.Invoke(gamepad, true);
+    }
+
+    void OnControllerDisconnected(Gamepad gamepad)
+    {
+        PrimaryControllerPairingState = ControllerPairingState.DisconnectedNotMonitored;
+        controllerConnection?.Invoke(gamepad, false);
+        controllerDisconnected?.Invoke(gamepad);
     }
 }

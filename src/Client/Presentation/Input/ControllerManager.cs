@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>Reads what the player does with gamepad, keyboard and mouse, and leads it to the menus. One lives for the whole
@@ -8,6 +10,7 @@ public sealed partial class ControllerManager : VyrnBehaviour
 
     public bool IsInitialised { get; private set; }
     public InputPlayer CurrentPlayer => Engine.Mapping.Player1;
+    public VirtualMouse PlayerMouse => Engine.VirtualMouse;
 
     protected override void OnCreated()
     {
@@ -23,6 +26,13 @@ public sealed partial class ControllerManager : VyrnBehaviour
         Init();
     }
 
+    protected override void OnUpdate()
+    {
+        if (!IsInitialised) return;
+        focus.Update();
+        KeepPointerOnSelection();
+    }
+
     protected override void OnDestroyed()
     {
         if (Inst == this)
@@ -35,11 +45,47 @@ public sealed partial class ControllerManager : VyrnBehaviour
 
     void Init()
     {
-        CurrentInputType = InputType.Count;
+        Engine.Events.DragThreshold = MathF.Max(
+            Engine.Events.DragThreshold, MathF.Truncate(Engine.Screen.DotsPerInch / DPI_SCALAR * Engine.Events.DragThreshold));
+        VirtualPointerDefaultSensitivity = PlayerMouse.PointerSpeed;
+        SetControllerControlScheme(ControllerControlSchemes.Default);
+        SetControllerDPadSpeed(DefaultSetting);
+        SetControllerRightStickScrollSpeed(DefaultSetting);
+        SetScreenResolutionModifier();
+        RefreshUserVariables();
         OnActiveControllerChanged(Engine.Mapping.LastActive);
-        Engine.Mapping.LastActiveChanged += OnActiveControllerChanged;
+        Listen();
+        ResetPrimaryUser();
         IsInitialised = true;
     }
 
-    void StopListening() => Engine.Mapping.LastActiveChanged -= OnActiveControllerChanged;
+    void Listen()
+    {
+        OnInputActionEvent += OnMenuControllerInput;
+        OnInputActionEvent += OnRightStickScrollRectScrolling;
+        CurrentPlayer.Happened += OnInputChanged;
+        PlayerMouse.ScreenPositionChanged += OnScreenPositionChanged;
+        PlayerMouse.ButtonStateChanged += OnButtonStateChanged;
+        Engine.Mapping.LastActiveChanged += OnActiveControllerChanged;
+        Engine.Mapping.Connected += OnControllerConnected;
+        Engine.Mapping.Disconnected += OnControllerDisconnected;
+        Engine.Screen.Changed += SetScreenResolutionModifier;
+        BeginNavigation();
+    }
+
+    void StopListening()
+    {
+        CurrentPlayer.Happened -= OnInputChanged;
+        PlayerMouse.ScreenPositionChanged -= OnScreenPositionChanged;
+        PlayerMouse.ButtonStateChanged -= OnButtonStateChanged;
+        Engine.Mapping.LastActiveChanged -= OnActiveControllerChanged;
+        Engine.Mapping.Connected -= OnControllerConnected;
+        Engine.Mapping.Disconnected -= OnControllerDisconnected;
+        Engine.Screen.Changed -= SetScreenResolutionModifier;
+        EndNavigation();
+    }
+
+    void OnInputChanged(InputActionEvent happened) => inputAction?.Invoke(happened);
+    void OnScreenPositionChanged(Vector2 position) => RequestCheckIfAnyObjectsAreHighlighted();
+    void OnButtonStateChanged(InputAction button, bool isPressed) => RequestCheckIfAnyObjectsAreHighlighted();
 }

@@ -40,6 +40,9 @@ public partial class VyrnMenu
 
     public Action<string, object?>? OnBroadcastMessageRequest { get; set; }
 
+    /// <summary>Buttons of the gamepad that press those of this menu.</summary>
+    public List<ControllerButtonHandler> ControllerButtonHandlers { get; } = [];
+
     public virtual bool SendMenuControllerEvent(string message, object? data = null) =>
         OnOverwriteMenuControllerRequest?.Invoke(this, message, data) == true
         || OnMenuControllerRequest?.Invoke(this, message, data) == true;
@@ -53,7 +56,8 @@ public partial class VyrnMenu
     /// <summary>True ends the message's way. A blocked menu swallows everything, also the news that it has been pushed: who
     /// wants to hear of that tests for it before asking the base.</summary>
     public virtual bool OnControllerEvent(string message, object? data) =>
-        InputBlocked || BlockControllerBackButton && message == ControllerEvent_Back && MenuSystem.IsButtonPress(data);
+        ControllerButtonHandlers.Exists(handler => handler.Exists() && handler.HandleControllerEvent(message, data, InputBlocked))
+        || InputBlocked || BlockControllerBackButton && message == ControllerEvent_Back && MenuSystem.IsButtonPress(data);
 
     public virtual void DropdownSetLoadoutIndex(int loadoutIndex) => SendMenuControllerEvent("SetLoadoutId", loadoutIndex);
 }

@@ -1,0 +1,153 @@
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Presentation.Input;
+
+public sealed class ControllerManagerTests : IDisposable
+{
+    readonly MenuBench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public void GamepadOrKeysAloneLeadThroughMenusAndBack(InputType device)
+    {
+        var answers = new List<MessageDialog.Result>();
+        bench.Push(Primary, "Home", Kit.Button("News"), Kit.Button("Shop", OpenShop));
+        bench.Frames();
+        Assert.Equal("", bench.Selected);
+
+        Right();
+        Assert.Equal("News", bench.Selected);
+        Assert.Equal(device, bench.Manager.CurrentInputType);
+        Right();
+        Use();
+        Assert.Equal("Sell", bench.Selected);
+        Use();
+        Assert.Equal("Yes", bench.Selected);
+        Back();
+        Assert.Equal([MessageDialog.Result.Back], answers);
+        Assert.Equal("Sell", bench.Selected);
+        Back();
+        Assert.Equal("Shop", bench.Selected);
+        Back();
+        Assert.Single(MenuSystem.Get(Primary)!.CurrentMenus);
+
+        void OpenShop()
+        {
+            var sell = Kit.Button("Sell", () => MessageDialog.ShowMessage("Sell it?", "For good.", "No", "Yes", answers.Add));
+            bench.Push(Popup, "Shop", Kit.Button("Buy"), sell).InitialSelection = sell.Rectangle;
+        }
+
+        void Right() => Press(GamepadButton.DPadRight, Key.Right);
+        void Use() => Press(GamepadButton.South, Key.Enter);
+        void Back() => Press(GamepadButton.East, Key.Escape);
+
+        void Press(GamepadButton button, Key key)
+        {
+            if (device == InputType.Controller) bench.Press(button);
+            else bench.Press(key);
+        }
+    }
+
+    [Theory]
+    [InlineData("Backdrop", "ButtonUp")]
+    [InlineData("InputBlocker", "")]
+    public void PressesReachTheTopMenuFirstAndNothingBehindABlocker(string backdrop, string heardBelow)
+    {
+        bench.BackdropName = backdrop;
+        var home = bench.Push(Primary, "Home", Kit.Button("Play"));
+        bench.Frames();
+        var popup = bench.Push(Popup, "Popup", Kit.Button("Okay"));
+        popup.Takes = message => message == "BumperLeft";
+        bench.Frames();
+
+        bench.Press(GamepadButton.LeftBumper);
+
+        Assert.Equal(["BumperLeft", "ButtonUp"], popup.Heard);
+        Assert.Equal(heardBelow, string.Join(' ', home.Heard));
+    }
+
+    [Fact]
+    public void ABusyMenuKeepsTheGateShutForPresses()
+    {
+        var menu = bench.Push(Primary, "Home", Kit.Button("Play"));
+        bench.Frames();
+        bench.Engine.Events.AcceptsMouse = false;
+        bench.Press(GamepadButton.North);
+        bench.Press(GamepadButton.DPadRight);
+        Assert.Empty(menu.Heard);
+        Assert.Equal("", bench.Selected);
+
+        bench.Engine.Events.AcceptsMouse = true;
+        bench.Press(GamepadButton.North);
+        Assert.Equal(["ButtonDown", "ButtonUp"], menu.Heard);
+        Assert.Equal("Play", bench.Selected);
+    }
+
+    [Fact]
+    public void AGamepadThatIsLostAndComesBackGoesOnWhereItWas()
+    {
+        var told = new List<string>();
+        Action<InputType> onType = type => told.Add($"{type}");
+        for (var i = 0; i < 2; i++) bench.Manager.OnControlSchemeChangedEvent += onType;
+        bench.Manager.OnControllerConnectionEvent += (pad, isThere) => told.Add($"{pad.Name} {isThere}");
+        bench.Push(Primary, "Home", Kit.Button("1"), Kit.Button("2"), Kit.Button("3"), Kit.Button("4"));
+        bench.Post(DeviceEventKind.GamepadConnected);
+        bench.Press(GamepadButton.DPadRight);
+        bench.Post(DeviceEventKind.GamepadButtonDown, (int)GamepadButton.DPadRight, frames: 1);
+
+        bench.Post(DeviceEventKind.GamepadDisconnected, frames: 40);
+        Assert.Equal("2", bench.Selected);
+        bench.Press(Key.Right);
+        bench.Post(DeviceEventKind.GamepadConnected);
+        bench.Press(GamepadButton.DPadRight);
+
+        Assert.Equal("4", bench.Selected);
+        Assert.Equal(["Test pad True", "Controller", "Test pad False", "Touch", "Test pad True", "Controller"], told);
+    }
+
+    [Fact]
+    public void TheControlUnderThePointerIsToldOfAndTakesItsOwnButton()
+    {
+        var (told, used) = (new List<string>(), 0);
+        bench.Manager.OnSelectableObjectHighlightedEvent += (control, isOn) => told.Add($"{NameOf(control)} {isOn}");
+        var second = (VyrnButton)Kit.Button("Second");
+        second.Cursor.OnControllerContextualButtonPressed = () => used++;
+        bench.Push(Primary, "Home", Kit.Button("First"), second);
+        bench.Frames();
+
+        bench.Press(GamepadButton.DPadRight);
+        bench.Press(GamepadButton.North);
+        bench.Press(GamepadButton.DPadRight);
+        bench.Press(GamepadButton.North);
+
+        Assert.Equal(["First True", "First False", "Second True"], told);
+        Assert.Equal(1, used);
+
+        static string NameOf(Selectable control) => control.Object.GetComponentInChildren<Label>()!.Text;
+    }
+
+    [Fact]
+    public void AButtonOfTheGamepadPressesOneOfTheMenu()
+    {
+        var pressed = 0;
+        var next = Kit.Button("Next page", () => pressed++);
+        next.Object.Add(new ControllerButtonHandler { ControllerButton = ControllerIconMapper.ControllerButton.RightBumper, Button = next });
+        var menu = bench.Push(Primary, "Home", next);
+        bench.Frames();
+
+        bench.Press(GamepadButton.RightBumper);
+        bench.Press(GamepadButton.LeftBumper);
+        Assert.Equal(1, pressed);
+
+        menu.BusyRef = 1;
+        bench.Press(GamepadButton.RightBumper);
+        next.Interactable = false;
+        menu.BusyRef = 0;
+        bench.Press(GamepadButton.RightBumper);
+        Assert.Equal(1, pressed);
+    }
+}
