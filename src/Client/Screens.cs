@@ -10,6 +10,7 @@ public static class Screens
         Kit.NewButton = static () => new VyrnButton();
         Kit.NewToggle = static () => new VyrnToggle();
         engine.Templates.Register(typeof(Screens).Assembly);
+        engine.Scenes.Register(MainScene.File);
         foreach (var page in Gallery.PageNames) engine.Templates.Register($"Gallery/{page}", () => Gallery.Build(page));
     }
 }

@@ -2,25 +2,14 @@ using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Client;
 
-/// <summary>The way into the game, in three steps: reach the server, log in as the last time or as a guest, fetch the
-/// account. Its owner pumps the client, and loads what the game needs before the last step.</summary>
+/// <summary>Logs in as the last time, or as a guest who is remembered.</summary>
 /// <param name="isLocal">Whether the server runs on this machine. Each kind has its own login.</param>
 public sealed class LoginSequence(Client client, bool isLocal)
 {
-    const float OfflineTimeOut = 20;
-
-    /// <summary>Why a step has failed, as a text or its key; empty while all is well.</summary>
+    /// <summary>Why it has failed, as a text or its key; empty while all is well.</summary>
     public string Error { get; private set; } = "";
 
     ClientRoom_Login Room => (ClientRoom_Login)client.PrimaryRoom!;
-
-    public IEnumerator<Wait> ConnectAsync()
-    {
-        var clock = Engine.Current.Clock;
-        var end = clock.RealTime + OfflineTimeOut;
-        yield return Wait.While(() => client.PrimaryRoom is not ClientRoom_Login && !client.ForceReset && clock.RealTime < end);
-        if (client.PrimaryRoom is not ClientRoom_Login) Error = client.ForceReset ? client.ForceResetReason : "[ERROR_NO_CONNECTION]";
-    }
 
     public IEnumerator<Wait> LogInAsync()
     {
@@ -43,13 +32,6 @@ public sealed class LoginSequence(Client client, bool isLocal)
         var guest = Room.Do_GuestLogin();
         yield return Wait.Until(guest.GetComplete);
         if (!Fails(guest)) Remember(guest.GetResult<LoginResult>()!);
-    }
-
-    public IEnumerator<Wait> EnterAsync()
-    {
-        var ready = Room.Do_LoginReady();
-        yield return Wait.Until(ready.GetComplete);
-        if (!Fails(ready)) client.Member!.IsPlatformUgcBlocked = () => !GameServices.Platform.HasUserGeneratedContentPrivilege;
     }
 
     bool Fails(SyncInfo request)

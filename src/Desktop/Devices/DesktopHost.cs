@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Globalization;
 using Raylib_cs;
 
 namespace Ostrevan.Desktop.Devices;
@@ -12,6 +13,11 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
     public bool HasQuit { get; private set; }
     public string DataFolder { get; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ostrevan");
+
+    /// <summary>The usual clock stands still on Linux while the computer sleeps.</summary>
+    public TimeSpan Uptime => OperatingSystem.IsLinux()
+        ? TimeSpan.FromSeconds(double.Parse(File.ReadAllText("/proc/uptime").Split(' ')[0], CultureInfo.InvariantCulture))
+        : TimeSpan.FromMilliseconds(Environment.TickCount64);
 
     /// <summary>A window without borders that covers the screen: other windows still come to the front.</summary>
     public bool IsFullScreen

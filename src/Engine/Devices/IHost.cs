@@ -9,6 +9,9 @@ public interface IHost
 
     /// <summary>Where the game keeps its files. Null keeps nothing beyond this run.</summary>
     string? DataFolder => null;
+
+    /// <summary>Since the computer was started, also while it slept. Nobody can set it, unlike the time of day.</summary>
+    TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64);
     bool IsFullScreen { get => false; set { } }
     void OpenLink(string address);
     void Quit();

@@ -34,7 +34,7 @@ public partial class MenuSystem
         // The home hub begins the new day itself.
         if (current is { ShouldDayReset: true } && roomType != (int)RoomType.Anchor)
         {
-            StructureController.BeginDailyReset(returnToAnchor: true);
+            StructureController.BeginDailyReset(showDialog: true);
             yield break;
         }
         var hasAnswered = false;

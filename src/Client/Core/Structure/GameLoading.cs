@@ -1,0 +1,70 @@
+namespace Ostrevan.Client;
+
+/// <summary>Loads what the game needs between the login and the first room, behind a bar that tells how far it is.</summary>
+sealed partial class GameLoading(ClientRoom_Login room)
+{
+    const string GameVariablesAddress = "GameData/GameVariables.json";
+    const float StepTime = 0.4f, EndTime = 0.15f;
+
+    readonly Engine engine = Engine.Current;
+    LoadingBarMenu bar = null!;
+
+    static ClientAssetManager Assets => ClientAssetManager.Inst;
+
+    public IEnumerator<Wait> RunAsync()
+    {
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]"), menu => bar = (LoadingBarMenu)menu));
+        var opening = Assets.InitAssetManager(room.NetRoomInfo?.AssetManifestFileName ?? "");
+        bar.BeginSetProgress(0.1f, StepTime);
+        yield return Wait.For(opening);
+        yield return Wait.For(LoadVariablesAsync());
+        var tables = GameDataUtility.BeginLoadDataManagers();
+        bar.BeginSetProgress(0.3f, StepTime);
+        yield return Wait.For(tables);
+        yield return Wait.For(LoadLanguageAsync());
+        yield return Wait.For(AskForConsentAsync());
+        GameManager.Inst!.InitPushNotifications();
+        yield return Wait.For(LoadScriptsAsync());
+        yield return Wait.For(FinishAsync());
+    }
+
+    /// <summary>A file that cannot be used leaves the built-in values, and is fetched anew at the next login.</summary>
+    IEnumerator<Wait> LoadVariablesAsync()
+    {
+        var version = Assets.GetAssetHashName(GameVariablesAddress);
+        if (GameVariables.Inst is { } known && known.VariableHash == version) yield break;
+        string? json = null;
+        Assets.BeginLoadTextAsset(GameVariablesAddress, text => json = text);
+        while (json == null) yield return Wait.NextFrame;
+        if (GameVariables.Load(json, version)) Assets.UnloadLoadedAsset(GameVariablesAddress);
+        else Assets.DeleteDamagedFile(GameVariablesAddress);
+    }
+
+    IEnumerator<Wait> LoadLanguageAsync()
+    {
+        var update = LocalizationManager.Inst!.BeginUpdateLanguage();
+        if (!update.IsRunning) yield break;
+        bar.SetText("[LOADING_LANGUAGE]", 0.35f);
+        yield return Wait.For(update);
+        bar.BeginSetProgress(0.4f, StepTime);
+    }
+
+    IEnumerator<Wait> LoadScriptsAsync()
+    {
+        bar.SetText("[LOADING_LUA_SCRIPTS]", 0.45f);
+        Dictionary<string, string> scripts = [];
+        yield return Wait.For(Assets.BeginLoadTextAssetsFromLabel(found => scripts = found, "baselua"));
+        bar.BeginSetProgress(0.5f, StepTime);
+        LuaManager.LoadLuaScripts(scripts);
+        foreach (var address in scripts.Keys) Assets.UnloadLoadedAsset(address);
+    }
+
+    IEnumerator<Wait> FinishAsync()
+    {
+        bar.SetText("[DOWNLOAD_DATA_COMPLETING]", -1);
+        bar.BeginSetProgress(1, EndTime);
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Notification, "GameNotifications/PF_Menu_Notifications"));
+        bar.CloseMenu();
+    }
+}

@@ -1,0 +1,66 @@
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client;
+
+// An account that waits for its deletion is not entered: the player takes it back, or begins a new one.
+public sealed partial class StructureController
+{
+    const string FailedCancellation = "12939";
+    const float DeletionNoticeTime = 15;
+
+    void BeginAskAboutDeletion(Member member)
+    {
+        var left = LocalizationUtility.GetTimeSpan(TimeSpan.FromSeconds(member.AccountDeletionDate - member.GetDate()));
+        MessageDialog.ShowMessage(
+            "[DELETE_ACCOUNT]", LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", member.NameCode, left), "[NEW_ACCOUNT_HEADING]",
+            "[ACCOUNT_DELETION_RESTORE]", result => OnDeletionAnswered(member, result));
+    }
+
+    void OnDeletionAnswered(Member member, MessageDialog.Result result)
+    {
+        if (result == MessageDialog.Result.Accept) Engine.Tasks.Start(CancelDeletionAsync(member), under: Object);
+        else if (result == MessageDialog.Result.Cancel)
+            MessageDialog.ShowMessage("[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_MESSAGE]", "[NO_HEADER]", "[YES_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept) Engine.Tasks.Start(ForgetAccountAsync(), under: Object);
+                else BeginAskAboutDeletion(member);
+            });
+        else
+            MessageDialog.ShowMessage("[QUIT_HEADER]", "[QUIT_CONFIRM]", "[CANCEL_HEADER]", "[QUIT_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept) Engine.Host.Quit();
+                else BeginAskAboutDeletion(member);
+            });
+    }
+
+    IEnumerator<Wait> ForgetAccountAsync()
+    {
+        ForgetLogin();
+        yield return Wait.For(MessageDialog.ShowTimedMessage("[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_COMPLETE_MESSAGE]", DeletionNoticeTime));
+        ForgetLogin();
+        RestartGame();
+    }
+
+    static void ForgetLogin()
+    {
+        Connection.ResetLoginDetails();
+        SaveDataManager.Inst.SaveCoroutineImmediate();
+    }
+
+    IEnumerator<Wait> CancelDeletionAsync(Member member)
+    {
+        var cancel = ((ClientRoom)NetClient!.PrimaryRoom!).Do_MemberCancelAccountDeletion();
+        yield return Wait.For(AwaitBehindLoadingMenu(cancel));
+        var (title, message) = member.AccountDeletionDate < 1
+            ? ("[ACCOUNT_RESTORED]", LocalizationManager.GetText("[ACCOUNT_DELETION_CANCELLED_MESSAGE]", member.NameCode))
+            : ("[ERROR_HEADER]", LocalizationManager.GetText("[SERVER_ERROR_RE]", LocalizationManager.GetText("[ERROR_CODE]", FailedCancellation)));
+        MessageDialog.ShowMessage(title, message, resultsDelegate: _ => RestartGame());
+    }
+
+    IEnumerator<Wait> AwaitBehindLoadingMenu(SyncInfo request)
+    {
+        PushSyncLoadingMenu();
+        yield return Wait.Until(request.GetComplete);
+        PopSyncLoadingMenu();
+    }
+}

@@ -1,0 +1,127 @@
+namespace Ostrevan.Client;
+
+// The connection in every frame, and the ways in which it ends.
+public sealed partial class StructureController
+{
+    const double RetryHelpSeconds = 60;
+    /// <summary>How far, in seconds, the computer's clock may drift before somebody must have set it.</summary>
+    const double ClockDrift = 5;
+
+    static readonly Dictionary<string, string> serverErrors = new()
+    {
+        ["RE-"] = "[SERVER_ERROR_RE]", ["CE-"] = "[SERVER_ERROR_CE]", ["SE-"] = "[SERVER_ERROR_SE]",
+    };
+
+    static DateTime Now => Utc.Clock.GetUtcNow().UtcDateTime;
+
+    TaskHandle updateClientAsyncHandle;
+    SyncInfo? focusPing;
+    bool silentReloadOnConnectionError;
+    /// <summary>When the computer was started, by the clock of the moment in which the player came into the game.</summary>
+    DateTime? gameStartTime;
+
+    public static DateTime LastErrorMessageTime { get; private set; } = DateTime.MinValue;
+
+    /// <summary>Begins anew with the main scene. What the player has is on the server.</summary>
+    public static void RestartGame()
+    {
+        var engine = Engine.Current;
+        SaveDataManager.Inst?.SaveCoroutineImmediate();
+        ControllerManager.ResetPrimaryUser();
+        ControllerManager.Inst?.StopControllerLighting();
+        if (Inst is { } controller && controller.Exists())
+        {
+            engine.Tasks.KillUnder(controller.Object);
+            controller.DropClient();
+        }
+        LoadingScreenUtility.CleanUpLoadingSystem();
+        engine.Scenes.Load(MainScene.Name);
+    }
+
+    void StartUpdatingClient() =>
+        updateClientAsyncHandle = Engine.Tasks.StartSingle(UpdateClientAsync(), updateClientAsyncHandle, under: Object);
+
+    IEnumerator<Wait> UpdateClientAsync()
+    {
+        while (true)
+        {
+            if (NetClient is { } client)
+            {
+                Pump(client);
+                CheckFocusPing();
+                if (NetClient is { ForceReset: true })
+                {
+                    HandleForceReset(NetClient);
+                    yield break;
+                }
+            }
+            yield return Wait.NextFrame;
+        }
+    }
+
+    /// <summary>One message that cannot be used must not end the connection.</summary>
+    static void Pump(Client client)
+    {
+        try
+        {
+            client.Update();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+        }
+    }
+
+    void CheckFocusPing()
+    {
+        if (focusPing?.GetComplete() != true) return;
+        if (!focusPing.GetError()) silentReloadOnConnectionError = false;
+        focusPing = null;
+    }
+
+    void HandleForceReset(Client client)
+    {
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent("RestartGame", null);
+        ForceResetURL = client.ForceResetUrl;
+        if (ForceResetURL != "" || silentReloadOnConnectionError)
+        {
+            EngagementMenu.SkipUserInteraction = true;
+            RestartGame();
+            return;
+        }
+        var (title, message, showRetryHelp) = ("[ERROR]", client.ForceResetReason, false);
+        if (IsAccountRestored)
+        {
+            IsAccountRestored = false;
+            (title, message) = ("[ACCOUNT_RESTORED]", "[ACCOUNT_RESTORED_MESSAGE]");
+        }
+        else if (message.Length >= 3 && serverErrors.TryGetValue(message[..3], out var key))
+        {
+            showRetryHelp = (Now - LastErrorMessageTime).TotalSeconds < RetryHelpSeconds;
+            LastErrorMessageTime = Now;
+            message = LocalizationManager.GetText(key, message);
+        }
+        MessageDialog.ShowError(
+            message, title, "[RESTART_HEADER]", resultsDelegate: _ => RestartGame(),
+            layoutData: new MessageDialog.LayoutData { ShowRetryHelp = showRetryHelp });
+    }
+
+    void OnFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus || NetClient is not { PrimaryRoom: { } room, RoomChangePossiblyPending: false } client || !client.GetConnected()) return;
+        if (gameStartTime is { } start)
+        {
+            if (Math.Abs((start + Engine.Host.Uptime - Now).TotalSeconds) > ClockDrift)
+            {
+                MessageDialog.ShowMessage("[TIME_CHANGED_HEADER]", "[TIME_CHANGED_MESSAGE]", "[RESTART_HEADER]", resultsDelegate: _ =>
+                {
+                    gameStartTime = null;
+                    RestartGame();
+                });
+                return;
+            }
+        }
+        silentReloadOnConnectionError = true;
+        focusPing = room.Do_Ping();
+    }
+}

@@ -1,0 +1,107 @@
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client;
+
+// From nothing to the login room: first the server on this machine, if there is one, then the online one.
+public sealed partial class StructureController
+{
+    const string NoConnectionTag = TAG_TRY_CONNECT_TO_SERVER;
+
+    public TaskHandle BeginTryConnectToServer(bool isLocal) =>
+        Engine.Tasks.StartSingle(TryConnectToServerAsync(isLocal), TAG_TRY_CONNECT_TO_SERVER, under: Object, tag: TAG_TRY_CONNECT_TO_SERVER);
+
+    bool IsTryingToConnect => Engine.Tasks.Count(TAG_TRY_CONNECT_TO_SERVER) > 0;
+
+    IEnumerator<Wait> TryConnectToServerAsync(bool isLocal)
+    {
+        DropClient();
+        var client = NetClient = CreateClient(isLocal);
+        var waited = 0f;
+        while (!client.GetConnected() && client.GetConnecting() && waited < OfflineTimeOut)
+        {
+            yield return Wait.NextFrame;
+            waited += Engine.Clock.RealDelta;
+        }
+        if (NetClient != client) yield break;
+        if (client.GetConnected())
+        {
+            OnConnected(isLocal);
+            yield break;
+        }
+
+        var (status, statusDate) = (client.ServerStatus, client.ServerStatusLastDate);
+        DropClient();
+        Connection.SetActiveLoginDetails(null, -1, "");
+        Debug.LogFormat("Timed out after {0} seconds!", waited);
+        if (isLocal) BeginTryConnectToServer(isLocal: false);
+        else ShowServerStatus(status?.Statuses ?? [], statusDate);
+    }
+
+    Client CreateClient(bool isLocal)
+    {
+        var address = ChooseAddress(isLocal);
+        return new Client(
+            address, ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces), GameManager.Platform.ToString(), GameManager.LuaManager,
+            ClientAssetManager.Inst, SocketFactory);
+    }
+
+    string ChooseAddress(bool isLocal)
+    {
+        if (ForceResetURL is { Length: > 0 } ordered)
+        {
+            ForceResetURL = "";
+            return ordered;
+        }
+        if (isLocal)
+        {
+            Debug.Log("Attempting to connect to local server...");
+            Debug.Log("Connecting to local server at " + Connection.LocalServerAddress);
+            return Connection.LocalServerAddress;
+        }
+        Debug.Log("Attempting to connect to online server...");
+        return ServerConnectionURL != "" ? ServerConnectionURL : throw new InvalidOperationException("Server connection URL is empty?!");
+    }
+
+    void ShowServerStatus(IReadOnlyList<ReltorServerStatus_Status> statuses, long date)
+    {
+        var noConnection = new ReltorServerStatus_Status
+        {
+            Type = ReltorServerStatus_Status.StatusType.High,
+            Description = new() { [LocalizationManager.Inst!.LocalizationCode] = LocalizationManager.GetText("[ERROR_NO_CONNECTION]") },
+        };
+        List<ReltorServerStatus_Status> pages = [noConnection, .. statuses];
+        MessageDialogServerStatus.ShowMessage(
+            pages, (result, page) => OnServerStatusClosed(result, pages.ElementAtOrDefault(page)), date, "[NO_CONNECTION_HEADER]", "[RETRY_HEADER]",
+            forceEnableInput: true, dialogTag: NoConnectionTag);
+    }
+
+    void OnServerStatusClosed(MessageDialog.Result result, ReltorServerStatus_Status? page)
+    {
+        if (result == MessageDialog.Result.Cancel && page?.Url is { Length: > 0 } link)
+        {
+            Engine.Host.OpenLink(link);
+            return;
+        }
+        // The server on this machine may be back too.
+        StartUpdatingClient();
+        BeginTryConnectToServer(Connection.LocalServerAddress != "");
+    }
+
+    void OnConnected(bool isLocal)
+    {
+        Debug.Log(isLocal ? "Connected to local server!" : "Connected to online server!");
+        NetUtilities.BeginAwaitRoom(NetClient!, (int)RoomType.Login, () => EnterLoginRoom(isLocal), null);
+    }
+
+    void EnterLoginRoom(bool isLocal)
+    {
+        CachedIsLocal = isLocal;
+        Connection.SetActiveLoginDetails(!isLocal, -1, "");
+        LoadClientRoomController(controller =>
+        {
+            if (controller is not LoginRoomController login) return;
+            login.AddLoadGameCallback(OnEngagementMenuClosed);
+            login.PushBaseMenu();
+        });
+    }
+}

@@ -1,0 +1,59 @@
+namespace Ostrevan.Client;
+
+// When the game's day is over, the player begins the new one at home.
+public sealed partial class StructureController
+{
+    const string AnchorMenu = "PF_Menu_AnchorBase", PrologueMenu = "PF_Menu_Prologue";
+
+    TaskHandle dailyResetHandle;
+
+    public static TaskHandle BeginDailyReset(bool showDialog)
+    {
+        if (Inst is not { } controller) return default;
+        return controller.dailyResetHandle = Engine.Tasks.StartSingle(
+            controller.HandleDailyResetAsync(showDialog), controller.dailyResetHandle, SingleRule.Keep, under: controller.Object);
+    }
+
+    /// <summary>Where the hub is still open, it comes back to the top.</summary>
+    public static TaskHandle BeginReturnToAnchorMenu(AnchorTabType initialTab = AnchorTabType.Count) =>
+        Inst is { } controller ? Engine.Tasks.Start(controller.ReturnToAnchorMenuAsync(), under: controller.Object) : default;
+
+    public static TaskHandle BeginReturnToAnchorMenuWithLoadingScreen(
+        AnchorTabType initialTab, string loadingMenuAddress, VyrnMenu.MenuData? loadingMenuData) =>
+        LoadingScreenUtility.DoHandleWithLoadingScreen(BeginReturnToAnchorMenu(initialTab), loadingMenuAddress, loadingMenuData);
+
+    IEnumerator<Wait> ReturnToAnchorMenuAsync()
+    {
+        yield return Wait.NextFrame;
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } primary) yield break;
+        yield return Wait.For(primary.BeginPopToMenu(FindHub(primary)));
+        if (FindHub(primary) != null || NetClient?.Member is not { } member) yield break;
+        yield return Wait.For(primary.BeginPushChildMenu(member.GetActiveHero() != null ? AnchorMenu : PrologueMenu));
+    }
+
+    static VyrnMenu? FindHub(MenuSystem primary) => primary.CurrentMenus.Find(menu => menu.Object.Source?.Name == AnchorMenu);
+
+    IEnumerator<Wait> HandleDailyResetAsync(bool showDialog)
+    {
+        if (showDialog) yield return Wait.For(MessageDialog.ShowMessage("[DAILY_RESET_HEADER]", "[DAILY_RESET]"));
+        while (MessageDialog.ShowingDialog) yield return Wait.NextFrame;
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus() ?? default;
+        var screens = primary.BeginPopAllMenus();
+        yield return Wait.For(popups);
+        yield return Wait.For(screens);
+
+        var change = primary.RequestRoomChange((int)RoomType.Anchor, _ => { }, canEnterSameRoom: true);
+        if (!change.IsValid) throw new InvalidOperationException("Can't change rooms for Daily Reset!");
+        yield return Wait.For(change);
+        if (CurrentRoomController is not AnchorRoomController)
+        {
+            // All menus have gone, and the hub was refused.
+            RestartGame();
+            yield break;
+        }
+        yield return Wait.For(primary.BeginPushChildMenu(AnchorMenu));
+        while (primary.CurrentMenu is { InputBlocked: true }) yield return Wait.NextFrame;
+        GameNotificationMenu.ShowGameNotification("[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
+    }
+}

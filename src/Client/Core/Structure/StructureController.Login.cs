@@ -1,0 +1,77 @@
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client;
+
+// From the title screen into the game: log in, load what the game needs, fetch the account, enter its room.
+public sealed partial class StructureController
+{
+    const string SplashLoadingMenu = "PF_SplashLoadingMenu", SyncLoadingMenu = "PF_SyncLoadingMenu";
+
+    LoginResult? lastLogin;
+
+    public bool CachedIsLocal { get; private set; }
+    public VyrnMenu? InitialLoadSplashMenu { get; private set; }
+
+    public void OnEngagementMenuClosed() =>
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Loading, SplashLoadingMenu, pushMenuDelegate: menu =>
+        {
+            InitialLoadSplashMenu = menu;
+            Engine.Tasks.StartSingle(LogInAsync(), TAG_TRY_TOKEN_LOGIN, under: Object, tag: TAG_TRY_TOKEN_LOGIN);
+        });
+
+    public void CloseSplashLoadingMenu()
+    {
+        InitialLoadSplashMenu?.CloseMenu();
+        InitialLoadSplashMenu = null;
+    }
+
+    /// <summary>Keeps what brings the account back on another device.</summary>
+    public void ApplyCachedCloudData()
+    {
+        if (lastLogin != null) Connection.SetCloudDetails(CachedIsLocal, lastLogin.CloudId, lastLogin.CloudToken ?? "");
+    }
+
+    public static bool IsPlatformUgcBlocked() => !GameServices.Platform.HasUserGeneratedContentPrivilege;
+
+    IEnumerator<Wait> LogInAsync()
+    {
+        var (client, room) = (NetClient!, (ClientRoom_Login)NetClient!.PrimaryRoom!);
+        silentReloadOnConnectionError = false;
+        var login = new LoginSequence(client, CachedIsLocal);
+        yield return Wait.For(login.LogInAsync());
+        if (login.Error != "")
+        {
+            EndSession(client, login.Error);
+            yield break;
+        }
+        lastLogin = room.LastLoginResult;
+        GameManager.Inst!.OnServerConnectionInitialised();
+
+        yield return Wait.For(new GameLoading(room).RunAsync());
+        var ready = room.Do_LoginReady();
+        IsLoggedIn = true;
+        yield return Wait.Until(ready.GetComplete);
+        if (ready.GetError()) EndSession(client, ready.GetResult<string>() ?? "");
+        else EnterGame(client.Member!);
+    }
+
+    /// <summary>A session without an account is of no use. A reset of the server's shows its own message.</summary>
+    static void EndSession(Client client, string error)
+    {
+        if (!client.ForceReset) MessageDialog.ShowError(error, button0Text: "[RESTART_HEADER]", resultsDelegate: _ => RestartGame());
+    }
+
+    void EnterGame(Member member)
+    {
+        gameStartTime = Now - Engine.Host.Uptime;
+        if (member.AccountDeletionDate >= 1)
+        {
+            BeginAskAboutDeletion(member);
+            return;
+        }
+        member.IsPlatformUgcBlocked = IsPlatformUgcBlocked;
+        GameManager.Inst!.OnServerLoginReady(NetClient!);
+        LoadClientRoomController(controller =>
+            MecUtility.DoActionWhenDone(this, controller?.PushBaseMenu(), CloseSplashLoadingMenu));
+    }
+}

@@ -1,0 +1,113 @@
+namespace Ostrevan.Client;
+
+// The server decides which room the client is in; the controller of that room answers the player.
+public sealed partial class StructureController
+{
+    const string BattleRoomTemplate = "PuzzleBattleGame/PF_BattleInstanceMenuController", MinigameRoomTemplate = "PuzzleMinigameGame/PF_MinigameInstanceMenuController";
+
+    public RoomController? CurrentRoomController { get; private set; }
+
+    public event Action<RoomController>? OnEnteredRoom;
+
+    public RoomController? GetCurrentRoomController() => CurrentRoomController;
+    public bool IsNetClientConnected() => NetClient?.GetConnected() == true;
+
+    /// <summary>-1 outside every room.</summary>
+    public int GetPrimaryRoomType() => IsNetClientConnected() ? NetClient!.PrimaryRoom?.RoomType ?? -1 : -1;
+
+    /// <summary>Makes the controller match the room that the client is in.</summary>
+    /// <param name="onRoomControllerLoaded">Gets none when it matched already.</param>
+    public void LoadClientRoomController(Action<RoomController?>? onRoomControllerLoaded = null)
+    {
+        if (NetClient?.PrimaryRoom is not { } room) throw new InvalidOperationException("The client is in no room.");
+        if (CurrentRoomController is { } current)
+        {
+            if (current.NetClientRoom == room)
+            {
+                onRoomControllerLoaded?.Invoke(null);
+                return;
+            }
+            CurrentRoomController = null;
+            Leave(current, room.RoomType);
+        }
+        switch ((RoomType)room.RoomType)
+        {
+            case RoomType.Instance: PushInstanceRoom(BattleRoomTemplate, onRoomControllerLoaded); break;
+            case RoomType.MinigameInstance: PushInstanceRoom(MinigameRoomTemplate, onRoomControllerLoaded); break;
+            default: EnterRoomController(Create(CreateController((RoomType)room.RoomType)), null, onRoomControllerLoaded); break;
+        }
+    }
+
+    /// <summary>Follows a request that moves the client, then puts the room's controller in charge.</summary>
+    /// <param name="syncInfo">None when the client should be there.</param>
+    /// <param name="onRoomControllerLoaded">Gets none when the room was refused, or is served already.</param>
+    public TaskHandle OnRequestRoomChange(SyncInfo? syncInfo, int roomType, Action<RoomController?>? onRoomControllerLoaded)
+    {
+        if (syncInfo != null) return Engine.Tasks.Start(FollowRoomChangeAsync(syncInfo, roomType, onRoomControllerLoaded, LoadClientRoomController), under: Object);
+        if (NetClient?.PrimaryRoom?.RoomType == roomType) LoadClientRoomController(onRoomControllerLoaded);
+        return default;
+    }
+
+    IEnumerator<Wait> FollowRoomChangeAsync(SyncInfo request, int roomType, Action<RoomController?>? onLoaded, Action<Action<RoomController?>?> load)
+    {
+        PushSyncLoadingMenu();
+        yield return Wait.Until(request.GetComplete);
+        if (request.GetError())
+        {
+            PopSyncLoadingMenu();
+            yield return Wait.For(NetUtilities.BeginAwaitSyncComplete(NetClient, request));
+            onLoaded?.Invoke(null);
+            yield break;
+        }
+        yield return Wait.For(NetUtilities.AwaitRoom(NetClient!, roomType, null, request));
+        PopSyncLoadingMenu();
+        load(onLoaded);
+    }
+
+    /// <summary>Battles and minigames bring their board and stage along.</summary>
+    void PushInstanceRoom(string address, Action<RoomController?>? onRoomControllerLoaded) =>
+        ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
+        {
+            // The player has seen why it did not come. Without a controller no menu could change rooms again.
+            if (template == null) PushInstanceRoom(address, onRoomControllerLoaded);
+            else if (template.Instantiate(Transform).GetComponent<RoomController>() is { } controller)
+                EnterRoomController(controller, template, onRoomControllerLoaded);
+            else throw new InvalidOperationException(
+                $"[StructureController.PushInstanceRoom] roomController was not the correct type. Type is {address}");
+        }, this);
+
+    T Create<T>(T controller) where T : RoomController
+    {
+        SceneObject.Create(controller.GetType().Name, Transform).AddComponent<RoomController>(controller);
+        return controller;
+    }
+
+    void EnterRoomController(RoomController controller, Template? template, Action<RoomController?>? onRoomControllerEntered)
+    {
+        Bind(controller);
+        controller.OnRequestRoomChange = OnRequestRoomChange;
+        controller.OnRequestJoinSecondaryRoom = OnRequestJoinSecondaryRoom;
+        controller.SetPrefabAsset(template);
+        if (CurrentRoomController.Exists()) throw new InvalidOperationException("Current room controller is not null!");
+        CurrentRoomController = controller;
+        controller.EnterRoom(NetClient!.PrimaryRoom!);
+        onRoomControllerEntered?.Invoke(controller);
+        OnEnteredRoom?.Invoke(controller);
+    }
+
+    void Bind(RoomController controller)
+    {
+        controller.UiCamera = UiCamera;
+        controller.OnActiveMenu += EnableMouseInput;
+        controller.OnInactiveMenu += DisableMouseInput;
+        controller.OnSyncInfoStarted += PushSyncLoadingMenu;
+        controller.OnSyncInfoFinished += PopSyncLoadingMenu;
+    }
+
+    void Leave(RoomController controller, int newRoomType)
+    {
+        if (controller.MenuControllerPrefab is { } template) ClientAssetManager.ReleaseAsset(template, this);
+        controller.ExitRoom(newRoomType);
+        controller.Object.Destroy();
+    }
+}

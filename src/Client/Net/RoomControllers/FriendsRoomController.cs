@@ -1,0 +1,9 @@
+namespace Ostrevan.Client;
+
+/// <summary>Answers for the player's friends, beside every other room.</summary>
+public sealed class FriendsRoomController : SecondaryRoomController
+{
+    public override int RoomType => (int)Ostrevan.RoomType.Friend;
+
+    public override void EnterRoom(ReltorClientRoom clientRoom) => NetClientRoom = clientRoom;
+}

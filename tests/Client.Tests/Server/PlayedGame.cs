@@ -1,0 +1,126 @@
+using System.Diagnostics;
+using Ostrevan.Server.Net;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The whole client in its main scene and a server of its own, both stepped by the test.</summary>
+sealed class PlayedGame : IAsyncDisposable
+{
+    const string LocalServer = "TWJ_LOCAL_SERVER_URL";
+
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("game");
+    readonly ServerContentFixture fixture;
+    readonly SaveDataManager preferences = SaveDataManager.Inst;
+    readonly StorageManager storage = StorageManager.Inst;
+
+    PlayedGame(ServerContentFixture fixture) => this.fixture = fixture;
+
+    public Engine Engine { get; private set; } = null!;
+    public GameServer? Server { get; private set; }
+    public StructureController Shell => StructureController.Inst!;
+    public Client Client => Shell.NetClient!;
+    public List<string> Errors { get; } = [];
+
+    public static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, bool withServer = true)
+    {
+        var game = new PlayedGame(fixture);
+        if (withServer) await game.StartServerAsync();
+        game.StartClient();
+        return game;
+    }
+
+    public async Task StartServerAsync()
+    {
+        Server = await GameServer.StartAsync(fixture.Content, Path.Combine(folder.FullName, "accounts"));
+        Environment.SetEnvironmentVariable(LocalServer, Server.Url);
+    }
+
+    public void StartClient()
+    {
+        Engine = new Engine(new Host(Path.Combine(folder.FullName, "player")), Content.Find());
+        Log.Written += Note;
+        Screens.Register(Engine);
+        MessageDialog.ResetStaticVariables();
+        new SceneObject("Platform") { new PlatformManager() }.Awaken();
+        Engine.Scenes.Load(MainScene.Name);
+    }
+
+    /// <summary>The player closes the game.</summary>
+    public void StopClient()
+    {
+        Engine.Application.End();
+        foreach (var root in Engine.Scenes.Roots) root.Destroy();
+        Engine.Frame(0);
+        ClientAssetManager.Inst?.Deinit();
+        Log.Written -= Note;
+    }
+
+    public void RestartClient()
+    {
+        StopClient();
+        StartClient();
+    }
+
+    public void CloseTitle() => WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+
+    /// <summary>From the title screen into the game.</summary>
+    public Member EnterHub()
+    {
+        CloseTitle();
+        Step(() => Shell.CurrentRoomController is AnchorRoomController, "hub");
+        return Client.Member!;
+    }
+
+    public string AccountFile(long memberId) => Path.Combine(folder.FullName, "accounts", $"{memberId}.account");
+
+    public void Step(Func<bool> isDone, string what = "")
+    {
+        for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Yield())
+        {
+            if (watch.Elapsed > patience) throw new TimeoutException($"{what}: {Describe()}");
+            Server?.Update();
+            // The client's patience must not run ahead of a network that needs real time.
+            Engine.Frame(Server != null && StructureController.Inst?.NetClient?.GetConnected() == false ? 0 : 1 / 60f);
+        }
+    }
+
+    public T WaitForMenu<T>(MenuSystem.LayerType layer) where T : VyrnMenu
+    {
+        Step(() => MenuSystem.Get(layer)?.CurrentMenu is T { InputBlocked: false }, typeof(T).Name);
+        return (T)MenuSystem.Get(layer)!.CurrentMenu!;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        StopClient();
+        if (Server != null) await Server.DisposeAsync();
+        Environment.SetEnvironmentVariable(LocalServer, null);
+        (SaveDataManager.Inst, StorageManager.Inst) = (preferences, storage);
+        UserPreferences.Connection.SetActiveLoginDetails(null, -1, "");
+        folder.Delete(recursive: true);
+    }
+
+    void Note(LogLevel level, string message, Exception? cause)
+    {
+        if (level == LogLevel.Error) Errors.Add(cause == null ? message : $"{message}\n{cause}");
+    }
+
+    string Describe()
+    {
+        var menus = MenuSystem.All.Select(system => $"{system.Layer}: {string.Join(", ", system.CurrentMenus)}{(system.Transitioning ? " (moving)" : "")}");
+        return $"client {StructureController.Inst?.NetClient?.GetState()}, room {StructureController.Inst?.NetClient?.PrimaryRoom?.RoomType}, input blocked {Shell.BlockInputCount}, syncs {Shell.SyncCount}\n"
+            + string.Join('\n', menus) + "\n" + string.Join('\n', Errors);
+    }
+
+    sealed class Host(string dataFolder) : IHost
+    {
+        public string Clipboard { get; set; } = "";
+        public ISoundDevice? Sound => null;
+        public string DataFolder => dataFolder;
+        public void OpenLink(string address) { }
+        public void Quit() { }
+    }
+}
