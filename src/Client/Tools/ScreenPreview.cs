@@ -15,7 +15,7 @@ public static class ScreenPreview
     public static void Open(Template template, string address, Member member)
     {
         var room = new PreviewRoom { Account = member };
-        var host = new SceneObject("Preview") { new PlatformManager(), new LocalizationManager(), new AudioManager(), room }.Awaken();
+        var host = new SceneObject("Preview") { new PlatformManager(), new LocalizationManager(), new AudioManager(), new ControllerManager(), room }.Awaken();
         ClientAssetManager.Inst?.Deinit();
         new ClientAssetManager().Init(room, forceInitAssetManager: true);
         LocalizationManager.Inst!.Init(LocalizationManager.GetSupportedSystemLanguage());
