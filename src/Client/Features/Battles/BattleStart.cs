@@ -1,0 +1,17 @@
+namespace Ostrevan.Client;
+
+/// <summary>Leads from any room into a battle.</summary>
+public static class BattleStart
+{
+    /// <summary>To be run behind a loading screen, which outlives the room that is left.</summary>
+    /// <param name="request">Asks the server for the battle.</param>
+    /// <param name="closeMenus">Closes what has led to the battle, also when the battle was refused.</param>
+    public static IEnumerator<Wait> StartBattleAsync(RoomController room, Func<SyncInfo> request, Action<MenuSystem> closeMenus)
+    {
+        yield return Wait.NextFrame;
+        yield return Wait.For(room.OnRequestRoomChangeEventAndLoadBaseMenuAsync(request(), (int)RoomType.Instance));
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } primary) yield break;
+        closeMenus(primary);
+        while (primary.Exists() && primary.Transitioning) yield return Wait.NextFrame;
+    }
+}
