@@ -162,7 +162,7 @@ public sealed class RectTransform : Transform
         (anchorMin, anchorMax, anchoredPosition, sizeDelta) = (newMin, newMax, newPosition, newDelta);
         MarkResized();
         MarkMoved();
-        if (hasListeners) TellSize();
+        TellSize();
     }
 
     static Vector2 With(Vector2 vector, int axis, float value) => axis == 0 ? vector with { X = value } : vector with { Y = value };
@@ -178,7 +178,7 @@ public sealed class RectTransform : Transform
             Engine.Layout.MarkDirty(this);
             if (!Unsafe.AreSame(ref field, ref anchoredPosition)) MarkStretchedGroups();
         }
-        if (hasListeners) TellSize();
+        TellSize();
     }
 
     /// <summary>Groups that take their size from this rectangle have to share out their new room.</summary>
@@ -219,8 +219,9 @@ public sealed class RectTransform : Transform
         for (var at = Parent as RectTransform; at is { hasListeners: false }; at = at.Parent as RectTransform) at.hasListeners = true;
     }
 
-    void TellSize()
+    internal override void TellSize()
     {
+        if (!hasListeners) return;
         Measure();
         if (toldSize != size)
         {
@@ -228,7 +229,6 @@ public sealed class RectTransform : Transform
             foreach (var component in Object.Components)
                 if (component.Hooks.HasFlag(HookState.Created)) Lifecycle.RunHook(component, static c => c.OnRectangleChanged());
         }
-        foreach (var child in Children)
-            if (child is RectTransform { hasListeners: true } rectangle) rectangle.TellSize();
+        foreach (var child in Children) child.TellSize();
     }
 }

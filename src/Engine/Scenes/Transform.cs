@@ -156,6 +156,7 @@ public class Transform : Component
             Rotation = rotation;
             Position = position;
         }
+        if (Object.Scene != null) TellSize();
         Object.RefreshActive();
         if (Object.Scene != null) TellParentChanged();
     }
@@ -200,6 +201,9 @@ public class Transform : Component
     internal virtual void MarkChildrenChanged() { }
 
     internal virtual void SpreadListeners() { }
+
+    /// <summary>For rectangles, whose size may depend on the parent's.</summary>
+    internal virtual void TellSize() { }
 
     internal virtual void MarkResized()
     {

@@ -52,6 +52,16 @@ public sealed class RectTransformTests : IDisposable
         Assert.Equal([600], heard);
     }
 
+    [Fact]
+    public void A_new_parent_brings_a_new_size()
+    {
+        var heard = new List<float>();
+        child.Stretch();
+        child.Object.AddComponent(new SizeListener(heard));
+        child.SetParent(SceneObject.Create("Wide", transform: new RectTransform { SizeDelta = new(900, 100) }).Transform, keepWorldPlacement: false);
+        Assert.Equal([900], heard);
+    }
+
     sealed class SizeListener(List<float> heard) : Component
     {
         protected internal override void OnRectangleChanged() => heard.Add(Rectangle!.Width);

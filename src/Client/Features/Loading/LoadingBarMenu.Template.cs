@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class LoadingBarMenu
 {
-    const float Width = 900, Height = 40;
+    const float Width = 960, Height = 40;
 
     [Template("PF_LoadingBarMenu")]
     static SceneObject Build()

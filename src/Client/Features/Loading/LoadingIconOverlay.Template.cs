@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class LoadingIconOverlay
+{
+    const float Size = 120, Margin = 90;
+
+    [Template("PF_LoadingIconOverlay")]
+    static SceneObject Build()
+    {
+        var icon = GemWheel.Build(Size);
+        var place = (RectTransform)icon.Transform;
+        (place.AnchorMin, place.AnchorMax, place.AnchoredPosition) = (Vector2.UnitX, Vector2.UnitX, new Vector2(-Margin, Margin));
+        var group = new CanvasGroup { BlocksRaycasts = false };
+        var controller = new CanvasGroupController { CanvasGroup = group };
+        var root = new SceneObject("LoadingIconOverlay", new RectTransform())
+        {
+            new LoadingIconOverlay { LoadingIcon = icon, CanvasGroupController = controller }, group, controller, icon,
+        };
+        ((RectTransform)root.Transform).Stretch();
+        return root;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The pieces on their table before play begins, as a picture. It is painted once for every size, so that nothing of
+/// it takes time while the client loads.</summary>
+sealed class TableAtNight : VyrnBehaviour
+{
+    const float Distance = 19, Height = 4.6f, LeastWidth = 7.4f, LeastHeight = 9.6f;
+    const int Layer = 20;
+
+    static readonly Vector3 lamp = new(0.25f, 4, 3.1f);
+
+    static readonly (string Figure, Vector3 Place, float Turn)[] cast =
+        [("Knight", new(-1.75f, 0, 0.2f), -14), ("Witch", new(1.9f, 0, 0.5f), 16), ("TollGoose", new(0.15f, 0, -1.3f), -20)];
+
+    readonly SceneObject stage = new("Stage") { ActiveSelf = false };
+    readonly SceneObject tripod = new("Camera", new Transform { LocalPosition = new(0, Height, -Distance), LocalAngles = new(11, 0, 0) });
+    readonly List<Light> otherLights = [];
+
+    readonly SceneObject lamplight = Lamplight.Build();
+
+    public Camera Camera { get; } = new()
+    {
+        Background = Palette.Night, BackgroundTop = Palette.NightTop, LayerMask = 1 << Layer, DrawsEveryFrame = false,
+    };
+
+    protected override void OnCreated()
+    {
+        stage.Add(new SceneObject("Lamplight", new Transform { LocalAngles = new(44, 30, 0) }) { new Light { Shadows = ShadowKind.Soft, Intensity = 0.8f } });
+        stage.Add(new SceneObject("Glow", new Transform { LocalPosition = lamp with { Z = 1.2f } }) { new Light { Color = new(1, 0.62f, 0.28f), Range = 11, Intensity = 1.1f } });
+        Place("Scenery/table", default, 0);
+        Place("Scenery/before_play", default, 0);
+        foreach (var (figure, place, turn) in cast) Place("Figures/" + figure, place, turn);
+        lamplight.Transform.SetParent(Transform, keepWorldPlacement: false);
+        stage.SetLayerDown(Layer);
+        tripod.Add(Camera);
+        Camera.BeganDrawing += ShowStage;
+        Camera.EndedDrawing += HideStage;
+        stage.Awaken();
+        tripod.Awaken();
+        Paint();
+    }
+
+    protected override void OnRectangleChanged() => Paint();
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        stage.Destroy();
+        tripod.Destroy();
+    }
+
+    void Paint()
+    {
+        var size = Rectangle!.Size;
+        if (size.X <= 0 || size.Y <= 0) return;
+        var height = MathF.Max(LeastHeight, LeastWidth * size.Y / size.X);
+        Camera.FieldOfView = 2 * MathF.Atan(height / 2 / Distance) * 180 / MathF.PI;
+        lamplight.Transform.Position = Camera.WorldToInterface(Rectangle, lamp);
+        lamplight.Transform.LocalScale = new Vector3(size.Y / height);
+        Camera.RenderOnce();
+    }
+
+    void Place(string address, Vector3 place, float turn)
+    {
+        if (Engine.Figures.Find(address)?.Instantiate(stage.Transform) is not { } placed) return;
+        (placed.Transform.LocalPosition, placed.Transform.LocalAngles) = (place, new(0, turn, 0));
+    }
+
+    /// <summary>Only this camera ever sees the stage, and no other light falls on it.</summary>
+    void ShowStage()
+    {
+        otherLights.AddRange(Finding.FindAll<Light>().Where(light => light.IsActiveAndEnabled));
+        foreach (var light in otherLights) light.Enabled = false;
+        stage.SetActive(true);
+    }
+
+    void HideStage()
+    {
+        stage.SetActive(false);
+        foreach (var light in otherLights) light.Enabled = true;
+        otherLights.Clear();
+    }
+}
