@@ -11,6 +11,7 @@ public static class Screens
         Kit.NewToggle = static () => new VyrnToggle();
         engine.Templates.Register(typeof(Screens).Assembly);
         engine.Scenes.Register(MainScene.File);
+        engine.Assets.Provide<Template>(new CharacterTemplateSource(engine.Templates, engine.Figures));
         foreach (var page in Gallery.PageNames) engine.Templates.Register($"Gallery/{page}", () => Gallery.Build(page));
     }
 }

@@ -5,8 +5,8 @@ public static class ScreenPreview
 {
     static readonly MenuSystem.LayerType[] lowestFirst =
     [
-        MenuSystem.LayerType.Primary, MenuSystem.LayerType.Anchor, MenuSystem.LayerType.Popup, MenuSystem.LayerType.Utility,
-        MenuSystem.LayerType.Notification, MenuSystem.LayerType.Loading, MenuSystem.LayerType.Overlay,
+        MenuSystem.LayerType.Primary, MenuSystem.LayerType.Popup, MenuSystem.LayerType.Utility, MenuSystem.LayerType.Notification,
+        MenuSystem.LayerType.Loading, MenuSystem.LayerType.Overlay,
     ];
 
     public static bool IsMenu(Template template) => template.Prototype.GetComponent<VyrnMenu>() != null;

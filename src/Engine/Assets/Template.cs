@@ -37,7 +37,8 @@ public class Template(string name, Func<SceneObject> build) : EngineObject
         return copy;
     }
 
-    SceneObject Build()
+    /// <summary>A dormant copy.</summary>
+    public SceneObject Build()
     {
         try
         {

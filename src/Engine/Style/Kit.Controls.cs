@@ -27,18 +27,25 @@ public static partial class Kit
     /// <summary>A wide button with a picture, a name, a line about it and a count.</summary>
     public static Button Tile(string icon, string name, string about, int count = 0, Action? onClick = null)
     {
+        var button = Tile(icon, Text(name, FontSizes.Heading, bold: true), Note(about), onClick);
+        button.Object.Add(Badge(count));
+        return button;
+    }
+
+    /// <inheritdoc cref="Tile(string, string, string, int, Action?)"/>
+    public static Button Tile(string icon, Label name, SceneObject about, Action? onClick = null)
+    {
         var button = NewButton();
         button.Clicked = onClick;
         var content = new RectTransform().Stretch();
         var tile = Control("Tile", "panel", button, content);
-        var texts = Column(0, Text(name, FontSizes.Heading, bold: true), Note(about));
+        var texts = Column(0, name, about);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         tile.Add(new SceneObject("Content", content)
         {
             new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 20), Spacing = 22, ChildAlignment = Anchor.MiddleLeft },
             Medallion(icon, 84), texts.Growing(),
         });
-        tile.Add(Badge(count));
         tile.Sized(450, 132);
         return button;
     }
@@ -56,17 +63,6 @@ public static partial class Kit
     {
         var toggle = MarkedToggle("radio", "radio_on", text, onChange);
         toggle.Group = group;
-        return toggle;
-    }
-
-    /// <summary>One of several choices that take more than a word to tell.</summary>
-    public static Toggle Choice(ToggleGroup group, Action? onChosen, float height, params SceneObject[] lines)
-    {
-        var texts = Column(2, lines);
-        texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var toggle = MarkedToggle("radio", "radio_on", texts, null);
-        (toggle.Group, toggle.SwitchedOn) = (group, onChosen);
-        toggle.Object.Sized(height: height);
         return toggle;
     }
 
@@ -185,10 +181,7 @@ public static partial class Kit
         return button;
     }
 
-    static Toggle MarkedToggle(string box, string mark, string text, Action<bool>? onChange) =>
-        MarkedToggle(box, mark, Text(text).Object, onChange);
-
-    static Toggle MarkedToggle(string box, string mark, SceneObject about, Action<bool>? onChange)
+    static Toggle MarkedToggle(string box, string mark, string text, Action<bool>? onChange)
     {
         var check = new Image { Sprite = Part(mark), RaycastTarget = false };
         var toggle = NewToggle();
@@ -199,7 +192,7 @@ public static partial class Kit
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
             new SceneObject("Box", new RectTransform()) { new Image { Sprite = Part(box), RaycastTarget = false }, Stretched(check) }.Sized(44, 44),
-            about.Growing(),
+            Text(text).Object.Growing(),
         });
         body.Sized(height: 64);
         return toggle;

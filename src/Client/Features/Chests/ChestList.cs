@@ -1,0 +1,42 @@
+namespace Ostrevan.Client;
+
+/// <summary>The places of the chest vault, filled and empty.</summary>
+public sealed partial class ChestList : VyrnBehaviour, IListSource
+{
+    Member? netMember;
+    Action<long, ChestListEntry>? onEntrySelectedCallback;
+
+    public required ListView Scroller { get; init; }
+
+    /// <summary>As many as the vault holds; the others wait outside.</summary>
+    public IReadOnlyList<ChestResource> ChestResources { get; private set; } = [];
+
+    public void SetData(Member member, Action<long, ChestListEntry> onSelected)
+    {
+        (netMember, onEntrySelectedCallback) = (member, onSelected);
+        ChestResources = [.. member.Chests.Take(member.MaxStoredChests)];
+        MecUtility.ReloadScrollerWhenActiveInHierarchy(this, Scroller, keepPosition: true);
+    }
+
+    /// <summary>Players without VIP see the places that they would have with it.</summary>
+    public int GetNumberOfCells(ListView list) => netMember switch
+    {
+        null => 0,
+        { IsVIP: true } => netMember.MaxStoredChests,
+        _ => netMember.MaxStoredChests + GameVariables.Inst.VIPChestSlots,
+    };
+
+    public float GetCellViewSize(ListView list, int dataIndex) => ChestListEntry.Size;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var cell = list.TakeCell(ChestListEntry.Template);
+        cell.OnEntrySelected = onEntrySelectedCallback;
+        cell.SetChestData(ChestResources.ElementAtOrDefault(dataIndex), IsVIPSlot(dataIndex), netMember!);
+        return cell;
+    }
+
+    bool IsVIPSlot(int index) => netMember!.IsVIP
+        ? index >= netMember.MaxStoredChests - GameVariables.Inst.VIPChestSlots
+        : index >= netMember.MaxStoredChests;
+}

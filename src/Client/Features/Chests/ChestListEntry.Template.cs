@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class ChestListEntry
+{
+    public const float Size = 96;
+
+    public static readonly Template<ChestListEntry> Template = new("PF_ChestListEntry", Build);
+
+    static ChestListEntry Build()
+    {
+        var image = new Image { KeepsAspect = true, RaycastTarget = false };
+        var button = (VyrnButton)Kit.NewButton();
+        var label = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        label.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
+        var glow = new Image { Sprite = Kit.Effect("soft"), Color = Palette.Light.WithAlpha(0.55f), RaycastTarget = false };
+        var vip = Kit.Icon("SA_MenuIcons[lock]", 44).Object.Placed(new Vector2(0.5f));
+        var entry = new ChestListEntry
+        {
+            ChestImage = new TWImage { Image = image }, ButtonComponent = button, ReadyFX = Kit.Stretched(glow, -4),
+            TimerProgressBar = HubLook.Progress(12), TimerProgressLabel = label, VIPRequiredGroup = vip,
+        };
+        button.Clicked = entry.ButtonOnEntrySelected;
+        Bottom(entry.TimerProgressBar, 6, 12);
+        Bottom(label, 10, 30);
+        ((RectTransform)Kit.Stretched(image).Transform).Stretch(10, 18, 10, 4);
+        _ = new SceneObject("Chest", new RectTransform())
+        {
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[slot]"), Mode = ImageMode.Sliced }, entry, entry.ChestImage, button,
+            entry.ReadyFX, image, vip, entry.TimerProgressBar, label,
+        };
+        return entry;
+    }
+
+    static void Bottom(SceneObject part, float margin, float height)
+    {
+        var place = (RectTransform)part.Transform;
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.Zero, Vector2.UnitX, new Vector2(0.5f, 0));
+        (place.AnchoredPosition, place.SizeDelta) = (new Vector2(0, margin), new Vector2(-12, height));
+    }
+}

@@ -1,0 +1,86 @@
+namespace Ostrevan.Client;
+
+/// <summary>A place of the chest vault: the chest in it and how far it is from being opened.</summary>
+public sealed partial class ChestListEntry : VyrnScrollListCellView
+{
+    TaskHandle countdown;
+    long missionSeconds;
+
+    public required TWImage ChestImage { get; init; }
+    public required VyrnButton ButtonComponent { get; init; }
+    /// <summary>Shines where something can be opened.</summary>
+    public required SceneObject ReadyFX { get; init; }
+    public required ProgressBar TimerProgressBar { get; init; }
+    /// <summary>The time that opening takes, the time that is left, or that it is over.</summary>
+    public required Label TimerProgressLabel { get; init; }
+    public required SceneObject VIPRequiredGroup { get; init; }
+
+    public Action<long, ChestListEntry>? OnEntrySelected { get; set; }
+
+    /// <summary>0 for an empty place.</summary>
+    public long ChestResourceId { get; private set; }
+    public bool IsVIPLocked { get; private set; }
+    public RectTransform ChestImageRectTransform => ChestImage.Image!.Rectangle!;
+
+    public void ButtonOnEntrySelected() => OnEntrySelected?.Invoke(ChestResourceId, this);
+
+    public void SetChestData(ChestResource? chest, bool isVIPSlot, Member member)
+    {
+        countdown.Kill();
+        IsVIPLocked = isVIPSlot && !member.IsVIP;
+        VIPRequiredGroup.SetActive(IsVIPLocked);
+        ReadyFX.SetActive(false);
+        TimerProgressBar.Object.SetActive(false);
+        TimerProgressLabel.Text = "";
+        ChestResourceId = chest?.ResourceId ?? 0;
+        ButtonComponent.Interactable = chest != null || IsVIPLocked;
+        if (chest == null || IsVIPLocked) ChestImage.ClearImage();
+        else Show(chest, member);
+    }
+
+    protected override void OnDestroyed()
+    {
+        countdown.Kill();
+        base.OnDestroyed();
+    }
+
+    void Show(ChestResource chest, Member member)
+    {
+        var hasMission = member.TryGetChestMission(chest.ResourceId, out var mission);
+        if (chest.IsUnlocked || hasMission && mission!.IsTimerFinished(member.GetDate()))
+        {
+            SetChestReadyToOpen(chest);
+            return;
+        }
+        ChestImage.SetImageAddress(RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier));
+        if (hasMission) CountDown(mission!.Timer!, chest, member.GetDateOffset());
+        else ShowLocked(chest, member);
+    }
+
+    void ShowLocked(ChestResource chest, Member member)
+    {
+        var hours = GameVariables.Inst.BaseMissionTimesByChestTier[chest.Tier].Item1 / 3600;
+        TimerProgressLabel.SetLocalizedText("[N_HR]", hours);
+        ReadyFX.SetActive(member.GetNumResources(ResourceCache.TypeHash[ResourceCache.GetChestKeyResourceName(chest.Tier)]) > 0);
+    }
+
+    void CountDown(TimerResource timer, ChestResource chest, int dateOffset)
+    {
+        missionSeconds = timer.EndDate - timer.StartDate;
+        TimerProgressBar.Object.SetActive(true);
+        TimerProgressBar.Initialise(0, 1);
+        countdown = MecUtility.BeginUpdateCountdownLabel(
+            TimerProgressLabel, timer.EndDate, dateOffset, () => SetChestReadyToOpen(chest), onCountdownUpdated: ShowProgress);
+    }
+
+    void ShowProgress(TimeSpan left) => TimerProgressBar.Set(Math.Clamp(1 - (float)left.TotalSeconds / Math.Max(missionSeconds, 1), 0, 1));
+
+    void SetChestReadyToOpen(ChestResource chest)
+    {
+        TimerProgressBar.Object.SetActive(true);
+        TimerProgressBar.Initialise(1, 1);
+        TimerProgressLabel.SetLocalizedText("[COMPLETE!_HEADER]");
+        ChestImage.SetImageAddress(RewardUtility.GetOpenChestIconAddress(chest.Hash, chest.Tier));
+        ReadyFX.SetActive(true);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Ostrevan.Client;
+
+public sealed partial class HolidayEventButton
+{
+    public const float Height = 104;
+
+    public static readonly Template<HolidayEventButton> Template = new("PF_HolidayEventButton", Build);
+
+    static HolidayEventButton Build()
+    {
+        HolidayEventButton? row = null;
+        var (ring, icon) = HubLook.Medallion(70);
+        Label name = Kit.Text("", FontSizes.Note, bold: true), timer = Kit.Note("");
+        timer.Alignment = Anchor.MiddleRight;
+        row = new HolidayEventButton { EventIcon = icon, EventNameLabel = name, TimerLabel = timer, ProgressBar = HubLook.Progress(26) };
+        var button = Kit.NewButton();
+        button.Clicked = row.ButtonOnPress;
+        _ = new SceneObject("TimedEvent", new RectTransform())
+        {
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[row]"), Mode = ImageMode.Sliced }, row, button,
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 18, 8, 8), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
+            ring, Kit.Column(6, Kit.Row(8, name.Object.Growing(), timer), row.ProgressBar).Growing(),
+        };
+        row.NotificationIcon = MenuNotificationIcon.OnCorner(row);
+        return row;
+    }
+}

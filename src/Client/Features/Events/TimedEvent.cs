@@ -1,0 +1,18 @@
+namespace Ostrevan.Client;
+
+/// <summary>One entry of the list of timed events.</summary>
+/// <param name="Id">-1 for the quest pass and the adventures, of which there is one entry.</param>
+/// <param name="Name">A text key.</param>
+public sealed record TimedEvent(HolidayEventsList.TimedEventType Type, int Id, string Name, string Icon)
+{
+    public float Value { get; init; }
+    public float Maximum { get; init; } = 1;
+    public string ProgressKey { get; init; } = "[N_SLASH_N]";
+    /// <summary>What the countdown leads to; 0 for none.</summary>
+    public long CountdownDate { get; init; }
+    /// <summary>The text around the time.</summary>
+    public string CountdownKey { get; init; } = "";
+    /// <summary>How far the server's clock is ahead, in seconds.</summary>
+    public int DateOffset { get; init; }
+    public int Notifications { get; init; }
+}

@@ -1,0 +1,59 @@
+namespace Ostrevan.Client;
+
+// What happens each time the player comes home.
+public sealed partial class AnchorBase
+{
+    const int HeroLayer = 18;
+
+    public override void OnEnter()
+    {
+        ShowHero();
+        AudioManager.SetGameState("Menu");
+        if (NetMember is { } member)
+        {
+            KingdomButton.SetLocked(!member.HasUnlockedSocial());
+            FavouriteBattleButton.SetData(member);
+            RefreshAnchorTabNotifications();
+            RefreshData(member);
+        }
+        base.OnEnter();
+    }
+
+    /// <summary>The model stays when the hero looks as before.</summary>
+    void ShowHero()
+    {
+        if (NetMember?.GetActiveHero() is not { } hero) return;
+        var address = CharacterPreviewDisplay.AddressOf(hero);
+        HeroPortrait.SetCharacterModelLayer(HeroLayer);
+        if (HeroPortrait.CharacterPreviewPrefabAddress == address)
+        {
+            LookAtHero();
+            return;
+        }
+        HeroGroup.SetAlpha(0);
+        EnterBusyRef++;
+        HeroPortrait.BeginLoadCharacterPreview(HeroGroup, hero.CharacterId, address, () =>
+        {
+            LookAtHero();
+            RemoveEnterBusyRef();
+        }, useAnchorMenuIdle: true);
+    }
+
+    void LookAtHero()
+    {
+        HeroPortrait.ToggleViewOffset(false);
+        HeroPortrait.EnableCameraMovement(true);
+    }
+
+    void RefreshData(Member member)
+    {
+        var hasNavigation = member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar);
+        AnchorBarCanvasGroup.SetActive(hasNavigation);
+        SideBarCanvasGroup.SetActive(hasNavigation);
+        if (hasNavigation) RefreshHolidayEventList();
+        RefreshSeasonEvent();
+        AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
+        OwnedChestList.SetData(member, OnChestListEntrySelected);
+        ChestListCanvasController.BeginSetActivatedStateAndFade(member.DisplayChestVault, duration: 0, onlyRaycasts: false);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class AnchorBase
+{
+    [Template(AssetAddressConstants.Menu_AnchorBase)]
+    static SceneObject Build()
+    {
+        AnchorBase? menu = null;
+        HubTile battles = Tile("battles", "[HUB_BATTLES]", () => menu!.OnButtonShowBattles()),
+            tavern = Tile("tavern", "[HUB_TAVERN]", () => menu!.OnButtonShowTavern()),
+            kingdom = Tile("kingdom", "[HUB_KINGDOM]", () => menu!.OnButtonShowKingdom()),
+            shop = Tile("shop", "[HUB_SHOP]", () => menu!.OnButtonShowShop()),
+            today = Tile("today", "[HUB_TODAY]", () => menu!.OnButtonShowSession());
+        var (season, seasonTile) = AnchorSeasonButton.Create(() => menu!.OnButtonActiveSeason());
+        var (gear, gearTile) = AnchorGearButton.Create(() => menu!.OnButtonGear());
+        var (favourite, events, chests) = (FavouriteBattleButton.Create(), HolidayEventsList.Create(), ChestList.Create());
+
+        SceneObject bar = Line(battles, tavern, kingdom, shop), side = Line(today, events), hero = Kit.Box("Hero");
+        var layout = new AnchorLayout
+        {
+            Bar = bar, Side = side, Season = season, Gear = gear, Chests = chests, Favourite = favourite, Hero = Preview(),
+            Tiles = [battles, tavern, kingdom, shop, today, seasonTile, gearTile],
+        };
+        menu = new AnchorBase
+        {
+            EmbeddedMenuSystem = new MenuSystem { Layer = MenuSystem.LayerType.Anchor }, HeroGroup = Group(hero), HeroPortrait = layout.Hero,
+            SeasonEvent = season, AnchorGearButton = gear, SideBarCanvasGroup = Group(side).CanvasGroup!, TimedEventsList = events,
+            OwnedChestList = chests, ChestListCanvasController = Group(chests), AnchorBarCanvasGroup = Group(bar).CanvasGroup!,
+            BattlesButton = BarButton(battles), TavernButton = BarButton(tavern, "SA_MenuIcons[coin]"), KingdomButton = BarButton(kingdom),
+            ShopButton = BarButton(shop), FavouriteBattleButton = favourite,
+            RootCanvas = new Canvas(), MenuRoomRequest = (int)RoomType.Anchor, SystemBarMode = SystemBarModeType.Full, PrimaryMenu = true,
+        };
+        hero.Add(layout.Hero);
+        var root = new SceneObject("AnchorBase", new RectTransform().Stretch()) { menu, menu.RootCanvas, layout };
+        menu.RootCanvasGroup = Group(root);
+        root.Add([hero, bar, side, season, gear, chests, favourite, new SceneObject("Menus", new RectTransform().Stretch()) { menu.EmbeddedMenuSystem }]);
+        return root;
+    }
+
+    static HubTile Tile(string icon, string name, Action onClick) =>
+        HubTile.Create($"SA_Hub[{icon}]", name, Kit.Note(name.Replace("]", "_ABOUT]", StringComparison.Ordinal)), onClick);
+
+    static CharacterPreviewDisplay Preview() => new() { PreviewType = PreviewCameraType.HeroMenu, FollowOffsetLerpDurationOverride = 0 };
+
+    static SceneObject Line(params SceneObject[] parts) => new("Line", new RectTransform())
+    {
+        new VerticalGroup { Spacing = AnchorLayout.Spacing }, new HorizontalGroup { Spacing = AnchorLayout.Spacing, Enabled = false }, parts,
+    };
+
+    static CanvasGroupController Group(SceneObject sceneObject)
+    {
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        sceneObject.Add(group.CanvasGroup);
+        return sceneObject.AddComponent(group);
+    }
+
+    /// <param name="collects">The mark for followers who have something to collect.</param>
+    static AnchorBarButton BarButton(HubTile tile, string collects = "")
+    {
+        SceneObject? mark = null;
+        if (collects != "")
+        {
+            mark = Kit.Icon(collects, 40).Object.Placed(new Vector2(1, 0.5f), new Vector2(-18, 0));
+            mark.Add(new LayoutElement { IgnoresLayout = true });
+            tile.Object.Add(mark);
+        }
+        return tile.Object.AddComponent(new AnchorBarButton
+        {
+            Button = tile.Button, Notification = MenuNotificationIcon.OnCorner(tile), CollectionNotifcationGroup = mark,
+        });
+    }
+}

@@ -1,0 +1,16 @@
+namespace Ostrevan.Client;
+
+public sealed partial class AnchorSeasonButton
+{
+    public static (AnchorSeasonButton Season, HubTile Tile) Create(Action onClick)
+    {
+        var tile = HubTile.Create("SA_Hub[season]", " ", Kit.Note("[HUB_SEASON_ABOUT]"), onClick);
+        var picture = new TWImage { Image = tile.Picture };
+        var season = new AnchorSeasonButton
+        {
+            Icon = new TWResourceIcon { MainIcon = picture, UpdateMainAnchors = false }, EventNameGroup = tile.Name, EventNameLabel = tile.Name,
+        };
+        foreach (var part in new Component[] { picture, season.Icon, season }) tile.Object.Add(part);
+        return (season, tile);
+    }
+}

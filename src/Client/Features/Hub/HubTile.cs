@@ -1,0 +1,40 @@
+namespace Ostrevan.Client;
+
+/// <summary>A button with a painted picture. In a wide window it also tells what lies behind it.</summary>
+public sealed class HubTile : VyrnBehaviour
+{
+    const float WideHeight = 118, NarrowHeight = 172;
+
+    public required VyrnButton Button { get; init; }
+    public required HorizontalGroup Wide { get; init; }
+    public required VerticalGroup Narrow { get; init; }
+    public required Image Picture { get; init; }
+    public required Label Name { get; init; }
+    /// <summary>Only shown where there is room.</summary>
+    public required SceneObject About { get; init; }
+
+    public static HubTile Create(string icon, string name, SceneObject about, Action onClick)
+    {
+        var label = Kit.Text(name, FontSizes.Heading, bold: true);
+        var button = (VyrnButton)Kit.Tile(icon, label, about, onClick);
+        var content = button.Transform.GetChildWithName("Content")!.Object;
+        var narrow = new VerticalGroup { Padding = new Padding(8, 8, 14, 10), Spacing = 4, ChildAlignment = Anchor.MiddleCenter };
+        content.Add(narrow);
+        var tile = new HubTile
+        {
+            Button = button, Wide = content.GetComponent<HorizontalGroup>()!, Narrow = narrow, Name = label, About = about,
+            Picture = content.Transform.GetChildWithName<Image>("Image")!,
+        };
+        button.Object.Add(tile);
+        tile.SetNarrow(false);
+        return tile;
+    }
+
+    public void SetNarrow(bool isNarrow)
+    {
+        (Wide.Enabled, Narrow.Enabled) = (!isNarrow, isNarrow);
+        About.SetActive(!isNarrow);
+        (Name.FontSize, Name.Alignment) = isNarrow ? (FontSizes.Body, Anchor.MiddleCenter) : (FontSizes.Heading, Anchor.MiddleLeft);
+        Button.Object.Sized(height: isNarrow ? NarrowHeight : WideHeight);
+    }
+}

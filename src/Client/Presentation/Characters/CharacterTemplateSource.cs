@@ -1,0 +1,36 @@
+namespace Ostrevan.Client;
+
+/// <summary>Adds the characters to the templates: "PF_" and a character's file base names a figure. Without one of its own, a
+/// hero has the figure of the profession.</summary>
+sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figures) : IAssetSource
+{
+    const string Prefix = "PF_";
+    const float BustHeight = 2.25f, FullHeight = 1.55f;
+
+    public bool Exists(string address) => templates.Exists(address) || FigureOf(address) != null;
+
+    public EngineObject Create(string address) =>
+        templates.Exists(address) ? templates.Create(address) : new Template(address, () => Build(figures.Find(FigureOf(address)!)!));
+
+    /// <summary>A figure with the places that cameras follow.</summary>
+    static SceneObject Build(Template figure)
+    {
+        var model = figure.Build();
+        model.Add(Locator(ClientConstants.LocatorUi_CameraHeroBust, BustHeight));
+        model.Add(Locator(ClientConstants.LocatorUi_CameraHeroFull, FullHeight));
+        return model;
+    }
+
+    static SceneObject Locator(string name, float height) => new(name, new Transform { LocalPosition = new(0, height, 0) });
+
+    string? FigureOf(string address)
+    {
+        if (!address.StartsWith(Prefix, StringComparison.Ordinal)) return null;
+        var name = address[Prefix.Length..];
+        string[] candidates = [name.Replace("_", "", StringComparison.Ordinal), OfProfession(name)];
+        return candidates.Select(candidate => $"Figures/{candidate}").FirstOrDefault(figures.Exists);
+    }
+
+    /// <summary>Skins have numbers, which figures have not: such an address names nothing.</summary>
+    static string OfProfession(string name) => name.Split('_') is [var profession, "Male" or "Female"] ? profession : name;
+}
