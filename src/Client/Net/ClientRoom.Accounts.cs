@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public abstract partial class ClientRoom
 {
     public const string SYNC_NAME_GET_SUPPORT_ID = "Generic_GetSupportId";
+    public const string SYNC_NAME_UNLINK_PLATFORM_ID = "Generic_UnlinkConsoleId";
     public const string SYNC_NAME_MEMBER_GET_REGISTRATION_INFO = "Generic_MemberGetRegistrationInfo";
     public const string SYNC_NAME_MEMBER_REGISTER = "Generic_MemberRegister";
     public const string SYNC_NAME_MEMBER_EMAIL_CHANGE = "Generic_MemberEmailChange";
@@ -22,6 +23,13 @@ public abstract partial class ClientRoom
         sync.result = reply.UnpackString();
         NotifySyncInfoDone(sync);
     }, regenerate);
+
+    /// <summary>The result tells whether the account was linked. A desktop's player has no platform id.</summary>
+    public SyncInfo Do_UnlinkPlatformID() => Request(SYNC_NAME_UNLINK_PLATFORM_ID, (sync, reply) =>
+    {
+        sync.result = reply.UnpackBool();
+        NotifySyncInfoDone(sync);
+    }, (int)GameServices.Platform.Type, "");
 
     public SyncInfo Do_MemberGetRegistrationInfo() =>
         Request(SYNC_NAME_MEMBER_GET_REGISTRATION_INFO, Do_Record_Callback<MemberRegistrationInfo>);

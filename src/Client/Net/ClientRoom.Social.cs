@@ -5,7 +5,9 @@ public abstract partial class ClientRoom
 {
     public const string SYNC_NAME_SEND_KINGDOM_INVITE = "Generic_SendKingdomInvite";
     public const string SYNC_NAME_DISMISS_KINGDOM_INVITE = "Generic_DismissKingdomInvite";
+    public const string SYNC_NAME_GET_KINGDOM_PROFILE_DATA = "Generic_GetKingdomProfileData";
     public const string SYNC_NAME_PARTY_INVITE = "Generic_PartyInvite";
+    public const string SYNC_NAME_GET_PARTY_INFO = "Generic_GetPartyInfo";
     public const string SYNC_NAME_GET_PARTY_SESSION_ID = "Generic_GetPartySessionId";
     public const string SYNC_NAME_PARTY_INVITE_DISMISS = "Generic_PartyInvite_Dismiss";
     public const string SYNC_NAME_FRIEND_INVITE = "Generic_FriendInvite";
@@ -25,12 +27,18 @@ public abstract partial class ClientRoom
     public SyncInfo Do_DismissKingdomInvite(long kingdomId) =>
         Request(SYNC_NAME_DISMISS_KINGDOM_INVITE, Do_GenericChangeSet_Callback, kingdomId);
 
+    public SyncInfo Do_GetKingdomProfileData(long kingdomId) =>
+        Request(SYNC_NAME_GET_KINGDOM_PROFILE_DATA, Do_Record_Callback<KingdomInfo>, kingdomId);
+
     /// <summary>The result is a pair of a text and an id.</summary>
     public SyncInfo Do_PartyInvite(long memberId) => Request(SYNC_NAME_PARTY_INVITE, (sync, reply) =>
     {
         sync.result = Tuple.Create(reply.UnpackString(), reply.UnpackLong());
         NotifySyncInfoDone(sync);
     }, memberId);
+
+    public SyncInfo Do_GetPartyInfo(long partyId) =>
+        Request(SYNC_NAME_GET_PARTY_INFO, Do_Record_Callback<List<PartyMemberInfo>>, partyId);
 
     public SyncInfo Do_GetPartySessionId(long partyId) => Request(SYNC_NAME_GET_PARTY_SESSION_ID, (sync, reply) =>
     {

@@ -1,0 +1,36 @@
+namespace Ostrevan;
+
+/// <summary>A kingdom as searches and profiles show it.</summary>
+[BlobPack("Ostrevan.Client.ClientRoom_Social+KingdomInfo")]
+public sealed class KingdomInfo : IKingdomInfo
+{
+    [BlobPack] public long KingdomId { get; set; }
+    [BlobPack] public string Name { get; set; } = "";
+    [BlobPack] public long LastEditedKingdomNameId { get; set; }
+    [BlobPack] public string RecruitmentMessage { get; set; } = "";
+    [BlobPack] public long LastEditedRecruitmentMessageId { get; set; }
+    [BlobPack] public int MemberCount { get; set; }
+    [BlobPack] public MinimalPublicMemberInfo?[] UgcMemberInfo { get; set; } = [];
+    [BlobPack] public int Crests;
+    [BlobPack] public int CrestsSeason;
+    [BlobPack] public int CrestsWeekly;
+    [BlobPack] public int GlobalRank;
+    [BlobPack] public int SeasonRank;
+    [BlobPack] public int KingdomChapterIndex;
+    [BlobPack] public int MinimumCitadelLevelRequirement;
+    [BlobPack] public int MinimumHeroLevelRequirement;
+    /// <summary>What each member has to earn.</summary>
+    [BlobPack] public int WeeklyCrestRequirement;
+    [BlobPack] public float PlayStyle;
+    [BlobPack] public int SettingsFlags;
+    [BlobPack] public bool Casual;
+    [BlobPack] public bool Hardcore;
+    [BlobPack] public bool NewPlayerFriendly;
+    [BlobPack] public bool PvEFocused;
+    [BlobPack] public bool PvPFocused;
+    [BlobPack] public bool InviteOnly;
+    /// <summary>The viewing player is invited.</summary>
+    [BlobPack] public bool HasInvite;
+
+    public List<long> GetUgcMemberIds() => [.. new[] { LastEditedKingdomNameId, LastEditedRecruitmentMessageId }.Distinct()];
+}
