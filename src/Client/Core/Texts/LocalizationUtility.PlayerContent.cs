@@ -21,4 +21,19 @@ public static partial class LocalizationUtility
             name, id, platformName, platform, memberForUgcCheck, GameServices.Platform.Type, out var isKey);
         return isKey ? LocalizationManager.GetText(shown, id) : shown;
     }
+
+    public static string GetName(IMemberInfo info, Member? memberForUgcCheck)
+    {
+        var shown = LocalizationCodesUtility.GetName(
+            info.Name, info.MemberId, info.PlatformUsername, info.PlatformType, memberForUgcCheck, GameServices.Platform.Type, out var isKey);
+        return isKey ? LocalizationManager.GetText(shown, info.MemberId) : shown;
+    }
+
+    public static string GetKingdomName(IMemberInfo info, Member? memberForUgcCheck)
+    {
+        if (GetUgcValuesFromString(info.KingdomName, out _, out _, out _, out _)) return GetUgcSafeTextFromString(info.KingdomName, memberForUgcCheck);
+        var safeName = GameVariables.Inst.UgcSettings.SafeKingdomName;
+        var shown = info.KingdomName.GetUgcSafeString(info.KingdomNameAuthorMemberId, memberForUgcCheck, safeName, out var isKey);
+        return isKey ? LocalizationManager.GetText(shown, info.KingdomId) : shown;
+    }
 }

@@ -26,17 +26,17 @@ public abstract partial class RoomController
 
     /// <param name="deactivateMenuUntilComplete">Whether input is off until the request is done.</param>
     /// <param name="expectedRoomReload">Whether the server replaces the room by another of the same type.</param>
-    protected void OnDoSyncInfo(VyrnMenu? menu, SyncInfo? sync, bool deactivateMenuUntilComplete, bool expectedRoomReload) =>
+    protected internal void OnDoSyncInfo(VyrnMenu? menu, SyncInfo? sync, bool deactivateMenuUntilComplete, bool expectedRoomReload) =>
         Follow(menu, sync, null, deactivateMenuUntilComplete, expectedRoomReload);
 
     /// <param name="expectedSecondaryRoomType">The request is done when the client is in such a room.</param>
     /// <inheritdoc cref="OnDoSyncInfo(VyrnMenu?, SyncInfo?, bool, bool)"/>
-    protected void OnDoSyncInfo(
+    protected internal void OnDoSyncInfo(
         VyrnMenu? menu, SyncInfo? sync, int expectedSecondaryRoomType, bool deactivateMenuUntilComplete, bool expectedRoomReload) =>
         Follow(menu, sync, expectedSecondaryRoomType, deactivateMenuUntilComplete, expectedRoomReload);
 
     /// <summary>Enters the room that the server has replaced this one by.</summary>
-    protected void ReloadCurrentRoom()
+    protected internal void ReloadCurrentRoom()
     {
         if (NetClient?.PrimaryRoom is not { } room || room.RoomId == NetClientRoom!.RoomId) return;
         if (room.RoomType != NetClientRoom.RoomType)

@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>What changes cost in the currencies that the shop sells for money.</summary>
-static class PremiumCost
+public static class PremiumCost
 {
     public static int InGems(IEnumerable<ResourceChange> changes) =>
         -(changes.OfType<ChangeIntRemove>().FirstOrDefault(cost => cost.Hash == NameHash.Gem)?.Value ?? 0);

@@ -1,0 +1,32 @@
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client;
+
+/// <summary>A message of a menu to the room that the player is in.</summary>
+sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string Message, object? Data)
+{
+    public Member? Account => Controller.NetMember;
+
+    /// <summary>Follows the request to its end. Nothing happens in a room that takes no requests.</summary>
+    public void Request(Func<ClientRoom, SyncInfo?> send)
+    {
+        if (Controller.NetClientRoom is ClientRoom room && send(room) is { } request)
+            Controller.OnDoSyncInfo(Menu, request, deactivateMenuUntilComplete: true, expectedRoomReload: false);
+    }
+
+    /// <summary>Leaves the request to itself: the player neither waits for it nor hears that it was refused.</summary>
+    public void Tell(Action<ClientRoom> send)
+    {
+        if (Controller.NetClientRoom is ClientRoom room) send(room);
+    }
+
+    /// <summary>Has an open menu of its kind show the data, or pushes one.</summary>
+    public static void Open(LayerType layer, string address, VyrnMenu.MenuData? data = null)
+    {
+        if (data == null || Get(layer)?.CurrentMenus.OfType<IReusableMenu>().Any(menu => menu.TryReuse(data)) != true)
+            BeginOpenMenu(layer, address, data);
+    }
+
+    /// <summary>Has the room answer another message of the same menu.</summary>
+    public void Continue(string message, object? data) => Controller.OnControllerEvent(Menu, message, data);
+}

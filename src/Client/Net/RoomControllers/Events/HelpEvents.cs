@@ -1,0 +1,78 @@
+using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client;
+
+/// <summary>Tutorials and explanations.</summary>
+static class HelpEvents
+{
+    public static readonly ControllerEventTable Table = new()
+    {
+        {
+            "SetTutorialComplete",
+            Tell<Tutorials.Id>((room, tutorial) => room.Do_MarkTutorialComplete((int)tutorial)),
+            Tell<Tutorials.UpdateData>((room, data) => room.Do_MarkTutorialComplete(
+                data.TutorialStepId, (int)data.TutorialId, data.InitialTutorial, data.Mandatory)),
+            Tell<Tutorials.StepId>((room, step) => room.Do_MarkTutorialComplete(step, Tutorials.INVALID, false, false))
+        },
+        { "ShowHelp", On<string, Tutorials.Id>(ShowHelp), WrongData.TypedForMessage },
+        { "ShowHowToPlay", On<Tutorials.Id, AccountFlag>(ShowHowToPlay), WrongData.TypedForMessage },
+        {
+            "ShowPagedTutorial",
+            On<Tutorials.Id>((_, tutorial) => ShowPages(new HowToPagedMenu.InitData(tutorial))),
+            On<HowToPagedMenu.InitData>((_, data) => ShowPages(data)), WrongData.Ignored
+        },
+        { "CloseActivePagedTutorial", Always(_ => ClosePages()) },
+        { "ShowAdventurersGuide", Always(_ => ToggleGuide()) },
+    };
+
+    /// <summary>Explains in the game what can be explained there, else in the browser.</summary>
+    static void ShowHelp(ControllerEvent call, string page, Tutorials.Id tutorial)
+    {
+        if (tutorial == Tutorials.Id.Invalid)
+        {
+            GameManager.OpenHelpCenterLink(page);
+            return;
+        }
+        if (GameVariables.Inst.Tutorial.TutorialIdToHowToPlayMenuData.TryGetValue(tutorial, out var guide))
+        {
+            if (guide.TextKeys.Length != guide.IconAddresses.Length)
+                throw new InvalidOperationException($"{tutorial} in TutorialIdToHowToPlayMenuData lengths don't match!");
+            var icons = Array.ConvertAll(guide.IconAddresses, address => FindIcon(address, call.Account));
+            ControllerEvent.Open(Popup, "PF_Menu_HowToPlay", new HowToMenu.InitData(
+                tutorial, guide.TextKeys, icons, helpCenterUrl: page, featureAccountFlag: guide.Flag));
+        }
+        else Explain(new HowToMenu.InitData(tutorial, helpCenterUrl: page));
+        if (call.Account?.HasCompletedTutorial((int)tutorial) == false) call.Continue("SetTutorialComplete", tutorial);
+    }
+
+    /// <param name="address">A sprite, or one of the season's that is named in angle brackets.</param>
+    static string FindIcon(string address, Member? account)
+    {
+        var season = SeasonDataManager.GetActiveSeasonOrLast(account?.GetDate() ?? Utc.GetDate())?.FileBase ?? "";
+        return (address.Contains('[') ? AssetAddressUtility.SpriteAtlas(address) : address)
+            .Replace("<SEASON_SHIELD>", AssetAddressUtility.SeasonShield(season), StringComparison.Ordinal)
+            .Replace("<SEASON_CURRENCY>", AssetAddressUtility.SeasonCurrencyIcon(season), StringComparison.Ordinal);
+    }
+
+    static void ShowHowToPlay(ControllerEvent call, Tutorials.Id tutorial, AccountFlag feature)
+    {
+        if (tutorial != Tutorials.Id.Invalid) Explain(new HowToMenu.InitData(tutorial, featureAccountFlag: feature));
+    }
+
+    static void ShowPages(HowToPagedMenu.InitData data) => Explain(data);
+
+    static void Explain(HowToMenu.InitData data) => ControllerEvent.Open(Popup, AssetAddressUtility.HowToPlayMenu(data.TutorialId), data);
+
+    static void ClosePages()
+    {
+        if (MenuSystem.Get(Popup) is { } popups && popups.TryGetMenu<HowToPagedMenu>(out var pages)) pages.CloseMenu();
+    }
+
+    static void ToggleGuide()
+    {
+        const string guide = "PF_Menu_AdventurersGuide";
+        if (FindOpen(Primary, guide) is { } open) open.CloseMenu();
+        else ControllerEvent.Open(Primary, guide);
+    }
+}

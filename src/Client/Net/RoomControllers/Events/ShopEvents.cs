@@ -1,0 +1,73 @@
+using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client;
+
+/// <summary>Buying, and what the player has seen of the shop.</summary>
+static class ShopEvents
+{
+    /// <summary>What these show is the shop's, which is not built yet: the player reads that it opens later.</summary>
+    static readonly Answer confirm = Open(Primary, "Shop/PF_Menu_PurchaseConfirmation");
+
+    public static readonly ControllerEventTable Table = new()
+    {
+        { "PurchaseProduct", On<ShopManager.ProductPurchaseData>(Purchase) },
+        { "PurchaseProductIAP", On<ShopManager.ProductPurchaseData>(Purchase) },
+        { "CheckIAPProduct", CheckProduct },
+        { "PurchaseConfirmed", confirm },
+        { "ShowPurchaseConfirmation", confirm },
+        { "OpenShopInterstitialOffer", confirm },
+        { "OpenSideBySideOffer", confirm },
+        { "OpenFlashOffer", confirm },
+        { "ShowShopUpsellMenu", On<IReadOnlyList<ResourceChange>>(ShowWhatIsMissing), On<ResourceChange>((call, cost) => ShowWhatIsMissing(call, [cost])) },
+        { "SetProductSeen", Request<string>((room, product) => room.Do_SetProductSeen(product)), WrongData.Ignored },
+        { "SetProductOfferSeen", Request<string>((room, offer) => room.Do_SetProductOfferSeen(offer)), WrongData.Ignored },
+        { "SetOffersSeenDate", Request(room => room.Do_SetOfferSeenDate()) },
+        { "SetLootBoxVisibility", Request<bool>((room, isVisible) => room.Do_SetLootBoxVisibility(isVisible)), WrongData.Ignored },
+        { "ToggleVIPBadge", Request<bool>((room, isVisible) => room.Do_ToggleVIPBadge(isVisible)), WrongData.Ignored },
+        { "OpenMerchantVault", Always(OpenMerchantVault) },
+        { "PurchaseMerchantVault", Request<int>((room, amount) => room.Do_PurchaseMerchantVault(amount)), WrongData.TypedForMessage },
+        { "ResetMerchantVault", Request(room => room.Do_ResetMerchantVault()) },
+    };
+
+    /// <summary>A flash offer is bought from the account's own stock of it.</summary>
+    static void Purchase(ControllerEvent call, ShopManager.ProductPurchaseData purchase)
+    {
+        if (ShopProductDataManager.GetByGuid(purchase.ProductId) is not { } product)
+        {
+            Debug.LogError("Product doesn't exist: " + purchase.ProductId);
+            return;
+        }
+        OfferResource? offer = null;
+        if (product.ShopTabMinor == ShopMinorCategory.FlashOffer) call.Account?.TryGetOfferByGuid(purchase.ProductId, out offer);
+        call.Request(room => offer == null
+            ? room.Do_PurchaseProduct(
+                purchase.ProductId, purchase.Choice, purchase.TransactionId, purchase.Receipt, product.IsIAP, purchase.Price,
+                purchase.CurrencyType, purchase.PurchaseCount)
+            : room.Do_PurchaseOfferProduct(
+                purchase.ProductId, purchase.Choice, purchase.TransactionId, purchase.Receipt, product.IsIAP, offer.RemainingPurchases,
+                purchase.Price, purchase.CurrencyType, purchase.PurchaseCount));
+    }
+
+    static bool CheckProduct(ControllerEvent call)
+    {
+        if (call.Data is not (string product, var choice) || choice is not (null or ResourceChangeChoice)) return false;
+        call.Request(room => room.Do_CheckIAPProduct(product, (ResourceChangeChoice?)choice));
+        return true;
+    }
+
+    /// <summary>Opens the shop at the currency that the player lacks.</summary>
+    static void ShowWhatIsMissing(ControllerEvent call, IReadOnlyList<ResourceChange> costs)
+    {
+        var lacksGems = PremiumCost.InGems(costs) > (call.Account?.Gems ?? 0);
+        var lacksCrowns = !lacksGems && PremiumCost.InCrowns(costs) > (call.Account?.Crowns ?? 0);
+        var category = lacksCrowns ? ShopMinorCategory.Crowns : ShopMinorCategory.Gems;
+        ControllerEvent.Open(Primary, "PF_Menu_ShopItemListUpsell", new IShopItemListMenu.InitData(
+            GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, [ShopMinorCategory.Gems, ShopMinorCategory.Crowns]));
+    }
+
+    static void OpenMerchantVault(ControllerEvent call)
+    {
+        if (call.Account?.MerchantVault != null) ControllerEvent.Open(Popup, "PF_Menu_MerchantVault");
+    }
+}

@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+/// <summary>Last answers, for data that no other one has taken: a mistake in the menu that sent it.</summary>
+static class WrongData
+{
+    public static readonly Answer Ignored = _ => true;
+
+    /// <summary>What a row does that names nothing else.</summary>
+    public static readonly Answer Shown = Refuse("Unknown data passed through with message {0}: {1}");
+
+    /// <summary>For data that may hold a password: messages of exceptions leave this device.</summary>
+    public static readonly Answer Secret = Refuse("Unknown data passed through with message {0}: {2}");
+
+    public static readonly Answer Typed = Refuse("Unknown data type {2}");
+    public static readonly Answer TypedForData = Refuse("Unknown data type for data : {2}");
+    public static readonly Answer TypedForMessage = Refuse("[{0}] Unknown data type: {2}");
+    public static readonly Answer FullyTypedForMessage = Refuse("[{0}] Unknown data type {3}");
+    public static readonly Answer NoInterstitial = Refuse("Unknown data passed through for the Seen Interstitial with message {0}: {1}");
+
+    static Answer Refuse(string format) => call => throw new ArgumentException(
+        string.Format(CultureInfo.InvariantCulture, format, call.Message, call.Data, call.Data?.GetType().Name, call.Data?.GetType()));
+}
