@@ -19,6 +19,9 @@ static class Answers
         return true;
     };
 
+    public static Answer OnPair<TKey, TValue>(Action<ControllerEvent, TKey, TValue> act) =>
+        On<KeyValuePair<TKey, TValue>>((call, pair) => act(call, pair.Key, pair.Value));
+
     public static Answer On<T1, T2>(Action<ControllerEvent, T1, T2> act) => call =>
     {
         if (call.Data is not ITuple { Length: 2 } data || data[0] is not T1 first || data[1] is not T2 second) return false;
@@ -28,8 +31,8 @@ static class Answers
 
     public static Answer On<T1, T2, T3>(Action<ControllerEvent, T1, T2, T3> act) => call =>
     {
-        if (call.Data is not ITuple { Length: 3 } data || data[0] is not T1 first || data[1] is not T2 second || data[2] is not T3 third)
-            return false;
+        if (call.Data is not ITuple { Length: 3 } data) return false;
+        if (data[0] is not T1 first || data[1] is not T2 second || data[2] is not T3 third) return false;
         act(call, first, second, third);
         return true;
     };

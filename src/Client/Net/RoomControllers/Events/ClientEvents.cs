@@ -5,8 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>The client itself, its developers' tools, and what others answer.</summary>
 static class ClientEvents
 {
-    static readonly Answer elsewhere = Always(_ => { });
-
     public static readonly ControllerEventTable Table = new()
     {
         { "ReloadRoom", Always(call => call.Controller.ReloadCurrentRoom()) },
@@ -20,13 +18,15 @@ static class ClientEvents
         { "CheckPlaystationAccessToken", NotHere("Attempting to run PS5/PS4 code on an incompatible platform") },
         { "SetPlaystationAccessToken", NotHere("Attempting to run PS5/PS4 code on an incompatible platform") },
 
-        { "BumperLeft", elsewhere }, { "BumperRight", elsewhere }, { "ButtonDown", elsewhere }, { "ButtonUp", elsewhere },
-        { "CheckSteamDLC", elsewhere }, { "ConfirmEmailCheat", elsewhere }, { "MinionUpgradeMenuClosed", elsewhere },
-        { "OnPopComplete", elsewhere }, { "OnPushComplete", elsewhere }, { "RefreshStoreLogo", elsewhere }, { "RestartGame", elsewhere },
-        { "SeenChatMessage", elsewhere }, { "SelectButton", elsewhere }, { "ShowChat", elsewhere }, { "ShowChatBattle", elsewhere },
-        { "ShowCheats", elsewhere }, { "ShowFriends", elsewhere }, { "ShowFriendsBattle", elsewhere }, { "ShowHelpCenter", elsewhere },
-        { "ShowMail", elsewhere }, { "ShowNews", elsewhere }, { "ShowPause", elsewhere }, { "ShowSettings", elsewhere },
-        { "StartButton", elsewhere },
+        {
+            [
+                "BumperLeft", "BumperRight", "ButtonDown", "ButtonUp", "CheckSteamDLC", "ConfirmEmailCheat", "MinionUpgradeMenuClosed",
+                "OnPopComplete", "OnPushComplete", "RefreshStoreLogo", "RestartGame", "SeenChatMessage", "SelectButton", "ShowChat",
+                "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle", "ShowHelpCenter", "ShowMail", "ShowNews",
+                "ShowPause", "ShowSettings", "StartButton",
+            ],
+            WrongData.Ignored
+        },
     };
 
     static Answer NotHere(string message) => Always(_ => throw new PlatformNotSupportedException(message));

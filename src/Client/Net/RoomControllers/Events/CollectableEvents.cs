@@ -21,24 +21,19 @@ static class CollectableEvents
         { "SeenItem", On<long>(CollectableKind.Item.MarkSeen) },
         { "SeenSpell", On<long>(CollectableKind.Spell.MarkSeen) },
         { "SeenMinion", On<long>(CollectableKind.Minion.MarkSeen) },
-        { "UpgradeItem", Upgrade((account, id) => account.GetItem(id), (room, item, level, rarity) => room.Do_UpgradeItem(item, level, rarity)) },
-        { "UpgradeSpell", Upgrade((account, id) => account.GetSpell(id), (room, spell, level, rarity) => room.Do_UpgradeSpell(spell, level, rarity)) },
-        { "UpgradeMinion", Upgrade((account, id) => account.GetMinion(id), (room, minion, level, rarity) => room.Do_UpgradeMinion(minion, level, rarity)) },
+        { "UpgradeItem", On<UpgradeData>(CollectableKind.Item.Upgrade) },
+        { "UpgradeSpell", On<UpgradeData>(CollectableKind.Spell.Upgrade) },
+        { "UpgradeMinion", On<UpgradeData>(CollectableKind.Minion.Upgrade) },
         { "UnlockChest", Request<long>((room, id) => room.Do_UnlockChest(id, allowKeys: true, allowGems: true)) },
         { "UnlockChestWithGems", Request<long>((room, id) => room.Do_UnlockChest(id, allowKeys: false, allowGems: true)) },
         { "UnlockChestWithKeys", Request<long>((room, id) => room.Do_UnlockChest(id, allowKeys: true, allowGems: false)) },
-        { "SendMinionOnMission", On<KeyValuePair<long, long>>((call, mission) => call.Request(room => room.Do_MissionNew(chestId: mission.Value, minionId: mission.Key))), WrongData.Typed },
+        { "SendMinionOnMission", OnPair<long, long>(SendOnMission), WrongData.Typed },
         { "MissionAccept", Request<long>((room, id) => room.Do_MissionAccept(id)), WrongData.Typed },
         { "MissionCancel", Request<long>((room, id) => room.Do_MissionCancel(id)), WrongData.Typed },
         { "MissionSkip", Request<long>((room, id) => room.Do_MissionSkip(id)), WrongData.Typed },
         { "SkipMinionRest", Request<long>((room, id) => room.Do_SkipMinionRest(id)) },
     };
 
-    /// <summary>Nothing happens for a collectable that the account no longer has.</summary>
-    static Answer Upgrade<T>(Func<Member, long, T?> find, Func<ClientRoom, T, int, int, SyncInfo> send) where T : class =>
-        On<UpgradeData>((call, upgrade) =>
-        {
-            if (call.Account is { } account && find(account, upgrade.ResourceId) is { } collectable)
-                call.Request(room => send(room, collectable, upgrade.TargetLevel, upgrade.TargetRarity));
-        });
+    static void SendOnMission(ControllerEvent call, long minionId, long chestId) =>
+        call.Request(room => room.Do_MissionNew(chestId, minionId));
 }

@@ -12,6 +12,11 @@ sealed class ControllerEventTable : IEnumerable<string>
 
     public void Add(string message, params Answer[] answers) => rows.Add(message, answers);
 
+    public void Add(string[] messages, Answer answer)
+    {
+        foreach (var message in messages) Add(message, answer);
+    }
+
     public void Add(ControllerEventTable theme)
     {
         foreach (var (message, answers) in theme.rows) rows.Add(message, answers);

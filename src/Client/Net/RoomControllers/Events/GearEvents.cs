@@ -9,15 +9,17 @@ static class GearEvents
 
     public static readonly ControllerEventTable Table = new()
     {
-        { "EquipItem", On<KeyValuePair<long, EquipSlotType>>((call, item) => call.Request(room => room.Do_EquipItem(item.Key, item.Value))), On<long, string>(EquipItem) },
-        { "EquipSpell", On<KeyValuePair<long, int>>((call, spell) => EquipSpell(call, spell.Key, spell.Value)), On<long, string>(EquipSpell) },
-        { "EquipMinion", On<KeyValuePair<long, int>>((call, minion) => EquipMinion(call, minion.Key, minion.Value)), On<long, string>(EquipMinion) },
+        { "EquipItem", OnPair<long, EquipSlotType>(EquipItem), On<long, string>(EquipItem) },
+        { "EquipSpell", OnPair<long, int>(EquipSpell), On<long, string>(EquipSpell) },
+        { "EquipMinion", OnPair<long, int>(EquipMinion), On<long, string>(EquipMinion) },
         { "UnequipItem", On<long>(UnequipItem) },
         { "UnequipSpell", Request<long>((room, id) => room.Do_UnequipSpell(id)) },
         { "UnequipMinion", Request<long>((room, id) => room.Do_UnequipMinion(id)) },
         { "SetLoadoutId", Request<int>((room, slot) => room.Do_SetLoadoutSlotIndex(slot)) },
         { "SetActiveLoadoutName", Request<string>((room, name) => room.Do_SetActiveLoadoutName(name)) },
     };
+
+    static void EquipItem(ControllerEvent call, long id, EquipSlotType slot) => call.Request(room => room.Do_EquipItem(id, slot));
 
     static void EquipItem(ControllerEvent call, long id, string slotName)
     {
@@ -26,8 +28,8 @@ static class GearEvents
         var loadout = call.Account?.GetActiveHero()?.ActiveLoadout;
         var replaced = loadout?.GetEquippedItemResourceId(slot) ?? 0;
         var slots = slot.AsGearType().AvailableEquipSlots();
-        var isMoved = slots.Length > 1 && loadout != null && Array.Exists(slots, other => loadout.GetEquippedItemResourceId(other) == id);
-        call.Request(room => room.Do_EquipItem(id, slot));
+        var isMoved = slots.Length > 1 && Array.Exists(slots, other => loadout?.GetEquippedItemResourceId(other) == id);
+        EquipItem(call, id, slot);
         if (!isMoved) ShowCallout(call.Account, id, replaced);
     }
 
@@ -53,13 +55,13 @@ static class GearEvents
         int.TryParse(slotName.Replace(prefix, "", StringComparison.Ordinal), out var slot)
             ? slot : throw new ArgumentException($"Unknown {kind} EquipSlot {slotName}");
 
-    /// <summary>Tells in passing what has changed. Players who only play do not miss it while there is no such menu.</summary>
+    /// <summary>Tells in passing what has changed. Nobody has asked for it, so nobody is told while there is no such menu.</summary>
     static void ShowCallout(Member? account, long equippedId, long unequippedId)
     {
         if (account == null || !Engine.Current.Templates.Exists(CalloutMenu)) return;
         var level = account.GetActiveHero()?.Level ?? 0;
-        ControllerEvent.Open(
-            MenuSystem.LayerType.Notification, CalloutMenu, new EquippedCalloutMenu.InitData(Describe(equippedId), Describe(unequippedId)));
+        var change = new EquippedCalloutMenu.InitData(Describe(equippedId), Describe(unequippedId));
+        ControllerEvent.Open(MenuSystem.LayerType.Notification, CalloutMenu, change);
 
         ItemDataProgress? Describe(long id) => account.GetItem(id)?.GetProgress(level, disableItemAbilities: false);
     }

@@ -16,7 +16,10 @@ static class HeroEvents
         { "ChangePortraitFrame", Request<int>((room, frame) => room.Do_ChangePortraitFrame(frame)) },
         { "ViewMemberDetails", On<long>(ViewMember), On<MinimalPublicMemberInfo>(ViewMember) },
         { "ViewPartyMemberDetails", Open<long>(Primary, ProfileMenu, member => new HeroProfileMenu.InitData(member)) },
-        { "GetMemberActiveHeroInfo", Request<long, bool>((room, member, isMain) => room.Do_RequestMemberActiveHeroInfo(member, isMain)) },
+        {
+            "GetMemberActiveHeroInfo",
+            Request<long, bool>((room, member, isMain) => room.Do_RequestMemberActiveHeroInfo(member, isMain))
+        },
     };
 
     /// <summary>Heroes are made and chosen in a room of their own, whose first menu this is.</summary>

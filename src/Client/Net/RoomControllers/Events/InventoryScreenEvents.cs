@@ -30,8 +30,14 @@ static class InventoryScreenEvents
         { "HideSpellUpgradeMenu", Close(Primary, SpellUpgrade) },
         { "HideMinionUpgradeMenu", Close(Primary, MinionUpgrade) },
         { "ShowMinionVault", Always(ShowMinionVault) },
-        { "ShowGearSetDetails", Open<string>(Popup, "Inventory/PF_Menu_GearSetDetails", set => new GearSetDetailsMenu.InitData(set)) },
-        { "ShowSpellSetDetails", Open<int>(Popup, "Inventory/PF_Menu_SpellSetDetails", element => new SpellSetDetailsMenu.InitData(element)) },
+        {
+            "ShowGearSetDetails",
+            Open<string>(Popup, "Inventory/PF_Menu_GearSetDetails", set => new GearSetDetailsMenu.InitData(set))
+        },
+        {
+            "ShowSpellSetDetails",
+            Open<int>(Popup, "Inventory/PF_Menu_SpellSetDetails", element => new SpellSetDetailsMenu.InitData(element))
+        },
     };
 
     static Answer ShowDetails<T>(string address) where T : ICollectable =>

@@ -7,19 +7,45 @@ static class SettingsEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { "SetBattleDifficulty", On<int>((_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty), WrongData.TypedForMessage },
+        {
+            "SetBattleDifficulty",
+            On<int>((_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty),
+            WrongData.TypedForMessage
+        },
         { "SetPreferredGameplay", Request<GameplayType>((room, type) => room.Do_SetPreferredGameplayType(type)) },
-        { "ChangePhobiaSetting", Request<PhobiaType, int>((room, phobia, level) => room.Do_Generic_ChangePhobiaSetting(phobia, level)) },
+        {
+            "ChangePhobiaSetting",
+            Request<PhobiaType, int>((room, phobia, level) => room.Do_Generic_ChangePhobiaSetting(phobia, level))
+        },
         { "SetPhobiaFirstEncounterFlag", Request<PhobiaTypeFlag>((room, flag) => room.Do_SetPhobiaFirstEncounterFlag(flag)) },
-        { "SettingsChangedAnalytics", Tell<object>((room, settings) => room.Do_SendSettingsChangedEvent(JsonUtility.SerializeObject(settings))) },
+        {
+            "SettingsChangedAnalytics",
+            Tell<object>((room, settings) => room.Do_SendSettingsChangedEvent(JsonUtility.SerializeObject(settings)))
+        },
         { "UpdatePushNotesSettings", Request<string[], int[]>((room, notes, states) => room.Do_PushSetFlags(notes, states)) },
-        { "GetNewsData", Request<int>((room, interstitial) => room.Do_GetNewsData(interstitial)), Request(room => room.Do_GetNewsData()) },
-        { "SeenInstitial", Request<int>((room, interstitial) => room.Do_InterstitialSeen(interstitial)), WrongData.NoInterstitial },
+        {
+            "GetNewsData",
+            Request<int>((room, interstitial) => room.Do_GetNewsData(interstitial)),
+            Request(room => room.Do_GetNewsData())
+        },
+        {
+            "SeenInstitial",
+            Request<int>((room, interstitial) => room.Do_InterstitialSeen(interstitial)),
+            WrongData.NoInterstitial
+        },
         { "ShowRateUsPopup", Always(AskForRating) },
         { "NeverShowRateUsPopup", Always(NeverAskForRating) },
         { "ConsumeRateUsTrigger", Tell<int>((room, trigger) => room.Do_ConsumeRateUstrigger(trigger)), WrongData.Ignored },
-        { "AnalyticsUserRatingSelected", Tell<string, int>((room, trigger, rating) => room.Do_AnalyticsSendRateUsSelected(trigger, rating)), WrongData.TypedForData },
-        { "AnalyticsUserRatingStore", Tell<string, int>((room, trigger, rating) => room.Do_AnalyticsSendRateUsStore(trigger, rating)), WrongData.TypedForData },
+        {
+            "AnalyticsUserRatingSelected",
+            Tell<string, int>((room, trigger, rating) => room.Do_AnalyticsSendRateUsSelected(trigger, rating)),
+            WrongData.TypedForData
+        },
+        {
+            "AnalyticsUserRatingStore",
+            Tell<string, int>((room, trigger, rating) => room.Do_AnalyticsSendRateUsStore(trigger, rating)),
+            WrongData.TypedForData
+        },
     };
 
     /// <summary>Only the stores of phones can ask.</summary>

@@ -19,14 +19,26 @@ static class ShopEvents
         { "OpenShopInterstitialOffer", confirm },
         { "OpenSideBySideOffer", confirm },
         { "OpenFlashOffer", confirm },
-        { "ShowShopUpsellMenu", On<IReadOnlyList<ResourceChange>>(ShowWhatIsMissing), On<ResourceChange>((call, cost) => ShowWhatIsMissing(call, [cost])) },
+        {
+            "ShowShopUpsellMenu",
+            On<IReadOnlyList<ResourceChange>>(ShowWhatIsMissing),
+            On<ResourceChange>((call, cost) => ShowWhatIsMissing(call, [cost]))
+        },
         { "SetProductSeen", Request<string>((room, product) => room.Do_SetProductSeen(product)), WrongData.Ignored },
         { "SetProductOfferSeen", Request<string>((room, offer) => room.Do_SetProductOfferSeen(offer)), WrongData.Ignored },
         { "SetOffersSeenDate", Request(room => room.Do_SetOfferSeenDate()) },
-        { "SetLootBoxVisibility", Request<bool>((room, isVisible) => room.Do_SetLootBoxVisibility(isVisible)), WrongData.Ignored },
+        {
+            "SetLootBoxVisibility",
+            Request<bool>((room, isVisible) => room.Do_SetLootBoxVisibility(isVisible)),
+            WrongData.Ignored
+        },
         { "ToggleVIPBadge", Request<bool>((room, isVisible) => room.Do_ToggleVIPBadge(isVisible)), WrongData.Ignored },
         { "OpenMerchantVault", Always(OpenMerchantVault) },
-        { "PurchaseMerchantVault", Request<int>((room, amount) => room.Do_PurchaseMerchantVault(amount)), WrongData.TypedForMessage },
+        {
+            "PurchaseMerchantVault",
+            Request<int>((room, amount) => room.Do_PurchaseMerchantVault(amount)),
+            WrongData.TypedForMessage
+        },
         { "ResetMerchantVault", Request(room => room.Do_ResetMerchantVault()) },
     };
 

@@ -8,12 +8,21 @@ static class SocialEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { "InviteToKingdom", Request<long>((room, member) => room.Do_SendKingdomInvite(member)), Request<string>((room, code) => room.Do_SendKingdomInvite(code)) },
-        { "DismissKingdomInvite", Request<long>((room, kingdom) => room.Do_DismissKingdomInvite(kingdom)), WrongData.TypedForMessage },
+        {
+            "InviteToKingdom",
+            Request<long>((room, member) => room.Do_SendKingdomInvite(member)),
+            Request<string>((room, code) => room.Do_SendKingdomInvite(code))
+        },
+        {
+            "DismissKingdomInvite",
+            Request<long>((room, kingdom) => room.Do_DismissKingdomInvite(kingdom)),
+            WrongData.TypedForMessage
+        },
         {
             "ShowKingdomProfileMenu",
             Open<KingdomInfo>(Overlay, "PF_Menu_KingdomProfile", kingdom => new KingdomProfileMenu.InitData(kingdom, 0)),
-            Request<long>((room, kingdom) => room.Do_GetKingdomProfileData(kingdom)), WrongData.TypedForMessage
+            Request<long>((room, kingdom) => room.Do_GetKingdomProfileData(kingdom)),
+            WrongData.TypedForMessage
         },
         { "SendPartyInvite", Request<long>((room, member) => room.Do_PartyInvite(member)) },
         { "GetPartyInfo", Request<long>((room, party) => room.Do_GetPartyInfo(party)) },
@@ -21,17 +30,24 @@ static class SocialEvents
         { "SendFriendRequest", Request<long>((room, member) => room.Do_FriendInvite(member)), On<string>((_, _) => { }) },
         { "BlockChatMessages", Request<long, string>((room, member, name) => room.Do_BlockChatMessages(member, name)) },
         { "UnblockChatMessages", Request<long>((room, member) => room.Do_UnblockChatMessages(member)) },
-        { "ReportUser", Request<long, ReportReason, long>((room, member, reason, message) => room.Do_ReportUser(member, reason, message)) },
-        { "ShowReportUserMenu", On<int, long, string>((_, message, member, name) => ControllerEvent.Open(Popup, "PF_Menu_Report", new ReportMenu.InitData(message, member, name))) },
+        {
+            "ReportUser",
+            Request<long, ReportReason, long>((room, member, reason, message) => room.Do_ReportUser(member, reason, message))
+        },
+        { "ShowReportUserMenu", On<int, long, string>(ShowReport) },
         { "JoinSecondaryRoom", On<RoomType>(JoinSecondaryRoom), WrongData.TypedForMessage },
         { "LeaveSecondaryRoom", On<RoomType>(LeaveSecondaryRoom), WrongData.TypedForMessage },
         { "NotificationReceived", On<ReltorNotification>((_, _) => { }) },
     };
 
-    static void JoinSecondaryRoom(ControllerEvent call, RoomType type) => call.Controller.OnRequestJoinSecondaryRoomEvent((int)type, joined =>
-    {
-        if (call.Menu.Exists()) call.Menu.OnControllerEvent(VyrnMenu.MenuEvent_JoinedSecondaryRoom, joined);
-    });
+    static void ShowReport(ControllerEvent call, int chatMessageId, long memberId, string memberName) =>
+        ControllerEvent.Open(Popup, "PF_Menu_Report", new ReportMenu.InitData(chatMessageId, memberId, memberName));
+
+    static void JoinSecondaryRoom(ControllerEvent call, RoomType type) =>
+        call.Controller.OnRequestJoinSecondaryRoomEvent((int)type, joined =>
+        {
+            if (call.Menu.Exists()) call.Menu.OnControllerEvent(VyrnMenu.MenuEvent_JoinedSecondaryRoom, joined);
+        });
 
     static void LeaveSecondaryRoom(ControllerEvent call, RoomType type)
     {
