@@ -51,19 +51,37 @@ sealed class FakeServer
         Client.PopNotification();
     }
 
+    public int RequestCount
+    {
+        get
+        {
+            Client.Update();
+            return connection.Current.Sent.Count;
+        }
+    }
+
     /// <summary>What the last request carried.</summary>
-    public Blob Requested()
+    public Blob Requested() => Requested(out _);
+
+    /// <param name="nameHash">Of the request's name.</param>
+    public Blob Requested(out int nameHash)
     {
         Client.Update();
         var envelope = connection.Current.LastSent;
-        envelope.SetOffset(21);
+        envelope.SetOffset(16);
+        nameHash = envelope.UnpackInt();
+        envelope.UnpackBool();
         return envelope.UnpackBlob();
     }
 
     /// <summary>Answers the latest request.</summary>
-    public void Reply(params object[] result)
+    public void Reply(params object[] result) => Answer("", Blob.Of(result));
+
+    public void Refuse(string error) => Answer(error, new Blob());
+
+    void Answer(string error, Blob result)
     {
         Client.Update();
-        Send("SyncResponse", Blob.Of(connection.Current.LastSent.UnpackInt(), "", false, 3, Blob.Of(result)));
+        Send("SyncResponse", Blob.Of(connection.Current.LastSent.UnpackInt(), error, false, 3, result));
     }
 }

@@ -1,0 +1,110 @@
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Net.RoomControllers;
+
+/// <summary>A hub's room controller below a client's shell, with the layers that menus and dialogs need, and a server that
+/// answers by hand.</summary>
+sealed class RoomBench : IDisposable
+{
+    readonly AssetBench assets;
+    readonly List<MenuSystem> layers = [];
+
+    public RoomBench(ServerContentFixture fixture)
+    {
+        MessageDialog.ResetStaticVariables();
+        Server = new FakeServer(fixture);
+        assets = new AssetBench();
+        Screens.Register(assets.Engine);
+        foreach (var type in new[] { MenuSystem.LayerType.Primary, MenuSystem.LayerType.Overlay, MenuSystem.LayerType.Popup })
+        {
+            var layer = new MenuSystem { Layer = type };
+            new SceneObject($"{type}", new RectTransform()) { layer }.Awaken();
+            layers.Add(layer);
+        }
+        Shell = SceneObject.Create("Shell");
+        Room = AddRoom();
+        Room.EnterRoom(Server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo())));
+        Frames(1);
+    }
+
+    public FakeServer Server { get; }
+    public SceneObject Shell { get; }
+    public PlainRoom Room { get; }
+    public ClientRoom_Anchor NetRoom => (ClientRoom_Anchor)Room.NetClientRoom!;
+
+    /// <summary>How often input is off, and how often the player waits for the server.</summary>
+    public (int Input, int Waiting) Blocks { get; private set; }
+
+    public MessageDialog? Dialog => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu as MessageDialog;
+
+    public PlainRoom AddRoom()
+    {
+        var room = SceneObject.Create("Room", Shell.Transform).AddComponent<PlainRoom>();
+        room.OnInactiveMenu += () => Blocks = (Blocks.Input + 1, Blocks.Waiting);
+        room.OnActiveMenu += () => Blocks = (Blocks.Input - 1, Blocks.Waiting);
+        room.OnSyncInfoStarted += () => Blocks = (Blocks.Input, Blocks.Waiting + 1);
+        room.OnSyncInfoFinished += () => Blocks = (Blocks.Input, Blocks.Waiting - 1);
+        return room;
+    }
+
+    public void Frames(int count = 8)
+    {
+        for (var i = 0; i < count; i++) assets.Engine.Frame(0.1f);
+    }
+
+    /// <summary>The text of the dialog that is up; it is closed.</summary>
+    public string ReadDialog()
+    {
+        Frames();
+        var dialog = Assert.IsType<MessageDialog>(Dialog);
+        var text = dialog.Message.Text;
+        dialog.OnButtonCancel();
+        Frames();
+        return text;
+    }
+
+    public void Dispose()
+    {
+        Shell.Destroy();
+        foreach (var layer in layers) layer.Object.Destroy();
+        Frames(1);
+        assets.Dispose();
+    }
+}
+
+sealed class PlainRoom : RoomController
+{
+    public override int RoomType => (int)Ostrevan.RoomType.Anchor;
+    public int BaseMenus { get; private set; }
+
+    public override void EnterRoom(ReltorClientRoom clientRoom) => NetClientRoom = clientRoom;
+
+    public override TaskHandle PushBaseMenu()
+    {
+        BaseMenus++;
+        return default;
+    }
+}
+
+/// <summary>Writes down what it hears of its requests.</summary>
+sealed class AskingMenu : VyrnMenu
+{
+    public List<string> Heard { get; } = [];
+    public bool FailsAtEnd { get; init; }
+
+    public static AskingMenu Create(bool failsAtEnd = false)
+    {
+        var menu = new AskingMenu { FailsAtEnd = failsAtEnd };
+        new SceneObject("Menu", new RectTransform()) { menu }.Awaken();
+        return menu;
+    }
+
+    public override void OnSyncInfoStarted(EditableSyncInfo sync) => Heard.Add("started");
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        Heard.Add(sync.error ? "refused" : "done");
+        if (FailsAtEnd) throw new InvalidOperationException("the menu fails");
+    }
+}
