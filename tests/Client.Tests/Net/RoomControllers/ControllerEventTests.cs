@@ -2,6 +2,8 @@ namespace Ostrevan.Client.Tests.Net.RoomControllers;
 
 public sealed class ControllerEventTests(ServerContentFixture fixture) : IDisposable
 {
+    const Tutorials.Id nobodysTutorial = (Tutorials.Id)9999;
+
     readonly RoomBench bench = new(fixture);
 
     Member Member => bench.Server.Client.Member!;
@@ -89,16 +91,25 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
         Assert.Equal("Unknown Item EquipSlot EquipSlotTypeTail", error.Message);
     }
 
-    [Theory]
-    [InlineData("ShowAccountDetailsMenu")]
-    [InlineData("ShowAdventurersGuide")]
-    [InlineData("SelectHero")]
-    public void A_screen_that_is_not_built_yet_says_so(string message)
+    [Fact]
+    public void A_screen_that_is_not_built_yet_says_so()
     {
-        var requests = bench.Server.RequestCount;
-        Send(message, null);
-        Assert.Contains("later", bench.ReadDialog(), StringComparison.Ordinal);
-        Assert.Equal((requests, (0, 0)), (bench.Server.RequestCount, bench.Blocks));
+        Send("ShowPagedTutorial", nobodysTutorial);
+        Assert.Equal("[SCREEN_LATER]", bench.ReadDialog());
+    }
+
+    [Fact]
+    public void An_open_menu_shows_new_data_instead_of_a_second_one()
+    {
+        List<object?> shown = [];
+        bench.Templates.Register(AssetAddressUtility.HowToPlayMenu(nobodysTutorial), () => ShowingMenu.Build(shown));
+        foreach (var skips in new[] { false, true })
+        {
+            Send("ShowPagedTutorial", new HowToPagedMenu.InitData(nobodysTutorial, skips));
+            bench.Frames();
+        }
+        Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenus);
+        Assert.Equal([false, true], shown.Select(data => ((HowToPagedMenu.InitData)data!).SkipTransitions));
     }
 
     void Send(string message, object? data) => bench.Room.OnControllerEvent(null, message, data);

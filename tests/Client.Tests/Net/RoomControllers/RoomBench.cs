@@ -29,6 +29,7 @@ sealed class RoomBench : IDisposable
     }
 
     public FakeServer Server { get; }
+    public TemplateSource Templates => assets.Engine.Templates;
     public SceneObject Shell { get; }
     public PlainRoom Room { get; }
     public ClientRoom_Anchor NetRoom => (ClientRoom_Anchor)Room.NetClientRoom!;
@@ -70,41 +71,5 @@ sealed class RoomBench : IDisposable
         foreach (var layer in layers) layer.Object.Destroy();
         Frames(1);
         assets.Dispose();
-    }
-}
-
-sealed class PlainRoom : RoomController
-{
-    public override int RoomType => (int)Ostrevan.RoomType.Anchor;
-    public int BaseMenus { get; private set; }
-
-    public override void EnterRoom(ReltorClientRoom clientRoom) => NetClientRoom = clientRoom;
-
-    public override TaskHandle PushBaseMenu()
-    {
-        BaseMenus++;
-        return default;
-    }
-}
-
-/// <summary>Writes down what it hears of its requests.</summary>
-sealed class AskingMenu : VyrnMenu
-{
-    public List<string> Heard { get; } = [];
-    public bool FailsAtEnd { get; init; }
-
-    public static AskingMenu Create(bool failsAtEnd = false)
-    {
-        var menu = new AskingMenu { FailsAtEnd = failsAtEnd };
-        new SceneObject("Menu", new RectTransform()) { menu }.Awaken();
-        return menu;
-    }
-
-    public override void OnSyncInfoStarted(EditableSyncInfo sync) => Heard.Add("started");
-
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        Heard.Add(sync.error ? "refused" : "done");
-        if (FailsAtEnd) throw new InvalidOperationException("the menu fails");
     }
 }

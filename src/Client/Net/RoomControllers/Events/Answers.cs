@@ -62,5 +62,5 @@ static class Answers
     public static Answer Close(LayerType layer, string address) => Always(_ => FindOpen(layer, address)?.CloseMenu());
 
     public static VyrnMenu? FindOpen(LayerType layer, string address) =>
-        Get(layer)?.CurrentMenus.Find(menu => menu.Object.Source?.Name == address);
+        Get(layer)?.CurrentMenus.Find(menu => menu.Object.Source?.Name == Path.GetFileName(address));
 }
