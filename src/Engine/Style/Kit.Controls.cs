@@ -66,6 +66,17 @@ public static partial class Kit
         return toggle;
     }
 
+    /// <summary>One of several choices that take more than a word to tell.</summary>
+    public static Toggle Choice(ToggleGroup group, Action? onChosen, float height, params SceneObject[] lines)
+    {
+        var texts = Column(2, lines);
+        texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var toggle = MarkedToggle("radio", "radio_on", texts, null);
+        (toggle.Group, toggle.SwitchedOn) = (group, onChosen);
+        toggle.Object.Sized(height: height);
+        return toggle;
+    }
+
     /// <summary>One of several pages; the chosen one is parchment and stands higher.</summary>
     public static Toggle Tab(string text, ToggleGroup group, Action? onChosen = null)
     {
@@ -181,7 +192,10 @@ public static partial class Kit
         return button;
     }
 
-    static Toggle MarkedToggle(string box, string mark, string text, Action<bool>? onChange)
+    static Toggle MarkedToggle(string box, string mark, string text, Action<bool>? onChange) =>
+        MarkedToggle(box, mark, Text(text).Object, onChange);
+
+    static Toggle MarkedToggle(string box, string mark, SceneObject about, Action<bool>? onChange)
     {
         var check = new Image { Sprite = Part(mark), RaycastTarget = false };
         var toggle = NewToggle();
@@ -192,7 +206,7 @@ public static partial class Kit
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
             new SceneObject("Box", new RectTransform()) { new Image { Sprite = Part(box), RaycastTarget = false }, Stretched(check) }.Sized(44, 44),
-            Text(text).Object.Growing(),
+            about.Growing(),
         });
         body.Sized(height: 64);
         return toggle;

@@ -1,16 +1,45 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 public sealed partial class EngagementMenu
 {
+    static readonly Vector2 logoSize = new(980, 230), bottomSize = new(1000, 220);
+
     [Template("PF_Menu_Engagement")]
     static SceneObject Build()
     {
-        var menu = new EngagementMenu { RootCanvas = new Canvas() };
+        var menu = new EngagementMenu { RootCanvas = new Canvas(), VersionText = Kit.Note(""), CloudSaveHelpText = Kit.Note("") };
+        menu.PressToContinueButton = Kit.CallToAction("[PLAY]", menu.ButtonPressToContinue);
+        menu.PressToContinueButton.Object.Sized(360, 100);
+        menu.PressToContinueButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.FontSize = FontSizes.Title;
+        menu.LinkAccountButton = Kit.Button("[LINK_ACCOUNT]", menu.ButtonLinkAccount);
+        menu.CloudSaveButton = Kit.Button("[CLOUD_SAVE]", menu.ButtonCloudSave);
+        menu.VersionText.Wraps = false;
+        var logo = new SceneObject("Logo", new RectTransform { SizeDelta = logoSize }) { new Image { Sprite = Kit.Sprite("SA_Title[logo]"), KeepsAspect = true, RaycastTarget = false } };
+        var bottom = Kit.Column(18, Hidden(Kit.Row(0, menu.PressToContinueButton), out var prompt),
+            Hidden(Kit.Row(18, menu.LinkAccountButton, menu.CloudSaveButton, menu.CloudSaveHelpText), out var accounts));
+        ((RectTransform)bottom.Transform).SizeDelta = bottomSize;
         var root = new SceneObject("EngagementMenu", new RectTransform())
         {
-            menu, menu.RootCanvas, Kit.Column(20, Kit.Heading("Ostrevan").Object, Kit.CallToAction("Play", menu.CloseMenu).Object),
+            menu, menu.RootCanvas,
+            Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_CommonComponents[vignette]"), RaycastTarget = false }),
+            Hidden(logo, out var logoGroup).Placed(new Vector2(0.5f, 0.955f)),
+            bottom.Placed(new Vector2(0.5f, 0), new Vector2(0, 32)),
+            menu.VersionText.Object.Placed(Vector2.Zero, new Vector2(32, 12)),
+            ServerStatusButton.Build(out var status).Placed(Vector2.One, new Vector2(-28, -28)),
         };
+        (menu.LogoGroup, menu.PressToContinueGroup, menu.ButtonGroup, menu.ServerStatusDisplay) = (logoGroup, prompt, accounts, status);
         ((RectTransform)root.Transform).Stretch();
         return root;
+    }
+
+    /// <summary>Fades in when the screen knows who plays.</summary>
+    static SceneObject Hidden(SceneObject content, out CanvasGroupController controller)
+    {
+        var group = new CanvasGroup { Alpha = 0, Interactable = false, BlocksRaycasts = false };
+        content.Add(group);
+        content.Add(controller = new CanvasGroupController { CanvasGroup = group });
+        return content;
     }
 }

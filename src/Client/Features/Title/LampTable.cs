@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>What is seen behind the title: the lamp on the table, those who stand in its light, and those who wait at the edge.
+/// </summary>
+sealed partial class LampTable : Component
+{
+    const float Distance = 17, Height = 8.6f, Width = 12.6f, NarrowWidth = 8.4f, Brightness = 2;
+    const int Heroes = 4;
+
+    static readonly (string Figure, Vector3 Place, Vector3 Narrow, float Turn)[] cast =
+    [
+        ("Knight", new(-2.7f, 0, 0.4f), new(-2.5f, 0, 0.2f), -14),
+        ("Witch", new(2.7f, 0, 0.5f), new(2.5f, 0, 0.3f), 16),
+        ("Berserker", new(5.2f, 0, 1.3f), new(1.5f, 0, 4.4f), 26),
+        ("Necromancer", new(-5.1f, 0, 1.5f), new(-1.6f, 0, 4.4f), -24),
+        ("TuskTheLoud", new(-8.3f, 0, 5.6f), new(-4.6f, 0, 7), -34),
+        ("LampEater", new(8.4f, 0, 5.6f), new(4.6f, 0, 7), 34),
+    ];
+
+    readonly VirtualCamera view = new() { Priority = 100 };
+    readonly Light flame = new() { Color = new Color(1, 0.66f, 0.3f), Range = 15, Intensity = Brightness };
+    readonly List<Animator> figures = [];
+    float brightness = Brightness, fogStart, fogEnd;
+    Color fogColor;
+
+    public static LampTable Build()
+    {
+        var table = new LampTable();
+        new SceneObject("LampTable")
+        {
+            table, new SceneObject("View") { table.view },
+            new SceneObject("Moon", new Transform { LocalAngles = new Vector3(50, 24, 0) })
+            {
+                new Light { Color = new Color(0.5f, 0.46f, 0.6f), Shadows = ShadowKind.Soft },
+            },
+        }.Awaken();
+        return table;
+    }
+
+    protected override void OnCreated()
+    {
+        GrowDark();
+        foreach (var scenery in (string[])["table", "clearing", "pieces"]) Place("Scenery/" + scenery);
+        LightLamp(Place("Scenery/lamp"));
+        foreach (var phase in (float[])[0, 11.7f, 40.2f]) Place("Scenery/moth").Object.Add(new Moth { Phase = phase });
+        foreach (var (name, _, _, turn) in cast) AddFigure(name, turn);
+    }
+
+    protected override void OnDestroyed()
+    {
+        var air = Engine.World.Atmosphere;
+        (air.FogStart, air.FogEnd, air.FogColor) = (fogStart, fogEnd, fogColor);
+    }
+
+    protected override void OnUpdate()
+    {
+        var time = (float)Engine.Clock.Time;
+        flame.Intensity = brightness + 0.12f * MathF.Sin(time * 9) + 0.1f * MathF.Sin(time * 15.7f);
+        Fit(Engine.Screen.Width / (float)Engine.Screen.Height);
+        view.Transform.LocalPosition = new Vector3(0.35f * MathF.Sin(time * 0.21f), 5.2f + 0.12f * MathF.Sin(time * 0.33f), -Distance);
+    }
+
+    /// <summary>The light flares up, and those who stand in it are glad.</summary>
+    public void Welcome()
+    {
+        Engine.Tweens.Start(Object, Brightness, 2.4f * Brightness, 0.5f, value => brightness = value, new TweenOptions(Ease.CubicOut));
+        foreach (var figure in figures.Take(Heroes))
+        {
+            figure.SetBool("Victory", true);
+            figure.CrossFade("Victory", 0.1f);
+        }
+    }
+
+    void AddFigure(string name, float turn)
+    {
+        var figure = Place("Figures/" + name);
+        figure.LocalAngles = new Vector3(0, turn, 0);
+        var animator = figure.Object.AddComponent(new Animator { Controller = Engine.Assets.Hold<AnimatorController>("AC_Menu_Heroes") });
+        animator.SetBool("MenuIdle", true);
+        animator.Play("MenuIdle", normalizedTime: figures.Count * 0.37f % 1);
+        figures.Add(animator);
+    }
+
+    /// <summary>The lamp does not reach far.</summary>
+    void GrowDark()
+    {
+        var air = Engine.World.Atmosphere;
+        (fogStart, fogEnd, fogColor) = (air.FogStart, air.FogEnd, air.FogColor);
+        (air.FogStart, air.FogEnd, air.FogColor) = (Distance + 1.5f, 2.1f * Distance, new Color(0.1f, 0.075f, 0.14f));
+    }
+
+    Transform Place(string address) => Engine.Figures.Find(address)!.Instantiate(Transform).Transform;
+
+    /// <summary>On an upright window they stand closer, in two rows.</summary>
+    void Fit(float aspect)
+    {
+        var narrow = Math.Clamp((1.6f - aspect) / 0.9f, 0, 1);
+        for (var i = 0; i < figures.Count; i++) figures[i].Transform.LocalPosition = Vector3.Lerp(cast[i].Place, cast[i].Narrow, narrow);
+        var half = MathF.Max(Height, float.Lerp(Width, NarrowWidth, narrow) / aspect) / 2;
+        view.Lens = new Lens(2 * MathF.Atan(half / Distance) * 180 / MathF.PI);
+        view.Transform.LocalAngles = new Vector3(10.5f, 0, 0);
+    }
+}

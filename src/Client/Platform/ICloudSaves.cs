@@ -1,0 +1,14 @@
+namespace Ostrevan.Client;
+
+/// <summary>A platform that keeps the player's account for their other devices.</summary>
+public interface ICloudSaves
+{
+    /// <summary>Whether the platform is still looking for an account.</summary>
+    bool IsPending { get; }
+
+    /// <summary>Whether it keeps an account that can be restored.</summary>
+    bool HasValidCloudSaveData { get; }
+
+    /// <summary>Signs the player in, if need be, and offers the account that is kept. Errors are shown.</summary>
+    TaskHandle RequestCloudSaveAccountLink(float timeOut);
+}
