@@ -5,7 +5,7 @@ public abstract partial class RoomController
     static readonly ControllerEventTable events = new()
     {
         GearEvents.Table, CollectableEvents.Table, InventoryScreenEvents.Table, HeroEvents.Table, ShopEvents.Table, SocialEvents.Table,
-        AccountEvents.Table, HelpEvents.Table, SettingsEvents.Table, ClientEvents.Table,
+        AccountEvents.Table, HelpEvents.Table, StoryEvents.Table, SettingsEvents.Table, ClientEvents.Table,
     };
 
     /// <summary>Answers a menu. Rooms answer their own messages first and leave the rest to this.</summary>

@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 // The way to other rooms. The client's shell moves; a controller only asks.
 public abstract partial class RoomController
 {
+    internal const string StoryMapMenu = "PF_Menu_StoryMap";
+
     /// <summary>Gets the request that moves the client, or none when it is there already, and calls back with the new room's
     /// controller.</summary>
     public Func<SyncInfo?, int, Action<RoomController?>, TaskHandle>? OnRequestRoomChange { get; set; }
@@ -75,5 +77,13 @@ public abstract partial class RoomController
             hasNoRoom = next == null;
             if (next != null) yield return Wait.For(next.PushBaseMenu());
         }
+    }
+
+    /// <summary>Takes at least long enough to read what the loading screen tells.</summary>
+    public IEnumerator<Wait> PushStoryMapAsync()
+    {
+        var map = MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, StoryMapMenu);
+        yield return Wait.Seconds(2);
+        yield return Wait.For(map);
     }
 }

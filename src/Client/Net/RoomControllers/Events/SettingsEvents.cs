@@ -7,11 +7,6 @@ static class SettingsEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
-        {
-            "SetBattleDifficulty",
-            On<int>((_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty),
-            WrongData.TypedForMessage
-        },
         { "SetPreferredGameplay", Request<GameplayType>((room, type) => room.Do_SetPreferredGameplayType(type)) },
         {
             "ChangePhobiaSetting",

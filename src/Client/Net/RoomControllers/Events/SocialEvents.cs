@@ -37,8 +37,16 @@ static class SocialEvents
         { "ShowReportUserMenu", On<int, long, string>(ShowReport) },
         { "JoinSecondaryRoom", On<RoomType>(JoinSecondaryRoom), WrongData.TypedForMessage },
         { "LeaveSecondaryRoom", On<RoomType>(LeaveSecondaryRoom), WrongData.TypedForMessage },
-        { "NotificationReceived", On<ReltorNotification>((_, _) => { }) },
+        { "NotificationReceived", On<ReltorNotification>(MarkNews) },
     };
+
+    /// <summary>Being sent away changes nothing that the hub marks.</summary>
+    static void MarkNews(ControllerEvent call, ReltorNotification notification)
+    {
+        if ((NotificationType)notification.Type is NotificationType.KingdomKicked or NotificationType.PartyKicked) return;
+        if (MenuSystem.Get(Primary) is { } primary && primary.TryGetMenu<AnchorBase>(out var hub) && hub.Object.ActiveInHierarchy)
+            hub.RefreshAnchorTabNotifications();
+    }
 
     static void ShowReport(ControllerEvent call, int chatMessageId, long memberId, string memberName) =>
         ControllerEvent.Open(Popup, "PF_Menu_Report", new ReportMenu.InitData(chatMessageId, memberId, memberName));

@@ -1,0 +1,38 @@
+using System.Globalization;
+using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client;
+
+/// <summary>The way to the story.</summary>
+static class StoryEvents
+{
+    public static readonly ControllerEventTable Table = new()
+    {
+        { "ShowStoryMapMenu", Always(ShowMap) },
+        {
+            "SetBattleDifficulty",
+            On<int>((_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty),
+            WrongData.TypedForMessage
+        },
+    };
+
+    /// <summary>The loading screen names the part that comes next.</summary>
+    static void ShowMap(ControllerEvent call)
+    {
+        if (Engine.Current.Templates.Exists(RoomController.StoryMapMenu))
+            LoadingScreenUtility.DoWithLoadingScreen(
+                call.Controller.PushStoryMapAsync(), "PF_Menu_LoadingScreen_QuestPart", DescribeNextPart(call.Account?.GetActiveHero()));
+        else ControllerEvent.Open(Primary, RoomController.StoryMapMenu);
+    }
+
+    static LoadingMenu.InitData? DescribeNextPart(HeroResource? hero)
+    {
+        if (QuestProgressUtility.GetCurrentProgressData(hero?.StoryQuestProgress) is not { QuestComplete: false } next) return null;
+        var part = LocalizationManager.GetText("[PART_N:_NAME]", next.PartId + 1, next.QuestChapterPartName.Localize());
+        var chapterName = LocalizationCodesUtility.QuestChapterName(next.QuestId).Localize();
+        return new LoadingMenu.InitData(
+            AssetAddressUtility.DungeonBackground(next.ChapterIndex), mainText: part.ToUpper(CultureInfo.CurrentCulture),
+            subText: LocalizationManager.GetText("[CHAPTER_N:_NAME]", next.ChapterIndex.ToRoman(), chapterName));
+    }
+}
