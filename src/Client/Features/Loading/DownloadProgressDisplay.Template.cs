@@ -4,27 +4,29 @@ namespace Ostrevan.Client;
 
 public sealed partial class DownloadProgressDisplay
 {
+    const float BarWidth = 330, BarHeight = 26, IconSize = 56;
+
     [Template("PF_DownloadProgressMenu")]
     static SceneObject Build()
     {
-        var fill = new Image { Sprite = Kit.Sprite("SA_CommonComponents[bar_mana]"), Mode = ImageMode.Sliced, RaycastTarget = false };
-        var bar = new ProgressBar { FillMethod = ProgressBar.FillType.HorizontalAnchor, ImageProgress = fill };
-        var track = new SceneObject("Bar", new RectTransform())
-        {
-            bar, new Image { Sprite = Kit.Sprite("SA_CommonComponents[bar]"), Mode = ImageMode.Sliced, RaycastTarget = false },
-            new SceneObject("Room", new RectTransform().Stretch(3, 3, 3, 3)) { new SceneObject("Fill", new RectTransform().Stretch()) { fill } },
-        }.Sized(360, 26);
-        var group = new CanvasGroup();
-        var text = Kit.Note("");
+        var (text, icon) = (Kit.Note("", Palette.Cream), Kit.Icon("SA_LoadingScreens[hourglass_0]", IconSize));
+        var (bar, controller) = (BarLook.Build("bar_mana", BarWidth, BarHeight), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
         var menu = new DownloadProgressDisplay
         {
-            DownloadProgressBar = bar, TextLabel = text, CanvasController = new CanvasGroupController { CanvasGroup = group },
-            RootCanvas = new Canvas(), MenuReplaceType = ReplaceType.PopOver,
+            DownloadProgressBar = bar, TextLabel = text, CanvasController = controller, RootCanvas = new Canvas(),
+            MenuReplaceType = ReplaceType.PopOver,
+            SpriteAnimation = new SpriteAnimationUpdate
+            {
+                SpriteImage = icon, AtlasName = "SA_LoadingScreens", SpriteBase = "hourglass", IconFrameCount = 6, IconFrameRate = 4,
+            },
         };
-        var plate = Kit.Panel(text, track).Placed(new Vector2(0, 1), new Vector2(24, -24));
-        plate.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
-        plate.Add(group);
-        plate.Add(menu.CanvasController);
+        var plate = new SceneObject("Plate", new RectTransform())
+        {
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced, RaycastTarget = false },
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 18), Spacing = 18, ChildAlignment = Anchor.MiddleLeft },
+            new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
+            controller, controller.CanvasGroup, menu.SpriteAnimation, icon.Object, Kit.Column(6, text, bar),
+        }.Placed(Vector2.UnitY, new Vector2(24, -24));
         var root = new SceneObject("DownloadProgress", new RectTransform()) { menu, menu.RootCanvas, plate };
         ((RectTransform)root.Transform).Stretch();
         return root;

@@ -4,20 +4,39 @@ namespace Ostrevan.Client;
 
 public sealed partial class GameNotificationEntry
 {
+    const float Width = 640, Height = 148, IconSize = 84, HeaderHeight = 42;
+
     [Template("GameNotifications/PF_Base_Notification")]
     static SceneObject Build()
     {
-        Label title = Kit.Text("", bold: true), text = Kit.Note("");
-        var icon = Kit.Icon("SA_MenuIcons[lamp]", 72);
+        Label title = Kit.Text("", color: Palette.Ink, bold: true), text = Kit.Note("", Palette.Cream);
+        var (icon, header) = (Kit.Icon("SA_MenuIcons[lamp]", IconSize), new Image { Mode = ImageMode.Sliced, RaycastTarget = false });
         var entry = new GameNotificationEntry
         {
             ImageGroup = new CanvasGroup(), TitleText = title, Text = text, Icon = new TWImage { Image = icon },
+            HeaderBackground = new TWImage { Image = header }, IconLabel = BuildIconLabel(icon), NotificationButton = Kit.NewButton(),
         };
-        var root = Kit.Panel(Kit.Row(20, icon, Kit.Column(4, title, text).Growing())).Placed(Vector2.One);
-        root.Add(entry);
-        root.Add(entry.ImageGroup);
-        root.Add(entry.Icon);
-        ((RectTransform)root.Transform).SizeDelta = new Vector2(620, 140);
+        entry.NotificationButton.Clicked = entry.ButtonNotificationSelected;
+        title.Rectangle!.Stretch(16, 0, 16, 0);
+        text.Object.Sized(height: 52);
+        var texts = Kit.Column(8, new SceneObject("Header", new RectTransform()) { Kit.Stretched(header), title }.Sized(height: HeaderHeight), text);
+        var root = new SceneObject("Notification", new RectTransform())
+        {
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced },
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(22, 18), Spacing = 18, ChildAlignment = Anchor.MiddleLeft },
+            entry, entry.ImageGroup, entry.Icon, entry.HeaderBackground, entry.NotificationButton, icon.Object, texts.Growing(),
+        }.Placed(Vector2.One);
+        ((RectTransform)root.Transform).SizeDelta = new Vector2(Width, Height);
         return root;
+    }
+
+    /// <summary>In the lower corner of the picture.</summary>
+    static Label BuildIconLabel(Image icon)
+    {
+        var label = Kit.Text("", bold: true, alignment: Anchor.LowerRight);
+        label.Look = new TextLook(Outline: 5, OutlineColor: Palette.Ink);
+        label.Rectangle!.Stretch();
+        icon.Object.Add(label);
+        return label;
     }
 }

@@ -23,6 +23,8 @@ public sealed partial class GameNotificationEntry : VyrnBehaviour
         Icon.SetImageAddress(iconAddress);
         onNotificationSelected = onSelected;
         if (NotificationButton != null) NotificationButton.Interactable = onSelected != null;
+        // What cannot be pressed must not cover what can.
+        ImageGroup.BlocksRaycasts = onSelected != null;
         HeaderBackground?.ClearImage();
         HeaderBackground?.SetImageAddress(headerAddress);
     }
