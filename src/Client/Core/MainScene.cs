@@ -5,6 +5,9 @@ public static class MainScene
 {
     public const string Name = "SCN_Main";
 
+    /// <summary>Above the loading screens.</summary>
+    const int LoadingIconOrder = 5900;
+
     /// <summary>From the lowest to the highest, with the order of their canvases.</summary>
     static readonly (MenuSystem.LayerType Layer, int Order)[] layers =
     [
@@ -19,6 +22,7 @@ public static class MainScene
         var systems = layers.Select(layer => new MenuSystem { Layer = layer.Layer, RefreshSystemBarWhenEmpty = layer.Layer == MenuSystem.LayerType.Popup }).ToArray();
         foreach (var (system, (layer, order)) in systems.Zip(layers))
             yield return new SceneObject(layer.ToString(), new RectTransform()) { new Canvas { Order = order }, system };
+        yield return LoadingIconOverlay.Build(LoadingIconOrder);
         yield return new SceneObject("ControllerManager") { new ControllerManager() };
         yield return new SceneObject("AudioManager") { new AudioManager() };
         yield return new SceneObject("StructureController") { new StructureController { MenuSystems = systems } };

@@ -6,6 +6,9 @@ public sealed partial class LoadingBarMenu
 {
     const float Width = 960, Height = 40;
 
+    /// <summary>The player sees the bar reach its end.</summary>
+    const float LeaveDuration = 0.25f;
+
     [Template("PF_LoadingBarMenu")]
     static SceneObject Build()
     {
@@ -16,9 +19,14 @@ public sealed partial class LoadingBarMenu
             MessageLabel = message, LoadingBar = BarLook.Build("bar_brass", Width, Height), RootCanvas = new Canvas(),
             MenuReplaceType = ReplaceType.PopOver, BlockControllerBackButton = true,
         };
+        var controller = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        menu.PopTransition = new FadeMenuTransition { MenuCanvasController = controller, StartAlpha = 1, EndAlpha = 0, Duration = LeaveDuration };
         var column = Kit.Column(14, message, menu.LoadingBar).Placed(new Vector2(0.5f, 0), new Vector2(0, 60));
         ((RectTransform)column.Transform).SizeDelta = new Vector2(Width, 100);
-        var root = new SceneObject("LoadingBarMenu", new RectTransform()) { menu, menu.RootCanvas, column };
+        var root = new SceneObject("LoadingBarMenu", new RectTransform())
+        {
+            menu, menu.RootCanvas, controller.CanvasGroup, controller, menu.PopTransition, column,
+        };
         ((RectTransform)root.Transform).Stretch();
         return root;
     }

@@ -6,19 +6,18 @@ public sealed partial class LoadingIconOverlay
 {
     const float Size = 120, Margin = 90;
 
-    [Template("PF_LoadingIconOverlay")]
-    static SceneObject Build()
+    /// <summary>For the main scene.</summary>
+    /// <param name="order">Of its canvas.</param>
+    public static SceneObject Build(int order)
     {
         var icon = GemWheel.Build(Size);
         var place = (RectTransform)icon.Transform;
         (place.AnchorMin, place.AnchorMax, place.AnchoredPosition) = (Vector2.UnitX, Vector2.UnitX, new Vector2(-Margin, Margin));
         var group = new CanvasGroup { BlocksRaycasts = false };
         var controller = new CanvasGroupController { CanvasGroup = group };
-        var root = new SceneObject("LoadingIconOverlay", new RectTransform())
+        return new SceneObject("LoadingIconOverlay", new RectTransform())
         {
-            new LoadingIconOverlay { LoadingIcon = icon, CanvasGroupController = controller }, group, controller, icon,
+            new Canvas { Order = order }, new LoadingIconOverlay { LoadingIcon = icon, CanvasGroupController = controller }, group, controller, icon,
         };
-        ((RectTransform)root.Transform).Stretch();
-        return root;
     }
 }
