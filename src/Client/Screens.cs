@@ -9,8 +9,8 @@ public static class Screens
     {
         Kit.NewButton = static () => new VyrnButton();
         Kit.NewToggle = static () => new VyrnToggle();
+        GameScenes.Register(engine.Scenes);
         engine.Templates.Register(typeof(Screens).Assembly);
-        engine.Scenes.Register(MainScene.File);
         engine.Assets.Provide<Template>(new CharacterTemplateSource(engine.Templates, engine.Figures));
         foreach (var page in Gallery.PageNames) engine.Templates.Register($"Gallery/{page}", () => Gallery.Build(page));
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Ostrevan.Client;
 using Ostrevan.Client.Tools;
 using Ostrevan.Desktop.Devices;
 using Ostrevan.Desktop.Drawing;
@@ -19,21 +20,31 @@ sealed class Game : IDisposable
     const float LongestStep = 1 / 3f;
 
     readonly Window window;
+    readonly LocalServer? server;
     readonly SoundDevice sound = new();
     readonly DesktopHost host;
     readonly Engine engine;
     readonly DesktopInput input;
     readonly FrameRenderer renderer;
 
-    public Game(Window window)
+    public Game(Window window, LocalServer? server = null)
     {
-        this.window = window;
+        (this.window, this.server) = (window, server);
         host = new DesktopHost(sound);
         engine = new Engine(host, Content.Find());
         input = new DesktopInput(engine.Devices);
         renderer = new FrameRenderer(engine.Content);
-        Client.Screens.Register(engine);
+        Screens.Register(engine);
         FitWindow();
+    }
+
+    /// <summary>Begins at the title screen.</summary>
+    /// <exception cref="IOException">The server cannot work.</exception>
+    public void Start(bool skipTitle)
+    {
+        server?.Open();
+        EngagementMenu.SkipUserInteraction = skipTitle;
+        engine.Scenes.Load(0);
     }
 
     /// <exception cref="FormatException">There is no such screen.</exception>
@@ -70,12 +81,12 @@ sealed class Game : IDisposable
         engine.Application.End();
     }
 
-    /// <summary>Lets the screen run for a second, then saves what it shows.</summary>
+    /// <summary>Lets the game run for some seconds, then saves what it shows.</summary>
     /// <exception cref="IOException">The file cannot be written.</exception>
-    public void SavePicture(string file)
+    public void SavePicture(string file, int seconds)
     {
         SmoothBuffers.AreWantedAtAnyPrice = true;
-        for (var frame = 0; frame < 60; frame++)
+        for (var frame = 0; frame < seconds * UsualFrameRate; frame++)
         {
             var start = Stopwatch.GetTimestamp();
             FitWindow();
@@ -108,6 +119,7 @@ sealed class Game : IDisposable
         do
         {
             input.Poll();
+            server?.Update();
             left = length - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
             if (left > 0) Ray.WaitTime(Math.Min(left, PollTime));
         } while (left > 0);

@@ -5,14 +5,16 @@ namespace Ostrevan.Desktop;
 
 /// <summary>What the command line asks for.</summary>
 sealed record Options(
-    string Screen = "Gallery", string? Screenshot = null, int Width = 1280, int Height = 720, BattleSetup? Battle = null,
-    int Report = 0, bool Help = false)
+    string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720, BattleSetup? Battle = null,
+    int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false)
 {
     public const string Usage = """
         ./play                     opens the game in a window
           --screen NAME            opens one screen
           --gallery                the same as --screen Gallery
-          --screenshot FILE        saves a picture (PNG) of the screen and ends
+          --skip-title             goes on from the title screen by itself
+          --screenshot FILE        saves a picture (PNG) and ends
+            --after SECONDS        what the game shows by then; 1 if nothing else is said
           --size 1280x720          the window's size in pixels
           --battle ID              plays a battle by itself, in the terminal; with
             --hero ID --level N    its hero (0 to 8) and the hero's level
@@ -32,6 +34,8 @@ sealed record Options(
                 "--screen" => options with { Screen = Next(ref i) },
                 "--gallery" => options with { Screen = "Gallery" },
                 "--screenshot" => options with { Screenshot = Next(ref i) },
+                "--after" => options with { After = Number(ref i) },
+                "--skip-title" => options with { SkipTitle = true },
                 "--size" => options.WithSize(Next(ref i)),
                 "--battle" => options with { Battle = options.BattleOrNew with { BattleId = Number(ref i) } },
                 "--hero" => options with { Battle = options.BattleOrNew with { HeroId = Number(ref i) } },

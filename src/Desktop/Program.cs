@@ -1,4 +1,5 @@
 using Ostrevan.Desktop;
+using Ostrevan.Desktop.Devices;
 using Ostrevan.Server.Battles;
 
 try
@@ -19,11 +20,13 @@ try
         BattleConsole.Play(options.Battle, Console.Out);
         return 0;
     }
+    using var server = options.Screen == null ? new LocalServer(DesktopHost.UserFolder) : null;
     using var window = new Window(options.Width, options.Height);
-    using var game = new Game(window);
-    game.Open(options.Screen);
+    using var game = new Game(window, server);
+    if (options.Screen == null) game.Start(options.SkipTitle);
+    else game.Open(options.Screen);
     if (options.Screenshot == null) game.Run();
-    else game.SavePicture(options.Screenshot);
+    else game.SavePicture(options.Screenshot, options.After);
     return 0;
 }
 catch (Exception exception) when (exception is FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)

@@ -25,11 +25,11 @@ static class DeviceReport
         var device = Engine.Current.Host.Device;
         blob.Pack(0);
         blob.Pack(0);
-        blob.Pack($"GPU: {device.Graphics}\nCPU: {device.Processor}\nRAM: {device.Memory}MB");
+        blob.Pack(SystemUtility.GetAnalyticsDeviceDetails());
         blob.Pack(GameServices.Device.Model);
         blob.Pack("");
-        blob.Pack("PC");
-        blob.Pack(device.System.Split(' ')[0].ToUpperInvariant());
+        blob.Pack(SystemUtility.GetAnalyticsDeviceType());
+        blob.Pack(SystemUtility.GetAnalyticsOperatingSystemFamily());
         blob.Pack(device.System);
         blob.Pack(LocalizationManager.GetLanguageSuffix(Language));
     }

@@ -54,14 +54,7 @@ public sealed class StorageManager(string dataPath)
     /// <summary>Replaces the file at once, so that a crash leaves the old one or the new one.</summary>
     public void SaveAsset(string fileName, byte[] assetBytes)
     {
-        if (PathOf(fileName) is not { } path) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using (var file = File.Create(path + ".new"))
-        {
-            file.Write(assetBytes);
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(path + ".new", path, overwrite: true);
+        if (PathOf(fileName) is { } path) FileSystem.WriteAllBytes(path, assetBytes);
     }
 
     /// <summary>False, with an empty text, when there is no such file or it cannot be read now.</summary>

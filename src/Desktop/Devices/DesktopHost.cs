@@ -11,8 +11,12 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
     public ISoundDevice? Sound { get; } = sound;
     public DeviceInfo Device { get; } = DeviceReader.Read();
     public bool HasQuit { get; private set; }
-    public string DataFolder { get; } = Path.Combine(
+
+    /// <summary>Where the game keeps what belongs to the player.</summary>
+    public static string UserFolder { get; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ostrevan");
+
+    string IHost.DataFolder => UserFolder;
 
     /// <summary>The usual clock stands still on Linux while the computer sleeps.</summary>
     public TimeSpan Uptime => OperatingSystem.IsLinux()

@@ -8,6 +8,7 @@ public sealed record DeviceInfo
         $"{(OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux"),-10} {Environment.OSVersion.Version}";
 
     public string Graphics { get; init; } = "";
+    public int GraphicsMemory { get; init; }
     public string Processor { get; init; } = "";
     public int ProcessorCount { get; init; } = Environment.ProcessorCount;
     public int ProcessorMegahertz { get; init; }
