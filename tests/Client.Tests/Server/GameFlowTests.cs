@@ -41,4 +41,39 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         game.RestartClient();
         Assert.NotEqual(id, game.EnterHub().MemberId);
     }
+
+    [Fact]
+    public async Task TheServerCanOrderANewStart()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        game.Server!.Sessions.Single().Reset("SE-17");
+        var dialog = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Contains("SE-17", dialog.Message.Text);
+        dialog.OnButtonCancel();
+        Assert.Equal(id, game.EnterHub().MemberId);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WithoutAServerThePlayerTriesAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var dialog = game.WaitForMenu<MessageDialogServerStatus>(MenuSystem.LayerType.Overlay);
+        await game.StartServerAsync();
+        dialog.OnButtonConfirm();
+        game.EnterHub();
+    }
+
+    [Fact]
+    public async Task AServerThatStaysAwayEndsInANewStart()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        await game.StopServerAsync();
+        var dialog = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        await game.StartServerAsync();
+        dialog.OnButtonCancel();
+        Assert.Equal(id, game.EnterHub().MemberId);
+    }
 }

@@ -38,6 +38,12 @@ sealed class PlayedGame : IAsyncDisposable
         Environment.SetEnvironmentVariable(LocalServer, Server.Url);
     }
 
+    public async Task StopServerAsync()
+    {
+        await Server!.DisposeAsync();
+        Server = null;
+    }
+
     public void StartClient()
     {
         Engine = new Engine(new Host(Path.Combine(folder.FullName, "player")), Content.Find());
@@ -64,7 +70,7 @@ sealed class PlayedGame : IAsyncDisposable
         StartClient();
     }
 
-    public void CloseTitle() => WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+    public void CloseTitle() => WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary).ButtonPressToContinue();
 
     /// <summary>From the title screen into the game.</summary>
     public Member EnterHub()

@@ -21,6 +21,9 @@ public static partial class ClientConstants
     /// <summary>Lists the servers that players can be sent to.</summary>
     public const string OnlineConnectionProduction = "https://play.ostrevan.example/processes";
 
+    /// <summary>Where players get a newer version.</summary>
+    public const string DownloadPage = "https://www.ostrevan.example/download";
+
     /// <summary>Whose assets each server environment uses.</summary>
     public static readonly IReadOnlyDictionary<string, string> AssetBundleEnvironments = new Dictionary<string, string>
     {

@@ -13,6 +13,7 @@ sealed partial class GameLoading(ClientRoom_Login room)
 
     public IEnumerator<Wait> RunAsync()
     {
+        if (room.Client.GetUpdateAvailable()) yield return Wait.For(StructureController.AskForUpdateAsync(isForced: false));
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]"), menu => bar = (LoadingBarMenu)menu));
         var opening = Assets.InitAssetManager(room.NetRoomInfo?.AssetManifestFileName ?? "");

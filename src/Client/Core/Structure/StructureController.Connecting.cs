@@ -29,11 +29,12 @@ public sealed partial class StructureController
             yield break;
         }
 
-        var (status, statusDate) = (client.ServerStatus, client.ServerStatusLastDate);
+        var (needsUpdate, status, statusDate) = (client.GetUpdateRequired(), client.ServerStatus, client.ServerStatusLastDate);
         DropClient();
         Connection.SetActiveLoginDetails(null, -1, "");
         Debug.LogFormat("Timed out after {0} seconds!", waited);
         if (isLocal) BeginTryConnectToServer(isLocal: false);
+        else if (needsUpdate) yield return Wait.For(AskForUpdateAsync(isForced: true));
         else ShowServerStatus(status?.Statuses ?? [], statusDate);
     }
 
@@ -62,6 +63,16 @@ public sealed partial class StructureController
         return ServerConnectionURL != "" ? ServerConnectionURL : throw new InvalidOperationException("Server connection URL is empty?!");
     }
 
+    /// <summary>Who goes for the new version leaves the game.</summary>
+    internal static IEnumerator<Wait> AskForUpdateAsync(bool isForced)
+    {
+        var result = AppUpdateDialog.Result.None;
+        yield return Wait.For(AppUpdateDialog.ShowDialog(isForced, answer => result = answer, forceEnableInput: true));
+        if (result != AppUpdateDialog.Result.UpdateNow) yield break;
+        WebLinks.OpenSecure(ClientConstants.DownloadPage);
+        Engine.Host.Quit();
+    }
+
     void ShowServerStatus(IReadOnlyList<ReltorServerStatus_Status> statuses, long date)
     {
         var noConnection = new ReltorServerStatus_Status
@@ -79,7 +90,7 @@ public sealed partial class StructureController
     {
         if (result == MessageDialog.Result.Cancel && page?.Url is { Length: > 0 } link)
         {
-            Engine.Host.OpenLink(link);
+            WebLinks.OpenSecure(link);
             return;
         }
         // The server on this machine may be back too.
