@@ -14,7 +14,7 @@ static class DirectionalSearch
     {
         var way = direction.ToStep();
         var start = Turn(PlaceOf(from), way);
-        var (best, bestCost) = ((Selectable?)null, float.MaxValue);
+        var (best, bestCost) = ((Selectable?)null, float.PositiveInfinity);
         foreach (var candidate in Selectable.All)
         {
             if (candidate == from || !IsOffered(candidate, out var priority)) continue;
@@ -37,9 +37,11 @@ static class DirectionalSearch
         var (point, seen) = (PlaceOf(control).Center, control.Object);
         for (var at = control.Object.Parent; at != null; at = at.Parent)
         {
-            if (at.GetComponent<ScrollView>() is not { Rectangle: { } view } || PlaceOf(view).Contains(point)) continue;
+            if (at.GetComponent<ScrollView>() is not { Rectangle: { } view }) continue;
+            var window = PlaceOf(view).Grow(-1);
+            if (window.Contains(point)) continue;
             if (from?.Object.IsAtOrBelow(at) != true) return false;
-            (point, seen) = (PlaceOf(view).Grow(-1) is var inside ? Vector2.Clamp(point, inside.Min, inside.Max) : default, at);
+            (point, seen) = (Vector2.Clamp(point, window.Min, window.Max), at);
         }
         Engine.Current.Events.Raycaster.Raycast(point, hits);
         return hits.Count > 0 && (hits[0].Object.IsAtOrBelow(seen) || seen.IsAtOrBelow(hits[0].Object!));
@@ -64,14 +66,14 @@ static class DirectionalSearch
         return Rect.FromCorners(Vector2.Min(one, other), Vector2.Max(one, other));
     }
 
-    /// <summary>How far it is to the right; not a number that counts when it is not to the right at all.</summary>
+    /// <summary>How far it is to the right; infinitely far when it does not lie there.</summary>
     static float Measure(Rect from, Rect to)
     {
         // A row and the buttons on it are told apart by their middles.
         if (from.Contains(to.Center) && from.Width >= to.Width) from = new Rect(from.Center.X, from.Center.Y, 0, 0);
         else if (to.Contains(from.Center)) to = new Rect(to.Center.X, to.Center.Y, 0, 0);
         var ahead = to.X - from.Right;
-        if (to.Center.X <= from.Center.X || ahead < -MathF.Min(from.Width, to.Width) / 2) return float.MaxValue;
+        if (to.Center.X <= from.Center.X || ahead < -MathF.Min(from.Width, to.Width) / 2) return float.PositiveInfinity;
         var aside = MathF.Max(0, MathF.Max(to.Y - from.Top, from.Y - to.Top));
         return MathF.Max(0, ahead) + Aside * aside + OffMiddle * MathF.Abs(to.Center.Y - from.Center.Y);
     }

@@ -45,6 +45,16 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void A_preferred_control_wins_over_a_nearer_one_but_only_in_its_direction()
+    {
+        Canvas(1, Button("here", 500, 0), Button("near", 700, 0), Button("far", 850, 0), Button("behind", 0, 0));
+        bench.Engine.Navigator.PriorityOf = control => control.Object.Name switch { "far" or "behind" => 4, "near" => 1, _ => 0 };
+        Selectable.All.First(control => control.Object.Name == "here").Select();
+        player.Hit(Key.Right);
+        Assert.Equal("far", Selected);
+    }
+
+    [Fact]
     public void What_a_dialog_covers_is_neither_gone_to_nor_pressed()
     {
         Canvas(1, Button("below", 0, 0), Button("beside", 200, 0));

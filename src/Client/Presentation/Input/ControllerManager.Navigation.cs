@@ -13,7 +13,8 @@ public sealed partial class ControllerManager
         if (happened.Action is not (InputAction.RightStickX or InputAction.RightStickY) || happened.Kind != InputEventKind.Axis) return;
         if (CurrentInputType != InputType.Controller || !Engine.Events.AcceptsMouse || MathF.Abs(happened.Value) < ScrollThreshold) return;
         var direction = happened.Action == InputAction.RightStickX ? MoveDirection.Right : MoveDirection.Up;
-        var list = Engine.Events.Mouse.Hit.Object.IfExists()?.GetComponentInParent<ScrollView>() ?? focus.TopMenu?.Object.GetComponentInChildren<ScrollView>();
+        var list = Engine.Events.Mouse.Hit.Object.IfExists()?.GetComponentInParent<ScrollView>()
+            ?? focus.TopMenu.IfExists()?.Object.GetComponentInChildren<ScrollView>();
         list?.Scroll(direction.ToStep() * happened.Value * CurrentRightStickScrollSpeed * UsualFrameRate * Engine.Clock.RealDelta);
     }
 

@@ -22,9 +22,8 @@ sealed class MenuFocus
     public void Update()
     {
         NotePlace();
-        if (!Engine.Current.Events.AcceptsMouse || AnyMenuSystemInputBlocked) return;
         var top = Menus.FirstOrDefault();
-        if (top == TopMenu) return;
+        if (top == TopMenu || top is { InputBlocked: true } || !Engine.Current.Events.AcceptsMouse) return;
         TopMenu = top;
         if (top != null && Navigator.IsInUse) Navigator.SelectFirst();
     }
@@ -36,8 +35,11 @@ sealed class MenuFocus
 
     Selectable? FindStart(VyrnMenu menu) =>
         Usable(places.TryGetValue(menu, out var place) ? place : null)
-        ?? (UserPreferences.Settings.ControllerOverrideCursorPositionsEnabled ? Usable(menu.InitialSelection.IfExists()?.Object.GetComponentInChildren<Selectable>()) : null)
-        ?? Navigator.FindFirst(menu.Object);
+        ?? Usable(InitialSelectionOf(menu)) ?? Navigator.FindFirst(menu.Object);
+
+    static Selectable? InitialSelectionOf(VyrnMenu menu) =>
+        UserPreferences.Settings.ControllerOverrideCursorPositionsEnabled
+            ? menu.InitialSelection.IfExists()?.Object.GetComponentInChildren<Selectable>() : null;
 
     static Selectable? Usable(Selectable? control) => control.Exists() && Navigator.CanGoTo(control) ? control : null;
 
