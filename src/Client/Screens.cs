@@ -12,6 +12,7 @@ public static class Screens
         GameScenes.Register(engine.Scenes);
         engine.Templates.Register(typeof(Screens).Assembly);
         engine.Assets.Provide<Template>(new CharacterTemplateSource(engine.Templates, engine.Figures));
+        Places.Register(engine.Scenes);
         foreach (var page in Gallery.PageNames) engine.Templates.Register($"Gallery/{page}", () => Gallery.Build(page));
     }
 }

@@ -50,6 +50,11 @@ sealed class Game : IDisposable
     /// <exception cref="FormatException">There is no such screen.</exception>
     public void Open(string screen)
     {
+        if (engine.Scenes.Exists(screen))
+        {
+            ScreenPreview.OpenPlace(screen);
+            return;
+        }
         if (!engine.Templates.Exists(screen))
             throw new FormatException($"There is no screen '{screen}'. There are: {string.Join(", ", engine.Templates.Addresses)}.");
         engine.Assets.Load<Template>(screen, template =>

@@ -17,11 +17,19 @@ public static class MainScene
 
     public static SceneFile File => new("Scenes/" + Name, Build);
 
+    /// <summary>The stacks of menus, each on its canvas.</summary>
+    internal static MenuSystem[] BuildLayers() => [.. layers.Select(static layer =>
+    {
+        var system = new MenuSystem { Layer = layer.Layer, RefreshSystemBarWhenEmpty = layer.Layer == MenuSystem.LayerType.Popup };
+        _ = new SceneObject($"{layer.Layer}", new RectTransform()) { new Canvas { Order = layer.Order }, system };
+        return system;
+    })];
+
     static IEnumerable<SceneObject> Build()
     {
-        var systems = layers.Select(layer => new MenuSystem { Layer = layer.Layer, RefreshSystemBarWhenEmpty = layer.Layer == MenuSystem.LayerType.Popup }).ToArray();
-        foreach (var (system, (layer, order)) in systems.Zip(layers))
-            yield return new SceneObject(layer.ToString(), new RectTransform()) { new Canvas { Order = order }, system };
+        foreach (var root in WorldView.Build()) yield return root;
+        var systems = BuildLayers();
+        foreach (var system in systems) yield return system;
         yield return LoadingIconOverlay.Build(LoadingIconOrder);
         yield return new SceneObject("ControllerManager") { new ControllerManager() };
         yield return new SceneObject("AudioManager") { new AudioManager() };

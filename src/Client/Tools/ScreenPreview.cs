@@ -3,12 +3,6 @@ namespace Ostrevan.Client.Tools;
 /// <summary>Opens one screen alone, as if its player had just come to it. Nothing answers what it asks of the server.</summary>
 public static class ScreenPreview
 {
-    static readonly MenuSystem.LayerType[] lowestFirst =
-    [
-        MenuSystem.LayerType.Primary, MenuSystem.LayerType.Popup, MenuSystem.LayerType.Utility, MenuSystem.LayerType.Notification,
-        MenuSystem.LayerType.Loading, MenuSystem.LayerType.Overlay,
-    ];
-
     public static bool IsMenu(Template template) => template.Prototype.GetComponent<VyrnMenu>() != null;
 
     /// <param name="member">Whose screen it is.</param>
@@ -20,13 +14,20 @@ public static class ScreenPreview
         new ClientAssetManager().Init(room, forceInitAssetManager: true);
         LocalizationManager.Inst!.Init(LocalizationManager.GetSupportedSystemLanguage());
         foreach (var root in WorldView.Build()) root.Awaken();
-        foreach (var (order, layer) in lowestFirst.Index())
-            new SceneObject($"{layer}", new RectTransform())
-            {
-                new Canvas { Order = order * 1000 }, new MenuSystem { Layer = layer, OnRequestCurrentRoom = () => room },
-            }.Awaken();
+        foreach (var system in MainScene.BuildLayers())
+        {
+            system.OnRequestCurrentRoom = () => room;
+            system.Object.Awaken();
+        }
         MecUtility.DoActionWhenTrue(
             host, () => LocalizationManager.Inst.LocalizationLoaded, () => MenuSystem.BeginPushChildMenu(LayerOf(template), address));
+    }
+
+    /// <summary>Shows a place of the world as menus see it.</summary>
+    public static void OpenPlace(string sceneName)
+    {
+        foreach (var root in WorldView.Build()) root.Awaken();
+        Engine.Current.Scenes.Load(sceneName, SceneLoadMode.Add);
     }
 
     static MenuSystem.LayerType LayerOf(Template template) => template.Prototype.GetComponent<VyrnMenu>() switch

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public class EnvironmentMenu : VyrnMenu
 {
     /// <summary>Where the active hero's story goes on.</summary>
-    public virtual int GetEnvironmentId() => 2;
+    public virtual int GetEnvironmentId() => StructureController.GetCurrentEnvironmentId();
 
     public override void OnEnter()
     {

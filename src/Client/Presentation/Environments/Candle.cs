@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Ostrevan.Client.Tools.Gallery;
+namespace Ostrevan.Client;
 
 /// <summary>A flame that flickers, and the light it gives.</summary>
 sealed class Candle : Component

@@ -1,0 +1,13 @@
+namespace Ostrevan.Client;
+
+/// <summary>Gives the sky and the shadows the colours of the place that is loaded.</summary>
+sealed class PlaceLight : VyrnBehaviour
+{
+    public required Place Place { get; init; }
+
+    protected override void OnEnabled()
+    {
+        Engine.World.Atmosphere.Ambient = Place.Shade;
+        if (ReferenceHandle.Get<Camera>("BaseCamera") is { } camera) (camera.Background, camera.BackgroundTop) = (Place.Night, Place.NightTop);
+    }
+}
