@@ -33,6 +33,8 @@ public static class MainScene
         yield return LoadingIconOverlay.Build(LoadingIconOrder);
         yield return new SceneObject("ControllerManager") { new ControllerManager() };
         yield return new SceneObject("AudioManager") { new AudioManager() };
-        yield return new SceneObject("StructureController") { new StructureController { MenuSystems = systems } };
+        var overlay = OverlayMenu.Create();
+        yield return overlay;
+        yield return new SceneObject("StructureController") { new StructureController { MenuSystems = systems, OverlayMenu = overlay } };
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>Covers everything while the client starts: a fader, a turning icon and a row of dots.</summary>
-public sealed class OverlayMenu : VyrnMenu
+public sealed partial class OverlayMenu : VyrnMenu
 {
     int loadingTextAnimationRef;
     Vector3 loadingIconRotation;
@@ -37,10 +37,15 @@ public sealed class OverlayMenu : VyrnMenu
     {
         Object.SetActive(true);
         RootCanvasGroup?.BeginFadeInByRate(rate);
+        LoadingIconOverlay.Show(this);
     }
 
     /// <inheritdoc cref="BeginFadeInByRate"/>
-    public void BeginFadeOutByRate(float rate) => RootCanvasGroup?.BeginFadeOutByRate(rate, () => Object.SetActive(false));
+    public void BeginFadeOutByRate(float rate)
+    {
+        RootCanvasGroup?.BeginFadeOutByRate(rate, () => Object.SetActive(false));
+        LoadingIconOverlay.Hide(this);
+    }
 
     /// <param name="duration">Has no effect: the colour changes at once.</param>
     public void SetFaderColor(Color color, float duration)
