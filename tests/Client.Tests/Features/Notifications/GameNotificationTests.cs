@@ -1,0 +1,83 @@
+using Ostrevan.Client.Tests.Features.Loading;
+using Tabletop;
+using static Ostrevan.Client.GameNotificationMenu;
+
+namespace Ostrevan.Client.Tests.Features.Notifications;
+
+public sealed class GameNotificationTests : IDisposable
+{
+    readonly LoadingBench bench = new(MenuSystem.LayerType.Notification);
+    readonly GameNotificationMenu menu;
+
+    public GameNotificationTests() => menu = bench.Push<GameNotificationMenu>("GameNotifications/PF_Menu_Notifications");
+
+    GameNotificationEntry? Entry => menu.Object.GetComponentInChildren<GameNotificationEntry>();
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void NoticesComeOneAfterTheOther()
+    {
+        ShowGameNotification("First", "", "");
+        ShowGameNotification("Second", "", "", notificationType: GameNotificationMenu.NotificationType.Count);
+        Assert.Equal(["First", "Second"], SeenTitles(90));
+        Assert.False(menu.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void WhatIsHeldBackLetsOthersPass()
+    {
+        DisableNotificationContext(GameNotificationContext.ResourceReward, GameNotificationContext.HeroLevelUp);
+        ShowGameNotification("Reward", "", "", notificationContext: GameNotificationContext.ResourceReward);
+        ShowGameNotification("News", "", "");
+        Assert.Equal(["News"], SeenTitles(60));
+
+        EnableNotificationContext(GameNotificationContext.HeroLevelUp);
+        Assert.Empty(SeenTitles(20));
+        EnableNotificationContextAll();
+        Assert.Equal(["Reward"], SeenTitles(60));
+    }
+
+    [Fact]
+    public void ANoticeCanBePressedOnceAndOnlyWithSomethingToDo()
+    {
+        var presses = 0;
+        ShowGameNotification("Open", "", "", onNotificationSelected: () => presses++);
+        ShowGameNotification("Plain", "", "");
+        bench.Frames(5);
+        Entry!.NotificationButton!.Click();
+        Entry.NotificationButton.Click();
+        Assert.Equal(1, presses);
+
+        bench.Frames(45);
+        Assert.Equal("Plain", Entry!.TitleText.Text);
+        Assert.False(Entry.NotificationButton!.Interactable);
+        Assert.False(Entry.ImageGroup.BlocksRaycasts);
+    }
+
+    [Fact]
+    public void ANewMenuTakesOverAndForgetsWhatWasHeldBack()
+    {
+        DisableNotificationContext(GameNotificationContext.EnemyDefeated);
+        ShowGameNotification("Old", "", "", notificationContext: GameNotificationContext.EnemyDefeated);
+        menu.Object.Destroy();
+        bench.Frames(1);
+        ShowGameNotification("Nobody hears", "", "");
+
+        var next = bench.Push<GameNotificationMenu>("GameNotifications/PF_Menu_Notifications");
+        ShowGameNotification("New", "", "", notificationContext: GameNotificationContext.EnemyDefeated);
+        bench.Frames(6);
+        Assert.Equal("New", next.Object.GetComponentInChildren<GameNotificationEntry>()!.TitleText.Text);
+    }
+
+    List<string> SeenTitles(int frames)
+    {
+        var titles = new List<string>();
+        for (var i = 0; i < frames; i++)
+        {
+            bench.Frames(1);
+            if (Entry is { } entry && !titles.Contains(entry.TitleText.Text)) titles.Add(entry.TitleText.Text);
+        }
+        return titles;
+    }
+}
