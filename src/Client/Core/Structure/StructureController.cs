@@ -60,6 +60,7 @@ public sealed partial class StructureController : VyrnBehaviour
         ForceDisableMouseInput();
         foreach (var system in MenuSystems) InitialiseMenuSystem(system);
         Engine.Application.FocusChanged += OnFocusChanged;
+        ClientRoom.OnNotificationRequest += OnNotificationRequest;
         Engine.Tasks.Start(InitialiseAsync(), under: Object);
     }
 
@@ -68,6 +69,7 @@ public sealed partial class StructureController : VyrnBehaviour
         if (Inst == this)
         {
             Engine.Application.FocusChanged -= OnFocusChanged;
+            ClientRoom.OnNotificationRequest -= OnNotificationRequest;
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();
             Inst = null;
