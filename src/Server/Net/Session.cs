@@ -143,7 +143,8 @@ public sealed class Session(GameServer server, int id)
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
             // Whoever asks gets an answer, also to a request that cannot be read: it would be waited for without end.
-            Debug.LogException(exception);
+            if (exception is BlobException) Debug.Log($"Session {Id} sent a request that cannot be read: {exception.Message}");
+            else Debug.LogException(exception);
             // The client knows nothing of what the request had begun to change.
             if (Member != null) Member = Server.Accounts.Load(Member.MemberId);
             return (new Blob(), "[ERROR]", null);

@@ -35,6 +35,10 @@ public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
     private protected void AssertSameOnServer() => Assert.Equal(
         Describe(Connection.Server.Accounts.Load(Member.MemberId).RootResource).Order(), Describe(Member.RootResource).Order());
 
+    /// <summary>All that is kept, as it is kept.</summary>
+    private protected string[] ReadAccounts() =>
+        [.. folder.GetFiles().OrderBy(file => file.Name, StringComparer.Ordinal).Select(file => file.Name + Convert.ToHexString(File.ReadAllBytes(file.FullName)))];
+
     static IEnumerable<string> Describe(WrappedResource resource)
     {
         var name = $"{resource.Type} {resource.ResourceId}";

@@ -1,0 +1,127 @@
+using System.Diagnostics;
+using System.Net.WebSockets;
+using Ostrevan.Server.Net;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A player whose program has gone mad: logged in like any other, it sends whatever bytes a test likes. When the
+/// server hangs up, it comes back into its session.</summary>
+sealed class Intruder : IDisposable
+{
+    const int Everything = int.MaxValue;
+
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    readonly GameServer server;
+    readonly byte[] part = new byte[64 * 1024];
+    ClientWebSocket socket = new();
+    Inbox inbox = new();
+    int sessionId, nextRequest;
+    long sessionToken;
+    uint lastFrame;
+
+    public Intruder(GameServer server)
+    {
+        this.server = server;
+        Connect();
+        var (member, token) = server.Accounts.Create();
+        Ask("Login_Login", Blob.Of(member.MemberId, token, 0));
+        Ask("Login_Ready", new Blob());
+        Assert.Equal(RoomType.Anchor, Session.Room!.RoomType);
+    }
+
+    public Member Member => Session.Member!;
+    Session Session => server.Sessions.Single(session => session.Id == sessionId);
+
+    /// <summary>Sends frames that can be read, then one that need not be.</summary>
+    public void Send(IEnumerable<Blob> requests, Blob noise)
+    {
+        if (!Ask("Reltor_Ping", new Blob(), [.. requests.SelectMany(Frame), .. Frame(noise)])) Connect();
+    }
+
+    /// <summary>Sends bytes that are no frames, and goes.</summary>
+    public void Shout(Blob bytes)
+    {
+        Send(bytes.GetBuffer()[..bytes.GetSize()]);
+        Connect();
+    }
+
+    public Blob Request(string name, Blob payload) =>
+        Blob.Of(nextRequest++, Everything, Session.Room!.RoomId, Crypto.DumbHash(name), true, payload);
+
+    public void Dispose() => socket.Dispose();
+
+    /// <param name="before">What goes out with the request.</param>
+    /// <returns>False when the server has hung up.</returns>
+    bool Ask(string name, Blob payload, params byte[] before)
+    {
+        var id = nextRequest;
+        Send([.. before, .. Frame(Request(name, payload))]);
+        while (Read() is { } message)
+        {
+            message.SetOffset(20);
+            if (message.UnpackBlob() is { } reply && reply.GetSize() >= 4 && reply.UnpackInt() == id) return true;
+        }
+        return false;
+    }
+
+    void Connect()
+    {
+        socket.Dispose();
+        (socket, inbox, lastFrame) = (new ClientWebSocket(), new Inbox(), 0);
+        Await(socket.ConnectAsync(new Uri(server.Url), CancellationToken.None));
+        Send(Frame(Blob.Of(2184, 18, "1", 0L, 0L, sessionId, sessionToken, Everything)));
+        var welcome = Read()!;
+        Assert.True(welcome.UnpackBool());
+        (sessionId, sessionToken, nextRequest) = (welcome.UnpackInt(), welcome.UnpackLong(), welcome.UnpackInt() + 1);
+    }
+
+    byte[] Frame(Blob payload)
+    {
+        var frame = Blob.Of(payload.GetSize(), ++lastFrame);
+        frame.Pack(payload.GetBuffer(), 0, payload.GetSize());
+        return frame.GetBuffer()[..frame.GetSize()];
+    }
+
+    void Send(byte[] bytes) => Await(socket.SendAsync(bytes, WebSocketMessageType.Binary, true, CancellationToken.None));
+
+    /// <summary>None when the server has hung up.</summary>
+    Blob? Read()
+    {
+        while (true)
+        {
+            if (inbox.Recieve() is { } frame) return frame;
+            var reading = socket.ReceiveAsync(part, CancellationToken.None);
+            try
+            {
+                Await(reading);
+            }
+            catch (WebSocketException)
+            {
+                return null;
+            }
+            if (reading.Result.MessageType == WebSocketMessageType.Close) return null;
+            inbox.BufferAppend(part.AsSpan(0, reading.Result.Count));
+        }
+    }
+
+    /// <summary>The server works on meanwhile.</summary>
+    void Await(Task task)
+    {
+        for (var watch = Stopwatch.StartNew(); !task.IsCompleted; Thread.Yield())
+        {
+            if (watch.Elapsed > patience) throw new TimeoutException("The server neither answers nor hangs up.");
+            server.Update();
+        }
+        task.GetAwaiter().GetResult();
+    }
+
+    sealed class Inbox : Socket
+    {
+        public override string RemoteAddress => "";
+        public override bool GetConnecting() => false;
+        public override bool GetConnected() => true;
+        public override void Close() { }
+        public override void Flush() { }
+    }
+}

@@ -1,0 +1,44 @@
+namespace Ostrevan.Client.Tests.Server;
+
+public sealed class NoiseTests(ServerContentFixture fixture) : HubVisit(fixture)
+{
+    const int Frames = 10_000, FramesAtOnce = 40;
+
+    /// <summary>Nobody has earned any of these: only a server that is taken in would change an account.</summary>
+    static (string Name, Blob Payload)[] Requests(QuestProgressResource quest) =>
+    [
+        ("Anchor_ConversationCompleted", Blob.Of(quest, new ChangeNavigate("%ActiveHero%", new ChangeIntAdd("Gem", 9)), 800001, true, 1)),
+        ("Anchor_AcceptQuestReward", Blob.Of(quest.ResourceId, 700001)),
+        ("Anchor_HolidayEventCollect", Blob.Of(1L, 0)),
+        ("Anchor_HolidayEventCollectDailyReward", Blob.Of(1L, 0)),
+        ("Anchor_StartAdventure", Blob.Of(1, 0)),
+        ("Generic_EquipSpell", Blob.Of(99L, 1, -1L)),
+        ("Generic_EquipItem", Blob.Of(99L, 1, -1L)),
+        ("Generic_ChangeRoom", Blob.Of((int)RoomType.Anchor, "")),
+        ("Generic_JoinSecondaryRoom", Blob.Of((int)RoomType.Friend, "")),
+        ("Generic_GetServerTime", new Blob()),
+        ("Generic_NoSuchThing", Blob.Of("x", 1, 2L)),
+    ];
+
+    [Fact]
+    public void TenThousandBadFramesHarmNobody()
+    {
+        var hub = Enter();
+        using var intruder = new Intruder(Connection.Server);
+        var (noise, accounts, memory) = (new Noise(11), ReadAccounts(), GC.GetTotalMemory(forceFullCollection: true));
+        for (var sent = 0; sent < Frames; sent += FramesAtOnce)
+        {
+            var requests = Requests(intruder.Member.GetActiveHero()!.StoryQuestProgress!);
+            var readable = Enumerable.Range(1, FramesAtOnce - 1).Select(_ => Ask(noise.Pick(requests))).ToArray();
+            intruder.Send(readable, noise.Damage(Ask(requests[0])));
+            if (sent % 1000 == 0) intruder.Shout(noise.Damage(readable[0]));
+
+            Blob Ask((string Name, Blob Payload) request) => intruder.Request(request.Name, noise.Damage(request.Payload));
+        }
+
+        Assert.Equal(accounts, ReadAccounts());
+        Assert.Equal(2, Connection.Server.Sessions.Count);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 20_000_000);
+        Assert.False(Connection.Await(hub.Do_GetServerTime()).GetError());
+    }
+}
