@@ -22,10 +22,11 @@ public sealed class ClientSocket : Socket, IClientSocket
 
     public void Connect(string url)
     {
+        var address = new Uri(url);
         var socket = new ClientWebSocket();
         socket.Options.KeepAliveInterval = Timeout.InfiniteTimeSpan;
         Volatile.Write(ref webSocket, socket);
-        _ = RunAsync(socket, new Uri(url));
+        _ = RunAsync(socket, address);
     }
 
     /// <summary>Asks the other side to close; the handle goes with the close event.</summary>

@@ -37,7 +37,7 @@ public abstract partial class ReltorClient
         while (sentSyncs.TryPeek(out var oldest) && oldest.SyncId <= received) sentSyncs.TryDequeue(out _);
 
         if (roomId != 0) FindRoom(roomId).SyncAccept(id, type, payload);
-        else if (type == roomJoin) JoinRoom(payload);
+        else if (type == roomJoin) TryJoinRoom(payload);
         else if (type == roomLeave) LeaveRoom(payload.UnpackUint());
         else if (type == syncResponse) TakeReply(payload);
         else return AcceptOrder(type, payload);
@@ -61,6 +61,21 @@ public abstract partial class ReltorClient
     ReltorClientRoom FindRoom(long roomId) => PrimaryRoom?.RoomId == roomId
         ? PrimaryRoom
         : secondaryRooms.Find(room => room.RoomId == roomId) ?? throw new InvalidOperationException("room not found " + roomId);
+
+    /// <summary>Without a room the client could ask for nothing any more, and the player would wait without end.</summary>
+    void TryJoinRoom(Blob payload)
+    {
+        try
+        {
+            JoinRoom(payload);
+        }
+        catch when (PrimaryRoom == null)
+        {
+            GiveUp("[ROOM_CONNECTION_ERROR_DESCRIPTION]");
+            socket?.Disconnect();
+            throw;
+        }
+    }
 
     void JoinRoom(Blob payload)
     {

@@ -7,7 +7,9 @@ public sealed class GameServer : IAsyncDisposable
     const int LongestHandshake = 256;
 
     /// <summary>Seconds: as long as clients try to come back.</summary>
-    const int PatienceForLost = 1200, PatienceForHandshake = 10;
+    const int PatienceForLost = 1200;
+    /// <summary>In seconds, as above. Who has not logged in has little to lose.</summary>
+    const int PatienceForStrangers = 60, PatienceForHandshake = 10;
 
     readonly ServerSocket listener;
     readonly List<(ServerClientSocket Socket, long Since)> strangers = [];
@@ -95,6 +97,9 @@ public sealed class GameServer : IAsyncDisposable
     void ForgetLostSessions()
     {
         foreach (var session in sessions.Values)
-            if (!session.IsConnected && session.LastSeen + PatienceForLost < Utc.GetDate()) sessions.Remove(session.Id);
+        {
+            var patience = session.Member == null ? PatienceForStrangers : PatienceForLost;
+            if (!session.IsConnected && session.LastSeen + patience < Utc.GetDate()) sessions.Remove(session.Id);
+        }
     }
 }

@@ -9,6 +9,9 @@ public sealed class Session(GameServer server, int id)
     /// <summary>A client that reads nothing must not fill the memory.</summary>
     const int MostUnreadMessages = 10_000;
 
+    /// <summary>A client that asks without end must not keep the others waiting.</summary>
+    const int MostRequestsAtOnce = 100;
+
     static readonly int roomJoin = Crypto.DumbHash("RoomJoin");
     static readonly int roomLeave = Crypto.DumbHash("RoomLeave");
     static readonly int syncResponse = Crypto.DumbHash("SyncResponse");
@@ -48,7 +51,7 @@ public sealed class Session(GameServer server, int id)
     public void Update()
     {
         if (socket is not { } open) return;
-        while (open.Recieve() is { } request)
+        for (var count = 0; count < MostRequestsAtOnce && open.Recieve() is { } request; count++)
         {
             LastSeen = Utc.GetDate();
             try

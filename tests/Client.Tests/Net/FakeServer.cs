@@ -25,11 +25,28 @@ sealed class FakeServer
     public Engine Engine { get; }
     public Client Client { get; }
 
-    public void Send(string name, Blob payload, long room = 0)
+    public void Send(string name, Blob payload, long room = 0) => Send(Message(name, payload, room));
+
+    /// <summary>Sends what need not be a message.</summary>
+    public void Send(Blob bytes)
     {
-        connection.Current.Answer(Blob.Of(++lastMessage, 0, room, Crypto.DumbHash(name), payload));
+        connection.Current.Answer(bytes);
         Client.Update();
     }
+
+    /// <summary>Welcomes the client back when it has hung up.</summary>
+    public void TakeBack()
+    {
+        if (connection.Current.GetConnected()) return;
+        Client.Update();
+        Client.Update();
+        lastMessage = Client.LastAcceptSyncId;
+        connection.Current.Answer(Blob.Of(true, 7, 8L, 0));
+        Client.Update();
+    }
+
+    public Blob Message(string name, Blob payload, long room = 0) =>
+        Blob.Of(++lastMessage, 0, room, Crypto.DumbHash(name), payload);
 
     public T Join<T>(RoomType type, Blob? join = null, Blob? refresh = null) where T : ReltorClientRoom
     {

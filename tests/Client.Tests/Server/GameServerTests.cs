@@ -93,4 +93,31 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
         Assert.False(connection.Await(login.Do_GuestLogin()).GetError());
         Assert.Single(folder.GetFiles("*.account"));
     }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public async Task OnlyPlayersAreExpectedBack(bool logsIn, int remembered)
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var login = connection.Enter<ClientRoom_Login>();
+        if (logsIn) connection.Await(login.Do_GuestLogin());
+        connection.Client.Dispose();
+        connection.Step(() => !connection.Server.Sessions.Single().IsConnected);
+        try
+        {
+            Utc.Clock = new Later();
+            connection.Server.Update();
+            Assert.Equal(remembered, connection.Server.Sessions.Count);
+        }
+        finally
+        {
+            Utc.Clock = TimeProvider.System;
+        }
+    }
+
+    sealed class Later : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => System.GetUtcNow().AddMinutes(5);
+    }
 }
