@@ -59,16 +59,17 @@ sealed class Game : IDisposable
             throw new FormatException($"There is no screen '{screen}'. There are: {string.Join(", ", engine.Templates.Addresses)}.");
         engine.Assets.Load<Template>(screen, template =>
         {
-            if (ScreenPreview.IsMenu(template!)) ScreenPreview.Open(template!, screen, CreateSampleMember());
+            if (ScreenPreview.IsMenu(template!)) OpenWithSample(template!, screen);
             else template!.Instantiate();
         });
     }
 
-    static Member CreateSampleMember()
+    static void OpenWithSample(Template menu, string address)
     {
         var content = ServerContent.Find();
         content.LoadTables();
-        return SampleAccounts.CreateMember(content);
+        var member = SampleAccounts.CreateMember(content);
+        ScreenPreview.Open(menu, address, member, SampleAccounts.CreateHub(content, member));
     }
 
     public void Run()

@@ -6,10 +6,12 @@ public static class ScreenPreview
     public static bool IsMenu(Template template) => template.Prototype.GetComponent<VyrnMenu>() != null;
 
     /// <param name="member">Whose screen it is.</param>
-    public static void Open(Template template, string address, Member member)
+    /// <param name="hub">What the home hub has on offer.</param>
+    public static void Open(Template template, string address, Member member, AnchorRoomInfo hub)
     {
-        var room = new PreviewRoom { Account = member };
+        var room = new AnchorRoomController();
         var host = new SceneObject("Preview") { new PlatformManager(), new LocalizationManager(), new AudioManager(), new ControllerManager(), room }.Awaken();
+        room.EnterRoom(new ClientRoom_Anchor(CreateClient(member), roomId: 1, joinData: null, Pack(hub)));
         ClientAssetManager.Inst?.Deinit();
         new ClientAssetManager().Init(room, forceInitAssetManager: true);
         LocalizationManager.Inst!.Init(LocalizationManager.GetSupportedSystemLanguage());
@@ -30,6 +32,15 @@ public static class ScreenPreview
         Engine.Current.Scenes.Load(sceneName, SceneLoadMode.Add);
     }
 
+    static Client CreateClient(Member member) => new("ws://127.0.0.1", "", nameof(PlatformType.PC), null, null) { Member = member };
+
+    static Blob Pack(AnchorRoomInfo hub)
+    {
+        var packed = Blob.Of(hub);
+        packed.SetOffset(0);
+        return packed;
+    }
+
     static MenuSystem.LayerType LayerOf(Template template) => template.Prototype.GetComponent<VyrnMenu>() switch
     {
         SystemBarMenu => MenuSystem.LayerType.Utility,
@@ -37,17 +48,4 @@ public static class ScreenPreview
         { MenuReplaceType: ReplaceType.PopOver } => MenuSystem.LayerType.Popup,
         _ => MenuSystem.LayerType.Primary,
     };
-
-    sealed class PreviewRoom : RoomController
-    {
-        public required Member Account { get; init; }
-        public override int RoomType => (int)Ostrevan.RoomType.Anchor;
-        public override Member NetMember => Account;
-
-        public override void EnterRoom(ReltorClientRoom clientRoom)
-        {
-        }
-
-        public override TaskHandle PushBaseMenu() => default;
-    }
 }

@@ -17,7 +17,7 @@ public sealed partial class AnchorRoom : GameRoom
 
     public override Blob CreateRefreshData() => Blob.Of(Offers);
 
-    AnchorRoomInfo Offers => new HubOffers(Server, Member).Create();
+    AnchorRoomInfo Offers => new HubOffers(Server.Recipes, Member).Create();
 
     /// <summary>The story goes on when the talk is its next step; others may be held again.</summary>
     Blob CompleteConversation(Blob request)

@@ -21,7 +21,7 @@ sealed class HubArrival(GameServer server, Member member)
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
         }
         if (!IsOpen(AccountFlag.DailyLoginRewardsUnlocked) || !isNew && member.DailyLoginRewardDayIndex >= 0) yield break;
-        var (week, day) = HubOffers.GetNextLogin(server, member);
+        var (week, day) = HubOffers.GetNextLogin(server.Recipes, member);
         yield return new ChangeIntSet("DailyLoginRewardWeekIndex", week);
         yield return new ChangeIntSet("DailyLoginRewardDayIndex", day);
         if (GameVariables.Inst.DailyLogin.GetLoginReward(week, day, server.Recipes.ByName) is { } reward) yield return reward;

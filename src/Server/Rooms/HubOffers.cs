@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>Finds what the home hub has on offer for a player.</summary>
-sealed class HubOffers(GameServer server, Member member)
+sealed class HubOffers(Recipes recipes, Member member)
 {
     /// <summary>The story knows one; seasons have more.</summary>
     public const int StoryDifficulty = 0;
@@ -11,10 +11,10 @@ sealed class HubOffers(GameServer server, Member member)
     readonly long now = member.GetDate();
 
     /// <summary>The week and the day of the reward for the player's next day.</summary>
-    public static (int Week, int Day) GetNextLogin(GameServer server, Member member)
+    public static (int Week, int Day) GetNextLogin(Recipes recipes, Member member)
     {
         GameVariables.Inst.DailyLogin.GetNextRewardDayIndexes(
-            member.DailyLoginRewardWeekIndex, member.DailyLoginRewardDayIndex, server.Recipes.ByName, out var week, out var day);
+            member.DailyLoginRewardWeekIndex, member.DailyLoginRewardDayIndex, recipes.ByName, out var week, out var day);
         return (week, day);
     }
 
@@ -22,10 +22,10 @@ sealed class HubOffers(GameServer server, Member member)
     {
         var info = new AnchorRoomInfo
         {
-            FreebieRewardRecipes = server.Recipes.ChangesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
+            FreebieRewardRecipes = recipes.ChangesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
             HolidayEventRewardRecipes = HolidayRewards(holiday => holiday.RewardRecipeIds),
             HolidayEventDailyRewardRecipes = HolidayRewards(holiday => holiday.DailyRewardRecipeIds),
-            AdventureEventRewardRecipes = server.Recipes.ChangesOf(
+            AdventureEventRewardRecipes = recipes.ChangesOf(
                 AdventureEventDataManager.GetActiveAdventures(now).SelectMany(adventure => adventure.RewardsPerDifficulty ?? [])),
         };
         AddLogins(info);
@@ -34,21 +34,21 @@ sealed class HubOffers(GameServer server, Member member)
         return info;
     }
 
-    Dictionary<string, ResourceChange[]> HolidayRewards(Func<HolidayEventData, string[]?> recipes) =>
-        server.Recipes.ChangesOf(
+    Dictionary<string, ResourceChange[]> HolidayRewards(Func<HolidayEventData, string[]?> names) =>
+        recipes.ChangesOf(
             DataManager<HolidayEventData>.Inst!.AllData!
-                .Where(holiday => holiday.StartDate <= now && now < holiday.EndDate).SelectMany(holiday => recipes(holiday) ?? []));
+                .Where(holiday => holiday.StartDate <= now && now < holiday.EndDate).SelectMany(holiday => names(holiday) ?? []));
 
     void AddLogins(AnchorRoomInfo info)
     {
         var week = Math.Max(0, member.DailyLoginRewardWeekIndex);
         info.DailyLoginWeeklyRewards = [.. Enumerable.Range(0, DaysOfWeek).Select(day => LoginReward(week, day)).OfType<ResourceChange>()];
-        var next = GetNextLogin(server, member);
+        var next = GetNextLogin(recipes, member);
         info.DailyLoginNextReward = LoginReward(next.Week, next.Day);
     }
 
     ResourceChange? LoginReward(int week, int day) =>
-        GameVariables.Inst.DailyLogin.GetLoginReward(week, day, server.Recipes.ByName);
+        GameVariables.Inst.DailyLogin.GetLoginReward(week, day, recipes.ByName);
 
     void AddSeason(AnchorRoomInfo info)
     {
@@ -61,7 +61,7 @@ sealed class HubOffers(GameServer server, Member member)
     void AddQuest(AnchorRoomInfo info, QuestProgressResource quest)
     {
         if (DataManager<ChapterQuestData>.Get(quest.QuestId)?.GetPart(quest.PartIndex) is not { } part) return;
-        info.CurrentQuestRewards[quest.QuestId] = server.Recipes.ChangesOf(part.GetRewardRecipeId(StoryDifficulty));
-        info.CurrentFirstTimeClearQuestRewards[quest.QuestId] = server.Recipes.ChangesOf(part.GetFirstClearRewards(StoryDifficulty));
+        info.CurrentQuestRewards[quest.QuestId] = recipes.ChangesOf(part.GetRewardRecipeId(StoryDifficulty));
+        info.CurrentFirstTimeClearQuestRewards[quest.QuestId] = recipes.ChangesOf(part.GetFirstClearRewards(StoryDifficulty));
     }
 }

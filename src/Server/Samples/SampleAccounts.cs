@@ -1,3 +1,5 @@
+using Ostrevan.Server.Rooms;
+
 namespace Ostrevan.Server.Samples;
 
 /// <summary>A player well into the game and the kingdom she belongs to: what screens and tests start from.</summary>
@@ -12,6 +14,9 @@ public static class SampleAccounts
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [.. LevelUnlocks.FindNew(member).Select(LevelUnlocks.Open)]));
         return member;
     }
+
+    /// <summary>What the home hub has on offer for a player.</summary>
+    public static AnchorRoomInfo CreateHub(ServerContent content, Member member) => new HubOffers(new Recipes(content), member).Create();
 
     public static Kingdom CreateKingdom(ServerContent content) =>
         AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes"));

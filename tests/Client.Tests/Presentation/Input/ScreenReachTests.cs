@@ -10,12 +10,14 @@ public sealed class ScreenReachTests(ServerContentFixture content)
     public void EveryControlOfEveryScreenIsReachedByDirections()
     {
         List<string> lost = [];
+        var member = SampleAccounts.CreateMember(content.Content);
+        var hub = SampleAccounts.CreateHub(content.Content, member);
         foreach (var address in Start().Templates.Addresses.ToArray())
         {
             var engine = Start();
             engine.Assets.Load<Template>(address, template =>
             {
-                if (ScreenPreview.IsMenu(template!)) ScreenPreview.Open(template!, address, SampleAccounts.CreateMember(content.Content));
+                if (ScreenPreview.IsMenu(template!)) ScreenPreview.Open(template!, address, member, hub);
                 else template!.Instantiate();
             });
             for (var i = 0; i < 40; i++) engine.Frame(0.1f);
