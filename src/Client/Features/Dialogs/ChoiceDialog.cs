@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A question of the start: two choices, one of them made already, and a button that confirms. It cannot be left
 /// without an answer.</summary>
 /// <typeparam name="TDialog">Its own class, so that each dialog knows for itself whether it is up.</typeparam>
-public abstract partial class ChoiceDialog<TDialog, TResult> : VyrnMenu where TResult : struct, Enum
+public abstract partial class ChoiceDialog<TDialog, TResult> : VyrnMenu, IForcesInput where TResult : struct, Enum
 {
     protected TResult selectedResult;
     bool isAnswering;
@@ -12,6 +12,7 @@ public abstract partial class ChoiceDialog<TDialog, TResult> : VyrnMenu where TR
 
     public bool AllowInput { get; private set; }
     public Action<TResult>? ResultsDelegate { get; private set; }
+    public bool ForcesInput { get => field && ShowingDialog; private set; }
     public override bool InputBlocked => base.InputBlocked || !AllowInput;
 
     public static void ResetStaticVariables() => ShowingDialog = false;
@@ -65,9 +66,12 @@ public abstract partial class ChoiceDialog<TDialog, TResult> : VyrnMenu where TR
 
     static IEnumerator<Wait> ShowAsync(MenuSystem menuSystem, string address, InitDataBase initData)
     {
-        yield return Wait.For(menuSystem.BeginPushChildMenu(address, initData));
+        yield return Wait.For(menuSystem.BeginPushChildMenu(
+            address, initData, menu => ((ChoiceDialog<TDialog, TResult>)menu).ForcesInput = initData.ForceEnableInput));
         yield return Wait.NextFrame;
+        if (initData.ForceEnableInput) ForcedInput.Refresh();
         while (ShowingDialog) yield return Wait.NextFrame;
+        if (initData.ForceEnableInput) ForcedInput.Refresh();
     }
 
     /// <param name="forceEnableInput">For the start, while input is blocked everywhere else.</param>

@@ -76,11 +76,14 @@ public partial class MessageDialog
     {
         MessageDialog? dialog = null;
         yield return Wait.For(menuSystem.BeginPushChildMenu(
-            menuAddress, initData, menu => dialog = (MessageDialog)menu, allowMultipleWhileLoading: initData.ForceEnableInput));
+            menuAddress, initData, menu => (dialog = (MessageDialog)menu).ForcesInput = initData.ForceEnableInput,
+            allowMultipleWhileLoading: initData.ForceEnableInput));
         yield return Wait.NextFrame;
+        if (initData.ForceEnableInput) ForcedInput.Refresh();
 
         // Without one of its own, because another was still loading, it waits for that.
         while (dialog == null ? ShowingDialog : !dialog.IsOver) yield return Wait.NextFrame;
+        if (initData.ForceEnableInput) ForcedInput.Refresh();
     }
 
     static IEnumerator<Wait> ShowTimedAsync(MenuSystem menuSystem, InitData initData, float secondsLeft)

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 /// <summary>The one modal dialog: messages, errors and questions. A one-button dialog answers <see cref="Result.Cancel"/>.
 /// </summary>
-public partial class MessageDialog : VyrnMenu
+public partial class MessageDialog : VyrnMenu, IForcesInput
 {
     public const string DEFAULT_BUTTON_0_TEXT = "[OKAY]";
     public const MenuSystem.LayerType DEFAULT_MENU_SYSTEM = MenuSystem.LayerType.Overlay;
@@ -33,6 +33,8 @@ public partial class MessageDialog : VyrnMenu
 
     /// <summary>The answer has been given and told, or the dialog has gone without one.</summary>
     internal bool IsOver { get; private set; }
+
+    public bool ForcesInput { get => field && !IsOver; private set; }
 
     /// <summary>A dialog without buttons never takes an answer.</summary>
     public override bool InputBlocked => base.InputBlocked || !Button0.Object.ActiveSelf || !AllowInput;

@@ -1,0 +1,131 @@
+using Ostrevan.Client.Tests.Features.Loading;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Features.Title;
+
+public sealed class EngagementMenuTests : IDisposable
+{
+    readonly (StorageManager, SaveDataManager, IUserData, IPlatform, IDevice) before =
+        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform, GameServices.Device);
+
+    readonly LoadingBench bench = new(LayerType.Loading, LayerType.Popup, LayerType.Overlay, LayerType.Primary);
+    readonly LoginRoomController room = SceneObject.Create("Room").AddComponent(new LoginRoomController());
+    int started;
+
+    public EngagementMenuTests()
+    {
+        SceneObject.Create("PlatformManager").AddComponent<PlatformManager>();
+        room.AddLoadGameCallback(() => started++);
+        Get(LayerType.Primary)!.OnRequestCurrentRoom = () => room;
+    }
+
+    static VyrnMenu? Shown => Get(LayerType.Primary)!.CurrentMenu;
+    static MessageDialog? Question => Get(LayerType.Overlay)!.CurrentMenu as MessageDialog;
+
+    public void Dispose()
+    {
+        EngagementMenu.SkipUserInteraction = false;
+        PlatformManager.Inst?.Object.Destroy();
+        bench.Dispose();
+        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform, GameServices.Device) = before;
+    }
+
+    [Fact]
+    public void A_newcomer_presses_once_and_the_login_begins_once()
+    {
+        var menu = Open();
+        Assert.Equal((true, 1, 1, 0), (menu.RequiresPlayerInput, menu.LogoGroup.Alpha, menu.PressToContinueGroup.Alpha, started));
+        Assert.True(UserPreferences.Connection.DidStartNewAccount);
+
+        menu.ButtonPressToContinue();
+        menu.ButtonPressToContinue();
+        bench.Frames(10);
+
+        Assert.Equal(1, started);
+        Assert.Null(Shown);
+    }
+
+    [Fact]
+    public void Keys_alone_start_the_game()
+    {
+        Open();
+        bench.Engine.Navigator.Submit();
+        bench.Frames(10);
+        Assert.Equal(1, started);
+    }
+
+    [Theory]
+    [InlineData(7, 9, false)]
+    [InlineData(-1, 0, true)]
+    public void Nobody_presses_who_has_an_account_or_comes_back_after_a_restart(long memberId, long cloudId, bool isRestart)
+    {
+        UserPreferences.Connection.SetOnlineServerLoginDetails(memberId, "token");
+        UserPreferences.Connection.SetCloudDetails(false, cloudId, "cloud");
+        EngagementMenu.SkipUserInteraction = isRestart;
+
+        Get(LayerType.Primary)!.BeginPushChildMenu("PF_Menu_Engagement");
+        bench.Frames(20);
+
+        Assert.Equal(1, started);
+        Assert.Null(Shown);
+        Assert.False(EngagementMenu.SkipUserInteraction);
+    }
+
+    [Fact]
+    public void An_account_that_is_kept_elsewhere_is_asked_about_until_the_player_wants_a_new_one()
+    {
+        var saves = new KeptAccount();
+        PlatformManager.Inst!.CloudSaves = saves;
+        var menu = Open();
+
+        menu.ButtonPressToContinue();
+        bench.Frames(20);
+        Question!.OnButtonConfirm();
+        bench.Frames(20);
+        Assert.Equal((0, 1, 1), (started, saves.Links, menu.PressToContinueGroup.Alpha));
+
+        menu.ButtonPressToContinue();
+        bench.Frames(20);
+        Question!.OnButtonCancel();
+        bench.Frames(20);
+        Assert.Equal((1, 1), (started, saves.Links));
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void The_way_back_leads_out_of_the_game_unless_something_is_open(bool hasPopup, bool isAsked)
+    {
+        var menu = Open();
+        if (hasPopup) Get(LayerType.Popup)!.BeginPushChildMenu("PF_BaseLoadingMenu");
+        bench.Frames(5);
+
+        menu.SendMenuControllerEvent(VyrnMenu.ControllerEvent_Back, new InputActionEvent());
+        bench.Frames(5);
+
+        Assert.Equal(isAsked, Question != null);
+        Assert.Same(menu, Shown);
+    }
+
+    EngagementMenu Open()
+    {
+        var menu = bench.Push<EngagementMenu>("PF_Menu_Engagement");
+        bench.Frames(10);
+        Assert.False(menu.InputBlocked);
+        return menu;
+    }
+
+    sealed class KeptAccount : ICloudSaves
+    {
+        public int Links { get; private set; }
+        public bool IsPending => false;
+        public bool HasValidCloudSaveData => true;
+
+        public TaskHandle RequestCloudSaveAccountLink(float timeOut)
+        {
+            Links++;
+            return default;
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using Ostrevan.Client.Tests.Net;
+
+namespace Ostrevan.Client.Tests.Features.Title;
+
+public sealed class LoginRoomControllerTests
+{
+    readonly FakeServer server;
+    readonly LoginRoomController controller = new();
+
+    public LoginRoomControllerTests(ServerContentFixture fixture)
+    {
+        server = new FakeServer(fixture, loggedIn: false);
+        controller.EnterRoom(server.Join<ClientRoom_Login>(RoomType.Login, refresh: Blob.Of(new LoginRoomInfo())));
+    }
+
+    [Fact]
+    public void Downloads_are_reported_as_they_go()
+    {
+        controller.OnControllerEvent(null, LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_PROGRESS, ("FULL", 2048, 25, 3));
+        var report = server.Requested();
+        Assert.Equal(("FULL", 2048, 25, 3), (report.UnpackString(), report.UnpackInt(), report.UnpackInt(), report.UnpackInt()));
+    }
+
+    [Theory]
+    [InlineData(LoginRoomController.MESSAGE_START_APPLY_INITIAL_ACCOUNT_TEMPLATE, "Unknown Account Template data")]
+    [InlineData(LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_STARTED, "Unknown data")]
+    [InlineData(LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_COMPLETED, "Unknown data")]
+    public void Data_of_another_shape_is_refused(string message, string start)
+    {
+        var error = Assert.Throws<ArgumentException>(() => controller.OnControllerEvent(null, message, 5));
+        Assert.Equal($"{start} passed through with message {message}: 5", error.Message);
+    }
+}
