@@ -92,9 +92,9 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
     }
 
     [Fact]
-    public void A_screen_that_is_not_built_yet_says_so()
+    public void Help_that_is_not_written_yet_says_so_and_is_not_taken_for_read()
     {
-        Send("ShowPagedTutorial", nobodysTutorial);
+        AssertSilent("ShowHelp", ("", nobodysTutorial));
         Assert.Equal("[SCREEN_LATER]", bench.ReadDialog());
     }
 

@@ -21,10 +21,12 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
     }
 
     /// <summary>Has an open menu of its kind show the data, or pushes one.</summary>
-    public static void Open(LayerType layer, string address, VyrnMenu.MenuData? data = null)
+    /// <returns>False for a screen that is not built yet, which the player reads.</returns>
+    public static bool Open(LayerType layer, string address, VyrnMenu.MenuData? data = null)
     {
         if (data == null || Get(layer)?.CurrentMenus.OfType<IReusableMenu>().Any(menu => menu.TryReuse(data)) != true)
             BeginOpenMenu(layer, address, data);
+        return Engine.Current.Templates.Exists(address);
     }
 
     /// <summary>Has the room answer another message of the same menu.</summary>

@@ -19,8 +19,9 @@ static class HelpEvents
         { "ShowHowToPlay", On<Tutorials.Id, AccountFlag>(ShowHowToPlay), WrongData.TypedForMessage },
         {
             "ShowPagedTutorial",
-            On<Tutorials.Id>((_, tutorial) => ShowPages(new HowToPagedMenu.InitData(tutorial))),
-            On<HowToPagedMenu.InitData>((_, data) => ShowPages(data)), WrongData.Ignored
+            On<Tutorials.Id>((_, tutorial) => Explain(new HowToPagedMenu.InitData(tutorial))),
+            On<HowToPagedMenu.InitData>((_, data) => Explain(data)),
+            WrongData.Ignored
         },
         { "CloseActivePagedTutorial", Always(_ => ClosePages()) },
         { "ShowAdventurersGuide", Always(_ => ToggleGuide()) },
@@ -34,16 +35,19 @@ static class HelpEvents
             GameManager.OpenHelpCenterLink(page);
             return;
         }
-        if (GameVariables.Inst.Tutorial.TutorialIdToHowToPlayMenuData.TryGetValue(tutorial, out var guide))
-        {
-            if (guide.TextKeys.Length != guide.IconAddresses.Length)
-                throw new InvalidOperationException($"{tutorial} in TutorialIdToHowToPlayMenuData lengths don't match!");
-            var icons = Array.ConvertAll(guide.IconAddresses, address => FindIcon(address, call.Account));
-            ControllerEvent.Open(Popup, "PF_Menu_HowToPlay", new HowToMenu.InitData(
-                tutorial, guide.TextKeys, icons, helpCenterUrl: page, featureAccountFlag: guide.Flag));
-        }
-        else Explain(new HowToMenu.InitData(tutorial, helpCenterUrl: page));
-        if (call.Account?.HasCompletedTutorial((int)tutorial) == false) call.Continue("SetTutorialComplete", tutorial);
+        var isExplained = GameVariables.Inst.Tutorial.TutorialIdToHowToPlayMenuData.TryGetValue(tutorial, out var guide)
+            ? ControllerEvent.Open(Popup, "PF_Menu_HowToPlay", Describe(tutorial, guide, page, call.Account))
+            : Explain(new HowToMenu.InitData(tutorial, helpCenterUrl: page));
+        if (isExplained && call.Account?.HasCompletedTutorial(tutorial) == false) call.Continue("SetTutorialComplete", tutorial);
+    }
+
+    static HowToMenu.InitData Describe(
+        Tutorials.Id tutorial, (string[] TextKeys, string[] IconAddresses, AccountFlag Flag) guide, string page, Member? account)
+    {
+        if (guide.TextKeys.Length != guide.IconAddresses.Length)
+            throw new InvalidOperationException($"{tutorial} in TutorialIdToHowToPlayMenuData lengths don't match!");
+        var icons = Array.ConvertAll(guide.IconAddresses, address => FindIcon(address, account));
+        return new HowToMenu.InitData(tutorial, guide.TextKeys, icons, helpCenterUrl: page, featureAccountFlag: guide.Flag);
     }
 
     /// <param name="address">A sprite, or one of the season's that is named in angle brackets.</param>
@@ -60,9 +64,8 @@ static class HelpEvents
         if (tutorial != Tutorials.Id.Invalid) Explain(new HowToMenu.InitData(tutorial, featureAccountFlag: feature));
     }
 
-    static void ShowPages(HowToPagedMenu.InitData data) => Explain(data);
-
-    static void Explain(HowToMenu.InitData data) => ControllerEvent.Open(Popup, AssetAddressUtility.HowToPlayMenu(data.TutorialId), data);
+    /// <summary>False while there is no such screen.</summary>
+    static bool Explain(HowToMenu.InitData data) => ControllerEvent.Open(Popup, AssetAddressUtility.HowToPlayMenu(data.TutorialId), data);
 
     static void ClosePages()
     {

@@ -25,11 +25,15 @@ static class HeroEvents
     /// <summary>Heroes are made and chosen in a room of their own, whose first menu this is.</summary>
     static void SelectHero(ControllerEvent call)
     {
-        var isThere = call.Controller.NetClientRoom?.RoomType == (int)RoomType.Hero;
-        if (isThere || !Engine.Current.Templates.Exists(SelectHeroMenu)) ControllerEvent.Open(Primary, SelectHeroMenu);
-        else call.Tell(room => LoadingScreenUtility.DoWithLoadingScreen(
-            call.Controller.OnRequestRoomChangeEventAndLoadBaseMenuAsync(
-                room.Do_ChangeRoom(RoomType.Hero, call.Message), (int)RoomType.Hero, onSyncInfoSuccess: HideCharacterPreview)));
+        if (call.Controller.NetClientRoom is not ClientRoom { RoomType: not (int)RoomType.Hero } room
+            || !Engine.Current.Templates.Exists(SelectHeroMenu))
+        {
+            ControllerEvent.Open(Primary, SelectHeroMenu);
+            return;
+        }
+        var change = room.Do_ChangeRoom(RoomType.Hero, call.Message);
+        LoadingScreenUtility.DoWithLoadingScreen(call.Controller.OnRequestRoomChangeEventAndLoadBaseMenuAsync(
+            change, (int)RoomType.Hero, onSyncInfoSuccess: HideCharacterPreview));
     }
 
     static void HideCharacterPreview() =>
