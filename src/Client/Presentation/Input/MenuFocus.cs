@@ -1,17 +1,17 @@
-using System.Runtime.CompilerServices;
 using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client;
 
-/// <summary>Knows where keys and gamepad begin in a menu: where they were last, else where the menu wants it, else at its
-/// first control.</summary>
+/// <summary>Knows where keys and gamepad begin: in a new menu where it wants them to, else at its first control; and where
+/// they left when the player comes back.</summary>
 sealed class MenuFocus
 {
     /// <summary>The system bar and notices come after the menus that the player has opened.</summary>
     static readonly LayerType[] order =
         [LayerType.Overlay, LayerType.Popup, LayerType.Anchor, LayerType.Primary, LayerType.Utility, LayerType.Notification, LayerType.Loading];
 
-    readonly ConditionalWeakTable<VyrnMenu, Selectable> places = [];
+    /// <summary>The last one of each menu; the latest stands at the end.</summary>
+    readonly List<(VyrnMenu Menu, Selectable Control)> places = [];
     Selectable? noted;
 
     /// <summary>The menu that the player is in.</summary>
@@ -28,26 +28,33 @@ sealed class MenuFocus
         if (top != null && Navigator.IsInUse) Navigator.SelectFirst();
     }
 
-    public Selectable? FindStart() => Menus.Select(FindStart).FirstOrDefault(start => start != null);
+    public Selectable? FindStart()
+    {
+        places.RemoveAll(static place => !place.Menu.Exists());
+        var isBack = Menus.FirstOrDefault() is { } top && places.Exists(place => place.Menu == top);
+        return (isBack ? places.FindLast(static place => IsUsable(place.Control)).Control : null)
+            ?? Menus.Select(FindStart).FirstOrDefault(start => start != null);
+    }
 
     static IEnumerable<VyrnMenu> Menus =>
         order.Select(Get).OfType<MenuSystem>().SelectMany(system => system.CurrentMenus).Where(menu => menu is { Object.ActiveInHierarchy: true });
 
-    Selectable? FindStart(VyrnMenu menu) =>
-        Usable(places.TryGetValue(menu, out var place) ? place : null)
-        ?? Usable(InitialSelectionOf(menu)) ?? Navigator.FindFirst(menu.Object);
+    static Selectable? FindStart(VyrnMenu menu) =>
+        InitialSelectionOf(menu) is { } wanted && IsUsable(wanted) ? wanted : Navigator.FindFirst(menu.Object);
 
     static Selectable? InitialSelectionOf(VyrnMenu menu) =>
         UserPreferences.Settings.ControllerOverrideCursorPositionsEnabled
             ? menu.InitialSelection.IfExists()?.Object.GetComponentInChildren<Selectable>() : null;
 
-    static Selectable? Usable(Selectable? control) => control.Exists() && Navigator.CanGoTo(control) ? control : null;
+    static bool IsUsable(Selectable control) => control.Exists() && Navigator.CanGoTo(control);
 
     void NotePlace()
     {
         var selected = Engine.Current.Events.Selected?.GetComponent<Selectable>();
         if (selected == noted) return;
         noted = selected;
-        if (selected?.Object.GetComponentInParent<VyrnMenu>() is { } menu) places.AddOrUpdate(menu, selected);
+        if (selected?.Object.GetComponentInParent<VyrnMenu>() is not { } menu) return;
+        places.RemoveAll(place => place.Menu == menu);
+        places.Add((menu, selected));
     }
 }

@@ -1,5 +1,6 @@
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client.Tests.Presentation.Input;
 
@@ -7,24 +8,29 @@ namespace Ostrevan.Client.Tests.Presentation.Input;
 public sealed class PlayByDeviceTests(ServerContentFixture fixture)
 {
     [Theory]
-    [InlineData(DeviceEventKind.GamepadButtonDown, (int)GamepadButton.South)]
-    [InlineData(DeviceEventKind.KeyDown, (int)Key.Enter)]
-    public async Task OneButtonLeadsFromTheTitleIntoTheGame(DeviceEventKind kind, int use)
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task OneDeviceLeadsFromTheTitleIntoEveryScreenAndBack(InputType device)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
-        for (var i = 0; i < 60; i++) game.Engine.Frame(1 / 60f);
+        var player = new DevicePlayer(game, device);
+        game.WaitForMenu<EngagementMenu>(Primary);
+        player.Settle();
+        player.Use();
+        var hub = game.WaitForMenu<AnchorBase>(Primary);
+        player.Settle();
 
-        Press(game.Engine, kind, use);
-
-        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController, "hub");
+        foreach (var way in Selectable.All.Where(game.Engine.Navigator.CanGoTo).ToArray())
+        {
+            player.GoTo(way);
+            player.Use();
+            for (var presses = 0; game.Engine.Navigator.Current != way; presses++)
+            {
+                Assert.True(presses < 5, $"There is no way back from {way}: {string.Join(", ", MenuSystem.All.Select(system => system.CurrentMenu))}");
+                player.GoBack();
+            }
+            Assert.True(hub.IsOwnersActiveMenu());
+        }
         Assert.Empty(game.Errors);
-    }
-
-    static void Press(Engine engine, DeviceEventKind down, int code)
-    {
-        engine.Devices.Post(new DeviceEvent(down, 0, code));
-        engine.Frame(1 / 60f);
-        engine.Devices.Post(new DeviceEvent(down == DeviceEventKind.KeyDown ? DeviceEventKind.KeyUp : DeviceEventKind.GamepadButtonUp, 0, code));
     }
 }
