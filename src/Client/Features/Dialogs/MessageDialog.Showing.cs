@@ -23,6 +23,12 @@ public partial class MessageDialog
         LayoutData? layoutData = null, bool forceEnableInput = true, string tag = "") =>
         ShowMessage(title, message, button0Text, button1Text, resultsDelegate, menuSystem, layoutData, forceEnableInput, tag);
 
+    public static TaskHandle ShowSpendResourcesConfirmation(IEnumerable<ResourceChange> resources, Action<Result>? resultsDelegate = null) =>
+        ShowMessage(
+            "[SPEND_RESOURCES_CONFIRMATION_TITLE]",
+            "[SPEND_RESOURCES_CONFIRMATION_BODY]".Localize(RewardUtility.GetDisplayResourceCosts(resources)),
+            "[CANCEL_HEADER]", "[YES_HEADER]", resultsDelegate);
+
     /// <summary>Shows a text that brings its own buttons and tag, as servers send it.</summary>
     public static TaskHandle ShowParameterizedMessage(string title, string message) => ShowParameterized(title, message, isError: false);
 

@@ -3,9 +3,15 @@ namespace Ostrevan.Client;
 public partial class MenuSystem
 {
     /// <param name="returnToAnchorMenuIfNeeded">On the primary layer the last menu is not popped: the home hub opens.</param>
+    /// <param name="canShowLoadingScreen">Whether a change of whole screens may take so long that it is covered.</param>
     public TaskHandle BeginPopActiveMenu(bool returnToAnchorMenuIfNeeded, bool canShowLoadingScreen,
-        AnchorTabType initialAnchorTab = AnchorTabType.Count) =>
-        Engine.Tasks.Start(PopActiveMenuAsync(returnToAnchorMenuIfNeeded, initialAnchorTab), under: Object);
+        AnchorTabType initialAnchorTab = AnchorTabType.Count)
+    {
+        var pop = PopActiveMenuAsync(returnToAnchorMenuIfNeeded, initialAnchorTab);
+        return canShowLoadingScreen && Layer == LayerType.Primary && CurrentMenu is { MenuReplaceType: ReplaceType.Replace }
+            ? LoadingScreenUtility.DoWithLoadingScreen(pop)
+            : Engine.Tasks.Start(pop, under: Object);
+    }
 
     public static TaskHandle BeginPopActiveMenu(LayerType layer, bool returnToAnchorMenuIfNeeded, bool showLoadingScreen) =>
         Get(layer)?.BeginPopActiveMenu(returnToAnchorMenuIfNeeded, showLoadingScreen) ?? default;

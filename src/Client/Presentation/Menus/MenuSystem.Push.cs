@@ -56,7 +56,8 @@ public partial class MenuSystem
         menu.RoomContext = roomContext;
 
         var change = new RoomStep();
-        yield return Wait.For(EnterRoomAsync(menu, change));
+        if (FindMissingPrivilege(menu) is { } privilege) yield return Wait.For(ShowPrivilegeError(privilege));
+        else yield return Wait.For(EnterRoomAsync(menu, change));
         if (!change.IsThere)
         {
             Release(menu);

@@ -31,11 +31,17 @@ public partial class MenuSystem
         step.IsThere = roomType == -1 || current?.RoomType == roomType;
         if (step.IsThere || current is { CanLeaveRoom: false }) yield break;
 
-        // The home hub begins the new day itself.
-        if (current is { ShouldDayReset: true } && roomType != (int)RoomType.Anchor)
+        if (current is { ShouldDayReset: true })
         {
-            StructureController.BeginDailyReset(showDialog: true);
-            yield break;
+            if (roomType != (int)RoomType.Anchor)
+            {
+                LoadingScreenUtility.DoHandleWithLoadingScreen(
+                    StructureController.BeginDailyReset(showDialog: true), "PF_LoadingScreenMenu",
+                    new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
+                yield break;
+            }
+            // The home hub begins the new day itself.
+            GameNotificationMenu.ShowGameNotification("[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
         }
         var hasAnswered = false;
         RequestRoomChange(roomType, _ => hasAnswered = true, menu.RoomContext);

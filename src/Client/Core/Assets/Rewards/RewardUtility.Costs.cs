@@ -34,6 +34,15 @@ public static partial class RewardUtility
         };
     }
 
+    /// <summary>What is paid in gems and crowns.</summary>
+    public static ChangeIntRemove[] GetPremiumResourceCost(IEnumerable<ResourceChange?>? costs) => [.. (costs ?? []).SelectMany(cost => cost switch
+    {
+        ChangeIntRemove removal when Constants.Resources.PremiumCurrencyHashes.Contains(removal.Hash) => [removal],
+        ChangeNavigate navigation => GetPremiumResourceCost(navigation.Then),
+        ChangeNavigateSeasonProgress navigation => GetPremiumResourceCost(navigation.Then),
+        _ => [],
+    })];
+
     public static string BuildResourceCostString(int resourceHash, int value, bool iconFirst = false, float iconScale = 1,
         WrappedResource? parentResource = null, bool useCantAffordColor = true, bool showPlayerResourceAmount = true, int discountCost = 0)
     {

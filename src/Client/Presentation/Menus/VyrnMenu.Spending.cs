@@ -1,0 +1,27 @@
+namespace Ostrevan.Client;
+
+// Between a button with a price and the purchase.
+public partial class VyrnMenu
+{
+    public void ShowResourceSpendConfirmationOrUpsellMenu(ResourceChange? cost, Action? onConfirmed) =>
+        ShowResourceSpendConfirmationOrUpsellMenu(cost == null ? [] : [cost], onConfirmed);
+
+    /// <summary>Premium currencies are only spent after a question. What the player cannot pay leads to the shop, if that can
+    /// help; if not, the server has the last word.</summary>
+    public void ShowResourceSpendConfirmationOrUpsellMenu(IReadOnlyList<ResourceChange>? costs, Action? onConfirmed)
+    {
+        if (costs is not { Count: > 0 } || NetMember is not { } member)
+        {
+            onConfirmed?.Invoke();
+            return;
+        }
+        var canPay = member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, costs), member.GetDate(), out var showUpsell);
+        if (!canPay && showUpsell) SendMenuControllerEvent("ShowShopUpsellMenu", costs);
+        else if (canPay && RewardUtility.GetPremiumResourceCost(costs).Length > 0)
+            MessageDialog.ShowSpendResourcesConfirmation(costs, result =>
+            {
+                if (result == MessageDialog.Result.Accept) onConfirmed?.Invoke();
+            });
+        else onConfirmed?.Invoke();
+    }
+}
