@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class ChestListEntry
 {
-    public const float Size = 96;
+    public const float Size = 102;
 
     public static readonly Template<ChestListEntry> Template = new("PF_ChestListEntry", Build);
 
@@ -19,12 +19,12 @@ public sealed partial class ChestListEntry
         var entry = new ChestListEntry
         {
             ChestImage = new TWImage { Image = image }, ButtonComponent = button, ReadyFX = Kit.Stretched(glow, -4),
-            TimerProgressBar = HubLook.Progress(12), TimerProgressLabel = label, VIPRequiredGroup = vip,
+            TimerProgressBar = HubLook.Progress(8, isTold: false), TimerProgressLabel = label, VIPRequiredGroup = vip,
         };
         button.Clicked = entry.ButtonOnEntrySelected;
-        Bottom(entry.TimerProgressBar, 6, 12);
-        Bottom(label, 10, 30);
-        ((RectTransform)Kit.Stretched(image).Transform).Stretch(10, 18, 10, 4);
+        Bottom(entry.TimerProgressBar, 6, 8);
+        Bottom(label, 15, 28);
+        ((RectTransform)Kit.Stretched(image).Transform).Stretch(8, 42, 8, 4);
         _ = new SceneObject("Chest", new RectTransform())
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[slot]"), Mode = ImageMode.Sliced }, entry, entry.ChestImage, button,

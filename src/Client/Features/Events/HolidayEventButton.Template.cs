@@ -11,14 +11,14 @@ public sealed partial class HolidayEventButton
         HolidayEventButton? row = null;
         var (ring, icon) = HubLook.Medallion(70);
         Label name = Kit.Text("", FontSizes.Note, bold: true), timer = Kit.Note("");
-        timer.Alignment = Anchor.MiddleRight;
+        (timer.Alignment, timer.Wraps, name.Wraps) = (Anchor.MiddleRight, false, false);
         row = new HolidayEventButton { EventIcon = icon, EventNameLabel = name, TimerLabel = timer, ProgressBar = HubLook.Progress(26) };
         var button = Kit.NewButton();
         button.Clicked = row.ButtonOnPress;
         _ = new SceneObject("TimedEvent", new RectTransform())
         {
-            new Image { Sprite = Kit.Sprite("SA_CommonComponents[row]"), Mode = ImageMode.Sliced }, row, button,
-            new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 18, 8, 8), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced }, row, button,
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(16, 22, 10, 10), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
             ring, Kit.Column(6, Kit.Row(8, name.Object.Growing(), timer), row.ProgressBar).Growing(),
         };
         row.NotificationIcon = MenuNotificationIcon.OnCorner(row);

@@ -7,6 +7,9 @@ sealed class TimedEvents(Member member, IReadOnlyDictionary<string, ResourceChan
 {
     const string StartsIn = "[UNLOCKS_IN_N]";
 
+    /// <summary>Nobody counts the days of what stays for a season or longer.</summary>
+    const long LongestCountdown = 90 * 86400;
+
     readonly long now = member.GetDate();
 
     public IEnumerable<TimedEvent> Find()
@@ -45,7 +48,7 @@ sealed class TimedEvents(Member member, IReadOnlyDictionary<string, ResourceChan
     TimedEvent Describe(FreebieData gift) =>
         new(TimedEventType.Freebie, gift.Id, gift.PreviewTitle ?? "", gift.PreviewIconAddress ?? "SA_MenuIcons[gift]")
         {
-            ProgressKey = "[FREE_REWARDS]", CountdownDate = now < gift.StartDate ? gift.StartDate : gift.EndDate,
+            ProgressKey = "[FREE_REWARDS]", CountdownDate = now < gift.StartDate ? gift.StartDate : gift.EndDate - now < LongestCountdown ? gift.EndDate : 0,
             CountdownKey = now < gift.StartDate ? StartsIn : "",
         };
 

@@ -14,33 +14,37 @@ public sealed partial class AnchorBase
             shop = Tile("shop", "[HUB_SHOP]", () => menu!.OnButtonShowShop()),
             today = Tile("today", "[HUB_TODAY]", () => menu!.OnButtonShowSession());
         var (season, seasonTile) = AnchorSeasonButton.Create(() => menu!.OnButtonActiveSeason());
-        var (gear, gearTile) = AnchorGearButton.Create(() => menu!.OnButtonGear());
+        var (gear, _) = AnchorGearButton.Create(() => menu!.OnButtonGear());
         var (favourite, events, chests) = (FavouriteBattleButton.Create(), HolidayEventsList.Create(), ChestList.Create());
 
-        SceneObject bar = Line(battles, tavern, kingdom, shop), side = Line(today, events), hero = Kit.Box("Hero");
+        SceneObject bar = Line(battles, tavern, kingdom, shop), side = new("Side", new RectTransform().Stretch()) { today, events }, hero = Kit.Box("Hero");
         var layout = new AnchorLayout
         {
-            Bar = bar, Side = side, Season = season, Gear = gear, Chests = chests, Favourite = favourite, Hero = Preview(),
-            Tiles = [battles, tavern, kingdom, shop, today, seasonTile, gearTile],
+            Bar = bar, Today = today, Events = events, Season = season, Gear = gear, Chests = chests, Favourite = favourite, Hero = Preview(),
+            Tiles = [battles, tavern, kingdom, shop, today, seasonTile],
         };
         menu = new AnchorBase
         {
             EmbeddedMenuSystem = new MenuSystem { Layer = MenuSystem.LayerType.Anchor }, HeroGroup = Group(hero), HeroPortrait = layout.Hero,
             SeasonEvent = season, AnchorGearButton = gear, SideBarCanvasGroup = Group(side).CanvasGroup!, TimedEventsList = events,
             OwnedChestList = chests, ChestListCanvasController = Group(chests), AnchorBarCanvasGroup = Group(bar).CanvasGroup!,
-            BattlesButton = BarButton(battles), TavernButton = BarButton(tavern, "SA_MenuIcons[coin]"), KingdomButton = BarButton(kingdom),
+            BattlesButton = BarButton(battles), TavernButton = BarButton(tavern, "SA_Resources[coin]"), KingdomButton = BarButton(kingdom),
             ShopButton = BarButton(shop), FavouriteBattleButton = favourite,
             RootCanvas = new Canvas(), MenuRoomRequest = (int)RoomType.Anchor, SystemBarMode = SystemBarModeType.Full, PrimaryMenu = true,
         };
         hero.Add(layout.Hero);
         var root = new SceneObject("AnchorBase", new RectTransform().Stretch()) { menu, menu.RootCanvas, layout };
         menu.RootCanvasGroup = Group(root);
-        root.Add([hero, bar, side, season, gear, chests, favourite, new SceneObject("Menus", new RectTransform().Stretch()) { menu.EmbeddedMenuSystem }]);
+        root.Add([hero, side, bar, season, gear, chests, favourite, new SceneObject("Menus", new RectTransform().Stretch()) { menu.EmbeddedMenuSystem }]);
         return root;
     }
 
-    static HubTile Tile(string icon, string name, Action onClick) =>
-        HubTile.Create($"SA_Hub[{icon}]", name, Kit.Note(name.Replace("]", "_ABOUT]", StringComparison.Ordinal)), onClick);
+    static HubTile Tile(string icon, string name, Action onClick)
+    {
+        var about = Kit.Note(name.Replace("]", "_ABOUT]", StringComparison.Ordinal));
+        about.Wraps = false;
+        return HubTile.Create($"SA_Hub[{icon}]", name, about, onClick);
+    }
 
     static CharacterPreviewDisplay Preview() => new() { PreviewType = PreviewCameraType.HeroMenu, FollowOffsetLerpDurationOverride = 0 };
 

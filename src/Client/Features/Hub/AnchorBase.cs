@@ -43,6 +43,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
 
     public override void OnPush()
     {
+        StructureController.Inst?.InitialiseMenuSystem(EmbeddedMenuSystem);
+        StructureController.Inst?.ApplyCachedCloudData();
         HeroPortrait.BeginInit(null);
         MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(PlaceHero);
         FavouriteBattleButton.Initialize(this);
@@ -60,6 +62,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
     public override void OnPop()
     {
         ListenToRequests(false);
+        StructureController.Inst?.RemoveMenuSystem(EmbeddedMenuSystem);
         base.OnPop();
     }
 

@@ -7,10 +7,11 @@ namespace Ostrevan.Client;
 public sealed class AnchorLayout : VyrnBehaviour
 {
     public const float Spacing = 18;
-    const float Tile = 118, NarrowTile = 172;
+    const float FootHeight = 132, VaultWidth = 5 * ChestListEntry.Size + 4 * ChestList.Spacing + 2 * ChestList.Margin;
 
     public required SceneObject Bar { get; init; }
-    public required SceneObject Side { get; init; }
+    public required SceneObject Today { get; init; }
+    public required SceneObject Events { get; init; }
     public required SceneObject Season { get; init; }
     public required SceneObject Gear { get; init; }
     public required SceneObject Chests { get; init; }
@@ -41,28 +42,40 @@ public sealed class AnchorLayout : VyrnBehaviour
 
     void ArrangeWide()
     {
-        const float margin = 40, top = 132, column = 440, card = 480, cardHeight = 410, foot = 132, gear = 290, chests = 530;
-        var bar = 4 * Tile + 3 * Spacing;
+        const float margin = 40, top = 132, column = 440, card = 480, cardHeight = 372;
+        var bar = 4 * HubTile.WideHeight + 3 * Spacing;
         Bar.Place(new Vector2(0, 1), margin, -top, column, bar);
-        Season.Place(new Vector2(0, 1), margin, -top - bar - Spacing, column, Tile);
+        Today.Place(new Vector2(0, 1), margin, -top - bar - Spacing, column, HubTile.WideHeight);
+        Season.Place(new Vector2(0, 1), margin, -top - bar - HubTile.WideHeight - 2 * Spacing, column, HubTile.WideHeight);
         Favourite.Place(Vector2.One, -margin, -top, card, cardHeight);
-        Side.Place(Vector2.One, -margin, -top - cardHeight - Spacing, card, Engine.Screen.Height - top - cardHeight - Spacing - margin);
+        PlaceEvents(margin, top + cardHeight + Spacing, card, Engine.Screen.Height - top - cardHeight - Spacing);
         var middle = (column - card) / 2;
-        Gear.Place(new Vector2(0.5f, 0), middle - (chests + Spacing) / 2, margin, gear, foot);
-        Chests.Place(new Vector2(0.5f, 0), middle + (gear + Spacing) / 2, margin, chests, foot);
-        Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.4f, -9.2f), 0.5f + middle / Engine.Screen.Width, 0.35f);
+        PlaceFoot(middle, margin, 270);
+        Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.4f, -9.9f), 0.5f + middle / Engine.Screen.Width, 0.35f);
     }
 
     void ArrangeNarrow()
     {
-        const float margin = 24, top = 206, left = 200, right = 300, card = 340, vault = 132;
+        const float margin = 24, top = 206, left = 200, right = 380, card = 320;
         var width = Engine.Screen.Width - 2 * margin;
-        Bar.Place(new Vector2(0.5f, 0), 0, margin, width, NarrowTile);
-        Favourite.Place(new Vector2(0.5f, 0), 0, margin + NarrowTile + Spacing, width, card);
-        Chests.Place(new Vector2(0.5f, 0), 0, margin + NarrowTile + card + 2 * Spacing, width, vault);
-        Season.Place(new Vector2(0, 1), margin, -top, left, NarrowTile);
-        Gear.Place(new Vector2(0, 1), margin, -top - NarrowTile - Spacing, left, NarrowTile);
-        Side.Place(Vector2.One, -margin, -top, right, Engine.Screen.Height - top - margin - NarrowTile - card - vault - 4 * Spacing);
-        Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.6f, -15.7f), 0.45f, 0.28f);
+        Bar.Place(new Vector2(0.5f, 0), 0, margin, width, HubTile.NarrowHeight);
+        Favourite.Place(new Vector2(0.5f, 0), 0, margin + HubTile.NarrowHeight + Spacing, width, card);
+        PlaceFoot(0, margin + HubTile.NarrowHeight + card + 2 * Spacing, width - VaultWidth - Spacing);
+        Today.Place(new Vector2(0, 1), margin, -top, left, HubTile.NarrowHeight);
+        Season.Place(new Vector2(0, 1), margin, -top - HubTile.NarrowHeight - Spacing, left, HubTile.NarrowHeight);
+        PlaceEvents(margin, top, right, 3 * (HolidayEventButton.Height + Spacing));
+        Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.6f, -15.7f), 0.43f, 0.28f);
+    }
+
+    /// <summary>The bar and the badges of the list reach beyond its place.</summary>
+    void PlaceEvents(float right, float top, float width, float height) => Events.Place(
+        Vector2.One, HolidayEventsList.BarRoom - right, HolidayEventsList.BadgeRoom - top,
+        width + HolidayEventsList.BarRoom, height + HolidayEventsList.BadgeRoom);
+
+    /// <summary>The hero's gear and the chests stand side by side.</summary>
+    void PlaceFoot(float middle, float bottom, float gear)
+    {
+        Gear.Place(new Vector2(0.5f, 0), middle - (VaultWidth + Spacing) / 2, bottom, gear, FootHeight);
+        Chests.Place(new Vector2(0.5f, 0), middle + (gear + Spacing) / 2, bottom, VaultWidth, FootHeight);
     }
 }

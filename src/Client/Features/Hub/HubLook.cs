@@ -8,12 +8,12 @@ static class HubLook
     const string Parts = "SA_CommonComponents";
 
     /// <summary>A bar that says how far something has come.</summary>
-    public static ProgressBar Progress(float height)
+    public static ProgressBar Progress(float height, bool isTold = true)
     {
         var (fill, text) = (Quiet("bar_brass"), Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
-        text.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
+        text.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         ((RectTransform)text.Transform).Stretch(8, 0, 8, 0);
-        var bar = new ProgressBar { FillMethod = ProgressBar.FillType.HorizontalAnchor, ImageProgress = fill, TextValue = text };
+        var bar = new ProgressBar { FillMethod = ProgressBar.FillType.HorizontalAnchor, ImageProgress = fill, TextValue = isTold ? text : null };
         new SceneObject("Progress", new RectTransform())
         {
             Quiet("bar"), bar,

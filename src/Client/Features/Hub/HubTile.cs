@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A button with a painted picture. In a wide window it also tells what lies behind it.</summary>
 public sealed class HubTile : VyrnBehaviour
 {
-    const float WideHeight = 118, NarrowHeight = 172;
+    public const float WideHeight = 118, NarrowHeight = 172;
 
     public required VyrnButton Button { get; init; }
     public required HorizontalGroup Wide { get; init; }
@@ -18,7 +18,7 @@ public sealed class HubTile : VyrnBehaviour
         var label = Kit.Text(name, FontSizes.Heading, bold: true);
         var button = (VyrnButton)Kit.Tile(icon, label, about, onClick);
         var content = button.Transform.GetChildWithName("Content")!.Object;
-        var narrow = new VerticalGroup { Padding = new Padding(8, 8, 14, 10), Spacing = 4, ChildAlignment = Anchor.MiddleCenter };
+        var narrow = new VerticalGroup { FillsAcross = false, Padding = new Padding(8, 8, 16, 12), Spacing = 4, ChildAlignment = Anchor.MiddleCenter };
         content.Add(narrow);
         var tile = new HubTile
         {
@@ -35,6 +35,8 @@ public sealed class HubTile : VyrnBehaviour
         (Wide.Enabled, Narrow.Enabled) = (!isNarrow, isNarrow);
         About.SetActive(!isNarrow);
         (Name.FontSize, Name.Alignment) = isNarrow ? (FontSizes.Body, Anchor.MiddleCenter) : (FontSizes.Heading, Anchor.MiddleLeft);
-        Button.Object.Sized(height: isNarrow ? NarrowHeight : WideHeight);
+        // The line that it stands in chooses the width.
+        var wishes = Button.Object.Sized(height: isNarrow ? NarrowHeight : WideHeight).GetComponent<LayoutElement>()!;
+        (wishes.MinWidth, wishes.PreferredWidth, wishes.FlexibleWidth) = (0, 0, 1);
     }
 }
