@@ -31,6 +31,7 @@ sealed class TableAtNight : VyrnBehaviour
         stage.Add(new SceneObject("Glow", new Transform { LocalPosition = lamp with { Z = 1.2f } }) { new Light { Color = new(1, 0.62f, 0.28f), Range = 11, Intensity = 1.1f } });
         Place("Scenery/table", default, 0);
         Place("Scenery/before_play", default, 0);
+        Place("Scenery/lamp", lamp with { Y = 0 }, 0);
         foreach (var (figure, place, turn) in cast) Place("Figures/" + figure, place, turn);
         lamplight.Transform.SetParent(Transform, keepWorldPlacement: false);
         stage.SetLayerDown(Layer);
