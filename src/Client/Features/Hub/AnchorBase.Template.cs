@@ -31,6 +31,7 @@ public sealed partial class AnchorBase
             BattlesButton = BarButton(battles), TavernButton = BarButton(tavern, "SA_Resources[coin]"), KingdomButton = BarButton(kingdom),
             ShopButton = BarButton(shop), FavouriteBattleButton = favourite,
             RootCanvas = new Canvas(), MenuRoomRequest = (int)RoomType.Anchor, SystemBarMode = SystemBarModeType.Full, PrimaryMenu = true,
+            InitialSelection = favourite.Rectangle,
         };
         hero.Add(layout.Hero);
         var root = new SceneObject("AnchorBase", new RectTransform().Stretch()) { menu, menu.RootCanvas, layout };
