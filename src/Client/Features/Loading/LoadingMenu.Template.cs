@@ -6,14 +6,16 @@ public partial class LoadingMenu
 {
     /// <summary>Most requests are answered before the player would see that they take time.</summary>
     const float VeilDelay = 0.35f;
-    const float LeaveDuration = 0.2f, TipWidth = 960, TipPlace = 224, GemSize = 46, GemGap = 12;
+    const float VeilLeaveTime = 0.2f, ScreenLeaveTime = 0.35f, TipWidth = 960, TipPlace = 224, GemSize = 46, GemGap = 12;
     const int GemCount = 7;
 
     [Template("PF_SplashLoadingMenu"), Template("PF_LoadingScreenMenu")]
     static SceneObject BuildScreen()
     {
         var menu = new LoadingMenu { UseLoadingIconOverlay = false };
-        return BuildRoot(menu, BuildTable(), BuildGems(), BuildTips(menu), BuildCorners(menu));
+        var screen = BuildRoot(menu, ScreenLeaveTime, BuildTable(), BuildGems(), BuildTips(menu), BuildCorners(menu));
+        menu.MenuReplaceType = ReplaceType.Replace;
+        return screen;
     }
 
     [Template("PF_BaseLoadingMenu"), Template("PF_SyncLoadingMenu")]
@@ -26,15 +28,15 @@ public partial class LoadingMenu
         };
         var plate = Kit.Box("Plate", 230, 230);
         plate.Add(new Image { Sprite = Kit.Sprite("SA_CommonComponents[pill]"), RaycastTarget = false });
-        return BuildRoot(menu, Kit.Stretched(new Image { Color = Palette.Shade }), plate, wheel);
+        return BuildRoot(menu, VeilLeaveTime, Kit.Stretched(new Image { Color = Palette.Shade }), plate, wheel);
     }
 
     /// <summary>What every loading menu stands on. It fades out from where it is, so a short wait leaves no trace.</summary>
-    protected static SceneObject BuildRoot(LoadingMenu menu, params SceneObject[] children)
+    protected static SceneObject BuildRoot(LoadingMenu menu, float leaveTime, params SceneObject[] children)
     {
         var group = new CanvasGroup();
         var controller = new CanvasGroupController { CanvasGroup = group };
-        var leaving = new FadeMenuTransition { MenuCanvasController = controller, StartAlpha = -1, EndAlpha = 0, Duration = LeaveDuration };
+        var leaving = new FadeMenuTransition { MenuCanvasController = controller, StartAlpha = -1, EndAlpha = 0, Duration = leaveTime };
         (menu.RootCanvas, menu.RootCanvasGroup, menu.MenuCanvasGroup, menu.PopTransition) = (new Canvas(), controller, group, leaving);
         (menu.MenuReplaceType, menu.BlockControllerBackButton) = (ReplaceType.PopOver, true);
         var root = new SceneObject("LoadingMenu", new RectTransform()) { menu, menu.RootCanvas, group, controller, leaving, children };
