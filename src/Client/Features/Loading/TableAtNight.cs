@@ -9,6 +9,7 @@ sealed class TableAtNight : VyrnBehaviour
     const float Distance = 19, Height = 4.6f, LeastWidth = 7.4f, LeastHeight = 9.6f;
     const int Layer = 20;
 
+    static readonly Color shade = new(0.20f, 0.24f, 0.42f);
     static readonly Vector3 lamp = new(0.25f, 4, 3.1f);
 
     static readonly (string Figure, Vector3 Place, float Turn)[] cast =
@@ -17,6 +18,7 @@ sealed class TableAtNight : VyrnBehaviour
     readonly SceneObject stage = new("Stage") { ActiveSelf = false };
     readonly SceneObject tripod = new("Camera", new Transform { LocalPosition = new(0, Height, -Distance), LocalAngles = new(11, 0, 0) });
     readonly List<Light> otherLights = [];
+    Color shadeOutside;
 
     readonly SceneObject lamplight = Lamplight.Build();
 
@@ -69,9 +71,11 @@ sealed class TableAtNight : VyrnBehaviour
         (placed.Transform.LocalPosition, placed.Transform.LocalAngles) = (place, new(0, turn, 0));
     }
 
-    /// <summary>Only this camera ever sees the stage, and no other light falls on it.</summary>
+    /// <summary>Only this camera ever sees the stage, and no other light falls on it, whatever place is loaded.</summary>
     void ShowStage()
     {
+        var air = Engine.World.Atmosphere;
+        (shadeOutside, air.Ambient, air.HasFog) = (air.Ambient, shade, false);
         otherLights.AddRange(Finding.FindAll<Light>().Where(light => light.IsActiveAndEnabled));
         foreach (var light in otherLights) light.Enabled = false;
         stage.SetActive(true);
@@ -80,6 +84,7 @@ sealed class TableAtNight : VyrnBehaviour
     void HideStage()
     {
         stage.SetActive(false);
+        (Engine.World.Atmosphere.Ambient, Engine.World.Atmosphere.HasFog) = (shadeOutside, true);
         foreach (var light in otherLights) light.Enabled = true;
         otherLights.Clear();
     }

@@ -4,25 +4,37 @@ namespace Ostrevan.Client;
 
 public sealed partial class EngagementMenu
 {
+    /// <summary>The picture stays until the loading screen covers it.</summary>
+    const float LeaveTime = 0.35f;
+
     static readonly Vector2 logoSize = new(980, 230), bottomSize = new(1000, 220);
 
     [Template("PF_Menu_Engagement")]
     static SceneObject Build()
     {
-        var menu = new EngagementMenu { RootCanvas = new Canvas(), VersionText = Kit.Note(""), CloudSaveHelpText = Kit.Note("") };
+        var group = new CanvasGroup();
+        var controller = new CanvasGroupController { CanvasGroup = group };
+        var menu = new EngagementMenu
+        {
+            RootCanvas = new Canvas(), RootCanvasGroup = controller, VersionText = Kit.Note(""), CloudSaveHelpText = Kit.Note(""),
+            PopTransition = new FadeMenuTransition { MenuCanvasController = controller, StartAlpha = -1, EndAlpha = 0, Duration = LeaveTime },
+        };
         menu.PressToContinueButton = Kit.CallToAction("[PLAY]", menu.ButtonPressToContinue);
         menu.PressToContinueButton.Object.Sized(360, 100);
         menu.PressToContinueButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.FontSize = FontSizes.Title;
         menu.LinkAccountButton = Kit.Button("[LINK_ACCOUNT]", menu.ButtonLinkAccount);
         menu.CloudSaveButton = Kit.Button("[CLOUD_SAVE]", menu.ButtonCloudSave);
         menu.VersionText.Wraps = false;
-        var logo = new SceneObject("Logo", new RectTransform { SizeDelta = logoSize }) { new Image { Sprite = Kit.Sprite("SA_Title[logo]"), KeepsAspect = true, RaycastTarget = false } };
+        var logo = new SceneObject("Logo", new RectTransform { SizeDelta = logoSize })
+        {
+            new Image { Sprite = Kit.Sprite("SA_Title[logo]"), KeepsAspect = true, RaycastTarget = false },
+        };
         var bottom = Kit.Column(18, Hidden(Kit.Row(0, menu.PressToContinueButton), out var prompt),
             Hidden(Kit.Row(18, menu.LinkAccountButton, menu.CloudSaveButton, menu.CloudSaveHelpText), out var accounts));
         ((RectTransform)bottom.Transform).SizeDelta = bottomSize;
         var root = new SceneObject("EngagementMenu", new RectTransform())
         {
-            menu, menu.RootCanvas,
+            menu, menu.RootCanvas, group, controller, menu.PopTransition,
             Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_CommonComponents[vignette]"), RaycastTarget = false }),
             Hidden(logo, out var logoGroup).Placed(new Vector2(0.5f, 0.955f)),
             bottom.Placed(new Vector2(0.5f, 0), new Vector2(0, 32)),

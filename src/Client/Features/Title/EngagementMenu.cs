@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 /// back from elsewhere first. Closing it begins the login.</summary>
 public sealed partial class EngagementMenu : VyrnMenu
 {
-    const float FadeTime = 0.25f, SyncTimeOut = 15;
+    const float FadeTime = 0.25f, SyncTimeOut = 15, WelcomeTime = 0.6f;
     const string SyncMenu = "PF_SyncLoadingMenu";
 
     /// <summary>The player should choose an account, since the platform's user has changed.</summary>
@@ -94,7 +94,7 @@ public sealed partial class EngagementMenu : VyrnMenu
         RequiresPlayerInput = isNew && !SkipUserInteraction;
         SkipUserInteraction = false;
         ServerStatusDisplay.Initialise(NetClient);
-        if (RequiresPlayerInput) yield return Wait.For(WelcomeAsync());
+        if (RequiresPlayerInput) yield return Wait.For(ShowTitleAsync());
         IsInitialized = true;
         if (!RequiresPlayerInput) OnPrepareStartGame();
     }
@@ -102,13 +102,19 @@ public sealed partial class EngagementMenu : VyrnMenu
     static bool IsNewAccount() =>
         UserPreferences.Connection.OnlineServerLoginMemberId < 0 || UserPreferences.Connection.OnlineServerCloudId == 0;
 
-    IEnumerator<Wait> WelcomeAsync()
+    IEnumerator<Wait> ShowTitleAsync()
     {
         ShowCloudSaves();
         LogoGroup.BeginFade(0, 1, FadeTime);
         ShowButtons(true);
         yield return Wait.Seconds(FadeTime);
         PressToContinueButton.Select();
+    }
+
+    IEnumerator<Wait> WelcomeAsync()
+    {
+        table?.Welcome();
+        yield return Wait.Seconds(WelcomeTime);
     }
 
     void ShowButtons(bool areShown)
@@ -129,7 +135,7 @@ public sealed partial class EngagementMenu : VyrnMenu
         yield return Wait.For(AskAboutCloudSaveAsync());
         if (IsMenuClosing)
         {
-            table?.Welcome();
+            if (RequiresPlayerInput) yield return Wait.For(WelcomeAsync());
             CloseMenu();
             yield break;
         }

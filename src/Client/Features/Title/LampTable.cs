@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// </summary>
 sealed partial class LampTable : Component
 {
-    const float Distance = 17, Height = 8.6f, Width = 12.6f, NarrowWidth = 8.4f, Brightness = 2;
+    const float Distance = 17, Height = 8.6f, Width = 12.6f, NarrowWidth = 8.4f, Brightness = 2, EyeHeight = 5.2f, Tilt = 10.5f;
     const int Heroes = 4;
 
     static readonly (string Figure, Vector3 Place, Vector3 Narrow, float Turn)[] cast =
@@ -19,11 +19,12 @@ sealed partial class LampTable : Component
         ("LampEater", new(8.4f, 0, 5.6f), new(4.6f, 0, 7), 34),
     ];
 
+    static readonly Color darkness = new(0.1f, 0.075f, 0.14f);
+
     readonly VirtualCamera view = new() { Priority = 100 };
     readonly Light flame = new() { Color = new Color(1, 0.66f, 0.3f), Range = 15, Intensity = Brightness };
     readonly List<Animator> figures = [];
-    float brightness = Brightness, fogStart, fogEnd;
-    Color fogColor;
+    float brightness = Brightness;
 
     public static LampTable Build()
     {
@@ -41,31 +42,31 @@ sealed partial class LampTable : Component
 
     protected override void OnCreated()
     {
-        GrowDark();
+        // The lamp does not reach far.
+        SetSight(Distance + 1.5f, 2.1f * Distance);
         foreach (var scenery in (string[])["table", "clearing", "pieces"]) Place("Scenery/" + scenery);
         LightLamp(Place("Scenery/lamp"));
         foreach (var phase in (float[])[0, 11.7f, 40.2f]) Place("Scenery/moth").Object.Add(new Moth { Phase = phase });
         foreach (var (name, _, _, turn) in cast) AddFigure(name, turn);
     }
 
-    protected override void OnDestroyed()
-    {
-        var air = Engine.World.Atmosphere;
-        (air.FogStart, air.FogEnd, air.FogColor) = (fogStart, fogEnd, fogColor);
-    }
+    protected override void OnDestroyed() => SetSight(float.MaxValue, float.MaxValue);
 
     protected override void OnUpdate()
     {
         var time = (float)Engine.Clock.Time;
         flame.Intensity = brightness + 0.12f * MathF.Sin(time * 9) + 0.1f * MathF.Sin(time * 15.7f);
         Fit(Engine.Screen.Width / (float)Engine.Screen.Height);
-        view.Transform.LocalPosition = new Vector3(0.35f * MathF.Sin(time * 0.21f), 5.2f + 0.12f * MathF.Sin(time * 0.33f), -Distance);
+        // The lamp stays in the middle while the eye wanders.
+        var aside = 0.7f * MathF.Sin(time * 0.21f);
+        view.Transform.LocalPosition = new Vector3(aside, EyeHeight + 0.12f * MathF.Sin(time * 0.33f), -Distance);
+        view.Transform.LocalAngles = new Vector3(Tilt, -MathF.Atan(aside / Distance) * 180 / MathF.PI, 0);
     }
 
     /// <summary>The light flares up, and those who stand in it are glad.</summary>
     public void Welcome()
     {
-        Engine.Tweens.Start(Object, Brightness, 2.4f * Brightness, 0.5f, value => brightness = value, new TweenOptions(Ease.CubicOut));
+        Engine.Tweens.Start(Object, Brightness, 1.7f * Brightness, 0.5f, value => brightness = value, new TweenOptions(Ease.CubicOut));
         foreach (var figure in figures.Take(Heroes))
         {
             figure.SetBool("Victory", true);
@@ -83,12 +84,10 @@ sealed partial class LampTable : Component
         figures.Add(animator);
     }
 
-    /// <summary>The lamp does not reach far.</summary>
-    void GrowDark()
+    void SetSight(float clear, float none)
     {
         var air = Engine.World.Atmosphere;
-        (fogStart, fogEnd, fogColor) = (air.FogStart, air.FogEnd, air.FogColor);
-        (air.FogStart, air.FogEnd, air.FogColor) = (Distance + 1.5f, 2.1f * Distance, new Color(0.1f, 0.075f, 0.14f));
+        (air.FogStart, air.FogEnd, air.FogColor) = (clear, none, darkness);
     }
 
     Transform Place(string address) => Engine.Figures.Find(address)!.Instantiate(Transform).Transform;
@@ -100,6 +99,5 @@ sealed partial class LampTable : Component
         for (var i = 0; i < figures.Count; i++) figures[i].Transform.LocalPosition = Vector3.Lerp(cast[i].Place, cast[i].Narrow, narrow);
         var half = MathF.Max(Height, float.Lerp(Width, NarrowWidth, narrow) / aspect) / 2;
         view.Lens = new Lens(2 * MathF.Atan(half / Distance) * 180 / MathF.PI);
-        view.Transform.LocalAngles = new Vector3(10.5f, 0, 0);
     }
 }
