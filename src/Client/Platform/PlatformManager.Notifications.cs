@@ -10,7 +10,6 @@ public sealed partial class PlatformManager
     {
         if (Notifications == null || NotificationsInitialized) return;
         Notifications.Clicked += onNotificationClickedCallback;
-        Notifications.Received += GameManager.HandlePushNotificationsReceived;
         NotificationsInitialized = true;
     }
 

@@ -2,7 +2,8 @@ using System.Text.RegularExpressions;
 
 namespace Tabletop;
 
-/// <summary>Sprites by "Atlas[sprite]", with or without a quality folder in front: the files Sprites/Atlas/sprite.svg.
+/// <summary>Sprites by "Atlas[sprite]", with or without a quality folder in front, or by "Folder/picture": the files
+/// Sprites/Atlas/sprite.svg and Sprites/Folder/picture.svg.
 /// One that is named but cannot be read is answered with a marked placeholder.</summary>
 public sealed partial class SpriteSource(Content content) : IAssetSource
 {
@@ -36,7 +37,8 @@ public sealed partial class SpriteSource(Content content) : IAssetSource
     static string? PathOf(string address)
     {
         var match = Address().Match(address);
-        return match.Success ? $"Sprites/{match.Groups["atlas"].Value}/{match.Groups["sprite"].Value}.svg" : null;
+        if (match.Success) return $"Sprites/{match.Groups["atlas"].Value}/{match.Groups["sprite"].Value}.svg";
+        return address.Contains('[') ? null : $"Sprites/{address}.svg";
     }
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?<atlas>[^\[\]]+)\[(?<sprite>[^\[\]/\\]+)\]$", RegexOptions.CultureInvariant)]

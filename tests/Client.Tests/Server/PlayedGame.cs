@@ -50,7 +50,8 @@ sealed class PlayedGame : IAsyncDisposable
         Log.Written += Note;
         Screens.Register(Engine);
         MessageDialog.ResetStaticVariables();
-        Engine.Scenes.Load(0);
+        new SceneObject("Platform") { new PlatformManager() }.Awaken();
+        Engine.Scenes.Load(MainScene.Name);
     }
 
     /// <summary>The player closes the game.</summary>

@@ -47,7 +47,6 @@ public sealed partial class GameManager : VyrnBehaviour
         GameVariables.Initialised += OnGameVariablesInitialised;
         Engine.Application.Quitting += OnQuitting;
         Engine.Application.FocusChanged += OnFocusChanged;
-        GameServices.Links = new GameLinks();
         Inst = this;
     }
 
@@ -58,7 +57,6 @@ public sealed partial class GameManager : VyrnBehaviour
             GameVariables.Initialised -= OnGameVariablesInitialised;
             Engine.Application.Quitting -= OnQuitting;
             Engine.Application.FocusChanged -= OnFocusChanged;
-            luaManager.CleanUp();
             cachedComponents.Clear();
             ReleaseRenderTextures();
             Inst = null;

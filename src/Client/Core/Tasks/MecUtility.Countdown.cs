@@ -22,13 +22,18 @@ public static partial class MecUtility
         params object?[]? parameters)
     {
         object?[] allParameters = [.. parameters ?? [], null];
+        var (shown, nextUpdateTime) = (TimeSpan.MinValue, 0f);
         while (label.Exists())
         {
             var remaining = TimeSpan.FromSeconds(expireDate - (dateOffset + Utc.GetDate()));
-            var time = LocalizationUtility.GetTimeSpan(remaining, out var nextUpdateTime, localizationCodeFormat);
-            allParameters[^1] = time;
-            if (localizationCode == "") label.Text = time;
-            else label.SetLocalizedText(localizationCode, allParameters);
+            if (remaining != shown)
+            {
+                var time = LocalizationUtility.GetTimeSpan(remaining, out nextUpdateTime, localizationCodeFormat);
+                allParameters[^1] = time;
+                if (localizationCode == "") label.Text = time;
+                else label.SetLocalizedText(localizationCode, allParameters);
+                shown = remaining;
+            }
             onCountdownUpdated?.Invoke(remaining);
             if (remaining <= TimeSpan.Zero) break;
             // Mostly 0, which lasts to the next frame.

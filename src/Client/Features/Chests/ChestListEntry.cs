@@ -73,7 +73,11 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
             TimerProgressLabel, timer.EndDate, dateOffset, () => SetChestReadyToOpen(chest), onCountdownUpdated: ShowProgress);
     }
 
-    void ShowProgress(TimeSpan left) => TimerProgressBar.Set(Math.Clamp(1 - (float)left.TotalSeconds / Math.Max(missionSeconds, 1), 0, 1));
+    void ShowProgress(TimeSpan left)
+    {
+        var share = Math.Clamp(1 - (float)left.TotalSeconds / Math.Max(missionSeconds, 1), 0, 1);
+        if (share != TimerProgressBar.DisplayValue) TimerProgressBar.Set(share);
+    }
 
     void SetChestReadyToOpen(ChestResource chest)
     {

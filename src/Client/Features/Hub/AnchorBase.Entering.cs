@@ -16,8 +16,6 @@ public sealed partial class AnchorBase
             RefreshAnchorTabNotifications();
             RefreshData(member);
         }
-        Engine.Tasks.Start(TeachWhenIdleAsync(), under: Object);
-        OpenMenuPopups();
         base.OnEnter();
     }
 

@@ -56,7 +56,6 @@ public sealed partial class AnchorBase : EnvironmentMenu
     {
         if (willBePoppedOrReplaced) HeroPortrait.SetCharacterActive(false);
         CurrentAnchorSystemMenu?.OnExit(willBePoppedOrReplaced);
-        openMenuPopupsHandle.Kill();
         base.OnExit(willBePoppedOrReplaced);
     }
 

@@ -41,3 +41,6 @@ public abstract class SystemBarMenu : VyrnMenu
         }
     }
 }
+
+/// <summary>Only the way back.</summary>
+public sealed class SystemBarMenuCompact : SystemBarMenu;

@@ -22,7 +22,7 @@ sealed class MenuFocus
     public void Update()
     {
         NotePlace();
-        var top = Menus.FirstOrDefault();
+        var top = FindTop();
         if (top == TopMenu || top is { InputBlocked: true } || !Engine.Current.Events.AcceptsMouse) return;
         TopMenu = top;
         if (top != null && Navigator.IsInUse) Navigator.SelectFirst();
@@ -34,6 +34,18 @@ sealed class MenuFocus
         var isBack = Menus.FirstOrDefault() is { } top && places.Exists(place => place.Menu == top);
         return (isBack ? places.FindLast(static place => IsUsable(place.Control)).Control : null)
             ?? Menus.Select(FindStart).FirstOrDefault(start => start != null);
+    }
+
+    /// <summary>Asked in every frame, so it leaves no garbage.</summary>
+    static VyrnMenu? FindTop()
+    {
+        foreach (var layer in order)
+        {
+            if (Get(layer) is not { } system) continue;
+            foreach (var menu in system.CurrentMenus)
+                if (menu is { Object.ActiveInHierarchy: true }) return menu;
+        }
+        return null;
     }
 
     static IEnumerable<VyrnMenu> Menus =>
@@ -53,7 +65,11 @@ sealed class MenuFocus
         var selected = Engine.Current.Events.Selected?.GetComponent<Selectable>();
         if (selected == noted) return;
         noted = selected;
-        if (selected?.Object.GetComponentInParent<VyrnMenu>() is not { } menu) return;
+        if (selected?.Object.GetComponentInParent<VyrnMenu>() is { } menu) NotePlace(menu, selected);
+    }
+
+    void NotePlace(VyrnMenu menu, Selectable selected)
+    {
         places.RemoveAll(place => place.Menu == menu);
         places.Add((menu, selected));
     }

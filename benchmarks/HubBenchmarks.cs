@@ -1,0 +1,31 @@
+using BenchmarkDotNet.Attributes;
+using Ostrevan.Client.Tools;
+using Ostrevan.Server;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Benchmarks;
+
+/// <summary>One frame of the idle home hub, up to what the window draws; it has 2 ms on one core, and leaves no garbage.</summary>
+[MemoryDiagnoser]
+public class HubBenchmarks
+{
+    const string Address = "PF_Menu_AnchorBase";
+
+    readonly Engine engine = new(content: Content.Find());
+
+    [GlobalSetup]
+    public void SetUp()
+    {
+        Client.Screens.Register(engine);
+        var content = ServerContent.Find();
+        content.LoadTables();
+        var member = SampleAccounts.CreateMember(content);
+        engine.Assets.Load<Template>(
+            Address, template => ScreenPreview.Open(template!, Address, member, SampleAccounts.CreateHub(content, member)));
+        for (var i = 0; i < 300; i++) engine.Frame(1 / 60f);
+    }
+
+    [Benchmark]
+    public void Frame() => engine.Frame(1 / 60f);
+}

@@ -1,0 +1,76 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Hub.Menu;
+
+public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly HubBench hub = new(fixture);
+
+    public void Dispose() => hub.Dispose();
+
+    /// <summary>Until its screen is there, each says so.</summary>
+    [Theory]
+    [InlineData("PF_Menu_Battles")]
+    [InlineData("PF_Menu_Tavern")]
+    [InlineData("PF_Menu_KingdomLanding")]
+    [InlineData("PF_Menu_Shop")]
+    [InlineData("PF_Menu_Session")]
+    [InlineData("PF_Menu_Season")]
+    [InlineData("Inventory/PF_Menu_Inventory")]
+    public void EveryWayOpensOrSaysThatItOpensLater(string address)
+    {
+        var button = address switch
+        {
+            "PF_Menu_Battles" => hub.Menu.BattlesButton.Button,
+            "PF_Menu_Tavern" => hub.Menu.TavernButton.Button,
+            "PF_Menu_KingdomLanding" => hub.Menu.KingdomButton.Button,
+            "PF_Menu_Shop" => hub.Menu.ShopButton.Button,
+            "PF_Menu_Season" => hub.Menu.SeasonEvent.GetComponent<VyrnButton>()!,
+            "PF_Menu_Session" => hub.Menu.SideBarCanvasGroup.Object.GetComponentInChildren<VyrnButton>()!,
+            _ => hub.Menu.AnchorGearButton.Button,
+        };
+        Assert.True(button.IsInteractable);
+        button.Clicked!();
+        hub.Frames(60);
+        if (hub.Engine.Templates.Exists(address)) Assert.NotSame(hub.Menu, MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
+        else Assert.Equal(LocalizationManager.GetText("[SCREEN_LATER_HEADER]"), hub.Dialog);
+    }
+
+    [Fact]
+    public void ChestsLeadToWhatTheyWaitFor()
+    {
+        var (waiting, running) = (hub.Member.Chests[1], hub.Member.ChestMissions[0]);
+        Press(0);
+        Press(waiting.ResourceId);
+        Assert.Empty(hub.Sent);
+        Assert.Equal(LocalizationManager.GetText("[SCREEN_LATER_HEADER]"), hub.Dialog);
+        MessageDialog.DismissDialog();
+        hub.Frames(30);
+
+        hub.Change(new ChangeNavigate(waiting.ResourceId, new ChangeIntSet("Flags", ChestResource.FlagTypes.Unlocked)));
+        hub.Change(new ChangeNavigate(running.ResourceId, new ChangeNavigate(running.Timer!.ResourceId, new ChangeLongSet("EndDate", 1))));
+        Press(waiting.ResourceId);
+        Press(running.ChestResourceId);
+        Assert.Equal([("UnlockChest", waiting.ResourceId), ("MissionAccept", (object)running.ResourceId)], hub.Sent);
+        Assert.Equal(running.Chest!.Hash, hub.Menu.UnlockingChestHash);
+
+        hub.Menu.OnSyncInfoCompleted(new EditableSyncInfo(1, ClientRoom.SYNC_NAME_MISSION_ACCEPT, false, (_, _) => { }) { error = true });
+        Assert.Equal(0, hub.Menu.UnlockingChestHash);
+    }
+
+    [Fact]
+    public void TheBackButtonOfADeviceAsksBeforeItEndsTheGame()
+    {
+        Assert.True(hub.Menu.OnControllerEvent("Back", new InputActionEvent()));
+        hub.Frames(30);
+        Assert.Equal(LocalizationManager.GetText("[QUIT_HEADER]"), hub.Dialog);
+    }
+
+    /// <summary>As the vault's cell with the chest does.</summary>
+    void Press(long chestId)
+    {
+        var cells = hub.Menu.OwnedChestList.Scroller.ActiveCells.OfType<ChestListEntry>();
+        cells.First(cell => cell.ChestResourceId == chestId && !cell.IsVIPLocked).ButtonOnEntrySelected();
+        hub.Frames(30);
+    }
+}

@@ -1,0 +1,88 @@
+using Tabletop;
+using static Ostrevan.Client.BattlesMenu;
+
+namespace Ostrevan.Client.Tests.Features.Hub.Menu;
+
+public sealed class HubContentTests(ServerContentFixture fixture)
+{
+    static ChangeBitArrayFlagRemove Without(AccountFlag flag) => new("AccountFlags", (int)flag);
+
+    static IEnumerable<string> TextsOf(SceneObject root) => root.GetComponentsInChildren<Label>().Select(label => label.Text);
+
+    [Fact]
+    public void WithoutNavigationOnlyWhatIsTheHeroesOwnIsShown()
+    {
+        using var hub = new HubBench(fixture, _ => Without(AccountFlag.DisplayNavigationBar));
+        Assert.Equal((0, 0), (hub.Menu.AnchorBarCanvasGroup.Alpha, hub.Menu.SideBarCanvasGroup.Alpha));
+        Assert.Empty(hub.Menu.TimedEventsList.Events);
+        Assert.True(hub.Menu.SeasonEvent.Object.ActiveSelf);
+        Assert.NotEmpty(hub.Menu.AnchorGearButton.GearScoreText.Text);
+        Assert.Equal(3, hub.Menu.OwnedChestList.ChestResources.Count);
+    }
+
+    [Fact]
+    public void TheSeasonIsShownUntilItsEnd()
+    {
+        var end = 0L;
+        using var hub = new HubBench(fixture, offer: room => room.ActiveSeasonEndDate = end = Utc.GetDate() + 1000);
+        Assert.True(hub.Menu.SeasonEvent.Object.ActiveSelf);
+        hub.Member.ClientClockOffset = 1001;
+        hub.Menu.RefreshSeasonEvent();
+        Assert.False(hub.Menu.SeasonEvent.Object.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(BattleModes.Story, "4 / 8")]
+    [InlineData(BattleModes.Season, "1 / 3")]
+    [InlineData(BattleModes.Hunt, "2 / 3")]
+    [InlineData(BattleModes.Versus, "")]
+    [InlineData(BattleModes.Challenges, "0 / 3")]
+    [InlineData(BattleModes.Events, "")]
+    [InlineData(BattleModes.Skirmish, "")]
+    [InlineData(BattleModes.Dungeon, "")]
+    [InlineData(BattleModes.Party, "")]
+    [InlineData(BattleModes.KingdomDefense, "")]
+    [InlineData(BattleModes.Archive, "")]
+    [InlineData(BattleModes.Adventure, "")]
+    public void EveryFavouriteHasItsTextsAndPictures(BattleModes mode, string progress)
+    {
+        using var hub = new HubBench(fixture, member => Prefer(member, mode));
+        var favourite = hub.Menu.FavouriteBattleButton;
+        Assert.True(favourite.Button.Interactable);
+        Assert.DoesNotContain(TextsOf(hub.Menu.Object), text => text.Contains("[", StringComparison.Ordinal));
+        Assert.Equal(progress, favourite.ProgressBar.Object.ActiveSelf ? favourite.ProgressBar.TextValue!.Text : "");
+        Assert.Empty(hub.Engine.Assets.Missing);
+        Assert.Null(hub.Dialog);
+    }
+
+    [Fact]
+    public void AClosedFavouriteTellsWhenItOpens()
+    {
+        using var hub = new HubBench(fixture, member => Prefer(member, BattleModes.Hunt));
+        hub.Change(Without(AccountFlag.HuntsUnlocked));
+        hub.Enter();
+        Assert.False(hub.Menu.FavouriteBattleButton.Button.Interactable);
+        Assert.Equal(LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", 7), hub.Menu.FavouriteBattleButton.FullText.Text);
+    }
+
+    [Fact]
+    public void TheHeroIsLoadedAnewOnlyWhenHeLooksDifferent()
+    {
+        using var hub = new HubBench(fixture);
+        var model = hub.Menu.HeroPortrait.CharacterInstance;
+        Assert.True(hub.Menu.HeroPortrait.ModelVisible);
+        hub.Enter();
+        Assert.Same(model, hub.Menu.HeroPortrait.CharacterInstance);
+
+        var hero = hub.Member.GetActiveHero()!;
+        hub.Change(new ChangeNavigate(hero.ResourceId, new ChangeIntSet("CharacterId", 8)));
+        hub.Enter();
+        Assert.NotSame(model, hub.Menu.HeroPortrait.CharacterInstance);
+        Assert.Equal("PF_Witch_Male", hub.Menu.HeroPortrait.CharacterPreviewPrefabAddress);
+        Assert.True(hub.Menu.HeroPortrait.ModelVisible);
+        Assert.False(hub.Menu.InputBlocked);
+    }
+
+    static ChangeNavigate Prefer(Member member, BattleModes mode) =>
+        new(member.GetActiveHero()!.ResourceId, new ChangeIntSet("FavouriteBattleMode", (int)mode));
+}
