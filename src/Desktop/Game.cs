@@ -27,11 +27,11 @@ sealed class Game : IDisposable
     readonly DesktopInput input;
     readonly FrameRenderer renderer;
 
-    public Game(Window window, LocalServer? server = null)
+    public Game(Window window, Content content, LocalServer? server = null)
     {
         (this.window, this.server) = (window, server);
         host = new DesktopHost(sound);
-        engine = new Engine(host, Content.Find());
+        engine = new Engine(host, content);
         input = new DesktopInput(engine.Devices);
         renderer = new FrameRenderer(engine.Content);
         Screens.Register(engine);

@@ -1,6 +1,7 @@
 using Ostrevan.Desktop;
 using Ostrevan.Desktop.Devices;
 using Ostrevan.Server.Battles;
+using Tabletop;
 
 try
 {
@@ -20,9 +21,12 @@ try
         BattleConsole.Play(options.Battle, Console.Out);
         return 0;
     }
+    var content = Content.Find();
+    var warmUp = WarmUp.Begin(content);
     using var server = options.Screen == null ? new LocalServer(DesktopHost.UserFolder) : null;
     using var window = new Window(options.Width, options.Height);
-    using var game = new Game(window, server);
+    using var game = new Game(window, content, server);
+    warmUp.Wait();
     if (options.Screen == null) game.Start(options.SkipTitle);
     else game.Open(options.Screen);
     if (options.Screenshot == null) game.Run();

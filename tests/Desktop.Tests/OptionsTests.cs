@@ -6,6 +6,13 @@ public sealed class OptionsTests
     public void Options_are_read_in_any_order() => Assert.Equal(
         new Options("NameHero", "a b.png", 800, 600), Options.Parse(["--size", "800x600", "--screenshot", "a b.png", "--screen", "NameHero"]));
 
+    [Fact]
+    public void WithoutAScreenTheWholeGameStarts()
+    {
+        Assert.Null(Options.Parse([]).Screen);
+        Assert.Equal((5, true), Options.Parse(["--skip-title", "--after", "5"]) is var options ? (options.After, options.SkipTitle) : default);
+    }
+
     [Theory]
     [InlineData("--size", "800")]
     [InlineData("--size", "0x600")]

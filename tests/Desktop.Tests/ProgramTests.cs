@@ -34,6 +34,19 @@ public sealed class ProgramTests
     }
 
     [Fact]
+    public void The_game_brings_its_own_server_and_keeps_the_account()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the player's folder cannot be moved for a test.");
+        var folder = Directory.CreateTempSubdirectory("player");
+        var file = Path.Combine(folder.FullName, "game.png");
+        var (exitCode, _) = StartWith([("XDG_DATA_HOME", folder.FullName)], "--skip-title", "--screenshot", file, "--after", "5");
+        Assert.Equal(0, exitCode);
+        Assert.True(File.Exists(file));
+        Assert.Single(folder.GetFiles("*.account", SearchOption.AllDirectories));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void An_unknown_screen_is_told_with_those_that_exist()
     {
         var (exitCode, errors) = Start("--screen", "Nowhere", "--screenshot", "nowhere.png");

@@ -10,6 +10,7 @@ public sealed partial class PlatformManager
     {
         if (Notifications == null || NotificationsInitialized) return;
         Notifications.Clicked += onNotificationClickedCallback;
+        Notifications.Received += GameManager.HandlePushNotificationsReceived;
         NotificationsInitialized = true;
     }
 

@@ -60,7 +60,7 @@ public sealed partial class Navigator
         current.Object.Tell<ISubmit>(static handler => handler.OnSubmit());
     }
 
-    public void GoBack() => engine.Events.Selected?.Tell<ICancel>(handler => WasBackUsed |= handler.OnCancel());
+    public void GoBack() => engine.Events.Selected?.TellUp<ICancel>(handler => WasBackUsed |= handler.OnCancel());
 
     public void SelectFirst()
     {

@@ -69,6 +69,7 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         var canvas = Object.GetComponentInParent<Canvas>()!;
         blocker = CreateBlocker(canvas);
         list = CreateList(canvas);
+        list.AddComponent(new CancelledFor(this));
         var rows = list.GetComponentInChildren<ScrollView>(includeInactive: true)?.Content ?? list.Transform;
         for (var i = 0; i < options.Count; i++) AddRow(rows, i);
         (rows.GetChild(Math.Clamp(value, 0, rows.ChildCount - 1)).Object.GetComponent<Selectable>() ?? this).Select();
@@ -129,5 +130,11 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
     void ShowCaption()
     {
         if (Caption != null) Caption.Text = value < options.Count ? options[value] : "";
+    }
+
+    /// <summary>The list lies elsewhere in the tree, but the way back from it closes it.</summary>
+    sealed class CancelledFor(Dropdown owner) : Component, ICancel
+    {
+        public bool OnCancel() => owner.OnCancel();
     }
 }

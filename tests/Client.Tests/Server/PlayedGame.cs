@@ -50,8 +50,7 @@ sealed class PlayedGame : IAsyncDisposable
         Log.Written += Note;
         Screens.Register(Engine);
         MessageDialog.ResetStaticVariables();
-        new SceneObject("Platform") { new PlatformManager() }.Awaken();
-        Engine.Scenes.Load(MainScene.Name);
+        Engine.Scenes.Load(0);
     }
 
     /// <summary>The player closes the game.</summary>

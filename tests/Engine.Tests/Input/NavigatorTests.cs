@@ -139,13 +139,23 @@ public sealed class NavigatorTests : IDisposable
         Assert.True(IsBackUsed());
         Assert.Equal("", field.Text);
         Assert.False(IsBackUsed());
+    }
 
-        bool IsBackUsed()
-        {
-            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.Escape));
-            bench.Frames();
-            return bench.Engine.Navigator.WasBackUsed;
-        }
+    [Fact]
+    public void Escape_first_closes_an_open_list_of_options()
+    {
+        var dropdown = Kit.Dropdown(["One", "Two", "Three"]);
+        Canvas(1, Box("room", 0, 500, 400, 100).With(dropdown));
+        player.Hit(Key.Tab, Key.Enter);
+        bench.Frames();
+        player.Hit(Key.Down);
+        Assert.True(dropdown.IsOpen);
+
+        Assert.True(IsBackUsed());
+        Assert.False(dropdown.IsOpen);
+        Assert.Equal(dropdown.Object, bench.Engine.Events.Selected);
+        player.Hit(Key.Enter, Key.Down, Key.Enter);
+        Assert.Equal(1, dropdown.Value);
     }
 
     [Fact]
@@ -171,6 +181,13 @@ public sealed class NavigatorTests : IDisposable
             bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadAxis, 0, (int)GamepadAxis.LeftX, new Vector2(value, 0)));
             bench.Frames(frames);
         }
+    }
+
+    bool IsBackUsed()
+    {
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.Escape));
+        bench.Frames();
+        return bench.Engine.Navigator.WasBackUsed;
     }
 
     void Pad(DeviceEventKind kind, GamepadButton button = default)

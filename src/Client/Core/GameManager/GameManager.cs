@@ -47,6 +47,7 @@ public sealed partial class GameManager : VyrnBehaviour
         GameVariables.Initialised += OnGameVariablesInitialised;
         Engine.Application.Quitting += OnQuitting;
         Engine.Application.FocusChanged += OnFocusChanged;
+        GameServices.Links = new GameLinks();
         Inst = this;
     }
 
@@ -57,6 +58,7 @@ public sealed partial class GameManager : VyrnBehaviour
             GameVariables.Initialised -= OnGameVariablesInitialised;
             Engine.Application.Quitting -= OnQuitting;
             Engine.Application.FocusChanged -= OnFocusChanged;
+            luaManager.CleanUp();
             cachedComponents.Clear();
             ReleaseRenderTextures();
             Inst = null;

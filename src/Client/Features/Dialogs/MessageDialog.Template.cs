@@ -36,7 +36,7 @@ public partial class MessageDialog
         var root = new SceneObject("MessageDialog", new RectTransform())
         {
             menu, menu.RootCanvas, group, menu.RootCanvasGroup,
-            Kit.Stretched(new Image { Color = new Color(0, 0, 0, 0.6f) }),
+            MenuBlocker.Build(),
             panel,
         };
         ((RectTransform)root.Transform).Stretch();

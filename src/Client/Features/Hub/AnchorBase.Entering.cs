@@ -16,6 +16,8 @@ public sealed partial class AnchorBase
             RefreshAnchorTabNotifications();
             RefreshData(member);
         }
+        Engine.Tasks.Start(TeachWhenIdleAsync(), under: Object);
+        OpenMenuPopups();
         base.OnEnter();
     }
 

@@ -56,6 +56,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
     {
         if (willBePoppedOrReplaced) HeroPortrait.SetCharacterActive(false);
         CurrentAnchorSystemMenu?.OnExit(willBePoppedOrReplaced);
+        openMenuPopupsHandle.Kill();
         base.OnExit(willBePoppedOrReplaced);
     }
 

@@ -7,7 +7,8 @@ public sealed partial class LoadingBarMenu
     const float Width = 960, Height = 40;
 
     /// <summary>The player sees the bar reach its end.</summary>
-    const float LeaveDuration = 0.25f;
+    const float LeaveDelay = 0.2f;
+    const float LeaveDuration = 0.2f;
 
     [Template("PF_LoadingBarMenu")]
     static SceneObject Build()
@@ -20,7 +21,10 @@ public sealed partial class LoadingBarMenu
             MenuReplaceType = ReplaceType.PopOver, BlockControllerBackButton = true,
         };
         var controller = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
-        menu.PopTransition = new FadeMenuTransition { MenuCanvasController = controller, StartAlpha = 1, EndAlpha = 0, Duration = LeaveDuration };
+        menu.PopTransition = new FadeMenuTransition
+        {
+            MenuCanvasController = controller, StartAlpha = 1, EndAlpha = 0, Delay = LeaveDelay, Duration = LeaveDuration,
+        };
         var column = Kit.Column(14, message, menu.LoadingBar).Placed(new Vector2(0.5f, 0), new Vector2(0, 60));
         ((RectTransform)column.Transform).SizeDelta = new Vector2(Width, 100);
         var root = new SceneObject("LoadingBarMenu", new RectTransform())

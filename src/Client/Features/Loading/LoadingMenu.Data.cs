@@ -7,7 +7,7 @@ public partial class LoadingMenu
         var (duration, delay) = (-1f, -1f);
         if (menuData is InitData data)
         {
-            BackgroundImage?.SetImageAddress(data.BackgroundImageAddress);
+            ShowBackground(data.BackgroundImageAddress);
             MainTextLabel?.SetLocalizedText(data.MainText);
             SubTextLabel?.SetLocalizedText(data.SubText);
             (duration, delay) = (data.FadeInDuration, data.FadeInDelay);
@@ -16,6 +16,10 @@ public partial class LoadingMenu
         SetFadeIn(duration, delay);
         base.LoadData(menuData);
     }
+
+    /// <summary>Over the table, which shows where there is no such picture.</summary>
+    protected void ShowBackground(string address) =>
+        BackgroundImage?.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(address) ? address : "");
 
     /// <summary>Below 0 the template's own time holds.</summary>
     protected void SetFadeIn(float duration, float delay)

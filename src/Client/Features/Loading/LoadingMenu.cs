@@ -4,6 +4,8 @@ namespace Ostrevan.Client;
 /// it has gone.</summary>
 public partial class LoadingMenu : VyrnMenu
 {
+    bool isReplaced;
+
     protected Tween? MenuFadeInTweenBase { get; private set; }
 
     /// <summary>In seconds, as all times here.</summary>
@@ -30,11 +32,7 @@ public partial class LoadingMenu : VyrnMenu
 
     public override void OnPush()
     {
-        if (PushTransition == null && MenuCanvasGroup is { } group)
-        {
-            group.Alpha = 0;
-            MenuFadeInTweenBase = Engine.Tweens.Start(group, Tweened.GroupAlpha, 1, FadeInDuration, new TweenOptions(Delay: FadeInDelay));
-        }
+        BeginFadeIn();
         if (UseLoadingIconOverlay) LoadingIconOverlay.Show(this);
     }
 
@@ -44,6 +42,20 @@ public partial class LoadingMenu : VyrnMenu
         Engine.Tasks.Start(ShowNameCodeAsync(), under: Object);
         Engine.Tasks.Start(FadeSubGroupAsync(), under: Object);
         if (LoadingTipBodyLabel != null) BeginShowTips();
+    }
+
+    /// <summary>What was hidden by another loading screen does not flash up when that one goes and this one is to follow.</summary>
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        if (isReplaced) BeginFadeIn();
+        isReplaced = false;
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        base.OnExit(willBePoppedOrReplaced);
+        isReplaced = willBePoppedOrReplaced;
     }
 
     /// <summary>Input stays blocked until the menu has gone.</summary>
@@ -62,6 +74,14 @@ public partial class LoadingMenu : VyrnMenu
     {
         base.OnDestroyed();
         if (UseLoadingIconOverlay) LoadingIconOverlay.Hide(this);
+    }
+
+    void BeginFadeIn()
+    {
+        if (PushTransition != null || MenuCanvasGroup is not { } group) return;
+        group.Alpha = 0;
+        MenuFadeInTweenBase?.Stop();
+        MenuFadeInTweenBase = Engine.Tweens.Start(group, Tweened.GroupAlpha, 1, FadeInDuration, new TweenOptions(Delay: FadeInDelay));
     }
 
     IEnumerator<Wait> ShowNameCodeAsync()

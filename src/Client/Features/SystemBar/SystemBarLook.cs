@@ -13,22 +13,23 @@ static class SystemBarLook
     /// <param name="end">At the right end.</param>
     public static SceneObject Build(SystemBarMenu menu, SceneObject start, SceneObject row, SceneObject end)
     {
-        var group = new CanvasGroup();
-        menu.RootCanvas = new Canvas();
-        menu.RootCanvasGroup = new CanvasGroupController { CanvasGroup = group };
         SceneObject first = Line(20, Anchor.MiddleLeft, start, Kit.Spacer(), row, end), second = Line(0, Anchor.MiddleCenter);
         var place = new RectTransform { AnchorMin = new Vector2(0, 1), AnchorMax = Vector2.One, Pivot = new Vector2(0.5f, 1) };
         (place.SizeDelta, place.AnchoredPosition) = (new Vector2(-2 * Margin, 0), new Vector2(0, -Top));
-        return new SceneObject("SystemBar", new RectTransform().Stretch())
+        return BuildRoot(menu, new SceneObject("Bar", place)
         {
-            menu, menu.RootCanvas, group, menu.RootCanvasGroup,
-            new SceneObject("Bar", place)
-            {
-                new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced },
-                new VerticalGroup { Padding = new Padding(22, 12), Spacing = 10 }, new ContentFitter { Height = FitMode.Preferred },
-                new SystemBarLayout { Row = row, First = first, Second = second }, first, second,
-            },
-        };
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced },
+            new VerticalGroup { Padding = new Padding(22, 12), Spacing = 10 }, new ContentFitter { Height = FitMode.Preferred },
+            new SystemBarLayout { Row = row, First = first, Second = second }, first, second,
+        });
+    }
+
+    public static SceneObject BuildRoot(SystemBarMenu menu, params SceneObject[] parts)
+    {
+        var group = new CanvasGroup();
+        menu.RootCanvas = new Canvas();
+        menu.RootCanvasGroup = new CanvasGroupController { CanvasGroup = group };
+        return new SceneObject("SystemBar", new RectTransform().Stretch()) { menu, menu.RootCanvas, group, menu.RootCanvasGroup, parts };
     }
 
     public static SceneObject Line(float spacing, Anchor alignment, params SceneObject[] parts) => new("Line", new RectTransform())

@@ -41,6 +41,3 @@ public abstract class SystemBarMenu : VyrnMenu
         }
     }
 }
-
-/// <summary>Only the way back.</summary>
-public sealed class SystemBarMenuCompact : SystemBarMenu;

@@ -14,12 +14,15 @@ public static class WorldView
     {
         var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
         var curtain = new CanvasGroupController { CanvasGroup = group };
+        var camera = new Camera { FieldOfView = 26, Background = Palette.Night, BackgroundTop = Palette.NightTop };
+        var window = new RawImage { RaycastTarget = false };
         return
         [
+            new SceneObject("World", new RectTransform()) { new Canvas { Order = CurtainOrder - 1 }, Kit.Stretched(window) },
             new SceneObject("BaseCamera", new Transform { LocalPosition = new Vector3(0, 4, -16) })
             {
-                new Camera { FieldOfView = 26, Background = Palette.Night, BackgroundTop = Palette.NightTop },
-                new CameraBlender { BlendSeconds = 1.1f }, new ReferenceHandle(),
+                camera, new CameraBlender { BlendSeconds = 1.1f }, new ReferenceHandle(),
+                new RenderAfterTransparentPass { Camera = camera, Window = window },
             },
             new SceneObject("Curtain", new RectTransform())
             {

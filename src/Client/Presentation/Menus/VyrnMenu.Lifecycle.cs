@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 // The hooks that the menu system calls.
 public partial class VyrnMenu
 {
+    bool hasBlocker;
+
     protected override void OnCreated() => Object.SetActive(false);
 
     /// <summary>Loads what the menu shows, and calls <see cref="OnDataLoaded"/> when it is there. Until then the menu is not
@@ -25,6 +27,9 @@ public partial class VyrnMenu
 
     public virtual void OnPush()
     {
+        if (hasBlocker || Transform.GetChildWithTag(ClientConstants.TagBlockerRenderTarget) == null) return;
+        hasBlocker = true;
+        RenderAfterTransparentPass.Push();
     }
 
     /// <summary>The task ends when nothing keeps the menu from being used.</summary>
@@ -56,9 +61,7 @@ public partial class VyrnMenu
     {
     }
 
-    public virtual void OnPopComplete()
-    {
-    }
+    public virtual void OnPopComplete() => DropBlocker();
 
     public virtual void SyncData()
     {
@@ -91,7 +94,15 @@ public partial class VyrnMenu
         OnMenuControllerRequest = null;
         OnOverwriteMenuControllerRequest = null;
         OnBroadcastMessageRequest = null;
+        DropBlocker();
         base.OnDestroyed();
+    }
+
+    /// <summary>Menus that leave from under the top are never told that their pop is complete.</summary>
+    void DropBlocker()
+    {
+        if (hasBlocker) RenderAfterTransparentPass.Pop();
+        hasBlocker = false;
     }
 
     IEnumerator<Wait> ShowWhenLoadedAsync()

@@ -1,0 +1,34 @@
+namespace Ostrevan.Client;
+
+// Each answers whether it has shown something.
+public sealed partial class AnchorBase
+{
+    /// <summary>The server hears that the day's giveaway was seen also when it has been collected already.</summary>
+    bool CheckDailyHolidayEventRewardsPopup(Member member, long date)
+    {
+        const string calendar = "PF_Menu_Session";
+        if (member.IsAccountFlagSet(AccountFlag.DailyHolidayGiveawaySeen)) return false;
+        if (HolidayEventDataManager.GetActiveHolidayEvents(date) is not [var holiday, ..] || !HasScreen(calendar)) return false;
+        SendMenuControllerEvent(AnchorRoomController.EventMessage.DailyHolidayGiveawaySetSeen);
+        return member.TryGetHolidayEventProgressById(holiday.Id, out var progress)
+            && !progress.HasCollectedDailyRewardIndex(holiday.GetCurrentDay(date))
+            && TryShow(calendar);
+    }
+
+    bool CheckDailyLoginRewardsPopup(Member member)
+    {
+        const string week = "PF_Menu_DailyLoginRewards";
+        if (member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen) || !member.HasUnlockedDailyLoginRewards() || !HasScreen(week)) return false;
+        SendMenuControllerEvent(AnchorRoomController.EventMessage.DailyLoginRewardsSetSeen);
+        return TryShow(week);
+    }
+
+    bool CheckFreebieInterstitialDisplay(Member member, long date) =>
+        FreebieDataManager.InstType?.GetNextFreebieData(date, member) is { } gift
+        && gift.StartDate <= date && date < gift.EndDate
+        && TryShow("Menu_FreebieInterstitial", new FreebieInterstitialMenu.InitData(gift.Id), MenuSystem.LayerType.Popup);
+
+    bool CheckChestOverflowPopup(Member member) =>
+        member.GetOverflowChest() is { } chest
+        && TryShow("PF_Menu_ChestActionSingle_Overflow", new ChestActionSingleMenu.InitData(chest, null, Tutorials.StepId.Invalid, null, ""));
+}

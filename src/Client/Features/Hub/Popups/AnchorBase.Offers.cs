@@ -1,0 +1,21 @@
+namespace Ostrevan.Client;
+
+public sealed partial class AnchorBase
+{
+    /// <summary>Opens the most important offer, and lets it rest afterwards for as long as it says.</summary>
+    public bool CheckPopupFlashOffer(long date)
+    {
+        if (TutorialMenu.TutorialActive || NetMember is not { } member) return false;
+        var offer = member.GetActiveOffers(date, GameManager.Platform)
+            .Where(offer => offer.StartPopupDelayTime < Engine.Clock.RealTime && offer is { DisplaysRemaining: > 0, Priority: > 0 })
+            .MaxBy(offer => offer.Priority);
+        if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate || !HasScreen("Shop/PF_Menu_PurchaseConfirmation")) return false;
+        UserPreferences.Menu.NextOfferDisplayDate = date + offer.PopupInterval;
+        SendMenuControllerEvent("OpenFlashOffer", offer.ResourceId);
+        return true;
+    }
+
+    public bool CheckPopupInterstitialMenu() =>
+        !TutorialMenu.TutorialActive && NewsManager.MemberHasQueuedInterstitial(NetMember, out var newsId)
+        && TryShow("PF_Menu_Interstitials", new InterstitialsMenu.InterstitialMenuData(newsId));
+}

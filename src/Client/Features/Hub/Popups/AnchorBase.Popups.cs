@@ -1,0 +1,44 @@
+namespace Ostrevan.Client;
+
+// What comes up by itself when the player comes home: at most one daily surprise, offer or piece of news at a time.
+public sealed partial class AnchorBase
+{
+    TaskHandle openMenuPopupsHandle;
+
+    public TaskHandle OpenMenuPopups() => openMenuPopupsHandle = Engine.Tasks.StartSingle(
+        MecUtility.CancelIfNull(OpenMenuPopupsAsync(), this), openMenuPopupsHandle, SingleRule.Keep, TaskPhase.Late);
+
+    IEnumerator<Wait> OpenMenuPopupsAsync()
+    {
+        while (InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked) yield return Wait.NextFrame;
+        if (IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
+        var date = member.GetDate();
+        var hasShown = ShowDailyPopup(member, date);
+        if (date < NextPopupVisibleTime || !member.IsAccountFlagSet(AccountFlag.AllowNewsAndMailNotifications)) yield break;
+        if (hasShown || CheckPopupFlashOffer(date) || CheckPopupInterstitialMenu())
+            NextPopupVisibleTime = date + GameVariables.Inst.Features.PopupDisplayIntervalTime;
+        GameManager.LuaManager?.DestroyAllVMs();
+    }
+
+    static bool IsLearning =>
+        TutorialMenu.TutorialActive || MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<HowToPagedMenu>() == true;
+
+    bool ShowDailyPopup(Member member, long date) =>
+        CheckDailyHolidayEventRewardsPopup(member, date) || CheckDailyLoginRewardsPopup(member)
+        || CheckFreebieInterstitialDisplay(member, date) || CheckChestOverflowPopup(member);
+
+    /// <summary>Nobody has asked for these: a screen that the game does not have yet stays away.</summary>
+    bool TryShow(string address, MenuData? data = null, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary)
+    {
+        if (!HasScreen(address)) return false;
+        MenuSystem.BeginPushChildMenu(layer, address, data);
+        return true;
+    }
+
+    bool HasScreen(string address)
+    {
+        if (Engine.Templates.Exists(address)) return true;
+        Debug.LogWarning($"There is no screen '{address}' yet to greet the player with.");
+        return false;
+    }
+}

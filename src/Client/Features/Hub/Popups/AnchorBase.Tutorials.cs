@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+// What the hub teaches, when the player has come home and nothing moves any more.
+public sealed partial class AnchorBase
+{
+    IEnumerator<Wait> TeachWhenIdleAsync()
+    {
+        while (InputBlocked || Owner is { Transitioning: true } || LoadingScreenUtility.IsAnyLoadingScreenActive) yield return Wait.NextFrame;
+        if (IsOwnersActiveMenu() && Object.ActiveInHierarchy) TryRunTutorialOnEnter();
+    }
+
+    void TryRunTutorialOnEnter()
+    {
+        if (TutorialMenu.TutorialActive || Owner is not { LoadingNewMenu: false } || NetMember is not { } member) return;
+        if (Owner.GetCurrentRoomController() is not { ShouldDayReset: false } || TeachBattles(member)) return;
+        NudgeToGoals(member);
+        ConsoleFirstLoss(member);
+        StructureController.Inst?.LastBattleResult.Clear();
+    }
+
+    /// <summary>Who learns of battles only now learns the new rules along with the others.</summary>
+    /// <returns>Whether the player has something to read.</returns>
+    bool TeachBattles(Member member)
+    {
+        const Tutorials.Id lesson = Tutorials.Id.BattleChangesAP;
+        if (member.HasCompletedTutorial(lesson)) return false;
+        if (member.HasCompletedTutorial(Tutorials.Id.BasicBattle))
+        {
+            SendMenuControllerEvent("SetTutorialComplete", lesson);
+            return false;
+        }
+        if (!HasScreen(AssetAddressUtility.HowToPlayMenu(lesson))) return false;
+        SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(lesson));
+        return true;
+    }
+
+    void NudgeToGoals(Member member)
+    {
+        if (member.HasCompletedTutorial(Tutorials.Id.GoalsNudge)) return;
+        if (member.HasCompletedTutorial(Tutorials.Id.Goals)) SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.GoalsNudge);
+        else if (member.GetNumGoalsReadyToCollect("") >= GameVariables.Inst.Tutorial.GoalsTutorialNudgeGoalsReadyToCollectCount)
+            HighlightTabTutorial(Tutorials.StepId.GoalsNudge1, Tutorials.Id.GoalsNudge, TavernButton, mandatory: false);
+    }
+
+    /// <summary>Better gear helps, and so does another battle.</summary>
+    void ConsoleFirstLoss(Member member)
+    {
+        const Tutorials.StepId step = Tutorials.StepId.FirstLossChapterOne;
+        if (StructureController.Inst?.LastBattleResult.Victory != false || !member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar)) return;
+        if (member.HasCompletedTutorial(Tutorials.Id.FirstLoss)) return;
+        var gear = (RectTransform)AnchorGearButton.Transform;
+        TutorialMenu.ShowHighlightTutorial(
+            step, [AnchorGearButton.Object], Transform.ToLocal(gear.Position) + new Vector3(gear.Size.X, 0, 0),
+            TutorialMenu.HorizontalAlignments.Right, TutorialMenu.VerticalAlignments.Center, showArrow: true,
+            onTutorialClose: () =>
+            {
+                SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, Tutorials.Id.Invalid, initial: false, mandatory: false));
+                HighlightTabTutorial(Tutorials.StepId.FirstLossLaterChapters, Tutorials.Id.FirstLoss, BattlesButton, mandatory: false);
+            }, enableInputBlocker: true);
+    }
+
+    void HighlightTabTutorial(Tutorials.StepId step, Tutorials.Id tutorial, AnchorBarButton tab, bool mandatory)
+    {
+        var button = (RectTransform)tab.Transform;
+        TutorialMenu.ShowHighlightTutorial(
+            step, [tab.Object], Transform.ToLocal(button.Position) + new Vector3(0, button.Size.Y / 2, 0),
+            TutorialMenu.HorizontalAlignments.Automatic, TutorialMenu.VerticalAlignments.Above, showArrow: true,
+            tutorialDismissButtons: [tab.Button],
+            onTutorialClose: () => SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, tutorial, initial: false, mandatory)));
+    }
+}

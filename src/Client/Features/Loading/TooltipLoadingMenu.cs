@@ -1,0 +1,21 @@
+namespace Ostrevan.Client;
+
+/// <summary>A loading screen with one tip of the caller's choice.</summary>
+public sealed class TooltipLoadingMenu : LoadingMenu
+{
+    string tooltipBase = "";
+
+    public override void LoadData(VyrnMenu.MenuData? menuData)
+    {
+        tooltipBase = (menuData ?? throw new ArgumentNullException(nameof(menuData), "The loading screen needs its tip.")).As<InitData>().TooltipBase;
+        base.LoadData(menuData);
+    }
+
+    protected override string GetNewLoadingTipBase(string avoidBase) => tooltipBase != "" ? tooltipBase : base.GetNewLoadingTipBase(avoidBase);
+
+    public new sealed class InitData(string tooltipBase, string backgroundImageAddress, float fadeInDuration, float fadeInDelay)
+        : LoadingMenu.InitData(backgroundImageAddress, fadeInDuration, fadeInDelay)
+    {
+        public string TooltipBase { get; } = tooltipBase;
+    }
+}

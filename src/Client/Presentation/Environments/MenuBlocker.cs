@@ -1,0 +1,24 @@
+namespace Ostrevan.Client;
+
+/// <summary>Lies between a popup and what is below: it takes the clicks, and shows the world softly under a veil.</summary>
+public sealed class MenuBlocker : Graphic
+{
+    static readonly Color veil = Palette.Shade;
+
+    /// <summary>As large as its parent.</summary>
+    public static SceneObject Build()
+    {
+        var blocker = new SceneObject("Blocker", new RectTransform().Stretch()) { new MenuBlocker() };
+        blocker.Tag = ClientConstants.TagBlockerRenderTarget;
+        return blocker;
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var place = Rectangle!.Rect;
+        // Without a place behind the menus there is nothing to see but them.
+        if (MenuEnvironmentController.CurrentLoadedSceneName != "" && RenderAfterTransparentPass.GrabTexture is { } world)
+            painter.Quad(world, place, new Rect(0, 0, 1, 1), Color * Tint);
+        painter.Quad(null, place, new Rect(0, 0, 1, 1), veil * Color * Tint);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Ostrevan.Client;
+
+/// <summary>Keeps a soft picture of the world while a menu wants to lie over one. Until then the camera draws straight into the
+/// window.</summary>
+public sealed class RenderAfterTransparentPass : VyrnBehaviour
+{
+    const int FirstSoftQuality = 2, WideScreen = 2560;
+
+    static RenderAfterTransparentPass? grabScreenPass;
+
+    int count;
+    Texture? seen, soft;
+
+    public required Camera Camera { get; init; }
+    /// <summary>Shows in the window what the camera draws meanwhile.</summary>
+    public required RawImage Window { get; init; }
+
+    /// <summary>None while nobody asks for it. On slow devices it is sharp.</summary>
+    public static Texture? GrabTexture => grabScreenPass is { } pass ? pass.soft ?? pass.seen : null;
+
+    public static void Push() => grabScreenPass?.Ask(1);
+    public static void Pop() => grabScreenPass?.Ask(-1);
+
+    protected override void OnCreated()
+    {
+        grabScreenPass = this;
+        Window.Object.SetActive(false);
+        Engine.Screen.Changed += OnScreenChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Engine.Screen.Changed -= OnScreenChanged;
+        if (grabScreenPass == this) grabScreenPass = null;
+        Release();
+        base.OnDestroyed();
+    }
+
+    void Ask(int change)
+    {
+        count += change;
+        if (count < 0)
+        {
+            Debug.LogError("AfterTransparentPass - Count is less than 0. Shouldn't happen.");
+            count = 0;
+        }
+        if (count > 0 && seen == null) Grab();
+        else if (count == 0) Release();
+    }
+
+    void OnScreenChanged(int width, int height)
+    {
+        if (seen != null) Grab();
+    }
+
+    void Grab()
+    {
+        Release();
+        var size = Engine.Screen.PixelSize;
+        var (width, height) = ((int)size.X, (int)size.Y);
+        Window.Texture = Camera.Target = seen = new Texture(width, height);
+        var share = width < WideScreen ? 2 : 4;
+        if (UserPreferences.Settings.GraphicsQualityIndex >= FirstSoftQuality)
+            soft = new Texture(Math.Max(width / share, 1), Math.Max(height / share, 1)) { BlurOf = seen };
+        Window.Object.SetActive(true);
+    }
+
+    void Release()
+    {
+        if (Camera.Exists() && Camera.Target == seen) Camera.Target = null;
+        if (Window.Exists()) Window.Object.SetActive(false);
+        seen?.Dispose();
+        soft?.Dispose();
+        (seen, soft) = (null, null);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Ostrevan.Desktop;
+
+/// <summary>Reads a picture, a text and a figure on another core, while the window opens. What does so for the first time takes
+/// a hundred times as long, and would hold up the title screen.</summary>
+static class WarmUp
+{
+    public static Task Begin(Content content) => Task.Run(() =>
+    {
+        SpriteSource.Placeholder.GetTexture(1);
+        _ = new TextLayout(Markup.Parse("<b>Ostrevan</b>", new TextStyle(FontSizes.Body)), TextAlignment.Center, null, default);
+        new FigureSource(content).Find("Figures/Knight");
+    });
+}

@@ -1,0 +1,54 @@
+using Ostrevan.Client.Tests.Features.Loading;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Battles;
+
+public sealed class BattleLoadingMenuTests : IDisposable
+{
+    const string BattleTip = "UNIQUE_400000", TypeTip = "UNIQUE_REGULAR";
+
+    readonly LoadingBench bench = new(MenuSystem.LayerType.Loading);
+    readonly LocalizationManager texts = SceneObject.Create("Texts").AddComponent<LocalizationManager>();
+
+    public BattleLoadingMenuTests() => SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
+
+    public void Dispose()
+    {
+        texts.Object.Destroy();
+        bench.Dispose();
+    }
+
+    [Fact]
+    public void TipsOfTheBattleAndOfItsKindComeFirst()
+    {
+        foreach (var tip in new[] { BattleTip, TypeTip }) texts.AddOrUpdateEntry(LocalizationCodesUtility.GetLoadingTip(tip), tip);
+        texts.LoadingTipBases.Add("1");
+        var menu = Push();
+        menu.TipShowTime = 0.2f;
+        List<string> seen = [];
+        for (var frame = 0; frame < 60; frame++)
+        {
+            bench.Frames();
+            if (menu.LoadingTipBodyLabel!.Text is var text && (seen.Count == 0 || seen[^1] != text)) seen.Add(text);
+        }
+        Assert.Equal([BattleTip, TypeTip, BattleTip], seen.Take(3));
+        Assert.True(UserPreferences.PuzzleGame.GetHasPlayedGameTypeBefore("Regular"));
+    }
+
+    [Fact]
+    public void TheEnemiesTakeThePlaceOfTheTips()
+    {
+        var menu = Push();
+        menu.SetEnemyBattleData([Enemy(120), Enemy(340), Enemy(90)], heroGearScore: 200, environmentId: 1);
+        bench.Frames(5);
+        Assert.Equal((340, BattleChallengeDifficulty.VeryHard), (menu.EnemyGearScore!.CachedEnemyGearScore, menu.EnemyGearScore.Difficulty));
+        Assert.Equal(1, menu.EnemyListCanvasController!.Alpha);
+        Assert.Equal(3, menu.EnemyList!.GetCharacterCount());
+        Assert.Equal(0, menu.LoadingTipsGroup!.Alpha);
+    }
+
+    BattleLoadingMenu Push() => bench.Push<BattleLoadingMenu>(
+        "PF_BattleLoadingMenu", BattleLoadingMenu.InitData.CreateInitData(400000, 0, 0, BattleData.Type.Regular, "A Gate"));
+
+    static CharacterDataProgress Enemy(int gearScore) => new() { Id = 100000, GearScore = gearScore };
+}

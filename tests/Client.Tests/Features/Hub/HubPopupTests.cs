@@ -1,0 +1,91 @@
+using Ostrevan.Client.Tools;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Hub;
+
+public sealed class HubPopupTests : IDisposable
+{
+    const string Login = "PF_Menu_DailyLoginRewards", Calendar = "PF_Menu_Session", News = "PF_Menu_Interstitials",
+        Offer = "Shop/PF_Menu_PurchaseConfirmation";
+
+    readonly Engine engine = new(content: Tabletop.Content.Find());
+    readonly ServerContentFixture content;
+    readonly Member member;
+
+    public HubPopupTests(ServerContentFixture content)
+    {
+        this.content = content;
+        member = SampleAccounts.CreateMember(content.Content);
+        Screens.Register(engine);
+    }
+
+    public void Dispose()
+    {
+        foreach (var root in engine.Scenes.Roots) root.Destroy();
+        engine.Frame(0.1f);
+    }
+
+    static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+    static AnchorBase Hub => Primary.GetMenu<AnchorBase>();
+
+    void Change(params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(0, changes));
+
+    void Enter(params string[] screens)
+    {
+        foreach (var address in screens)
+            if (!engine.Templates.Exists(address)) engine.Templates.Register(address, () => new SceneObject(address, new RectTransform()) { new VyrnMenu() });
+        engine.Assets.Load<Template>("PF_Menu_AnchorBase", template =>
+            ScreenPreview.Open(template!, "PF_Menu_AnchorBase", member, SampleAccounts.CreateHub(content.Content, member)));
+        for (var i = 0; i < 60; i++) engine.Frame(0.1f);
+    }
+
+    static string[] Asked() => [.. Primary.GetCurrentRoomController()!.NetClient!.GetSyncList().Select(request => request.SyncName)];
+    static string? Shown() => Primary.CurrentMenu?.Object.Source?.Name;
+
+    [Fact]
+    public void TheDaysRewardComesUpOnceAndGivesNewsARest()
+    {
+        Change(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen));
+        Enter(Login, News);
+        Assert.Equal(Login, Shown());
+        Assert.Equal(["Anchor_DailyLoginRewards_Seen"], Asked());
+        Assert.Equal(member.GetDate() + 300, Hub.NextPopupVisibleTime, 5.0);
+    }
+
+    [Theory]
+    [InlineData(false, Calendar, "Anchor_DailyHolidayGiveaway_Seen")]
+    [InlineData(true, Login, "Anchor_DailyHolidayGiveaway_Seen", "Anchor_DailyLoginRewards_Seen")]
+    public void TheGiveawayOfAnEventComesFirstUntilItIsCollected(bool isCollected, string shown, params string[] asked)
+    {
+        var holiday = DataManager<HolidayEventData>.Inst!.AllData![0];
+        Change(new ChangeIntSet("DateOffset", (int)(holiday.StartDate + 60 - Utc.GetDate())));
+        if (isCollected) Change(new ChangeNavigate(member.GetHolidayEventProgressById(holiday.Id)!.ResourceId, new ChangeBitArrayFlagAdd("CollectedDailyFlags", 0)));
+        Enter(Calendar, Login);
+        Assert.Equal(shown, Shown());
+        Assert.Equal(asked, Asked());
+    }
+
+    [Fact]
+    public void AnOfferComesUpOnADayWithoutSurprises()
+    {
+        var product = Array.Find(DataManager<ShopProductData>.Inst!.AllData!, product => product is { IsIAP: false, IsValid: true })!;
+        Change(
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen),
+            new ChangeNavigate(member.Offers[0].ResourceId, [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("PopupInterval", 1000)]));
+        Enter(Login, Offer);
+        Assert.EndsWith(Shown()!, Offer);
+        Assert.Equal(member.GetDate() + 1000, UserPreferences.Menu.NextOfferDisplayDate, 5.0);
+        Assert.False(Hub.CheckPopupFlashOffer(member.GetDate()));
+    }
+
+    [Fact]
+    public void WhatTheGameDoesNotHaveYetStaysAwayAndUnseen()
+    {
+        Enter();
+        Assert.Same(Hub, Primary.CurrentMenu);
+        Assert.Empty(Asked());
+        Assert.Equal(-1, Hub.NextPopupVisibleTime);
+    }
+}

@@ -1,0 +1,73 @@
+using Ostrevan.Client.Tests.Assets;
+using static Ostrevan.Client.PlatformHelperFunctions;
+
+namespace Ostrevan.Client.Tests.Platform;
+
+public sealed class PlatformHelperTests
+{
+    [Theory]
+    [InlineData("%1 meets {2}", "Pim", "Tusk", "Pim meets Tusk")]
+    [InlineData("%1{1}", "a", null, "aa")]
+    [InlineData("[%2]", "a", null, "[]")]
+    [InlineData("%10", "a", "b", "a0")]
+    public void ParametersStandInTextsInTwoWays(string text, string? first, string? second, string expected) =>
+        Assert.Equal(expected, FormatLocalisedText(text, [first, second]));
+
+    [Theory]
+    [InlineData("koreana", "KO")]
+    [InlineData("tchinese", "ZH")]
+    [InlineData("German", "EN")]
+    public void StoresLanguagesHaveCodes(string name, string code) => Assert.Equal(code, GetLanguageCodeISO639Dash1(name));
+
+    [Fact]
+    public void RandomTextsUseTheGivenLetters()
+    {
+        Assert.Equal("", GenerateRandomString(0, "ab"));
+        Assert.Matches("^[ab]{40}$", GenerateRandomString(40, "ab"));
+        Assert.Matches("^[1-9A-HJ-NP-Za-km-z]{400}$", GenerateRandomString(400, ""));
+    }
+
+    [Fact]
+    public void JsonMembersAreWritten()
+    {
+        Assert.Equal("\"a\" : \"b\"c\"", CreateJSONVariable("a", "b\"c"));
+        Assert.Equal("\"a\" : -5000000000", CreateJSONVariable("a", -5_000_000_000));
+    }
+
+    [Fact]
+    public void ShortTasksEndWithTheirParent()
+    {
+        using var bench = new AssetBench();
+        var (parent, other, isOpen, done) = (bench.Spawn("Parent"), bench.Spawn("Other"), false, new List<string>());
+        DoActionWhenTrue(parent, () => isOpen, () => done.Add("gone"));
+        DoActionWhenTrue(other, () => isOpen, () => done.Add("open"));
+        DoActionWhenFalse(other, () => isOpen, () => done.Add("closed"));
+        DoActionAfterDelay(other, () => done.Add("late"), 1);
+        Assert.Equal(["closed"], done);
+
+        parent.Object.Destroy();
+        isOpen = true;
+        bench.Frames(12);
+        Assert.Equal(["closed", "open", "late"], done);
+    }
+
+    [Fact]
+    public void MessagesForDevelopersShowWhileTheirCategoryIsOn()
+    {
+        using var bench = new AssetBench();
+        var overlay = new Tabletop.SceneObject("Log", new Tabletop.RectTransform()) { new OnScreenLogging() }.Awaken();
+        var label = overlay.Transform.GetChild(0).Object.GetComponent<Tabletop.Label>()!;
+        OnScreenLogging.AddLog(OnScreenLogging.Category.Input, "{0} pads", Tabletop.Color.White, 1, 2);
+        bench.Frames();
+        Assert.Equal("", label.Text);
+
+        OnScreenLogging.SetLogCategoryEnabled(OnScreenLogging.Category.Input, true);
+        bench.Frames();
+        Assert.Contains("2 pads", label.Text);
+        bench.Frames(10);
+        Assert.Equal("", label.Text);
+
+        overlay.Destroy();
+        Assert.False(OnScreenLogging.GetLogCategoryEnabled(OnScreenLogging.Category.Input));
+    }
+}

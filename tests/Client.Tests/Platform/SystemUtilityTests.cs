@@ -1,0 +1,54 @@
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+using static Ostrevan.Client.SystemUtility;
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client.Tests.Platform;
+
+public sealed class SystemUtilityTests : IDisposable
+{
+    readonly AssetBench bench = new();
+    readonly SaveDataManager before = SaveDataManager.Inst;
+
+    public SystemUtilityTests() => SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
+
+    public void Dispose()
+    {
+        SaveDataManager.Inst = before;
+        bench.Dispose();
+    }
+
+    [Fact]
+    public void TheFirstStartChoosesGraphicsAndLaterOnesKeepThePlayersOwn()
+    {
+        InitGraphicsSettings();
+        Assert.Equal((3, FrameRateState.FPS_60, 60), (Settings.GraphicsQualityIndex, GetCurrentFrameRate(), bench.Engine.Application.FrameRate));
+
+        (Settings.GraphicsQualityIndex, Settings.TargetFps) = (1, (int)FrameRateState.Unlimited);
+        InitGraphicsSettings();
+        Assert.Equal((1, FrameRateState.Unlimited, -1), (Settings.GraphicsQualityIndex, GetCurrentFrameRate(), bench.Engine.Application.FrameRate));
+    }
+
+    [Fact]
+    public void AFrameRateThatDoesNotExistIs30()
+    {
+        (Settings.HasSetRecommendedQualitySettings, Settings.TargetFps) = (true, 7);
+        InitGraphicsSettings();
+        Assert.Equal(30, bench.Engine.Application.FrameRate);
+    }
+
+    [Fact]
+    public void MemoryIsFreedOnceInAWhileUnlessForced()
+    {
+        TaskHandle CleanUp(bool isForced) => CleanUpMemory(isForced, useIncrementalGC: true, incrementalNanoseconds: 10_000_000, nextIncrementTimeAmount: 60);
+
+        var first = CleanUp(isForced: true);
+        Assert.Equal(first, CleanUp(isForced: true));
+        bench.Frames(15);
+        Assert.False(first.IsRunning);
+
+        Assert.False(CleanUp(isForced: false).IsRunning);
+        Assert.True(CleanUp(isForced: true).IsRunning);
+        bench.Frames(15);
+    }
+}
