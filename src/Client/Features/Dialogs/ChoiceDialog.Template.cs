@@ -19,7 +19,7 @@ public abstract partial class ChoiceDialog<TDialog, TResult>
         ((RectTransform)panel.Transform).SizeDelta = new Vector2(Width, 0);
         var root = new SceneObject(GetType().Name, new RectTransform())
         {
-            this, RootCanvas, group, RootCanvasGroup, choices, Kit.Stretched(new Image { Color = Palette.Shade }), panel,
+            this, RootCanvas, group, RootCanvasGroup, choices, MenuBlocker.Build(), panel,
         };
         ((RectTransform)root.Transform).Stretch();
         return root;

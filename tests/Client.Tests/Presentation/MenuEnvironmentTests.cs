@@ -1,0 +1,95 @@
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+public sealed class MenuEnvironmentTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+    readonly List<string?> activated = [];
+
+    IEnumerable<string> Loaded => bench.Engine.Scenes.All.Select(scene => scene.Name).Where(name => name.StartsWith("SCN_ENV", StringComparison.Ordinal));
+
+    public void Dispose()
+    {
+        MenuEnvironmentController.Inst?.Object.Destroy();
+        bench.Dispose();
+    }
+
+    [Fact]
+    public void AMenuEntersWhenItsPlaceIsThereAndTheNextOneKeepsIt()
+    {
+        var menu = bench.Push(new Visitor(3), frames: 1);
+        Assert.True(menu.IsEnterBusy());
+        bench.Frames();
+        Assert.False(menu.InputBlocked);
+        Assert.Equal("SCN_ENV_0003", bench.Engine.Scenes.Active.Name);
+        var scene = bench.Engine.Scenes.Active;
+
+        bench.Push(new Visitor(3));
+        Assert.Same(scene, bench.Engine.Scenes.Active);
+        bench.Push(new Visitor(4));
+        Assert.Equal(["SCN_ENV_0004"], Loaded);
+    }
+
+    [Fact]
+    public void APlaceThatComesTooLateIsNeverShown()
+    {
+        MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(activated.Add);
+        MenuEnvironmentController.LoadScene(1);
+        bench.Frames(1);
+        MenuEnvironmentController.LoadScene(2);
+        bench.Frames();
+        Assert.Equal(["SCN_ENV_0002"], Loaded);
+        Assert.Equal(["SCN_ENV_0002"], activated);
+
+        MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(activated.Add);
+        Assert.Equal(2, activated.Count);
+    }
+
+    [Fact]
+    public void AfterARestartThePlaceIsLoadedAgain()
+    {
+        MenuEnvironmentController.LoadScene(5);
+        bench.Frames();
+        bench.Engine.Scenes.Register(new SceneFile("Scenes/Fresh", () => []));
+        bench.Engine.Scenes.Load("Fresh");
+        bench.Frames(2);
+        Assert.Empty(Loaded);
+
+        MenuEnvironmentController.LoadScene(5);
+        bench.Frames();
+        Assert.Equal(["SCN_ENV_0005"], Loaded);
+        Assert.False(MenuEnvironmentController.GetIsLoadingScene());
+    }
+
+    [Fact]
+    public void MenusDoNotWaitForAPlaceThatDoesNotExist()
+    {
+        MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(activated.Add);
+        var menu = bench.Push(new Visitor(999));
+        Assert.False(menu.InputBlocked);
+        Assert.Equal([null], activated);
+    }
+
+    [Fact]
+    public void EveryPlaceHasSceneryAndRoomForTheHero()
+    {
+        var id = 0;
+        for (; ClientAssetManager.Inst.DoesAssetExist<Scene>(AssetAddressUtility.EnvironmentScene(id)); id++)
+        {
+            MenuEnvironmentController.LoadScene(id);
+            bench.Frames(4);
+            Assert.NotNull(ReferenceHandle.Get(ClientConstants.LocatorUi_HeroPreview));
+            Assert.NotNull(ReferenceHandle.Get<VirtualCamera>(ClientConstants.VirtualCamera_DefaultMenu));
+            var root = Assert.Single(bench.Engine.Scenes.Active.Roots);
+            Assert.True(root.GetComponentsInChildren<MeshRenderer>().Count() > 50, $"{id}");
+        }
+        Assert.Equal(9, id);
+    }
+
+    sealed class Visitor(int place) : EnvironmentMenu
+    {
+        public override int GetEnvironmentId() => place;
+    }
+}

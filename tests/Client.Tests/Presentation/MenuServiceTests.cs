@@ -1,0 +1,130 @@
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+public sealed class MenuServiceTests : IDisposable
+{
+    readonly IPlatform platformBefore = GameServices.Platform;
+    readonly MenuBench bench;
+
+    public MenuServiceTests(ServerContentFixture fixture)
+    {
+        GameServices.Platform = new Lonely();
+        bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+    }
+
+    public void Dispose()
+    {
+        bench.Dispose();
+        GameServices.Platform = platformBefore;
+    }
+
+    [Theory]
+    [InlineData("", 0, true, false, "")]
+    [InlineData("Coin", 100, true, false, "")]
+    [InlineData("Gem", 100, false, true, "")]
+    [InlineData("Crown", 1_000_000, false, false, "ShowShopUpsellMenu")]
+    public void OnlyPremiumCurrencyIsAskedForAndWhatIsMissingLeadsToTheShop(
+        string currency, int price, bool isPaidAtOnce, bool asks, string message)
+    {
+        var isPaid = false;
+        var menu = bench.Push(new VyrnMenu());
+        bench.Room.Messages.Clear();
+        menu.ShowResourceSpendConfirmationOrUpsellMenu(currency == "" ? null : new ChangeIntRemove(currency, -price), () => isPaid = true);
+        bench.Frames();
+
+        Assert.Equal(isPaidAtOnce, isPaid);
+        Assert.Equal(asks, bench.Dialogs.CurrentMenu is MessageDialog);
+        Assert.Equal(message, string.Join(' ', bench.Room.Messages));
+        (bench.Dialogs.CurrentMenu as MessageDialog)?.OnButtonConfirm();
+        bench.Frames();
+        Assert.Equal(isPaidAtOnce || asks, isPaid);
+    }
+
+    [Fact]
+    public void AMenuThatThePlatformForbidsIsNotShown()
+    {
+        var menu = bench.Push(new VyrnMenu { RequiredAccountPrivileges = AccountPrivilegeFlags.Multiplayer });
+        Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).OnButtonCancel();
+        bench.Frames();
+        Assert.False(menu.Exists());
+        Assert.False(bench.Primary.InputBlocked);
+    }
+
+    [Fact]
+    public void TheSoftPictureOfTheWorldGoesWithTheLastMenuThatWantsIt()
+    {
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        PushPopup();
+        PushPopup();
+        Assert.NotNull(RenderAfterTransparentPass.GrabTexture);
+
+        // The lower one is never told that its pop is complete.
+        popups.BeginPopAllMenus();
+        bench.Frames();
+        Assert.Null(RenderAfterTransparentPass.GrabTexture);
+        Assert.Null(ReferenceHandle.Get<Camera>("BaseCamera")!.Target);
+
+        void PushPopup()
+        {
+            var menu = new VyrnMenu { MenuReplaceType = ReplaceType.PopOver };
+            new SceneObject("Popup", new RectTransform()) { menu, MenuBlocker.Build() }.Awaken();
+            popups.BeginPushChildMenu(menu, popups);
+            bench.Frames();
+        }
+    }
+
+    [Fact]
+    public void AScreenThatDoesNotExistYetSaysSo()
+    {
+        var menu = bench.Push(new VyrnMenu());
+        menu.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu);
+        bench.Frames();
+        Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
+    }
+
+    [Fact]
+    public void TheOverlayCountsItsDotsAndLetsBackPass()
+    {
+        var overlay = new OverlayMenu { LoadingText = new Label(), LoadingTextAnimationRate = 2 };
+        var texts = Enumerable.Range(0, 10).Select(_ =>
+        {
+            overlay.UpdateAnimation();
+            return overlay.LoadingText.Text.Length;
+        });
+        Assert.Equal([0, 0, 1, 1, 2, 2, 3, 3, 3, 0], texts);
+        Assert.False(overlay.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null));
+        Assert.True(overlay.OnControllerEvent("Okay", null));
+    }
+
+    [Fact]
+    public void AStateEndsBeforeTheNextOneBegins()
+    {
+        var menu = bench.Push(new Clockwork());
+        menu.ChangeState(0);
+        bench.Frames(2);
+        Assert.Equal(0.2f, menu.StateTimer, 0.01f);
+        menu.ChangeState(0);
+        menu.ChangeState(1);
+        menu.ChangeState(-1);
+        bench.Frames(2);
+        Assert.Equal("enter tick tick exit enter exit", string.Join(' ', menu.Diary));
+        Assert.Equal((-1, 1, 0f), (menu.CurrentStateIndex, menu.LastStateIndex, menu.StateTimer));
+    }
+
+    sealed class Lonely : PlainPlatform
+    {
+        public override bool HasMultiplayerPrivilege => false;
+    }
+
+    sealed class Clockwork : StateMachineMenu
+    {
+        public List<string> Diary { get; } = [];
+        public override int CurrentStateIndex { get; set; } = -1;
+        public override int LastStateIndex { get; set; } = -1;
+        public override OnEnterStateDelegate?[] OnEnterStateFunctions => [() => Diary.Add("enter"), null];
+        public override OnUpdateStateDelegate?[] OnUpdateStateFunctions => [() => Diary.Add("tick")];
+        public override OnExitStateDelegate?[] OnExitStateFunctions => [() => Diary.Add("exit")];
+    }
+}

@@ -1,0 +1,114 @@
+using Ostrevan.Server.Samples;
+using Tabletop;
+using static Ostrevan.Client.SystemBarModeType;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+public sealed class SystemBarTests : IDisposable
+{
+    readonly Member member;
+    readonly MenuBench bench;
+
+    public SystemBarTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        bench = new MenuBench(member);
+    }
+
+    SystemBarMenuFull Full => Assert.IsType<SystemBarMenuFull>(Assert.Single(bench.Bars.CurrentMenus));
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void EachMenuGetsTheBarItAsksFor()
+    {
+        var hub = Push(SystemBarModeType.Full);
+        var bar = Full;
+        Push(SystemBarModeType.Full);
+        Push(Ignore);
+        Assert.Same(bar, Full);
+
+        Push(Currency);
+        Assert.IsType<SystemBarMenuCurrency>(bench.Bars.CurrentMenu);
+        bench.Primary.BeginPopToMenu(hub);
+        bench.Frames(16);
+        Assert.Same(bar, Full);
+
+        Push(None);
+        Assert.Empty(bench.Bars.CurrentMenus);
+    }
+
+    [Fact]
+    public void AMenuIsNotUsedBeforeItsBarIsThere()
+    {
+        bench.Push(new Punctual { SystemBarMode = SystemBarModeType.Full });
+        Assert.Equal("48,250", Full.CoinText!.Text);
+    }
+
+    [Fact]
+    public void TheBarsBackButtonMeansTheMenuBelow()
+    {
+        var below = Push(SystemBarModeType.Full);
+        var menu = Push(SystemBarModeType.Full);
+        Full.SendBackButtonEvent();
+        bench.Frames(16);
+        Assert.False(menu.Exists());
+        Assert.Same(below, bench.Primary.CurrentMenu);
+    }
+
+    [Fact]
+    public void CountersFollowTheAccount()
+    {
+        Push(SystemBarModeType.Full);
+        ResourceChange[] gains = [new ChangeIntAdd("Gem", 100), new ChangeIntAdd("Crown", 2)];
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), gains));
+        Assert.Equal("940", Full.GemText!.Text);
+        SystemBarMenu.BeginUpdateResources(gains);
+        Assert.Equal(("1,040", "17"), (Full.GemText!.Text, Full.CrownText!.Text));
+    }
+
+    [Fact]
+    public void AGainFliesIntoItsCounter()
+    {
+        var gain = new ChangeIntAdd("Gem", 250);
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), gain));
+        bench.Bars.BeginPushChildMenu("SystemBar/PF_Menu_SystemBarFull", new SystemBarMenuFull.InitData([gain]));
+        bench.Frames();
+        Assert.Equal("940", Full.GemText!.Text);
+
+        Full.BeginPlayGainedCurrencies([gain], new Rect(100, 100, 50, 50));
+        bench.Frames(1);
+        Assert.Equal(10, Full.Object.GetComponentsInChildren<TrailEffect>().Count(flight => flight.Playing));
+        bench.Frames(20);
+        Assert.Equal("1,190", Full.GemText!.Text);
+    }
+
+    [Theory]
+    [InlineData("Crown,Honor,Coin,Gem", "Coin,Gem,Crown")]
+    [InlineData("Crown,Coin", "Crown,Coin")]
+    [InlineData("Honor,Food,Ore,Gem,Food", "Gem,Honor,Food")]
+    public void WithoutRoomForAllTheUsualCurrenciesComeFirst(string asked, string shown) =>
+        Assert.Equal(shown.Split(','), CurrencyDisplayList.Choose(asked.Split(','), places: 3));
+
+    [Fact]
+    public void MailOfBlockedPlayersDoesNotCount()
+    {
+        const long sender = 55;
+        Push(SystemBarModeType.Full);
+        Assert.Equal("2", Full.MailNotification!.NotificationLabel.Text);
+        Add("Mail", new ChangeLongSet("MemberId", sender));
+        Assert.Equal("3", Full.MailNotification.NotificationLabel.Text);
+        Add("BlockedMember", new ChangeLongSet("MemberId", sender));
+        Assert.Equal("2", Full.MailNotification.NotificationLabel.Text);
+
+        void Add(string type, ResourceChange field) =>
+            member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeObjectAdd(type, [field]) { ResourceId = 9000 + member.Mails.Count }));
+    }
+
+    VyrnMenu Push(SystemBarModeType mode) => bench.Push(new VyrnMenu { SystemBarMode = mode }, frames: 16);
+
+    sealed class Punctual : VyrnMenu
+    {
+        public override void Activate(bool initial) => Assert.NotNull(MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu);
+    }
+}
