@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>Prepares the stored settings, then opens the main scene.</summary>
+/// <summary>Prepares the stored settings, then opens the main scene. Developers who may cheat can choose server and display
+/// first.</summary>
 public sealed partial class EntryMenu : VyrnBehaviour
 {
     /// <summary>Settings from before this mark were of no use any more.</summary>
@@ -15,8 +16,17 @@ public sealed partial class EntryMenu : VyrnBehaviour
         AutoClearSaveData();
         UpdateSettingsOnLoad();
         GameManager.IsInPlayground = true;
-        LoadNextScene();
+        if (!IsDeveloperScreenWanted)
+        {
+            LoadNextScene();
+            return;
+        }
+        ShowDeveloperScreen();
+        UpdateEnvironmentKeys();
     }
+
+    static bool IsDeveloperScreenWanted => UserPreferences.Application.AllowGameCheats
+        && (HasRunThroughEntryScene || Engine.Keys.IsDown(Key.Space) || UserPreferences.Connection.OnlineServerEnvironment == "" || Debug.isDebugBuild);
 
     /// <summary>Settings that another program keeps from being read are left alone until the next start.</summary>
     public static void AutoClearSaveData()

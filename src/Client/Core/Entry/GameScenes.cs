@@ -13,6 +13,6 @@ public static class GameScenes
     static IEnumerable<SceneObject> BuildEntry()
     {
         yield return new SceneObject("PlatformManager") { new PlatformManager() };
-        yield return new SceneObject("EntryMenu") { new EntryMenu() };
+        yield return new SceneObject("EntryMenu", new RectTransform()) { new Canvas(), new EntryMenu() };
     }
 }

@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+/// <summary>Tells developers in a corner how fast the game draws. The first one stays.</summary>
+public sealed class FPSCounter : VyrnUIBehaviour
+{
+    const float BadThreshold = 15, AverageThreshold = 29, RollingShare = 0.03f;
+    const double FirstReset = 5, ResetPeriod = 15, DisplayPeriod = 0.1;
+
+    static readonly Color good = new(0, 1, 0), average = Color.Parse("FFEB04"), bad = new(1, 0, 0);
+
+    double timePassed, nextReset = FirstReset, nextDisplay;
+    Label? label;
+
+    public static FPSCounter? Instance { get; private set; }
+
+    public int FontSize { get; private set; } = 12;
+    public float CurrentFPS { get; private set; }
+    public float RollingAverageFPS { get; private set; }
+    public float MinFPS { get; private set; } = float.MaxValue;
+    public float MaxFPS { get; private set; } = float.MinValue;
+
+    public void UpdateFontSize(int newFontSize)
+    {
+        FontSize = newFontSize;
+        if (label != null) label.FontSize = newFontSize;
+    }
+
+    public static Color GetColorForFPS(float checkFPS) => checkFPS < BadThreshold ? bad : checkFPS < AverageThreshold ? average : good;
+
+    protected override void OnCreated()
+    {
+        if (Instance.Exists())
+        {
+            Object.Destroy();
+            return;
+        }
+        Instance = this;
+        label = Kit.Text("", FontSize, alignment: Anchor.UpperRight);
+        label.Object.Transform.SetParent(Transform, keepWorldPlacement: false);
+        label.Rectangle!.Stretch();
+    }
+
+    protected override void OnUpdate()
+    {
+        var delta = Engine.Clock.RealDelta;
+        if (delta <= 0) return;
+        timePassed += delta;
+        if (nextReset <= timePassed) (MaxFPS, MinFPS, nextReset) = (float.MinValue, float.MaxValue, timePassed + ResetPeriod);
+        CurrentFPS = 1 / delta;
+        RollingAverageFPS += (CurrentFPS - RollingAverageFPS) * RollingShare;
+        (MinFPS, MaxFPS) = (MathF.Min(MinFPS, CurrentFPS), MathF.Max(MaxFPS, CurrentFPS));
+        if (timePassed < nextDisplay) return;
+        nextDisplay = timePassed + DisplayPeriod;
+        label!.Text = Line("Cur", CurrentFPS) + Line("Avg", RollingAverageFPS) + Line("Min", MinFPS) + Line("Max", MaxFPS);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+        base.OnDestroyed();
+    }
+
+    static string Line(string name, float fps) => string.Create(
+        CultureInfo.InvariantCulture,
+        $"{name} FPS = {TextUtility.ColorString(GetColorForFPS(fps), fps.ToString("0.00", CultureInfo.InvariantCulture))} ({1000 / fps:0.0}ms)\n");
+}
