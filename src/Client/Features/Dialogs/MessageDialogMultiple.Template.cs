@@ -14,6 +14,7 @@ public partial class MessageDialogMultiple
         pages.OnValueChanged += menu.ButtonSetMessageData;
         var selector = Kit.Row(16, pages.ButtonDecrease, counter.Object.Sized(120), pages.ButtonIncrease);
         selector.Add(pages);
+        menu.PageSelector = selector;
         return MessageDialog.Build(menu, above, [.. below, selector]);
     }
 }

@@ -7,6 +7,8 @@ public partial class MessageDialogMultiple : MessageDialog
 
     /// <summary>Its value is the page that is up.</summary>
     public CycleValueInt MessageDialogCycle { get; set; } = null!;
+    /// <summary>Hidden when there is nothing to turn.</summary>
+    public SceneObject PageSelector { get; set; } = null!;
     public InitDataList DialogInitData { get; private set; } = null!;
     public new MultipleDelegate? ResultsDelegate { get; private set; }
     public int MessageDialogCycleValue => MessageDialogCycle.Value;
@@ -25,6 +27,7 @@ public partial class MessageDialogMultiple : MessageDialog
         (DialogInitData, DialogTag, ResultsDelegate) = (data, data.DialogTag, data.ResultDelegate);
         CloseButton?.Object.SetActive(false);
         MessageDialogCycle.Init(0, messages.Length, 0);
+        PageSelector.SetActive(messages.Length > 1);
         SetMessageData(0);
     }
 

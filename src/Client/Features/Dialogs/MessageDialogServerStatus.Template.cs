@@ -9,8 +9,7 @@ public sealed partial class MessageDialogServerStatus
         var image = new Image { KeepsAspect = true, RaycastTarget = false };
         menu.ServerStatusIcon = new TWImage { Image = image };
         menu.ServerStatusGroup = new SceneObject("Severity", new RectTransform()) { menu.ServerStatusIcon, Kit.Stretched(image) }.Sized(96, 96);
-        foreach (var note in new[] { menu.LastUpdatedLabel, menu.VersionMemberIdLabel }) note.Alignment = Anchor.MiddleCenter;
         return Build(
-            menu, above: [Kit.Row(0, menu.ServerStatusGroup)], below: [menu.LastUpdatedLabel.Object, menu.VersionMemberIdLabel.Object]);
+            menu, above: [Kit.Row(0, menu.ServerStatusGroup)], below: [Kit.Row(28, menu.LastUpdatedLabel, menu.VersionMemberIdLabel)]);
     }
 }

@@ -33,6 +33,7 @@ sealed class LoadingBench : IDisposable
 
     public void Dispose()
     {
+        LoadingScreenUtility.CleanUpLoadingSystem();
         foreach (var layer in layers) layer.Object.Destroy();
         Frames(1);
         assets.Dispose();
