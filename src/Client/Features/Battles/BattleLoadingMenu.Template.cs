@@ -20,7 +20,7 @@ public partial class BattleLoadingMenu
     static SceneObject BuildName(BattleLoadingMenu menu)
     {
         menu.BattleNameLabel = BuildTitle(FontSizes.Title);
-        return menu.BattleNameLabel.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -36));
+        return menu.BattleNameLabel.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -TitlePlace));
     }
 
     static SceneObject BuildEnemies(BattleLoadingMenu menu)

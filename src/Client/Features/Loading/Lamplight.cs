@@ -14,7 +14,7 @@ static class Lamplight
         var halo = new ParticleSystem
         {
             Loops = true, Prewarms = true, Duration = 3, Rate = 3, StartLifetime = (1.1f, 2.2f), StartSpeed = 0, StartSize = (5.5f, 8.5f),
-            StartColor = warm.WithAlpha(0.13f), ColorOverLifetime = comingAndGoing, Shape = ParticleShape.Circle(0.1f),
+            StartColor = warm.WithAlpha(0.17f), ColorOverLifetime = comingAndGoing, Shape = ParticleShape.Circle(0.1f),
         };
         var dust = new ParticleSystem
         {

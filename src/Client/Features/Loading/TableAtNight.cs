@@ -10,17 +10,16 @@ sealed class TableAtNight : VyrnBehaviour
     const int Layer = 20;
 
     static readonly Color shade = new(0.20f, 0.24f, 0.42f);
-    static readonly Vector3 lamp = new(0.25f, 4, 3.1f);
+    static readonly Vector3 flame = new(0.25f, 2.9f, 3.1f);
 
     static readonly (string Figure, Vector3 Place, float Turn)[] cast =
         [("Knight", new(-1.75f, 0, 0.2f), -14), ("Witch", new(1.9f, 0, 0.5f), 16), ("TollGoose", new(0.15f, 0, -1.3f), -20)];
 
     readonly SceneObject stage = new("Stage") { ActiveSelf = false };
     readonly SceneObject tripod = new("Camera", new Transform { LocalPosition = new(0, Height, -Distance), LocalAngles = new(11, 0, 0) });
+    readonly SceneObject lamplight = Lamplight.Build();
     readonly List<Light> otherLights = [];
     Color shadeOutside;
-
-    readonly SceneObject lamplight = Lamplight.Build();
 
     public Camera Camera { get; } = new()
     {
@@ -29,14 +28,8 @@ sealed class TableAtNight : VyrnBehaviour
 
     protected override void OnCreated()
     {
-        stage.Add(new SceneObject("Lamplight", new Transform { LocalAngles = new(44, 30, 0) }) { new Light { Shadows = ShadowKind.Soft, Intensity = 0.8f } });
-        stage.Add(new SceneObject("Glow", new Transform { LocalPosition = lamp with { Z = 1.2f } }) { new Light { Color = new(1, 0.62f, 0.28f), Range = 11, Intensity = 1.1f } });
-        Place("Scenery/table", default, 0);
-        Place("Scenery/before_play", default, 0);
-        Place("Scenery/lamp", lamp with { Y = 0 }, 0);
-        foreach (var (figure, place, turn) in cast) Place("Figures/" + figure, place, turn);
+        SetTheTable();
         lamplight.Transform.SetParent(Transform, keepWorldPlacement: false);
-        stage.SetLayerDown(Layer);
         tripod.Add(Camera);
         Camera.BeganDrawing += ShowStage;
         Camera.EndedDrawing += HideStage;
@@ -54,18 +47,35 @@ sealed class TableAtNight : VyrnBehaviour
         tripod.Destroy();
     }
 
+    void SetTheTable()
+    {
+        stage.Add(new SceneObject("Room", new Transform { LocalAngles = new(44, 30, 0) })
+        {
+            new Light { Shadows = ShadowKind.Soft, Intensity = 0.8f },
+        });
+        stage.Add(new SceneObject("Flame", new Transform { LocalPosition = flame with { Z = 1.2f } })
+        {
+            new Light { Color = new(1, 0.62f, 0.28f), Range = 12, Intensity = 1.3f },
+        });
+        Place("Scenery/table", default);
+        Place("Scenery/before_play", default);
+        Place("Scenery/lamp", flame with { Y = 0 });
+        foreach (var (figure, place, turn) in cast) Place("Figures/" + figure, place, turn);
+        stage.SetLayerDown(Layer);
+    }
+
     void Paint()
     {
         var size = Rectangle!.Size;
         if (size.X <= 0 || size.Y <= 0) return;
         var height = MathF.Max(LeastHeight, LeastWidth * size.Y / size.X);
         Camera.FieldOfView = 2 * MathF.Atan(height / 2 / Distance) * 180 / MathF.PI;
-        lamplight.Transform.Position = Camera.WorldToInterface(Rectangle, lamp);
+        lamplight.Transform.Position = Camera.WorldToInterface(Rectangle, flame);
         lamplight.Transform.LocalScale = new Vector3(size.Y / height);
         Camera.RenderOnce();
     }
 
-    void Place(string address, Vector3 place, float turn)
+    void Place(string address, Vector3 place, float turn = 0)
     {
         if (Engine.Figures.Find(address)?.Instantiate(stage.Transform) is not { } placed) return;
         (placed.Transform.LocalPosition, placed.Transform.LocalAngles) = (place, new(0, turn, 0));
