@@ -28,6 +28,9 @@ public sealed class BattleHost : IDisposable
 
     public BattleInstance Instance { get; }
 
+    /// <summary>Whether the players bring the next enemy themselves once they have heard of it.</summary>
+    public bool PlayersBringEnemies { get; init; }
+
     /// <summary>None while the battle goes on.</summary>
     public bool? IsVictory { get; private set; }
 
@@ -46,6 +49,12 @@ public sealed class BattleHost : IDisposable
     public void Do(PuzzleInstanceAction action)
     {
         OnDoing?.Invoke(action);
+        Follow(action);
+    }
+
+    /// <summary>Makes an action that its player has made already.</summary>
+    public void Follow(PuzzleInstanceAction action)
+    {
         Instance.QueueAction(action);
         Instance.PopAllActions();
     }
@@ -57,9 +66,10 @@ public sealed class BattleHost : IDisposable
         if (IsVictory != null) return;
         if (game.PlayerCharacter.IsDead) End(isVictory: false);
         else if (Instance.GetNumEnemiesRemaining() == 0) End(isVictory: true);
-        else if (game.EnemyCharacter.IsDead)
+        else if (game.EnemyCharacter.IsDead && game.QueuedEnemyCharacters.Count == 0)
         {
             BringNextEnemy(game);
+            if (PlayersBringEnemies) return;
 
             // Poison may decide the fight before the hero's next move.
             Advance(game);
@@ -86,7 +96,7 @@ public sealed class BattleHost : IDisposable
     {
         var next = Instance.GetCharacter(Instance.GetNewEnemyCharacterIdForMember(game.MemberId));
         Do(new BattleActionQueuePlayerEnemy(next, game, currentChestStars: -1));
-        Do(new BattleActionSetPlayerEnemy(game));
+        if (!PlayersBringEnemies) Do(new BattleActionSetPlayerEnemy(game));
     }
 
     void End(bool isVictory)

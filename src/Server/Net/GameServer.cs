@@ -48,7 +48,11 @@ public sealed class GameServer : IAsyncDisposable
             }
     }
 
-    public ValueTask DisposeAsync() => listener.DisposeAsync();
+    public ValueTask DisposeAsync()
+    {
+        foreach (var session in sessions.Values) session.End();
+        return listener.DisposeAsync();
+    }
 
     /// <summary>True when the connection is no stranger any more, or has gone.</summary>
     bool Greet(ServerClientSocket socket, long since)
@@ -99,7 +103,9 @@ public sealed class GameServer : IAsyncDisposable
         foreach (var session in sessions.Values)
         {
             var patience = session.Member == null ? PatienceForStrangers : PatienceForLost;
-            if (!session.IsConnected && session.LastSeen + patience < Utc.GetDate()) sessions.Remove(session.Id);
+            if (session.IsConnected || session.LastSeen + patience >= Utc.GetDate()) continue;
+            session.End();
+            sessions.Remove(session.Id);
         }
     }
 }

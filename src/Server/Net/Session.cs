@@ -74,11 +74,18 @@ public sealed class Session(GameServer server, int id)
     /// <summary>Orders the client to begin anew.</summary>
     public void Reset(string reason) => Send(0, forceReset, Blob.Of(reason, ""));
 
+    /// <summary>Tells the player's side of a room what has happened there.</summary>
+    public void Push(ServerRoom room, string name, Blob payload) => Send(room.RoomId, Crypto.DumbHash(name), payload);
+
     public void Enter(ServerRoom room) => Enter(room, Describe(room));
+
+    /// <summary>The player will not come back.</summary>
+    public void End() => (Room as IDisposable)?.Dispose();
 
     void Enter(ServerRoom room, Blob description)
     {
         if (Room != null) Send(0, roomLeave, Blob.Of((uint)Room.RoomId));
+        End();
         Room = room;
         Send(0, roomJoin, description);
     }

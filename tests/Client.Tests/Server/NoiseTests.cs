@@ -9,6 +9,7 @@ public sealed class NoiseTests(ServerContentFixture fixture) : HubVisit(fixture)
     [
         ("Anchor_ConversationCompleted", Blob.Of(quest, new ChangeNavigate("%ActiveHero%", new ChangeIntAdd("Gem", 9)), 800001, true, 1)),
         ("Anchor_AcceptQuestReward", Blob.Of(quest.ResourceId, 700001)),
+        ("Anchor_RealtimeInstanceStart", Blob.Of(400007, quest)),
         ("Anchor_HolidayEventCollect", Blob.Of(1L, 0)),
         ("Anchor_HolidayEventCollectDailyReward", Blob.Of(1L, 0)),
         ("Anchor_StartAdventure", Blob.Of(1, 0)),

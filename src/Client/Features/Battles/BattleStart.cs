@@ -3,6 +3,17 @@ namespace Ostrevan.Client;
 /// <summary>Leads from any room into a battle.</summary>
 public static class BattleStart
 {
+    const string BattleRoom = AssetAddressConstants.MenuController_BattlePuzzleGame;
+
+    /// <summary>Without a screen for battles the player reads that they open later.</summary>
+    /// <inheritdoc cref="StartBattleAsync"/>
+    public static void Begin(RoomController room, Func<SyncInfo> request, Action<MenuSystem> closeMenus, BattleLoadingMenu.InitData loading)
+    {
+        if (Engine.Current.Templates.Exists(BattleRoom))
+            LoadingScreenUtility.DoWithLoadingScreen(StartBattleAsync(room, request, closeMenus), "PF_BattleLoadingMenu", loading);
+        else MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, BattleRoom);
+    }
+
     /// <summary>To be run behind a loading screen, which outlives the room that is left.</summary>
     /// <param name="request">Asks the server for the battle.</param>
     /// <param name="closeMenus">Closes what has led to the battle, also when the battle was refused.</param>

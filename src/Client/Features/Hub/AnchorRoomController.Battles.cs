@@ -21,9 +21,8 @@ public partial class AnchorRoomController
         var (questId, progressFlags) = (questProgress.QuestId, questProgress.ProgressFlags);
         StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(progressFlags));
-        LoadingScreenUtility.DoWithLoadingScreen(
-            BattleStart.StartBattleAsync(this, () => AnchorRoom!.Do_RealtimeInstanceStart(battleId, questProgress), CloseConversation),
-            "PF_BattleLoadingMenu",
+        BattleStart.Begin(
+            this, () => AnchorRoom!.Do_RealtimeInstanceStart(battleId, questProgress), CloseConversation,
             BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name));
     }
 

@@ -1,0 +1,51 @@
+using Ostrevan.Server.Battles;
+
+namespace Ostrevan.Client.Tests.Server;
+
+public sealed class StoryBattleTests(ServerContentFixture fixture)
+{
+    const int FirstTalk = 800003, FirstBattle = 400000;
+
+    [Fact]
+    public async Task AWonBattleMovesTheStoryOnAndRewardsTheHero()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hub = (ClientRoom_Anchor)game.Client.PrimaryRoom!;
+        var hero = game.Client.Member!.GetActiveHero()!;
+        Assert.True(Await(hub.Do_RealtimeInstanceStart(FirstBattle, hero.StoryQuestProgress)).GetError());
+        Await(hub.Do_ConversationCompleted(hero.StoryQuestProgress!, null, FirstTalk, false, 1));
+        Assert.True(Await(hub.Do_RealtimeInstanceStart(FirstBattle + 1, hero.StoryQuestProgress)).GetError());
+
+        var start = Await(hub.Do_RealtimeInstanceStart(FirstBattle, hero.StoryQuestProgress));
+        Assert.False(start.GetError(), start.GetResult() as string);
+        var room = (ClientRoom_Instance)game.Client.PrimaryRoom!;
+        room.BattleInstance.PopAllActions();
+        var battle = (BattleGame)room.BattleInstance.GetPuzzleGameByMemberId(game.Client.Member.MemberId)!;
+        var claim = Blob.Of(new PuzzleInstanceAction_GameResult(true, room.BattleInstance));
+        Assert.True(Await(game.Client.SyncSend(room, ClientRoom_Instance.SYNC_NAME_ACCEPT_ACTION_EXECUTE, claim, false, (_, _) => { })!).GetError());
+
+        var player = new AutoPlayer(battle, 3);
+        for (var moves = 0; !room.BattleInstance.Complete; moves++)
+        {
+            Assert.InRange(moves, 0, 500);
+            if (player.NextMove() is { } move) room.Do_ActionExecute(move);
+            room.BattleInstance.PopAllActions();
+            game.Step(() => game.Client.GetSyncListCount() == 0);
+            room.BattleInstance.PopAllActions();
+        }
+
+        Assert.False(battle.PlayerCharacter.IsDead);
+        Assert.NotEqual(FirstBattle, hero.StoryQuestProgress!.GetNextStepId());
+        Assert.Equal(20, hero.Experience);
+        Assert.NotEmpty(room.BattleInstance.GameRewards!);
+        Await(room.Do_ChangeRoom(RoomType.Anchor, ""));
+        Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
+
+        SyncInfo Await(SyncInfo request)
+        {
+            game.Step(request.GetComplete);
+            return request;
+        }
+    }
+}
