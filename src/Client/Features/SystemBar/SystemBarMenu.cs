@@ -19,6 +19,13 @@ public abstract class SystemBarMenu : VyrnMenu
     {
     }
 
+    public override void OnPush()
+    {
+        base.OnPush();
+        ClientRoom.OnResourcesChanged -= BeginUpdateResources;
+        ClientRoom.OnResourcesChanged += BeginUpdateResources;
+    }
+
     public SystemBarModeType GetSystemBarMenuFromType() => this switch
     {
         SystemBarMenuFull => SystemBarModeType.Full,

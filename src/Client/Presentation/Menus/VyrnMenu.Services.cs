@@ -21,4 +21,14 @@ public partial class VyrnMenu
     {
         if (element != null || allowNull) InitialSelection = element;
     }
+
+    /// <summary>Over this menu.</summary>
+    public virtual void OpenInventory(InventoryMenu.DisplayModeType displayMode)
+    {
+        if (!InputBlocked && Owner is { } owner)
+            MenuSystem.BeginOpenMenu(owner.Layer, "Inventory/PF_Menu_Inventory_PopOver", new InventoryMenu.InitData(displayMode, 0, ""));
+    }
+
+    public virtual void ButtonOpenInventoryGear() => OpenInventory(InventoryMenu.DisplayModeType.Gear);
+    public virtual void ButtonOpenInventorySpells() => OpenInventory(InventoryMenu.DisplayModeType.Spell);
 }
