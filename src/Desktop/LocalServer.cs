@@ -1,5 +1,7 @@
 using Ostrevan.Server;
+using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Net;
+using Reltor;
 
 namespace Ostrevan.Desktop;
 
@@ -38,9 +40,20 @@ sealed class LocalServer : IDisposable
     static async Task<GameServer> StartAsync(string accountFolder)
     {
         var content = ServerContent.Find();
-        var tables = Task.Run(content.LoadTables);
+        var tables = Task.Run(() =>
+        {
+            content.LoadTables();
+            PackAccount(content);
+        });
         var server = await GameServer.StartAsync(content, accountFolder).ConfigureAwait(false);
         await tables.ConfigureAwait(false);
         return server;
+    }
+
+    /// <summary>The first time takes long, and would hold up the login.</summary>
+    static void PackAccount(ServerContent content)
+    {
+        var account = Blob.Of(AccountRecipes.CreateMember(0, content.Read("Server/NewAccount.recipes")));
+        new Blob(account.GetBuffer(), 0, account.GetSize()).UnpackObject<Member>();
     }
 }

@@ -4,9 +4,6 @@ namespace Ostrevan.Client;
 /// each step of the start, and of the end. One lives for the whole run.</summary>
 public sealed partial class GameManager : VyrnBehaviour
 {
-    /// <summary>Leaves the display's sleep to the player's system.</summary>
-    const int SystemSleepTime = -2;
-
     public static GameManager? Inst { get; private set; }
 
     public static PlatformType Platform => GameServices.Platform.Type;
@@ -18,8 +15,6 @@ public sealed partial class GameManager : VyrnBehaviour
 
     LuaManager luaManager = null!;
 
-    /// <summary>What screens that keep the display awake go back to.</summary>
-    public int DefaultSleepTime => SystemSleepTime;
     public bool GameVariablesInitialized { get; private set; }
     public bool ServerConnectionInitialised { get; private set; }
 
