@@ -17,15 +17,17 @@ public sealed partial class AnchorBase
         if (!InputBlocked) OpenSeason();
     }
 
-    /// <summary>The season takes long to load.</summary>
+    /// <summary>The season takes long to load; the word that there is none yet does not.</summary>
     internal static void OpenSeason()
     {
-        LoadingScreenUtility.DoWithLoadingScreen(OpenAsync());
+        const string address = "PF_Menu_Season";
+        if (Engine.Templates.Exists(address)) LoadingScreenUtility.DoWithLoadingScreen(OpenAsync());
+        else MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, address);
 
         static IEnumerator<Wait> OpenAsync()
         {
             yield return Wait.NextFrame;
-            yield return Wait.For(MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_Season"));
+            yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address));
         }
     }
 

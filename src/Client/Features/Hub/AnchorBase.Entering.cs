@@ -56,6 +56,7 @@ public sealed partial class AnchorBase
         RefreshSeasonEvent();
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
         OwnedChestList.SetData(member, OnChestListEntrySelected);
+        Layout.SetHasVault(member.DisplayChestVault);
         ChestListCanvasController.BeginSetActivatedStateAndFade(member.DisplayChestVault, duration: 0, onlyRaycasts: false);
     }
 }

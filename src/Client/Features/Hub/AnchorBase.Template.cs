@@ -28,8 +28,8 @@ public sealed partial class AnchorBase
             EmbeddedMenuSystem = new MenuSystem { Layer = MenuSystem.LayerType.Anchor }, HeroGroup = Group(hero), HeroPortrait = layout.Hero,
             SeasonEvent = season, AnchorGearButton = gear, SideBarCanvasGroup = Group(side).CanvasGroup!, TimedEventsList = events,
             OwnedChestList = chests, ChestListCanvasController = Group(chests), AnchorBarCanvasGroup = Group(bar).CanvasGroup!,
-            BattlesButton = BarButton(battles), TavernButton = BarButton(tavern, "SA_Resources[coin]"), KingdomButton = BarButton(kingdom),
-            ShopButton = BarButton(shop), FavouriteBattleButton = favourite,
+            BattlesButton = BarButton(battles), TavernButton = BarButton(tavern, collects: true), KingdomButton = BarButton(kingdom, AccountFlag.SocialTabUnlocked),
+            ShopButton = BarButton(shop), FavouriteBattleButton = favourite, Layout = layout,
             RootCanvas = new Canvas(), MenuRoomRequest = (int)RoomType.Anchor, SystemBarMode = SystemBarModeType.Full, PrimaryMenu = true,
             InitialSelection = favourite.Rectangle,
         };
@@ -61,19 +61,40 @@ public sealed partial class AnchorBase
         return sceneObject.AddComponent(group);
     }
 
-    /// <param name="collects">The mark for followers who have something to collect.</param>
-    static AnchorBarButton BarButton(HubTile tile, string collects = "")
+    /// <param name="opensWith">What unlocks the way; a press on the lock tells when.</param>
+    /// <param name="collects">Whether it marks that followers have something to collect.</param>
+    static AnchorBarButton BarButton(HubTile tile, AccountFlag opensWith = AccountFlag.None, bool collects = false)
     {
-        SceneObject? mark = null;
-        if (collects != "")
+        var mark = collects ? Mark(tile, "SA_Resources[coin]") : null;
+        VyrnButton? tip = null;
+        if (opensWith != AccountFlag.None)
         {
-            mark = Kit.Icon(collects, 40).Object.Placed(new Vector2(1, 0.5f), new Vector2(-18, 0));
-            mark.Add(new LayoutElement { IgnoresLayout = true });
-            tile.Object.Add(mark);
+            tip = (VyrnButton)Kit.NewButton();
+            tip.Clicked = () => TellUnlock(opensWith);
+            tile.Object.Add(Over(new SceneObject("Locked", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, tip }));
+            Mark(tip, "SA_MenuIcons[lock]");
+            tip.Object.SetActive(false);
         }
         return tile.Object.AddComponent(new AnchorBarButton
         {
-            Button = tile.Button, Notification = MenuNotificationIcon.OnCorner(tile), CollectionNotifcationGroup = mark,
+            Button = tile.Button, LockedTipButton = tip, Notification = MenuNotificationIcon.OnCorner(tile), CollectionNotifcationGroup = mark,
         });
+    }
+
+    static void TellUnlock(AccountFlag flag) => MessageDialog.ShowMessage(
+        "[LOCKED]", LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag)));
+
+    static SceneObject Mark(SceneObject tile, string icon)
+    {
+        var mark = Over(Kit.Icon(icon, 40).Object.Placed(new Vector2(1, 0.5f), new Vector2(-18, 0)));
+        tile.Add(mark);
+        return mark;
+    }
+
+    /// <summary>Leaves an object where it is put, over the parts of a tile.</summary>
+    static SceneObject Over(SceneObject part)
+    {
+        part.Add(new LayoutElement { IgnoresLayout = true });
+        return part;
     }
 }

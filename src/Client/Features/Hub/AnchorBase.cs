@@ -20,6 +20,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
     public required AnchorBarButton KingdomButton { get; init; }
     public required AnchorBarButton BattlesButton { get; init; }
     public required FavouriteBattleButton FavouriteBattleButton { get; init; }
+    public required AnchorLayout Layout { get; init; }
 
     /// <summary>From this date on, offers and news may come up by themselves again.</summary>
     public long NextPopupVisibleTime { get; private set; } = -1;

@@ -9,6 +9,8 @@ public sealed class AnchorLayout : VyrnBehaviour
     public const float Spacing = 18;
     const float FootHeight = 132, VaultWidth = 5 * ChestListEntry.Size + 4 * ChestList.Spacing + 2 * ChestList.Margin;
 
+    bool hasVault = true;
+
     public required SceneObject Bar { get; init; }
     public required SceneObject Today { get; init; }
     public required SceneObject Events { get; init; }
@@ -18,6 +20,14 @@ public sealed class AnchorLayout : VyrnBehaviour
     public required SceneObject Favourite { get; init; }
     public required HubTile[] Tiles { get; init; }
     public required CharacterPreviewDisplay Hero { get; init; }
+
+    /// <summary>Without the chests, the gear stands in the middle.</summary>
+    public void SetHasVault(bool hasVault)
+    {
+        if (this.hasVault == hasVault) return;
+        this.hasVault = hasVault;
+        Arrange();
+    }
 
     protected override void OnEnabled()
     {
@@ -75,7 +85,7 @@ public sealed class AnchorLayout : VyrnBehaviour
     /// <summary>The hero's gear and the chests stand side by side.</summary>
     void PlaceFoot(float middle, float bottom, float gear)
     {
-        Gear.Place(new Vector2(0.5f, 0), middle - (VaultWidth + Spacing) / 2, bottom, gear, FootHeight);
+        Gear.Place(new Vector2(0.5f, 0), hasVault ? middle - (VaultWidth + Spacing) / 2 : middle, bottom, gear, FootHeight);
         Chests.Place(new Vector2(0.5f, 0), middle + (gear + Spacing) / 2, bottom, VaultWidth, FootHeight);
     }
 }

@@ -55,6 +55,8 @@ sealed class HubBench : IDisposable
     {
         foreach (var root in Engine.Scenes.Roots) root.Destroy();
         Frames(2);
+        LoadingScreenUtility.CleanUpLoadingSystem();
+        MessageDialog.ResetStaticVariables();
         ClientAssetManager.Inst?.Deinit();
     }
 }
