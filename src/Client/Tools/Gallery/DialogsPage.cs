@@ -5,6 +5,7 @@ sealed class DialogsPage : Component
 {
     readonly Label answer = Kit.Text("Nothing has been answered yet.", alignment: Anchor.MiddleCenter);
     readonly MenuSystem overlay = new() { Layer = MenuSystem.LayerType.Overlay };
+    readonly LocalizationManager texts = new();
 
     public static SceneObject Build()
     {
@@ -12,6 +13,7 @@ sealed class DialogsPage : Component
         var panel = Kit.Panel(
             Kit.Heading("Dialogs"), Kit.Divider(), page.answer,
             Kit.Row(20, Kit.Button("Tell something", page.Tell), Kit.Button("Ask something", page.Ask), Kit.Button("Wait a while", page.Pause)),
+            Kit.Row(20, Kit.Button("Announce", page.Announce), Kit.Button("Update", page.Update), Kit.Button("Download", page.Download)),
             Kit.Spacer());
         panel.Add(page);
         return panel;
@@ -21,10 +23,15 @@ sealed class DialogsPage : Component
     {
         new SceneObject("Overlay", new RectTransform()) { new Canvas { Order = 5 }, overlay }.Awaken();
         new ClientAssetManager().Init(overlay, forceInitAssetManager: true);
-        Ask();
+        new SceneObject("Texts") { texts }.Awaken();
+        MecUtility.DoActionWhenDone(Ask, texts.Init(LocalizationManager.GetSupportedSystemLanguage()));
     }
 
-    protected override void OnDestroyed() => overlay.Object.Destroy();
+    protected override void OnDestroyed()
+    {
+        overlay.Object.Destroy();
+        texts.Object.Destroy();
+    }
 
     void Tell() => MessageDialog.ShowMessage("Regarding one goose", "It has been promoted again. Nobody knows by whom.", "Oh dear", resultsDelegate: Note);
 
@@ -33,6 +40,19 @@ sealed class DialogsPage : Component
         "Keep it lit", Note, showCloseButton: true);
 
     void Pause() => MessageDialog.ShowTimedMessage("Patience", "This closes by itself.", 4, "Now", resultsDelegate: Note);
+
+    void Announce() => MessageDialogServerStatus.ShowMessage(
+        [
+            News(ReltorServerStatus_Status.StatusType.High, "The table is being wiped tonight. Everybody back in the box by ten."),
+            News(ReltorServerStatus_Status.StatusType.Low, "The goose has a name now.", "https://www.ostrevan.example/goose"),
+        ],
+        (result, page) => answer.Text = $"The answer was: {result}, on page {page + 1}", Utc.GetDate() - 300);
+
+    void Update() => AppUpdateDialog.ShowDialog(false, result => answer.Text = $"The answer was: {result}");
+    void Download() => AssetDownloadDialog.ShowDialog("0.00", "84.20", false, result => answer.Text = $"The answer was: {result}");
+
+    static ReltorServerStatus_Status News(ReltorServerStatus_Status.StatusType type, string text, string url = "") =>
+        new() { Type = type, Url = url, Description = new() { ["en-US"] = text } };
 
     void Note(MessageDialog.Result result) => answer.Text = $"The answer was: {result}";
 }
