@@ -22,6 +22,7 @@ public sealed partial class EngagementMenu
         menu.PressToContinueButton = Kit.CallToAction("[PLAY]", menu.ButtonPressToContinue);
         menu.PressToContinueButton.Object.Sized(360, 100);
         menu.PressToContinueButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.FontSize = FontSizes.Title;
+        menu.InitialSelection = menu.PressToContinueButton.Rectangle;
         menu.LinkAccountButton = Kit.Button("[LINK_ACCOUNT]", menu.ButtonLinkAccount);
         menu.CloudSaveButton = Kit.Button("[CLOUD_SAVE]", menu.ButtonCloudSave);
         menu.VersionText.Wraps = false;

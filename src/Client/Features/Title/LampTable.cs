@@ -66,6 +66,7 @@ sealed partial class LampTable : Component
     /// <summary>The light flares up, and those who stand in it are glad.</summary>
     public void Welcome()
     {
+        AudioManager.PostEvent("Title_LampFlare");
         Engine.Tweens.Start(Object, Brightness, 1.7f * Brightness, 0.5f, value => brightness = value, new TweenOptions(Ease.CubicOut));
         foreach (var figure in figures.Take(Heroes))
         {
