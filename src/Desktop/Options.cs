@@ -10,7 +10,7 @@ sealed record Options(
 {
     public const string Usage = """
         ./play                     opens the game in a window
-          --screen NAME            opens one screen
+          --screen NAME            opens one screen, or a place such as SCN_ENV_0001
           --gallery                the same as --screen Gallery
           --skip-title             goes on from the title screen by itself
           --screenshot FILE        saves a picture (PNG) and ends

@@ -79,6 +79,8 @@ public sealed partial class SystemBarMenuFull
         var flight = Kit.Flight();
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
         flight.MainImage = picture;
+        foreach (var particles in flight.Particles) particles.StartColor = Palette.Light;
+        (flight.TrailRenderer!.StartColor, flight.TrailRenderer.EndColor) = (Palette.Light.WithAlpha(0.6f), Palette.Light.WithAlpha(0));
         flight.Object.Add(new SceneObject("Picture", new RectTransform { SizeDelta = new Vector2(44, 44) }) { picture });
         return flight;
     }

@@ -52,6 +52,13 @@ public sealed partial class MenuEnvironmentController
         if (Inst?.EnvironmentCamera?.OutputCamera is { } camera) camera.Enabled = flag;
     }
 
+    /// <summary>From where the world is seen now.</summary>
+    public static void BeginCameraTransition()
+    {
+        if (GameManager.BaseCamera is { OutputCamera: { } camera } view)
+            BeginCameraTransition(view.Transform.Rotation, view.Transform.Position, camera.FieldOfView);
+    }
+
     public static void BeginCameraTransition(Quaternion orientation, Vector3 position, float fov) =>
         Inst?.PoseTransientCamera(orientation, position, fov);
 

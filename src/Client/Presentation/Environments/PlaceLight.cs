@@ -8,6 +8,6 @@ sealed class PlaceLight : VyrnBehaviour
     protected override void OnEnabled()
     {
         Engine.World.Atmosphere.Ambient = Place.Shade;
-        if (ReferenceHandle.Get<Camera>("BaseCamera") is { } camera) (camera.Background, camera.BackgroundTop) = (Place.Night, Place.NightTop);
+        if (GameManager.BaseCamera?.GetComponent<Camera>() is { } camera) (camera.Background, camera.BackgroundTop) = (Place.Night, Place.NightTop);
     }
 }
