@@ -39,6 +39,7 @@ public sealed partial class GameManager : VyrnBehaviour
         luaManager = new LuaManager();
         Transform.SetParent(null);
         DontDestroyOnLoad();
+        GameVariablesInitialized = GameVariables.Inst != null;
         GameVariables.Initialised += OnGameVariablesInitialised;
         Engine.Application.Quitting += OnQuitting;
         Engine.Application.FocusChanged += OnFocusChanged;

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Fits the game to the computer that it runs on, and tells about it.</summary>
 public static partial class SystemUtility
 {
-    const int DesktopQualityLevel = 3;
+    const int DesktopQualityLevel = 3, FullScreen = 1;
 
     /// <summary>In the order in which settings store them.</summary>
     public enum FrameRateState { Unlimited, FPS_60, FPS_30, FPS_120, Count }
@@ -22,6 +22,7 @@ public static partial class SystemUtility
         InitOnFirstRunGraphicsSettings();
         Asset.QualityLevel = (int)DetermineAssetsQualityLevel();
         IsVariableFrameRateEnabled = Settings.VariableFrameRateEnabled;
+        Engine.Current.Host.IsFullScreen = Settings.FullScreenMode == FullScreen;
         SetFrameRate(Settings.TargetFps is >= 0 and < (int)FrameRateState.Count and var state ? (FrameRateState)state : FrameRateState.FPS_30);
     }
 
@@ -59,5 +60,5 @@ public static partial class SystemUtility
     };
 
     /// <summary>From corner to corner.</summary>
-    static float ScreenInches => Engine.Current.Screen is var screen ? new System.Numerics.Vector2(screen.Width, screen.Height).Length() / screen.DotsPerInch : 0;
+    static float ScreenInches => Engine.Current.Screen.PixelSize.Length() / Engine.Current.Screen.PixelsPerUnit / Engine.Current.Screen.DotsPerInch;
 }
