@@ -32,6 +32,7 @@ public partial class LoadingMenu : VyrnMenu
 
     public override void OnPush()
     {
+        base.OnPush();
         BeginFadeIn();
         if (UseLoadingIconOverlay) LoadingIconOverlay.Show(this);
     }
@@ -65,6 +66,7 @@ public partial class LoadingMenu : VyrnMenu
 
     public override void OnPop()
     {
+        base.OnPop();
         MenuFadeInTweenBase?.Stop();
         MenuFadeInTweenBase = null;
         if (UseLoadingIconOverlay) LoadingIconOverlay.Hide(this);

@@ -13,6 +13,9 @@ public sealed class TooltipLoadingMenu : LoadingMenu
 
     protected override string GetNewLoadingTipBase(string avoidBase) => tooltipBase != "" ? tooltipBase : base.GetNewLoadingTipBase(avoidBase);
 
+    [Template("PF_TooltipLoadingMenu")]
+    static SceneObject Build() => BuildScreen(new TooltipLoadingMenu { UseLoadingIconOverlay = false });
+
     public new sealed class InitData(string tooltipBase, string backgroundImageAddress, float fadeInDuration, float fadeInDelay)
         : LoadingMenu.InitData(backgroundImageAddress, fadeInDuration, fadeInDelay)
     {

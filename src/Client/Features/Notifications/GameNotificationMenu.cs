@@ -17,6 +17,9 @@ public sealed partial class GameNotificationMenu : VyrnMenu
     /// <summary>Where the notices appear.</summary>
     public RectTransform OffsetTransform { get; set; } = null!;
 
+    /// <summary>Nobody would read a notice below a loading screen.</summary>
+    static bool IsCovered => MenuSystem.Get(MenuSystem.LayerType.Loading) is { CurrentMenu: not null };
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -37,7 +40,7 @@ public sealed partial class GameNotificationMenu : VyrnMenu
 
     IEnumerator<Wait> ShowWhenFreeAsync(Notice notice)
     {
-        while (!isEntryLoaded || isShowing || IsDisabled(notice.Context)) yield return Wait.NextFrame;
+        while (!isEntryLoaded || isShowing || IsCovered || IsDisabled(notice.Context)) yield return Wait.NextFrame;
         if (entry == null)
         {
             Debug.LogWarning($"Unable to display Game Notification '{notice.Title}' '{notice.Text}'");

@@ -36,6 +36,22 @@ public sealed class LoadingMenuTests : IDisposable
     }
 
     [Fact]
+    public void TheTipOfACallerComesAgainAndAgain()
+    {
+        var menu = bench.Push<TooltipLoadingMenu>("PF_TooltipLoadingMenu", new TooltipLoadingMenu.InitData("GOOSE", "", 0, 0));
+        menu.TipShowTime = 0.2f;
+        var rounds = 0;
+        for (var frame = 0; frame < 40; frame++)
+        {
+            var before = menu.LoadingTipsGroup!.Alpha;
+            bench.Frames();
+            if (before < 1 && menu.LoadingTipsGroup.Alpha == 1) rounds++;
+            Assert.Equal("[LOADING_TIP_GOOSE]", menu.LoadingTipBodyLabel!.Text);
+        }
+        Assert.InRange(rounds, 2, 4);
+    }
+
+    [Fact]
     public void DotsWalkInThirteenFrames()
     {
         var dots = new Label();

@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Features.Notifications;
 
 public sealed class GameNotificationTests : IDisposable
 {
-    readonly LoadingBench bench = new(MenuSystem.LayerType.Notification);
+    readonly LoadingBench bench = new(MenuSystem.LayerType.Loading, MenuSystem.LayerType.Notification);
     readonly GameNotificationMenu menu;
 
     public GameNotificationTests() => menu = bench.Push<GameNotificationMenu>("GameNotifications/PF_Menu_Notifications");
@@ -36,6 +36,18 @@ public sealed class GameNotificationTests : IDisposable
         Assert.Empty(SeenTitles(20));
         EnableNotificationContextAll();
         Assert.Equal(["Reward"], SeenTitles(60));
+    }
+
+    [Fact]
+    public void NoticesWaitForTheEndOfALoadingScreen()
+    {
+        var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
+        loading.BeginPushChildMenu("PF_SplashLoadingMenu");
+        bench.Frames(5);
+        ShowGameNotification("Reset", "", "");
+        Assert.Empty(SeenTitles(20));
+        loading.BeginPopAllMenus();
+        Assert.Equal(["Reset"], SeenTitles(40));
     }
 
     [Fact]
