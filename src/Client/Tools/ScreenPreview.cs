@@ -1,3 +1,5 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Client.Tools;
 
 /// <summary>Opens one screen alone, as if its player had just come to it. Nothing answers what it asks of the server.</summary>
@@ -14,6 +16,8 @@ public static class ScreenPreview
         room.EnterRoom(new ClientRoom_Anchor(CreateClient(member), roomId: 1, joinData: null, Pack(hub)));
         ClientAssetManager.Inst?.Deinit();
         new ClientAssetManager().Init(room, forceInitAssetManager: true);
+        DataManager<AdventureData>.Inst?.Deinit();
+        new AdventureDataManager().Init(ClientAssetManager.Inst!);
         LocalizationManager.Inst!.Init(LocalizationManager.GetSupportedSystemLanguage());
         foreach (var root in WorldView.Build()) root.Awaken();
         foreach (var system in MainScene.BuildLayers())

@@ -22,6 +22,10 @@ public sealed partial class HolidayEventButton : VyrnScrollListCellView
         EventIcon.SetImageAddress(timed.Icon);
         ProgressBar.ProgressLocalization = timed.ProgressKey;
         ProgressBar.Initialise(timed.Value, timed.Maximum);
+        timed.FetchValue?.Invoke(value =>
+        {
+            if (this.Exists() && shown == timed) ProgressBar.Set(value);
+        });
         NotificationIcon?.SetData(timed.Notifications);
         TimerLabel.Object.SetActive(timed.CountdownDate > 0);
         if (timed.CountdownDate > 0)

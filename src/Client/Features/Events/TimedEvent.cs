@@ -6,6 +6,8 @@ namespace Ostrevan.Client;
 public sealed record TimedEvent(HolidayEventsList.TimedEventType Type, int Id, string Name, string Icon)
 {
     public float Value { get; init; }
+    /// <summary>For a value that has to be worked out first: hands it over when it is there.</summary>
+    public Action<Action<float>>? FetchValue { get; init; }
     public float Maximum { get; init; } = 1;
     public string ProgressKey { get; init; } = "[N_SLASH_N]";
     /// <summary>What the countdown leads to; 0 for none.</summary>

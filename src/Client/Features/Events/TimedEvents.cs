@@ -55,17 +55,11 @@ sealed class TimedEvents(Member member, IReadOnlyDictionary<string, ResourceChan
     TimedEvent Describe(AdventureEventData adventure) =>
         new(TimedEventType.Adventure, -1, "[ADVENTURE]", AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "icon_event_adventure"))
         {
-            Value = PercentOf(member.GetAdventureEventProgress(adventure.Id), adventure), Maximum = 100, ProgressKey = "[N_PERCENT]",
-            CountdownDate = adventure.EndDate,
+            FetchValue = member.GetAdventureEventProgress(adventure.Id) is { } progress
+                ? show => AdventureDataManager.Get(adventure.GetAdventureId(), map => show(progress.GetPercentCompleted(map)))
+                : null,
+            Maximum = 100, ProgressKey = "[N_PERCENT]", CountdownDate = adventure.EndDate,
         };
-
-    /// <summary>0 while the adventure's map has not been read.</summary>
-    static int PercentOf(AdventureProgressResource? progress, AdventureEventData adventure)
-    {
-        var percent = 0;
-        if (progress != null) AdventureDataManager.Get(adventure.GetAdventureId(), map => percent = progress.GetPercentCompleted(map));
-        return percent;
-    }
 
     TimedEvent Describe(BattlePassResource pass)
     {

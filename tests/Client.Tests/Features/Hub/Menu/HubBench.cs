@@ -14,6 +14,7 @@ sealed class HubBench : IDisposable
         Engine = new Engine(content: Tabletop.Content.Find());
         Screens.Register(Engine);
         Member = SampleAccounts.CreateMember(fixture.Content);
+        Change(new ChangeIntSet("DateOffset", (int)(Now - Utc.GetDate())));
         if (prepare != null) Change(prepare(Member));
         var hub = SampleAccounts.CreateHub(fixture.Content, Member);
         offer?.Invoke(hub);
@@ -26,6 +27,9 @@ sealed class HubBench : IDisposable
             return true;
         };
     }
+
+    /// <summary>The account's date: the first holiday event has just begun.</summary>
+    public static long Now => DataManager<HolidayEventData>.Inst!.AllData![0].StartDate + 60;
 
     public Engine Engine { get; }
     public Member Member { get; }

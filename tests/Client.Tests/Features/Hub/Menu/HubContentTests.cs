@@ -23,8 +23,7 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     [Fact]
     public void TheSeasonIsShownUntilItsEnd()
     {
-        var end = 0L;
-        using var hub = new HubBench(fixture, offer: room => room.ActiveSeasonEndDate = end = Utc.GetDate() + 1000);
+        using var hub = new HubBench(fixture, offer: room => room.ActiveSeasonEndDate = HubBench.Now + 1000);
         Assert.True(hub.Menu.SeasonEvent.Object.ActiveSelf);
         hub.Member.ClientClockOffset = 1001;
         hub.Menu.RefreshSeasonEvent();

@@ -1,0 +1,75 @@
+using Tabletop;
+using static Ostrevan.ShopProductData;
+
+namespace Ostrevan.Client.Tests.Features.Hub.Menu;
+
+/// <summary>The hub's buttons as other screens use them.</summary>
+public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly HubBench hub = new(fixture);
+
+    public void Dispose() => hub.Dispose();
+
+    static T Place<T>(T component) where T : Component => SceneObject.Create(component.GetType().Name, transform: new RectTransform()).AddComponent(component);
+    static TWImage Picture() => Place(new TWImage { Image = Place(new Image()) });
+    static MenuNotificationIcon Badge() => MenuNotificationIcon.OnCorner(SceneObject.Create("Corner", transform: new RectTransform()));
+
+    [Theory]
+    [InlineData(new[] { RestrictedStatus.None, RestrictedStatus.None, RestrictedStatus.OutOfStock }, true, 2)]
+    [InlineData(new[] { RestrictedStatus.OutOfStock, RestrictedStatus.Unavaliable }, true, 0)]
+    [InlineData(new[] { RestrictedStatus.Unavaliable, RestrictedStatus.Unavaliable }, false, 0)]
+    [InlineData(new RestrictedStatus[0], false, 0)]
+    public void AFollowerIsShownWhileSomethingCanBeBoughtSometime(RestrictedStatus[] products, bool isShown, int count)
+    {
+        var badge = Badge();
+        var button = Place(new AnchorFollowerButton { FollowerImage = Picture(), FollowerLabel = Place(new Label()), NotificationIcon = badge });
+        button.SetData("Merchant", hub.Member, [.. products.Select(status => new Product(status))], out var shouldShow, null);
+        Assert.Equal((isShown, count > 0), (shouldShow, badge.Object.ActiveSelf));
+        if (count > 0) Assert.Equal($"{count}", badge.NotificationLabel.Text);
+    }
+
+    [Fact]
+    public void ATabInUseStaysUsableWhenItIsLocked()
+    {
+        var tab = Place(new AnchorTabButton
+        {
+            AnchorTab = AnchorTabType.Tavern, Toggle = Place(new VyrnToggle()), LockedLevelLabel = Place(new Label()),
+            OnParent = Place(new Image()).Rectangle!, OffParent = Place(new Image()).Rectangle!,
+        });
+        List<AnchorTabType> chosen = [];
+        tab.OnSelectedEvent += chosen.Add;
+
+        tab.SetLocked(true, 7);
+        Assert.Equal((false, "7"), (tab.IsInteractable, tab.LockedLevelLabel!.Text));
+        tab.SetLocked(true, 0);
+        Assert.Equal("", tab.LockedLevelLabel.Text);
+        tab.SetLocked(false, 0);
+
+        tab.OnToggled(true);
+        Assert.Equal([AnchorTabType.Tavern], chosen);
+        Assert.Equal((true, false), (tab.OnParent.Object.ActiveSelf, tab.OffParent.Object.ActiveSelf));
+        tab.SetIsOn(true);
+        tab.SetLocked(true, 7);
+        Assert.False(tab.IsInteractable);
+        tab.SetLocked(false, 7);
+        Assert.False(tab.IsInteractable);
+    }
+
+    [Fact]
+    public void TimedEventsTellHowFarTheyHaveCome()
+    {
+        var events = hub.Menu.TimedEventsList.Events;
+        Assert.Equal(
+            [HolidayEventsList.TimedEventType.HolidayEvent, HolidayEventsList.TimedEventType.Freebie, HolidayEventsList.TimedEventType.Adventure],
+            events.Select(timed => timed.Type));
+        var rows = hub.Menu.TimedEventsList.Scroller.ActiveCells.OfType<HolidayEventButton>().ToArray();
+        Assert.Equal("0 / 3", rows[0].ProgressBar.TextValue!.Text);
+        Assert.NotEqual("0%", rows[2].ProgressBar.TextValue!.Text);
+    }
+
+    sealed class Product(RestrictedStatus status) : PurchasableAdventureProduct
+    {
+        public override RestrictedStatus IsPurchaseRestricted(Member member, long date) => status;
+        public override bool ShowNotificationIcon(Member member) => true;
+    }
+}
