@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
 /// <summary>Owns the one place that is loaded behind the menus at a time. It survives every change of scene.</summary>
