@@ -8,6 +8,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     public const MenuSystem.LayerType DEFAULT_MENU_SYSTEM = MenuSystem.LayerType.Overlay;
 
     const int LongestMessage = 1000;
+    const float LeastButtonWidth = 190, ButtonMargins = 60;
 
     bool isAnswering;
 
@@ -126,9 +127,17 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         var (hasFirst, hasSecond) = (!string.IsNullOrEmpty(button0Text), !string.IsNullOrEmpty(button0Text) && !string.IsNullOrEmpty(button1Text));
         Button0.Object.SetActive(hasFirst);
         Button1.Object.SetActive(hasSecond);
-        if (hasFirst) Button0Label.SetLocalizedText(button0Text!);
-        if (hasSecond) Button1Label.SetLocalizedText(button1Text!);
+        if (hasFirst) Write(Button0, Button0Label, button0Text!);
+        if (hasSecond) Write(Button1, Button1Label, button1Text!);
         if (hasFirst) InitialSelection = (hasSecond ? Button1 : Button0).Rectangle;
+    }
+
+    /// <summary>The button grows with its text.</summary>
+    static void Write(Button button, Label label, string text)
+    {
+        label.SetLocalizedText(text);
+        if (button.Object.GetComponent<LayoutElement>() is { } size)
+            size.PreferredWidth = MathF.Max(LeastButtonWidth, label.Measure(null).X + ButtonMargins);
     }
 
     void SetSubtitle(LayoutData? layout)

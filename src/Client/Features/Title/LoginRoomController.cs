@@ -14,7 +14,11 @@ public sealed class LoginRoomController : RoomController
     public override int RoomType => (int)Ostrevan.RoomType.Login;
     public ClientRoom_Login LoginRoom { get; private set; } = null!;
 
-    public override void EnterRoom(ReltorClientRoom clientRoom) => NetClientRoom = LoginRoom = (ClientRoom_Login)clientRoom;
+    public override void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        NetClientRoom = clientRoom;
+        LoginRoom = ValidateRoomType<ClientRoom_Login>(explicitCheck: true)!;
+    }
 
     public override TaskHandle PushBaseMenu() =>
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Engagement");
