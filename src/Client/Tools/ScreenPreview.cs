@@ -25,8 +25,11 @@ public static class ScreenPreview
             system.OnRequestCurrentRoom = () => room;
             system.Object.Awaken();
         }
-        MecUtility.DoActionWhenTrue(
-            host, () => LocalizationManager.Inst.LocalizationLoaded, () => MenuSystem.BeginPushChildMenu(LayerOf(template), address));
+        MecUtility.DoActionWhenTrue(host, () => LocalizationManager.Inst.LocalizationLoaded, () =>
+        {
+            LocalizationManager.Inst.BeginUpdateLanguage();
+            MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template));
+        });
     }
 
     /// <summary>Shows a place of the world as menus see it.</summary>

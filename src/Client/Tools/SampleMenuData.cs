@@ -1,0 +1,14 @@
+namespace Ostrevan.Client.Tools;
+
+/// <summary>What menus are told that do not open without it.</summary>
+static class SampleMenuData
+{
+    public static VyrnMenu.MenuData? Find(Template template) => template.Prototype.GetComponent<VyrnMenu>() switch
+    {
+        MessageDialog => new MessageDialog.InitData("A last lamp", "Shall somebody keep it lit until the morning?", "Let it be", "Keep it lit"),
+        LoadingBarMenu => new LoadingBarMenu.InitData("[LOADING_ASSETS...]"),
+        BattleLoadingMenu => BattleLoadingMenu.InitData.CreateInitData(BattleData.BASE_BATTLE_ID, -1, -1, BattleData.Type.Regular, "The Toll Bridge"),
+        TooltipLoadingMenu => new TooltipLoadingMenu.InitData("1", "", -1, -1),
+        _ => null,
+    };
+}
