@@ -84,10 +84,10 @@ public partial class MenuSystem
     /// <summary>Brings the screen forward, or pushes it. True for a push.</summary>
     bool Open(SystemScreen screen, object? data)
     {
-        if (Get(LayerType.Primary) is not { InputBlocked: false } primary) return false;
-        if (primary.Find(screen) is { } open)
+        if (Get(LayerType.Primary) is not { InputBlocked: false }) return false;
+        if (Get(screen.Layer) is { } home && home.Find(screen) is { } open)
         {
-            primary.BeginPopToMenu(open);
+            home.BeginPopToMenu(open);
             return false;
         }
         if (Get(LayerType.Popup) is not { InputBlocked: false }) return false;
