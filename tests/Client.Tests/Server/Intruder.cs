@@ -10,6 +10,7 @@ sealed class Intruder : IDisposable
 {
     const int Everything = int.MaxValue;
 
+    static readonly int syncResponse = Crypto.DumbHash("SyncResponse");
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     readonly GameServer server;
@@ -31,6 +32,7 @@ sealed class Intruder : IDisposable
     }
 
     public Member Member => Session.Member!;
+    public RoomType Room => Session.Room!.RoomType;
     Session Session => server.Sessions.Single(session => session.Id == sessionId);
 
     /// <summary>Sends frames that can be read, then one that need not be.</summary>
@@ -53,14 +55,14 @@ sealed class Intruder : IDisposable
 
     /// <param name="before">What goes out with the request.</param>
     /// <returns>False when the server has hung up.</returns>
-    bool Ask(string name, Blob payload, params byte[] before)
+    public bool Ask(string name, Blob payload, params byte[] before)
     {
         var id = nextRequest;
         Send([.. before, .. Frame(Request(name, payload))]);
         while (Read() is { } message)
         {
-            message.SetOffset(20);
-            if (message.UnpackBlob() is { } reply && reply.GetSize() >= 4 && reply.UnpackInt() == id) return true;
+            message.SetOffset(16);
+            if (message.UnpackInt() == syncResponse && message.UnpackBlob().UnpackInt() == id) return true;
         }
         return false;
     }

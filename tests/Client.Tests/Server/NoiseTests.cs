@@ -1,3 +1,5 @@
+using Ostrevan.Server.Battles;
+
 namespace Ostrevan.Client.Tests.Server;
 
 public sealed class NoiseTests(ServerContentFixture fixture) : HubVisit(fixture)
@@ -41,5 +43,38 @@ public sealed class NoiseTests(ServerContentFixture fixture) : HubVisit(fixture)
         Assert.Equal(2, Connection.Server.Sessions.Count);
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 20_000_000);
         Assert.False(Connection.Await(hub.Do_GetServerTime()).GetError());
+    }
+
+    [Fact]
+    public void NoMoveStopsTheServer()
+    {
+        var hub = Enter();
+        var (noise, accounts) = (new Noise(5), ReadAccounts());
+        using var model = new PlayedBattle(new BattleSetup(400000, 1, 1, 5), Connection.Server.Content);
+        for (var battle = 0; battle < 20; battle++)
+        {
+            using var intruder = new Intruder(Connection.Server);
+            var quest = intruder.Member.GetActiveHero()!.StoryQuestProgress!;
+            intruder.Ask("Anchor_ConversationCompleted", Blob.Of(quest, new ChangeNavigate("%ActiveHero%", []), 800003, true, 1));
+            intruder.Ask("Anchor_RealtimeInstanceStart", Blob.Of(400000, quest));
+            Assert.Equal(RoomType.Instance, intruder.Room);
+            var moves = Enumerable.Range(1, FramesAtOnce).Select(_ => Blob.Of(noise.Pick(Moves(model))))
+                .Select(move => intruder.Request("Instance_ActionExecute", noise.Next(3) == 0 ? noise.Damage(move) : move)).ToArray();
+            intruder.Send(moves, noise.Damage(moves[0]));
+        }
+        Assert.Equal(accounts, ReadAccounts().Intersect(accounts));
+        Assert.False(Connection.Await(hub.Do_GetServerTime()).GetError());
+    }
+
+    static PuzzleInstanceAction[] Moves(PlayedBattle battle)
+    {
+        var (game, hero) = (battle.Game, battle.Game.PlayerCharacter.CharacterId);
+        return
+        [
+            new AutoPlayer(game, 1).NextMove()!, new PuzzleBoardActionEndTurn(hero, game.PuzzleBoard), new BattleActionSetPlayerEnemy(game),
+            new BattleActionCastSpell(game, hero, 0, game.EnemyCharacter.CharacterId, null),
+            new BattleActionCastSpell(game, hero, 4, game.EnemyCharacter.CharacterId, [1, 99, -1]),
+            new PuzzleInstanceAction_GameResult(true, battle.Instance),
+        ];
     }
 }

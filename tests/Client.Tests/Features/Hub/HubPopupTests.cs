@@ -7,6 +7,7 @@ namespace Ostrevan.Client.Tests.Features.Hub;
 public sealed class HubPopupTests : IDisposable
 {
     const string Login = "PF_Menu_DailyLoginRewards", Calendar = "PF_Menu_Session", News = "PF_Menu_Interstitials",
+        Battles = "PF_Menu_HowToPlay_BattleChangesAP", Nudge = "PF_Menu_Tutorial",
         Offer = "Shop/PF_Menu_PurchaseConfirmation";
 
     readonly Engine engine = new(content: Tabletop.Content.Find());
@@ -78,6 +79,23 @@ public sealed class HubPopupTests : IDisposable
         Assert.EndsWith(Shown()!, Offer);
         Assert.Equal(member.GetDate() + 1000, UserPreferences.Menu.NextOfferDisplayDate, 5.0);
         Assert.False(Hub.CheckPopupFlashOffer(member.GetDate()));
+    }
+
+    [Theory]
+    [InlineData(false, Battles, null)]
+    [InlineData(true, Nudge, "Generic_TutorialComplete")]
+    public void OneLessonIsTaughtAtATime(bool knowsBattles, string taught, string? asked)
+    {
+        var ready = new ChangeObjectAdd("Task",
+        [
+            new ChangeStringSet("TaskId", "Goals_Progress_Story_1"), new ChangeStringSet("Context", "Goals_Progress"),
+            new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_Complete),
+        ]);
+        Change([.. Enumerable.Range(0, 5).Select(_ => ready.Clone()), new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(member.GetDate()))]);
+        if (knowsBattles) Change(new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.BasicBattle));
+        Enter(Battles, Nudge);
+        Assert.Equal(taught, Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenus).Object.Source?.Name);
+        Assert.Equal(asked == null ? [] : [asked], Asked());
     }
 
     [Fact]
