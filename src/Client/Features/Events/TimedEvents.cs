@@ -27,8 +27,8 @@ sealed class TimedEvents(Member member, IReadOnlyDictionary<string, ResourceChan
     {
         if (!member.HasUnlockedHolidayEvents()) return [];
         if (HolidayEventDataManager.GetActiveHolidayEvents(now) is { } running) return running;
-        return HolidayEventDataManager.GetNextEvent(now) is { } next && next.StartDate - now <= GameVariables.Inst.LiveEvent.NextHolidayEventShowTime
-            ? [next] : [];
+        var lookAhead = GameVariables.Inst.LiveEvent.NextHolidayEventShowTime;
+        return HolidayEventDataManager.GetNextEvent(now) is { } next && next.StartDate - now <= lookAhead ? [next] : [];
     }
 
     TimedEvent Describe(HolidayEventData holiday)
@@ -48,7 +48,8 @@ sealed class TimedEvents(Member member, IReadOnlyDictionary<string, ResourceChan
     TimedEvent Describe(FreebieData gift) =>
         new(TimedEventType.Freebie, gift.Id, gift.PreviewTitle ?? "", gift.PreviewIconAddress ?? "SA_MenuIcons[gift]")
         {
-            ProgressKey = "[FREE_REWARDS]", CountdownDate = now < gift.StartDate ? gift.StartDate : gift.EndDate - now < LongestCountdown ? gift.EndDate : 0,
+            ProgressKey = "[FREE_REWARDS]",
+            CountdownDate = now < gift.StartDate ? gift.StartDate : gift.EndDate - now < LongestCountdown ? gift.EndDate : 0,
             CountdownKey = now < gift.StartDate ? StartsIn : "",
         };
 

@@ -44,17 +44,19 @@ public sealed partial class AnchorBase
         }
     }
 
-    static void OpenChest(int hash, int tier, List<ResourceChange> rewards) => MenuSystem.BeginOpenMenu(
-        MenuSystem.LayerType.Primary, "PF_OpenChestMenu",
-        new OpenChestMenu.InitData(hash, tier, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null));
+    static void OpenChest(int hash, int tier, List<ResourceChange> rewards)
+    {
+        var data = new OpenChestMenu.InitData(
+            hash, tier, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null);
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_OpenChestMenu", data);
+    }
 
     static void ShowBonusKey(ResourceChange? bonus)
     {
         if (bonus is not ChangeIntAdd key) return;
+        var name = LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName(key));
         GameNotificationMenu.ShowGameNotificationWithColor(
-            "[BONUS_KEY]",
-            LocalizationManager.GetText("[BONUS:_N_HEADER]", LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName(key))),
-            RewardUtility.GetResourceIconAddress(key.Hash),
+            "[BONUS_KEY]", LocalizationManager.GetText("[BONUS:_N_HEADER]", name), RewardUtility.GetResourceIconAddress(key.Hash),
             AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(key.Hash)));
     }
 }

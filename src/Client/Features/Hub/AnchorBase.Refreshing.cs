@@ -9,7 +9,8 @@ public sealed partial class AnchorBase
     {
         if (NetMember is not { } member) return;
         member.GetAnchorNotificationCounts(
-            NetClient?.ShowPendingPartyInvite == true, out var shop, out var tavern, out var kingdom, out var hasBattles, out _, uniqueCountOnly: true);
+            NetClient?.ShowPendingPartyInvite == true, out var shop, out var tavern, out var kingdom, out var hasBattles, out _,
+            uniqueCountOnly: true);
         ShopButton.SetNotificationData(shop > 0, shop);
         TavernButton.SetNotificationData(tavern > 0, tavern);
         TavernButton.SetCollectionNotificationData(member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
@@ -26,11 +27,14 @@ public sealed partial class AnchorBase
 
     public void RefreshSeasonEvent()
     {
-        var isRunning = NetMember is { } member && member.HasUnlockedSeasons() && member.GetDate() < (RoomInfo?.ActiveSeasonEndDate ?? 0);
+        var isRunning = RoomInfo is { } room && NetMember is { } member && member.HasUnlockedSeasons()
+            && member.GetDate() < room.ActiveSeasonEndDate;
         if (isRunning)
+        {
+            var version = RoomInfo!.ActiveSeasonVersion.ToString("F1", CultureInfo.InvariantCulture);
             SeasonEvent.SetData(
-                AssetAddressUtility.SeasonShield(RoomInfo!.ActiveSeasonFileBase),
-                LocalizationManager.GetText("[SEASON_N_HEADER]", RoomInfo.ActiveSeasonVersion.ToString("F1", CultureInfo.InvariantCulture)));
+                AssetAddressUtility.SeasonShield(RoomInfo.ActiveSeasonFileBase), LocalizationManager.GetText("[SEASON_N_HEADER]", version));
+        }
         SeasonEvent.Object.SetActive(isRunning);
     }
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>A way from the home hub into one part of the game.</summary>
-public sealed class AnchorBarButton : VyrnBehaviour
+public sealed partial class AnchorBarButton : VyrnBehaviour
 {
     public required VyrnButton Button { get; init; }
     /// <summary>Shown while the way is closed; it tells when it opens.</summary>

@@ -2,13 +2,14 @@ namespace Ostrevan.Client;
 
 public sealed partial class AnchorGearButton
 {
-    public static (AnchorGearButton Gear, HubTile Tile) Create(Action onClick)
+    public static AnchorGearButton Create(Action onClick)
     {
         var score = Kit.Text("", FontSizes.Note, Palette.Brass, bold: true);
         var tile = HubTile.Create("SA_Hub[gear]", "[HUB_GEAR]", Kit.Row(8, Kit.Note("[HUB_GEAR_ABOUT]"), score), onClick);
         tile.About.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var gear = new AnchorGearButton { GearScoreText = score, Button = tile.Button, NotificationIcon = MenuNotificationIcon.OnCorner(tile) };
-        tile.Object.Add(gear);
-        return (gear, tile);
+        return tile.Object.AddComponent(new AnchorGearButton
+        {
+            GearScoreText = score, Button = tile.Button, NotificationIcon = MenuNotificationIcon.OnCorner(tile),
+        });
     }
 }

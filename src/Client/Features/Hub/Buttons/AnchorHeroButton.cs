@@ -12,7 +12,8 @@ public sealed class AnchorHeroButton : VyrnBehaviour
         var character = DataManager<CharacterData>.Get(member.GetActiveHero()?.CharacterId ?? -1);
         HeroImage.SetImageAddress(character == null ? "" : AssetAddressUtility.HeroPortrait(character.FileBase));
         member.GetAnchorNotificationCounts(
-            client?.ShowPendingPartyInvite == true, out var shop, out var tavern, out var kingdom, out var hasBattles, out _, uniqueCountOnly: true);
+            client?.ShowPendingPartyInvite == true, out var shop, out var tavern, out var kingdom, out var hasBattles, out _,
+            uniqueCountOnly: true);
         var count = shop + tavern + kingdom;
         NotificationIcon.SetData(count > 0 || hasBattles, count);
     }

@@ -59,10 +59,11 @@ public sealed partial class FavouriteBattleButton
                 .WithParts(progress.PartIndex + 1, hunt.Battles?.Length ?? 0);
         }
         var choices = member.GetAllHuntChoiceIds().Select(DataManager<HuntData>.Get).OfType<HuntData>();
+        var tierOfNone = GameVariables.Inst.HuntBattleCountToChestTierMod;
         return offer with
         {
             Title = "[HUNT_SUBTITLE]", Extra = "[NEW_HUNTS_AVAILABLE]",
-            Icons = [.. choices.Select(choice => HuntChest(GameVariables.Inst.HuntBattleCountToChestTierMod + (choice.Battles?.Length ?? 0)))],
+            Icons = [.. choices.Select(choice => HuntChest(tierOfNone + (choice.Battles?.Length ?? 0)))],
         };
     }
 
@@ -110,7 +111,8 @@ public sealed partial class FavouriteBattleButton
 
     static BattleOffer DescribeAdventure(BattleOffer offer, Member member)
     {
-        var isNew = AdventureEventDataManager.GetActiveAdventures(member.GetDate()).Exists(one => member.GetAdventureEventProgress(one.Id) == null);
+        var running = AdventureEventDataManager.GetActiveAdventures(member.GetDate());
+        var isNew = running.Exists(adventure => member.GetAdventureEventProgress(adventure.Id) == null);
         return offer with
         {
             Title = "[ADVENTURE_SUBTITLE]", Extra = isNew ? "[NEW_ADVENTURES_AVAILABLE]" : "",

@@ -16,7 +16,7 @@ public sealed partial class FavouriteBattleButton
             case BattleModes.Season: AnchorBase.OpenSeason(); break;
             case BattleModes.KingdomDefense when menu.NetMember?.IsInKingdom == true: OpenKingdomDefense(); break;
             default:
-                if (AddressOf(FavouriteBattleMode) is { } address) MenuSystem.BeginOpenMenu(menu.Owner?.Layer ?? MenuSystem.LayerType.Primary, address);
+                if (menu.Owner is { } owner && AddressOf(FavouriteBattleMode) is { } address) MenuSystem.BeginOpenMenu(owner.Layer, address);
                 break;
         }
     }

@@ -33,9 +33,9 @@ public sealed partial class FavouriteBattleButton
         if (progress == null || progress.Completed && season.GetNextDifficultyUnlock(progress.Difficulty) != null)
             return offer.WithChapter(1).WithPercent(0);
         if (progress.Completed) return AllDone(offer);
-        return AdventureData?.Id == season.AdventureId
-            ? offer.WithChapter(progress.GetChapterNumber(AdventureData, season, out _, out _)).WithPercent(progress.GetPercentCompleted(AdventureData))
-            : offer with { AdventureToLoad = season.AdventureId };
+        if (AdventureData?.Id != season.AdventureId) return offer with { AdventureToLoad = season.AdventureId };
+        var chapter = progress.GetChapterNumber(AdventureData, season, out _, out _);
+        return offer.WithChapter(chapter).WithPercent(progress.GetPercentCompleted(AdventureData));
     }
 
     static BattleOffer DescribeChapters(BattleOffer offer, SeasonData season, Member member)

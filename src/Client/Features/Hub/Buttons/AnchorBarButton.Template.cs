@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class AnchorBarButton
+{
+    const float MarkSize = 40, MarkMargin = 18;
+
+    /// <param name="opensWith">What unlocks the way; a press on the lock tells when.</param>
+    /// <param name="collects">Whether it marks that followers have something to collect.</param>
+    public static AnchorBarButton Create(HubTile tile, AccountFlag opensWith = AccountFlag.None, bool collects = false) =>
+        tile.Object.AddComponent(new AnchorBarButton
+        {
+            Button = tile.Button, LockedTipButton = opensWith == AccountFlag.None ? null : AddLock(tile, opensWith),
+            CollectionNotifcationGroup = collects ? AddMark(tile, "SA_Resources[coin]") : null,
+            Notification = MenuNotificationIcon.OnCorner(tile),
+        });
+
+    static VyrnButton AddLock(SceneObject tile, AccountFlag opensWith)
+    {
+        var tip = (VyrnButton)Kit.NewButton();
+        tip.Clicked = () => TellUnlock(opensWith);
+        var place = new SceneObject("Locked", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, tip };
+        AddMark(place, "SA_MenuIcons[lock]");
+        place.SetActive(false);
+        AddOver(tile, place);
+        return tip;
+    }
+
+    static SceneObject AddMark(SceneObject tile, string icon) =>
+        AddOver(tile, Kit.Icon(icon, MarkSize).Object.Placed(new Vector2(1, 0.5f), new Vector2(-MarkMargin, 0)));
+
+    /// <summary>The groups of the tile leave the part where it is put.</summary>
+    static SceneObject AddOver(SceneObject tile, SceneObject part)
+    {
+        part.Add(new LayoutElement { IgnoresLayout = true });
+        tile.Add(part);
+        return part;
+    }
+
+    static void TellUnlock(AccountFlag flag)
+    {
+        var level = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag);
+        MessageDialog.ShowMessage("[LOCKED]", LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", level));
+    }
+}
