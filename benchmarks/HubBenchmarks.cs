@@ -24,6 +24,8 @@ public class HubBenchmarks
         engine.Assets.Load<Template>(
             Address, template => ScreenPreview.Open(template!, Address, member, SampleAccounts.CreateHub(content, member)));
         for (var i = 0; i < 300; i++) engine.Frame(1 / 60f);
+        if (Client.MenuSystem.Get(Client.MenuSystem.LayerType.Primary)?.CurrentMenu is not Client.AnchorBase { InputBlocked: false })
+            throw new InvalidOperationException("The hub has not opened.");
     }
 
     [Benchmark]
