@@ -13,12 +13,16 @@ public sealed class AccountStore
     readonly ServerContent content;
     readonly string folder;
     readonly Dictionary<long, ResourceIds> idsByMember = [];
+    Task storing = Task.CompletedTask;
 
     public AccountStore(string folder, ServerContent content)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
         this.content = content;
     }
+
+    /// <summary>Saving goes on before the disk has stored everything, so that no frame of the game waits for it.</summary>
+    public bool StoresAside { get; set; }
 
     /// <summary>A new account as the recipes make it, and the token that opens it.</summary>
     public (Member Member, string Token) Create()
@@ -33,13 +37,17 @@ public sealed class AccountStore
         return (member, token);
     }
 
-    public bool IsTokenOf(long memberId, string token) =>
-        File.Exists(TokenPathOf(memberId)) && File.Exists(PathOf(memberId))
-        && CryptographicOperations.FixedTimeEquals(File.ReadAllBytes(TokenPathOf(memberId)), Hash(token));
+    public bool IsTokenOf(long memberId, string token)
+    {
+        WaitForDisk();
+        return File.Exists(TokenPathOf(memberId)) && File.Exists(PathOf(memberId))
+            && CryptographicOperations.FixedTimeEquals(File.ReadAllBytes(TokenPathOf(memberId)), Hash(token));
+    }
 
     /// <exception cref="InvalidDataException">The file is of another version or of another account.</exception>
     public Member Load(long memberId)
     {
+        WaitForDisk();
         var blob = new Blob(PathOf(memberId));
         if (blob.UnpackInt() is not Version and var version) throw new InvalidDataException($"an account file of version {version}");
         var member = blob.UnpackObject<Member>();
@@ -57,11 +65,24 @@ public sealed class AccountStore
     {
         var blob = Blob.Of(Version, member, CountIdsOf(member).Last);
         var path = PathOf(member.MemberId);
-        using (var file = File.Create(path + ".new"))
-        {
-            file.Write(blob.GetBuffer(), 0, blob.GetSize());
-            file.Flush(flushToDisk: true);
-        }
+        WaitForDisk();
+        // A full disk is noticed here already.
+        File.WriteAllBytes(path + ".new", blob.GetBuffer().AsSpan(0, blob.GetSize()));
+        if (StoresAside) storing = Task.Run(() => Replace(path));
+        else Replace(path);
+    }
+
+    /// <exception cref="IOException">The last save has failed after all.</exception>
+    public void WaitForDisk()
+    {
+        var last = storing;
+        storing = Task.CompletedTask;
+        last.GetAwaiter().GetResult();
+    }
+
+    static void Replace(string path)
+    {
+        using (var file = File.OpenHandle(path + ".new", access: FileAccess.Write)) RandomAccess.FlushToDisk(file);
         File.Move(path + ".new", path, overwrite: true);
     }
 

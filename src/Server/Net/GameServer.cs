@@ -51,6 +51,7 @@ public sealed class GameServer : IAsyncDisposable
     public ValueTask DisposeAsync()
     {
         foreach (var session in sessions.Values) session.End();
+        Accounts.WaitForDisk();
         return listener.DisposeAsync();
     }
 

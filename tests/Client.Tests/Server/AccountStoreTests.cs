@@ -19,6 +19,36 @@ public sealed class AccountStoreTests(ServerContentFixture fixture) : IDisposabl
     }
 
     [Fact]
+    public void WhatIsStoredAsideIsThereForWhoeverAsks()
+    {
+        var store = Open();
+        store.StoresAside = true;
+        var (member, token) = store.Create();
+        for (var i = 0; i < 20; i++) AddItem(store, member);
+
+        Assert.True(store.IsTokenOf(member.MemberId, token));
+        Assert.Equal(member.Items.Count, store.Load(member.MemberId).Items.Count);
+    }
+
+    [Fact]
+    public void AFailureOfTheDiskIsToldOnce()
+    {
+        var store = Open();
+        var member = store.Create().Member;
+        store.StoresAside = true;
+        var file = Path.Combine(folder.FullName, $"{member.MemberId}.account");
+        File.Delete(file);
+        Directory.CreateDirectory(file);
+        store.Save(member);
+        Assert.ThrowsAny<Exception>(store.WaitForDisk);
+
+        Directory.Delete(file);
+        store.Save(member);
+        store.WaitForDisk();
+        Assert.True(File.Exists(file));
+    }
+
+    [Fact]
     public void AnIdIsNeverGivenTwice()
     {
         var store = Open();
