@@ -57,6 +57,7 @@ sealed class PlayedGame : IAsyncDisposable
     public void StopClient()
     {
         Engine.Application.End();
+        LoadingScreenUtility.CleanUpLoadingSystem();
         foreach (var root in Engine.Scenes.Roots) root.Destroy();
         Engine.Frame(0);
         ClientAssetManager.Inst?.Deinit();
