@@ -25,6 +25,7 @@ public sealed class HubPopupTests : IDisposable
     {
         foreach (var root in engine.Scenes.Roots) root.Destroy();
         engine.Frame(0.1f);
+        ClientAssetManager.Inst?.Deinit();
     }
 
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
