@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // For platforms that keep the player's account for their other devices.
 public sealed partial class EngagementMenu
 {
-    const float DotTime = 0.5f, ClosingTimeOut = 7.5f;
+    const float DotTime = 0.5f, SyncTimeOut = 15, ClosingTimeOut = 7.5f;
     const int MostDots = 3;
 
     bool hasSeenCloudSaveWarning;
