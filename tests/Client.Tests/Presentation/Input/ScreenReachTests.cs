@@ -26,6 +26,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             lost.AddRange(wanted.Select(control => $"{address}: {control}"));
             foreach (var root in engine.Scenes.Roots) root.Destroy();
             engine.Frame(0.1f);
+            ClientAssetManager.Inst?.Deinit();
         }
         Assert.Empty(lost);
     }
