@@ -5,11 +5,12 @@ namespace Ostrevan.Client.Tests.Presentation;
 public sealed class AudioManagerTests
 {
     readonly Engine engine = new();
+    readonly SceneObject manager = new("Audio") { new AudioManager() };
     readonly List<string> posted = [];
 
     public AudioManagerTests()
     {
-        new SceneObject("Audio") { new AudioManager() }.Awaken();
+        manager.Awaken();
         engine.Frame(0.1f);
         engine.Audio.Posted += (name, _) => posted.Add(name);
         AudioManager.isMenuPlaying = AudioManager.isBattlePlaying = false;
@@ -38,6 +39,16 @@ public sealed class AudioManagerTests
 
         Assert.Equal(["MUS_Menu_Play", "MUS_Battle_Play", "MUS_Menu_Play"], posted);
         Assert.Equal("MainMenu", engine.Audio.GetState("CurrentGameState"));
+    }
+
+    [Fact]
+    public void MusicBeginsAnewAfterARestart()
+    {
+        AudioManager.SetGameState("Menu");
+        manager.Destroy();
+        engine.Frame(0.1f);
+        AudioManager.SetGameState("Menu");
+        Assert.Equal(["MUS_Menu_Play", "MUS_Menu_Play"], posted);
     }
 
     [Fact]

@@ -101,6 +101,8 @@ public sealed partial class AudioManager : VyrnBehaviour
     protected override void OnDestroyed()
     {
         if (instance == this) instance = null;
+        // Its sounds end with it, and the next one begins anew.
+        (isMenuPlaying, isBattlePlaying) = (false, false);
         base.OnDestroyed();
     }
 
