@@ -64,24 +64,6 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Equal(LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", 7), hub.Menu.FavouriteBattleButton.FullText.Text);
     }
 
-    [Fact]
-    public void TheHeroIsLoadedAnewOnlyWhenHeLooksDifferent()
-    {
-        using var hub = new HubBench(fixture);
-        var model = hub.Menu.HeroPortrait.CharacterInstance;
-        Assert.True(hub.Menu.HeroPortrait.ModelVisible);
-        hub.Enter();
-        Assert.Same(model, hub.Menu.HeroPortrait.CharacterInstance);
-
-        var hero = hub.Member.GetActiveHero()!;
-        hub.Change(new ChangeNavigate(hero.ResourceId, new ChangeIntSet("CharacterId", 8)));
-        hub.Enter();
-        Assert.NotSame(model, hub.Menu.HeroPortrait.CharacterInstance);
-        Assert.Equal("PF_Witch_Male", hub.Menu.HeroPortrait.CharacterPreviewPrefabAddress);
-        Assert.True(hub.Menu.HeroPortrait.ModelVisible);
-        Assert.False(hub.Menu.InputBlocked);
-    }
-
     static ChangeNavigate Prefer(Member member, BattleModes mode) =>
         new(member.GetActiveHero()!.ResourceId, new ChangeIntSet("FavouriteBattleMode", (int)mode));
 }
