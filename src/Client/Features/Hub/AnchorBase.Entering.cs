@@ -34,11 +34,9 @@ public sealed partial class AnchorBase
         }
         HeroGroup.SetAlpha(0);
         EnterBusyRef++;
-        HeroPortrait.BeginLoadCharacterPreview(HeroGroup, hero.CharacterId, address, () =>
-        {
-            LookAtHero();
-            RemoveEnterBusyRef();
-        }, useAnchorMenuIdle: true);
+        var load = HeroPortrait.BeginLoadCharacterPreview(HeroGroup, hero.CharacterId, address, LookAtHero, useAnchorMenuIdle: true);
+        // Also when another hero takes the place of this one, or there is no such model.
+        MecUtility.DoActionWhenDone(this, load, RemoveEnterBusyRef);
     }
 
     void LookAtHero()

@@ -23,6 +23,19 @@ public sealed class HubHeroTests(ServerContentFixture fixture) : IDisposable
         Assert.False(hub.Menu.InputBlocked);
     }
 
+    [Fact]
+    public void AHeroWhoIsReplacedOnTheWayDoesNotBlockTheHub()
+    {
+        var hero = hub.Member.GetActiveHero()!;
+        hub.Change(new ChangeNavigate(hero.ResourceId, new ChangeIntSet("CharacterId", 8)));
+        hub.Menu.OnEnter();
+        Assert.True(hub.Menu.InputBlocked);
+        hub.Change(new ChangeNavigate(hero.ResourceId, new ChangeIntSet("CharacterId", 6)));
+        hub.Enter();
+        Assert.False(hub.Menu.InputBlocked);
+        Assert.Equal("PF_Warlock_Male", hub.Menu.HeroPortrait.CharacterPreviewPrefabAddress);
+    }
+
     /// <summary>Of two heroes on their way, the one that was wanted last comes.</summary>
     [Fact]
     public void ALaterHeroTakesThePlaceOfAnEarlierOne()
