@@ -85,6 +85,24 @@ public sealed class GameManagerTests : IDisposable
     }
 
     [Fact]
+    public void HelpWithTheConnectionIsThereBeforeTheGameHasLoaded()
+    {
+        var variables = GameVariables.Inst;
+        MessageDialog.ShowError("No connection.", layoutData: new MessageDialog.LayoutData { ShowRetryHelp = true });
+        bench.Frames();
+        variables?.Dispose();
+        try
+        {
+            Assert.IsType<MessageDialog>(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu).OnButtonRetryHelp();
+        }
+        finally
+        {
+            variables?.Initialise();
+        }
+        Assert.Equal(GameVariables.DEFAULT_CONNECTION_ISSUES_URL, browser.Opened);
+    }
+
+    [Fact]
     public void PagesOfTheGamesOwnDomainsAreSecure()
     {
         var own = GameVariables.GetValidDomainURLs()[0];

@@ -81,7 +81,13 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     public void OnButtonConfirm() => Answer(Result.Accept);
     public void OnButtonCancel() => Answer(Result.Cancel);
     public void OnButtonDismiss() => Answer(Result.Back);
-    public void OnButtonRetryHelp() => Engine.Host.OpenLink(GameVariables.Inst.HelpCenterConnectionIssuesURL);
+
+    /// <summary>Also before the login, when only the built-in address is known.</summary>
+    public void OnButtonRetryHelp()
+    {
+        if (GameVariables.Inst is { } variables) GameManager.OpenHelpCenterLink(variables.HelpCenterConnectionIssuesURL);
+        else WebLinks.OpenSecure(GameVariables.DEFAULT_CONNECTION_ISSUES_URL);
+    }
 
     /// <summary>The answer is told when the dialog has gone. The task outlives it.</summary>
     public virtual IEnumerator<Wait> CallResultsDelegateAfterPopping(Result result)
