@@ -107,6 +107,19 @@ public sealed class MessageDialogTests : IDisposable
         Assert.Equal([Result.Back], answers);
     }
 
+    [Fact]
+    public void ATimedDialogLeavesTheOneBelowAlone()
+    {
+        ShowMessage("Question", "Well?", "No", "Yes", answers.Add);
+        Frames(6);
+        var question = Top;
+        ShowTimedMessage("Soon", "Gone in %1", 1);
+        Frames(20);
+        Assert.Same(question, overlay.CurrentMenu);
+        Assert.Equal(("Question", "Well?"), (question.Title.Text, question.Message.Text));
+        Assert.Empty(answers);
+    }
+
     [Theory]
     [InlineData(999, 999)]
     [InlineData(1000, 1003)]

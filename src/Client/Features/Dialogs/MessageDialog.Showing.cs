@@ -78,11 +78,17 @@ public partial class MessageDialog
             forceEnableInput: parts.ForceEnableInput ?? isError, tag: parts.Tag));
     }
 
-    static IEnumerator<Wait> ShowAsync(MenuSystem menuSystem, MessageDialogMenuData initData, string menuAddress)
+    static IEnumerator<Wait> ShowAsync(
+        MenuSystem menuSystem, MessageDialogMenuData initData, string menuAddress, Action<MessageDialog>? onPushed = null)
     {
         MessageDialog? dialog = null;
         yield return Wait.For(menuSystem.BeginPushChildMenu(
-            menuAddress, initData, menu => (dialog = (MessageDialog)menu).ForcesInput = initData.ForceEnableInput,
+            menuAddress, initData, menu =>
+            {
+                dialog = (MessageDialog)menu;
+                dialog.ForcesInput = initData.ForceEnableInput;
+                onPushed?.Invoke(dialog);
+            },
             allowMultipleWhileLoading: initData.ForceEnableInput));
         yield return Wait.NextFrame;
         if (initData.ForceEnableInput) ForcedInput.Refresh();
@@ -96,17 +102,17 @@ public partial class MessageDialog
     {
         var isAnswered = false;
         initData.ResultsDelegate += _ => isAnswered = true;
-        ShowMessageDialog(menuSystem, initData);
-        while (menuSystem.CurrentMenu is not MessageDialog) yield return Wait.NextFrame;
-        var dialog = (MessageDialog)menuSystem.CurrentMenu;
+        MessageDialog? dialog = null;
+        var showing = Engine.Tasks.Start(ShowAsync(menuSystem, initData, MenuAddress, pushed => dialog = pushed));
+        while (dialog == null && showing.IsRunning) yield return Wait.NextFrame;
         while (!isAnswered && dialog.Exists() && secondsLeft > 0)
         {
             var time = LocalizationUtility.GetTimeSpan(TimeSpan.FromSeconds(secondsLeft));
             dialog.Title.SetLocalizedText(initData.Title, time);
             dialog.Message.SetLocalizedText(initData.Message, time);
-            var isMoving = menuSystem.Transitioning;
+            var (isMoving, begun) = (menuSystem.Transitioning, Engine.Clock.RealTime);
             yield return isMoving ? Wait.NextFrame : Wait.Seconds(TimedStep);
-            if (!isMoving) secondsLeft -= TimedStep;
+            if (!isMoving) secondsLeft -= (float)(Engine.Clock.RealTime - begun);
         }
         yield return Wait.NextFrame;
         if (!isAnswered && dialog.Exists()) yield return Wait.For(dialog.CallResultsDelegateAfterPopping(Result.Back));
