@@ -42,13 +42,19 @@ public sealed class AudioManagerTests
     }
 
     [Fact]
-    public void MusicBeginsAnewAfterARestart()
+    public void MusicAndAmbienceBeginAnewAfterARestart()
     {
-        AudioManager.SetGameState("Menu");
+        Play();
         manager.Destroy();
         engine.Frame(0.1f);
-        AudioManager.SetGameState("Menu");
-        Assert.Equal(["MUS_Menu_Play", "MUS_Menu_Play"], posted);
+        Play();
+        Assert.Equal(["MUS_Menu_Play", "ENV_Local_Start", "MUS_Menu_Play", "ENV_Local_Start"], posted);
+
+        static void Play()
+        {
+            AudioManager.SetGameState("Menu");
+            AudioManager.SetAudioEnvironment(7);
+        }
     }
 
     [Fact]

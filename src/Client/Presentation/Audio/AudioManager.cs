@@ -94,7 +94,7 @@ public sealed partial class AudioManager : VyrnBehaviour
 
     protected override void OnStarted()
     {
-        instance ??= this;
+        instance = this;
         LoadBank("Core");
     }
 
@@ -103,6 +103,7 @@ public sealed partial class AudioManager : VyrnBehaviour
         if (instance == this) instance = null;
         // Its sounds end with it, and the next one begins anew.
         (isMenuPlaying, isBattlePlaying) = (false, false);
+        SetState("Environment", "None");
         base.OnDestroyed();
     }
 
