@@ -125,6 +125,23 @@ public sealed class MenuSystemTests : IDisposable
         Assert.Throws<InvalidOperationException>(menu.RemoveBusyRef);
     }
 
+    [Fact]
+    public void AJobThatFailsGivesTheMenuBack()
+    {
+        var menu = new Diarist("A", diary);
+        Push(menu);
+        menu.DoWithBusyRef(Fail());
+        Assert.True(menu.InputBlocked);
+        Frames(3);
+        Assert.False(menu.InputBlocked);
+
+        static IEnumerator<Wait> Fail()
+        {
+            yield return Wait.NextFrame;
+            throw new InvalidOperationException("The job failed.");
+        }
+    }
+
     void Push(Diarist menu, int frames = 4)
     {
         new SceneObject(menu.Name, new RectTransform()) { menu }.Awaken();

@@ -28,7 +28,8 @@ public partial class VyrnMenu
         {
             if (BusyRef == 0) Deactivate(final: false);
             BusyRef++;
-            yield return Wait.For(job);
+            // A task of its own: if it fails, the menu is free again.
+            yield return Wait.For(Engine.Tasks.Start(job, under: Object));
             BusyRef--;
             if (BusyRef == 0) Activate(initial: false);
         }
