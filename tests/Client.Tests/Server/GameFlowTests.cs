@@ -6,14 +6,17 @@ namespace Ostrevan.Client.Tests.Server;
 public sealed class GameFlowTests(ServerContentFixture fixture)
 {
     [Fact]
-    public async Task PlayersComeBackToTheirAccount()
+    public async Task PlayersComeBackToTheirAccountAsTheyLeftIt()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var first = game.EnterHub().MemberId;
         Assert.Equal(first, Connection.LocalServerLoginMemberId);
+        var rename = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeMemberName("Wick");
+        game.Step(rename.GetComplete);
 
         game.RestartClient();
-        Assert.Equal(first, game.EnterHub().MemberId);
+        var member = game.EnterHub();
+        Assert.Equal((first, "Wick"), (member.MemberId, member.Name));
         Assert.Empty(game.Errors);
     }
 
