@@ -11,14 +11,8 @@ public sealed partial class PlatformManager : VyrnBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Inst.Exists())
-        {
-            Object.Destroy();
-            return;
-        }
+        if (!LivesOnAsOnlyOne(Inst)) return;
         Inst = this;
-        Transform.SetParent(null);
-        DontDestroyOnLoad();
         OpenStores();
     }
 

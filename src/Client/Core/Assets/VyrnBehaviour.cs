@@ -17,6 +17,19 @@ public abstract class VyrnBehaviour : Component, IAssetRequestor
 
     protected void DontDestroyOnLoad() => Engine.Scenes.Keep(Object);
 
+    /// <summary>For managers that live through every change of scene. False for a second one, which destroys itself.</summary>
+    protected bool LivesOnAsOnlyOne(Component? first)
+    {
+        if (first.Exists())
+        {
+            Object.Destroy();
+            return false;
+        }
+        Transform.SetParent(null);
+        DontDestroyOnLoad();
+        return true;
+    }
+
     /// <summary>A copy from the pool below this component, at its origin, with the template's scale.</summary>
     public SceneObject InstantiatePooledChild(Template template) => InstantiatePooledChild(template, Transform);
 

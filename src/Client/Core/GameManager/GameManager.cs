@@ -31,14 +31,8 @@ public sealed partial class GameManager : VyrnBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Inst.Exists())
-        {
-            Object.Destroy();
-            return;
-        }
+        if (!LivesOnAsOnlyOne(Inst)) return;
         luaManager = new LuaManager();
-        Transform.SetParent(null);
-        DontDestroyOnLoad();
         GameVariablesInitialized = GameVariables.Inst != null;
         GameVariables.Initialised += OnGameVariablesInitialised;
         Engine.Application.Quitting += OnQuitting;

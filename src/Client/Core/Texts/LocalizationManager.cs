@@ -35,13 +35,7 @@ public sealed partial class LocalizationManager : VyrnBehaviour, ITexts
 
     protected override void OnCreated()
     {
-        if (Inst.Exists())
-        {
-            Object.Destroy();
-            return;
-        }
-        CachedTransform.SetParent(null);
-        DontDestroyOnLoad();
+        if (!LivesOnAsOnlyOne(Inst)) return;
         Inst = this;
         GameServices.Texts = this;
         Engine.TextOfKey = key => GetText(key);

@@ -52,14 +52,8 @@ public sealed partial class MenuEnvironmentController : VyrnBehaviour
 
     protected override void OnCreated()
     {
-        if (Inst.Exists())
-        {
-            Object.Destroy();
-            return;
-        }
+        if (!LivesOnAsOnlyOne(Inst)) return;
         Inst = this;
-        Transform.SetParent(null);
-        DontDestroyOnLoad();
         AddTransientCamera();
     }
 

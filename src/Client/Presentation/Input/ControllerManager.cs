@@ -15,14 +15,8 @@ public sealed partial class ControllerManager : VyrnBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Inst.Exists())
-        {
-            Object.Destroy();
-            return;
-        }
+        if (!LivesOnAsOnlyOne(Inst)) return;
         Inst = this;
-        Transform.SetParent(null);
-        DontDestroyOnLoad();
         Init();
     }
 

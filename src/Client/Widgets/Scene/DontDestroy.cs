@@ -11,14 +11,7 @@ public sealed class DontDestroy : VyrnBehaviour
     protected override void OnCreated()
     {
         if (NameIsHandleId) HandleId = Object.Name;
-        if (HandleId != "" && alive.TryGetValue(HandleId, out var first) && first.Exists())
-        {
-            Object.Destroy();
-            return;
-        }
-        if (HandleId != "") alive[HandleId] = this;
-        Transform.SetParent(null);
-        DontDestroyOnLoad();
+        if (LivesOnAsOnlyOne(alive.GetValueOrDefault(HandleId)) && HandleId != "") alive[HandleId] = this;
     }
 
     protected override void OnDestroyed()
