@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Reltor;
 
 /// <summary>The name hash: identifies types, fields, packed classes and requests on the wire.</summary>
-public static class Crypto
+public static partial class Crypto
 {
     public static int DumbHash(string text)
     {

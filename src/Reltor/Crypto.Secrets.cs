@@ -1,0 +1,50 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Reltor;
+
+// Tokens that nobody can guess, and hashes by which secrets are recognised.
+public static partial class Crypto
+{
+    const int TokenBytes = 24;
+
+    public static string CreateCryptoString() => Convert.ToBase64String(RandomNumberGenerator.GetBytes(TokenBytes));
+
+    /// <summary>Letters and digits only, and none that look alike.</summary>
+    public static string CreateUrlSafeCryptoString() => CreateCryptoString()
+        .Replace('/', 'A').Replace('+', 'B').Replace('=', 'C').Replace('0', 'D').Replace('1', 'E')
+        .Replace('o', 'F').Replace('O', 'G').Replace('l', 'H').Replace('I', 'J');
+
+    public static string Sha512(string text, int rounds)
+    {
+        if (rounds < 1) throw new ArgumentException("wut?");
+        var digest = Encoding.UTF8.GetBytes(text);
+        for (var round = 0; round < rounds; round++) digest = SHA512.HashData(digest);
+        return Convert.ToBase64String(digest);
+    }
+
+    /// <summary>Hashes with a salt, as "method:rounds:salt:hash". They are quick to compute: no protection for passwords that
+    /// people choose.</summary>
+    public static class SaltyHash
+    {
+        public static string Create(string text, string method, int rounds)
+        {
+            var salt = CreateCryptoString();
+            return $"{method}:{rounds}:{salt}:{Hash(text + salt, method, rounds)}";
+        }
+
+        public static bool Compare(string saltedHash, string token)
+        {
+            if (saltedHash.Split(':') is not [var method, var rounds, var salt, var hash]) throw new ArgumentException("bad hash");
+            var expected = Hash(token + salt, method, int.Parse(rounds, CultureInfo.InvariantCulture));
+            return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(hash), Encoding.UTF8.GetBytes(expected));
+        }
+
+        public static string Hash(string text, string method, int rounds)
+        {
+            if (rounds == 0) throw new ArgumentException("0 rounds would be no hash at all!");
+            return method == "SHA512" ? Sha512(text, rounds) : throw new ArgumentException("unknown hash method " + method);
+        }
+    }
+}
