@@ -7,6 +7,8 @@ public sealed partial class Client(
     IClientSocketFactory? socketFactory = null)
     : ReltorClient(url, gameVersion, platform, new ChatClient(), socketFactory)
 {
+    static Client() => ReltorLog.Written += message => Debug.Log(message);
+
     /// <summary>None before the login.</summary>
     public Member? Member { get; set; }
 
@@ -43,6 +45,9 @@ public sealed partial class Client(
 
     public bool CanBlockMemberChat(long otherMemberId) =>
         !IsOwn(otherMemberId) && !Member!.IsMemberBlocked(otherMemberId);
+
+    /// <summary>Whoever sets the address of a server of their own knows the way to it.</summary>
+    protected override bool IsSafe(string url) => url == UserPreferences.Connection.LocalServerAddress || base.IsSafe(url);
 
     public override void CleanUp()
     {

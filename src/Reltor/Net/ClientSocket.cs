@@ -71,7 +71,7 @@ public sealed class ClientSocket : Socket, IClientSocket
         }
         catch (Exception exception)
         {
-            ReltorLog.Write($"ClientSocket.OnError {exception.Message} ~ {exception.GetType().Name}");
+            ReltorLog.Write($"ClientSocket.OnError {exception.Message} ~ {exception.GetBaseException().Message}");
         }
         Forget();
         socket.Dispose();

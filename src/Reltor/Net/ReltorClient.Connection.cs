@@ -7,6 +7,8 @@ public abstract partial class ReltorClient
 
     void ShakeHands()
     {
+        // Asked first: a connection that opens between the two questions must not count as failed.
+        var isConnecting = socket?.GetConnecting() == true;
         if (socket is { } open && open.GetConnected())
         {
             open.Queue(Blob.Of(HandshakeId, ProtocolVersion, gameVersion, switchMemberId, switchToken, reconnectClientId, reconnectToken, LastAcceptSyncId));
@@ -16,7 +18,7 @@ public abstract partial class ReltorClient
             return;
         }
         // The first connection may take its time, its owner sets the limit; later ones get one try.
-        var waits = state == State.CONNECT && !hasSwitched ? socket != null : socket?.GetConnecting() == true;
+        var waits = state == State.CONNECT && !hasSwitched ? socket != null : isConnecting;
         if (!waits) FailToConnect();
     }
 

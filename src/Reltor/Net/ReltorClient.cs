@@ -44,7 +44,7 @@ public abstract partial class ReltorClient : IDisposable
     {
         this.gameVersion = gameVersion;
         this.socketFactory = socketFactory ?? new GenericClientSocketFactory();
-        PlatformType = Enum.TryParse<PlatformType>(platform, out var parsed) && parsed != PlatformType.Count && !int.TryParse(platform, out _)
+        PlatformType = Enum.TryParse<PlatformType>(platform, out var parsed) && parsed != PlatformType.Count && parsed.ToString() == platform
             ? parsed : throw new ArgumentException("unknown platform " + platform);
         ReltorChatClient = chatClient ?? new ReltorChatClient();
         if (url.StartsWith("ws://", StringComparison.Ordinal) || url.StartsWith("wss://", StringComparison.Ordinal)) Open(url, State.CONNECT);
@@ -125,8 +125,18 @@ public abstract partial class ReltorClient : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>Logins travel over the connection: nobody on the way may read them.</summary>
+    protected virtual bool IsSafe(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeWss || address.Scheme == Uri.UriSchemeWs && address.IsLoopback);
+
     void Open(string url, State next)
     {
+        if (!IsSafe(url))
+        {
+            ReltorLog.Write($"ERROR: {url} is no safe address of a server.");
+            GiveUp("[ROOM_CONNECTION_ERROR_DESCRIPTION]");
+            return;
+        }
         (Url, state) = (url, next);
         socket = socketFactory.CreateSocket();
         socket.Connect(url);

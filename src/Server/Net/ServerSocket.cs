@@ -56,7 +56,7 @@ public sealed class ServerSocket : IAsyncDisposable
             return;
         }
         using var webSocket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
-        using var socket = new ServerClientSocket(webSocket, context.Connection.RemoteIpAddress?.ToString() ?? "");
+        using var socket = new ServerClientSocket(webSocket, $"{context.Connection.RemoteIpAddress}:{context.Connection.RemotePort}");
         pending.Enqueue(socket);
         await socket.ReadAsync().ConfigureAwait(false);
     }

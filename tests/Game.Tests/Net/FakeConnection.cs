@@ -23,12 +23,21 @@ sealed class FakeSocket(bool refuses) : Socket, IClientSocket
     /// <summary>Each message that was sent, whole.</summary>
     public List<byte[]> Sent { get; } = [];
     public override string RemoteAddress => "test";
-    public override bool GetConnecting() => false;
-    public override bool GetConnected() => isOpen;
+    public override bool GetConnecting() => IsOpening;
     public bool GetClosed() => !isOpen;
     public override void Close() => isOpen = false;
     public void Connect(string url) { }
     public void Disconnect() => isOpen = false;
+
+    /// <summary>Opens just after somebody was told that it is not open yet.</summary>
+    public bool IsOpening { get; set; }
+
+    public override bool GetConnected()
+    {
+        if (!IsOpening) return isOpen;
+        (IsOpening, isOpen) = (false, true);
+        return false;
+    }
 
     public override void Flush()
     {

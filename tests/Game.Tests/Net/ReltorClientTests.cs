@@ -63,6 +63,29 @@ public sealed class ReltorClientTests : IDisposable
     }
 
     [Fact]
+    public void A_connection_that_opens_while_it_is_looked_at_is_no_failure()
+    {
+        Client.HaxKillSocket();
+        Client.Update();
+        Socket.IsOpening = true;
+        Client.Update();
+        Client.Update();
+        Assert.Equal(ReltorClient.State.RECONNECT_HANDSHAKE, Client.GetState());
+    }
+
+    [Theory]
+    [InlineData("ws://example.org", false)]
+    [InlineData("ws://localhost:9000", true)]
+    [InlineData("wss://example.org", true)]
+    [InlineData("wss://", false)]
+    public void Another_server_is_only_followed_where_nobody_reads_the_login(string url, bool follows)
+    {
+        server.Send("ProcessSwitch", Blob.Of(url, 5L, 6L));
+        Assert.Equal(follows ? 2 : 1, server.Connection.Sockets.Count);
+        Assert.Equal(!follows, Client.ForceReset);
+    }
+
+    [Fact]
     public void A_room_change_completes_its_request_when_the_new_room_has_come()
     {
         server.Join(1);
