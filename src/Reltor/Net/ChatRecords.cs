@@ -39,6 +39,8 @@ public sealed class ChatMessageInfo
 
     ExtraMemberData? extractedData;
 
+    internal void Clean() => (MemberName, Body) = (ChatMarkup.Clean(MemberName), ChatMarkup.CleanBody(Body));
+
     public ExtraMemberData GetExtraMemberData() => extractedData ??= new ExtraMemberData(MemberData);
 }
 

@@ -22,6 +22,7 @@ public class ReltorChatClient
     /// <summary>A known message that comes again only brings the sender's present name.</summary>
     public void TryAddMessage(ChatRoomInfo chatRoom, ChatMessageInfo message)
     {
+        message.Clean();
         if (chatRoom.ChatMessages.Find(known => known.ChatMessageId == message.ChatMessageId) is { } known)
         {
             known.MemberName = message.MemberName;
@@ -38,6 +39,7 @@ public class ReltorChatClient
             foreach (var message in chatRoom.ChatMessages) TryAddMessage(known, message);
             return;
         }
+        foreach (var message in chatRoom.ChatMessages) message.Clean();
         ChatRoomInfos.Add(chatRoom);
         OnRoomJoin(chatRoom);
     }

@@ -1,0 +1,22 @@
+using System.Text.RegularExpressions;
+
+namespace Reltor;
+
+/// <summary>Takes tags out of what other players write: theirs could cover everybody's screen.</summary>
+static partial class ChatMarkup
+{
+    // What is left of a removed tag must not make another one: every sign that could begin one goes, closed or not.
+    const string Tag = @"<(?=[/#\s<\p{L}]|$)(?:[^<>]*>)?";
+    const string Harmless = """</?[bi]>|</color>|<color=#?\w+>|<sprite="\w*EmojiData" name="[^<>"]*"[^<>"]*>""";
+
+    public static string Clean(string name) => AnyTag().Replace(name, "");
+
+    /// <summary>Bold, italic, coloured and smiling texts stay so.</summary>
+    public static string CleanBody(string body) => AnyTagInBody().Replace(body, match => match.Groups["harmless"].Value);
+
+    [GeneratedRegex(Tag, RegexOptions.CultureInvariant)]
+    private static partial Regex AnyTag();
+
+    [GeneratedRegex($"(?<harmless>{Harmless})|{Tag}", RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]
+    private static partial Regex AnyTagInBody();
+}
