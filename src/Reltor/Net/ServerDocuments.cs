@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -33,7 +34,9 @@ public sealed class ReltorServerStatus_Status
     public enum StatusType { Ignored = -1, Low = 0, Normal = 1, High = 2, Count = 3 }
 
     public StatusType Type { get; set; }
-    public string Url { get; set; } = "";
+    /// <summary>Where to read more; may be empty.</summary>
+    [AllowNull]
+    public string Url { get; set => field = value ?? ""; } = "";
     /// <summary>The announcement by language code.</summary>
     public Dictionary<string, string> Description { get; set; } = [];
     public long DateStart { get; set; }
@@ -47,7 +50,7 @@ public sealed class ReltorServerStatus_Status
 
 static class ServerDocument
 {
-    static readonly JsonSerializerOptions options = new() { PropertyNameCaseInsensitive = true };
+    static readonly JsonSerializerOptions options = new() { PropertyNameCaseInsensitive = true, RespectNullableAnnotations = true };
 
     /// <summary>None when the text is no such document.</summary>
     public static T? Read<T>(string text) where T : class
