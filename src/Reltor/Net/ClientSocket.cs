@@ -67,12 +67,12 @@ public sealed class ClientSocket : Socket, IClientSocket
             await socket.ConnectAsync(url, ending.Token).ConfigureAwait(false);
             connected = true;
             await ReadAsync(socket).ConfigureAwait(false);
-            ReltorLog.Write($"ClientSocket.OnClose {(int?)socket.CloseStatus} {socket.State == WebSocketState.Closed} {socket.CloseStatusDescription}");
         }
         catch (Exception exception)
         {
-            ReltorLog.Write($"ClientSocket.OnError {exception.Message} ~ {exception.GetBaseException().Message}");
+            if (!ending.IsCancellationRequested) ReltorLog.Write($"ClientSocket.OnError {exception.Message} ~ {exception.GetBaseException().Message}");
         }
+        ReltorLog.Write($"ClientSocket.OnClose {(int?)socket.CloseStatus} {socket.State == WebSocketState.Closed} {socket.CloseStatusDescription}");
         Forget();
         socket.Dispose();
     }

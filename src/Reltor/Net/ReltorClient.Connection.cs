@@ -83,7 +83,8 @@ public abstract partial class ReltorClient
             return;
         }
         DropSocket();
-        Open(Url, State.RECONNECT);
+        // Who was never let in has no connection to come back to, and must not seem to have one.
+        Open(Url, state == State.HANDSHAKE ? State.CONNECT : State.RECONNECT);
     }
 
     void KeepAlive(IClientSocket open)

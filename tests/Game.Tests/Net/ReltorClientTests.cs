@@ -73,6 +73,22 @@ public sealed class ReltorClientTests : IDisposable
         Assert.Equal(ReltorClient.State.RECONNECT_HANDSHAKE, Client.GetState());
     }
 
+    [Fact]
+    public void Who_is_thrown_out_before_the_welcome_never_seems_connected()
+    {
+        var connection = new FakeConnection();
+        var stranger = new TestClient(connection);
+        for (var i = 0; i < 30; i++)
+        {
+            stranger.Update();
+            stranger.HaxKillSocket();
+            stranger.Update();
+            Assert.False(stranger.GetConnected());
+        }
+        Assert.InRange(connection.Sockets.Count, 5, 7);
+        Assert.False(stranger.GetConnecting());
+    }
+
     [Theory]
     [InlineData("ws://example.org", false)]
     [InlineData("ws://localhost:9000", true)]
