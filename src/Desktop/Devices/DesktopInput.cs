@@ -18,7 +18,8 @@ sealed class DesktopInput(DeviceInput devices)
         ReadFocus();
         ReadMouse();
         keyboard.Read();
-        gamepads.Read();
+        // The system sends keys to the focused window only, but gamepads to all.
+        if (isFocused) gamepads.Read();
     }
 
     void ReadFocus()

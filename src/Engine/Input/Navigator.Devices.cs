@@ -35,7 +35,7 @@ public sealed partial class Navigator
                 break;
             case DeviceEventKind.GamepadButtonUp when deviceEvent.Code == heldBy: held = null; break;
             case DeviceEventKind.GamepadAxis: ReadStick((GamepadAxis)deviceEvent.Code, deviceEvent.Value.X); break;
-            case DeviceEventKind.GamepadDisconnected: held = null; break;
+            case DeviceEventKind.GamepadDisconnected or DeviceEventKind.FocusLost: held = null; break;
         }
     }
 

@@ -158,6 +158,16 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
+    public void A_key_that_is_let_go_within_the_frame_was_pressed()
+    {
+        bench.Engine.Mapping.Player1.Happened += happened => diary.Add($"{happened.Kind}");
+        foreach (var kind in new[] { DeviceEventKind.KeyDown, DeviceEventKind.KeyUp })
+            bench.Engine.Devices.Post(new DeviceEvent(kind, Code: (int)Key.Escape));
+        bench.Frames(3);
+        Assert.Equal("ButtonDown Axis ButtonUp Axis", Diary());
+    }
+
+    [Fact]
     public void A_scrolled_content_moves_with_the_wheel_to_the_side_and_against_it_upwards()
     {
         var content = new RectTransform { Pivot = new(0, 1), SizeDelta = new(300, 300) };

@@ -10,6 +10,7 @@ public sealed record Gamepad(int Id, string Name);
 public sealed class InputMapping
 {
     readonly Dictionary<InputSource, float> held = [];
+    readonly HashSet<InputSource> pressed = [];
     readonly List<Gamepad> gamepads = [];
     readonly Func<InputSource, float> readSource;
     readonly Screen screen;
@@ -17,7 +18,8 @@ public sealed class InputMapping
 
     internal InputMapping(Engine engine)
     {
-        readSource = source => held.GetValueOrDefault(source);
+        // What was let go within the frame counts for it all the same.
+        readSource = source => pressed.Contains(source) ? 1 : held.GetValueOrDefault(source);
         screen = engine.Screen;
         engine.Events.DeviceEventRead += Read;
         engine.Steps.Add(FrameStep.Input, Update);
@@ -40,12 +42,12 @@ public sealed class InputMapping
         if (deviceEvent is { Kind: < DeviceEventKind.Scroll, Device: < 0 }) pointer = screen.FromPixel(deviceEvent.Value);
         switch (deviceEvent.Kind)
         {
-            case DeviceEventKind.KeyDown: Hold((Key)code, 1); break;
+            case DeviceEventKind.KeyDown: Press((Key)code); break;
             case DeviceEventKind.KeyUp: Hold((Key)code, 0); break;
-            case DeviceEventKind.PointerDown when deviceEvent.Device < 0: Hold(InputSource.Mouse(code), 1); break;
+            case DeviceEventKind.PointerDown when deviceEvent.Device < 0: Press(InputSource.Mouse(code)); break;
             case DeviceEventKind.PointerUp when deviceEvent.Device < 0: Hold(InputSource.Mouse(code), 0); break;
             case DeviceEventKind.Scroll: wheel += deviceEvent.Value; break;
-            case DeviceEventKind.GamepadButtonDown: Hold((GamepadButton)code, 1); break;
+            case DeviceEventKind.GamepadButtonDown: Press((GamepadButton)code); break;
             case DeviceEventKind.GamepadButtonUp: Hold((GamepadButton)code, 0); break;
             case DeviceEventKind.GamepadAxis: Hold((GamepadAxis)code, DeadZone(deviceEvent.Value.X)); break;
             case DeviceEventKind.FocusLost: held.Clear(); break;
@@ -91,6 +93,13 @@ public sealed class InputMapping
         wheel = default;
         System.Update(readSource);
         Player1.Update(readSource);
+        pressed.Clear();
+    }
+
+    void Press(InputSource source)
+    {
+        pressed.Add(source);
+        Hold(source, 1);
     }
 
     void Hold(InputSource source, float value)
