@@ -72,7 +72,8 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
     /// <summary>The control to go to in a direction, or none.</summary>
     public Selectable? FindNeighbour(MoveDirection direction)
     {
-        if (neighbours.TryGetValue(direction, out var chosen) && chosen.Exists() && chosen.IsActiveAndEnabled) return chosen;
+        if (neighbours.TryGetValue(direction, out var chosen) && chosen.Exists() && chosen.IsActiveAndEnabled
+            && DirectionalSearch.IsReachable(chosen, this)) return chosen;
         return Navigation == NavigationMode.Automatic ? DirectionalSearch.Find(this, direction) : null;
     }
 

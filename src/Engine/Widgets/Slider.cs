@@ -51,13 +51,15 @@ public sealed class Slider : Selectable, IDrag, IMove
         Share = Math.Clamp(IsReversed ? 1 - share : share, 0, 1);
     }
 
+    /// <summary>From its end the way leads on to other controls.</summary>
     public bool OnMove(MoveDirection direction)
     {
         if (!IsInteractable || direction is MoveDirection.Up or MoveDirection.Down != IsVertical) return false;
         var step = WholeSteps ? 1 : (maximum - minimum) / 10;
         var forwards = direction is MoveDirection.Right or MoveDirection.Up;
+        var before = value;
         Value += forwards == !IsReversed ? step : -step;
-        return true;
+        return value != before;
     }
 
     protected internal override void OnCreated() => Show();

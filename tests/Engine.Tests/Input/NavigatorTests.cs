@@ -93,7 +93,20 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void A_held_direction_goes_on_ever_faster_until_it_is_let_go_or_the_gamepad_is_lost()
+    public void A_chosen_neighbour_is_gone_to_unless_something_covers_it()
+    {
+        Selectable[] controls =
+            [.. Canvas(1, Button("start", 500, 0), Button("near", 700, 0), Button("chosen", 0, 500)).GetComponentsInChildren<Selectable>()];
+        controls[0].SetNeighbour(MoveDirection.Right, controls[2]);
+        Assert.Equal(controls[2], controls[0].FindNeighbour(MoveDirection.Right));
+        Canvas(2, Box("cover", 0, 400, 1920, 600));
+        Assert.Equal(controls[1], controls[0].FindNeighbour(MoveDirection.Right));
+    }
+
+    [Theory]
+    [InlineData(DeviceEventKind.GamepadDisconnected)]
+    [InlineData(DeviceEventKind.FocusLost)]
+    public void A_held_direction_goes_on_ever_faster_until_the_gamepad_or_the_focus_is_lost(DeviceEventKind end)
     {
         Canvas(1, [.. Enumerable.Range(0, 15).Select(i => Button($"{i}", i * 120, 0))]);
         bench.Engine.Navigator.Repeat = new RepeatTiming(Delay: 0.45f, First: 0.25f, Last: 0.05f, Steps: 2);
@@ -110,7 +123,7 @@ public sealed class NavigatorTests : IDisposable
         }
         Assert.Equal("1 1 1 1 1 2 2 2 3 3 4 5", string.Join(' ', places));
 
-        Pad(DeviceEventKind.GamepadDisconnected);
+        Pad(end);
         var last = Selected;
         bench.Frames(5);
         Assert.Equal(last, Selected);

@@ -44,6 +44,7 @@ public sealed class WidgetTests : IDisposable
         player.Drag(50, 50, 96, 50, steps: 1);
         Assert.Equal([5, 10], values);
         Assert.Equal(1, slider.Handle!.AnchorMin.X);
+        Assert.False(slider.OnMove(MoveDirection.Right));
         Assert.True(slider.OnMove(MoveDirection.Left));
         Assert.False(slider.OnMove(MoveDirection.Up));
         Assert.Equal(9, slider.Value);
