@@ -26,7 +26,7 @@ public sealed partial class ControllerManager
         if (found == LastSelectedSelectable) return;
         var before = LastSelectedSelectable;
         LastSelectedSelectable = found;
-        if (before != null) OnSelectableObjectHighlighted(before, false);
+        if (before.Exists()) OnSelectableObjectHighlighted(before, false);
         if (found != null) OnSelectableObjectHighlighted(found, found.IsInteractable);
     }
 
