@@ -75,6 +75,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     /// <summary>Moves the view over the content, right and up positive. False when nothing is left that way.</summary>
     public bool Scroll(Vector2 way)
     {
+        if (IsFrozen) return false;
         var before = Offset;
         Offset = Vector2.Clamp(before + Allowed(way with { Y = -way.Y }), Vector2.Zero, Overflow);
         speed = default;

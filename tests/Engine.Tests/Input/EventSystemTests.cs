@@ -179,6 +179,10 @@ public sealed class EventSystemTests : IDisposable
         var before = content.AnchoredPosition;
         scroll.OnScroll(new PointerData { ScrollDelta = new(1, 1) });
         Assert.Equal(new Vector2(10, -10), content.AnchoredPosition - before);
+
+        Assert.True(scroll.Scroll(Vector2.UnitX));
+        scroll.IsFrozen = true;
+        Assert.False(scroll.Scroll(Vector2.UnitX));
     }
 
     sealed class HoverWitness(string name, List<string> diary) : Component, IPointerEnter, IPointerExit
