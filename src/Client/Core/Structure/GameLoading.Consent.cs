@@ -10,7 +10,7 @@ sealed partial class GameLoading
     IEnumerator<Wait> AskForConsentAsync()
     {
         var messages = GameVariables.Inst.GetConsentMessagesForPlatform(checkSavedAnswers: true);
-        if (messages == null || !UserPreferences.ConsentOptions.ShouldShowConsentMessages(messages)) yield break;
+        if (messages is not { Count: > 0 } || !UserPreferences.ConsentOptions.ShouldShowConsentMessages(messages)) yield break;
         for (var i = 0; i < messages.Count; i++)
         {
             bar.SetTextImmediate(
@@ -26,7 +26,9 @@ sealed partial class GameLoading
         while (answer != Result.Accept)
         {
             yield return Wait.For(ShowMessage(message.Heading, message.Message, message.Button0Name, message.Button1Name, given => answer = given));
-            if (answer == Result.Cancel && message.ExternalURL is { Length: > 0 } link) engine.Host.OpenLink(link);
+            if (answer != Result.Cancel || message.ExternalURL is not { Length: > 0 } link) continue;
+            if (message.URLRequiresSecure) WebLinks.OpenSecure(link);
+            else WebLinks.Open(link);
         }
         message.SetSaveDataResult(true);
     }

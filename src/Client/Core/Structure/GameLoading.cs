@@ -6,7 +6,6 @@ sealed partial class GameLoading(ClientRoom_Login room)
     const string GameVariablesAddress = "GameData/GameVariables.json";
     const float StepTime = 0.4f, EndTime = 0.15f;
 
-    readonly Engine engine = Engine.Current;
     LoadingBarMenu bar = null!;
 
     static ClientAssetManager Assets => ClientAssetManager.Inst;
