@@ -111,8 +111,11 @@ public sealed partial class StructureController
         if (!hasFocus || NetClient is not { PrimaryRoom: { } room, RoomChangePossiblyPending: false } client || !client.GetConnected()) return;
         if (gameStartTime is { } start)
         {
-            if (Math.Abs((start + Engine.Host.Uptime - Now).TotalSeconds) > ClockDrift)
+            var drift = start + Engine.Host.Uptime - Now;
+            if (Math.Abs(drift.TotalSeconds) > ClockDrift)
             {
+                // Once told is enough, however often the player looks away before answering.
+                gameStartTime = start - drift;
                 MessageDialog.ShowMessage("[TIME_CHANGED_HEADER]", "[TIME_CHANGED_MESSAGE]", "[RESTART_HEADER]", resultsDelegate: _ =>
                 {
                     gameStartTime = null;
