@@ -1,3 +1,4 @@
+using Tabletop;
 using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -78,5 +79,48 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         await game.StartServerAsync();
         dialog.OnButtonCancel();
         Assert.Equal(id, game.EnterHub().MemberId);
+    }
+
+    [Fact]
+    public async Task AnAddressThatIsNoneEndsInTheQuestionToTryAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        Environment.SetEnvironmentVariable(PlayedGame.LocalServer, "localhost");
+        var dialog = game.WaitForMenu<MessageDialogServerStatus>(MenuSystem.LayerType.Overlay);
+        await game.StartServerAsync();
+        dialog.OnButtonConfirm();
+        game.EnterHub();
+    }
+
+    [Fact]
+    public async Task AClockThatWasSetIsToldOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Utc.Clock = new LaterClock();
+        try
+        {
+            LookAwayAndBack(game);
+            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+            LookAwayAndBack(game);
+            var frames = 0;
+            game.Step(() => ++frames > 60);
+            Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenus);
+        }
+        finally
+        {
+            Utc.Clock = TimeProvider.System;
+        }
+    }
+
+    static void LookAwayAndBack(PlayedGame game)
+    {
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusGained));
+    }
+
+    sealed class LaterClock : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddMinutes(1);
     }
 }

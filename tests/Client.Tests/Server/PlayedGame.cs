@@ -7,7 +7,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>The whole client in its main scene and a server of its own, both stepped by the test.</summary>
 sealed class PlayedGame : IAsyncDisposable
 {
-    const string LocalServer = "TWJ_LOCAL_SERVER_URL";
+    public const string LocalServer = "TWJ_LOCAL_SERVER_URL";
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 

@@ -17,19 +17,19 @@ public sealed partial class StructureController
         DropClient();
         var client = NetClient = CreateClient(isLocal);
         var waited = 0f;
-        while (!client.GetConnected() && client.GetConnecting() && waited < OfflineTimeOut)
+        while (client != null && !client.GetConnected() && client.GetConnecting() && waited < OfflineTimeOut)
         {
             yield return Wait.NextFrame;
             waited += Engine.Clock.RealDelta;
         }
         if (NetClient != client) yield break;
-        if (client.GetConnected())
+        if (client?.GetConnected() == true)
         {
             OnConnected(isLocal);
             yield break;
         }
 
-        var (needsUpdate, status, statusDate) = (client.GetUpdateRequired(), client.ServerStatus, client.ServerStatusLastDate);
+        var (needsUpdate, status, statusDate) = (client?.GetUpdateRequired() == true, client?.ServerStatus, client?.ServerStatusLastDate ?? 0);
         DropClient();
         Connection.SetActiveLoginDetails(null, -1, "");
         Debug.LogFormat("Timed out after {0} seconds!", waited);
@@ -38,12 +38,21 @@ public sealed partial class StructureController
         else ShowServerStatus(status?.Statuses ?? [], statusDate);
     }
 
-    Client CreateClient(bool isLocal)
+    /// <summary>None when the address is no address.</summary>
+    Client? CreateClient(bool isLocal)
     {
         var address = ChooseAddress(isLocal);
-        return new Client(
-            address, ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces), GameManager.Platform.ToString(), GameManager.LuaManager,
-            ClientAssetManager.Inst, SocketFactory);
+        try
+        {
+            return new Client(
+                address, ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces), GameManager.Platform.ToString(), GameManager.LuaManager,
+                ClientAssetManager.Inst, SocketFactory);
+        }
+        catch (Exception exception) when (exception is ArgumentException or FormatException)
+        {
+            Debug.LogError($"No server can be reached at '{address}': {exception.Message}");
+            return null;
+        }
     }
 
     string ChooseAddress(bool isLocal)
@@ -101,7 +110,7 @@ public sealed partial class StructureController
     void OnConnected(bool isLocal)
     {
         Debug.Log(isLocal ? "Connected to local server!" : "Connected to online server!");
-        NetUtilities.BeginAwaitRoom(NetClient!, (int)RoomType.Login, () => EnterLoginRoom(isLocal), null);
+        Engine.Tasks.Start(NetUtilities.AwaitRoom(NetClient!, (int)RoomType.Login, () => EnterLoginRoom(isLocal), null), under: Object);
     }
 
     void EnterLoginRoom(bool isLocal)
