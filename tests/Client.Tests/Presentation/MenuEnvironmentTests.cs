@@ -47,6 +47,21 @@ public sealed class MenuEnvironmentTests(ServerContentFixture fixture) : IDispos
         Assert.Equal(2, activated.Count);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void APlaceThatIsLeftAndWantedAgainComesOnce(int framesBetween)
+    {
+        MenuEnvironmentController.LoadScene(1);
+        bench.Frames(framesBetween);
+        MenuEnvironmentController.LoadScene(2);
+        MenuEnvironmentController.LoadScene(1);
+        bench.Frames();
+        Assert.Equal(["SCN_ENV_0001"], Loaded);
+        Assert.False(MenuEnvironmentController.GetIsLoadingScene());
+    }
+
     [Fact]
     public void AfterARestartThePlaceIsLoadedAgain()
     {

@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 // One place goes before the next one comes; what arrives too late goes at once.
 public sealed partial class MenuEnvironmentController
 {
+    /// <summary>Counts the places that have been left; what was begun before is too late.</summary>
+    int numLeft;
+
     void LoadSceneInternal(string sceneName, Action<Scene?>? onComplete, bool autoFadeInOnLoaded, int audioEnvironmentId)
     {
         if (sceneName == CurrentSceneName && IsLoadingScene)
@@ -20,11 +23,12 @@ public sealed partial class MenuEnvironmentController
         if (sceneName == "") return;
         (CurrentSceneName, PendingSceneName, IsLoadingScene) = (sceneName, sceneName, true);
         sceneLoadHandle = Engine.Tasks.StartSingle(
-            LoadSceneInternalAsync(sceneName, onComplete, autoFadeInOnLoaded, audioEnvironmentId), sceneLoadHandle, SingleRule.Wait, under: Object);
+            LoadSceneInternalAsync(sceneName, onComplete, autoFadeInOnLoaded, audioEnvironmentId, numLeft), sceneLoadHandle, SingleRule.Wait,
+            under: Object);
     }
 
     IEnumerator<Wait> LoadSceneInternalAsync(
-        string sceneName, Action<Scene?>? onComplete, bool autoFadeInOnLoaded, int audioEnvironmentId)
+        string sceneName, Action<Scene?>? onComplete, bool autoFadeInOnLoaded, int audioEnvironmentId, int begun)
     {
         var size = -1L;
         ClientAssetManager.Inst.BeginGetDownloadSize(sceneName, answer => size = answer);
@@ -36,19 +40,25 @@ public sealed partial class MenuEnvironmentController
             ClientAssetManager.Inst.DownloadDependenciesAsync(sceneName, () => isThere = true);
             while (!isThere) yield return Wait.NextFrame;
         }
+        if (begun != numLeft)
+        {
+            OnSceneLoaded(begun, null);
+            onComplete?.Invoke(null);
+            yield break;
+        }
         SceneLoadOp = ClientAssetManager.Inst.BeginLoadScene(sceneName, scene =>
         {
             Fade3dOnlyTransition_Out?.InstantSkip();
             if (audioEnvironmentId != -1) AudioManager.SetAudioEnvironment(audioEnvironmentId);
             if (autoFadeInOnLoaded) FadeIn_3dOnly();
-            OnSceneLoaded(sceneName, scene);
+            OnSceneLoaded(begun, scene);
             onComplete?.Invoke(scene);
         }, SceneLoadMode.Add);
     }
 
-    void OnSceneLoaded(string sceneName, Scene? scene)
+    void OnSceneLoaded(int begun, Scene? scene)
     {
-        if (sceneName != CurrentSceneName)
+        if (begun != numLeft)
         {
             // Another place is on its way, or none is wanted any more.
             IsLoadingScene = CurrentSceneName != "";
@@ -83,10 +93,11 @@ public sealed partial class MenuEnvironmentController
 
     void LoadAgain(string sceneName, Action<Scene?>? onComplete)
     {
+        var begun = numLeft;
         (PendingSceneName, IsLoadingScene) = (sceneName, true);
         SceneLoadOp = ClientAssetManager.Inst.BeginLoadScene(sceneName, scene =>
         {
-            OnSceneLoaded(sceneName, scene);
+            OnSceneLoaded(begun, scene);
             onComplete?.Invoke(scene);
         }, SceneLoadMode.Add);
     }
@@ -95,6 +106,7 @@ public sealed partial class MenuEnvironmentController
     {
         Debug.Log($"UnloadCurrentLoadedScene - Inst.CurrentSceneName: {CurrentSceneName}");
         CurrentSceneName = "";
+        numLeft++;
         if (SceneLoadOp is { } load) ClientAssetManager.Inst.BeginUnloadScene(load);
         SceneLoadOp = null;
         SetOutputCameraEnabled(false);

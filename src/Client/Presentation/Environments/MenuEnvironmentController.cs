@@ -24,7 +24,7 @@ public sealed partial class MenuEnvironmentController : VyrnBehaviour
 
     public static bool GetIsLoadingScene() => Inst is { IsLoadingScene: true };
     public static bool IsSceneLoaded() => !GetIsLoadingScene();
-    public static float SceneLoadedPercent() => Inst?.SceneLoadOp?.Progress ?? 1;
+    public static float SceneLoadedPercent() => Inst is { IsLoadingScene: true } loading ? loading.SceneLoadOp?.Progress ?? 0 : 1;
 
     public static bool HasPendingLoadScene(out string? sceneName) => !string.IsNullOrEmpty(sceneName = Inst?.PendingSceneName);
 
