@@ -77,7 +77,7 @@ public sealed class PlayUIParticleMenuTransition : MenuTransition
         Effect.Play();
         var length = OverrideTransitionTime > 0
             ? OverrideTransitionTime
-            : Effect.Object.GetComponentsInChildren<ParticleSystem>().Max(system => system.Duration);
+            : Effect.Object.GetComponentsInChildren<ParticleSystem>().Select(system => system.Duration).DefaultIfEmpty().Max();
         return Engine.Tasks.Start(StopAsync(length));
     }
 
