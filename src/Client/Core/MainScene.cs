@@ -8,10 +8,11 @@ public static class MainScene
     /// <summary>Above the loading screens.</summary>
     const int LoadingIconOrder = 5900;
 
-    /// <summary>From the lowest to the highest, with the order of their canvases.</summary>
+    /// <summary>From the lowest to the highest, with the order of their canvases. Popups lie over the system bar, whose buttons
+    /// belong to the screen below them.</summary>
     static readonly (MenuSystem.LayerType Layer, int Order)[] layers =
     [
-        (MenuSystem.LayerType.Primary, 0), (MenuSystem.LayerType.Popup, 2000), (MenuSystem.LayerType.Utility, 3000),
+        (MenuSystem.LayerType.Primary, 0), (MenuSystem.LayerType.Utility, 2000), (MenuSystem.LayerType.Popup, 3000),
         (MenuSystem.LayerType.Notification, 4000), (MenuSystem.LayerType.Loading, 5000), (MenuSystem.LayerType.Overlay, 6000),
     ];
 

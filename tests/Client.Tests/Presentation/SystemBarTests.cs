@@ -57,6 +57,26 @@ public sealed class SystemBarTests : IDisposable
     }
 
     [Fact]
+    public void APopupCoversTheBar()
+    {
+        Push(SystemBarModeType.Full);
+        Assert.Same(Full, MenuUnderThePauseButton());
+
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        var popup = new VyrnMenu { MenuReplaceType = ReplaceType.PopOver };
+        popups.Object.Add(new SceneObject("Popup", new RectTransform().Stretch()) { popup, MenuBlocker.Build() });
+        popups.BeginPushChildMenu(popup, popups);
+        bench.Frames();
+        Assert.Same(popup, MenuUnderThePauseButton());
+
+        VyrnMenu? MenuUnderThePauseButton()
+        {
+            var place = Full.PauseMenuButton!.Transform.Position;
+            return bench.Engine.Events.Raycaster.Raycast(new(place.X, place.Y)).Object?.GetComponentInParent<VyrnMenu>();
+        }
+    }
+
+    [Fact]
     public void CountersFollowTheAccount()
     {
         Push(SystemBarModeType.Full);
