@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ostrevan.Server.Samples;
 using Tabletop;
 using static Ostrevan.Client.SystemBarModeType;
@@ -101,6 +102,31 @@ public sealed class SystemBarTests : IDisposable
         Assert.Equal(10, Full.Object.GetComponentsInChildren<TrailEffect>().Count(flight => flight.Playing));
         bench.Frames(20);
         Assert.Equal("1,190", Full.GemText!.Text);
+
+        Full.BeginEnter();
+        Assert.Equal("1,190", Full.GemText!.Text);
+    }
+
+    [Fact]
+    public void AnAmountCountsOnFromWhatIsShownInEveryLanguage()
+    {
+        var culture = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo("de-DE");
+        try
+        {
+            Push(SystemBarModeType.Full);
+            Assert.Equal("48.250", Full.CoinText!.Text);
+            Full.BeginPlayGainCurrency(Full.CoinText, "", 48_300, default, numTrails: 1, duration: 0.1f);
+            for (var frame = 0; frame < 8; frame++)
+            {
+                bench.Frames(1);
+                Assert.StartsWith("48.", Full.CoinText.Text);
+            }
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = culture;
+        }
     }
 
     [Theory]

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // Numbers as the player's language writes them.
 public sealed partial class LocalizationManager
 {
-    static CultureInfo NumberCulture => Inst?.Culture ?? CultureInfo.CurrentCulture;
+    internal static CultureInfo NumberCulture => Inst?.Culture ?? CultureInfo.CurrentCulture;
 
     public static string Localize(int i, bool showSign = false) => (showSign && i >= 1 ? "+" : "") + i.ToString("N0", NumberCulture);
 

@@ -50,6 +50,7 @@ public sealed partial class SystemBarMenuFull
 
     void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
     {
+        if (sync.GetError()) return;
         if (sync.SyncName is "Cancel" or "Generic_FriendInvite" or "FriendInviteAccept") RefreshPauseMenuNotifications();
         OnSyncInfoCompleted(sync);
     }

@@ -63,7 +63,7 @@ public sealed partial class SystemBarMenuFull
 
     IEnumerator<Wait> CountUpAsync(Label label, int targetValue, float seconds)
     {
-        if (!int.TryParse(label.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var from)) from = 0;
+        if (!int.TryParse(label.Text, NumberStyles.AllowThousands, LocalizationManager.NumberCulture, out var from)) from = 0;
         for (var elapsed = 0f; elapsed < seconds; elapsed += Engine.Clock.Delta)
         {
             label.Text = ((int)Math.Round(from + elapsed / seconds * (targetValue - (double)from))).Localize();

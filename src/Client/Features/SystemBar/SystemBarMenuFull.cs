@@ -10,12 +10,14 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
     public Label? CrownText { get; set; }
     public HeroSummary? HeroSummary { get; set; }
     public VyrnButton? PauseMenuButton { get; set; }
+    public ServerStatusButton? ServerStatusDisplay { get; set; }
     /// <summary>Hidden on the hub, where there is no way back.</summary>
     public SceneObject? BackButton { get; set; }
 
     public override void LoadData(MenuData? menuData)
     {
         if (menuData is InitData data) incomingResourceChanges = data.IncomingResourceChanges;
+        ServerStatusDisplay?.Initialise(NetClient);
         base.LoadData(menuData);
     }
 
@@ -34,6 +36,7 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         SetNotifications(member);
         RefreshHeroSummary(member);
         foreach (var change in incomingResourceChanges) TakeBack(change, member);
+        incomingResourceChanges = [];
         RefreshPauseMenuNotifications();
     }
 
