@@ -63,6 +63,21 @@ public sealed class VisualStateTests
     }
 
     [Fact]
+    public void A_picture_moves_and_grows_at_once()
+    {
+        var image = new Image();
+        VisualTransitioner[] changes =
+        [
+            new LocalPositionTransitioner { Targets = [image], LocalPositions = [new(Pressed, new Vector3(5, 0, 0))] },
+            new LocalScaleTransitioner { Targets = [image], LocalScales = [new(Pressed, new VectorTransition(new Vector3(2)))] },
+        ];
+        _ = new SceneObject("Picture", new RectTransform()) { image, changes[0], changes[1] }.Awaken();
+        foreach (var change in changes) change.DoStateTransition("", Pressed, instant: false);
+        for (var frame = 0; frame < 8; frame++) engine.Frame(0.05f);
+        Assert.Equal((5, 2), (image.Transform.LocalPosition.X, image.Transform.LocalScale.X));
+    }
+
+    [Fact]
     public void Only_the_latest_move_is_made_once_the_object_is_active()
     {
         var image = new Image();

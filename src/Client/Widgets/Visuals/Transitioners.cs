@@ -53,7 +53,7 @@ public sealed class LocalPositionTransitioner : DeferredTransitioner
         foreach (var target in Targets)
         {
             if (!target.Exists()) continue;
-            Engine.Tweens.Stop(target.Transform);
+            Engine.Tweens.Stop(target.Transform, Tweened.LocalPosition.Name);
             if (instant) target.Transform.LocalPosition = position;
             else Engine.Tweens.Start(target.Transform, Tweened.LocalPosition, position, TransitionDuration, new TweenOptions(TransitionTweenType));
         }
@@ -79,7 +79,7 @@ public sealed class LocalScaleTransitioner : DeferredTransitioner
 
     void Scale(Transform target, VectorTransition scale, bool instant)
     {
-        Engine.Tweens.Stop(target);
+        Engine.Tweens.Stop(target, Tweened.LocalScale.Name);
         if (instant) target.LocalScale = scale.Vector;
         else Engine.Tweens.Start(target, Tweened.LocalScale, scale.Vector, TransitionDuration, new TweenOptions(scale.Transition ?? TransitionTweenType));
     }
