@@ -64,7 +64,11 @@ public abstract partial class ClientRoom
         Request(SYNC_NAME_SET_PREFERRED_GAMEPLAY_TYPE, Do_GenericChangeSet_Callback, (int)preferredGameplayType);
 
     public SyncInfo Do_Generic_ChangePhobiaSetting(PhobiaType phobiaType, int level) =>
-        Request(SYNC_NAME_CHANGE_PHOBIA_SETTING, Do_GenericChangeSet_Callback, (int)phobiaType, level);
+        Request(SYNC_NAME_CHANGE_PHOBIA_SETTING, (sync, reply) =>
+        {
+            Do_GenericChangeSet_Callback(sync, reply);
+            MemberUtility.UpdateLocalPhobiaSettingsCache(Client.Member!);
+        }, (int)phobiaType, level);
 
     public SyncInfo Do_SetPhobiaFirstEncounterFlag(PhobiaTypeFlag flag) =>
         Request(SYNC_NAME_SET_PHOBIA_FIRST_ENCOUNTER_FLAG, Do_GenericChangeSet_Callback, (int)flag);

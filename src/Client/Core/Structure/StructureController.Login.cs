@@ -69,8 +69,10 @@ public sealed partial class StructureController
             BeginAskAboutDeletion(member);
             return;
         }
-        member.IsPlatformUgcBlocked = IsPlatformUgcBlocked;
         GameManager.Inst!.OnServerLoginReady(NetClient!);
+        MemberUtility.UpdateAvailableAdventurersGuides(member);
+        MemberUtility.UpdateLocalPhobiaSettingsCache(member);
+        member.IsPlatformUgcBlocked = IsPlatformUgcBlocked;
         LoadClientRoomController(controller =>
             MecUtility.DoActionWhenDone(this, controller?.PushBaseMenu(), CloseSplashLoadingMenu));
     }

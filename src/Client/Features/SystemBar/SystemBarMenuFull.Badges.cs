@@ -40,6 +40,7 @@ public sealed partial class SystemBarMenuFull
     {
         SetNotifications();
         RefreshHeroSummary();
+        MemberUtility.UpdateAvailableAdventurersGuides(NetMember);
     }
 
     void ListenToNews(bool listens)
