@@ -15,6 +15,7 @@ public static class CryptKeeper
     public static T? ByteArrayToObject<T>(byte[] bytes)
     {
         if (bytes is T unchanged) return unchanged;
+        if (bytes.Length == 0) throw new JsonSerializationException("no data");
         return JsonConvert.DeserializeObject<T>(Encoding.UTF8.GetString(bytes), TextDates);
     }
 

@@ -40,10 +40,12 @@ public sealed class StorageManagerTests : IDisposable
         Assert.Equal(["2024-05-01T10:00:00Z"], list);
     }
 
-    [Fact]
-    public void OnlyAFileWithDamagedContentIsDeleted()
+    [Theory]
+    [InlineData("{ half")]
+    [InlineData("")]
+    public void OnlyAFileWithDamagedContentIsDeleted(string damaged)
     {
-        storage.SaveAsset("object", "{ half");
+        storage.SaveAsset("object", damaged);
         Assert.False(storage.Load("object", out List<int>? _));
         Assert.False(storage.DoesAssetExist("object"));
 
