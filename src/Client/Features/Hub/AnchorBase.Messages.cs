@@ -28,7 +28,10 @@ public sealed partial class AnchorBase
     void ListenToRequests(bool listens)
     {
         ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        if (listens) ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        ClientRoom.OnQuestPassTaskCompleted -= RefreshAnchorTabNotifications;
+        if (!listens) return;
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        ClientRoom.OnQuestPassTaskCompleted += RefreshAnchorTabNotifications;
     }
 
     /// <summary>Of every room.</summary>

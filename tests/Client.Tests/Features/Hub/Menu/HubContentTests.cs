@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Net;
 using Tabletop;
 using static Ostrevan.Client.BattlesMenu;
 
@@ -62,6 +63,20 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         hub.Enter();
         Assert.False(hub.Menu.FavouriteBattleButton.Button.Interactable);
         Assert.Equal(LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", 7), hub.Menu.FavouriteBattleButton.FullText.Text);
+    }
+
+    [Fact]
+    public void ACompletedTaskOfTheQuestPassRenewsTheMarksOfTheTabs()
+    {
+        var server = new FakeServer(fixture);
+        server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo()));
+        using var hub = new HubBench(fixture);
+        hub.Menu.TavernButton.SetNotificationData(true, 98);
+        List<NotificationRequest> notices = [];
+        ClientRoom.OnNotificationRequest += notices.Add;
+        server.Push(ClientRoom.SYNC_NAME_UPDATE_TASK, Blob.Of(false, new[] { "QuestPass_Any" }));
+        ClientRoom.OnNotificationRequest -= notices.Add;
+        Assert.NotEqual("98", hub.Menu.TavernButton.Notification!.NotificationLabel.Text);
     }
 
     static ChangeNavigate Prefer(Member member, BattleModes mode) =>
