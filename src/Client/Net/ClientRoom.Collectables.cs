@@ -114,7 +114,8 @@ public abstract partial class ClientRoom
     {
         var changes = Client.ApplyChanges(reply);
         var weapon = ResourceUtility.GetResourceChangesOfType<ChangeLongSet>(changes).FirstOrDefault(change => change.Hash == weaponSlot);
-        if (weapon?.Value > 0 && Client.Member!.GetItem(weapon.Value) is { } item) OnWeaponEquipped?.Invoke(item, Client.Member!);
+        if (weapon?.Value > 0 && Client.Member!.GetItem(weapon.Value) is { } item)
+            Inform(OnWeaponEquipped, listener => listener(item, Client.Member!));
         NotifySyncInfoDone(sync);
     }
 
@@ -129,7 +130,7 @@ public abstract partial class ClientRoom
             .FirstOrDefault(resource => resource != null);
         Client.Member!.ApplyChangeSet(changeSet);
         sync.result = changeSet.Changes;
-        if (found != null) salvaged?.Invoke(found, changeSet.Changes);
+        if (found != null) Inform(salvaged, listener => listener(found, changeSet.Changes));
         NotifySyncInfoDone(sync);
     }
 }

@@ -15,7 +15,7 @@ public abstract partial class ClientRoom
             if (TaskDataManager.TryGetTask(taskId, out var task)) task.ForceCompleteAchievementForTask();
             if (OnNotificationRequest == null) continue;
             if (notices.Describe(taskId, task) is { } notice) NotifyPlayer(notice);
-            if (taskId.StartsWith(TaskNotices.QuestPass, StringComparison.Ordinal)) OnQuestPassTaskCompleted?.Invoke();
+            if (taskId.StartsWith(TaskNotices.QuestPass, StringComparison.Ordinal)) Inform(OnQuestPassTaskCompleted, listener => listener());
         }
     }
 

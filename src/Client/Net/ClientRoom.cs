@@ -51,16 +51,24 @@ public abstract partial class ClientRoom : ReltorClientRoom
         var serverTime = reply.UnpackLong();
         Client.Member!.SetClientClockOffset(serverTime);
         sync.result = serverTime;
+        NotifySyncInfoDone(sync);
     });
 
+    protected internal static void NotifySyncInfoDone(EditableSyncInfo sync) => Inform(OnSyncInfoDone, listener => listener(sync));
+
+    protected static void NotifyResourcesChanged(List<ResourceChange> changes) =>
+        Inform(OnResourcesChanged, listener => listener(changes));
+
+    protected static void NotifyPlayer(NotificationRequest request) => Inform(OnNotificationRequest, listener => listener(request));
+
     /// <summary>Whoever fails to follow does not make the request fail, which is done already.</summary>
-    protected internal static void NotifySyncInfoDone(EditableSyncInfo sync)
+    static void Inform<T>(T? listeners, Action<T> tell) where T : Delegate
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(OnSyncInfoDone))
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try
             {
-                listener(sync);
+                tell(listener);
             }
             catch (Exception exception)
             {
@@ -68,9 +76,6 @@ public abstract partial class ClientRoom : ReltorClientRoom
             }
         }
     }
-
-    protected static void NotifyResourcesChanged(List<ResourceChange> changes) => OnResourcesChanged?.Invoke(changes);
-    protected static void NotifyPlayer(NotificationRequest request) => OnNotificationRequest?.Invoke(request);
 
     protected SyncInfo Request(string name, Action<EditableSyncInfo, Blob> callback, params object[] payload) =>
         Client.SyncSend(this, name, Blob.Of(payload), false, callback)!;

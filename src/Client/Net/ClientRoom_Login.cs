@@ -36,12 +36,12 @@ public sealed class ClientRoom_Login : ClientRoom
     public SyncInfo Do_ApplyInitialAccountTemplate(string accountTemplateJson) =>
         Client.SyncSend(
             this, SYNC_NAME_APPLY_INITIAL_ACCOUNT_TEMPLATE, WithDevice(true, true, accountTemplateJson), false,
-            Do_LoginResult_Callback)!;
+            Do_Record_Callback<LoginResult>)!;
 
     public SyncInfo Do_CheckConsoleIDLogin(string consoleId, string consoleToken) =>
         Client.SyncSend(
             this, SYNC_NAME_CHECK_CONSOLE_ID_LOGIN, WithDevice(false, false, consoleId, consoleToken), false,
-            Do_LoginResult_Callback)!;
+            Do_Record_Callback<LoginResult>)!;
 
     /// <param name="downloadSize">In KiB.</param>
     public void Do_SendDownloadStartedEvent(string downloadType, int downloadSize) =>
@@ -68,12 +68,6 @@ public sealed class ClientRoom_Login : ClientRoom
     void Do_Login_Callback(EditableSyncInfo sync, Blob reply)
     {
         sync.result = LastLoginResult = reply.UnpackObject<LoginResult>();
-        NotifySyncInfoDone(sync);
-    }
-
-    void Do_LoginResult_Callback(EditableSyncInfo sync, Blob reply)
-    {
-        sync.result = reply.UnpackObject<LoginResult>();
         NotifySyncInfoDone(sync);
     }
 

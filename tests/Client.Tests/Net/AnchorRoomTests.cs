@@ -21,6 +21,24 @@ public class AnchorRoomTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void A_display_that_fails_keeps_nobody_out()
+    {
+        Action<List<ResourceChange>> failing = _ => throw new InvalidOperationException("a display fails");
+        ClientRoom.OnResourcesChanged += failing;
+        try
+        {
+            var gems = Member.Gems;
+            var request = Join(Blob.Of(Gems(3))).Do_SkipMinionRest(1);
+            server.Reply(Gems(4));
+            Assert.Equal((gems + 7, false), (Member.Gems, request.GetError()));
+        }
+        finally
+        {
+            ClientRoom.OnResourcesChanged -= failing;
+        }
+    }
+
+    [Fact]
     public void Conversations_send_only_the_standings_that_move()
     {
         var quest = Member.GetActiveHero()!.StoryQuestProgress!;
