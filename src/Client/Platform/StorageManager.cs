@@ -41,13 +41,25 @@ public sealed class StorageManager(string dataPath)
         matches = exists && GetAssetHash(assetName) == hash;
     }
 
+    /// <summary>A file that another program holds stays.</summary>
     public void DeleteAsset(string fileName)
     {
-        if (DoesAssetExist(fileName)) File.Delete(PathOf(fileName)!);
+        if (!DoesAssetExist(fileName)) return;
+        try
+        {
+            File.Delete(PathOf(fileName)!);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"{fileName} cannot be deleted now: {exception.Message}");
+        }
     }
 
-    public void LoadAsset(string fileName, out string? data) => data = DoesAssetExist(fileName) ? File.ReadAllText(PathOf(fileName)!) : null;
-    public void LoadAsset(string fileName, out byte[]? data) => data = DoesAssetExist(fileName) ? File.ReadAllBytes(PathOf(fileName)!) : null;
+    /// <summary>Null when there is no such file or it cannot be read now.</summary>
+    public void LoadAsset(string fileName, out string? data) => data = Load(fileName, out var text) ? text : null;
+
+    /// <inheritdoc cref="LoadAsset(string, out string?)"/>
+    public void LoadAsset(string fileName, out byte[]? data) => data = TryRead(fileName, out var bytes) ? bytes : null;
 
     public void SaveAsset(string fileName, string assetToSave) => SaveAsset(fileName, Encoding.UTF8.GetBytes(assetToSave));
 

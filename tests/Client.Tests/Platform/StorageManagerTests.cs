@@ -51,7 +51,11 @@ public sealed class StorageManagerTests : IDisposable
 
         storage.SaveAsset("busy", "[1]");
         using (File.Open(storage.GetFullAssetPath("busy"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
             Assert.False(storage.Load("busy", out List<int>? _));
+            storage.LoadAsset("busy", out byte[]? bytes);
+            Assert.Null(bytes);
+        }
         Assert.True(storage.Load("busy", out List<int>? numbers));
         Assert.Equal([1], numbers);
     }
