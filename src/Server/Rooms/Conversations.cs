@@ -12,9 +12,10 @@ static class Conversations
         if (claimed is not ChangeNavigate { Path: [{ ResourceType: "%ActiveHero%" }] } navigation) throw new RefusedException("[ERROR]");
         var offers = JToken.Parse(content.Read($"Conversations/{dialogueId}.json")).SelectTokens("$..Action")
             .ToLookup(action => (string?)action["StandingCharacter"], action => (int?)action["StandingGiven"] ?? 0);
+        var taken = new HashSet<string?>();
         foreach (var change in navigation.Then ?? [])
         {
-            if (change is not ChangeNpcStandingModify standing) throw new RefusedException("[ERROR]");
+            if (change is not ChangeNpcStandingModify standing || !taken.Add(standing.Name)) throw new RefusedException("[ERROR]");
             var offered = offers[standing.Name].ToArray();
             if (standing.Value < offered.Where(value => value < 0).Sum() || standing.Value > offered.Where(value => value > 0).Sum())
                 throw new RefusedException("[ERROR]");

@@ -47,7 +47,7 @@ public sealed class StoryBattleRoom : GameRoom, IDisposable
     bool IsOwnMove(PuzzleInstanceAction action) => action is PuzzleGameAction move && move.PuzzleGameId == game.PuzzleGameId && move switch
     {
         BattleActionSetPlayerEnemy => game.QueuedEnemyCharacters.Count > 0,
-        PuzzleBoardActionSwapGems => IsOnTurn,
+        PuzzleBoardActionSwapGems => IsOnTurn && !game.PuzzleBoard.ShouldTurnEnd(game.PlayerCharacter.CharacterId, ignoreHasPotentialMatch: true),
         PuzzleBoardActionEndTurn end => IsOnTurn && end.CharacterId == game.PlayerCharacter.CharacterId,
         BattleActionCastSpell cast => IsOnTurn && cast.CasterCharacterId == game.PlayerCharacter.CharacterId
             && cast.SpellIndex >= 0 && cast.SpellIndex < game.PlayerCharacter.SpellManaPools.Length,

@@ -33,6 +33,16 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
     }
 
     [Fact]
+    public void NobodyEarnsAStandingTwiceInOneTalk()
+    {
+        var hub = Enter();
+        var goose = new ChangeNpcStandingModify("TollGoose", 1);
+        var claim = Blob.Of(Hero.StoryQuestProgress!, new ChangeNavigate("%ActiveHero%", [goose, goose]), FirstTalk, false, 1);
+        Assert.True(Connection.Await(Connection.Client.SyncSend(hub, "Anchor_ConversationCompleted", claim, false, (_, _) => { })!).GetError());
+        AssertSameOnServer();
+    }
+
+    [Fact]
     public void PartsOfTheStoryAreRewardedOnce()
     {
         var hub = Enter(member =>

@@ -22,14 +22,16 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
         var room = (ClientRoom_Instance)game.Client.PrimaryRoom!;
         room.BattleInstance.PopAllActions();
         var battle = (BattleGame)room.BattleInstance.GetPuzzleGameByMemberId(game.Client.Member.MemberId)!;
-        var claim = Blob.Of(new PuzzleInstanceAction_GameResult(true, room.BattleInstance));
-        Assert.True(Await(game.Client.SyncSend(room, ClientRoom_Instance.SYNC_NAME_ACCEPT_ACTION_EXECUTE, claim, false, (_, _) => { })!).GetError());
+        AssertRefused(new PuzzleInstanceAction_GameResult(true, room.BattleInstance));
 
         var player = new AutoPlayer(battle, 3);
         for (var moves = 0; !room.BattleInstance.Complete; moves++)
         {
             Assert.InRange(moves, 0, 500);
-            if (player.NextMove() is { } move) room.Do_ActionExecute(move);
+            var (move, playerId) = (player.NextMove(), battle.PlayerCharacter.CharacterId);
+            if (move is PuzzleBoardActionEndTurn && battle.PuzzleBoard.ShouldTurnEnd(playerId, ignoreHasPotentialMatch: true))
+                AssertRefused(new PuzzleBoardActionSwapGems(playerId, battle.PuzzleBoard, new Point(0, 0), new Point(1, 0)));
+            if (move != null) room.Do_ActionExecute(move);
             room.BattleInstance.PopAllActions();
             game.Step(() => game.Client.GetSyncListCount() == 0);
             room.BattleInstance.PopAllActions();
@@ -41,6 +43,9 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
         Assert.NotEmpty(room.BattleInstance.GameRewards!);
         Await(room.Do_ChangeRoom(RoomType.Anchor, ""));
         Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
+
+        void AssertRefused(PuzzleInstanceAction claim) => Assert.True(Await(game.Client.SyncSend(
+            room, ClientRoom_Instance.SYNC_NAME_ACCEPT_ACTION_EXECUTE, Blob.Of(claim), false, (_, _) => { })!).GetError());
 
         SyncInfo Await(SyncInfo request)
         {
