@@ -12,6 +12,7 @@ public sealed partial class HolidayEventButton
         var (ring, icon) = HubLook.Medallion(70);
         Label name = Kit.Text("", FontSizes.Note, bold: true), timer = Kit.Note("");
         (timer.Alignment, timer.Wraps, name.Wraps) = (Anchor.MiddleRight, false, false);
+        name.Object.Add(new LayoutElement { FlexibleWidth = 1 });
         row = new HolidayEventButton { EventIcon = icon, EventNameLabel = name, TimerLabel = timer, ProgressBar = HubLook.Progress(26) };
         var button = Kit.NewButton();
         button.Clicked = row.ButtonOnPress;
@@ -19,7 +20,7 @@ public sealed partial class HolidayEventButton
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced }, row, button,
             new HorizontalGroup { FillsAcross = false, Padding = new Padding(16, 22, 10, 10), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
-            ring, Kit.Column(6, Kit.Row(8, name.Object.Growing(), timer), row.ProgressBar).Growing(),
+            ring, Kit.Column(6, Kit.Row(8, name, timer), row.ProgressBar).Growing(),
         };
         row.NotificationIcon = MenuNotificationIcon.OnCorner(row);
         return row;

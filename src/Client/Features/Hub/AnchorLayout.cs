@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public sealed class AnchorLayout : VyrnBehaviour
 {
     public const float Spacing = 18;
-    const float FootHeight = 132, VaultWidth = 5 * ChestListEntry.Size + 4 * ChestList.Spacing + 2 * ChestList.Margin;
+    const float FootHeight = 132, GearWidth = 270, VaultWidth = 5 * ChestListEntry.Size + 4 * ChestList.Spacing + 2 * ChestList.Margin;
 
     bool hasVault = true;
 
@@ -60,21 +60,21 @@ public sealed class AnchorLayout : VyrnBehaviour
         Favourite.Place(Vector2.One, -margin, -top, card, cardHeight);
         PlaceEvents(margin, top + cardHeight + Spacing, card, Engine.Screen.Height - top - cardHeight - Spacing);
         var middle = (column - card) / 2;
-        PlaceFoot(middle, margin, 270);
+        PlaceFoot(middle, margin, GearWidth);
         Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.4f, -9.9f), 0.5f + middle / Engine.Screen.Width, 0.35f);
     }
 
     void ArrangeNarrow()
     {
-        const float margin = 24, top = 206, left = 200, right = 380, card = 320;
+        const float margin = 24, top = 186, left = 200, right = 380, card = 320;
         var width = Engine.Screen.Width - 2 * margin;
         Bar.Place(new Vector2(0.5f, 0), 0, margin, width, HubTile.NarrowHeight);
         Favourite.Place(new Vector2(0.5f, 0), 0, margin + HubTile.NarrowHeight + Spacing, width, card);
-        PlaceFoot(0, margin + HubTile.NarrowHeight + card + 2 * Spacing, width - VaultWidth - Spacing);
+        PlaceFoot(0, margin + HubTile.NarrowHeight + card + 2 * Spacing, hasVault ? width - VaultWidth - Spacing : GearWidth);
         Today.Place(new Vector2(0, 1), margin, -top, left, HubTile.NarrowHeight);
         Season.Place(new Vector2(0, 1), margin, -top - HubTile.NarrowHeight - Spacing, left, HubTile.NarrowHeight);
         PlaceEvents(margin, top, right, 3 * (HolidayEventButton.Height + Spacing));
-        Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.6f, -15.7f), 0.43f, 0.28f);
+        Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.6f, -15.7f), 0.5f, 0.28f);
     }
 
     /// <summary>The bar and the badges of the list reach beyond its place.</summary>
