@@ -65,14 +65,14 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 
     public void Open()
     {
-        if (IsOpen || ListTemplate == null || OptionTemplate == null) return;
+        if (IsOpen || options.Count == 0 || ListTemplate == null || OptionTemplate == null) return;
         var canvas = Object.GetComponentInParent<Canvas>()!;
         blocker = CreateBlocker(canvas);
         list = CreateList(canvas);
         list.AddComponent(new CancelledFor(this));
         var rows = list.GetComponentInChildren<ScrollView>(includeInactive: true)?.Content ?? list.Transform;
         for (var i = 0; i < options.Count; i++) AddRow(rows, i);
-        (rows.GetChild(Math.Clamp(value, 0, rows.ChildCount - 1)).Object.GetComponent<Selectable>() ?? this).Select();
+        GoTo(rows.GetChild(value));
     }
 
     public void Close()
@@ -81,7 +81,7 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         list!.Destroy();
         if (blocker.Exists()) DestroyBlocker(blocker);
         (list, blocker) = (null, null);
-        Select();
+        if (IsActiveAndEnabled) Select();
     }
 
     /// <summary>The list lies on the canvas, above everything, below or above the control, where there is more room.</summary>
@@ -125,6 +125,12 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
             Value = index;
             Close();
         };
+    }
+
+    static void GoTo(Transform row)
+    {
+        row.Object.GetComponent<Selectable>()?.Select();
+        row.Object.GetComponentInParent<ScrollView>()?.BringIntoView((RectTransform)row);
     }
 
     void ShowCaption()

@@ -142,4 +142,35 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(("Options(Clone)", 420), (list.Object.Name, list.Width));
         Assert.Equal(dropdown.Transform.Position.X, list.Position.X, 0.01f);
     }
+
+    [Fact]
+    public void A_long_list_opens_at_the_chosen_option_and_an_empty_one_not_at_all()
+    {
+        ScrollView view = null!;
+        var dropdown = Put(new Dropdown
+        {
+            OptionTemplate = new Template<Toggle>("Option", () => new SceneObject("Option", new RectTransform()).Sized(height: 50).AddComponent<Toggle>()),
+            ListTemplate = new Template("List", () =>
+            {
+                var rows = new RectTransform { Pivot = new(0.5f, 1), AnchorMin = new(0, 1), AnchorMax = new(1, 1) };
+                view = new ScrollView { Content = rows };
+                return new SceneObject("List", new RectTransform { SizeDelta = new(100, 200) })
+                {
+                    view, new SceneObject("Rows", rows) { new VerticalGroup(), new ContentFitter { Height = FitMode.Preferred } },
+                };
+            }),
+        });
+        canvas.Awaken();
+        dropdown.Open();
+        Assert.False(dropdown.IsOpen);
+
+        dropdown.SetOptions(Enumerable.Range(0, 20).Select(number => $"{number}"));
+        dropdown.SetWithoutNotify(19);
+        dropdown.Open();
+        Assert.True(view.Overflow.Y > 0);
+        Assert.Equal(view.Overflow.Y, view.Offset.Y, 0.01f);
+
+        dropdown.Object.SetActive(false);
+        Assert.Equal((false, null), (dropdown.IsOpen, bench.Engine.Events.Selected));
+    }
 }
