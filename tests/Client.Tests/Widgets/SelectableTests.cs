@@ -27,6 +27,8 @@ public sealed class SelectableTests
 
         button.OnPointerUp(pointer);
         engine.Frame(1);
+        button.OnPointerDown(new PointerData { Button = 1 });
+        engine.Frame(1);
         Assert.Equal(30, frames.Count);
     }
 

@@ -40,7 +40,7 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
         base.OnPointerDown(pointer);
         if (IsInteractable) AudioManager.PostEvent("GenericButtonDown");
         OnDown?.Invoke();
-        if (RepeatOnClickWhileHeld) repeating = Engine.Tasks.StartSingle(RepeatAsync(), repeating, under: Object);
+        if (RepeatOnClickWhileHeld && pointer.Button == 0) repeating = Engine.Tasks.StartSingle(RepeatAsync(), repeating, under: Object);
     }
 
     public override void OnPointerUp(PointerData pointer)
