@@ -86,6 +86,7 @@ public sealed class SceneComponentTests : IDisposable
         var tree = place.MapLitterObject!;
         Assert.Equal((new Vector3(3), new Vector3(0.8f)), (tree.Transform.LocalScale, place.Transform.LocalScale));
         Assert.Equal(0.5f, tree.GetComponent<MeshRenderer>()!.Color.R);
+        place.ScaleDelay = 60;
         place.SetState(MapLitterContainer.State.Active, instant: false, useScales: true);
         bench.Frames(12);
         Assert.Equal((1f, Vector3.One), (tree.GetComponent<MeshRenderer>()!.Color.R, place.Transform.LocalScale));

@@ -25,7 +25,7 @@ public sealed class MapLitterContainer : VyrnBehaviour
     public State LitterState { get; private set; }
     public bool UseStateScale { get; private set; } = true;
 
-    /// <summary>Seconds before a gradual change of size begins; none below 0.</summary>
+    /// <summary>For the map, which lets new decorations grow one after the other; below 0 its own time holds.</summary>
     public float ScaleDelay { get; set; }
 
     public event Action<MapLitterContainer>? OnMapLitterLoaded;
@@ -74,8 +74,7 @@ public sealed class MapLitterContainer : VyrnBehaviour
     {
         Engine.Tweens.Stop(Transform, Tweened.LocalScale.Name);
         if (instant) Transform.LocalScale = new Vector3(scale);
-        else Engine.Tweens.Start(Transform, Tweened.LocalScale, new Vector3(scale), ScaleDuration,
-            new TweenOptions(Ease.BounceOut, Math.Max(ScaleDelay, 0)));
+        else Engine.Tweens.Start(Transform, Tweened.LocalScale, new Vector3(scale), ScaleDuration, new TweenOptions(Ease.BounceOut));
     }
 
     /// <summary>The lines are fully formed from the start.</summary>
