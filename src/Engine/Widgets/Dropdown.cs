@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tabletop;
 
 /// <summary>Opens a list of options below itself and shows the chosen one.</summary>
@@ -72,6 +74,7 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         list.AddComponent(new CancelledFor(this));
         var rows = list.GetComponentInChildren<ScrollView>(includeInactive: true)?.Content ?? list.Transform;
         for (var i = 0; i < options.Count; i++) AddRow(rows, i);
+        KeepOn(canvas.Rectangle!.Rect, (RectTransform)list.Transform);
         GoTo(rows.GetChild(value));
     }
 
@@ -84,7 +87,7 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         if (IsActiveAndEnabled) Select();
     }
 
-    /// <summary>The list lies on the canvas, above everything, below or above the control, where there is more room.</summary>
+    /// <summary>The list lies on the canvas, above everything.</summary>
     protected virtual SceneObject CreateList(Canvas canvas)
     {
         var opened = ListTemplate!.Instantiate(Transform);
@@ -125,6 +128,14 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
             Value = index;
             Close();
         };
+    }
+
+    /// <summary>A list that would reach below the canvas lies higher, as far as its top stays in sight.</summary>
+    static void KeepOn(Rect canvas, RectTransform list)
+    {
+        var (low, high) = (list.LocalPosition.Y + list.Rect.Y, list.LocalPosition.Y + list.Rect.Top);
+        var lift = Math.Min(canvas.Y - low, canvas.Top - high);
+        if (lift > 0) list.AnchoredPosition += new Vector2(0, lift);
     }
 
     static void GoTo(Transform row)

@@ -144,6 +144,19 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_list_near_the_lower_edge_stays_on_the_screen()
+    {
+        var dropdown = Kit.Dropdown(["one", "two", "three"]);
+        canvas.Add(dropdown);
+        canvas.Awaken();
+        dropdown.Rectangle!.Position = new(960, 50, 0);
+        dropdown.Open();
+        bench.Frames();
+        var list = (RectTransform)canvas.Transform.GetChild(canvas.Transform.ChildCount - 1);
+        Assert.Equal(0, list.ToWorldPoint(new(list.Rect.Min, 0)).Y, 0.01f);
+    }
+
+    [Fact]
     public void A_long_list_opens_at_the_chosen_option_and_an_empty_one_not_at_all()
     {
         ScrollView view = null!;
