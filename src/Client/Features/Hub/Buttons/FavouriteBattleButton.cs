@@ -58,7 +58,11 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         if (offer.ResourceCount >= 0) ResourceCountText.SetLocalizedText(offer.ResourceCount);
         MultipleIconContainer.SetActive(offer.Icons != null);
         if (offer.Icons == null) return;
-        foreach (var (place, icon) in MultipleIcons.Index()) icon.SetImageAddress(offer.Icons.ElementAtOrDefault(place), IconColors);
+        foreach (var (place, icon) in MultipleIcons.Index())
+        {
+            icon.Object.SetActive(place < offer.Icons.Length);
+            icon.SetImageAddress(offer.Icons.ElementAtOrDefault(place), IconColors);
+        }
     }
 
     static void Show(Label label, string text)

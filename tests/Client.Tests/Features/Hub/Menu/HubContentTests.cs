@@ -66,6 +66,17 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void EveryHuntOnOfferHasItsPictureAndNoRingStaysEmpty()
+    {
+        using var hub = new HubBench(fixture, member => Prefer(member, BattleModes.Hunt));
+        hub.Member.GetActiveHero()!.ActiveHuntProgress = null;
+        hub.Enter();
+        var rings = hub.Menu.FavouriteBattleButton.MultipleIcons.Where(icon => icon.Object.ActiveInHierarchy).ToArray();
+        Assert.Equal(hub.Member.GetAllHuntChoiceIds().Length, rings.Length);
+        Assert.All(rings, ring => Assert.True(ring.Image!.Object.ActiveSelf));
+    }
+
+    [Fact]
     public void ACompletedTaskOfTheQuestPassRenewsTheMarksOfTheTabs()
     {
         var server = new FakeServer(fixture);
