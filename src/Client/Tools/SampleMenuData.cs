@@ -1,3 +1,5 @@
+using static Reltor.ReltorServerStatus_Status;
+
 namespace Ostrevan.Client.Tools;
 
 /// <summary>What menus are told that do not open without it.</summary>
@@ -5,6 +7,12 @@ static class SampleMenuData
 {
     public static VyrnMenu.MenuData? Find(Template template) => template.Prototype.GetComponent<VyrnMenu>() switch
     {
+        MessageDialogServerStatus => new MessageDialogServerStatus.InitDataServerStatus(
+            [
+                new() { Type = StatusType.High, Description = new() { ["en-US"] = "The table is being wiped tonight. Everybody back in the box by ten." } },
+                new() { Url = "https://www.ostrevan.example/goose", Description = new() { ["en-US"] = "The goose has a name now." } },
+            ], null, Utc.GetDate() - 300),
+        MessageDialogMultiple => new MessageDialogMultiple.InitDataList(["The first page.", "The last page."], "Two pages", "Very well", null, null),
         MessageDialog => new MessageDialog.InitData("A last lamp", "Shall somebody keep it lit until the morning?", "Let it be", "Keep it lit"),
         LoadingBarMenu => new LoadingBarMenu.InitData("[LOADING_ASSETS...]"),
         BattleLoadingMenu => BattleLoadingMenu.InitData.CreateInitData(BattleData.BASE_BATTLE_ID, -1, -1, BattleData.Type.Regular, "The Toll Bridge"),

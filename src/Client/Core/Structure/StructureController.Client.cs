@@ -85,7 +85,8 @@ public sealed partial class StructureController
         ForceResetURL = client.ForceResetUrl;
         if (ForceResetURL != "" || silentReloadOnConnectionError)
         {
-            EngagementMenu.SkipUserInteraction = true;
+            // Who has not begun yet may want another account than a new one.
+            EngagementMenu.SkipUserInteraction = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is not EngagementMenu;
             RestartGame();
             return;
         }

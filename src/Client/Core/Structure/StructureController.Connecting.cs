@@ -97,9 +97,10 @@ public sealed partial class StructureController
 
     void OnServerStatusClosed(MessageDialog.Result result, ReltorServerStatus_Status? page)
     {
-        if (result == MessageDialog.Result.Cancel && page?.Url is { Length: > 0 } link)
+        // The dialog is still up then, and has its button for another attempt.
+        if (result != MessageDialog.Result.Accept && page?.Url is { Length: > 0 } link)
         {
-            WebLinks.OpenSecure(link);
+            if (result == MessageDialog.Result.Cancel) WebLinks.OpenSecure(link);
             return;
         }
         // The server on this machine may be back too.
