@@ -60,6 +60,18 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task ANewStartBehindTheTitleScreenMakesNoAccountUnasked()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var title = game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        LookAwayAndBack(game);
+        game.Server!.Sessions.Single().Reset("SE-17");
+        game.Step(() => !title.Exists());
+        game.EnterHub();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task WithoutAServerThePlayerTriesAgain()
     {
         await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
