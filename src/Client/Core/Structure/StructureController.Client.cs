@@ -85,8 +85,7 @@ public sealed partial class StructureController
         ForceResetURL = client.ForceResetUrl;
         if (ForceResetURL != "" || silentReloadOnConnectionError)
         {
-            // Who has not begun yet may want another account than a new one.
-            EngagementMenu.SkipUserInteraction = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is not EngagementMenu;
+            EngagementMenu.SkipUserInteraction = true;
             RestartGame();
             return;
         }
