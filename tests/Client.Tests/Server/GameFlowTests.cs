@@ -76,6 +76,7 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
         var dialog = game.WaitForMenu<MessageDialogServerStatus>(MenuSystem.LayerType.Overlay);
+        Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenus);
         await game.StartServerAsync();
         dialog.OnButtonConfirm();
         game.EnterHub();

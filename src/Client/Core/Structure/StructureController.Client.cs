@@ -49,7 +49,8 @@ public sealed partial class StructureController
             {
                 Pump(client);
                 CheckFocusPing();
-                if (NetClient is { ForceReset: true })
+                // A server that is not reached is told of by the attempt to connect.
+                if (NetClient is { ForceReset: true } && !IsTryingToConnect)
                 {
                     HandleForceReset(NetClient);
                     yield break;
