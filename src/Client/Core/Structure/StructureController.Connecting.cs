@@ -106,6 +106,12 @@ public sealed partial class StructureController
         // The server on this machine may be back too.
         StartUpdatingClient();
         BeginTryConnectToServer(Connection.LocalServerAddress != "");
+        LoadingScreenUtility.DoWithLoadingScreen(WaitForConnectionAsync(), SyncLoadingMenu);
+    }
+
+    IEnumerator<Wait> WaitForConnectionAsync()
+    {
+        yield return Wait.While(() => IsTryingToConnect);
     }
 
     void OnConnected(bool isLocal)
