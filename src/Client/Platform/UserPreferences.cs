@@ -13,6 +13,7 @@ public static partial class UserPreferences
     {
         AudioManager.SetVolume("SFX", Settings.SFXValue);
         AudioManager.SetVolume("Music", Settings.MusicValue);
+        ControllerManager.Inst?.RefreshUserVariables();
         if (LocalizationManager.Inst is { } texts && texts.Language != Settings.SelectedLanguage)
             yield return Wait.For(texts.BeginSetLanguage(Settings.SelectedLanguage));
     }
