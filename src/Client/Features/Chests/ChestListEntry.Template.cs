@@ -25,11 +25,9 @@ public sealed partial class ChestListEntry
         Bottom(entry.TimerProgressBar, 6, 8);
         Bottom(label, 15, 28);
         ((RectTransform)Kit.Stretched(image).Transform).Stretch(8, 42, 8, 4);
-        _ = new SceneObject("Chest", new RectTransform())
-        {
-            new Image { Sprite = Kit.Sprite("SA_CommonComponents[slot]"), Mode = ImageMode.Sliced }, entry, entry.ChestImage, button,
-            entry.ReadyFX, image, vip, entry.TimerProgressBar, label,
-        };
+        var body = Kit.Pressable("Chest", button, "slot", entry.ReadyFX, image.Object, vip, entry.TimerProgressBar, label.Object);
+        body.Add(entry);
+        body.Add(entry.ChestImage);
         return entry;
     }
 

@@ -16,12 +16,9 @@ public sealed partial class HolidayEventButton
         row = new HolidayEventButton { EventIcon = icon, EventNameLabel = name, TimerLabel = timer, ProgressBar = HubLook.Progress(26) };
         var button = Kit.NewButton();
         button.Clicked = row.ButtonOnPress;
-        _ = new SceneObject("TimedEvent", new RectTransform())
-        {
-            new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced }, row, button,
-            new HorizontalGroup { FillsAcross = false, Padding = new Padding(16, 22, 10, 10), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
-            ring, Kit.Column(6, Kit.Row(8, name, timer), row.ProgressBar).Growing(),
-        };
+        var body = Kit.Pressable("TimedEvent", button, "panel", ring, Kit.Column(6, Kit.Row(8, name, timer), row.ProgressBar).Growing());
+        body.Add(row);
+        body.Add(new HorizontalGroup { FillsAcross = false, Padding = new Padding(16, 22, 10, 10), Spacing = 14, ChildAlignment = Anchor.MiddleLeft });
         row.NotificationIcon = MenuNotificationIcon.OnCorner(row);
         return row;
     }

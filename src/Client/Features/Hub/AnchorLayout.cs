@@ -77,10 +77,10 @@ public sealed class AnchorLayout : VyrnBehaviour
         Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.6f, -15.7f), 0.5f, 0.28f);
     }
 
-    /// <summary>The bar and the badges of the list reach beyond its place.</summary>
+    /// <summary>What belongs to the rows reaches beyond the list's place.</summary>
     void PlaceEvents(float right, float top, float width, float height) => Events.Place(
         Vector2.One, HolidayEventsList.BarRoom - right, HolidayEventsList.BadgeRoom - top,
-        width + HolidayEventsList.BarRoom, height + HolidayEventsList.BadgeRoom);
+        width + HolidayEventsList.BarRoom + HolidayEventsList.FrameRoom, height + HolidayEventsList.BadgeRoom);
 
     /// <summary>The hero's gear and the chests stand side by side.</summary>
     void PlaceFoot(float middle, float bottom, float gear)
