@@ -18,7 +18,17 @@ public sealed partial class Navigator
     }
 
     /// <summary>Whether the player has used keys or a gamepad last, not a pointer.</summary>
-    public bool IsInUse { get; private set; }
+    public bool IsInUse
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            // It wears its frame only for those who need it.
+            engine.Events.Selected?.GetComponent<Selectable>()?.RefreshState(instantly: true);
+        }
+    }
 
     /// <summary>The selected control, as long as nothing covers it.</summary>
     public Selectable? Current =>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tabletop;
 
 /// <summary>Shows the state of a control without colour alone: hovered it lightens and gets a rim, pressed it sinks in,
-/// selected it wears a frame with corners, switched off it is grey and pale.</summary>
+/// selected by keys or gamepad it wears a frame with corners, switched off it is grey and pale.</summary>
 public sealed class ControlLook : Component
 {
     const float Sink = 4;
@@ -19,6 +19,9 @@ public sealed class ControlLook : Component
     /// <summary>Moves down with the press.</summary>
     public RectTransform? Content { get; init; }
 
+    /// <summary>Who points at things sees them without a frame, except where they write.</summary>
+    bool HasFocus => Engine.Navigator.IsInUse || control is InputField;
+
     protected internal override void OnCreated()
     {
         if (control != null) return;
@@ -32,7 +35,7 @@ public sealed class ControlLook : Component
         var isPressed = state == SelectionState.Pressed;
         Body.Sprite = isPressed ? Pressed ?? Normal : Normal;
         if (Hover != null) Hover.Enabled = control!.IsHovered && state is not (SelectionState.Disabled or SelectionState.Pressed);
-        if (Focus != null) Focus.Enabled = state == SelectionState.Selected || state == SelectionState.Pressed && control!.IsSelected;
+        if (Focus != null) Focus.Enabled = HasFocus && (state == SelectionState.Selected || state == SelectionState.Pressed && control!.IsSelected);
         if (Content != null) Content.AnchoredPosition = contentPlace - new Vector2(0, isPressed ? Sink : 0);
         ShowDisabled(state == SelectionState.Disabled);
     }

@@ -72,6 +72,20 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void Only_players_with_keys_see_a_frame_around_the_selected_control()
+    {
+        var focus = new Image();
+        Canvas(1, Box("only", 0, 0, 100, 100, new Button(), new ControlLook { Body = new Image(), Focus = focus }));
+        player.Click(50, 50);
+        Assert.Equal(("only", false), (Selected, focus.Enabled));
+        player.Hit(Key.Right);
+        Assert.True(focus.Enabled);
+        player.MoveTo(60, 60);
+        bench.Frames();
+        Assert.False(focus.Enabled);
+    }
+
+    [Fact]
     public void A_list_is_scrolled_to_its_end_before_the_way_leads_out()
     {
         var content = Box("content", 0, 0, 100, 0);
