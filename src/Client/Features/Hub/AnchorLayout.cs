@@ -4,7 +4,7 @@ using static Ostrevan.Client.CharacterPreviewDisplay;
 namespace Ostrevan.Client;
 
 /// <summary>Stands the hub's parts round the hero: in columns in a wide window, above and below him in a narrow one.</summary>
-public sealed class AnchorLayout : VyrnBehaviour
+public sealed class AnchorLayout : WindowLayout
 {
     public const float Spacing = 18;
     const float FootHeight = 132, GearWidth = 270, VaultWidth = 5 * ChestListEntry.Size + 4 * ChestList.Spacing + 2 * ChestList.Margin;
@@ -29,23 +29,12 @@ public sealed class AnchorLayout : VyrnBehaviour
         Arrange();
     }
 
-    protected override void OnEnabled()
+    protected override void Arrange()
     {
-        Engine.Screen.Changed += OnScreenChanged;
-        Arrange();
-    }
-
-    protected override void OnDisabled() => Engine.Screen.Changed -= OnScreenChanged;
-
-    void OnScreenChanged(int width, int height) => Arrange();
-
-    void Arrange()
-    {
-        var isNarrow = Engine.Screen.Orientation == Orientation.Portrait;
-        foreach (var tile in Tiles) tile.SetNarrow(isNarrow);
-        Bar.GetComponent<VerticalGroup>()!.Enabled = !isNarrow;
-        Bar.GetComponent<HorizontalGroup>()!.Enabled = isNarrow;
-        if (isNarrow) ArrangeNarrow();
+        foreach (var tile in Tiles) tile.SetNarrow(IsNarrow);
+        Bar.GetComponent<VerticalGroup>()!.Enabled = !IsNarrow;
+        Bar.GetComponent<HorizontalGroup>()!.Enabled = IsNarrow;
+        if (IsNarrow) ArrangeNarrow();
         else ArrangeWide();
         Hero.ToggleViewOffset(false);
     }

@@ -1,28 +1,17 @@
 namespace Ostrevan.Client;
 
 /// <summary>One line in a wide window, two in a narrow one.</summary>
-public sealed class SystemBarLayout : VyrnBehaviour
+public sealed class SystemBarLayout : WindowLayout
 {
     public required SceneObject Row { get; init; }
     public required SceneObject First { get; init; }
     public required SceneObject Second { get; init; }
 
-    protected override void OnEnabled()
+    protected override void Arrange()
     {
-        Engine.Screen.Changed += OnScreenChanged;
-        Arrange();
-    }
-
-    protected override void OnDisabled() => Engine.Screen.Changed -= OnScreenChanged;
-
-    void OnScreenChanged(int width, int height) => Arrange();
-
-    void Arrange()
-    {
-        var isNarrow = Engine.Screen.Orientation == Orientation.Portrait;
-        Second.SetActive(isNarrow);
-        Row.Transform.SetParent((isNarrow ? Second : First).Transform, keepWorldPlacement: false);
+        Second.SetActive(IsNarrow);
+        Row.Transform.SetParent((IsNarrow ? Second : First).Transform, keepWorldPlacement: false);
         // Before the end of the first line.
-        if (!isNarrow) Row.Transform.SiblingIndex = First.Transform.ChildCount - 2;
+        if (!IsNarrow) Row.Transform.SiblingIndex = First.Transform.ChildCount - 2;
     }
 }
