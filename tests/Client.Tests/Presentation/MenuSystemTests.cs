@@ -142,6 +142,25 @@ public sealed class MenuSystemTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AMenuThatFailsToOpenLeavesThePlayerInTheOneBelow()
+    {
+        var below = new Diarist("below", diary);
+        Push(below);
+        var broken = new Broken();
+        new SceneObject("broken", new RectTransform()) { broken }.Awaken();
+        menus.BeginPushChildMenu(broken, menus);
+        Frames(4);
+        Assert.False(broken.Exists());
+        Assert.False(below.InputBlocked);
+        Assert.Equal((below, 0), (menus.CurrentMenu, blocks));
+    }
+
+    sealed class Broken : VyrnMenu
+    {
+        public override void OnPush() => throw new InvalidOperationException("The menu fails.");
+    }
+
     void Push(Diarist menu, int frames = 4)
     {
         new SceneObject(menu.Name, new RectTransform()) { menu }.Awaken();

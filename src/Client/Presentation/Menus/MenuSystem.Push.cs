@@ -70,8 +70,10 @@ public partial class MenuSystem
         CurrentMenus.Insert(0, menu);
         menu.SetMenuOwner(this);
         pushMenuDelegate?.Invoke(menu);
-        var showing = Engine.Tasks.Start(ShowMenuAfterLoadAsync(menu, menuData), under: menu.Object);
+        var isShown = false;
+        var showing = Engine.Tasks.Start(ShowMenuAfterLoadAsync(menu, menuData).Then(() => isShown = true), under: menu.Object);
         yield return Wait.For(showing);
+        if (!isShown) TakeOutBroken(menu);
 
         if (!menu.Exists() || !HasMenu(menu))
         {
@@ -82,7 +84,14 @@ public partial class MenuSystem
         Transitioning = false;
     }
 
-    /// <summary>For a menu that has closed itself while it was loading.</summary>
+    /// <summary>A menu that failed while it opened takes no input, so it must not stand before others.</summary>
+    void TakeOutBroken(VyrnMenu menu)
+    {
+        if (!menu.Exists() || (Layer == LayerType.Primary && CurrentMenus.Count == 1) || !CurrentMenus.Remove(menu)) return;
+        Release(menu);
+    }
+
+    /// <summary>For a menu that has closed itself while it was loading, or has failed.</summary>
     IEnumerator<Wait> ReturnToCurrentMenuAsync()
     {
         if (CurrentMenu is { } menu)
