@@ -15,6 +15,9 @@ public static partial class Kit
 
     static Image Sliced(string part) => new() { Sprite = Part(part), Mode = ImageMode.Sliced };
 
+    /// <summary>A piece of the common look that takes the size of its object and no clicks.</summary>
+    public static Image Ornament(string part) => new() { Sprite = Part(part), Mode = ImageMode.Sliced, RaycastTarget = false };
+
     /// <summary>An object with a rectangle.</summary>
     public static SceneObject Box(string name, float width = 0, float height = 0) =>
         new(name, new RectTransform { SizeDelta = new Vector2(width, height) });
@@ -116,13 +119,17 @@ public static partial class Kit
         return badge;
     }
 
+    /// <param name="fill">Its upper anchor says how full the bar is.</param>
+    public static SceneObject Bar(Image fill) => new("Bar", new RectTransform())
+    {
+        Ornament("bar"), new SceneObject("Room", new RectTransform().Stretch(3, 3, 3, 3)) { new SceneObject("Fill", new RectTransform().Stretch()) { fill } },
+    };
+
     public static SceneObject ProgressBar(float share, string part = "bar_life", string text = "")
     {
-        var fill = Sliced(part);
-        var room = new SceneObject("Fill", new RectTransform { AnchorMax = new Vector2(Math.Clamp(share, 0, 1), 1) }) { fill };
-        var place = (RectTransform)room.Transform;
-        (place.AnchorMin, place.OffsetMin, place.OffsetMax) = (Vector2.Zero, new Vector2(3, 3), new Vector2(-3, -3));
-        var bar = new SceneObject("Bar", new RectTransform()) { Sliced("bar"), room }.Sized(height: 30);
+        var fill = Ornament(part);
+        var bar = Bar(fill).Sized(height: 30);
+        fill.Rectangle!.AnchorMax = new Vector2(Math.Clamp(share, 0, 1), 1);
         if (text.Length > 0) bar.Add(Stretched(Words(text, FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter)));
         return bar;
     }

@@ -13,7 +13,7 @@ public sealed partial class ChestList
         // The bar lies in the lower margin.
         (scroller.Spacing, scroller.Padding) = (Spacing, new Padding(0, 0, 0, BarHeight));
         ((RectTransform)scroller.Transform).Stretch(Margin, 0, Margin, BarHeight);
-        _ = new SceneObject("Chests", new RectTransform()) { HubLook.Quiet("panel"), list, scroller };
+        _ = new SceneObject("Chests", new RectTransform()) { Kit.Ornament("panel"), list, scroller };
         return list;
     }
 }

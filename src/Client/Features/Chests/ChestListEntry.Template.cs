@@ -19,7 +19,7 @@ public sealed partial class ChestListEntry
         var entry = new ChestListEntry
         {
             ChestImage = new TWImage { Image = image }, ButtonComponent = button, ReadyFX = Kit.Stretched(glow, -4),
-            TimerProgressBar = HubLook.Progress(8, isTold: false), TimerProgressLabel = label, VIPRequiredGroup = vip,
+            TimerProgressBar = ProgressBar.Create("bar_brass", height: 8), TimerProgressLabel = label, VIPRequiredGroup = vip,
         };
         button.Clicked = entry.ButtonOnEntrySelected;
         Bottom(entry.TimerProgressBar, 6, 8);

@@ -10,7 +10,7 @@ public sealed partial class DownloadProgressDisplay
     static SceneObject Build()
     {
         var (text, icon) = (Kit.Note("", Palette.Cream), Kit.Icon("SA_LoadingScreens[hourglass_0]", IconSize));
-        var (bar, controller) = (BarLook.Build("bar_mana", BarWidth, BarHeight), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
+        var (bar, controller) = (ProgressBar.Create("bar_mana", BarWidth, BarHeight), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
         var menu = new DownloadProgressDisplay
         {
             DownloadProgressBar = bar, TextLabel = text, CanvasController = controller, RootCanvas = new Canvas(),
@@ -22,7 +22,7 @@ public sealed partial class DownloadProgressDisplay
         };
         var plate = new SceneObject("Plate", new RectTransform())
         {
-            new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced, RaycastTarget = false },
+            Kit.Ornament("panel"),
             new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 18), Spacing = 18, ChildAlignment = Anchor.MiddleLeft },
             new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
             controller, controller.CanvasGroup, menu.SpriteAnimation, icon.Object, Kit.Column(6, text, bar),

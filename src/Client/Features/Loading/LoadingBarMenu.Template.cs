@@ -17,7 +17,7 @@ public sealed partial class LoadingBarMenu
         message.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         var menu = new LoadingBarMenu
         {
-            MessageLabel = message, LoadingBar = BarLook.Build("bar_brass", Width, Height), RootCanvas = new Canvas(),
+            MessageLabel = message, LoadingBar = ProgressBar.Create("bar_brass", Width, Height), RootCanvas = new Canvas(),
             MenuReplaceType = ReplaceType.PopOver, BlockControllerBackButton = true,
         };
         var controller = new CanvasGroupController { CanvasGroup = new CanvasGroup() };

@@ -20,7 +20,7 @@ public sealed class CurrencyItem : VyrnBehaviour
         var item = new CurrencyItem { Amount = amount, Icon = new TWImage { Image = picture } };
         _ = new SceneObject("Currency", new RectTransform())
         {
-            new Image { Sprite = Kit.Sprite("SA_CommonComponents[pill]"), Mode = ImageMode.Sliced, RaycastTarget = false },
+            Kit.Ornament("pill"),
             item, item.Icon, amount.Object,
             new SceneObject("Icon", new RectTransform()) { picture }.Sized(IconSize, IconSize).Placed(new Vector2(0, 0.5f), new Vector2(4, 0)),
         }.Sized(width, Height);

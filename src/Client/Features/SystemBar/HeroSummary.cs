@@ -13,19 +13,13 @@ public sealed class HeroSummary : VyrnBehaviour
 
     public static HeroSummary Create()
     {
-        var fill = new Image { Sprite = Kit.Sprite("SA_CommonComponents[bar_brass]"), Mode = ImageMode.Sliced, RaycastTarget = false };
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
         var summary = new HeroSummary
         {
             HeroNameText = Kit.Text("", FontSizes.Body, bold: true), HeroLevelText = Kit.Text("", FontSizes.Note, Palette.Brass),
-            XPProgressBar = new ProgressBar { FillMethod = ProgressBar.FillType.HorizontalAnchor, ImageProgress = fill },
+            XPProgressBar = ProgressBar.Create("bar_brass", BarWidth, height: 18),
             Portrait = new TWImage { Image = picture },
         };
-        var bar = new SceneObject("Experience", new RectTransform())
-        {
-            summary.XPProgressBar, new Image { Sprite = Kit.Sprite("SA_CommonComponents[bar]"), Mode = ImageMode.Sliced, RaycastTarget = false },
-            new SceneObject("Room", new RectTransform().Stretch(2, 2, 2, 2)) { new SceneObject("Fill", new RectTransform().Stretch()) { fill } },
-        }.Sized(BarWidth, 18);
         var portrait = new SceneObject("Portrait", new RectTransform())
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false }, summary.Portrait, Kit.Stretched(picture, 7),
@@ -33,7 +27,7 @@ public sealed class HeroSummary : VyrnBehaviour
         _ = new SceneObject("Hero", new RectTransform())
         {
             summary, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
-            portrait, Kit.Column(0, summary.HeroNameText, summary.HeroLevelText), bar,
+            portrait, Kit.Column(0, summary.HeroNameText, summary.HeroLevelText), summary.XPProgressBar.Object,
         };
         return summary;
     }

@@ -16,7 +16,7 @@ public sealed partial class FavouriteBattleButton
         favourite = new FavouriteBattleButton
         {
             Button = button, ButtonText = button.Object.GetComponentInChildren<Label>(includeInactive: true)!, TitleText = title,
-            ExtraText = extra, FullText = full, ProgressBar = HubLook.Progress(30), SingleIconContainer = single, SingleIcon = icon,
+            ExtraText = extra, FullText = full, ProgressBar = ProgressBar.Create("bar_brass", isTold: true), SingleIconContainer = single, SingleIcon = icon,
             MultipleIconContainer = Kit.Row(10, [.. several.Select(one => one.Ring)]), MultipleIcons = [.. several.Select(one => one.Picture)],
             ResourceCountContainer = Kit.Row(10, count), ResourceCountText = count, IconColors = Color.White,
         };

@@ -20,7 +20,7 @@ sealed class DioramaView(float apart) : Component
         var behind = page.Object.GetComponentInParent<Gallery>()!.Behind;
         view.bubble = new SceneObject("Bubble", new RectTransform { Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(420, 0) })
         {
-            new Image { Sprite = Kit.Sprite("SA_CommonComponents[parchment]"), Mode = ImageMode.Sliced, RaycastTarget = false },
+            Kit.Ornament("parchment"),
             new VerticalGroup { Padding = new Padding(26, 18) }, new ContentFitter { Height = FitMode.Preferred }, view.words,
         };
         view.bubble.SetActive(false);

@@ -17,14 +17,14 @@ sealed class Plate : Component
         plate.amount.Rectangle!.Stretch();
         var bar = new SceneObject("Life", new RectTransform())
         {
-            Part("bar"), new SceneObject("Fill", plate.fill) { Part("bar_life") }, plate.amount,
+            Kit.Ornament("bar"), new SceneObject("Fill", plate.fill) { Kit.Ornament("bar_life") }, plate.amount,
         }.Sized(height: 30);
         var title = Kit.Row(10, Kit.Text(name, FontSizes.Body, bold: true).Object.Growing(), Kit.Note($"Level {level}"));
         SceneObject[] parts = [Kit.Medallion($"SA_Portraits[{portrait}]", 104), Kit.Column(8, title, bar).Growing()];
         if (isMirrored) Array.Reverse(parts);
         return new SceneObject(name, new RectTransform { SizeDelta = new Vector2(470, 144) })
         {
-            plate, Part("panel"),
+            plate, Kit.Ornament("panel"),
             new HorizontalGroup { Padding = new Padding(22, 18), Spacing = 18, FillsAcross = false, ChildAlignment = Anchor.MiddleLeft },
             parts,
         };
@@ -41,6 +41,4 @@ sealed class Plate : Component
         Engine.Tweens.Start(Object, fill.AnchorMax.X, (float)life / MostLife, 0.4f,
             share => fill.AnchorMax = new Vector2(share, 1), new TweenOptions(Ease.CubicOut));
     }
-
-    static Image Part(string name) => new() { Sprite = Kit.Sprite($"SA_CommonComponents[{name}]"), Mode = ImageMode.Sliced, RaycastTarget = false };
 }

@@ -1,0 +1,23 @@
+namespace Ostrevan.Client;
+
+public partial class ProgressBar
+{
+    /// <param name="fill">The picture of the filled part.</param>
+    /// <param name="isTold">Whether value and maximum stand on it.</param>
+    public static ProgressBar Create(string fill, float width = 0, float height = 30, bool isTold = false)
+    {
+        var bar = new ProgressBar { FillMethod = FillType.HorizontalAnchor, ImageProgress = Kit.Ornament(fill) };
+        var place = Kit.Bar(bar.ImageProgress).Sized(width, height);
+        place.Add(bar);
+        if (isTold) place.Add((bar.TextValue = CreateText()).Object);
+        return bar;
+    }
+
+    static Label CreateText()
+    {
+        var text = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        text.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
+        ((RectTransform)text.Transform).Stretch(8, 0, 8, 0);
+        return text;
+    }
+}
