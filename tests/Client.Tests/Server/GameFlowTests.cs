@@ -110,7 +110,7 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        Utc.Clock = new LaterClock();
+        Utc.Clock = new LaterClock(TimeSpan.FromMinutes(1));
         try
         {
             LookAwayAndBack(game);
@@ -126,14 +126,37 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         }
     }
 
+    [Fact]
+    public async Task ANewDayBeginsAtHome()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var old = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var yesterday = member.LastResetDate;
+        Utc.Clock = new LaterClock(TimeSpan.FromDays(1));
+        try
+        {
+            var reset = StructureController.BeginDailyReset(showDialog: true);
+            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+            game.Step(() => !reset.IsRunning);
+            Assert.NotSame(old, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
+            Assert.Equal(yesterday + 24 * 60 * 60, game.Client.Member!.LastResetDate);
+            Assert.Empty(game.Errors);
+        }
+        finally
+        {
+            Utc.Clock = TimeProvider.System;
+        }
+    }
+
     static void LookAwayAndBack(PlayedGame game)
     {
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusGained));
     }
 
-    sealed class LaterClock : TimeProvider
+    sealed class LaterClock(TimeSpan lead) : TimeProvider
     {
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddMinutes(1);
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + lead;
     }
 }

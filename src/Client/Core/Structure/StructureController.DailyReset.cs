@@ -26,12 +26,10 @@ public sealed partial class StructureController
     {
         yield return Wait.NextFrame;
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } primary) yield break;
-        yield return Wait.For(primary.BeginPopToMenu(FindHub(primary)));
-        if (FindHub(primary) != null || NetClient?.Member is not { } member) yield break;
+        yield return Wait.For(primary.BeginPopToMenuOfType<AnchorBase>());
+        if (primary.HasMenuOfType<AnchorBase>() || NetClient?.Member is not { } member) yield break;
         yield return Wait.For(primary.BeginPushChildMenu(member.GetActiveHero() != null ? AnchorMenu : PrologueMenu));
     }
-
-    static VyrnMenu? FindHub(MenuSystem primary) => primary.CurrentMenus.Find(menu => menu.Object.Source?.Name == AnchorMenu);
 
     IEnumerator<Wait> HandleDailyResetAsync(bool showDialog)
     {
@@ -54,6 +52,7 @@ public sealed partial class StructureController
         }
         yield return Wait.For(primary.BeginPushChildMenu(AnchorMenu));
         while (primary.CurrentMenu is { InputBlocked: true }) yield return Wait.NextFrame;
+        yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 1));
         GameNotificationMenu.ShowGameNotification("[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
     }
 }
