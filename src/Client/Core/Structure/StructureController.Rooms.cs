@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 // The server decides which room the client is in; the controller of that room answers the player.
 public sealed partial class StructureController
 {
-    const string BattleRoomTemplate = "PuzzleBattleGame/PF_BattleInstanceMenuController", MinigameRoomTemplate = "PuzzleMinigameGame/PF_MinigameInstanceMenuController";
-
     public RoomController? CurrentRoomController { get; private set; }
 
     public event Action<RoomController>? OnEnteredRoom;
@@ -32,8 +30,8 @@ public sealed partial class StructureController
         }
         switch ((RoomType)room.RoomType)
         {
-            case RoomType.Instance: PushInstanceRoom(BattleRoomTemplate, onRoomControllerLoaded); break;
-            case RoomType.MinigameInstance: PushInstanceRoom(MinigameRoomTemplate, onRoomControllerLoaded); break;
+            case RoomType.Instance: PushInstanceRoom("Battle", AssetAddressConstants.MenuController_BattlePuzzleGame, onRoomControllerLoaded); break;
+            case RoomType.MinigameInstance: PushInstanceRoom("Minigame", AssetAddressConstants.MenuController_MinigamePuzzleGame, onRoomControllerLoaded); break;
             default: EnterRoomController(Create(CreateController((RoomType)room.RoomType)), null, onRoomControllerLoaded); break;
         }
     }
@@ -65,15 +63,15 @@ public sealed partial class StructureController
     }
 
     /// <summary>Battles and minigames bring their board and stage along.</summary>
-    void PushInstanceRoom(string address, Action<RoomController?>? onRoomControllerLoaded) =>
+    void PushInstanceRoom(string kind, string address, Action<RoomController?>? onRoomControllerLoaded) =>
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
         {
             // The player has seen why it did not come. Without a controller no menu could change rooms again.
-            if (template == null) PushInstanceRoom(address, onRoomControllerLoaded);
+            if (template == null) PushInstanceRoom(kind, address, onRoomControllerLoaded);
             else if (template.Instantiate(Transform).GetComponent<RoomController>() is { } controller)
                 EnterRoomController(controller, template, onRoomControllerLoaded);
             else throw new InvalidOperationException(
-                $"[StructureController.PushInstanceRoom] roomController was not the correct type. Type is {address}");
+                $"[StructureController.On{kind}InstanceRoomControllerLoaded] roomController was not the correct type. Type is {template.GetType().Name}");
         }, this);
 
     T Create<T>(T controller) where T : RoomController

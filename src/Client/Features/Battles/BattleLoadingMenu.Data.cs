@@ -2,8 +2,6 @@ namespace Ostrevan.Client;
 
 public partial class BattleLoadingMenu : LoadingMenu
 {
-    const int FirstBattleId = 400000;
-
     /// <summary>Tells what is loaded. Times below 0 leave it to the menu.</summary>
     public new sealed class InitData : MenuData
     {
@@ -36,7 +34,7 @@ public partial class BattleLoadingMenu : LoadingMenu
 
         public static InitData CreateSingleBattleInitData(int battleIndex, float fadeInDuration, float fadeInDelay, BattleData.Type battleType) => new()
         {
-            IsSingleBattle = true, BattleIndex = battleIndex, BattleId = FirstBattleId + battleIndex,
+            IsSingleBattle = true, BattleIndex = battleIndex, BattleId = BattleData.BASE_BATTLE_ID + battleIndex,
             FadeInDuration = fadeInDuration, FadeInDelay = fadeInDelay, BattleType = battleType.ToString(),
         };
 

@@ -4,15 +4,13 @@ namespace Ostrevan.Client;
 
 public partial class AnchorRoomController
 {
-    const int FirstBattleId = 400000;
-
     /// <summary>The battle that an event's name ends with; the story's first one when it names none.</summary>
     public static int GetBattleId(string message)
     {
         if (message.Split(EventMessage.BattleToken) is [_, var id, ..] && int.TryParse(id, CultureInfo.InvariantCulture, out var battleId))
             return battleId;
         Debug.LogWarning("Failed to parse a battle is from message string: " + message);
-        return FirstBattleId;
+        return BattleData.BASE_BATTLE_ID;
     }
 
     /// <summary>Shows the next step of the story while the battle loads.</summary>
