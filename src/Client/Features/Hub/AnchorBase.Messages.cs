@@ -16,7 +16,7 @@ public sealed partial class AnchorBase
             case ControllerEvent_Back when !MenuSystem.IsButtonPress(data):
                 Engine.Scenes.Load(0);
                 return true;
-            case ControllerEvent_Back when SystemUtility.ShouldShowQuitPrompt(1, 0) && Engine.Events.Selected?.GetComponent<InputField>() == null:
+            case ControllerEvent_Back when IsBackTheWayOut:
                 SystemUtility.QuitApplicationPrompt();
                 return true;
             case AnchorRoomController.EventMessage.HideCharacterPreview: HeroPortrait.SetCharacterActive(false); break;

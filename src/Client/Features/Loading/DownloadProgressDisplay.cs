@@ -44,7 +44,7 @@ public sealed partial class DownloadProgressDisplay : VyrnMenu
 
     /// <summary>The buttons of the menus below go past it.</summary>
     public override bool OnControllerEvent(string message, object? data) =>
-        message is not (ControllerEvent_Back or ControllerEvent_Start or ControllerEvent_Select) && base.OnControllerEvent(message, data);
+        !IsMenuButton(message) && base.OnControllerEvent(message, data);
 
     protected override void OnCreated()
     {

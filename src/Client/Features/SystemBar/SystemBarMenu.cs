@@ -38,13 +38,8 @@ public abstract class SystemBarMenu : VyrnMenu
     public override bool OnControllerEvent(string message, object? data)
     {
         if (InputBlocked) return true;
-        switch (message)
-        {
-            case ControllerEvent_Back when !MenuSystem.IsButtonPress(data):
-                MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.SendBackButtonEvent();
-                return true;
-            case ControllerEvent_Back or ControllerEvent_Start or ControllerEvent_Select: return false;
-            default: return base.OnControllerEvent(message, data);
-        }
+        if (message != ControllerEvent_Back || MenuSystem.IsButtonPress(data)) return !IsMenuButton(message) && base.OnControllerEvent(message, data);
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.SendBackButtonEvent();
+        return true;
     }
 }

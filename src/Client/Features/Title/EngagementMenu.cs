@@ -42,7 +42,7 @@ public sealed partial class EngagementMenu : VyrnMenu
     public override bool OnControllerEvent(string message, object? data)
     {
         if (InputBlocked) return true;
-        if (message != ControllerEvent_Back || !MenuSystem.IsButtonPress(data) || !CanQuit()) return base.OnControllerEvent(message, data);
+        if (message != ControllerEvent_Back || !MenuSystem.IsButtonPress(data) || !IsBackTheWayOut) return base.OnControllerEvent(message, data);
         SystemUtility.QuitApplicationPrompt();
         return true;
     }
@@ -77,6 +77,4 @@ public sealed partial class EngagementMenu : VyrnMenu
         table?.Object.Destroy();
         base.OnDestroyed();
     }
-
-    bool CanQuit() => SystemUtility.ShouldShowQuitPrompt(1, 0) && Engine.Events.Selected?.GetComponent<InputField>() == null;
 }

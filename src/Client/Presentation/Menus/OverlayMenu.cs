@@ -30,7 +30,7 @@ public sealed partial class OverlayMenu : VyrnMenu
     }
 
     public override bool OnControllerEvent(string message, object? data) =>
-        message is not (ControllerEvent_Back or ControllerEvent_Start or ControllerEvent_Select) && base.OnControllerEvent(message, data);
+        !IsMenuButton(message) && base.OnControllerEvent(message, data);
 
     /// <param name="rate">Seconds of a full fade.</param>
     public void BeginFadeInByRate(float rate)

@@ -43,12 +43,19 @@ public partial class VyrnMenu
     /// <summary>Buttons of the gamepad that press those of this menu.</summary>
     public List<ControllerButtonHandler> ControllerButtonHandlers { get; } = [];
 
+    /// <summary>Whether "back" has nowhere to lead but out of the game. In a text that is being written it ends the writing.</summary>
+    protected static bool IsBackTheWayOut =>
+        SystemUtility.ShouldShowQuitPrompt(1, 0) && Engine.Events.Selected?.GetComponent<InputField>() == null;
+
     public virtual bool SendMenuControllerEvent(string message, object? data = null) =>
         OnOverwriteMenuControllerRequest?.Invoke(this, message, data) == true
         || OnMenuControllerRequest?.Invoke(this, message, data) == true;
 
     public void SendOkayButtonEvent() => SendMenuControllerEvent(ControllerEvent_Okay);
     public void SendBackButtonEvent() => SendMenuControllerEvent(ControllerEvent_Back);
+
+    /// <summary>Whether it is one of the buttons that steer menus, not what lies on them.</summary>
+    public static bool IsMenuButton(string message) => message is ControllerEvent_Back or ControllerEvent_Start or ControllerEvent_Select;
 
     /// <summary>To every menu of the same layer.</summary>
     public void BroadcastControllerEvent(string message, object? data = null) => OnBroadcastMessageRequest?.Invoke(message, data);

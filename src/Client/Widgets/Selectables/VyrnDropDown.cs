@@ -16,8 +16,7 @@ public sealed class VyrnDropDown : Dropdown, ISelectableTransitionerSource, ISel
     {
         if (!IsOpen || (menu == ParentMenu && menu.InputBlocked)) return false;
         if (message == VyrnMenu.ControllerEvent_Back) Close();
-        return message is VyrnMenu.ControllerEvent_Back or VyrnMenu.ControllerEvent_Start or VyrnMenu.ControllerEvent_Select
-            or VyrnMenu.ControllerEvent_BumperLeft or VyrnMenu.ControllerEvent_BumperRight;
+        return VyrnMenu.IsMenuButton(message) || message is VyrnMenu.ControllerEvent_BumperLeft or VyrnMenu.ControllerEvent_BumperRight;
     }
 
     protected override void OnCreated()
