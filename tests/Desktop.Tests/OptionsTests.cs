@@ -10,7 +10,8 @@ public sealed class OptionsTests
     public void WithoutAScreenTheWholeGameStarts()
     {
         Assert.Null(Options.Parse([]).Screen);
-        Assert.Equal((5, true), Options.Parse(["--skip-title", "--after", "5"]) is var options ? (options.After, options.SkipTitle) : default);
+        var options = Options.Parse(["--skip-title", "--after", "5"]);
+        Assert.Equal((5, true), (options.After, options.SkipTitle));
     }
 
     [Theory]

@@ -48,10 +48,11 @@ public sealed class AssetGrantTests : IDisposable
     public void Nothing_is_handed_to_those_who_have_gone()
     {
         var asker = bench.Spawn("Gone");
-        bench.Manager.BeginLoadPrefab("PF_Box", _ => Assert.Fail("called after the end"), asker);
+        var calls = 0;
+        bench.Manager.BeginLoadPrefab("PF_Box", _ => calls++, asker);
         asker.Object.Destroy();
         bench.Frames(2);
-        Assert.False(((IAssetRequestor)asker).IsValid());
+        Assert.Equal((0, false), (calls, ((IAssetRequestor)asker).IsValid()));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Core;
 
 public sealed class GameManagerTests : IDisposable
 {
-    readonly MenuBench bench = new();
+    readonly DeviceBench bench = new();
     readonly IPlatform platformBefore = GameServices.Platform;
     readonly Browser browser = new();
     readonly GameManager manager = Create();

@@ -42,7 +42,8 @@ public sealed class SystemBarTests : IDisposable
     [Fact]
     public void AMenuIsNotUsedBeforeItsBarIsThere()
     {
-        bench.Push(new Punctual { SystemBarMode = SystemBarModeType.Full });
+        var menu = bench.Push(new Punctual { SystemBarMode = SystemBarModeType.Full });
+        Assert.Same(Full, menu.BarAtFirst);
         Assert.Equal("48,250", Full.CoinText!.Text);
     }
 
@@ -155,6 +156,8 @@ public sealed class SystemBarTests : IDisposable
 
     sealed class Punctual : VyrnMenu
     {
-        public override void Activate(bool initial) => Assert.NotNull(MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu);
+        public VyrnMenu? BarAtFirst { get; private set; }
+
+        public override void Activate(bool initial) => BarAtFirst = MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu;
     }
 }

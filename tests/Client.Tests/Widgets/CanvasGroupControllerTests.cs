@@ -30,11 +30,12 @@ public sealed class CanvasGroupControllerTests
     [Fact]
     public void A_replaced_fade_never_reports()
     {
-        panel.BeginFade(0, 1, 0.5f, () => Assert.Fail("reported"));
+        var reports = 0;
+        panel.BeginFade(0, 1, 0.5f, () => reports++);
         engine.Frame(0.125f);
         panel.SetAlpha(1.5f);
         for (var i = 0; i < 8; i++) engine.Frame(0.125f);
-        Assert.Equal(1, panel.Alpha);
+        Assert.Equal((0, 1f), (reports, panel.Alpha));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Presentation.Input;
 
 public sealed class ControllerManagerTests : IDisposable
 {
-    readonly MenuBench bench = new();
+    readonly DeviceBench bench = new();
 
     public void Dispose() => bench.Dispose();
 

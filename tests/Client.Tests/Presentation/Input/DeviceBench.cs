@@ -5,7 +5,7 @@ using Tabletop;
 namespace Ostrevan.Client.Tests.Presentation.Input;
 
 /// <summary>Three layers of menus as in the game, a player's devices, and the gate that closes while menus move.</summary>
-sealed class MenuBench : IDisposable
+sealed class DeviceBench : IDisposable
 {
     static readonly MenuSystem.LayerType[] layers = [MenuSystem.LayerType.Primary, MenuSystem.LayerType.Popup, MenuSystem.LayerType.Overlay];
 
@@ -13,7 +13,7 @@ sealed class MenuBench : IDisposable
     readonly List<SceneObject> roots = [];
     int blocks;
 
-    public MenuBench()
+    public DeviceBench()
     {
         MessageDialog.ResetStaticVariables();
         SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
