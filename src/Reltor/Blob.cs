@@ -1,7 +1,10 @@
+using System.Buffers.Binary;
+using System.Text;
+
 namespace Reltor;
 
 /// <summary>A growable byte buffer with a position, through which everything binary travels.</summary>
-public sealed partial class Blob
+public sealed class Blob
 {
     public const int INITIAL_BUFFER_SIZE = 1024;
     public const int MAX_SIZE = 50 * 1024 * 1024;
@@ -51,4 +54,158 @@ public sealed partial class Blob
     public bool DataEquals(Blob other) => Content.SequenceEqual(other.Content);
 
     ReadOnlySpan<byte> Content => buffer.AsSpan(0, size);
+
+    // What keeps a hostile message from taking more time, memory or stack than its own size allows.
+
+    /// <summary>No more entries than this are reserved before the first one has arrived.</summary>
+    internal const int MaxReserved = 64;
+
+    const int MaxDepth = 100;
+
+    int depth;
+
+    /// <summary>Begins an object inside another one.</summary>
+    internal void Enter()
+    {
+        if (++depth > MaxDepth) throw new BlobException($"objects nested deeper than {MaxDepth}");
+    }
+
+    internal void Leave() => depth--;
+
+    /// <summary>Reads how many entries follow.</summary>
+    internal int UnpackCount()
+    {
+        var count = UnpackInt();
+        CheckCount(count);
+        return count;
+    }
+
+    /// <summary>Every entry takes at least one byte.</summary>
+    internal void CheckCount(long count)
+    {
+        if (count < 0 || count > size - offset) throw NoData();
+    }
+
+    public int UnpackInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(sizeof(int)));
+
+    public uint UnpackUint() => unchecked((uint)UnpackInt());
+
+    public long UnpackLong() => BinaryPrimitives.ReadInt64LittleEndian(Take(sizeof(long)));
+
+    public bool UnpackBool() => UnpackByte() != 0;
+
+    public float UnpackFloat() => BitConverter.Int32BitsToSingle(UnpackInt());
+
+    public double UnpackDouble() => BitConverter.Int64BitsToDouble(UnpackLong());
+
+    public sbyte UnpackSbyte() => unchecked((sbyte)UnpackByte());
+
+    public byte UnpackByte() => Take(1)[0];
+
+    public string UnpackString() => Encoding.UTF8.GetString(Take(UnpackInt()));
+
+    /// <summary>Reads a nested buffer into one of its own.</summary>
+    public Blob UnpackBlob() => new(Take(UnpackInt()).ToArray());
+
+    /// <summary>Reads a value of the declared type, into <paramref name="target"/> when one is given.</summary>
+    public object UnpackObject(Type type, object? target = null)
+    {
+        depth = 0;
+        return Packer.For(type).ReadObject(this, target);
+    }
+
+    public T UnpackObject<T>(object? target = null) => (T)UnpackObject(typeof(T), target);
+
+    /// <summary>The next bytes; a negative count is more than there can be.</summary>
+    ReadOnlySpan<byte> Take(int count)
+    {
+        if ((uint)count > (uint)(size - offset)) throw NoData();
+        var bytes = buffer.AsSpan(offset, count);
+        offset += count;
+        return bytes;
+    }
+
+    internal static BlobException NoData() => new("no data");
+
+    public void Pack(byte[] bytes, int start, int count) => Write(bytes.AsSpan(start, count));
+
+    public void Pack(int value) => BinaryPrimitives.WriteInt32LittleEndian(Reserve(sizeof(int)), value);
+
+    public void Pack(uint value) => Pack(unchecked((int)value));
+
+    public void Pack(long value) => BinaryPrimitives.WriteInt64LittleEndian(Reserve(sizeof(long)), value);
+
+    public void Pack(ulong value) => Pack(unchecked((long)value));
+
+    public void Pack(bool value) => Pack(value ? (byte)1 : (byte)0);
+
+    public void Pack(float value) => Pack(BitConverter.SingleToInt32Bits(value));
+
+    public void Pack(double value) => Pack(BitConverter.DoubleToInt64Bits(value));
+
+    public void Pack(sbyte value) => Pack(unchecked((byte)value));
+
+    public void Pack(byte value) => Reserve(1)[0] = value;
+
+    public void Pack(string text)
+    {
+        var count = Encoding.UTF8.GetByteCount(text);
+        var room = Reserve(sizeof(int) + count);
+        BinaryPrimitives.WriteInt32LittleEndian(room, count);
+        Encoding.UTF8.GetBytes(text, room[sizeof(int)..]);
+    }
+
+    public void Pack(Blob blob)
+    {
+        var content = blob.Content;
+        Pack(content.Length);
+        Write(content);
+    }
+
+    /// <summary>Packs a value by its own class: a number, text, enumeration, buffer, array, list, map or marked class.
+    /// </summary>
+    public void Pack(object value)
+    {
+        ArgumentNullException.ThrowIfNull(value);
+        depth = 0;
+        Packer.For(value.GetType()).WriteObject(this, value);
+    }
+
+    /// <summary>Packs a member that cannot be absent: the byte that says so, and the value.</summary>
+    internal void PackPresent(int value)
+    {
+        var room = Reserve(1 + sizeof(int));
+        room[0] = 0;
+        BinaryPrimitives.WriteInt32LittleEndian(room[1..], value);
+    }
+
+    internal void PackPresent(long value)
+    {
+        var room = Reserve(1 + sizeof(long));
+        room[0] = 0;
+        BinaryPrimitives.WriteInt64LittleEndian(room[1..], value);
+    }
+
+    void Write(ReadOnlySpan<byte> bytes) => bytes.CopyTo(Reserve(bytes.Length));
+
+    /// <summary>Makes room at the position and moves it behind.</summary>
+    internal Span<byte> Reserve(int count)
+    {
+        if ((uint)count > (uint)(buffer.Length - offset)) Grow((uint)count);
+        var room = buffer.AsSpan(offset, count);
+        offset += count;
+        if (offset > size) size = offset;
+        return room;
+    }
+
+    void Grow(long count)
+    {
+        long capacity = buffer.Length == 0 ? INITIAL_BUFFER_SIZE : buffer.Length;
+        while (capacity < offset + count) capacity *= 2;
+        if (capacity > MAX_SIZE) throw new BlobException($"Blob too big! {capacity}");
+
+        var larger = GC.AllocateUninitializedArray<byte>((int)capacity);
+        Content.CopyTo(larger);
+        buffer = larger;
+    }
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Opens what the game keeps on this device, before anything reads it. One lives for the whole run.</summary>
-public sealed partial class PlatformManager : VyrnBehaviour
+public sealed class PlatformManager : VyrnBehaviour
 {
     /// <summary>Seconds after which the game stops waiting for a service.</summary>
     public const float TimeOutTime = 15;
@@ -38,4 +38,30 @@ public sealed partial class PlatformManager : VyrnBehaviour
     }
 
     static void Save() => SaveDataManager.Inst.SaveCoroutineImmediate();
+
+    /// <summary>None on desktops.</summary>
+    public ICloudSaves? CloudSaves { get; set; }
+
+    /// <summary>None on desktops: the game has nobody there to show a message while it does not run.</summary>
+    public INotifications? Notifications { get; set; }
+    public bool NotificationsInitialized { get; private set; }
+
+    public void InitialiseNotifications(Action<ReceivedNotification> onNotificationClickedCallback)
+    {
+        if (Notifications == null || NotificationsInitialized) return;
+        Notifications.Clicked += onNotificationClickedCallback;
+        Notifications.Received += GameManager.HandlePushNotificationsReceived;
+        NotificationsInitialized = true;
+    }
+
+    public void SchedulePushNotification(PushNotificationData notification)
+    {
+        notification.Init();
+        if (notification.IsInitialized && NotificationsInitialized) Notifications!.Schedule(notification);
+    }
+
+    public void CancelAllPushNotifications()
+    {
+        if (NotificationsInitialized) Notifications!.CancelAll();
+    }
 }

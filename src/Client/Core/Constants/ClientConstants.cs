@@ -1,7 +1,9 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>Fixed values of the client that several screens share.</summary>
-public static partial class ClientConstants
+public static class ClientConstants
 {
     public const int GameVersionPlaces = 3;
 
@@ -70,4 +72,89 @@ public static partial class ClientConstants
         string.Join('.', version.Split('.').Take(numPlaces)).TrimEnd('.');
 
     public static string GetPlatformName() => "[GOOGLE_PLAY]";
+
+    // Where the servers are.
+
+    public const string ENVIRONMENT_DEVELOPMENT = nameof(Constants.EnvironmentType.Development);
+    public const string ENVIRONMENT_STAGING_Vyrn = nameof(Constants.EnvironmentType.Staging_Vyrn);
+    public const string ENVIRONMENT_STAGING_Brisq = nameof(Constants.EnvironmentType.Staging_Brisq);
+    public const string ENVIRONMENT_STAGING = nameof(Constants.EnvironmentType.Staging);
+    public const string ENVIRONMENT_PRODUCTION = nameof(Constants.EnvironmentType.Production);
+
+    public const string OnlineServerHostLocal = "localhost";
+    public const string OnlineServerHostDev = OnlineServerHostLocal;
+    public const string OnlineServerHostProduction = "play.ostrevan.example";
+    public const string OnlineServerHostStaging = OnlineServerHostProduction;
+    public const string OnlineServerHostStaging_Vyrn = OnlineServerHostProduction;
+    public const string OnlineServerHostStaging_Brisq = OnlineServerHostProduction;
+    public const string OnlineServerHost = OnlineServerHostProduction;
+    public const int OnlinePort = 2674;
+
+    /// <summary>Lists the servers that players can be sent to.</summary>
+    public const string OnlineConnectionProduction = "https://play.ostrevan.example/processes";
+
+    /// <summary>Where players get a newer version.</summary>
+    public const string DownloadPage = "https://www.ostrevan.example/download";
+
+    /// <summary>Whose assets each server environment uses.</summary>
+    public static readonly IReadOnlyDictionary<string, string> AssetBundleEnvironments = new Dictionary<string, string>
+    {
+        [ENVIRONMENT_DEVELOPMENT] = ENVIRONMENT_DEVELOPMENT,
+        [ENVIRONMENT_STAGING_Vyrn] = ENVIRONMENT_DEVELOPMENT,
+        [ENVIRONMENT_STAGING] = ENVIRONMENT_STAGING,
+        [ENVIRONMENT_STAGING_Brisq] = ENVIRONMENT_STAGING,
+        [ENVIRONMENT_PRODUCTION] = ENVIRONMENT_PRODUCTION,
+    };
+
+    /// <summary>A developer's own list of connection addresses by environment, beside the program.</summary>
+    public static string ConnectionConfigFilePath => Path.Combine(AppContext.BaseDirectory, "connection_config.json");
+
+    public static class UI
+    {
+        public static readonly Color ClearWhite = Color.White.WithAlpha(0);
+        public static readonly Color LightBlue = new(130 / 255f, 241 / 255f, 241 / 255f);
+
+        public const string ColorRed = "#FF0000";
+        public const string ColorGreen = "#00FF00";
+        public const string ColorWhite = "#000000";
+
+        public static readonly Vector2 PivotLowerLeft = new(0, 0);
+        public static readonly Vector2 PivotLowerCenter = new(0.5f, 0);
+        public static readonly Vector2 PivotLowerRight = new(1, 0);
+        public static readonly Vector2 PivotMiddleLeft = new(0, 0.5f);
+        public static readonly Vector2 PivotMiddleCenter = new(0.5f, 0.5f);
+        public static readonly Vector2 PivotMiddleRight = new(1, 0.5f);
+        public static readonly Vector2 PivotUpperLeft = new(0, 1);
+        public static readonly Vector2 PivotUpperCenter = new(0.5f, 1);
+        public static readonly Vector2 PivotUpperRight = new(1, 1);
+
+        public static Vector2 GetPivotVectorForAnchor(Anchor anchorPoint) => anchorPoint switch
+        {
+            Anchor.UpperLeft => PivotUpperLeft,
+            Anchor.UpperCenter => PivotUpperCenter,
+            Anchor.UpperRight => PivotUpperRight,
+            Anchor.MiddleLeft => PivotMiddleLeft,
+            Anchor.MiddleRight => PivotMiddleRight,
+            Anchor.LowerLeft => PivotLowerLeft,
+            Anchor.LowerCenter => PivotLowerCenter,
+            Anchor.LowerRight => PivotLowerRight,
+            _ => PivotMiddleCenter,
+        };
+    }
+
+    /// <summary>The looks that a control can take on.</summary>
+    public static class VisualModes
+    {
+        public const string Normal = "";
+        public const string Focused = "Focused";
+        public const string CallToAction = "CallToAction";
+        public const string Typical = "Typical";
+        public const string Purchase = "Purchase";
+        public const string Upgrade = "Upgrade";
+        public const string VeryImportantPerson = "VIP";
+        public const string Disabled = "Disabled";
+        public const string Locked = "Locked";
+
+        public static string Rarity(int rarityIndex) => $"Rarity_{rarityIndex:00}";
+    }
 }

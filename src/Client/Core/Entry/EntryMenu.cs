@@ -1,3 +1,6 @@
+using static Ostrevan.Client.SystemUtility;
+using static Ostrevan.Client.UserPreferences;
+
 namespace Ostrevan.Client;
 
 /// <summary>Prepares the stored settings, then opens the main scene. Developers who may cheat can choose server and display
@@ -45,5 +48,85 @@ public sealed partial class EntryMenu : VyrnBehaviour
     {
         HasRunThroughEntryScene = true;
         Engine.Scenes.Load(MainSceneIndex);
+    }
+
+    // How developers want the game drawn.
+
+    public void ToggleCurrentFramerate() => SetCurrentFramerate((FrameRateState)(((int)GetCurrentFrameRate() + 1) % (int)FrameRateState.Count));
+
+    public void SetCurrentFramerate(FrameRateState state)
+    {
+        SetFrameRate(state);
+        CurrentFramerateText.Text = $"{state}".Replace('_', ' ');
+    }
+
+    public void ShowFPSCounter(bool enable)
+    {
+        if (!enable && !FPSCounter.Instance.Exists()) return;
+        var counter = FPSCounter.Instance.IfExists() ?? CreateCounter();
+        counter.Object.SetActive(enable);
+        UserPreferences.FpsCounter.Show = enable;
+    }
+
+    public void SetFPSCounterSize(int size)
+    {
+        UserPreferences.FpsCounter.Size = size;
+        FPSCounterSizeText.Text = $"{size}";
+        FPSCounter.Instance?.UpdateFontSize(size);
+    }
+
+    /// <summary>It stays when the game begins.</summary>
+    static FPSCounter CreateCounter()
+    {
+        var counter = new FPSCounter();
+        Engine.Scenes.Keep(new SceneObject("FPSCounter", new RectTransform()) { new Canvas { Order = 10_000 }, counter }.Awaken());
+        counter.UpdateFontSize(UserPreferences.FpsCounter.Size);
+        return counter;
+    }
+
+    // Where developers choose the server. Its names and addresses stand in a file beside the program.
+
+    const string NoEnvironment = "Not Set";
+
+    readonly List<string> connectionKeys = [];
+
+    public void UpdateEnvironmentKeys()
+    {
+        connectionKeys.Clear();
+        CurrentEnvironmentText.SetOptions([]);
+        Engine.Web.Get(new Uri(ClientConstants.ConnectionConfigFilePath), SetUpEnvironmentOptions);
+    }
+
+    /// <exception cref="IOException">There is no list.</exception>
+    public void SetUpEnvironmentOptions(WebRequest request)
+    {
+        if (request.Error is { } error) throw new IOException(error);
+        var addresses = JsonUtility.DeserializeObject<Dictionary<string, string>>(request.Text) ?? [];
+        connectionKeys.AddRange([NoEnvironment, .. addresses.Keys]);
+        CurrentEnvironmentText.SetOptions(connectionKeys);
+
+        var saved = Connection.OnlineServerEnvironment;
+        if (saved != "" && !addresses.ContainsKey(saved))
+        {
+            Debug.Log($"Saved Environment ({saved}) was not present in possible connections. Clearing...");
+            saved = "";
+        }
+        if (addresses.Count == 1 || saved == "") SetEnvironment(Math.Min(1, addresses.Count));
+        else SetEnvironment(connectionKeys.IndexOf(saved));
+    }
+
+    /// <param name="index">Within the list; 0 stands for none.</param>
+    public void SetEnvironment(int index)
+    {
+        CurrentEnvironmentText.SetWithoutNotify(index);
+        Connection.OnlineServerEnvironment = index == 0 ? "" : connectionKeys[index];
+        UpdatePlayButtonState();
+    }
+
+    public void UpdatePlayButtonState()
+    {
+        var environment = Connection.OnlineServerEnvironment;
+        PlayGameButton.Interactable = environment != "";
+        PlayGameButtonText.Text = environment == "" ? "Select an Environment in Settings to continue" : "Play Game - " + environment;
     }
 }

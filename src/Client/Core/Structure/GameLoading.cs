@@ -1,7 +1,9 @@
+using static Ostrevan.Client.MessageDialog;
+
 namespace Ostrevan.Client;
 
 /// <summary>Loads what the game needs between the login and the first room, behind a bar that tells how far it is.</summary>
-sealed partial class GameLoading(ClientRoom_Login room)
+sealed class GameLoading(ClientRoom_Login room)
 {
     const string GameVariablesAddress = "GameData/GameVariables.json";
     const float StepTime = 0.4f, EndTime = 0.15f;
@@ -66,5 +68,35 @@ sealed partial class GameLoading(ClientRoom_Login room)
         bar.BeginSetProgress(1, EndTime);
         yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Notification, "GameNotifications/PF_Menu_Notifications"));
         bar.CloseMenu();
+    }
+
+    // What the player has to agree to before playing.
+
+    const float ConsentStart = 0.4f, ConsentEnd = 0.45f;
+
+    IEnumerator<Wait> AskForConsentAsync()
+    {
+        var messages = GameVariables.Inst.GetConsentMessagesForPlatform(checkSavedAnswers: true);
+        if (messages is not { Count: > 0 } || !UserPreferences.ConsentOptions.ShouldShowConsentMessages(messages)) yield break;
+        for (var i = 0; i < messages.Count; i++)
+        {
+            bar.SetTextImmediate(
+                LocalizationManager.GetText("[LOADING_LEGAL_N/N]", i + 1, messages.Count), ConsentStart + i * ((ConsentEnd - ConsentStart) / messages.Count));
+            yield return Wait.For(AskAsync(messages[i]));
+        }
+        UserPreferences.ConsentOptions.HasSeenConsent = true;
+    }
+
+    IEnumerator<Wait> AskAsync(GameVariables.ConsentMessages message)
+    {
+        var answer = Result.Back;
+        while (answer != Result.Accept)
+        {
+            yield return Wait.For(ShowMessage(message.Heading, message.Message, message.Button0Name, message.Button1Name, given => answer = given));
+            if (answer != Result.Cancel || message.ExternalURL is not { Length: > 0 } link) continue;
+            if (message.URLRequiresSecure) WebLinks.OpenSecure(link);
+            else WebLinks.Open(link);
+        }
+        message.SetSaveDataResult(true);
     }
 }

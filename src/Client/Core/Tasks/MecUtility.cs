@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Ready-made tasks: waits for what the game often waits for, and actions that follow them.</summary>
-public static partial class MecUtility
+public static class MecUtility
 {
     /// <summary>For operations that start nothing.</summary>
     public static readonly TaskHandle InvalidHandle;
@@ -35,4 +35,293 @@ public static partial class MecUtility
 
     static TaskHandle Start(IEnumerator<Wait> task, Component? owner) =>
         Engine.Current.Tasks.Start(owner.Exists() ? CancelIfNull(task, owner) : task);
+
+    // A label that counts down to a date.
+
+    /// <summary>Shows the time that is left; a label has one countdown at a time. One that is over already ends inside the call.</summary>
+    /// <param name="dateOffset">How far the server's clock is ahead, in seconds.</param>
+    /// <param name="localizationCode">The text around the time, which is its last argument; none for the time alone.</param>
+    /// <param name="localizationCodeFormat">The key of the time itself, with {0} for its unit.</param>
+    public static TaskHandle BeginUpdateCountdownLabel(Label? label, long expireDate, long dateOffset, Action? onCountdownCompleted,
+        string localizationCode = "", Action<TimeSpan>? onCountdownUpdated = null, string localizationCodeFormat = "",
+        params object?[]? parameters)
+    {
+        if (!label.Exists()) throw new ArgumentNullException(nameof(label), "[UpdateCountdownLabel] Label is null");
+        var countdown = UpdateCountdownLabelAsync(label, expireDate, dateOffset, onCountdownCompleted,
+            localizationCode, onCountdownUpdated, localizationCodeFormat, parameters);
+        return Engine.Current.Tasks.StartSingle(CancelIfNull(countdown, label), label.Object, SingleRule.Replace);
+    }
+
+    public static IEnumerator<Wait> UpdateCountdownLabelAsync(Label label, long expireDate, long dateOffset, Action? onCountdownCompleted,
+        string localizationCode = "", Action<TimeSpan>? onCountdownUpdated = null, string localizationCodeFormat = "",
+        params object?[]? parameters)
+    {
+        object?[] allParameters = [.. parameters ?? [], null];
+        var (shown, nextUpdateTime) = (TimeSpan.MinValue, 0f);
+        while (label.Exists())
+        {
+            var remaining = TimeSpan.FromSeconds(expireDate - (dateOffset + Utc.GetDate()));
+            if (remaining != shown)
+            {
+                var time = LocalizationUtility.GetTimeSpan(remaining, out nextUpdateTime, localizationCodeFormat);
+                allParameters[^1] = time;
+                if (localizationCode == "") label.Text = time;
+                else label.SetLocalizedText(localizationCode, allParameters);
+                shown = remaining;
+            }
+            onCountdownUpdated?.Invoke(remaining);
+            if (remaining <= TimeSpan.Zero) break;
+            // Mostly 0, which lasts to the next frame.
+            if (nextUpdateTime >= 0) yield return Wait.Seconds(nextUpdateTime);
+        }
+        if (label.Exists()) onCountdownCompleted?.Invoke();
+    }
+
+    // A list can be filled and scrolled only once it is shown and has its place.
+
+    public static TaskHandle ReloadScrollerWhenActiveInHierarchy(
+        Component? owner, ListView? list, bool keepPosition = false, int jumpToIndex = -1) =>
+        Start(ReloadScrollerWhenActiveInHierarchyAsync(list, keepPosition, jumpToIndex), owner);
+
+    public static TaskHandle JumpToScrollerDataIndexWhenActiveInHierarchy(
+        Component? owner, ListView? list, int dataIndex, Action? jumpComplete = null) =>
+        Start(JumpToScrollerDataIndexWhenActiveInHierarchyAsync(list, dataIndex, jumpComplete), owner);
+
+    public static IEnumerator<Wait> ReloadScrollerWhenActiveInHierarchyAsync(
+        ListView? list, bool keepPosition = false, int jumpToIndex = -1)
+    {
+        while (list.Exists() && !list.Object.ActiveInHierarchy) yield return Wait.NextFrame;
+        while (list.Exists() && list.Source == null) yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+        if (!list.Exists()) yield break;
+        if (keepPosition) list.ReloadInPlace();
+        else list.Reload();
+        if (jumpToIndex >= 0) list.JumpTo(jumpToIndex, viewShare: 0, cellShare: 0);
+    }
+
+    public static IEnumerator<Wait> JumpToScrollerDataIndexWhenActiveInHierarchyAsync(
+        ListView? list, int dataIndex, Action? jumpComplete = null)
+    {
+        yield return Wait.For(WaitUntilActiveInHierarchyAsync(list));
+        if (list.Exists()) list.JumpTo(dataIndex, viewShare: 0, cellShare: 0, onDone: jumpComplete);
+    }
+
+    // Actions that follow a wait. With an owner they don't run once it is gone.
+
+    public static TaskHandle DoActionAfterCertainAmountOfFrames(int frameAmount, Action action) =>
+        DoActionAfterCertainAmountOfFrames(null, frameAmount, action);
+
+    public static TaskHandle DoActionAfterCertainAmountOfFrames(Component? owner, int frameAmount, Action action) =>
+        Start(WaitForFrames(frameAmount).Then(action), owner);
+
+    public static TaskHandle DoActionAfterDelay(float delay, Action action) =>
+        DoActionAfterDelay(null, delay, action);
+
+    public static TaskHandle DoActionAfterDelay(Component? owner, float delay, Action action) =>
+        Start(WaitForSeconds(delay).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(EditableSyncInfo? request, Action action) =>
+        DoActionWhenDone(null, request, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, EditableSyncInfo? request, Action action) =>
+        Start(WaitUntilDone(request).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(TaskHandle? task, Action action) =>
+        DoActionWhenDone(null, task, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, TaskHandle? task, Action action) =>
+        Start(WaitUntilDone(task).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(IEnumerable<TaskHandle>? tasks, Action action) =>
+        DoActionWhenDone(null, tasks, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<TaskHandle>? tasks, Action action) =>
+        Start(WaitUntilDone(tasks).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(IEnumerable<TaskHandle?>? tasks, Action action) =>
+        DoActionWhenDone(null, tasks, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<TaskHandle?>? tasks, Action action) =>
+        Start(WaitUntilDone(tasks).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(IEnumerable<ParticleSystem?>? particles, Action action) =>
+        DoActionWhenDone(null, particles, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<ParticleSystem?>? particles, Action action) =>
+        Start(WaitUntilDone(particles).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(IEnumerable<Animator?>? animators, Action action) =>
+        DoActionWhenDone(null, animators, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<Animator?>? animators, Action action) =>
+        Start(WaitUntilDone(animators).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(Animator? animator, Action action) =>
+        DoActionWhenDone(null, animator, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, Animator? animator, Action action) =>
+        Start(WaitUntilDone(animator).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
+        DoActionWhenDone(null, animator, particles, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
+        Start(WaitUntilDone(animator).Then(WaitUntilDone(particles)).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(Action action, params TaskHandle?[] tasks) => DoActionWhenDone(null, tasks, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, Action action, params TaskHandle?[] tasks) =>
+        DoActionWhenDone(owner, tasks, action);
+
+    public static TaskHandle DoActionWhenTrue(Func<bool>? condition, Action action) => Start(WaitUntilTrue(condition).Then(action), null);
+
+    public static TaskHandle DoActionWhenTrue(SceneObject? owner, Func<bool>? condition, Action action)
+    {
+        var task = WaitUntilTrue(condition).Then(action);
+        return Engine.Current.Tasks.Start(owner.Exists() ? CancelIfNull(task, owner) : task);
+    }
+
+    public static TaskHandle DoActionWhenTrue(Component? owner, Func<bool>? condition, Action action) =>
+        Start(WaitUntilTrue(condition).Then(action), owner);
+
+    public static TaskHandle DoActionWhenFalse(Func<bool>? condition, Action action) => DoActionWhenFalse(null, condition, action);
+
+    public static TaskHandle DoActionWhenFalse(Component? owner, Func<bool>? condition, Action action) =>
+        Start(WaitUntilFalse(condition).Then(action), owner);
+
+    public static TaskHandle DoActionWhenActiveAndEnabled(Component? owner, Action action) =>
+        Engine.Current.Tasks.Start(CancelIfNull(WaitUntilActiveAndEnabled(owner).Then(action), owner));
+
+    public static TaskHandle DoActionWhenActiveInHierarchy(Component? owner, Action action) =>
+        Engine.Current.Tasks.Start(CancelIfNull(WaitUntilActiveInHierarchyAsync(owner).Then(action), owner));
+
+    public static TaskHandle DoActionWhenActiveInHierarchy(SceneObject? owner, Action action) =>
+        Engine.Current.Tasks.Start(CancelIfNull(WaitUntilActiveInHierarchyAsync(owner).Then(action), owner));
+
+    /// <summary>One at a time for a stored handle.</summary>
+    /// <param name="owner">Nothing happens while it is disabled, and nothing more once it is gone.</param>
+    public static TaskHandle DoActionWhenTrueSingleton(Func<bool>? condition, Action action, TaskHandle key,
+        SingleRule collisionBehaviour = SingleRule.Keep, Component? owner = null) =>
+        Engine.Current.Tasks.StartSingle(WhenTrue(condition, action, owner), key, collisionBehaviour);
+
+    /// <summary>One at a time for a scene object.</summary>
+    public static TaskHandle DoActionWhenTrueSingleton(Func<bool>? condition, Action action, SceneObject key,
+        SingleRule collisionBehaviour = SingleRule.Keep, Component? owner = null) =>
+        Engine.Current.Tasks.StartSingle(WhenTrue(condition, action, owner), key, collisionBehaviour);
+
+    static IEnumerator<Wait> WhenTrue(Func<bool>? condition, Action action, Component? owner)
+    {
+        var task = WaitUntilTrue(condition).Then(action);
+        return owner == null ? task : task.PausedWith(owner);
+    }
+
+    public static TaskHandle RepeatActionForCertainAmountOfFrames(int frameAmount, Action? action, int delayFrames = -1) =>
+        RepeatActionForCertainAmountOfFrames(null, frameAmount, action, delayFrames);
+
+    public static TaskHandle RepeatActionForCertainAmountOfFrames(
+        Component? owner, int frameAmount, Action? action, int delayFrames = -1) =>
+        Start(RepeatForFrames(frameAmount, action, delayFrames), owner);
+
+    // Tasks that only wait. They are returned unstarted.
+
+    /// <summary>Waits at least one frame.</summary>
+    public static IEnumerator<Wait> WaitForFrames(int frames)
+    {
+        do yield return Wait.NextFrame;
+        while (--frames > 0);
+    }
+
+    /// <summary>Ends at once without a delay.</summary>
+    public static IEnumerator<Wait> WaitForSeconds(float delay)
+    {
+        if (delay > 0) yield return Wait.Seconds(delay);
+    }
+
+    public static IEnumerator<Wait> WaitUntilDone(EditableSyncInfo? request)
+    {
+        while (request is { complete: false }) yield return Wait.NextFrame;
+    }
+
+    public static IEnumerator<Wait> WaitUntilDone(TaskHandle? task)
+    {
+        if (task is { } handle) yield return Wait.For(handle);
+    }
+
+    public static IEnumerator<Wait> WaitUntilDone(IEnumerable<TaskHandle>? tasks)
+    {
+        foreach (var task in tasks ?? []) yield return Wait.For(task);
+    }
+
+    public static IEnumerator<Wait> WaitUntilDone(IEnumerable<TaskHandle?>? tasks)
+    {
+        foreach (var task in tasks ?? []) yield return Wait.For(task.GetValueOrDefault());
+    }
+
+    public static IEnumerator<Wait> WaitUntilDone(IEnumerable<ParticleSystem?>? particles)
+    {
+        foreach (var system in particles ?? [])
+            while (system.Exists() && system.IsAlive(withChildren: false)) yield return Wait.NextFrame;
+    }
+
+    public static IEnumerator<Wait> WaitUntilDone(IEnumerable<Animator?>? animators)
+    {
+        foreach (var animator in animators ?? []) yield return Wait.For(WaitUntilDone(animator));
+    }
+
+    /// <summary>Until the state that the animator is in has played once.</summary>
+    public static IEnumerator<Wait> WaitUntilDone(Animator? animator)
+    {
+        while (animator.Exists() && animator.GetState().NormalizedTime < 1) yield return Wait.NextFrame;
+    }
+
+    public static IEnumerator<Wait> WaitUntilTrue(Func<bool>? condition)
+    {
+        if (condition != null) yield return Wait.Until(condition);
+    }
+
+    public static IEnumerator<Wait> WaitUntilFalse(Func<bool>? condition)
+    {
+        if (condition != null) yield return Wait.While(condition);
+    }
+
+    /// <summary>Ends a frame after the component is seen active, or gone.</summary>
+    public static IEnumerator<Wait> WaitUntilActiveAndEnabled(Component? component)
+    {
+        while (component.Exists() && !component.IsActiveAndEnabled) yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+    }
+
+    public static IEnumerator<Wait> WaitUntilActiveInHierarchyAsync(Component? component) =>
+        WaitUntilActiveInHierarchyAsync(component?.Object);
+
+    /// <summary>Ends a frame after the object is seen active, or gone.</summary>
+    public static IEnumerator<Wait> WaitUntilActiveInHierarchyAsync(SceneObject? sceneObject)
+    {
+        while (sceneObject.Exists() && !sceneObject.ActiveInHierarchy) yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+    }
+
+    public static IEnumerator<Wait> WaitUntilInactiveAsync(Component? component) => WaitUntilInactiveAsync(component?.Object);
+
+    public static IEnumerator<Wait> WaitUntilInactiveAsync(SceneObject? sceneObject)
+    {
+        while (sceneObject.Exists() && sceneObject.ActiveInHierarchy) yield return Wait.NextFrame;
+    }
+
+    public static IEnumerator<Wait> WaitUntilInactiveSelfAsync(Component? component) => WaitUntilInactiveSelfAsync(component?.Object);
+
+    /// <summary>Until the object's own switch is off; its parents don't count.</summary>
+    public static IEnumerator<Wait> WaitUntilInactiveSelfAsync(SceneObject? sceneObject)
+    {
+        while (sceneObject.Exists() && sceneObject.ActiveSelf) yield return Wait.NextFrame;
+    }
+
+    public static IEnumerator<Wait> WaitUntilDestroyedAsync(Component? component) => WaitUntilGone(component);
+
+    public static IEnumerator<Wait> WaitUntilDestroyedAsync(SceneObject? sceneObject) => WaitUntilGone(sceneObject);
+
+    static IEnumerator<Wait> WaitUntilGone(EngineObject? thing)
+    {
+        while (thing.Exists()) yield return Wait.NextFrame;
+    }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>Explains one thing at a time, over the menu that it is about.</summary>
-public partial class TutorialMenu : VyrnMenu
+public class TutorialMenu : VyrnMenu
 {
     /// <summary>Other menus hold back meanwhile what comes up by itself.</summary>
     public static bool TutorialActive { get; private set; }
@@ -28,5 +28,40 @@ public partial class TutorialMenu : VyrnMenu
         if (Engine.Current.Templates.Exists(overlay)) return MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, overlay, data);
         Debug.LogWarning($"{data.TutorialId} cannot be taught yet: there is no screen for it.");
         return default;
+    }
+
+    /// <summary>Where the text is, seen from what it is about.</summary>
+    public enum HorizontalAlignments { Automatic = -1, Left, Right, Center }
+
+    /// <inheritdoc cref="HorizontalAlignments"/>
+    public enum VerticalAlignments { Automatic = -1, Above = 2, Below, Center }
+
+    /// <summary>Answers whether the message has been handled, and whether the tutorial is over with it.</summary>
+    public delegate bool OnTutorialControllerEventDelegate(string message, object? data, out bool closeTutorial);
+
+    /// <summary>One step, with its text beside a point of the menu that it is about.</summary>
+    public abstract class InitData(Tutorials.StepId tutorialId, Vector3 canvasPosition) : MenuData
+    {
+        public Tutorials.StepId TutorialId { get; } = tutorialId;
+        public Vector3 CanvasPosition { get; } = canvasPosition;
+        public HorizontalAlignments HorizontalAlignment { get; init; } = HorizontalAlignments.Automatic;
+        public VerticalAlignments VerticalAlignment { get; init; } = VerticalAlignments.Automatic;
+        public bool ShowArrow { get; init; }
+        public bool FadeEnabled { get; init; }
+        public Action? OnTutorialClose { get; init; }
+    }
+
+    /// <summary>Lifts things out of the dark and points at them.</summary>
+    public sealed class HighlightTutorialData(Tutorials.StepId tutorialId, SceneObject[] highlightObjects, Vector3 canvasPosition)
+        : InitData(tutorialId, canvasPosition)
+    {
+        public SceneObject[] HighlightObjects { get; } = highlightObjects;
+        public Selectable[] TutorialDismissButtons { get; init; } = [];
+
+        /// <summary>-1 for all of them, one after the other.</summary>
+        public int ShowArrowOnlyAtIndex { get; init; } = -1;
+        public bool EnableInputBlocker { get; init; }
+        public Vector3? OverrideArrowPosition { get; init; }
+        public OnTutorialControllerEventDelegate? ControllerEventHandler { get; init; }
     }
 }

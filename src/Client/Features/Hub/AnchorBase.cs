@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ostrevan.Client;
 
 /// <summary>The home hub: the active hero on the table, and the ways to everything else.</summary>
@@ -79,4 +81,249 @@ public sealed partial class AnchorBase : EnvironmentMenu
 
     /// <summary>Each place of the world has its own mark for the hero, and comes after the menu.</summary>
     void PlaceHero(string? scene) => HeroPortrait.SetCharaterLocation(ReferenceHandle.Get(ClientConstants.LocatorUi_HeroPreview)?.Transform);
+
+    // Where the buttons lead.
+
+    public void OnButtonGear() => Open(
+        "Inventory/PF_Menu_Inventory", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, gearElementFilterFlags: 0, ""));
+
+    public void OnButtonShowTavern() => Open("PF_Menu_Tavern");
+    public void OnButtonShowKingdom() => Open("PF_Menu_KingdomLanding");
+    public void OnButtonShowBattles() => Open("PF_Menu_Battles");
+    public void OnButtonShowShop() => Open("PF_Menu_Shop");
+    public void OnButtonShowSession() => Open("PF_Menu_Session");
+
+    public void OnButtonActiveSeason()
+    {
+        if (!InputBlocked) OpenSeason();
+    }
+
+    /// <summary>The season takes long to load; the word that there is none yet does not.</summary>
+    internal static void OpenSeason()
+    {
+        const string address = "PF_Menu_Season";
+        if (Engine.Templates.Exists(address)) LoadingScreenUtility.DoWithLoadingScreen(OpenAsync());
+        else MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, address);
+
+        static IEnumerator<Wait> OpenAsync()
+        {
+            yield return Wait.NextFrame;
+            yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address));
+        }
+    }
+
+    void Open(string address, MenuData? menuData = null)
+    {
+        if (!InputBlocked) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, address, menuData);
+    }
+
+    void OnTimedEventSelected(HolidayEventsList.TimedEventType type, int id)
+    {
+        switch (type)
+        {
+            case HolidayEventsList.TimedEventType.HolidayEvent: Open("PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(id)); break;
+            case HolidayEventsList.TimedEventType.Adventure: Open("PF_Menu_Adventure"); break;
+            case HolidayEventsList.TimedEventType.QuestPass: Open("QuestPass/PF_Menu_QuestPass"); break;
+            case HolidayEventsList.TimedEventType.Freebie:
+                MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "Menu_FreebieInterstitial", new FreebieInterstitialMenu.InitData(id));
+                break;
+            default: throw new InvalidOperationException($"Unhandled Timed Event Selected {type}");
+        }
+    }
+
+    // The chests that wait in the vault.
+
+    /// <summary>The chest that is being opened; 0 for none.</summary>
+    public int UnlockingChestHash { get; private set; }
+    public int UnlockingChestTier { get; private set; }
+
+    void OnChestListEntrySelected(long chestResourceId, ChestListEntry entry)
+    {
+        if (InputBlocked || NetMember is not { } member) return;
+        if (chestResourceId == 0)
+        {
+            if (entry.IsVIPLocked) Open("PF_Menu_VIP");
+            return;
+        }
+        if (member.GetChest(chestResourceId) is not { } chest) return;
+        var hasMission = member.TryGetChestMission(chestResourceId, out var mission);
+        if (!chest.IsUnlocked && !(hasMission && mission!.IsTimerFinished(member.GetDate())))
+        {
+            Open("PF_Menu_ChestActionSingle_ChestVault", new ChestActionSingleMenu.InitData(
+                chest, onActioned: null, Tutorials.StepId.Invalid, entry.ChestImageRectTransform, "", mustBeActioned: false));
+            return;
+        }
+        (UnlockingChestHash, UnlockingChestTier) = (chest.Hash, chest.Tier);
+        if (hasMission) SendMenuControllerEvent("MissionAccept", mission!.ResourceId);
+        else SendMenuControllerEvent("UnlockChest", chestResourceId);
+    }
+
+    /// <summary>Whatever has become of the request, the remembered chest is done with.</summary>
+    void FinishChest(EditableSyncInfo sync)
+    {
+        var (hash, tier) = (UnlockingChestHash, UnlockingChestTier);
+        (UnlockingChestHash, UnlockingChestTier) = (0, 0);
+        switch (sync)
+        {
+            case { error: true }: return;
+            case { result: List<ResourceChange> rewards }: OpenChest(hash, tier, rewards); break;
+            case { result: Tuple<List<ResourceChange>, ResourceChange> mission }:
+                ShowBonusKey(mission.Item2);
+                OpenChest(hash, tier, mission.Item1);
+                break;
+        }
+    }
+
+    static void OpenChest(int hash, int tier, List<ResourceChange> rewards)
+    {
+        var data = new OpenChestMenu.InitData(
+            hash, tier, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null);
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_OpenChestMenu", data);
+    }
+
+    static void ShowBonusKey(ResourceChange? bonus)
+    {
+        if (bonus is not ChangeIntAdd key) return;
+        var name = LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName(key));
+        GameNotificationMenu.ShowGameNotificationWithColor(
+            "[BONUS_KEY]", LocalizationManager.GetText("[BONUS:_N_HEADER]", name), RewardUtility.GetResourceIconAddress(key.Hash),
+            AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(key.Hash)));
+    }
+
+    // What happens each time the player comes home.
+
+    const int HeroLayer = 18;
+
+    public override void OnEnter()
+    {
+        ShowHero();
+        AudioManager.SetGameState("Menu");
+        if (NetMember is { } member)
+        {
+            KingdomButton.SetLocked(!member.HasUnlockedSocial());
+            FavouriteBattleButton.SetData(member);
+            RefreshAnchorTabNotifications();
+            RefreshData(member);
+        }
+        Engine.Tasks.Start(TeachWhenIdleAsync(), under: Object);
+        OpenMenuPopups();
+        base.OnEnter();
+    }
+
+    /// <summary>The model stays when the hero looks as before.</summary>
+    void ShowHero()
+    {
+        if (NetMember?.GetActiveHero() is not { } hero) return;
+        var address = CharacterPreviewDisplay.AddressOf(hero);
+        HeroPortrait.SetCharacterModelLayer(HeroLayer);
+        if (HeroPortrait.CharacterPreviewPrefabAddress == address)
+        {
+            LookAtHero();
+            return;
+        }
+        HeroGroup.SetAlpha(0);
+        EnterBusyRef++;
+        var load = HeroPortrait.BeginLoadCharacterPreview(HeroGroup, hero.CharacterId, address, LookAtHero, useAnchorMenuIdle: true);
+        // Also when another hero takes the place of this one, or there is no such model.
+        MecUtility.DoActionWhenDone(this, load, RemoveEnterBusyRef);
+    }
+
+    void LookAtHero()
+    {
+        HeroPortrait.ToggleViewOffset(false);
+        HeroPortrait.EnableCameraMovement(true);
+    }
+
+    void RefreshData(Member member)
+    {
+        var hasNavigation = member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar);
+        AnchorBarCanvasGroup.SetActive(hasNavigation);
+        SideBarCanvasGroup.SetActive(hasNavigation);
+        if (hasNavigation) RefreshHolidayEventList();
+        RefreshSeasonEvent();
+        AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
+        OwnedChestList.SetData(member, OnChestListEntrySelected);
+        Layout.SetHasVault(member.DisplayChestVault);
+        ChestListCanvasController.BeginSetActivatedStateAndFade(member.DisplayChestVault, duration: 0, onlyRaycasts: false);
+    }
+
+    // What the hub hears of requests, rooms and buttons of a device.
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        CurrentAnchorSystemMenu?.OnSyncInfoCompleted(sync);
+        if (sync.SyncName is ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_ACCEPT) FinishChest(sync);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        switch (message)
+        {
+            case ControllerEvent_Back when !MenuSystem.IsButtonPress(data):
+                Engine.Scenes.Load(0);
+                return true;
+            case ControllerEvent_Back when IsBackTheWayOut:
+                SystemUtility.QuitApplicationPrompt();
+                return true;
+            case AnchorRoomController.EventMessage.HideCharacterPreview: HeroPortrait.SetCharacterActive(false); break;
+            case AnchorRoomController.EventMessage.ShowCharacterPreview: HeroPortrait.SetCharacterActive(true); break;
+        }
+        return base.OnControllerEvent(message, data);
+    }
+
+    void ListenToRequests(bool listens)
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        ClientRoom.OnQuestPassTaskCompleted -= RefreshAnchorTabNotifications;
+        if (!listens) return;
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        ClientRoom.OnQuestPassTaskCompleted += RefreshAnchorTabNotifications;
+    }
+
+    /// <summary>Of every room.</summary>
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        switch (sync.SyncName)
+        {
+            case "Shop_PurchaseProduct" or "Shop_PurchaseOfferProduct" or "Shop_SetProductSeen" or "Shop_CollectDailyRewards":
+                if (NetMember?.GetShopProductsAlerts() is { } count) ShopButton.SetNotificationData(count > 0, count);
+                break;
+            case "Generic_UpdateMinionFlags": RefreshAnchorTabNotifications(); break;
+        }
+    }
+
+    // What changes while the hub is open. Other screens ask for it too.
+
+    public void RefreshAnchorTabNotifications()
+    {
+        if (NetMember is not { } member) return;
+        member.GetAnchorNotificationCounts(
+            NetClient?.ShowPendingPartyInvite == true, out var shop, out var tavern, out var kingdom, out var hasBattles, out _,
+            uniqueCountOnly: true);
+        ShopButton.SetNotificationData(shop > 0, shop);
+        TavernButton.SetNotificationData(tavern > 0, tavern);
+        TavernButton.SetCollectionNotificationData(member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
+        KingdomButton.SetNotificationData(kingdom > 0, kingdom);
+        BattlesButton.SetNotificationData(hasBattles, 0);
+    }
+
+    public void RefreshHolidayEventList()
+    {
+        if (RoomInfo is not { } room || NetMember is not { } member) return;
+        TimedEventsList.Object.SetActive(TimedEventsList.SetData(
+            member, room.HolidayEventRewardRecipes, room.AdventureEventRewardRecipes, room.NextQuestPassRewards, room.FreebieRewardRecipes));
+    }
+
+    public void RefreshSeasonEvent()
+    {
+        var isRunning = RoomInfo is { } room && NetMember is { } member && member.HasUnlockedSeasons()
+            && member.GetDate() < room.ActiveSeasonEndDate;
+        if (isRunning)
+        {
+            var version = RoomInfo!.ActiveSeasonVersion.ToString("F1", CultureInfo.InvariantCulture);
+            SeasonEvent.SetData(
+                AssetAddressUtility.SeasonShield(RoomInfo.ActiveSeasonFileBase), LocalizationManager.GetText("[SEASON_N_HEADER]", version));
+        }
+        SeasonEvent.Object.SetActive(isRunning);
+    }
 }

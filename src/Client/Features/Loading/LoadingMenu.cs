@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>Covers the screen while the client waits. It may show a picture, texts and tips, and it keeps blocking input until
@@ -98,5 +100,228 @@ public partial class LoadingMenu : VyrnMenu
     {
         yield return Wait.Seconds(SubGroupFadeDelay);
         SubGroupFade?.BeginTransition();
+    }
+
+    public override void LoadData(VyrnMenu.MenuData? menuData)
+    {
+        var (duration, delay) = (-1f, -1f);
+        if (menuData is InitData data)
+        {
+            ShowBackground(data.BackgroundImageAddress);
+            MainTextLabel?.SetLocalizedText(data.MainText);
+            SubTextLabel?.SetLocalizedText(data.SubText);
+            (duration, delay) = (data.FadeInDuration, data.FadeInDelay);
+        }
+        AskMenus(ref duration, ref delay);
+        SetFadeIn(duration, delay);
+        base.LoadData(menuData);
+    }
+
+    /// <summary>Over the table, which shows where there is no such picture.</summary>
+    protected void ShowBackground(string address) =>
+        BackgroundImage?.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(address) ? address : "");
+
+    /// <summary>Below 0 the template's own time holds.</summary>
+    protected void SetFadeIn(float duration, float delay)
+    {
+        if (duration >= 0) FadeInDuration = duration;
+        if (delay >= 0) FadeInDelay = delay;
+    }
+
+    /// <summary>What the data leaves open, the menus on top of their layers may wish for; the highest layer comes first.</summary>
+    static void AskMenus(ref float duration, ref float delay)
+    {
+        for (var layer = MenuSystem.LayerType.Popup; layer >= MenuSystem.LayerType.Primary; layer--)
+        {
+            if (MenuSystem.Get(layer)?.CurrentMenu is not { } menu) continue;
+            if (duration < 0) duration = menu.LoadingMenuFadeDuration;
+            if (delay < 0) delay = menu.LoadingMenuFadeDelay;
+        }
+    }
+
+    /// <param name="backgroundImageAddress">Empty for no picture.</param>
+    /// <param name="fadeInDuration">Below 0 for no preference.</param>
+    /// <param name="fadeInDelay">Below 0 for no preference.</param>
+    /// <param name="mainText">The key of a text.</param>
+    /// <param name="subText">The key of a text.</param>
+    public class InitData(
+        string backgroundImageAddress = "", float fadeInDuration = -1, float fadeInDelay = -1, string mainText = "", string subText = "")
+        : MenuData
+    {
+        public string BackgroundImageAddress { get; } = backgroundImageAddress;
+        public float FadeInDuration { get; } = fadeInDuration;
+        public float FadeInDelay { get; } = fadeInDelay;
+        public string MainText { get; } = mainText;
+        public string SubText { get; } = subText;
+    }
+
+    // What the pictures that fill the window are put together from.
+
+    const float PictureRatio = 16f / 9;
+    const float TipWidth = 960, TipPlace = 224, GemSize = 46, GemGap = 12, GemPlace = 164, CornerWidth = 440;
+    const int GemCount = 7;
+
+    protected const float TitlePlace = 36, TitleHeight = 60;
+
+    protected static Label BuildTitle(float size)
+    {
+        var label = Kit.Text("", size, bold: true, alignment: Anchor.MiddleCenter);
+        label.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
+        label.Rectangle!.SizeDelta = new Vector2(TipWidth, TitleHeight);
+        return label;
+    }
+
+    static SceneObject BuildTable()
+    {
+        var table = new TableAtNight();
+        return new SceneObject("Table", new RectTransform().Stretch()) { new RawImage(), new CameraPicture { Camera = table.Camera }, table };
+    }
+
+    static SceneObject BuildBackground(LoadingMenu menu)
+    {
+        var picture = new Image { RaycastTarget = false };
+        menu.BackgroundImage = new TWImage { Image = picture };
+        var background = new SceneObject("Background", new RectTransform().Stretch())
+        {
+            menu.BackgroundImage,
+            new SceneObject("Picture", new RectTransform()) { picture, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = PictureRatio } },
+        };
+        picture.Object.SetActive(false);
+        return background;
+    }
+
+    static SceneObject BuildShade() =>
+        Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_CommonComponents[vignette]"), RaycastTarget = false });
+
+    static SceneObject BuildTips(LoadingMenu menu)
+    {
+        Label header = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
+            body = Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter);
+        (menu.LoadingTipHeaderLabel, menu.LoadingTipBodyLabel) = (header, body);
+        menu.LoadingTipsGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var card = Kit.Parchment(header, body).Placed(new Vector2(0.5f, 0), new Vector2(0, TipPlace));
+        card.Add(new ContentFitter { Height = FitMode.Preferred });
+        card.Add(menu.LoadingTipsGroup.CanvasGroup!);
+        card.Add(menu.LoadingTipsGroup);
+        ((RectTransform)card.Transform).SizeDelta = new Vector2(TipWidth, 0);
+        return card;
+    }
+
+    static SceneObject BuildGems()
+    {
+        var sprites = GemWheel.LoadGems();
+        var icons = Enumerable.Range(0, GemCount).Select(_ => Kit.Icon("SA_ElementTypes[ice]", GemSize)).ToArray();
+        var row = Kit.Row(GemGap, [.. icons]).Placed(new Vector2(0.5f, 0), new Vector2(0, GemPlace));
+        ((RectTransform)row.Transform).SizeDelta = new Vector2(GemCount * (GemSize + GemGap), GemSize);
+        row.Add(new LoadingGems { GemIcons = icons, GemSprites = sprites });
+        return row;
+    }
+
+    static SceneObject BuildCorners(LoadingMenu menu)
+    {
+        (menu.VersionText, menu.UserText) = (BuildCorner(0, Anchor.MiddleLeft), BuildCorner(1, Anchor.MiddleRight));
+        return new SceneObject("Corners", new RectTransform().Stretch()) { menu.VersionText.Object, menu.UserText.Object };
+    }
+
+    /// <param name="side">0 left, 1 right.</param>
+    static Label BuildCorner(float side, Anchor alignment)
+    {
+        var label = Kit.Note("");
+        label.Alignment = alignment;
+        label.Object.Placed(new Vector2(side, 0), new Vector2(24 - 48 * side, 12));
+        label.Rectangle!.SizeDelta = new Vector2(CornerWidth, 32);
+        return label;
+    }
+
+    // The signs that something is going on: a turning icon and walking dots.
+
+    static readonly string[] dots = ["", ".", "..", "..."];
+
+    float iconAngle;
+    int dotFrame;
+
+    /// <summary>Degrees a second; below 0 with the clock.</summary>
+    public float LoadingIconRotationRate { get; set; } = -180;
+    public RectTransform? LoadingIconParent { get; set; }
+    /// <summary>Frames from one dot to the next.</summary>
+    public int LoadingTextAnimationRate { get; set; } = 3;
+    public Label? LoadingText { get; set; }
+
+    protected override void OnUpdate()
+    {
+        MoveDots();
+        TurnIcon();
+    }
+
+    void MoveDots()
+    {
+        if (LoadingText == null) return;
+        if (dotFrame % LoadingTextAnimationRate == 0 && dotFrame / LoadingTextAnimationRate < dots.Length)
+            LoadingText.Text = dots[dotFrame / LoadingTextAnimationRate];
+        dotFrame = dotFrame < dots.Length * LoadingTextAnimationRate ? dotFrame + 1 : 0;
+    }
+
+    void TurnIcon()
+    {
+        if (LoadingIconParent == null) return;
+        iconAngle = (iconAngle + LoadingIconRotationRate * Engine.Clock.Delta) % 360;
+        LoadingIconParent.LocalAngles = new Vector3(0, 0, iconAngle);
+    }
+
+    protected TaskHandle TipsHandle { get; private set; }
+
+    public CanvasGroupController? LoadingTipsGroup { get; set; }
+    public Label? LoadingTipHeaderLabel { get; set; }
+    public Label? LoadingTipBodyLabel { get; set; }
+    public float TipShowTime { get; set; } = 5;
+    /// <summary>Of a full fade.</summary>
+    public float TipFadeTime { get; set; } = 0.5f;
+    /// <summary>While a tip is to be seen.</summary>
+    public bool ChangingLoadingTips { get; set; }
+
+    /// <summary>What the next tip is called in its keys; empty when there is none now.</summary>
+    /// <param name="avoidBase">The tip that was shown last.</param>
+    protected virtual string GetNewLoadingTipBase(string avoidBase)
+    {
+        if (LocalizationManager.Inst?.LoadingTipBases is not { Count: > 0 } tips) return "";
+        var last = tips.IndexOf(avoidBase);
+        if (last < 0 || tips.Count == 1) return tips[Random.Shared.Next(tips.Count)];
+        var next = Random.Shared.Next(tips.Count - 1);
+        return tips[next < last ? next : next + 1];
+    }
+
+    void BeginShowTips() => TipsHandle = Engine.Tasks.StartSingle(ShowTipsAsync(), TipsHandle, under: Object);
+
+    IEnumerator<Wait> ShowTipsAsync()
+    {
+        var tip = "";
+        LoadingTipsGroup?.SetAlpha(0);
+        while (true)
+        {
+            var next = GetNewLoadingTipBase(tip);
+            if (next == "")
+            {
+                yield return Wait.NextFrame;
+                continue;
+            }
+            ShowTip(tip = next);
+            if (LoadingTipsGroup is not { } group) yield break;
+            ChangingLoadingTips = true;
+            yield return Wait.For(group.BeginFadeInByRate(TipFadeTime));
+            yield return Wait.Seconds(TipShowTime);
+            yield return Wait.For(group.BeginFadeOutByRate(TipFadeTime));
+            ChangingLoadingTips = false;
+        }
+    }
+
+    void ShowTip(string tip)
+    {
+        if (LoadingTipHeaderLabel is { } header)
+        {
+            var key = LocalizationCodesUtility.GetLoadingTipHeader(tip);
+            header.Object.SetActive(LocalizationManager.Inst?.EntryExists(key) == true);
+            header.SetLocalizedText(key);
+        }
+        LoadingTipBodyLabel.SetLocalizedText(LocalizationCodesUtility.GetLoadingTip(tip));
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>Shows what happens in passing as short notices at the edge of the screen, one at a time, in the order in which they
@@ -54,4 +56,80 @@ public sealed partial class GameNotificationMenu : VyrnMenu
     sealed record Notice(
         string Title, string Text, string IconAddress, string HeaderAddress, string IconText, GameNotificationContext Context,
         Action? OnSelected);
+
+    const float SlideDuration = 0.3f;
+
+    static readonly TweenOptions slide = new(Ease.CircOut);
+
+    bool isShowing;
+
+    public float StayDuration { get; set; } = 3;
+    /// <summary>How far outside a notice begins and ends.</summary>
+    public float StartXOffset { get; set; }
+    public float YOffset { get; set; }
+
+    IEnumerator<Wait> ShowAsync(GameNotificationEntry shown)
+    {
+        isShowing = true;
+        var place = shown.Rectangle!;
+        (shown.ImageGroup.Alpha, place.AnchoredPosition) = (0, new Vector2(StartXOffset, YOffset));
+        shown.Object.SetActive(true);
+        yield return Wait.For(Slide(shown, alpha: 1, x: 0, SlideDuration / 2));
+        yield return Wait.Seconds(StayDuration);
+        yield return Wait.For(Slide(shown, alpha: 0, x: StartXOffset, SlideDuration));
+        shown.Object.SetActive(false);
+        yield return Wait.Seconds(SlideDuration);
+        isShowing = false;
+        Object.SetActive(false);
+    }
+
+    Tween Slide(GameNotificationEntry shown, float alpha, float x, float duration)
+    {
+        Engine.Tweens.Start(shown.ImageGroup, Tweened.GroupAlpha, alpha, SlideDuration, slide);
+        return Engine.Tweens.Start(shown.Rectangle!, Tweened.AnchoredPosition, new Vector2(x, YOffset), duration, slide);
+    }
+
+    // How the rest of the client tells the player something. Without a menu, as during the start, it is dropped.
+
+    static uint disabledContexts;
+
+    /// <param name="notificationTitle">A text, or the key of one; so are the other texts.</param>
+    /// <param name="iconAddress">Empty for none.</param>
+    /// <param name="notificationContext">The notice waits while this is switched off.</param>
+    /// <param name="onNotificationSelected">Makes the notice a button.</param>
+    public static void ShowGameNotification(string notificationTitle, string notification, string iconAddress, string iconText = "",
+        NotificationType notificationType = NotificationType.Base,
+        GameNotificationContext notificationContext = GameNotificationContext.None, RarityType headerRarityColour = RarityType.Common,
+        Action? onNotificationSelected = null) =>
+        ShowGameNotificationWithColor(notificationTitle, notification, iconAddress,
+            AssetAddressUtility.ResourceHeaderBackground((int)headerRarityColour), iconText, notificationType, notificationContext,
+            onNotificationSelected);
+
+    /// <param name="headerAddress">The picture behind the title.</param>
+    /// <inheritdoc cref="ShowGameNotification"/>
+    public static void ShowGameNotificationWithColor(string notificationTitle, string notification, string iconAddress,
+        string headerAddress, string iconText = "", NotificationType notificationType = NotificationType.Base,
+        GameNotificationContext notificationContext = GameNotificationContext.None, Action? onNotificationSelected = null)
+    {
+        if (!listening.Exists()) return;
+        var notice = new Notice(
+            notificationTitle, notification, iconAddress, headerAddress, iconText, notificationContext, onNotificationSelected);
+        Engine.Tasks.Start(listening.ShowWhenFreeAsync(notice), under: listening.Object);
+    }
+
+    /// <summary>Holds back what belongs to these, until they are switched on again.</summary>
+    public static void DisableNotificationContext(params GameNotificationContext[] contexts)
+    {
+        foreach (var context in contexts) disabledContexts |= BitOf(context);
+    }
+
+    public static void EnableNotificationContext(params GameNotificationContext[] contexts)
+    {
+        foreach (var context in contexts) disabledContexts &= ~BitOf(context);
+    }
+
+    public static void EnableNotificationContextAll() => disabledContexts = 0;
+
+    static uint BitOf(GameNotificationContext context) => 1u << ((int)context & 31);
+    static bool IsDisabled(GameNotificationContext context) => (disabledContexts & BitOf(context)) != 0;
 }

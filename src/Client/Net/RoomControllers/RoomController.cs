@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>The client's side of a room that the server has put it into: it answers what menus send.</summary>
-public abstract partial class RoomController : VyrnBehaviour
+public abstract class RoomController : VyrnBehaviour
 {
     public Camera? UiCamera { get; set; }
     public ReltorClientRoom? NetClientRoom { get; protected set; }
@@ -34,5 +34,195 @@ public abstract partial class RoomController : VyrnBehaviour
         Debug.Assert(NetClientRoom == null || NetClientRoom.RoomType == RoomType, "The room is of another type.");
         if (!explicitCheck) return NetClientRoom as T;
         return (T)(NetClientRoom ?? throw new InvalidOperationException($"{GetType().Name} has no room."));
+    }
+
+    static readonly ControllerEventTable events = new()
+    {
+        GearEvents.Table, CollectableEvents.Table, InventoryScreenEvents.Table, HeroEvents.Table, ShopEvents.Table, SocialEvents.Table,
+        AccountEvents.Table, HelpEvents.Table, StoryEvents.Table, SettingsEvents.Table, ClientEvents.Table,
+    };
+
+    /// <summary>Answers a menu. Rooms answer their own messages first and leave the rest to this.</summary>
+    /// <exception cref="ArgumentException">The message does not go with data of this type.</exception>
+    public virtual void OnControllerEvent(VyrnMenu? menu, string message, object? data)
+    {
+        if (!events.TryAnswer(new ControllerEvent(this, menu, message, data))) Debug.LogWarning("Unknown message : " + message);
+    }
+
+    // A request from its start to its end: the menu hears of both, and the player can do nothing else meanwhile.
+
+    /// <summary>A request has been refused, and the player has read why. Successes are told by
+    /// <see cref="ClientRoom.OnSyncInfoDone"/>.</summary>
+    public static event Action<EditableSyncInfo>? OnSyncInfoFailed;
+
+    /// <summary>Raised once for each <see cref="OnInactiveMenu"/>, also when this controller has gone by then.</summary>
+    public event Action? OnActiveMenu;
+    public event Action? OnInactiveMenu;
+
+    /// <summary>The player waits for the server until <see cref="OnSyncInfoFinished"/>.</summary>
+    public event Action? OnSyncInfoStarted;
+    public event Action? OnSyncInfoFinished;
+
+    /// <summary>What belongs to this controller but may outlive it ends with the client that it is part of.</summary>
+    SceneObject? Shell => Transform.Parent?.Object;
+
+    /// <summary>For others who have the player wait.</summary>
+    public void OnSyncInfoStartedEvent() => OnSyncInfoStarted?.Invoke();
+
+    /// <inheritdoc cref="OnSyncInfoStartedEvent"/>
+    public void OnSyncInfoFinishedEvent() => OnSyncInfoFinished?.Invoke();
+
+    /// <param name="deactivateMenuUntilComplete">Whether input is off until the request is done.</param>
+    /// <param name="expectedRoomReload">Whether the server replaces the room by another of the same type.</param>
+    protected internal void OnDoSyncInfo(VyrnMenu? menu, SyncInfo? sync, bool deactivateMenuUntilComplete, bool expectedRoomReload) =>
+        Follow(menu, sync, null, deactivateMenuUntilComplete, expectedRoomReload);
+
+    /// <param name="expectedSecondaryRoomType">The request is done when the client is in such a room.</param>
+    /// <inheritdoc cref="OnDoSyncInfo(VyrnMenu?, SyncInfo?, bool, bool)"/>
+    protected internal void OnDoSyncInfo(
+        VyrnMenu? menu, SyncInfo? sync, int expectedSecondaryRoomType, bool deactivateMenuUntilComplete, bool expectedRoomReload) =>
+        Follow(menu, sync, expectedSecondaryRoomType, deactivateMenuUntilComplete, expectedRoomReload);
+
+    /// <summary>Enters the room that the server has replaced this one by.</summary>
+    protected internal void ReloadCurrentRoom()
+    {
+        if (NetClient?.PrimaryRoom is not { } room || room.RoomId == NetClientRoom!.RoomId) return;
+        if (room.RoomType != NetClientRoom.RoomType)
+            throw new InvalidOperationException("Should we be handling this room change here?!");
+        EnterRoom(room);
+    }
+
+    void Follow(VyrnMenu? menu, SyncInfo? sync, int? secondaryRoomType, bool blocksInput, bool reloadsRoom)
+    {
+        if (NetClient is not { } client || !client.GetConnected()) return;
+        if (sync is not EditableSyncInfo request) throw new ArgumentException("Not editable sync info??");
+        menu?.OnSyncInfoStarted(request);
+        var following = FollowAsync(client, request, menu, secondaryRoomType, reloadsRoom);
+        Engine.Tasks.Start(blocksInput ? BlockInputWhile(following) : following, under: Shell);
+    }
+
+    /// <summary>Input comes back however the work ends.</summary>
+    IEnumerator<Wait> BlockInputWhile(IEnumerator<Wait> work)
+    {
+        OnInactiveMenu?.Invoke();
+        OnSyncInfoStarted?.Invoke();
+        yield return Wait.For(Engine.Tasks.Start(work, under: Shell));
+        OnActiveMenu?.Invoke();
+        OnSyncInfoFinished?.Invoke();
+    }
+
+    IEnumerator<Wait> FollowAsync(Client client, EditableSyncInfo request, VyrnMenu? menu, int? secondaryRoomType, bool reloadsRoom)
+    {
+        yield return Wait.For(AwaitAnswer(client, request));
+        while (this.Exists() && secondaryRoomType is { } type && !request.error && client.GetSecondaryRoomOfType<ReltorClientRoom>(type) == null)
+            yield return Wait.NextFrame;
+        if (!this.Exists()) yield break;
+        Debug.Log("OnSyncInfoCompleted: " + request.SyncName);
+        if (reloadsRoom) ReloadCurrentRoom();
+        if (menu.Exists()) menu.OnSyncInfoCompleted(request);
+    }
+
+    /// <summary>Ends when the player has read why the request was refused, if it was.</summary>
+    static IEnumerator<Wait> AwaitAnswer(Client client, SyncInfo request)
+    {
+        yield return Wait.For(NetUtilities.AwaitSyncComplete(client, request, action: null, ignoreError: false));
+        if (!request.GetError() || request is not EditableSyncInfo refused) yield break;
+        foreach (var listener in Delegate.EnumerateInvocationList(OnSyncInfoFailed))
+        {
+            try
+            {
+                listener(refused);
+            }
+            catch (Exception exception)
+            {
+                Debug.LogException(exception);
+            }
+        }
+    }
+
+    // The way to other rooms. The client's shell moves; a controller only asks.
+
+    internal const string StoryMapMenu = "PF_Menu_StoryMap";
+
+    /// <summary>Gets the request that moves the client, or none when it is there already, and calls back with the new room's
+    /// controller.</summary>
+    public Func<SyncInfo?, int, Action<RoomController?>, TaskHandle>? OnRequestRoomChange { get; set; }
+
+    /// <inheritdoc cref="OnRequestRoomChange"/>
+    public Func<SyncInfo?, int, Action<RoomController?>, TaskHandle>? OnRequestJoinSecondaryRoom { get; set; }
+
+    public Func<SyncInfo?, int, Action?, TaskHandle>? OnRequestLeaveSecondaryRoom { get; set; }
+
+    public TaskHandle OnRequestRoomChangeEvent(int roomType, Action<RoomController?> onRoomControllerLoaded) =>
+        OnRequestRoomChangeEvent((NetClientRoom as ClientRoom)?.Do_ChangeRoom((RoomType)roomType), roomType, onRoomControllerLoaded);
+
+    public TaskHandle OnRequestRoomChangeEvent(SyncInfo? syncInfo, int roomType, Action<RoomController?> onRoomControllerLoaded) =>
+        OnRequestRoomChange?.Invoke(syncInfo, roomType, onRoomControllerLoaded) ?? default;
+
+    public TaskHandle OnRequestJoinSecondaryRoomEvent(int roomType, Action<RoomController?> onRoomControllerLoaded) =>
+        OnRequestJoinSecondaryRoomEvent(
+            (NetClientRoom as ClientRoom)?.Do_JoinSecondaryRoom((RoomType)roomType), roomType, onRoomControllerLoaded);
+
+    public TaskHandle OnRequestJoinSecondaryRoomEvent(
+        SyncInfo? syncInfo, int roomType, Action<RoomController?> onRoomControllerLoaded) =>
+        OnRequestJoinSecondaryRoom?.Invoke(syncInfo, roomType, onRoomControllerLoaded) ?? default;
+
+    public TaskHandle OnRequestLeaveSecondaryRoomEvent(int roomType, Action? onRoomLeft) =>
+        OnRequestLeaveSecondaryRoomEvent((NetClientRoom as ClientRoom)?.Do_LeaveSecondaryRoom(), roomType, onRoomLeft);
+
+    public TaskHandle OnRequestLeaveSecondaryRoomEvent(SyncInfo? syncInfo, int roomType, Action? onRoomLeft) =>
+        OnRequestLeaveSecondaryRoom?.Invoke(syncInfo, roomType, onRoomLeft) ?? default;
+
+    public TaskHandle LeaveSecondaryRoom(Action? onRoomLeft)
+    {
+        if (NetClient?.PrimaryRoom is { } primary && primary.RoomId != NetClientRoom!.RoomId)
+            return OnRequestLeaveSecondaryRoomEvent(NetClientRoom.RoomType, onRoomLeft);
+        MessageDialog.ShowError("Cannot leave the primary room through secondary room leave!", "[ERROR]", "[OKAY]");
+        return default;
+    }
+
+    /// <param name="syncInfo">The request that moves the client.</param>
+    public TaskHandle OnRequestRoomChangeEventAndLoadBaseMenu(SyncInfo syncInfo, int roomType) =>
+        Engine.Tasks.Start(OnRequestRoomChangeEventAndLoadBaseMenuAsync(syncInfo, roomType), under: Shell);
+
+    /// <summary>Moves to another room and shows its first menu. The task outlives this controller, which the new room's
+    /// replaces.</summary>
+    /// <inheritdoc cref="OnRequestRoomChangeEventAndLoadBaseMenu"/>
+    public IEnumerator<Wait> OnRequestRoomChangeEventAndLoadBaseMenuAsync(
+        SyncInfo syncInfo, int roomType, Action<RoomController?>? onRoomControllerLoaded = null, Action? onSyncInfoSuccess = null)
+    {
+        var hasNoRoom = false;
+        yield return Wait.NextFrame;
+        yield return Wait.For(BlockInputWhile(EnterNextRoomAsync()));
+        if (hasNoRoom)
+            yield return Wait.For(
+                MessageDialog.ShowMessage("[ROOM_CONNECTION_ERROR]", "[ROOM_CONNECTION_ERROR_DESCRIPTION]", "[OKAY]"));
+
+        IEnumerator<Wait> EnterNextRoomAsync()
+        {
+            yield return Wait.For(AwaitAnswer(NetClient!, syncInfo));
+            if (syncInfo.GetError()) yield break;
+            onSyncInfoSuccess?.Invoke();
+            RoomController? next = null;
+            var isLoaded = false;
+            var change = OnRequestRoomChangeEvent(syncInfo, roomType, room =>
+            {
+                next = room;
+                onRoomControllerLoaded?.Invoke(room);
+                isLoaded = true;
+            });
+            if (!change.IsValid) yield break;
+            while (!isLoaded) yield return Wait.NextFrame;
+            hasNoRoom = next == null;
+            if (next != null) yield return Wait.For(next.PushBaseMenu());
+        }
+    }
+
+    /// <summary>Takes at least long enough to read what the loading screen tells.</summary>
+    public IEnumerator<Wait> PushStoryMapAsync()
+    {
+        var map = MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, StoryMapMenu);
+        yield return Wait.Seconds(2);
+        yield return Wait.For(map);
     }
 }

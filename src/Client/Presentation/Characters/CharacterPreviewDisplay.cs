@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>Shows a character in the world behind a menu: a stage with a camera, and the model on it.</summary>
-public sealed partial class CharacterPreviewDisplay : VyrnBehaviour
+public sealed class CharacterPreviewDisplay : VyrnBehaviour
 {
     const int VisiblePriority = 50;
 
@@ -86,5 +86,176 @@ public sealed partial class CharacterPreviewDisplay : VyrnBehaviour
         var callback = onInitCompleted;
         onInitCompleted = null;
         callback?.Invoke();
+    }
+
+    // The camera of the stage: on and off, and what it looks at.
+
+    const float AlphaFade = 2;
+
+    /// <summary>A place of the model by its name; none when the model does not have it.</summary>
+    public Transform? GetCameraFollowTransform() => CharacterInstance?.Transform.GetChildWithName(PreviewType switch
+    {
+        PreviewCameraType.AttachToCameraJoint => ClientConstants.LocatorUi_CameraJoint,
+        PreviewCameraType.Full or PreviewCameraType.Inventory => ClientConstants.LocatorUi_CameraHeroFull,
+        _ => ClientConstants.LocatorUi_CameraHeroBust,
+    });
+
+    public void SetCameraTransforms(Transform? follow, Transform? lookAt)
+    {
+        if (CharacterCamera != null) (CharacterCamera.Follow, CharacterCamera.LookAt) = (follow, lookAt);
+    }
+
+    /// <param name="cameraFollow">In place of the model's own place for it.</param>
+    /// <param name="cameraLookAt">In place of what the camera follows.</param>
+    public void EnableCameraMovement(bool enable, int priority = VisiblePriority, Transform? cameraFollow = null, Transform? cameraLookAt = null)
+    {
+        if (CharacterCamera is not { } camera) return;
+        if (!enable)
+        {
+            alphaController?.SetAlpha(0);
+            camera.Priority = 0;
+        }
+        else if (CharacterInstance != null)
+        {
+            SetCharacterActive(true);
+            cameraFollow ??= GetCameraFollowTransform();
+            SetCameraTransforms(cameraFollow, cameraLookAt ?? cameraFollow);
+            camera.Priority = priority;
+            if (alphaController is { Alpha: < 1 }) alphaController.BeginFade(alphaController.Alpha, 1, AlphaFade);
+        }
+        camera.Enabled = enable;
+    }
+
+    // Where in the picture the character stands, and the way from one such place to another.
+
+    TaskHandle offsetLerpHandle;
+
+    /// <summary>Groups that are not named stand like <see cref="OffsetGroup.None"/>.</summary>
+    public Dictionary<OffsetGroup, Framing> Framings { get; } = new() { [OffsetGroup.None] = new Framing(new Vector3(0, 0, -1.35f), 0.3f, 0.5f) };
+
+    public float FollowOffsetLerpDuration { get; set; } = 0.5f;
+    /// <summary>0 changes at once; -1 takes the usual time.</summary>
+    public float FollowOffsetLerpDurationOverride { get; set; } = -1;
+
+    public void ToggleViewOffset(bool isOffset, OffsetGroup offset = OffsetGroup.Index0)
+    {
+        if (CharacterCamera is not { } camera) return;
+        var target = Framings.GetValueOrDefault(isOffset ? offset : OffsetGroup.None, Framings[OffsetGroup.None]);
+        offsetLerpHandle.Kill();
+        if (FollowOffsetLerpDurationOverride == 0) Apply(camera, target);
+        else offsetLerpHandle = Engine.Tasks.Start(MoveAsync(camera, target), under: Object);
+    }
+
+    IEnumerator<Wait> MoveAsync(VirtualCamera camera, Framing target)
+    {
+        var duration = MathF.Max(0.01f, FollowOffsetLerpDurationOverride == -1 ? FollowOffsetLerpDuration : FollowOffsetLerpDurationOverride);
+        var start = new Framing((camera.Body as FollowBody)?.Offset ?? default, camera.Aim?.ScreenX ?? 0.3f, camera.Aim?.ScreenY ?? 0.5f);
+        if (camera.Aim != null) camera.Aim.Damping = 0;
+        for (var way = Engine.Clock.Delta / duration; way < 1; way += Engine.Clock.Delta / duration)
+        {
+            Apply(camera, Framing.Lerp(start, target, way * way * (3 - 2 * way)));
+            yield return Wait.NextFrame;
+        }
+        Apply(camera, target);
+        if (camera.Aim != null) camera.Aim.Damping = 1;
+    }
+
+    static void Apply(VirtualCamera camera, Framing framing)
+    {
+        if (camera.Body is FollowBody body) body.Offset = framing.FollowOffset;
+        if (camera.Aim is { } aim) (aim.ScreenX, aim.ScreenY) = (framing.ScreenX, framing.ScreenY);
+    }
+
+    /// <param name="FollowOffset">From the character to the camera.</param>
+    /// <param name="ScreenX">0 left to 1 right.</param>
+    /// <param name="ScreenY">0 top to 1 bottom.</param>
+    public readonly record struct Framing(Vector3 FollowOffset, float ScreenX, float ScreenY)
+    {
+        public static Framing Lerp(in Framing a, in Framing b, float way) => new(
+            Vector3.Lerp(a.FollowOffset, b.FollowOffset, way), a.ScreenX + (b.ScreenX - a.ScreenX) * way, a.ScreenY + (b.ScreenY - a.ScreenY) * way);
+    }
+
+    // How a character comes on the stage. A new one takes the place of one that is still on its way.
+
+    const float FadeRate = 0.2f;
+
+    TaskHandle characterLoadHandle;
+    Template? modelTemplate;
+    bool isLoadingModel;
+    CanvasGroupController? alphaController;
+
+    public bool HasLoaded { get; private set; }
+    public bool IsLoadingCharacter => characterLoadHandle.IsRunning;
+    public Animator? CharacterAnimator { get; private set; }
+
+    /// <param name="alphaGroup">Fades in with the model.</param>
+    /// <param name="useAnchorMenuIdle">The character stands as in the home hub.</param>
+    public TaskHandle BeginLoadCharacterPreview(
+        CanvasGroupController? alphaGroup, int characterId, string modelAddress, Action? onComplete = null, bool useAnchorMenuIdle = false) =>
+        characterLoadHandle = Engine.Tasks.StartSingle(
+            LoadCharacterPreviewAsync(alphaGroup, characterId, modelAddress, onComplete, useAnchorMenuIdle), characterLoadHandle, under: Object);
+
+    /// <summary>False when the hero is shown as he is; then nothing is called.</summary>
+    public bool ReloadCharacter(HeroResource hero, Action? onLoadComplete)
+    {
+        var address = AddressOf(hero);
+        if (address == CharacterPreviewPrefabAddress) return false;
+        BeginLoadCharacterPreview(null, hero.CharacterId, address, onLoadComplete, useAnchorMenuIdle: true);
+        return true;
+    }
+
+    /// <summary>The hero in his skin, or as everybody looks when there is no such model.</summary>
+    public static string AddressOf(HeroResource hero)
+    {
+        var character = DataManager<CharacterData>.Get(hero.CharacterId);
+        var address = AssetAddressUtility.CharacterPrefab(character, hero.SkinId);
+        return ClientAssetManager.Inst.DoesAssetExist<Template>(address) ? address : AssetAddressUtility.CharacterPrefab(character);
+    }
+
+    IEnumerator<Wait> LoadCharacterPreviewAsync(
+        CanvasGroupController? alphaGroup, int characterId, string modelAddress, Action? onComplete, bool useAnchorMenuIdle)
+    {
+        alphaController = alphaGroup;
+        CharacterPreviewPrefabAddress = modelAddress;
+        while (CharacterPreview == null) yield return Wait.NextFrame;
+        CharacterInstance?.Destroy();
+        (CharacterInstance, CharacterAnimator, isLoadingModel) = (null, null, true);
+        ClientAssetManager.Inst.BeginLoadPrefab(modelAddress, template => OnCharacterModelLoaded(template, modelAddress), this);
+        while (isLoadingModel) yield return Wait.NextFrame;
+        if (CharacterInstance == null) yield break;
+
+        var animator = Animate(CharacterInstance, useAnchorMenuIdle);
+        while (animator.GetState().NormalizedTime <= 0) yield return Wait.NextFrame;
+        alphaController?.BeginFadeInByRate(FadeRate);
+        HasLoaded = true;
+        onComplete?.Invoke();
+        yield return Wait.NextFrame;
+        animator.SetBool("MenuIdle", true);
+    }
+
+    void OnCharacterModelLoaded(Template? template, string address)
+    {
+        if (CharacterPreviewPrefabAddress != address)
+        {
+            if (template != null) ClientAssetManager.ReleaseAsset(template, this);
+            return;
+        }
+        isLoadingModel = false;
+        if (template == null) return;
+        if (modelTemplate != null) ClientAssetManager.ReleaseAsset(modelTemplate, this);
+        modelTemplate = template;
+        CharacterInstance = template.Instantiate(CharacterPreview!.Transform);
+        CharacterInstance.SetActive(false);
+        if (pendingLayer >= 0) SetCharacterModelLayer(pendingLayer);
+        pendingLayer = -1;
+    }
+
+    Animator Animate(SceneObject model, bool useAnchorMenuIdle)
+    {
+        CharacterAnimator = model.GetOrAddComponent<Animator>();
+        CharacterAnimator.Controller = Engine.Assets.Hold<AnimatorController>("AC_Menu_Heroes");
+        CharacterAnimator.SetBool("AnchorMenuIdle", useAnchorMenuIdle);
+        model.SetActive(true);
+        return CharacterAnimator;
     }
 }

@@ -1,3 +1,5 @@
+using Ostrevan.Adventure;
+using static Ostrevan.Client.AssetAddressUtility;
 using static Ostrevan.Client.BattlesMenu;
 
 namespace Ostrevan.Client;
@@ -69,5 +71,225 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
     {
         label.Object.SetActive(text != "");
         if (text != "") label.SetLocalizedText(text);
+    }
+
+    // What each kind of battle has to tell.
+
+    /// <summary>None outside the hub and its neighbours.</summary>
+    AnchorRoomInfo? RoomInfo => ParentMenu?.Owner?.GetCurrentRoomController<AnchorRoomController>()?.AnchorRoom?.NetRoomInfo;
+
+    BattleOffer Describe(Member member)
+    {
+        var offer = new BattleOffer();
+        return FavouriteBattleMode switch
+        {
+            BattleModes.Story => DescribeStory(offer, member),
+            BattleModes.Season => DescribeSeason(offer, member),
+            BattleModes.Hunt when !member.HasUnlockedHunts() => offer.Locked(AccountFlag.HuntsUnlocked),
+            BattleModes.Hunt => DescribeHunt(offer, member),
+            BattleModes.Versus when !member.HasUnlockedVersus() => offer.Locked(AccountFlag.VersusUnlocked),
+            BattleModes.Versus => DescribeVersus(offer, member),
+            BattleModes.Events when !member.HasUnlockedLiveEvents() => offer.Locked(AccountFlag.LiveEventsUnlocked),
+            BattleModes.Events => DescribeEvents(offer, member),
+            BattleModes.Challenges or BattleModes.Skirmish or BattleModes.Dungeon when !member.HasUnlockedBattles() =>
+                offer.Locked(AccountFlag.BattlesUnlocked),
+            BattleModes.Challenges => DescribeChallenges(offer, member),
+            BattleModes.Skirmish => offer with { Title = "[SKIRMISH_SUBTITLE_SHORT]", Icon = ResourceIcon("Shard") },
+            BattleModes.Dungeon => offer with { Title = "[DUNGEON_SUBTITLE_SHORT]", Icon = MapLitterIcon("Dungeon") },
+            BattleModes.Party when !member.HasUnlockedParty() => offer.Locked(AccountFlag.SocialTabUnlocked),
+            BattleModes.Party => offer with { Title = "[PARTY_SUBTITLE_SHORT]", Icon = GetSkinShopIcon("assassin_01") },
+            BattleModes.KingdomDefense when !member.HasUnlockedSocial() => offer.Locked(AccountFlag.SocialTabUnlocked),
+            BattleModes.KingdomDefense => DescribeKingdomDefense(offer, member),
+            BattleModes.Archive when !member.HasUnlockedSeasons() => offer.Locked(AccountFlag.SeasonsUnlocked),
+            BattleModes.Archive => offer with
+            {
+                Title = "[ARCHIVE_SUBTITLE_SHORT]", Icon = ResourceIcon("AncientCoin"), ResourceCount = member.AncientCoins,
+            },
+            BattleModes.Adventure when !member.HasUnlockedAdventureEvents() => offer.Locked(AccountFlag.AdventureEventsUnlocked),
+            BattleModes.Adventure => DescribeAdventure(offer, member),
+            _ => offer,
+        };
+    }
+
+    static BattleOffer DescribeStory(BattleOffer offer, Member member)
+    {
+        if (QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()?.StoryQuestProgress) is not { } place) return offer;
+        if (place.QuestComplete) return offer with { Title = "[COMPLETE!]", Full = "[STORY_COMPLETE_DETAILS]", IsClosed = true };
+        return (offer with { Title = place.QuestChapterPartName, Icon = NodeChapterIcon(place.ChapterIndex) })
+            .WithChapter(place.ChapterIndex).WithParts(place.PartsCompletedForChapter, place.PartsForChapter);
+    }
+
+    static BattleOffer DescribeHunt(BattleOffer offer, Member member)
+    {
+        if (member.GetActiveHero()?.ActiveHuntProgress is { } progress && DataManager<HuntData>.Get(progress.HuntId) is { } hunt)
+        {
+            var tier = progress.GetChestTier(hunt);
+            return (offer with { Title = hunt.GetName(), Extra = $"[CHESTREGULAR_{tier:00}_NAME]", Icon = HuntChest(tier) })
+                .WithParts(progress.PartIndex + 1, hunt.Battles?.Length ?? 0);
+        }
+        var choices = member.GetAllHuntChoiceIds().Select(DataManager<HuntData>.Get).OfType<HuntData>();
+        var tierOfNone = GameVariables.Inst.HuntBattleCountToChestTierMod;
+        return offer with
+        {
+            Title = "[HUNT_SUBTITLE]", Extra = "[NEW_HUNTS_AVAILABLE]",
+            Icons = [.. choices.Select(choice => HuntChest(tierOfNone + (choice.Battles?.Length ?? 0)))],
+        };
+    }
+
+    static string HuntChest(int tier) =>
+        RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestRegular"], tier, useLargeIcon: true);
+
+    BattleOffer DescribeVersus(BattleOffer offer, Member member)
+    {
+        var tourneys = (RoomInfo?.ActiveTourneys ?? []).Where(tourney => IsOpenTo(tourney, member)).ToArray();
+        var runs = tourneys.Select(tourney => member.GetTourneyProgress(tourney.TourneyId)).ToArray();
+        var joined = runs.OfType<TourneyProgressResource>().ToArray();
+        return (offer with
+        {
+            Title = "[VERSUS_SUBTITLE_SHORT]", Extra = runs.Contains(null) ? "[NEW_TOURNEY]" : "[EARN_HONOR]", Icon = ResourceIcon("honor"),
+        }).WithSpent(joined.Sum(run => run.Energy), joined.Length * member.GetResourceCap(ResourceCapType.TourneyTokens));
+    }
+
+    static bool IsOpenTo(PvPTourneyData tourney, Member member) =>
+        member.HasUnlockedTourneyType(tourney.Type)
+        && member.HighestHeroLevel >= Math.Max(tourney.LevelRequirement, GameVariables.Inst.Features.GetTournamentLevelUnlock(tourney.Type));
+
+    BattleOffer DescribeEvents(BattleOffer offer, Member member)
+    {
+        var energies = (RoomInfo?.ActiveLiveEvents ?? []).Select(live => member.GetLiveEventProgress(live.EventId) is { } run
+            ? (run.Energy, Most: run.EnergyMax) : (Energy: live.StartingMaxEnergy, Most: live.StartingMaxEnergy)).ToArray();
+        return (offer with { Title = "[EVENTS_SUBTITLE_SHORT]", Extra = "[EARN_MARKS]", Icon = GetShopIcon("all_marks") })
+            .WithSpent(energies.Sum(energy => energy.Energy), energies.Sum(energy => energy.Most));
+    }
+
+    static BattleOffer DescribeChallenges(BattleOffer offer, Member member)
+    {
+        offer = offer with
+        {
+            Title = "[DAILY_BATTLES]", Extra = "[CHALLENGES_SUBTITLE_SHORT]", Icon = PopupModalIcon("popup_icon_wallet"),
+        };
+        return member.DailyBattles.Exists(battle => battle.BattleId > 0)
+            ? offer.WithParts(member.GetCompletedAndRewardedChallengeCount(), member.DailyBattles.Count) : offer;
+    }
+
+    static BattleOffer DescribeKingdomDefense(BattleOffer offer, Member member) => offer with
+    {
+        Title = "[KINGDOMDEFENSE_SUBTITLE_SHORT]", Full = member.IsInKingdom ? "" : "[KINGDOMDEFENSE_JOIN_LONG]",
+        Icon = member.IsInKingdom ? ResourceIcon("kingdomdefense_gold") : "",
+    };
+
+    static BattleOffer DescribeAdventure(BattleOffer offer, Member member)
+    {
+        var running = AdventureEventDataManager.GetActiveAdventures(member.GetDate());
+        var isNew = running.Exists(adventure => member.GetAdventureEventProgress(adventure.Id) == null);
+        return offer with
+        {
+            Title = "[ADVENTURE_SUBTITLE]", Extra = isNew ? "[NEW_ADVENTURES_AVAILABLE]" : "",
+            Icon = LocalAtlasedSpriteAddress("SA_Common", "icon_event_adventure"),
+        };
+    }
+
+    // Where a press leads.
+
+    const string KingdomDefense = "menu0=KingdomLanding&menu1=Kingdom&tab1=Defense&exitEarly1";
+
+    public void OnButtonSelected()
+    {
+        if (ParentMenu is not { InputBlocked: false } menu) return;
+        switch (FavouriteBattleMode)
+        {
+            case BattleModes.Story: menu.SendMenuControllerEvent("ShowStoryMapMenu"); break;
+            case BattleModes.Season: AnchorBase.OpenSeason(); break;
+            case BattleModes.KingdomDefense when menu.NetMember?.IsInKingdom == true: OpenKingdomDefense(); break;
+            default:
+                if (menu.Owner is { } owner && AddressOf(FavouriteBattleMode) is { } address) MenuSystem.BeginOpenMenu(owner.Layer, address);
+                break;
+        }
+    }
+
+    static string? AddressOf(BattleModes mode) => mode switch
+    {
+        BattleModes.Hunt => "PF_Menu_Hunts",
+        BattleModes.Versus => "PF_Menu_Versus",
+        BattleModes.Challenges => "PF_Menu_Challenges",
+        BattleModes.Events => "PF_Menu_Events",
+        BattleModes.Skirmish => "PF_Menu_Skirmish",
+        BattleModes.Dungeon => "PF_Menu_Dungeon",
+        BattleModes.Party => "PF_Menu_Party",
+        BattleModes.KingdomDefense => "PF_Menu_KingdomLanding",
+        BattleModes.Archive => "PF_Menu_ArchiveLanding",
+        BattleModes.Adventure => "PF_Menu_Adventure",
+        _ => null,
+    };
+
+    /// <summary>There are no links into the depth of other screens yet: the first screen on the way opens.</summary>
+    static void OpenKingdomDefense()
+    {
+        Debug.LogWarning($"The link '{KingdomDefense}' is followed to its first screen only.");
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_KingdomLanding");
+    }
+
+    // The season is played on a map, whose record is read when it is first needed, or in chapters.
+
+    /// <summary>The map of the season, once it has been read.</summary>
+    public AdventureData? AdventureData { get; private set; }
+
+    /// <summary>The adventure that is being read; -1 for none.</summary>
+    public int LoadingSeasonId { get; private set; } = -1;
+
+    BattleOffer DescribeSeason(BattleOffer offer, Member member)
+    {
+        if (RoomInfo is not { ActiveSeasonId: >= 0 and var id } || DataManager<SeasonData>.Get(id) is not { } season)
+            return member.HasUnlockedSeasons()
+                ? offer with { Title = "[LOCKED]", Full = "[NO_SEASON_RUNNING]", IsClosed = true }
+                : offer.Locked(AccountFlag.SeasonsUnlocked);
+
+        offer = offer with
+        {
+            Title = season.Name,
+            Icon = AssetAddressUtility.LocalAtlasedSpriteAddress("SA_CitadelMenu", "icon_chest_" + season.FileBase?.ToLowerInvariant()),
+        };
+        if (!member.HasUnlockedSeasons()) return offer.Locked(AccountFlag.SeasonsUnlocked);
+        return season.HasAdventureData ? DescribeMap(offer, season, member) : DescribeChapters(offer, season, member);
+    }
+
+    BattleOffer DescribeMap(BattleOffer offer, SeasonData season, Member member)
+    {
+        var progress = member.GetAdventureProgressByAdventureId<AdventureProgressResource>(season.AdventureId);
+        if (progress == null || progress.Completed && season.GetNextDifficultyUnlock(progress.Difficulty) != null)
+            return offer.WithChapter(1).WithPercent(0);
+        if (progress.Completed) return AllDone(offer);
+        if (AdventureData?.Id != season.AdventureId) return offer with { AdventureToLoad = season.AdventureId };
+        var chapter = progress.GetChapterNumber(AdventureData, season, out _, out _);
+        return offer.WithChapter(chapter).WithPercent(progress.GetPercentCompleted(AdventureData));
+    }
+
+    static BattleOffer DescribeChapters(BattleOffer offer, SeasonData season, Member member)
+    {
+        var progress = member.GetSeasonQuestProgress(season.Id);
+        var place = QuestProgressUtility.GetCurrentProgressData(progress);
+        if (place == null || place.QuestComplete && season.GetNextDifficultyUnlock(progress!.Difficulty) != null)
+        {
+            var first = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
+            return offer.WithChapter(1).WithParts(1, first?.GetNumParts() ?? 0);
+        }
+        return place.QuestComplete ? AllDone(offer)
+            : offer.WithChapter(place.ChapterIndex).WithParts(place.PartsCompletedForChapter, place.PartsForChapter);
+    }
+
+    static BattleOffer AllDone(BattleOffer offer) => offer with { Title = "[STORY_COMPLETE]", Extra = "[SEASON_COMPLETE_DETAILS]" };
+
+    void LoadAdventure(int id)
+    {
+        LoadingSeasonId = id;
+        AdventureDataManager.Get(id, record =>
+        {
+            if (LoadingSeasonId != id) return;
+            LoadingSeasonId = -1;
+            // Asking again for one that cannot be read would never end.
+            if (record == null) return;
+            AdventureData = record;
+            if (ParentMenu?.NetMember is { } member) SetData(member);
+        });
     }
 }

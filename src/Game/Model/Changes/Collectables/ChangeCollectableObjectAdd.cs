@@ -1,8 +1,10 @@
+using System.Text;
+
 namespace Ostrevan;
 
 /// <summary>Adds one of several collectables. Which one is drawn when the change is applied; from then on its follow-on
 /// changes describe it, and nothing is drawn again.</summary>
-public abstract partial class ChangeCollectableObjectAdd : ChangeObjectAdd
+public abstract class ChangeCollectableObjectAdd : ChangeObjectAdd
 {
     readonly string collectableType;
 
@@ -98,5 +100,64 @@ public abstract partial class ChangeCollectableObjectAdd : ChangeObjectAdd
 
         static InvalidOperationException Fault(string fault, int value) =>
             new(string.Create(Invariant, $"{fault}: {value}"));
+    }
+
+    // The text and JSON forms.
+
+    /// <summary>The first argument of the text.</summary>
+    protected virtual string ElementText => "";
+
+    public override void Stringify(StringBuilder sb, bool forLogs)
+    {
+        if (forLogs)
+        {
+            base.Stringify(sb, forLogs);
+            return;
+        }
+        CheckWritable();
+        sb.Append(Invariant, $"{{{ChangeType},\"{ElementText}\",");
+        StringifyIntArray(sb, CollectableIds);
+        if (!IsDynamic) sb.Append(Invariant, $",{ChosenId},{Level},{Rarity}");
+        sb.Append('}');
+    }
+
+    public override bool StringifyJsonInner(StringBuilder stringBuilder)
+    {
+        CheckWritable();
+        base.StringifyJsonInner(stringBuilder);
+        stringBuilder.Append(",\"CollectableIds\":");
+        StringifyIntArray(stringBuilder, CollectableIds);
+        stringBuilder.Append(
+            Invariant, $",\"{collectableType}Id\":{ChosenId},\"Level\":{Level},\"Rarity\":{Rarity}");
+        return true;
+    }
+
+    /// <summary>An unknown name is read as the first element.</summary>
+    protected static ElementType ReadElement(string name)
+    {
+        if (name == "") return ElementType.None;
+        Enum.TryParse(name, out ElementType element);
+        return element;
+    }
+
+    /// <summary>Reads what was drawn or given already, when the text tells it.</summary>
+    protected void ReadDescription(Queue<Token> tokens, RecipeParser parser)
+    {
+        if (parser.SoftExpect(tokens, TokenType.Comma) == null) return;
+        ChosenId = parser.ExpectIntWithComma(tokens);
+        Level = parser.ExpectIntWithComma(tokens);
+        Rarity = parser.ExpectInt(tokens);
+    }
+
+    protected static void ExpectNoIds(Queue<Token> tokens, RecipeParser parser)
+    {
+        if (parser.ExpectIntArray(tokens) is not [])
+            throw new FormatException("should never happen, will be overidden in Apply, probably");
+    }
+
+    /// <summary>The text of a dynamic kind would not tell what was drawn.</summary>
+    void CheckWritable()
+    {
+        if (IsDynamic && Applied) throw new InvalidOperationException("let's not");
     }
 }

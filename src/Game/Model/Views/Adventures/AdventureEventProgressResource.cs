@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>A run through an adventure that is part of a timed event.</summary>
-public partial class AdventureEventProgressResource : AdventureProgressResource
+public class AdventureEventProgressResource : AdventureProgressResource
 {
     public int EventId => GetInt(NameHash.EventId, AdventureId);
     public long ActiveHeroId => GetLong(NameHash.ActiveHeroId);
@@ -21,5 +21,82 @@ public partial class AdventureEventProgressResource : AdventureProgressResource
     {
         Member!.AdventureEvents.Remove(this);
         base.OnRemove(parentResource);
+    }
+
+    // Recipes that create, copy and reset a run.
+
+    public static ChangeObjectAdd Create(
+        AdventureData adventure, int eventId, long activeHeroId, int difficulty, int startEnergy, int maxEnergy,
+        long endDate, bool active, bool rewardCollected, bool unlimitedEnergy, string[]? permanentModifiers)
+    {
+        var run = CreateWithType(adventure, difficulty, active, "AdventureEventProgress", permanentModifiers);
+        run.Then =
+        [
+            .. run.Then!,
+            .. EventFields(eventId, activeHeroId, startEnergy, maxEnergy, unlimitedEnergy, endDate, rewardCollected),
+        ];
+        return run;
+    }
+
+    /// <inheritdoc cref="AdventureProgressResource.CreateFrom"/>
+    public static ChangeObjectAdd CreateFrom(AdventureEventProgressResource progress, int difficulty) => new(
+        "AdventureEventProgress",
+        [
+            .. progress.CopyPosition(difficulty),
+            new ChangeIntSet("Completed", progress.Completed.AsInt()),
+            new ChangeIntSet("RemainingLife", progress.RemainingLife),
+            .. progress.CopyEvent(),
+            .. progress.CopyCompletedNodes(),
+            .. progress.CreateModifiers(),
+            .. progress.CloneSteps(),
+        ]);
+
+    public override ChangeNavigate CopyTo(AdventureProgressResource other, int difficulty)
+    {
+        if (other is not AdventureEventProgressResource)
+            throw new ArgumentException("An event's run can only be copied to another one.", nameof(other));
+        return With(base.CopyTo(other, difficulty), CopyEvent());
+    }
+
+    public override ChangeNavigate ResetProgress(AdventureData adventureData, int startingNode, bool retainEnergy)
+    {
+        var reset = base.ResetProgress(adventureData, startingNode, retainEnergy);
+        return retainEnergy ? reset : With(reset, new ChangeIntSet("Energy", Math.Max(0, EnergyMax)));
+    }
+
+    /// <summary>Also opens the persistent shop anew. Bought boosters stay bought; energy stays as it is.</summary>
+    public ChangeNavigate ResetProgress(
+        AdventureEventData eventData, AdventureData adventureData, int startingNode, bool retainEnergy)
+    {
+        var reset = base.ResetProgress(adventureData, startingNode, false);
+        if (PersistentShopProgress is not { PurchaseCount: { Length: > 0 } purchases } shop) return reset;
+
+        var boosters = Enumerable.Range(0, purchases.Length).Where(i =>
+            purchases[i] >= 1
+            && eventData.AvailableProducts?.ElementAtOrDefault(i)?.ShopCategory == AdventureShopCategory.Booster);
+        return With(reset, shop.ResetProgress([.. boosters]));
+    }
+
+    ResourceChange[] CopyEvent() => EventFields(
+        EventId == -1 ? AdventureId : EventId, ActiveHeroId, Energy, EnergyMax, UnlimitedEnergy, EndDate,
+        RewardCollected);
+
+    static ResourceChange[] EventFields(
+        int eventId, long activeHeroId, int energy, int energyMax, bool unlimitedEnergy, long endDate,
+        bool rewardCollected) =>
+    [
+        new ChangeIntSet("EventId", eventId),
+        new ChangeLongSet("ActiveHeroId", activeHeroId),
+        new ChangeIntSet("Energy", energy),
+        new ChangeIntSet("EnergyMax", energyMax),
+        new ChangeIntSet("UnlimitedEnergy", unlimitedEnergy.AsInt()),
+        new ChangeLongSet("EndDate", endDate),
+        new ChangeIntSet("RewardCollected", rewardCollected.AsInt()),
+    ];
+
+    static ChangeNavigate With(ChangeNavigate navigation, params ResourceChange[] more)
+    {
+        navigation.Then = [.. navigation.Then!, .. more];
+        return navigation;
     }
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>A position in one quest: of a hero, of a profession or in a season.</summary>
-public partial class QuestProgressResource : WrappedResource
+public class QuestProgressResource : WrappedResource
 {
     public int QuestId => GetInt(NameHash.QuestId);
 
@@ -129,4 +129,27 @@ public partial class QuestProgressResource : WrappedResource
         };
         quests?.Remove(this);
     }
+
+    // Recipes that create a position or move it on.
+
+    public static ResourceChange[] UpdateValuesChanges(int questId, int progressFlags, string? followerId)
+    {
+        ResourceChange[] position = [new ChangeIntSet("QuestId", questId), new ChangeIntSet("ProgressFlags", progressFlags)];
+        return string.IsNullOrEmpty(followerId) ? position : [.. position, new ChangeStringSet("FollowerId", followerId)];
+    }
+
+    public static ChangeObjectAdd Create(int questId, int progressFlags, string? followerId) =>
+        new("QuestProgress", UpdateValuesChanges(questId, progressFlags, followerId));
+
+    public static ChangeObjectAdd CreateSeasonQuest(int questId, int seasonId, int progressFlags, int difficulty) =>
+        new("SeasonQuestProgress",
+        [
+            new ChangeIntSet("QuestId", questId),
+            new ChangeIntSet("ProgressFlags", progressFlags),
+            new ChangeIntSet("SeasonId", seasonId),
+            new ChangeIntSet("Difficulty", difficulty),
+        ]);
+
+    public ChangeNavigate Update(int questId, int progressFlags, string? followerId) =>
+        new(ResourceId, UpdateValuesChanges(questId, progressFlags, followerId));
 }

@@ -1,9 +1,10 @@
+using System.Text;
 using Newtonsoft.Json;
 
 namespace Ostrevan;
 
 /// <summary>A product that is offered to this player for some time.</summary>
-public partial class OfferResource : WrappedResource
+public class OfferResource : WrappedResource
 {
     public int OfferId => GetInt(NameHash.OfferId);
     public string ProductGuid => GetString(NameHash.ProductGuid);
@@ -75,4 +76,51 @@ public partial class OfferResource : WrappedResource
 
     public override void OnAdd(WrappedResource? parentResource) => Member!.Offers.Add(this);
     public override void OnRemove(WrappedResource? parentResource) => Member!.Offers.Remove(this);
+
+    // The recipe of an offer.
+
+    /// <summary>Makes an offer of this product, or refreshes the one that the player has.</summary>
+    public static ResourceChange Create(
+        Member member, string productGuid, ResourceChange[] offerResourceChanges,
+        ResourceChange[]? bonusResourceChanges,
+        int displayCount, int popupInterval, int priority, int offerId, int remainingPurchases, int startPopupDelayTime,
+        int value, long collectableResourceId, long nextDisplayDate, long startDate, long endDate,
+        string backgroundAddress, string displayCharacterAddress, string localizationCode,
+        string[]? restrictedPlatforms)
+    {
+        var platforms = restrictedPlatforms is { Length: > 0 } ? JsonConvert.SerializeObject(restrictedPlatforms) : "";
+        ResourceChange[] fields =
+        [
+            new ChangeIntSet("DisplaysRemaining", displayCount),
+            new ChangeIntSet("DisplaysTotal", displayCount),
+            new ChangeIntSet("PopupInterval", popupInterval),
+            new ChangeIntSet("Priority", priority),
+            new ChangeIntSet("OfferId", offerId),
+            new ChangeIntSet("RemainingPurchases", remainingPurchases),
+            new ChangeIntSet("StartPopupDelayTime", startPopupDelayTime),
+            new ChangeIntSet("Value", value),
+            new ChangeLongSet("CollectableResourceId", collectableResourceId),
+            new ChangeLongSet("NextDisplayDate", nextDisplayDate),
+            new ChangeLongSet("StartDate", startDate),
+            new ChangeLongSet("EndDate", endDate),
+            new ChangeStringSet("BackgroundAddress", backgroundAddress),
+            new ChangeStringSet("DisplayCharacterAddress", displayCharacterAddress),
+            new ChangeStringSet("LocalizationCode", localizationCode),
+            new ChangeStringSet("ProductGuid", productGuid),
+            new ChangeStringSet("ResourceChanges", Stringify(offerResourceChanges)),
+            new ChangeStringSet("BonusResourceChanges", Stringify(bonusResourceChanges)),
+            new ChangeStringSet("RestrictedPlatforms", platforms),
+        ];
+        return member.TryGetOfferByGuid(productGuid, out var offer)
+            ? new ChangeNavigate(offer.ResourceId, fields)
+            : new ChangeObjectAdd("Offer", fields);
+    }
+
+    static string Stringify(ResourceChange[]? changes)
+    {
+        if (changes == null) return "";
+        var recipe = new StringBuilder();
+        RecipeParser.Stringify(changes, recipe, forLogs: false, tabDepth: -1);
+        return recipe.ToString();
+    }
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>A task that the player has in some context: a goal, a bounty, a step of an event.</summary>
-public partial class TaskResource : WrappedResource
+public class TaskResource : WrappedResource
 {
     public const int ProgressFlag_InProgress = 2;
     public const int ProgressFlag_Complete = 4;
@@ -60,4 +60,54 @@ public partial class TaskResource : WrappedResource
 
     public override void OnRemove(WrappedResource? parentResource) =>
         Member!.ActiveGoals.GetValueOrDefault(Context)?.Remove(this);
+
+    // The orders in which lists of goals are shown.
+
+    public static void SortTaskResourcesByAchievementId(List<TaskResource>? taskResources) =>
+        taskResources?.StableSort((a, b) => CompareRecords(a, b, TaskData.CompareAchievementTasks));
+
+    /// <summary>What can be collected comes first, what was collected last.</summary>
+    public static void SortTaskResourcesByTaskData(List<TaskResource>? taskResources) =>
+        taskResources?.StableSort((a, b) =>
+        {
+            var order = b.IsReadyToCollect.CompareTo(a.IsReadyToCollect);
+            if (order == 0)
+                order = a.Collected.CompareTo(b.Collected);
+            return order != 0 ? order : CompareRecords(a, b, TaskData.CompareTasks);
+        });
+
+    /// <summary>Tasks that the game data no longer knows come first.</summary>
+    static int CompareRecords(TaskResource a, TaskResource b, Comparison<TaskData> compare)
+    {
+        var (dataOfA, dataOfB) = (a.GetTaskData(), b.GetTaskData());
+        var order = dataOfA != null && dataOfB != null
+            ? compare(dataOfA, dataOfB)
+            : (dataOfA != null).CompareTo(dataOfB != null);
+        if (order == 0)
+            order = string.Compare(a.Context, b.Context, StringComparison.CurrentCulture);
+        if (order == 0)
+            order = string.Compare(a.TaskId, b.TaskId, StringComparison.CurrentCulture);
+        return order != 0 ? order : a.Count.CompareTo(b.Count);
+    }
+
+    // The tasks that a change set has touched.
+
+    /// <summary>Finds them only in a change set that has been applied: a path learns then what it led to.</summary>
+    public static long[] GetTaskResourceIdsFromChangeSet(ChangeSet? changeSet)
+    {
+        List<long> taskIds = [];
+        AddTaskIds(changeSet?.Changes, taskIds);
+        return [.. taskIds];
+    }
+
+    static void AddTaskIds(IEnumerable<ResourceChange>? changes, List<long> taskIds)
+    {
+        foreach (var navigation in changes?.OfType<ChangeNavigate>() ?? [])
+        {
+            foreach (var step in navigation.Path)
+                if (step.Hash == NameHash.Task && !taskIds.Contains(step.Id))
+                    taskIds.Add(step.Id);
+            AddTaskIds(navigation.Then, taskIds);
+        }
+    }
 }

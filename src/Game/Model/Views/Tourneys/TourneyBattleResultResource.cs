@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>The result of one battle of a tourney.</summary>
-public partial class TourneyBattleResultResource : WrappedResource
+public class TourneyBattleResultResource : WrappedResource
 {
     public enum TourneyBattleResultType
     {
@@ -71,4 +71,33 @@ public partial class TourneyBattleResultResource : WrappedResource
             ? tourney.TourneyBattleResultsHistory
             : tourney.TourneyBattleResultsTop;
     }
+
+    // Recipes that write a result.
+
+    public static ChangeObjectAdd Create(
+        TourneyBattleResultType resultType, string name, long memberId, string platformUserName,
+        PlatformType platformType, int opponentPowerLevel, int score, int baseScore, int scoreBonusPercentage,
+        int trophiesEarned, bool isVictory, bool isDefense, long tourneyLeaderboardEntryId, long date) => new(
+        GetMemberNameFromResultType(resultType), ReplaceObject(
+            name, memberId, platformUserName, platformType, opponentPowerLevel, score, baseScore, scoreBonusPercentage,
+            trophiesEarned, isVictory, isDefense, tourneyLeaderboardEntryId, date));
+
+    public static ResourceChange[] ReplaceObject(
+        string name, long memberId, string platformUserName, PlatformType platformType, int heroPowerLevel, int score,
+        int baseScore, int scoreBonusPercentage, int trophiesEarned, bool isVictory, bool isDefense,
+        long tourneyLeaderboardEntryId, long date) =>
+    [
+        new ChangeStringSet("Name", LocalizationCodesUtility.CreateMemberInformationString(
+            memberId, name, platformUserName, (int)platformType)),
+        new ChangeLongSet("MemberId", memberId),
+        new ChangeIntSet("HeroPowerLevel", heroPowerLevel),
+        new ChangeIntSet("TourneyScore", score),
+        new ChangeIntSet("TourneyScoreBase", baseScore),
+        new ChangeIntSet("TourneyScoreBonusPercentage", scoreBonusPercentage),
+        new ChangeIntSet("TrophiesEarned", trophiesEarned),
+        new ChangeIntSet("IsVictory", isVictory.AsInt()),
+        new ChangeIntSet("IsDefense", isDefense.AsInt()),
+        new ChangeLongSet("TourneyLeaderboardEntryId", tourneyLeaderboardEntryId),
+        new ChangeLongSet("Date", date),
+    ];
 }

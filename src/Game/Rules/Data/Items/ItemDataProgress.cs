@@ -2,7 +2,7 @@ namespace Ostrevan;
 
 /// <summary>An item at a level and a rarity, with its rolled attributes, stats and ability.</summary>
 [BlobPack]
-public partial class ItemDataProgress : BattleEventLuaObjectBase, ICollectable
+public class ItemDataProgress : BattleEventLuaObjectBase, ICollectable
 {
     /// <summary>The resource id of the owned item, 0 without one.</summary>
     [BlobPack] public long Id;
@@ -106,4 +106,52 @@ public partial class ItemDataProgress : BattleEventLuaObjectBase, ICollectable
     public override void BeginLoadLuaFile(
         string filePath, LuaManager luaManager, int luaVmid, ITextAssets assets, Action<ILuaObject?>? onComplete) =>
         throw new NotSupportedException("Please use 'BeginInit' instead of 'BeginLoadLuaFile'");
+
+    public int RarityIndex => CurrentRarity;
+    public int ElementIndex => ItemElement;
+    public int CollectableId => ItemId;
+    public long ResourceId => Id;
+    public int ResourceHash => Constants.Resources.ItemHash;
+    int ICollectable.Level => Level;
+    int ICollectable.ActualLevel => ActualLevel;
+    int ICollectable.Flags => Flags;
+
+    public int DisplayFlags
+    {
+        get => Flags;
+        set => Flags = value;
+    }
+
+    public string ShardType => BaseItemData!.Type.AsGearGroupType().ToString();
+    public string EvolutionMaterialType => "Rune";
+    public bool Upgradeable => BaseItemData!.Upgradeable;
+    public bool LimitedAvailability => BaseItemData!.LimitedAvailability;
+    public int RelicType => BaseItemData!.RelicType;
+
+    public string GetName() => CollectableUtility.GetCollectableName(BaseItemData!.FileBase!);
+
+    public T? GetBaseData<T>() where T : class => BaseItemData as T;
+
+    public ICollectable? GetSimilarCollectableResource(Member member, long resourceId) => member.GetItem(resourceId);
+
+    public bool CanBeConsumed(out string errorReason) => CollectableUtility.CanBeConsumed(this, out errorReason, "");
+
+    public bool IsEquippedInAnyLoadout(Member member, out List<(long HeroId, long LoadoutId)> equippedHeroLoadoutIds) =>
+        CollectableUtility.IsItemEquippedInAnyLoadout(Id, ItemId, member, out equippedHeroLoadoutIds);
+
+    public float GetGearScore(int heroLevel) =>
+        GameVariables.Inst.GetItemGearScore(this, heroLevel, BaseItemData!.Type.AsGearGroupType());
+
+    public ICollectable CreateLoadoutProgress(int heroLevel) => this;
+
+    /// <summary>Orders by item id; what is absent comes last.</summary>
+    public static class Comparers
+    {
+        public static int CompareIds(ItemData? x, ItemData? y) => Compare(x?.Id, y?.Id);
+        public static int CompareIds(ItemData? x, ItemDataProgress? y) => Compare(x?.Id, y?.ItemId);
+        public static int CompareIds(ItemDataProgress? x, ItemData? y) => Compare(x?.ItemId, y?.Id);
+        public static int CompareIds(ItemDataProgress? x, ItemDataProgress? y) => Compare(x?.ItemId, y?.ItemId);
+
+        static int Compare(int? x, int? y) => (x ?? int.MaxValue).CompareTo(y ?? int.MaxValue);
+    }
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>An entry of the news board.</summary>
-public partial class NewsData : IGameData
+public class NewsData : IGameData
 {
     public enum LinkType
     {
@@ -82,4 +82,40 @@ public partial class NewsData : IGameData
         && (RequiredAccountFlags ?? []).All(flag => member.IsAccountFlagSet((AccountFlag)flag))
         && (string.IsNullOrEmpty(RequiredMemberResources)
             || member.EvaluateChanges(StoredChanges.Read(RequiredMemberResources, new RecipeParser()), date));
+
+    string? LocalizedHeading;
+    string? LocalizedDescription;
+    string? LocalizedButtonText;
+    string? LocalizedInterstitialHeading;
+    string? LocalizedSecondaryInterstitialHeadingText;
+    string? LocalizedInterstitialSecondaryDescription;
+
+    public string GetLocalizedHeading() => Localize(ref LocalizedHeading, Heading, HeadingParams);
+
+    public string GetLocalizedDescription() => Localize(ref LocalizedDescription, Description, DescriptionParams);
+
+    public string GetLocalizedButtonText() => Localize(ref LocalizedButtonText, ButtonText, ButtonTextParams);
+
+    public string GetLocalizedInterstitialHeading() =>
+        Localize(ref LocalizedInterstitialHeading, InterstitialHeading, InterstitialHeadingParams);
+
+    public string GetLocalizedSecondaryInterstitialHeadingText() =>
+        Localize(
+            ref LocalizedSecondaryInterstitialHeadingText, SecondaryInterstitialHeading,
+            SecondaryInterstitialHeadingParams);
+
+    public string GetLocalizedInterstitialSecondaryDescription() =>
+        Localize(ref LocalizedInterstitialSecondaryDescription, SecondaryDescription, SecondaryDescriptionParams);
+
+    public static string LocalizeStringWithParameters(string? localizeTag, string[]? thisParams) =>
+        GameServices.Texts.GetText(
+            localizeTag ?? "",
+            Array.ConvertAll(thisParams ?? [], param => (object?)GameServices.Texts.GetText(param)));
+
+    static string Localize(ref string? text, string? tag, string[]? tagParams)
+    {
+        if (string.IsNullOrEmpty(text))
+            text = LocalizeStringWithParameters(tag, tagParams);
+        return text;
+    }
 }

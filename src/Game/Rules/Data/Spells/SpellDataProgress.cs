@@ -2,7 +2,7 @@ namespace Ostrevan;
 
 /// <summary>A spell at a level and a rarity.</summary>
 [BlobPack]
-public partial class SpellDataProgress : LuaObjectBase, ICollectable
+public class SpellDataProgress : LuaObjectBase, ICollectable
 {
     /// <summary>The resource id of the owned spell, 0 without one.</summary>
     [BlobPack] public long Id;
@@ -61,4 +61,91 @@ public partial class SpellDataProgress : LuaObjectBase, ICollectable
     public override void BeginLoadLuaFile(
         string filePath, LuaManager luaManager, int luaVmid, ITextAssets assets, Action<ILuaObject?>? onComplete) =>
         throw new NotSupportedException("Please use 'BeginInit' instead of 'BeginLoadLuaFile'");
+
+    public int RarityIndex => CurrentRarity;
+    public int ElementIndex => (int)SpellData!.Element;
+    public int CollectableId => SpellId;
+    public long ResourceId => Id;
+    public int ResourceHash => Constants.Resources.SpellHash;
+    int ICollectable.Level => Level;
+    int ICollectable.ActualLevel => ActualLevel;
+    int ICollectable.Flags => Flags;
+
+    public int DisplayFlags
+    {
+        get => Flags;
+        set => Flags = value;
+    }
+
+    public string ShardType => "Spell";
+    public string EvolutionMaterialType => "Scroll";
+    public bool Upgradeable => SpellData!.Upgradeable;
+    public bool LimitedAvailability => SpellData!.LimitedAvailability;
+    public int RelicType => SpellData!.RelicType;
+
+    public string GetName() => SpellData!.Name;
+
+    public T? GetBaseData<T>() where T : class => SpellData as T;
+
+    public ICollectable? GetSimilarCollectableResource(Member member, long resourceId) => member.GetSpell(resourceId);
+
+    public bool CanBeConsumed(out string errorReason) => CollectableUtility.CanBeConsumed(this, out errorReason, "");
+
+    public bool IsEquippedInAnyLoadout(Member member, out List<(long HeroId, long LoadoutId)> equippedHeroLoadoutIds) =>
+        CollectableUtility.IsSpellEquippedInAnyLoadout(Id, member, out equippedHeroLoadoutIds);
+
+    public float GetGearScore(int heroLevel) =>
+        GameVariables.Inst.GetSpellGearScore(this, heroLevel, DataManager<SpellData>.Get(SpellId)!.IsUltimateSpell);
+
+    public ICollectable CreateLoadoutProgress(int heroLevel) => this;
+
+    // The functions of the spell's script.
+
+    protected LuaFunction? OnCastSpell { get; set; }
+    protected LuaFunction? IsSpellCastLegal { get; set; }
+    protected LuaFunction? GetTarget { get; set; }
+    protected LuaFunction? GetNumberOfTargets { get; set; }
+
+    LuaValue LevelValues => SpellData!.EvaluateLevelValues(Level).ToLuaTable();
+    LuaValue RarityValues => SpellData!.EvaluateRarityValues(CurrentRarity).ToLuaTable();
+
+    /// <summary>The steps of the cast; none without the function.</summary>
+    /// <param name="targetBoardIds">A table of gem ids.</param>
+    public LuaCoroutine? InvokeOnCastSpell(
+        int casterCharacterId, int targetCharacterId, LuaValue targetBoardIds, int spellCharges, int spellEquipIndex)
+    {
+        if (OnCastSpell == null)
+            return null;
+        var result = CallHook(
+            OnCastSpell, casterCharacterId, targetCharacterId, targetBoardIds, LevelValues, RarityValues,
+            SpellData.ToLuaObject(), spellCharges, spellEquipIndex);
+        return result.TryRead<LuaFunction>(out var steps)
+            ? LuaCoroutine.Create(LuaVM!, steps)
+            : throw new InvalidOperationException($"OnCastSpell of {LoadedLuaPath} does not return a function.");
+    }
+
+    public bool InvokeIsSpellCastLegal(int casterCharacterId, int targetCharacterId, LuaValue targetBoardIds) =>
+        IsSpellCastLegal != null
+        && CallHook(
+            IsSpellCastLegal, casterCharacterId, targetCharacterId, targetBoardIds, LevelValues, RarityValues,
+            SpellData.ToLuaObject()) == true;
+
+    public TargetGemType InvokeGetTarget() =>
+        GetTarget == null
+            ? TargetGemType.None
+            : (TargetGemType)CallHook(GetTarget, LevelValues, RarityValues, SpellData.ToLuaObject()).ToBitFlagEnumInt();
+
+    public int InvokeGetNumberOfTargets()
+    {
+        if (GetNumberOfTargets == null)
+            return 1;
+        var count = CallHook(GetNumberOfTargets, LevelValues, RarityValues, SpellData.ToLuaObject());
+        return count.Type == LuaValueType.Number ? count.ToRoundedInt() : 1;
+    }
+
+    protected override void ClearLuaReferences()
+    {
+        base.ClearLuaReferences();
+        OnCastSpell = IsSpellCastLegal = GetTarget = GetNumberOfTargets = null;
+    }
 }

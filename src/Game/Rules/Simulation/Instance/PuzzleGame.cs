@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Ostrevan;
 
 /// <summary>One player's game on one board. It changes the board only by queueing actions.</summary>
@@ -126,4 +128,161 @@ public partial class PuzzleGame : LuaObjectBase, IDisposable
             : throw new InvalidOperationException(
                 $"Puzzle board was not initialised for the puzzle game for member id {MemberId}");
     }
+
+    // What lies in a cell. Colour, type and lock can only be asked of a cell that holds a gem.
+
+    public int GetGemId(int x, int y) => PuzzleBoard.GetGemId(x, y);
+
+    public void GetBoardPositionFromId(int gemId, out int x, out int y) =>
+        PuzzleBoard.GetBoardPositionFromId(gemId, out x, out y);
+
+    public GemColor GetGemColor(int x, int y) => PuzzleBoard.GetGem(x, y)!.Color;
+
+    public GemColor GetGemColor(int gemId) => PuzzleBoard.GetGem(gemId)!.Color;
+
+    public int GetGemType(int x, int y) => PuzzleBoard.GetGem(x, y)!.Type;
+
+    public int GetGemType(int gemId) => PuzzleBoard.GetGem(gemId)!.Type;
+
+    public bool GetGemLocked(int gemId) => PuzzleBoard.GetGem(gemId)!.IsLockedForMatch;
+
+    public int GetGemLevel(Point point) => PuzzleBoard.GetGem(point)?.GemLevel ?? 0;
+
+    public int GetGemLevel(int x, int y) => PuzzleBoard.GetGem(x, y)?.GemLevel ?? 0;
+
+    public int GetGemLevel(int gemId) => PuzzleBoard.GetGem(gemId)?.GemLevel ?? 0;
+
+    /// <summary>The gems that a spell with this filter can aim at, column by column.</summary>
+    public List<int> GetGemsIdsInTargetType(TargetGemType targetType) =>
+        [.. GemsByColumn().Where(gem => gem.CanTarget(targetType)).Select(gem => gem.Id)];
+
+    /// <summary>The first by column, -1 without a big gem.</summary>
+    public int GetFirstBigGemId() => GemsByColumn().FirstOrDefault(gem => gem.GemLevel > 0)?.Id ?? -1;
+
+    // A grid is walked along its first index first.
+    IEnumerable<PuzzleGemData> GemsByColumn() => BoardState.OfType<PuzzleGemData>();
+
+    // What becomes of destroyed, dropped and changed gems.
+
+    MatchData[] ActiveCharacterMatches = [];
+
+    /// <summary>The gems that effects have destroyed for the active character; they count at the end of the turn.
+    /// </summary>
+    public MatchData[] GetActiveCharacterMatches() => ActiveCharacterMatches;
+
+    /// <summary>The value of those gems by colour.</summary>
+    public int[] GetStagedGemCounts()
+    {
+        var counts = new int[(int)GemColor.BaseGemTypeCount];
+        foreach (var match in ActiveCharacterMatches)
+            counts[(int)match.MatchColor] += match.Gems!.Sum(gem =>
+                Variables.BigGemLevelMultipliers.SafeGet(gem.BigLevel, Variables.MaxBigGemLevelMultiplier));
+        return counts;
+    }
+
+    public void DestroyMatches(MatchData[] matchesDestroyed, Action<MatchData>? onMatchMade) =>
+        PuzzleBoard.DestroyMatches(
+            matchesDestroyed, OnBigGemCreated, OnBigGemMatched, OnPrecreateBigGem, onMatchMade);
+
+    /// <param name="gemEffectMultiplier">0 for gems that have no effect.</param>
+    public virtual void OnGemsDestroyed(
+        PuzzleGemData?[] gemsDestroyed, float gemEffectMultiplier, bool resolvingPlayerTurn,
+        bool endTurnOnNoPotentialMatches)
+    {
+        if (gemEffectMultiplier > 0)
+            ActiveCharacterMatches = [.. ActiveCharacterMatches, .. MatchesByColor(gemsDestroyed)];
+        PuzzleBoard.ClearMoveUndoStack();
+        Instance.QueueAction(new PuzzleBoardActionDropGems(
+            ActiveCharacterId, PuzzleBoard, resolvingPlayerTurn, null, null, endTurnOnNoPotentialMatches));
+    }
+
+    public virtual void OnBigGemCreated(int gemId, GemColor color, int level) { }
+
+    public virtual void OnBigGemMatched(int gemId, GemColor color, int level) { }
+
+    /// <summary>Returns the level that the gem gets.</summary>
+    public virtual int OnPrecreateBigGem(int gemId, GemColor color, int level) => level;
+
+    public virtual void OnGemsHaveDropped(PuzzleGemData[] gemsMoved) => InvokeOnGemDropped(gemsMoved);
+
+    public virtual void OnGemsTransformed(PuzzleBoardActionTransformGems action) { }
+
+    /// <summary>Clears the whole board, without effect, so that it is filled anew.</summary>
+    public virtual void OnNoPossibleMatchesRemaining()
+    {
+        List<int> allGemIds = [.. Enumerable.Range(0, PuzzleBoard.BoardWidth * PuzzleBoard.BoardHeight)];
+        Instance.QueueAction(new PuzzleBoardActionDestroyGems(allGemIds, 0, [], PuzzleBoard));
+    }
+
+    static List<MatchData> MatchesByColor(PuzzleGemData?[] gems)
+    {
+        List<MatchData> matches = [];
+        foreach (var gem in gems)
+        {
+            if (gem == null || gem.Color == GemColor.None) continue;
+            if (matches.Find(match => match.MatchColor == gem.Color) is { } match) match.AddToMatch(gem);
+            else matches.Add(new MatchData(gem));
+        }
+        return matches;
+    }
+
+    GameTexts? texts;
+
+    /// <summary>Loads the scripts of this game. A text that arrives after the end of the game is dropped.</summary>
+    internal ITextAssets Texts => texts ??= new GameTexts(this);
+
+    sealed class GameTexts(PuzzleGame game) : ITextAssets
+    {
+        ITextAssets Source => game.Instance.AssetManager;
+
+        public void BeginLoadTextAsset(string address, Action<string> onComplete) =>
+            Source.BeginLoadTextAsset(
+                address, text =>
+                {
+                    if (!game.isDisposed) onComplete(text);
+                });
+
+        public void UnloadTextAsset(string address) => Source.UnloadTextAsset(address);
+    }
+
+    // What happens at the fixed points of a turn. Battles and minigames play by rules of their own here.
+
+    /// <summary>Whether this is the player, who plays a timed board against the clock.</summary>
+    public virtual bool IsPlayerId(int characterId) => false;
+
+    public virtual void OnTurnStart(int characterId)
+    {
+        ActiveCharacterId = characterId;
+        ResetMoveCounter();
+        Instance.QueueAction(new PuzzleBoardActionDoTurn(characterId, PuzzleBoard));
+    }
+
+    public virtual void OnTurn(int characterId) { }
+
+    public void OnTurnEnd(int characterId, MatchData[] cumulativeMatchesDestroyed, MatchData[] matchesMade)
+    {
+        ApplyMatchEffects(characterId, cumulativeMatchesDestroyed, matchesMade, true, 1, false);
+        PuzzleBoard.ResetCascadeCount();
+        ActiveCharacterMatches = [];
+        TurnCount++;
+    }
+
+    /// <summary>The same character plays again.</summary>
+    public virtual void OnTurnResolved(int characterId) =>
+        Instance.QueueAction(new PuzzleBoardActionStartTurn(characterId, PuzzleBoard));
+
+    public virtual void ApplyMatchEffects(
+        int characterId, MatchData[] destroyedMatches, MatchData[] playerMatchesMade, bool resolvingTurn,
+        float gemEffectMultiplier, bool endTurnOnNoPotentialMatches) =>
+        Instance.QueueAction(new PuzzleBoardActionTurnResolved(characterId, PuzzleBoard));
+
+    public int GetBaseCharacterActionPoints(int characterSpeed) =>
+        PuzzleBoard.GetBaseCharacterActionPoints(characterSpeed);
+
+    public virtual void ResetMoveCounter() => PuzzleBoard.ResetMoveCounter(ActiveCharacterId, 0);
+
+    public virtual bool ShouldGameFinish() => false;
+
+    /// <param name="matchCount">The number of the match in this turn, from 1.</param>
+    public virtual void OnMatchMade(int matchCount, MatchData matchData, StringBuilder deepLog) { }
 }

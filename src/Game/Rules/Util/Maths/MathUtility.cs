@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>The arithmetic of every stat and damage formula.</summary>
-public sealed partial class MathUtility : EaseCurves
+public sealed class MathUtility : EaseCurves
 {
     MathUtility()
     {
@@ -36,4 +36,70 @@ public sealed partial class MathUtility : EaseCurves
         var floor = MathF.Floor(value + 0.5f);
         return floor < 2147483648f ? (int)floor : int.MinValue;
     }
+
+    const double ElasticPeriod = 0.3f;
+
+    public enum TweenEaseType
+    {
+        None = -1,
+        easeInQuad, easeOutQuad, easeInOutQuad,
+        easeInCubic, easeOutCubic, easeInOutCubic,
+        easeInQuart, easeOutQuart, easeInOutQuart,
+        easeInQuint, easeOutQuint, easeInOutQuint,
+        easeInSine, easeOutSine, easeInOutSine,
+        easeInExpo, easeOutExpo, easeInOutExpo,
+        easeInCirc, easeOutCirc, easeInOutCirc,
+        linear, spring,
+        easeInBounce, easeOutBounce, easeInOutBounce,
+        easeInBack, easeOutBack, easeInOutBack,
+        easeInElastic, easeOutElastic, easeInOutElastic,
+        punch,
+    }
+
+    /// <summary>The entry for <see cref="TweenEaseType.linear"/> is a bounce, and both sides count on it.</summary>
+    static readonly EaseCurveDelegate?[] Curves =
+    [
+        EaseInQuad, EaseOutQuad, EaseInOutQuad,
+        EaseInCubic, EaseOutCubic, EaseInOutCubic,
+        EaseInQuart, EaseOutQuart, EaseInOutQuart,
+        EaseInQuint, EaseOutQuint, EaseInOutQuint,
+        EaseInSine, EaseOutSine, EaseInOutSine,
+        EaseInExpo, EaseOutExpo, EaseInOutExpo,
+        EaseInCirc, EaseOutCirc, EaseInOutCirc,
+        EaseInBounce, null,
+        EaseInBounce, EaseOutBounce, EaseInOutBounce,
+        EaseInBack, EaseOutBack, EaseInOutBack,
+        EaseInElastic, EaseOutElastic, EaseInOutElastic,
+        null,
+    ];
+
+    public static EaseCurveDelegate? GetTweenFunction(TweenEaseType easeType) =>
+        ((int)easeType).IsInRange(Curves) ? Curves[(int)easeType] : null;
+
+    /// <summary>The value itself when the type names no curve.</summary>
+    public static float ApplyTween(TweenEaseType easeType, float value) =>
+        GetTweenFunction(easeType)?.Invoke(value) ?? value;
+
+    // Unlike those of EaseUtility, these subtract the phase in single precision.
+
+    public static float EaseInElastic(float v)
+    {
+        if (v is 0f or 1f) return MathF.Abs(v);
+        var t = v - 1f;
+        return (float)(Swing(t, -Math.Tau) * PowerOfTwo(t * 10f)) + 0f;
+    }
+
+    public static float EaseOutElastic(float v) =>
+        v is 0f or 1f ? MathF.Abs(v) : (float)(Swing(v, Math.Tau) * PowerOfTwo(v * -10f) + 1 + 0);
+
+    public static float EaseInOutElastic(float v)
+    {
+        if (v is 0f or 1f) return MathF.Abs(v);
+        var s = v + v - 1f;
+        return s < 0f
+            ? (float)(Swing(s, -Math.Tau) * PowerOfTwo(s * 10f) * 0.5 + 0)
+            : (float)(Swing(s, Math.Tau) * PowerOfTwo(s * -10f) * 0.5 + 1 + 0);
+    }
+
+    static double Swing(float at, double turn) => Math.Sin((double)(at - 0.075f) * turn / ElasticPeriod);
 }

@@ -1,0 +1,145 @@
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client;
+
+public static partial class SystemUtility
+{
+    const ulong NanosecondsPerSecondOfWaiting = 10_000_000;
+
+    static double nextCleanUpTime;
+    static TaskHandle cleanUp;
+
+    /// <summary>Frees memory before something large is built. Does nothing while the last time is not long ago.</summary>
+    /// <param name="useIncrementalGC">Works beside the running game instead of holding it up.</param>
+    /// <param name="nextIncrementTimeAmount">Seconds until the next time; below 0 leaves it to the computer's memory.</param>
+    public static TaskHandle CleanUpMemory(
+        bool forceUpdate, bool useIncrementalGC, ulong incrementalNanoseconds, float nextIncrementTimeAmount) =>
+        cleanUp = Engine.Current.Tasks.StartSingle(
+            CleanUpMemoryAsync(forceUpdate, useIncrementalGC ? incrementalNanoseconds : 0, nextIncrementTimeAmount), cleanUp, SingleRule.Keep,
+            TaskPhase.RealTime);
+
+    public static float GetCleanUpIncrementAmount() => Device.Memory switch
+    {
+        > 8192 => 1200,
+        > 4096 => 600,
+        > 3072 => 300,
+        > 2048 => 60,
+        _ => 5,
+    };
+
+    static IEnumerator<Wait> CleanUpMemoryAsync(bool isForced, ulong nanoseconds, float secondsToNext)
+    {
+        var now = Engine.Current.Clock.RealTime;
+        if (!isForced && now < nextCleanUpTime) yield break;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: nanoseconds == 0);
+        yield return Wait.Seconds(nanoseconds / NanosecondsPerSecondOfWaiting);
+        nextCleanUpTime = now + (secondsToNext < 0 ? GetCleanUpIncrementAmount() : secondsToNext);
+    }
+
+    // What logins tell the server of the computer.
+
+    const float TabletInches = 7;
+
+    static DeviceInfo Device => Engine.Current.Host.Device;
+
+    public static bool IsTablet() => GameManager.Platform is PlatformType.Android or PlatformType.iOS && ScreenInches >= TabletInches;
+
+    public static string GetAnalyticsDeviceDetails() =>
+        $"GPU: {Device.Graphics} - VRAM {Device.GraphicsMemory}MB\nCPU: {Device.Processor}\nRAM: {Device.Memory}MB";
+
+    public static string GetAnalyticsDeviceType() => GameManager.Platform switch
+    {
+        PlatformType.Android or PlatformType.iOS => IsTablet() ? "TABLET" : "MOBILE_PHONE",
+        PlatformType.PC => "PC",
+        < PlatformType.Count => "CONSOLE",
+        _ => "UNKNOWN",
+    };
+
+    public static string GetAnalyticsOperatingSystemFamily() =>
+        OperatingSystem.IsWindows() ? "WINDOWS" : OperatingSystem.IsMacOS() ? "OSX" : OperatingSystem.IsLinux() ? "LINUX" : "UNKNOWN";
+
+    // Fits the game to the computer that it runs on, and tells about it.
+
+    const int DesktopQualityLevel = 3, FullScreen = 1;
+
+    /// <summary>In the order in which settings store them.</summary>
+    public enum FrameRateState { Unlimited, FPS_60, FPS_30, FPS_120, Count }
+
+    public enum AssetQualityType { Standard, High, UltraHigh, Count }
+
+    static FrameRateState frameRate = FrameRateState.FPS_30;
+
+    public static bool IsVariableFrameRateEnabled { get; private set; }
+
+    /// <summary>Applies what the player has chosen, or on the first start what suits the computer.</summary>
+    public static void InitGraphicsSettings()
+    {
+        InitOnFirstRunGraphicsSettings();
+        Asset.QualityLevel = (int)DetermineAssetsQualityLevel();
+        IsVariableFrameRateEnabled = Settings.VariableFrameRateEnabled;
+        Engine.Current.Host.IsFullScreen = Settings.FullScreenMode == FullScreen;
+        SetFrameRate(Settings.TargetFps is >= 0 and < (int)FrameRateState.Count and var state ? (FrameRateState)state : FrameRateState.FPS_30);
+    }
+
+    public static void InitOnFirstRunGraphicsSettings()
+    {
+        if (Settings.HasSetRecommendedQualitySettings) return;
+        Settings.GraphicsQualityIndex = GetRecommendedGraphicsQualityLevel();
+        Settings.TextureMaxMipLevel = 0;
+        if (Settings.GraphicsQualityIndex > 2) Settings.TargetFps = (int)FrameRateState.FPS_60;
+        Settings.HasSetRecommendedQualitySettings = true;
+    }
+
+    /// <summary>Every desktop computer manages this one.</summary>
+    public static int GetRecommendedGraphicsQualityLevel() => DesktopQualityLevel;
+
+    public static AssetQualityType DetermineAssetsQualityLevel() => Engine.Current.Host.Device.Memory <= 2560
+        ? AssetQualityType.Standard
+        : ScreenInches switch { >= 10.5f => AssetQualityType.UltraHigh, >= 6 => AssetQualityType.High, _ => AssetQualityType.Standard };
+
+    public static FrameRateState GetCurrentFrameRate() => frameRate;
+
+    public static void SetFrameRate(FrameRateState state)
+    {
+        frameRate = state;
+        Engine.Current.Application.FrameRate = state switch { FrameRateState.FPS_30 => 30, FrameRateState.FPS_60 => 60, _ => -1 };
+    }
+
+    public static string GetFrameRateName(FrameRateState state) => state switch
+    {
+        FrameRateState.Unlimited => "[UNCAPPED_FPS]",
+        FrameRateState.FPS_60 => "[60FPS]",
+        FrameRateState.FPS_30 => "[30FPS]",
+        FrameRateState.FPS_120 => "[120FPS]",
+        _ => $"[{state}_FPS]",
+    };
+
+    /// <summary>From corner to corner.</summary>
+    static float ScreenInches => Engine.Current.Screen.PixelSize.Length() / Engine.Current.Screen.PixelsPerUnit / Engine.Current.Screen.DotsPerInch;
+
+    public static bool CanShowQuitButton() => true;
+
+    public static void QuitApplicationPrompt() =>
+        MessageDialog.ShowMessage("[QUIT_HEADER]", "[QUIT_CONFIRM]", "[CANCEL_HEADER]", "[QUIT_HEADER]", QuitApplicationConfirm);
+
+    public static void QuitApplicationConfirm(MessageDialog.Result result)
+    {
+        if (result == MessageDialog.Result.Accept) QuitApplicationImmediately();
+    }
+
+    /// <summary>The frame goes on to its end; then everything is stored.</summary>
+    public static void QuitApplicationImmediately()
+    {
+        Debug.Log("Calling QuitApplicationImmediately");
+        Engine.Current.Host.Quit();
+        Debug.Log("Finished calling QuitApplicationImmediately");
+    }
+
+    /// <summary>Whether "back" has nowhere to lead but out of the game.</summary>
+    public static bool ShouldShowQuitPrompt(int primaryMenuSystemMaxCount, int popupMenuSystemMaxCount) =>
+        GetNumActiveMenusInMenuList(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus) <= primaryMenuSystemMaxCount
+        && GetNumActiveMenusInMenuList(MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenus) <= popupMenuSystemMaxCount;
+
+    public static int GetNumActiveMenusInMenuList(IEnumerable<VyrnMenu>? menus) =>
+        menus?.Count(menu => menu.Exists() && menu.Object.ActiveInHierarchy) ?? 0;
+}
