@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Tabletop;
 
-public readonly record struct MeshDrawing(Mesh Mesh, Matrix4x4 World, Surface Surface, bool ThrowsShadow = false);
+/// <param name="IsSet">Belongs to a stage that stands still, so that it can be photographed.</param>
+public readonly record struct MeshDrawing(Mesh Mesh, Matrix4x4 World, Surface Surface, bool ThrowsShadow = false, bool IsSet = false);
 
 /// <summary>A light that shines along <paramref name="Direction"/>, or from a place when it has a range.</summary>
 public readonly record struct WorldLight(
-    Vector3 Direction, Color Color, float Intensity = 1, Vector3 Position = default, float Range = 0, bool ThrowsShadows = false);
+    Vector3 Direction, Color Color, float Intensity = 1, Vector3 Position = default, float Range = 0, bool ThrowsShadows = false, bool IsSet = false);
 
 /// <summary>What one camera sees in one frame: it is drawn into <see cref="Target"/>, or onto the window behind the
 /// interface when there is none.</summary>
@@ -31,15 +32,17 @@ public sealed class WorldPicture
     public Color FogColor { get; set; }
     public float FogStart { get; set; } = float.MaxValue;
     public float FogEnd { get; set; } = float.MaxValue;
+    /// <summary>What lies in the air of a stage; its alpha tells how thick.</summary>
+    public Color Mist { get; set; }
     /// <summary>The part of the target, 0 to 1, that the camera fills.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
     public List<WorldLight> Lights { get; } = [];
     /// <summary>In drawing order: solid things first, near ones before those that they hide; then see-through ones, far ones first.</summary>
     public List<MeshDrawing> Meshes { get; } = [];
 
-    public void Add(Mesh mesh, in Matrix4x4 world, in Surface surface, bool throwsShadow = false)
+    public void Add(Mesh mesh, in Matrix4x4 world, in Surface surface, bool throwsShadow = false, bool isSet = false)
     {
-        var drawing = new MeshDrawing(mesh, world, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f });
+        var drawing = new MeshDrawing(mesh, world, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f }, isSet);
         var seen = surface.IsSeeThrough ? veils : solids;
         seen.Add((Vector3.DistanceSquared(Eye, Vector3.Transform(mesh.Bounds.Center, world)), seen.Count, drawing));
     }

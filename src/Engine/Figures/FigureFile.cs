@@ -18,14 +18,31 @@ public sealed class FigurePart
     public float[][]? Profile { get; set; }
     public float[]? Ball { get; set; }
     public float[]? Box { get; set; }
+    /// <summary>The outline (x, y) of a shape cut from thick card. A point that is written twice is a corner.</summary>
+    public float[][]? Card { get; set; }
+    /// <summary>Another file, as "Scenery/tree", that stands here.</summary>
+    public string? Use { get; set; }
+    /// <summary>Names that <see cref="Color"/>, <see cref="Ink"/> and <see cref="Rim"/> may stand for, here and below. Whoever uses a
+    /// file can give them anew.</summary>
+    public Dictionary<string, string> Colors { get; set; } = [];
+    /// <summary>More of the same: x, y and z, and if need be the turn about the y axis and the size.</summary>
+    public float[][] Also { get; set; } = [];
 
     /// <summary>Front to back for side to side, of a turned shape.</summary>
     public float Squash { get; set; } = 1;
     public float Bevel { get; set; } = 0.03f;
+    /// <summary>How thick a card is.</summary>
+    public float Thick { get; set; } = 0.12f;
     public string Color { get; set; } = "ffffff";
+    /// <summary>What it is made of, or what is printed on it.</summary>
+    public Finish Finish { get; set; }
+    /// <summary>The colour of that print.</summary>
+    public string? Ink { get; set; }
     public float Glow { get; set; }
     /// <summary>The colour of the light along its edges; without one they have the cool light of the night.</summary>
     public string? Rim { get; set; }
+    /// <summary>How far a lamp shines that hangs here; it has the part's colour.</summary>
+    public float Light { get; set; }
     /// <summary>Below 1 for what is only seen from afar.</summary>
     public float Detail { get; set; } = 1;
     /// <summary>Off for grounds and what is far away.</summary>
@@ -36,17 +53,42 @@ public sealed class FigurePart
 /// <summary>Reads figures and scenery from text and builds them; copies share their meshes.</summary>
 public static class FigureFile
 {
-    public static Func<SceneObject> Read(string name, string json)
+    const int DeepestUse = 8;
+
+    static readonly JsonSerializerSettings strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
+
+    /// <param name="find">The text of another file, for parts that use one.</param>
+    public static Func<SceneObject> Read(string name, string json, Func<string, string?>? find = null)
     {
-        var root = JsonConvert.DeserializeObject<FigurePart>(json, new JsonSerializerSettings { MissingMemberHandling = MissingMemberHandling.Error })
-            ?? throw new FormatException("the file is empty");
-        var plan = new PartPlan(root, name);
+        var plan = new PartPlan(Parse(json), name, new Reading(find ?? (static _ => null), [], 0));
         return () =>
         {
             var figure = plan.Build();
             figure.Name = name;
             return figure;
         };
+    }
+
+    static FigurePart Parse(string json) =>
+        JsonConvert.DeserializeObject<FigurePart>(json, strict) ?? throw new FormatException("the file is empty");
+
+    /// <summary>What a part knows from those above it.</summary>
+    readonly record struct Reading(Func<string, string?> Find, Dictionary<string, string> Colors, int Depth)
+    {
+        /// <summary>Names that were given above win.</summary>
+        public Reading Below(FigurePart part)
+        {
+            if (part.Colors.Count == 0) return this;
+            var colors = new Dictionary<string, string>(part.Colors);
+            foreach (var (name, color) in Colors) colors[name] = color;
+            return this with { Colors = colors };
+        }
+
+        public Color ToColor(string? text) => text == null ? default : Color.Parse(Colors.GetValueOrDefault(text, text));
+
+        public PartPlan Open(string address, string path) => Depth < DeepestUse && Find(address) is { } json
+            ? new PartPlan(Parse(json), path, this with { Depth = Depth + 1 })
+            : throw new FormatException($"it cannot use '{address}'");
     }
 
     /// <summary>A part with its mesh made.</summary>
@@ -56,17 +98,20 @@ public static class FigureFile
         readonly PartPlan[] below;
         readonly Mesh? mesh;
         readonly Material material;
+        readonly Color lamplight;
 
-        public PartPlan(FigurePart part, string path)
+        public PartPlan(FigurePart part, string path, Reading above)
         {
             this.part = part;
             var name = part.Name.Length > 0 ? $"{path}/{part.Name}" : path;
-            mesh = part.Profile != null ? Shapes.Lathe(name, [.. part.Profile.Select(point => new Vector2(point[0], point[1]))], part.Squash, part.Detail)
-                : part.Ball != null ? Shapes.Sphere(name, ToVector(part.Ball, name), part.Detail)
-                : part.Box != null ? Shapes.Box(name, ToVector(part.Box, name), part.Bevel) : null;
-            var rim = part.Rim == null ? default : Tabletop.Color.Parse(part.Rim);
-            material = new Material(name, new Surface(Tabletop.Color.Parse(part.Color), Emission: part.Glow, Rim: rim));
-            below = [.. part.Parts.Select(child => new PartPlan(child, name))];
+            var reading = above.Below(part);
+            var color = reading.ToColor(part.Color);
+            (lamplight, mesh) = (color, CreateMesh(part, name, color));
+            // A card has its paint on the front only.
+            material = new Material(name, new Surface(part.Card == null ? color : Tabletop.Color.White, Emission: part.Glow,
+                Rim: reading.ToColor(part.Rim), Finish: part.Finish, Ink: reading.ToColor(part.Ink)));
+            below = [.. part.Parts.Select(child => new PartPlan(child, name, reading))];
+            if (part.Use != null) below = [.. below, reading.Open(part.Use, name)];
         }
 
         public SceneObject Build()
@@ -77,9 +122,32 @@ public static class FigureFile
             };
             var built = new SceneObject(part.Name, transform) { Tag = part.Tag };
             if (mesh != null) built.Add(new MeshRenderer { Mesh = mesh, SharedMaterial = material, ThrowsShadow = part.Shadow });
-            foreach (var child in below) built.Add(child.Build());
+            if (part.Light > 0) built.Add(new Light { Color = lamplight, Range = part.Light });
+            foreach (var child in below)
+            {
+                built.Add(child.Build());
+                foreach (var place in child.part.Also) built.Add(child.BuildAt(place));
+            }
             return built;
         }
+
+        SceneObject BuildAt(float[] place)
+        {
+            var copy = Build();
+            copy.Transform.LocalPosition = new Vector3(place[0], place[1], place[2]);
+            if (place.Length > 3) copy.Transform.LocalAngles = copy.Transform.LocalAngles with { Y = place[3] };
+            if (place.Length > 4) copy.Transform.LocalScale = new Vector3(place[4]);
+            return copy;
+        }
+
+        static Mesh? CreateMesh(FigurePart part, string name, Color color) =>
+            part.Profile != null ? Shapes.Lathe(name, ToPoints(part.Profile), part.Squash, part.Detail)
+            : part.Ball != null ? Shapes.Sphere(name, ToVector(part.Ball, name), part.Detail)
+            : part.Box != null ? Shapes.Box(name, ToVector(part.Box, name), part.Bevel)
+            : part.Card != null ? CardShape.Cut(name, ToPoints(part.Card), part.Thick, part.Bevel, color)
+            : null;
+
+        static Vector2[] ToPoints(float[][] numbers) => [.. numbers.Select(point => new Vector2(point[0], point[1]))];
 
         static Vector3 ToVector(float[] numbers, string name) => numbers.Length switch
         {

@@ -25,7 +25,7 @@ public sealed class FigureSource(Content content)
         var name = address[(address.LastIndexOf('/') + 1)..];
         try
         {
-            return new Template(name, FigureFile.Read(address, json));
+            return new Template(name, FigureFile.Read(address, json, other => content.ReadText(other + ".json")));
         }
         catch (Exception exception) when (exception is Newtonsoft.Json.JsonException or FormatException or ArgumentException or IndexOutOfRangeException)
         {

@@ -15,6 +15,9 @@ public sealed class Atmosphere
     public float FogStart { get; set; } = float.MaxValue;
     public float FogEnd { get; set; } = float.MaxValue;
 
+    /// <summary>What lies in the air of a stage and lends it depth; its alpha tells how thick.</summary>
+    public Color Mist { get; set; }
+
     internal void Describe(WorldPicture picture)
     {
         picture.Ambient = AmbientMode switch
@@ -23,7 +26,7 @@ public sealed class Atmosphere
             AmbientMode.Sky => SkyColor,
             _ => Color.Lerp(Color.Lerp(SkyColor, GroundColor, 0.5f), EquatorColor, 0.5f),
         };
-        picture.FogColor = FogColor;
+        (picture.FogColor, picture.Mist) = (FogColor, Mist);
         (picture.FogStart, picture.FogEnd) = HasFog ? (FogStart, FogEnd) : (float.MaxValue, float.MaxValue);
     }
 }

@@ -11,6 +11,8 @@ public sealed class Light : Component
     public float Range { get; set; }
     /// <summary>Only the first sun throws shadows.</summary>
     public ShadowKind Shadows { get; set; }
+    /// <summary>Belongs to scenery that never moves, as a candle does, not to a spell that flies by.</summary>
+    public bool IsSet { get; set; }
     /// <summary>Which render layers are lit, one bit each.</summary>
     public int LayerMask { get; set; } = -1;
 
@@ -18,5 +20,5 @@ public sealed class Light : Component
     protected internal override void OnDisabled() => Engine.World.Lights.Remove(this);
 
     internal WorldLight Describe() =>
-        new(Transform.Forward, Color, Intensity, Transform.Position, Range, Shadows == ShadowKind.Soft);
+        new(Transform.Forward, Color, Intensity, Transform.Position, Range, Shadows == ShadowKind.Soft, IsSet);
 }
