@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>The game's connection to its server, with what the server has told of the player: the account, the party and
 /// the friends.</summary>
 public sealed class Client(
-    string url, string gameVersion, string platform, LuaManager? luaManager, ClientAssetManager? assetManager,
+    string url, string gameVersion, string platform, LuaManager? luaManager, ITextAssets? assetManager,
     IClientSocketFactory? socketFactory = null)
     : ReltorClient(url, gameVersion, platform, new ChatClient(), socketFactory)
 {
@@ -27,7 +27,7 @@ public sealed class Client(
     public ShopProductRecipes? ShopProductRecipes { get; set; }
 
     public LuaManager? LuaManager { get; } = luaManager;
-    public ClientAssetManager? AssetManager { get; } = assetManager;
+    public ITextAssets? AssetManager { get; } = assetManager;
 
     /// <summary>Milestones that are counted outside the game.</summary>
     public event Action<TrackingEvents>? MilestoneReached;
@@ -51,6 +51,8 @@ public sealed class Client(
 
     public override void CleanUp()
     {
+        // The scripts of a game are found by its id, which the next connection uses again.
+        (PrimaryRoom as IPuzzleRoom<PuzzleInstance>)?.GetPuzzleInstance().CleanUpGames();
         base.CleanUp();
         LuaManager?.CleanUp();
     }
@@ -113,26 +115,53 @@ public sealed class Client(
             RoomType.Login => new ClientRoom_Login(this, roomId, joinData, refreshData),
             RoomType.Anchor => new ClientRoom_Anchor(this, roomId, joinData, refreshData),
             RoomType.Hero => new ClientRoom_Hero(this, roomId, joinData, refreshData),
-            RoomType.Instance => CreateInstanceRoom(roomId, refreshData!) ?? base.CreateRoom(roomId, roomType, joinData, refreshData),
+            RoomType.Instance => CreateInstanceRoom(roomId, refreshData!),
+            RoomType.MinigameInstance => CreateMinigameRoom(roomId, refreshData!),
             RoomType.Prologue => new ClientRoom_Prologue(this, roomId, refreshData!),
             RoomType.Friend => new ClientRoom_Friend(this, roomId, joinData, refreshData),
             _ => base.CreateRoom(roomId, roomType, joinData, refreshData),
         };
 
-    /// <summary>None for battles that this client does not know yet.</summary>
-    ClientRoom_Instance? CreateInstanceRoom(long roomId, Blob refreshData)
+    ClientRoom_Instance CreateInstanceRoom(long roomId, Blob refreshData)
     {
         var (type, mode) = ((BattleData.Type)refreshData.UnpackInt(), (BattleMode)refreshData.UnpackInt());
-        var (lua, scripts) = (LuaManager!, AssetManager!);
+        var start = StartOf(roomId, refreshData);
         return (type, mode) switch
         {
-            (BattleData.Type.Tutorial, _) => new ClientRoom_InstanceTutorial(this, roomId, refreshData, lua, scripts),
-            (BattleData.Type.Boss, not BattleMode.KingdomDefense) => new ClientRoom_Instance(this, roomId, refreshData, lua, scripts),
-            (not (BattleData.Type.Regular or BattleData.Type.PvPInterception or BattleData.Type.Single or BattleData.Type.Debug), _) => null,
-            (_, BattleMode.Story) => new ClientRoom_InstanceStory(this, roomId, refreshData, lua, scripts),
-            (_, BattleMode.SideQuest) => new ClientRoom_InstanceSideQuest(this, roomId, refreshData, lua, scripts),
-            (_, BattleMode.Hunt or BattleMode.Season) => null,
-            _ => new ClientRoom_Instance(this, roomId, refreshData, lua, scripts),
+            (BattleData.Type.PvP, _) => new ClientRoom_InstancePvP(start),
+            (BattleData.Type.Dungeon, BattleMode.Story) => new ClientRoom_InstanceStoryDungeon(start),
+            (BattleData.Type.Dungeon, BattleMode.Hunt) => new ClientRoom_InstanceHuntDungeon(start),
+            (BattleData.Type.Dungeon, BattleMode.Season) => new ClientRoom_InstanceSeasonDungeon(start),
+            (BattleData.Type.Dungeon, BattleMode.SeasonStory) => new ClientRoom_InstanceSeasonDungeonStory(start),
+            (BattleData.Type.Dungeon, BattleMode.Challenge) or (BattleData.Type.ChallengeDungeon, _) => new ClientRoom_InstanceChallengeDungeon(start),
+            (BattleData.Type.Dungeon, _) => new ClientRoom_InstanceDungeon(start),
+            (BattleData.Type.Skirmish, BattleMode.Season) => new ClientRoom_InstanceSeasonSkirmish(start),
+            (BattleData.Type.Skirmish, BattleMode.Challenge) or (BattleData.Type.ChallengeSkirmish, _) => new ClientRoom_InstanceChallengeSkirmish(start),
+            (BattleData.Type.Skirmish, _) => new ClientRoom_InstanceSkirmish(start),
+            (BattleData.Type.Tutorial, _) => new ClientRoom_InstanceTutorial(start),
+            (BattleData.Type.LiveEvent, _) => new ClientRoom_InstanceLiveEvent(start),
+            (BattleData.Type.Boss, BattleMode.KingdomDefense) => new ClientRoom_InstanceKingdomDefense(start),
+            (BattleData.Type.Boss, _) => new ClientRoom_Instance(start),
+            (BattleData.Type.RuleSet, BattleMode.Season) => new ClientRoom_InstanceRuleSetSeasonBattle(start),
+            (BattleData.Type.RuleSet, BattleMode.Adventure) => new ClientRoom_InstanceRuleSetAdventure(start),
+            (BattleData.Type.RuleSet, BattleMode.AdventureEvent) => new ClientRoom_InstanceRuleSetAdventureEvent(start),
+            (BattleData.Type.RuleSet, BattleMode.AdventureSeason) => new ClientRoom_InstanceRuleSetAdventureSeason(start),
+            (BattleData.Type.RuleSet, _) => new ClientRoom_InstanceRuleSet(start),
+            (_, BattleMode.Story) => new ClientRoom_InstanceStory(start),
+            (_, BattleMode.Hunt) => new ClientRoom_InstanceHunt(start),
+            (_, BattleMode.Season) => new ClientRoom_InstanceSeason(start),
+            (_, BattleMode.SideQuest) => new ClientRoom_InstanceSideQuest(start),
+            _ => new ClientRoom_Instance(start),
         };
     }
+
+    ClientRoom_MinigameInstance CreateMinigameRoom(long roomId, Blob refreshData)
+    {
+        // A minigame has no type and no mode; the places for them are there all the same.
+        refreshData.UnpackInt();
+        refreshData.UnpackInt();
+        return new ClientRoom_MinigameInstance(StartOf(roomId, refreshData));
+    }
+
+    InstanceRoomStart StartOf(long roomId, Blob refreshData) => new(this, roomId, refreshData, LuaManager!, AssetManager!);
 }

@@ -6,15 +6,16 @@ public sealed class InstanceRoomTests : IDisposable
 {
     readonly FakeServer server;
     readonly PlayedBattle battle;
+    readonly ITextAssets scripts;
     readonly LuaManager luaManager = new();
     readonly ClientRoom_Instance room;
 
     public InstanceRoomTests(ServerContentFixture fixture)
     {
-        server = new FakeServer(fixture);
+        (server, scripts) = (new FakeServer(fixture), fixture.Content);
         battle = new PlayedBattle(new BattleSetup(400002, 1, 5, 11), fixture.Content);
         server.Client.Member!.MemberId = battle.Game.MemberId;
-        room = new ClientRoom_InstanceStory(server.Client, 1, Refresh(new PuzzleInstanceAction_Reset(battle.Instance)), luaManager, fixture.Content);
+        room = new ClientRoom_InstanceStory(Start(new PuzzleInstanceAction_Reset(battle.Instance)));
         room.BattleInstance.PopAllActions();
     }
 
@@ -25,7 +26,8 @@ public sealed class InstanceRoomTests : IDisposable
         luaManager.CleanUp();
     }
 
-    static Blob Refresh(PuzzleInstanceAction start) => Blob.Of(false, start, 1.5f, false).Rewound();
+    InstanceRoomStart Start(PuzzleInstanceAction action) =>
+        new(server.Client, 1, Blob.Of(false, action, 1.5f, false).Rewound(), luaManager, scripts);
 
     void Push(string name, params object[] payload) => room.SyncAccept(1, Crypto.DumbHash(name), Blob.Of(payload).Rewound());
 
@@ -61,8 +63,7 @@ public sealed class InstanceRoomTests : IDisposable
     [Fact]
     public void OnlyAWholeBattleOpensTheRoom()
     {
-        var error = Assert.Throws<InvalidOperationException>(() => new ClientRoom_Instance(
-            server.Client, 2, Refresh(new BattleActionSetPlayerEnemy(battle.Game)), luaManager, room.BattleInstance.AssetManager));
+        var error = Assert.Throws<InvalidOperationException>(() => new ClientRoom_Instance(Start(new BattleActionSetPlayerEnemy(battle.Game))));
         Assert.Equal("expected reset action", error.Message);
     }
 }

@@ -1,0 +1,38 @@
+namespace Ostrevan.Client;
+
+/// <summary>A battle of a live event, with rests at which potions can be used.</summary>
+public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance
+{
+    public const string SYNC_NAME_USE_POTIONS = "LiveEventInstance_UsePotions";
+
+    public ClientRoom_InstanceLiveEvent(InstanceRoomStart start) : base(start)
+    {
+        EventData = start.RefreshData.UnpackObject<LiveEventData>();
+        ShowPotionsOnBattleInitialised = start.RefreshData.UnpackBool();
+    }
+
+    public LiveEventData EventData { get; }
+
+    /// <summary>The battle opens with a rest.</summary>
+    public bool ShowPotionsOnBattleInitialised { get; }
+
+    /// <summary>What the last rewards mean for the event.</summary>
+    public ChangeSet? LiveEventResultChanges { get; private set; }
+
+    public SyncInfo Do_UsePotions(LiveEventData.ConsumableType[] potionsUsed) =>
+        Request(SYNC_NAME_USE_POTIONS, Do_GenericChangeSet_Callback, potionsUsed);
+
+    protected override PuzzleGameRewards UnpackRewards(Blob blob)
+    {
+        var rewards = UnpackRewards<PuzzleGameRewardsLiveEvent>(blob);
+        LiveEventResultChanges = rewards.LiveEventChanges;
+        return rewards;
+    }
+
+    protected override void Accept_UpdateResources(int syncId, Blob message)
+    {
+        var rewards = UnpackRewards(message);
+        Apply(rewards.BattleRewards, LiveEventResultChanges, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards);
+        BattleInstance.RegisterGameRewards(rewards);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Ostrevan.Client;
+
+/// <summary>A battle in the adventure of an event, with rests.</summary>
+public sealed class ClientRoom_InstanceRuleSetAdventureEvent : ClientRoom_InstanceRuleSetAdventure
+{
+    public const string SYNC_NAME_USE_CONSUMABLES = "AdventureEventInstance_UseConsumables";
+
+    public ClientRoom_InstanceRuleSetAdventureEvent(InstanceRoomStart start) : base(start)
+    {
+        EventId = start.RefreshData.UnpackInt();
+        ShowPotionsOnBattleInitialised = start.RefreshData.UnpackBool();
+        AdventureEventData = AdventureEventDataManager.Get(EventId)!;
+        AdventureId = AdventureEventData.GetAdventureId();
+    }
+
+    public int EventId { get; }
+    public AdventureEventData AdventureEventData { get; }
+
+    /// <summary>The battle opens with a rest.</summary>
+    public bool ShowPotionsOnBattleInitialised { get; }
+
+    public SyncInfo Do_SelectConsumablePowers(LiveEventData.ConsumableType[] consumables) =>
+        Request(SYNC_NAME_USE_CONSUMABLES, Do_GenericChangeSet_Callback, consumables);
+}

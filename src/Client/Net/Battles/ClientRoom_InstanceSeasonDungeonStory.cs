@@ -1,0 +1,4 @@
+namespace Ostrevan.Client;
+
+/// <summary>A dungeon of a season's story.</summary>
+public sealed class ClientRoom_InstanceSeasonDungeonStory(InstanceRoomStart start) : ClientRoom_InstanceSeasonDungeon(start);

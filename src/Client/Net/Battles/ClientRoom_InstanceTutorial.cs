@@ -1,0 +1,4 @@
+namespace Ostrevan.Client;
+
+/// <summary>A battle that teaches.</summary>
+public sealed class ClientRoom_InstanceTutorial(InstanceRoomStart start) : ClientRoom_Instance(start);

@@ -1,0 +1,21 @@
+namespace Ostrevan.Client;
+
+/// <summary>A game of gems without a battle.</summary>
+public sealed class ClientRoom_MinigameInstance : ClientRoom_PuzzleInstance<MinigameInstance>
+{
+    public const string SYNC_NAME_ANALYTICS_MINIGAME_START = "AnalyticsMiniGameStart";
+
+    public ClientRoom_MinigameInstance(InstanceRoomStart start)
+        : base(
+            start, new MinigameInstance(
+                null, start.LuaManager, start.AssetManager, "", PuzzleInstance.MultiplayerModeType.Invalid, rngSeed: 0)) =>
+        Begin(start.RefreshData);
+
+    public MinigameInstance MinigameInstance => GetPuzzleInstance();
+    public override int RoomType => (int)Ostrevan.RoomType.MinigameInstance;
+
+    public void Do_SendGameStartEvent(int loadTimeInSeconds, string settingsDataJson) =>
+        Tell(SYNC_NAME_ANALYTICS_MINIGAME_START, loadTimeInSeconds, settingsDataJson);
+
+    protected override void ShowTimeOutWarning() => MinigameInstance.ShowTimeOutWarning = true;
+}

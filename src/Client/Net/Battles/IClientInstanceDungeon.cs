@@ -1,0 +1,7 @@
+namespace Ostrevan.Client;
+
+/// <summary>A battle in which altars offer their powers.</summary>
+public interface IClientInstanceDungeon
+{
+    SyncInfo Do_SelectDungeonAltarPower(DungeonAltarType choosenAltar);
+}
