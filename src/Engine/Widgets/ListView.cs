@@ -211,8 +211,8 @@ public sealed class ListView : ScrollView
             var (first, last) = FindVisible();
             for (var i = shown.Count - 1; i >= 0; i--)
                 if (shown[i].Place < first || shown[i].Place > last) PutAway(i);
-            for (var index = first; index <= last; index++)
-                if (index - first >= shown.Count || shown[index - first].Place != index) Show(index, Math.Min(index - first, shown.Count));
+            for (var (index, at) = (first, 0); index <= last; index++)
+                if (at < shown.Count && shown[at].Place == index || Show(index, at)) at++;
         }
         finally
         {
@@ -235,13 +235,14 @@ public sealed class ListView : ScrollView
         return found >= 0 ? found + 1 : ~found;
     }
 
-    void Show(int index, int at)
+    bool Show(int index, int at)
     {
-        if (source!.GetCellView(this, index, at) is not { } cell) return;
+        if (source!.GetCellView(this, index, at) is not { } cell) return false;
         Settle(cell, index);
         shown.Insert(at, cell);
         (cell.DataIndex, cell.CellIndex, cell.IsShown) = (index, at, true);
         Report(cell);
+        return true;
     }
 
     void Settle(ListCell cell, int index)

@@ -76,6 +76,40 @@ public sealed class MenuSystemTests : IDisposable
     }
 
     [Fact]
+    public void AMenuThatIsClosedInItsOwnPushGivesInputBackOnce()
+    {
+        Diarist below = new("below", diary), sign = new("sign", diary);
+        Push(below);
+        menus.OnActiveMenu += () => Assert.True(blocks >= 0);
+        new SceneObject("sign", new RectTransform()) { sign }.Awaken();
+        menus.BeginPushChildMenu(sign, menus, pushMenuDelegate: menu => menu.CloseMenu());
+        Frames(4);
+
+        Assert.DoesNotContain("sign OnPushComplete", diary);
+        Assert.Equal((below, 0, false), (menus.CurrentMenu, blocks, below.InputBlocked));
+    }
+
+    [Theory]
+    [InlineData("top", "exit")]
+    [InlineData("top", "pop")]
+    [InlineData("top", "pop complete")]
+    [InlineData("below", "enter")]
+    [InlineData("below", "exit")]
+    public void AMenuThatFailsWhileAnotherComesOrGoesTakesNoInputWithIt(string name, string hook)
+    {
+        Diarist below = new("below", diary), top = new("top", diary);
+        Push(below);
+        (name == "top" ? top : below).FailsAt = hook;
+        Push(top);
+        Assert.Equal((top, 0, false), (menus.CurrentMenu, blocks, top.InputBlocked));
+
+        menus.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: false);
+        Frames(4);
+        Assert.Equal((below, 0, false), (menus.CurrentMenu, blocks, below.InputBlocked));
+        Assert.False(top.Exists());
+    }
+
+    [Fact]
     public void PoppingToAMenuTakesOutAllBetween()
     {
         Diarist[] stack = [new("1", diary), new("2", diary), new("3", diary), new("4", diary)];
@@ -186,8 +220,15 @@ public sealed class MenuSystemTests : IDisposable
             else Engine.Tasks.Start(LoadAsync(), under: Object);
         }
 
-        public override void OnPush() => diary.Add($"{name} push");
-        public override void OnEnter() => diary.Add($"{name} enter");
+        /// <summary>The hook that throws.</summary>
+        public string FailsAt { get; set; } = "";
+
+        public override void OnPush() => Note("push");
+        public override void OnEnter() => Note("enter");
+
+        public override void OnExit(bool willBePoppedOrReplaced) => FailAt("exit");
+        public override void OnPop() => FailAt("pop");
+        public override void OnPopComplete() => FailAt("pop complete");
 
         public override void Activate(bool initial)
         {
@@ -199,6 +240,17 @@ public sealed class MenuSystemTests : IDisposable
         {
             if (message == MenuEvent_OnPushComplete) diary.Add($"{name} {message}");
             return base.OnControllerEvent(message, data);
+        }
+
+        void Note(string hook)
+        {
+            diary.Add($"{name} {hook}");
+            FailAt(hook);
+        }
+
+        void FailAt(string hook)
+        {
+            if (hook == FailsAt) throw new InvalidOperationException($"{name} fails at {hook}.");
         }
 
         IEnumerator<Wait> LoadAsync()

@@ -1,3 +1,4 @@
+using Ostrevan.Server.Rooms;
 using Tabletop;
 using static Ostrevan.Client.UserPreferences;
 
@@ -147,6 +148,34 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         {
             Utc.Clock = TimeProvider.System;
         }
+    }
+
+    [Fact]
+    public async Task AnAnswerThatComesBeforeTheWaitingSignLeavesTheHubAlive()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.Shell.PushSyncLoadingMenu();
+        game.Shell.PopSyncLoadingMenu();
+        game.Step(() => !MenuSystem.AnyMenuSystemInputBlocked && game.Shell.BlockInputCount == 0, "input");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task ARoomThatNobodyServesLeavesTheControllerBefore()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hub = game.Shell.CurrentRoomController;
+        var session = game.Server!.Sessions.Single();
+        session.Enter(new FriendRoom(session));
+        game.Step(() => game.Client.PrimaryRoom?.RoomType == (int)RoomType.Friend);
+        var isTold = false;
+        game.Shell.LoadClientRoomController(_ => isTold = true);
+        Assert.True(isTold);
+        Assert.True(hub.Exists());
+        Assert.Same(hub, game.Shell.CurrentRoomController);
     }
 
     static void LookAwayAndBack(PlayedGame game)

@@ -8,7 +8,7 @@ public sealed class ListViewTests : IDisposable, IListSource
     readonly List<string> diary = [];
     readonly ListView list = new();
     readonly Template<ListCell> rows;
-    int count = 10_000, created;
+    int count = 10_000, created, emptyPlace = -1;
 
     public ListViewTests()
     {
@@ -34,8 +34,9 @@ public sealed class ListViewTests : IDisposable, IListSource
     public int GetNumberOfCells(ListView of) => count;
     public float GetCellViewSize(ListView of, int dataIndex) => dataIndex % 3 == 0 ? 60 : 30;
 
-    public ListCell GetCellView(ListView of, int dataIndex, int cellIndex)
+    public ListCell? GetCellView(ListView of, int dataIndex, int cellIndex)
     {
+        if (dataIndex == emptyPlace) return null;
         var cell = of.TakeCell(rows);
         diary.Add($"fill {dataIndex}");
         return cell;
@@ -68,6 +69,20 @@ public sealed class ListViewTests : IDisposable, IListSource
         list.Reload(1);
         Assert.Equal(9_999, list.LastVisibleIndex);
         Assert.Equal(list.ScrollLength, list.Position, 0.01f);
+    }
+
+    [Fact]
+    public void An_empty_place_leaves_every_other_row_where_it_was()
+    {
+        emptyPlace = 1;
+        list.Source = this;
+        bench.Frames();
+        foreach (var position in new[] { 0f, 1, 61, 40, 0 })
+        {
+            list.Position = position;
+            var expected = Enumerable.Range(list.FirstVisibleIndex, list.LastVisibleIndex - list.FirstVisibleIndex + 1).Where(i => i != emptyPlace);
+            Assert.Equal(expected, list.ActiveCells.ToArray().Select(cell => cell.DataIndex));
+        }
     }
 
     [Fact]

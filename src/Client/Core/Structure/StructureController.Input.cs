@@ -43,10 +43,14 @@ public sealed partial class StructureController
         menuSystem.OnRequestCurrentRoom = GetCurrentRoomController;
         menuSystem.OnRequestSecondaryRoom = GetSecondaryRoomController;
         menuSystem.RequestSendControllerEventToSecondaryRoomControllers = SecondaryRoomSendOnControllerEvent;
+        for (var i = 0; i < menuSystem.InputHolds; i++) DisableMouseInput();
     }
 
+    /// <summary>Gives back the input that the layer holds: it may go while it moves.</summary>
     public void RemoveMenuSystem(MenuSystem menuSystem)
     {
+        if (menuSystem.OnRequestCurrentRoom == null) return;
+        for (var i = 0; i < menuSystem.InputHolds; i++) EnableMouseInput();
         menuSystem.OnActiveMenu -= EnableMouseInput;
         menuSystem.OnInactiveMenu -= DisableMouseInput;
         menuSystem.OnRequestRoomChange = null;

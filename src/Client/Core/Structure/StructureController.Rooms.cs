@@ -14,25 +14,24 @@ public sealed partial class StructureController
     public int GetPrimaryRoomType() => IsNetClientConnected() ? NetClient!.PrimaryRoom?.RoomType ?? -1 : -1;
 
     /// <summary>Makes the controller match the room that the client is in.</summary>
-    /// <param name="onRoomControllerLoaded">Gets none when it matched already.</param>
+    /// <param name="onRoomControllerLoaded">Gets none when it matched already, or when there is none for the room.</param>
     public void LoadClientRoomController(Action<RoomController?>? onRoomControllerLoaded = null)
     {
         if (NetClient?.PrimaryRoom is not { } room) throw new InvalidOperationException("The client is in no room.");
-        if (CurrentRoomController is { } current)
+        if (CurrentRoomController is { } current && current.NetClientRoom == room)
         {
-            if (current.NetClientRoom == room)
-            {
-                onRoomControllerLoaded?.Invoke(null);
-                return;
-            }
-            CurrentRoomController = null;
-            Leave(current, room.RoomType);
+            onRoomControllerLoaded?.Invoke(null);
+            return;
         }
         switch ((RoomType)room.RoomType)
         {
             case RoomType.Instance: PushInstanceRoom("Battle", AssetAddressConstants.MenuController_BattlePuzzleGame, onRoomControllerLoaded); break;
             case RoomType.MinigameInstance: PushInstanceRoom("Minigame", AssetAddressConstants.MenuController_MinigamePuzzleGame, onRoomControllerLoaded); break;
-            default: EnterRoomController(Create(CreateController((RoomType)room.RoomType)), null, onRoomControllerLoaded); break;
+            case var type when CreateController(type) is { } controller: EnterRoomController(Create(controller), null, onRoomControllerLoaded); break;
+            default:
+                Debug.LogError($"No room controller serves the room {(RoomType)room.RoomType}.");
+                onRoomControllerLoaded?.Invoke(null);
+                break;
         }
     }
 
@@ -80,15 +79,18 @@ public sealed partial class StructureController
         return controller;
     }
 
+    /// <summary>The room before is only left when there is a controller for the new one.</summary>
     void EnterRoomController(RoomController controller, Template? template, Action<RoomController?>? onRoomControllerEntered)
     {
         Bind(controller);
         controller.OnRequestRoomChange = OnRequestRoomChange;
         controller.OnRequestJoinSecondaryRoom = OnRequestJoinSecondaryRoom;
         controller.SetPrefabAsset(template);
-        if (CurrentRoomController.Exists()) throw new InvalidOperationException("Current room controller is not null!");
+        var room = NetClient!.PrimaryRoom!;
+        var before = CurrentRoomController;
         CurrentRoomController = controller;
-        controller.EnterRoom(NetClient!.PrimaryRoom!);
+        if (before.Exists()) Leave(before, room.RoomType);
+        controller.EnterRoom(room);
         onRoomControllerEntered?.Invoke(controller);
         OnEnteredRoom?.Invoke(controller);
     }

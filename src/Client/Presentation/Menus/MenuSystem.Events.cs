@@ -64,7 +64,7 @@ public partial class MenuSystem
         {
             case VyrnMenu.MenuEvent_OnPushComplete:
                 menu?.Activate(initial: true);
-                OnActiveMenu?.Invoke();
+                ReleaseInputOfTransition();
                 return false;
             case VyrnMenu.MenuEvent_OnPopComplete:
                 CurrentMenu?.Activate(initial: true);

@@ -38,31 +38,42 @@ public partial class MenuSystem
         if (CurrentMenu is not { } popped) yield break;
 
         BeginTransition();
-        var room = new RoomStep { IsThere = true };
-        if (CurrentMenus.Count == 1 && Layer == LayerType.Popup) SendControllerEvent(VyrnMenu.MenuEvent_RefreshStoreLogo, null, true);
-        else if (FindRoomBelow(popped) is { } wanted) yield return Wait.For(EnterRoomAsync(wanted, room));
-        if (!room.IsThere)
+        try
         {
-            CancelTransition();
-            yield break;
+            var room = new RoomStep { IsThere = true };
+            if (CurrentMenus.Count == 1 && Layer == LayerType.Popup) SendControllerEvent(VyrnMenu.MenuEvent_RefreshStoreLogo, null, true);
+            else if (FindRoomBelow(popped) is { } wanted) yield return Wait.For(EnterRoomAsync(wanted, room));
+            if (room.IsThere) yield return Wait.For(TakeOffTopAsync(popped));
         }
+        finally
+        {
+            EndTransition();
+        }
+    }
 
+    IEnumerator<Wait> TakeOffTopAsync(VyrnMenu popped)
+    {
         TakeOut(popped);
         if (CurrentMenu is { } next)
         {
             next.Object.SetActive(true);
             if (popped.MenuReplaceType == ReplaceType.Replace) next.ReplacedEnterTransition?.BeginTransition();
-            yield return Wait.For(next.BeginEnter());
+            yield return Wait.For(Enter(next));
             if (next.MenuReplaceType == ReplaceType.PopOver) ShowMenusFrom(1, _ => { });
         }
         if (popped.PopTransition is { } transition) yield return Wait.For(transition.BeginTransition());
-        popped.OnPopComplete();
+        Tell(popped, menu => menu.OnPopComplete());
         Release(popped);
 
         if (CurrentMenu is { } top) OnRequestControllerEvent(top, VyrnMenu.MenuEvent_OnPopComplete, null);
         else if (Layer != LayerType.Primary && RefreshSystemBarWhenEmpty) Get(LayerType.Primary)?.CurrentMenu?.UpdateSystemBar(null);
-        OnActiveMenu?.Invoke();
-        Transitioning = false;
+    }
+
+    static TaskHandle Enter(VyrnMenu menu)
+    {
+        var entering = default(TaskHandle);
+        Tell(menu, next => entering = next.BeginEnter());
+        return entering;
     }
 
     /// <summary>The first menu below that asks for another room than the popped one.</summary>
@@ -110,16 +121,16 @@ public partial class MenuSystem
         for (var i = menus.Count - 1; i >= 0; i--)
         {
             if (!CurrentMenus.Remove(menus[i])) continue;
-            menus[i].OnPop();
+            Tell(menus[i], menu => menu.OnPop());
             Release(menus[i]);
         }
     }
 
     void TakeOut(VyrnMenu menu)
     {
-        menu.Deactivate(final: true);
-        menu.OnExit(willBePoppedOrReplaced: true);
+        Tell(menu, left => left.Deactivate(final: true));
+        Tell(menu, left => left.OnExit(willBePoppedOrReplaced: true));
         CurrentMenus.Remove(menu);
-        menu.OnPop();
+        Tell(menu, left => left.OnPop());
     }
 }

@@ -29,20 +29,21 @@ public partial class MenuSystem
             loaded?.SetActive(false);
             (instance, hasLoaded) = (loaded, true);
         }, this, CachedRectTransform);
-        OnInactiveMenu?.Invoke();
-        while (!hasLoaded) yield return Wait.NextFrame;
-        LoadingMenuAddresses.Remove(menuAddress);
-
-        if (instance?.GetComponent<VyrnMenu>() is not { } menu)
+        HoldInput();
+        try
         {
-            // Input comes back first: the player goes on in the menu that is there.
-            OnActiveMenu?.Invoke();
-            throw new InvalidOperationException(
-                (instance == null ? "Could not find a menu prefab for address" : "No VyrnMenu component on menu at address")
-                + $" \"{menuAddress}\"");
+            while (!hasLoaded) yield return Wait.NextFrame;
+            LoadingMenuAddresses.Remove(menuAddress);
+            if (instance?.GetComponent<VyrnMenu>() is not { } menu)
+                throw new InvalidOperationException(
+                    (instance == null ? "Could not find a menu prefab for address" : "No VyrnMenu component on menu at address")
+                    + $" \"{menuAddress}\"");
+            yield return Wait.For(PushChildMenuAsync(menu, this, menuData, pushMenuDelegate, roomContext));
         }
-        yield return Wait.For(PushChildMenuAsync(menu, this, menuData, pushMenuDelegate, roomContext));
-        OnActiveMenu?.Invoke();
+        finally
+        {
+            ReleaseInput();
+        }
     }
 
     IEnumerator<Wait> PushChildMenuAsync(VyrnMenu menu, IAssetRequestor menuRequestor, VyrnMenu.MenuData? menuData,
@@ -52,43 +53,52 @@ public partial class MenuSystem
         menu.Object.SetActive(false);
         while (Transitioning) yield return Wait.NextFrame;
         BeginTransition();
-        menu.SetMenuAssetRequestor(menuRequestor);
-        menu.RoomContext = roomContext;
-
-        var change = new RoomStep();
-        if (FindMissingPrivilege(menu) is { } privilege) yield return Wait.For(ShowPrivilegeError(privilege));
-        else yield return Wait.For(EnterRoomAsync(menu, change));
-        if (!change.IsThere)
+        try
         {
-            Release(menu);
-            CancelTransition();
-            yield break;
+            menu.SetMenuAssetRequestor(menuRequestor);
+            menu.RoomContext = roomContext;
+            var change = new RoomStep();
+            if (FindMissingPrivilege(menu) is { } privilege) yield return Wait.For(ShowPrivilegeError(privilege));
+            else yield return Wait.For(EnterRoomAsync(menu, change));
+            if (change.IsThere) yield return Wait.For(PutOnTopAsync(menu, menuData, pushMenuDelegate));
+            else Release(menu);
         }
+        finally
+        {
+            EndTransition();
+        }
+    }
 
+    IEnumerator<Wait> PutOnTopAsync(VyrnMenu menu, VyrnMenu.MenuData? menuData, Action<VyrnMenu>? pushMenuDelegate)
+    {
         Bind(menu);
         CoverCurrentMenu(menu);
         CurrentMenus.Insert(0, menu);
         menu.SetMenuOwner(this);
-        pushMenuDelegate?.Invoke(menu);
         var isShown = false;
-        var showing = Engine.Tasks.Start(ShowMenuAfterLoadAsync(menu, menuData).Then(() => isShown = true), under: menu.Object);
-        yield return Wait.For(showing);
+        yield return Wait.For(Engine.Tasks.Start(ShowAsync(), under: menu.Object));
         if (!isShown) TakeOutBroken(menu);
 
-        if (!menu.Exists() || !HasMenu(menu))
+        if (!HasMenu(menu))
         {
             yield return Wait.For(ReturnToCurrentMenuAsync());
             OnRequestControllerEvent(null, VyrnMenu.MenuEvent_OnPushComplete, null);
         }
         else if (menu.MenuReplaceType == ReplaceType.Replace) HideMenusBelow();
-        Transitioning = false;
+
+        IEnumerator<Wait> ShowAsync()
+        {
+            pushMenuDelegate?.Invoke(menu);
+            yield return Wait.For(ShowMenuAfterLoadAsync(menu, menuData));
+            isShown = true;
+        }
     }
 
     /// <summary>A menu that failed while it opened takes no input, so it must not stand before others.</summary>
     void TakeOutBroken(VyrnMenu menu)
     {
-        if (!menu.Exists() || (Layer == LayerType.Primary && CurrentMenus.Count == 1) || !CurrentMenus.Remove(menu)) return;
-        Release(menu);
+        if (menu.Exists() && Layer == LayerType.Primary && CurrentMenus.Count == 1) return;
+        if (CurrentMenus.Remove(menu)) Release(menu);
     }
 
     /// <summary>For a menu that has closed itself while it was loading, or has failed.</summary>
@@ -96,22 +106,26 @@ public partial class MenuSystem
     {
         if (CurrentMenu is { } menu)
         {
-            yield return Wait.For(menu.BeginEnter());
+            yield return Wait.For(Enter(menu));
             menu.Activate(initial: true);
         }
         else if (Layer == LayerType.Primary) StructureController.BeginReturnToAnchorMenu(AnchorTabType.Count);
     }
 
+    /// <summary>Only a menu that is still on the stack reports that its push is complete: it may close itself at any step.
+    /// </summary>
     protected virtual IEnumerator<Wait> ShowMenuAfterLoadAsync(VyrnMenu menu, VyrnMenu.MenuData? menuData)
     {
+        if (!HasMenu(menu)) yield break;
         yield return Wait.For(menu.BeginLoad(this, menuData));
+        if (!HasMenu(menu)) yield break;
         menu.PushTransition?.InstantReset();
         menu.OnPush();
         menu.PushTransition?.InstantReset();
         menu.Object.SetActive(true);
         yield return Wait.For(menu.BeginEnter());
         if (menu.PushTransition is { } transition) yield return Wait.For(transition.BeginTransition());
-        OnRequestControllerEvent(menu, VyrnMenu.MenuEvent_OnPushComplete, null);
+        if (HasMenu(menu)) OnRequestControllerEvent(menu, VyrnMenu.MenuEvent_OnPushComplete, null);
     }
 
     void Bind(VyrnMenu menu)
@@ -126,7 +140,7 @@ public partial class MenuSystem
     {
         if (CurrentMenu is not { } covered) return;
         var isReplaced = next.MenuReplaceType == ReplaceType.Replace;
-        covered.OnExit(isReplaced);
+        Tell(covered, menu => menu.OnExit(isReplaced));
         if (isReplaced) covered.ReplacedExitTransition?.BeginTransition();
     }
 

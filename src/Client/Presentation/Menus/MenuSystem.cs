@@ -23,6 +23,7 @@ public partial class MenuSystem : VyrnBehaviour
     }
 
     static readonly MenuSystem?[] registered = new MenuSystem?[(int)LayerType.Count];
+    bool transitionHoldsInput;
 
     /// <summary>Where the menu below loads; pushing it again meanwhile does nothing.</summary>
     public List<string> LoadingMenuAddresses { get; } = [];
@@ -35,8 +36,10 @@ public partial class MenuSystem : VyrnBehaviour
     public bool RefreshSystemBarWhenEmpty { get; set; }
     public bool ShowRefreshSystemBarOption => Layer != LayerType.Primary;
     public bool Transitioning { get; private set; }
+    /// <summary>How often <see cref="OnInactiveMenu"/> has been raised without its counterpart.</summary>
+    public int InputHolds { get; private set; }
 
-    /// <summary>Raised once for each <see cref="OnInactiveMenu"/>, also when the push is refused.</summary>
+    /// <summary>Raised once for each <see cref="OnInactiveMenu"/>, however a change of the stack ends.</summary>
     public event Action? OnActiveMenu;
     public event Action? OnInactiveMenu;
 
@@ -97,15 +100,47 @@ public partial class MenuSystem : VyrnBehaviour
 
     void BeginTransition()
     {
-        Transitioning = true;
+        (Transitioning, transitionHoldsInput) = (true, true);
+        HoldInput();
+    }
+
+    /// <summary>The player may go on before the change is over.</summary>
+    void ReleaseInputOfTransition()
+    {
+        if (!transitionHoldsInput) return;
+        transitionHoldsInput = false;
+        ReleaseInput();
+    }
+
+    void EndTransition()
+    {
+        ReleaseInputOfTransition();
+        Transitioning = false;
+    }
+
+    void HoldInput()
+    {
+        InputHolds++;
         OnInactiveMenu?.Invoke();
     }
 
-    /// <summary>When the change does not come about.</summary>
-    void CancelTransition()
+    void ReleaseInput()
     {
-        Transitioning = false;
+        InputHolds--;
         OnActiveMenu?.Invoke();
+    }
+
+    /// <summary>What one menu does wrong must not keep the player from the others.</summary>
+    static void Tell(VyrnMenu menu, Action<VyrnMenu> news)
+    {
+        try
+        {
+            news(menu);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+        }
     }
 
     static void Release(VyrnMenu menu)
