@@ -25,6 +25,7 @@ uniform float shadowStrength;
 uniform vec2 heights;
 uniform vec4 fogColor;
 uniform vec2 fogRange;
+uniform float mirrored;
 
 out vec4 finalColor;
 
@@ -122,4 +123,6 @@ void main()
     float fog = clamp((distance(eye, worldPoint) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0) * fogColor.a;
     shown = mix(shown, fogColor.rgb * paint.a * (1.0 - additive), fog);
     finalColor = vec4(shown, paint.a * (1.0 - additive));
+    // Varnish shows best what stands close to it.
+    if (mirrored > 0.0) finalColor *= mirrored * exp(-1.1 * max(worldPoint.y, 0.0));
 }

@@ -105,4 +105,41 @@ public sealed class WorldDrawingTests(TestWindow window)
         Assert.True(Brightness(true, false) < open * 0.7f);
         Assert.True(Brightness(false, true) > open * 1.2f);
     }
+
+    [Fact]
+    public void A_set_is_photographed_and_those_who_move_stand_before_it_with_their_shadow()
+    {
+        var table = Shapes.Box("Table", new Vector3(30, 0.2f, 30), 0.01f);
+        var pawn = Shapes.Box("Pawn", new Vector3(1.2f, 2.4f, 0.4f), 0.05f);
+        var chest = Shapes.Box("Chest", new Vector3(2.4f, 0.3f, 2.4f), 0.01f);
+        string[] Look(Vector3 eye, bool hasPawn, bool hasChest = false)
+        {
+            var world = new WorldPicture
+            {
+                View = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateRotationX(-0.5f), Eye = eye, Right = Vector3.UnitX, Up = Vector3.UnitY,
+                Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 100),
+            };
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
+            world.Meshes.Add(new MeshDrawing(table, Matrix4x4.CreateTranslation(0, -0.1f, 0), new Surface(new Color(0.6f, 0.6f, 0.6f)), IsSet: true));
+            if (hasChest) world.Meshes.Add(new MeshDrawing(chest, Matrix4x4.CreateTranslation(1.9f, 0.15f, 0), new Surface(Color.White), IsSet: true));
+            if (hasPawn) world.Meshes.Add(new MeshDrawing(pawn, Matrix4x4.CreateTranslation(0, 1.2f, 0), new Surface(red, Shading.Plain), ThrowsShadow: true));
+            return window.Draw(new FramePicture { Worlds = { world } }, new(960, 600), new(1090, 505));
+        }
+        var eye = new Vector3(0, 6, -10);
+        var empty = Look(eye, hasPawn: false);
+        var full = Look(eye, hasPawn: true);
+        Assert.Equal("ff0000", full[0]);
+        Assert.True(Brightness(full[1]) < Brightness(empty[1]) * 0.8f, $"{full[1]} is no shadow on {empty[1]}");
+        // The eye moves: the photograph is thrown back onto the table, and looks much the same.
+        var moved = Look(eye + new Vector3(0.1f, 0, 0), hasPawn: false);
+        Assert.InRange(Brightness(moved[1]), Brightness(empty[1]) * 0.9f, Brightness(empty[1]) * 1.1f);
+        // Their shadow falls on the bare table only, whether the eye moves or rests.
+        for (var frame = 0; frame < 30; frame++)
+        {
+            var alone = Brightness(Look(eye, hasPawn: false, hasChest: true)[1]);
+            Assert.InRange(Brightness(Look(eye, hasPawn: true, hasChest: true)[1]), alone - 5, alone + 5);
+        }
+    }
+
+    static int Brightness(string color) => Convert.ToInt32(color[2..4], 16);
 }

@@ -24,7 +24,6 @@ sealed class BlurRenderer(Content content, TextureStore textures)
         program ??= new ShaderProgram(content, "Interface.vert", "Blur.frag");
         var target = textures.TargetOf(copy);
         target.Begin();
-        Gl.Viewport(0, 0, copy.Width, copy.Height);
         Gl.ClearColor(0, 0, 0, 0);
         Gl.ClearScreenBuffers();
         Gl.SetBlendMode(Raylib_cs.BlendMode.AlphaPremultiply);

@@ -10,6 +10,7 @@ sealed class FrameRenderer
     readonly WorldRenderer worlds;
     readonly BlurRenderer blurs;
     readonly InterfaceRenderer interfaces;
+    RenderTarget? window;
 
     public FrameRenderer(Content content)
     {
@@ -26,8 +27,9 @@ sealed class FrameRenderer
         foreach (var world in picture.Worlds)
         {
             if (world.Target != null) continue;
-            worlds.Prepare(world);
-            worlds.Draw(world, screen.PixelSize, isFirst: false);
+            worlds.Prepare(world, screen.PixelSize);
+            if (SmoothBuffers.AreWantedForWindow) DrawSmoothly(world, screen.PixelSize);
+            else worlds.Draw(world, screen.PixelSize, isFirst: false);
         }
         blurs.Draw(picture.Interface);
         Gl.Viewport(0, 0, (int)screen.PixelSize.X, (int)screen.PixelSize.Y);
@@ -36,14 +38,25 @@ sealed class FrameRenderer
         worlds.FreeUnused();
     }
 
+    /// <summary>As most graphics cards do by themselves.</summary>
+    void DrawSmoothly(WorldPicture world, Vector2 size)
+    {
+        window ??= new RenderTarget((int)size.X, (int)size.Y, isSmooth: true);
+        window.Begin();
+        worlds.Draw(world, size, isFirst: true);
+        window.End();
+        window.Show();
+    }
+
     /// <summary>Draws what cameras see into textures, and leaves the window alone.</summary>
     public void DrawTextures(IEnumerable<WorldPicture> pictures)
     {
         begun.Clear();
+        worlds.Begin();
         foreach (var world in pictures)
         {
             if (world.Target is not { } target) continue;
-            worlds.Prepare(world);
+            worlds.Prepare(world, new Vector2(target.Width, target.Height));
             var copy = textures.TargetOf(target);
             copy.Begin();
             worlds.Draw(world, new Vector2(target.Width, target.Height), isFirst: begun.Add(target));

@@ -5,7 +5,7 @@ namespace Ostrevan.Desktop.Drawing;
 /// <summary>The pixels of a texture on the graphics card.</summary>
 sealed unsafe class PixelCopy : IDisposable
 {
-    const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+    public const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
     int version;
 
     public PixelCopy(Texture texture)
@@ -17,9 +17,9 @@ sealed unsafe class PixelCopy : IDisposable
     public uint Id { get; }
 
     /// <summary>An empty or filled texture that is smooth when stretched and does not bleed over its edges.</summary>
-    public static uint Create(void* pixels, int width, int height)
+    public static uint Create(void* pixels, int width, int height, PixelFormat format = Format)
     {
-        var id = Gl.LoadTexture(pixels, width, height, Format, 1);
+        var id = Gl.LoadTexture(pixels, width, height, format, 1);
         if (id == 0) Log.Error($"The graphics card takes no picture of {width} × {height} pixels. {RaylibLog.TakeWarnings()}");
         Gl.TextureParameters(id, Gl.TEXTURE_MIN_FILTER, Gl.TEXTURE_FILTER_LINEAR);
         Gl.TextureParameters(id, Gl.TEXTURE_MAG_FILTER, Gl.TEXTURE_FILTER_LINEAR);

@@ -2,42 +2,53 @@ using Raylib_cs;
 
 namespace Ostrevan.Desktop.Drawing;
 
-/// <summary>A texture that cameras draw into.</summary>
+/// <summary>A texture that one can draw into.</summary>
 sealed unsafe class RenderTarget : IDisposable
 {
-    readonly int width, height;
     readonly uint framebuffer, smoothFramebuffer, smoothColor;
 
-    public RenderTarget(Texture texture)
+    public RenderTarget(Texture texture) : this(texture.Width, texture.Height, SmoothBuffers.AreAvailable) { }
+
+    /// <param name="isBright">Leaves room for more light than a screen can show.</param>
+    public RenderTarget(int width, int height, bool isSmooth = false, bool isBright = false)
     {
-        (width, height) = (texture.Width, texture.Height);
-        TextureId = PixelCopy.Create(null, width, height);
+        (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
+        TextureId = PixelCopy.Create(null, Width, Height, isBright ? PixelFormat.UncompressedR16G16B16A16 : PixelCopy.Format);
         framebuffer = Gl.LoadFramebuffer();
         Gl.FramebufferAttach(framebuffer, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        if (SmoothBuffers.AreAvailable)
+        if (isSmooth)
         {
             smoothFramebuffer = Gl.LoadFramebuffer();
-            smoothColor = SmoothBuffers.CreateColor(width, height);
+            smoothColor = SmoothBuffers.CreateColor(Width, Height, isBright);
             Gl.FramebufferAttach(smoothFramebuffer, smoothColor, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-            AttachDepth(smoothFramebuffer, SmoothBuffers.CreateDepth(width, height));
+            AttachDepth(smoothFramebuffer, SmoothBuffers.CreateDepth(Width, Height));
             if (Gl.FramebufferComplete(smoothFramebuffer)) return;
             FreeSmoothBuffers();
             smoothFramebuffer = 0;
         }
-        AttachDepth(framebuffer, Gl.LoadTextureDepth(width, height, true));
+        AttachDepth(framebuffer, Gl.LoadTextureDepth(Width, Height, true));
         if (!Gl.FramebufferComplete(framebuffer))
-            Log.Error($"The graphics card cannot draw into a picture of {width} × {height} pixels. {RaylibLog.TakeWarnings()}");
+            Log.Error($"The graphics card cannot draw into a picture of {Width} × {Height} pixels. {RaylibLog.TakeWarnings()}");
     }
 
+    public int Width { get; }
+    public int Height { get; }
     public uint TextureId { get; }
 
-    public void Begin() => Gl.EnableFramebuffer(smoothFramebuffer != 0 ? smoothFramebuffer : framebuffer);
+    public void Begin()
+    {
+        Gl.EnableFramebuffer(smoothFramebuffer != 0 ? smoothFramebuffer : framebuffer);
+        Gl.Viewport(0, 0, Width, Height);
+    }
 
     public void End()
     {
-        if (smoothFramebuffer != 0) SmoothBuffers.Resolve(smoothFramebuffer, framebuffer, width, height);
+        if (smoothFramebuffer != 0) SmoothBuffers.Resolve(smoothFramebuffer, framebuffer, Width, Height);
         else Gl.DisableFramebuffer();
     }
+
+    /// <summary>Copies the whole of it to the window.</summary>
+    public void Show() => SmoothBuffers.Resolve(framebuffer, 0, Width, Height);
 
     public void Dispose()
     {

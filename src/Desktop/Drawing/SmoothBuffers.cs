@@ -6,7 +6,7 @@ namespace Ostrevan.Desktop.Drawing;
 /// function for them.</summary>
 static unsafe partial class SmoothBuffers
 {
-    const uint Renderbuffer = 0x8D41, Color = 0x8058, Depth = 0x81A6, ColorBit = 0x4000;
+    const uint Renderbuffer = 0x8D41, Color = 0x8058, BrightColor = 0x881A, Depth = 0x81A6, ColorBit = 0x4000;
     const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
     const int Samples = 4;
 
@@ -15,12 +15,15 @@ static unsafe partial class SmoothBuffers
     static readonly delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void> reserve =
         (delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void>)GraphicsCard.Find("glad_glRenderbufferStorageMultisample");
 
-    public static bool AreAvailable => bind != null && delete != null && reserve != null && (AreWantedAtAnyPrice || !IsDrawnByProcessor);
+    public static bool AreAvailable => bind != null && delete != null && reserve != null && (AreWantedAtAnyPrice || !GraphicsCard.IsMissing);
 
     /// <summary>For pictures that are kept. In a running game, a processor that draws in place of a graphics card has better things to do.</summary>
     public static bool AreWantedAtAnyPrice { get; set; }
 
-    public static uint CreateColor(int width, int height) => Create(Color, width, height);
+    /// <summary>The window of a processor has hard edges. A picture of it that is kept should not.</summary>
+    public static bool AreWantedForWindow => AreWantedAtAnyPrice && AreAvailable && GraphicsCard.IsMissing;
+
+    public static uint CreateColor(int width, int height, bool isBright) => Create(isBright ? BrightColor : Color, width, height);
     public static uint CreateDepth(int width, int height) => Create(Depth, width, height);
 
     public static void Delete(uint buffer) => delete(1, &buffer);
@@ -33,9 +36,6 @@ static unsafe partial class SmoothBuffers
         Copy(0, 0, width, height, 0, 0, width, height, ColorBit);
         Gl.DisableFramebuffer();
     }
-
-    static bool IsDrawnByProcessor =>
-        GraphicsCard.Name.Contains("llvmpipe", StringComparison.Ordinal) || GraphicsCard.Name.Contains("softpipe", StringComparison.Ordinal);
 
     static uint Create(uint format, int width, int height)
     {

@@ -20,13 +20,21 @@ sealed class WorldPaint(Content content, TextureStore textures)
     /// <summary>Made in advance, so that nothing stutters when the first spell flies or the first figure falls.</summary>
     readonly ShaderProgram[] programs = [.. Enumerable.Range(0, 1 << switches.Length).Select(index => Create(content, index))];
     readonly bool[] isInformed = new bool[8];
+    readonly List<WorldLight> lights = [];
     WorldPicture picture = NoSurroundings;
     ShadowMap? shadows;
     ShaderProgram? used;
 
+    /// <summary>How much is seen of what follows, as the table mirrors it; 0 for the things themselves.</summary>
+    public float Reflection { get; set; }
+
     public void Begin(WorldPicture next, ShadowMap? thrown)
     {
         (picture, shadows, used) = (next, thrown, null);
+        lights.Clear();
+        lights.AddRange(picture.Lights);
+        lights.Sort(static (a, b) => RankOf(a).CompareTo(RankOf(b)));
+        if (lights.Count == 0) lights.Add(lamp);
         Array.Clear(isInformed);
         Gl.ActiveTextureSlot(1);
         Gl.EnableTexture(shadows?.TextureId ?? textures.IdOf(null));
@@ -61,6 +69,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
         program.Set("glow", new Vector3(surface.Glow.R, surface.Glow.G, surface.Glow.B));
         program.Set("rim", surface.Rim.A > 0 ? surface.Rim : nightRim);
         program.Set("dissolve", surface.Dissolve);
+        program.Set("mirrored", Reflection);
         Gl.EnableTexture(textures.IdOf(surface.Texture));
     }
 
@@ -77,15 +86,18 @@ sealed class WorldPaint(Content content, TextureStore textures)
         program.Set("toShadow", shadows?.ToMap ?? Matrix4x4.Identity);
     }
 
+    /// <summary>Suns come first, then what flies by; of the lamps that hang in the scenery, those count that are near the middle.</summary>
+    static float RankOf(in WorldLight light) => light.Range <= 0 ? -2 : !light.IsSet ? -1 : light.Position.LengthSquared();
+
     void SetLights(ShaderProgram program)
     {
-        var count = Math.Clamp(picture.Lights.Count, 1, MostLights);
+        var count = Math.Min(lights.Count, MostLights);
         Span<Vector3> directions = stackalloc Vector3[count];
         Span<Vector3> colors = stackalloc Vector3[count];
         Span<Vector4> places = stackalloc Vector4[count];
         for (var i = 0; i < count; i++)
         {
-            var light = picture.Lights.Count == 0 ? lamp : picture.Lights[i];
+            var light = lights[i];
             directions[i] = Vector3.Normalize(light.Direction);
             colors[i] = new Vector3(light.Color.R, light.Color.G, light.Color.B) * light.Intensity;
             places[i] = new Vector4(light.Position, light.Range);

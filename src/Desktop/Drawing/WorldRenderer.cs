@@ -9,16 +9,50 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     public const int CullFront = 0, CullBack = 1;
 
     /// <summary>From depths of 0 to 1, as the engine counts them, to −1 to 1.</summary>
-    static readonly Matrix4x4 depthToView = Matrix4x4.CreateScale(1, 1, 2) with { M43 = -1 };
+    public static readonly Matrix4x4 DepthToView = Matrix4x4.CreateScale(1, 1, 2) with { M43 = -1 };
+
+    /// <summary>What begins above it is not seen in the varnish, and what ends below it is part of the table.</summary>
+    const float HighestReflection = 0.45f, TableTop = 0.08f;
+
+    static readonly Matrix4x4 mirror = Matrix4x4.CreateScale(1, -1, 1);
 
     readonly WorldPaint paint = new(content, textures);
     readonly Copies<Mesh, MeshCopy> meshes = new(mesh => new MeshCopy(mesh), _ => false, _ => false);
     readonly ShadowMap shadows = new(content);
     readonly Backdrop backdrop = new();
-    bool hasShadows;
+    readonly GroundShadow ground = new(content);
+    readonly List<MeshDrawing> throwing = [];
+    Studio? studio;
+    /// <summary>The one of the stage that is seen all the time, and the one of this picture.</summary>
+    Photographer? resident, photographer;
+    bool hasShadows, isResidentBusy;
+
+    /// <summary>To be called once a frame, before everything else.</summary>
+    public void Begin() => isResidentBusy = false;
 
     /// <summary>To be called before <see cref="Draw"/>, while no target is begun.</summary>
-    public void Prepare(WorldPicture picture) => hasShadows = shadows.Draw(picture, meshes);
+    public void Prepare(WorldPicture picture, Vector2 targetSize)
+    {
+        (hasShadows, photographer) = (false, null);
+        if (picture.Lights is not [{ ThrowsShadows: true, Range: <= 0 } sun, ..]) return;
+        if (picture.Meshes.Exists(static drawing => drawing.IsSet)) photographer = FindPhotographer(picture);
+        photographer?.Prepare(picture, targetSize * picture.Viewport.Size);
+        throwing.Clear();
+        foreach (var drawing in picture.Meshes)
+            if (drawing.ThrowsShadow && IsLive(drawing)) throwing.Add(drawing);
+        hasShadows = shadows.Draw(throwing, meshes, sun.Direction);
+    }
+
+    /// <summary>Who is seen once needs no memory. Of the stages that are seen all the time one is photographed; a second one is drawn as
+    /// everything else is.</summary>
+    Photographer? FindPhotographer(WorldPicture picture)
+    {
+        studio ??= new Studio(content, textures, meshes);
+        if (picture.IsStill) return new Photographer(studio);
+        if (isResidentBusy) return null;
+        isResidentBusy = true;
+        return resident ??= new Photographer(studio);
+    }
 
     /// <param name="isFirst">Whether nothing has been drawn there in this frame.</param>
     public void Draw(WorldPicture picture, Vector2 targetSize, bool isFirst)
@@ -28,12 +62,16 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         Clear(picture, isFirst);
         Gl.SetBlendMode(BlendMode.AlphaPremultiply);
         DrawBackdrop(picture, isFirst, isUpsideDown);
+        // Textures keep their top row first.
+        var toView = picture.View * picture.Projection * DepthToView * Matrix4x4.CreateScale(1, isUpsideDown ? -1 : 1, 1);
+        photographer?.Draw(picture, toView, isUpsideDown);
+        if (photographer != null && hasShadows) ground.Draw(picture, shadows, toView);
         paint.Begin(picture, hasShadows ? shadows : null);
         Gl.EnableDepthTest();
-        // Textures keep their top row first.
-        var toView = picture.View * picture.Projection * depthToView * Matrix4x4.CreateScale(1, isUpsideDown ? -1 : 1, 1);
+        if (photographer != null) DrawReflections(toView, isUpsideDown);
         foreach (var drawing in picture.Meshes)
-            if (IsInView(drawing, toView)) Draw(drawing, toView, isUpsideDown);
+            if (IsLive(drawing) && IsInView(drawing, toView)) Draw(drawing, toView, isUpsideDown);
+        if (photographer != resident) photographer?.Dispose();
         Gl.EnableColorBlend();
         Gl.EnableDepthMask();
         Gl.DisableDepthTest();
@@ -43,6 +81,16 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     }
 
     public void FreeUnused() => meshes.FreeUnused();
+
+    public static void ClearDepth()
+    {
+        Gl.EnableDepthMask();
+        Gl.ColorMask(false, false, false, false);
+        Gl.ClearScreenBuffers();
+        Gl.ColorMask(true, true, true, true);
+    }
+
+    public static bool IsAboveTable(in MeshDrawing drawing) => HeightsOf(drawing).Y > TableTop;
 
     static void SetViewport(Rect part, Vector2 size, bool isUpsideDown)
     {
@@ -77,7 +125,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     }
 
     /// <summary>False when all corners of its box lie beyond the same side of the picture.</summary>
-    static bool IsInView(in MeshDrawing drawing, in Matrix4x4 toView)
+    public static bool IsInView(in MeshDrawing drawing, in Matrix4x4 toView)
     {
         var placement = drawing.World * toView;
         var beyond = 63;
@@ -90,20 +138,39 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         return beyond == 0;
     }
 
-    void Draw(in MeshDrawing drawing, in Matrix4x4 toView, bool isUpsideDown)
+    /// <summary>Tells the vertex shader where a mesh stands.</summary>
+    public static void Place(ShaderProgram program, in MeshDrawing drawing, in Matrix4x4 toView)
     {
         // A flattened model has no inverse; its normals then stay as they are.
         if (!Matrix4x4.Invert(drawing.World, out var back)) back = Matrix4x4.Identity;
-        var program = paint.Take(drawing.Surface);
         program.Set("mvp", drawing.World * toView);
         program.Set("world", drawing.World);
         program.Set("turn", Matrix4x4.Transpose(back));
+    }
+
+    bool IsLive(in MeshDrawing drawing) => !(photographer != null && drawing.IsSet);
+
+    /// <summary>Those who move stand on varnish, as the set does, and before it.</summary>
+    void DrawReflections(in Matrix4x4 toView, bool isUpsideDown)
+    {
+        paint.Reflection = 0.3f;
+        var mirrored = mirror * toView;
+        foreach (var drawing in throwing)
+            if (HeightsOf(drawing).X < HighestReflection && IsInView(drawing, mirrored)) Draw(drawing, mirrored, !isUpsideDown);
+        paint.Reflection = 0;
+        ClearDepth();
+    }
+
+    void Draw(in MeshDrawing drawing, in Matrix4x4 toView, bool isUpsideDown)
+    {
+        var program = paint.Take(drawing.Surface);
+        Place(program, drawing, toView);
         program.Set("heights", HeightsOf(drawing));
         SetCulling(drawing, isUpsideDown);
         if (drawing.Surface.IsSeeThrough) Gl.DisableDepthMask();
         else Gl.EnableDepthMask();
         // Mixing with what is behind is dear, and solid paint hides it anyway.
-        if (drawing.Surface is { IsSeeThrough: false, Texture: null }) Gl.DisableColorBlend();
+        if (paint.Reflection == 0 && drawing.Surface is { IsSeeThrough: false, Texture: null }) Gl.DisableColorBlend();
         else Gl.EnableColorBlend();
         meshes.Find(drawing.Mesh).Draw(drawing.Mesh);
     }

@@ -54,6 +54,18 @@ public sealed class WorldPicture
         return liveMeshes[liveMeshCount++];
     }
 
+    /// <summary>The same eye in the same air and light, with nothing to see.</summary>
+    public WorldPicture CopyView()
+    {
+        var copy = new WorldPicture
+        {
+            View = View, Projection = Projection, Eye = Eye, Right = Right, Up = Up, Background = Background, BackgroundTop = BackgroundTop,
+            Ambient = Ambient, Mist = Mist,
+        };
+        copy.Lights.AddRange(Lights);
+        return copy;
+    }
+
     internal void Clear()
     {
         Meshes.Clear();

@@ -55,11 +55,11 @@ sealed class TableAtNight : VyrnBehaviour
         });
         stage.Add(new SceneObject("Flame", new Transform { LocalPosition = flame with { Z = 1.2f } })
         {
-            new Light { Color = new(1, 0.62f, 0.28f), Range = 12, Intensity = 1.3f },
+            new Light { Color = new(1, 0.62f, 0.28f), Range = 12, Intensity = 1.3f, IsSet = true },
         });
-        Place("Scenery/table", default);
-        Place("Scenery/before_play", default);
-        Place("Scenery/lamp", flame with { Y = 0 });
+        Place("Scenery/table", default)?.BelongsToSet();
+        Place("Scenery/before_play", default)?.BelongsToSet();
+        Place("Scenery/lamp", flame with { Y = 0 })?.BelongsToSet();
         foreach (var (figure, place, turn) in cast) Place("Figures/" + figure, place, turn);
         stage.SetLayerDown(Layer);
     }
@@ -75,10 +75,11 @@ sealed class TableAtNight : VyrnBehaviour
         Camera.RenderOnce();
     }
 
-    void Place(string address, Vector3 place, float turn = 0)
+    SceneObject? Place(string address, Vector3 place, float turn = 0)
     {
-        if (Engine.Figures.Find(address)?.Instantiate(stage.Transform) is not { } placed) return;
+        if (Engine.Figures.Find(address)?.Instantiate(stage.Transform) is not { } placed) return null;
         (placed.Transform.LocalPosition, placed.Transform.LocalAngles) = (place, new(0, turn, 0));
+        return placed;
     }
 
     /// <summary>Only this camera ever sees the stage, and no other light falls on it, whatever place is loaded.</summary>

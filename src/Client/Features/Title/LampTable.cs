@@ -22,7 +22,7 @@ sealed class LampTable : Component
     static readonly Color darkness = new(0.1f, 0.075f, 0.14f);
 
     readonly VirtualCamera view = new() { Priority = 100 };
-    readonly Light flame = new() { Color = new Color(1, 0.66f, 0.3f), Range = 15, Intensity = Brightness };
+    readonly Light flame = new() { Color = new Color(1, 0.66f, 0.3f), Range = 15, Intensity = Brightness, IsSet = true };
     readonly List<Animator> figures = [];
     float brightness = Brightness;
 
@@ -31,7 +31,7 @@ sealed class LampTable : Component
         var table = new LampTable();
         new SceneObject("LampTable")
         {
-            table, new SceneObject("View") { table.view },
+            table, new SceneObject("View", new Transform { LocalPosition = new Vector3(0, EyeHeight, -Distance), LocalAngles = new Vector3(Tilt, 0, 0) }) { table.view },
             new SceneObject("Moon", new Transform { LocalAngles = new Vector3(50, 24, 0) })
             {
                 new Light { Color = new Color(0.5f, 0.46f, 0.6f), Shadows = ShadowKind.Soft },
@@ -44,8 +44,8 @@ sealed class LampTable : Component
     {
         // The lamp does not reach far.
         SetSight(Distance + 1.5f, 2.1f * Distance);
-        foreach (var scenery in (string[])["table", "clearing", "pieces"]) Place("Scenery/" + scenery);
-        LightLamp(Place("Scenery/lamp"));
+        foreach (var scenery in (string[])["table", "clearing", "pieces", "lamp"]) Place("Scenery/" + scenery).Object.BelongsToSet();
+        LightLamp();
         foreach (var phase in (float[])[0, 11.7f, 40.2f]) Place("Scenery/moth").Object.Add(new Moth { Phase = phase });
         foreach (var (name, _, _, turn) in cast) AddFigure(name, turn);
     }
@@ -57,10 +57,6 @@ sealed class LampTable : Component
         var time = (float)Engine.Clock.Time;
         flame.Intensity = brightness + 0.12f * MathF.Sin(time * 9) + 0.1f * MathF.Sin(time * 15.7f);
         Fit(Engine.Screen.Width / (float)Engine.Screen.Height);
-        // The lamp stays in the middle while the eye wanders.
-        var aside = 0.7f * MathF.Sin(time * 0.21f);
-        view.Transform.LocalPosition = new Vector3(aside, EyeHeight + 0.12f * MathF.Sin(time * 0.33f), -Distance);
-        view.Transform.LocalAngles = new Vector3(Tilt, -MathF.Atan(aside / Distance) * 180 / MathF.PI, 0);
     }
 
     /// <summary>The light flares up, and those who stand in it are glad.</summary>
@@ -88,7 +84,7 @@ sealed class LampTable : Component
     void SetSight(float clear, float none)
     {
         var air = Engine.World.Atmosphere;
-        (air.FogStart, air.FogEnd, air.FogColor) = (clear, none, darkness);
+        (air.FogStart, air.FogEnd, air.FogColor, air.Mist) = (clear, none, darkness, darkness);
     }
 
     Transform Place(string address) => Engine.Figures.Find(address)!.Instantiate(Transform).Transform;
@@ -106,9 +102,9 @@ sealed class LampTable : Component
 
     static readonly Vector3 wick = new(0, 2.3f, 0);
 
-    void LightLamp(Transform lamp)
+    void LightLamp()
     {
-        Put(new SceneObject("Light") { flame }, new Vector3(0, 2.6f, -0.9f));
+        Put(new SceneObject("Light") { flame }, new Vector3(0, 2.9f, -2.8f));
         Put(Kit.Particles("Flame", new ParticleSystem
         {
             Loops = true, Prewarms = true, Rate = 18, StartLifetime = (0.4f, 0.6f), StartSpeed = (0.3f, 0.7f), StartSize = (0.5f, 0.7f),
@@ -131,7 +127,7 @@ sealed class LampTable : Component
         void Put(SceneObject part, Vector3 place)
         {
             part.Transform.LocalPosition = place;
-            part.Transform.SetParent(lamp, keepWorldPlacement: false);
+            part.Transform.SetParent(Transform, keepWorldPlacement: false);
         }
     }
 

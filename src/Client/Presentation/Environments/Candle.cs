@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>A flame that flickers, and the light it gives.</summary>
 sealed class Candle : Component
 {
-    readonly Light light = new() { Color = new Color(1, 0.62f, 0.28f), Range = 9, Intensity = 0.8f };
+    readonly Light light = new() { Color = new Color(1, 0.62f, 0.28f), Range = 9, Intensity = 0.8f, IsSet = true };
     float phase;
 
     public static void Place(SceneObject root, Vector3 place, float size)
@@ -13,6 +13,7 @@ sealed class Candle : Component
         if (Engine.Current.Figures.Find("Scenery/candle") is not { } template) return;
         var candle = template.Instantiate(root.Transform);
         (candle.Transform.LocalPosition, candle.Transform.LocalScale) = (place, new Vector3(size));
+        candle.BelongsToSet();
         var flicker = new Candle { phase = place.X };
         var flame = Kit.Particles("Flame", new ParticleSystem
         {
@@ -25,6 +26,12 @@ sealed class Candle : Component
         flame.Transform.LocalPosition = new Vector3(0, 1.7f, 0);
         flame.Add(flicker.light);
         flame.Add(flicker);
+        flame.Add(Kit.Particles("Halo", new ParticleSystem
+        {
+            Loops = true, Prewarms = true, Duration = 1, Rate = 5, StartLifetime = (0.5f, 0.9f), StartSpeed = 0, StartSize = (2.6f, 3.8f),
+            StartColor = new Color(1, 0.58f, 0.22f, 0.13f),
+            ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.5f, Color.White), (1, Color.White.WithAlpha(0))),
+        }, Kit.EffectMaterial("soft")));
         flame.Transform.SetParent(candle.Transform, keepWorldPlacement: false);
     }
 

@@ -11,10 +11,12 @@ public sealed record Place(string Scenery)
 
     public Color Lamp { get; init; } = new(1.12f, 0.98f, 0.80f);
     public Color Shade { get; init; } = new(0.20f, 0.24f, 0.42f);
+    /// <summary>What lies in the air and lends the place its depth; alpha tells how thick.</summary>
+    public Color Mist { get; init; } = new(0.21f, 0.18f, 0.40f, 0.55f);
     public Color Night { get; init; } = Palette.Night;
     public Color NightTop { get; init; } = Palette.NightTop;
     /// <summary>Where candles stand, and their size.</summary>
-    public (float X, float Z, float Size)[] Candles { get; init; } = [(-6.2f, 3.4f, 1.1f), (6.4f, 4.2f, 1.25f)];
+    public (float X, float Z, float Size)[] Candles { get; init; } = [(-7.7f, 3.6f, 1.1f), (7.9f, 4.1f, 1.25f)];
 
     public SceneObject Build()
     {
@@ -28,8 +30,22 @@ public sealed record Place(string Scenery)
             },
             new SceneObject(ClientConstants.LocatorUi_HeroPreview) { new ReferenceHandle() },
         };
-        foreach (var file in new[] { "table", Scenery }) Engine.Current.Figures.Find("Scenery/" + file)?.Instantiate(root.Transform);
+        foreach (var file in new[] { "table", Scenery }) Engine.Current.Figures.Find("Scenery/" + file)?.Instantiate(root.Transform).BelongsToSet();
+        root.Add(Dust());
         foreach (var (x, z, size) in Candles) Candle.Place(root, new Vector3(x, 0, z), size);
         return root;
+    }
+
+    /// <summary>It hangs in the lamp's beam and hardly moves.</summary>
+    static SceneObject Dust()
+    {
+        var dust = Kit.Particles("Dust", new ParticleSystem
+        {
+            Loops = true, Prewarms = true, Duration = 10, Rate = 3, StartLifetime = (7, 10), StartSpeed = (0.02f, 0.1f), StartSize = (0.03f, 0.075f),
+            Shape = ParticleShape.Ball(3.6f), StartColor = new Color(1, 0.82f, 0.54f, 0.75f), Velocity = new Vector3(0.06f, 0.05f, 0),
+            ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.5f, Color.White), (1, Color.White.WithAlpha(0))),
+        }, Kit.EffectMaterial("soft"));
+        dust.Transform.LocalPosition = new Vector3(0, 4, 2);
+        return dust;
     }
 }

@@ -7,7 +7,7 @@ sealed class PlaceLight : VyrnBehaviour
 
     protected override void OnEnabled()
     {
-        Engine.World.Atmosphere.Ambient = Place.Shade;
+        (Engine.World.Atmosphere.Ambient, Engine.World.Atmosphere.Mist) = (Place.Shade, Place.Mist);
         if (GameManager.BaseCamera?.GetComponent<Camera>() is { } camera) (camera.Background, camera.BackgroundTop) = (Place.Night, Place.NightTop);
     }
 }

@@ -7,12 +7,24 @@ public static class Places
     [
         new("attic"),
         new("clearing"),
-        new("orchard") { Lamp = new(1.14f, 1.00f, 0.74f), Night = Color.Parse("1c1a26"), NightTop = Color.Parse("2a2a44") },
-        new("cloister") { Lamp = new(0.92f, 1.00f, 1.08f), Shade = new(0.16f, 0.26f, 0.44f), Night = Color.Parse("121a28"), NightTop = Color.Parse("1c2c44") },
-        new("chairs") { Lamp = new(1.18f, 0.94f, 0.72f), Night = Color.Parse("1c1218"), NightTop = Color.Parse("321c2c") },
-        new("edge") { Lamp = new(0.82f, 0.80f, 0.86f), Shade = new(0.15f, 0.16f, 0.28f), Night = Color.Parse("0c0a14"), NightTop = Color.Parse("1a1628") },
+        new("orchard")
+        {
+            Lamp = new(1.14f, 1.00f, 0.74f), Shade = new(0.16f, 0.27f, 0.38f), Mist = new(0.12f, 0.28f, 0.33f, 0.55f),
+            Night = Color.Parse("16222e"), NightTop = Color.Parse("1c2b48"),
+        },
+        new("cloister")
+        {
+            Lamp = new(0.92f, 1.00f, 1.08f), Shade = new(0.16f, 0.26f, 0.44f), Mist = new(0.16f, 0.33f, 0.46f, 0.7f),
+            Night = Color.Parse("121a28"), NightTop = Color.Parse("1c2c44"),
+        },
+        new("chairs") { Lamp = new(1.18f, 0.94f, 0.72f), Mist = new(0.34f, 0.16f, 0.20f, 0.4f), Night = Color.Parse("1c1218"), NightTop = Color.Parse("321c2c") },
+        new("edge")
+        {
+            Lamp = new(0.82f, 0.80f, 0.86f), Shade = new(0.15f, 0.16f, 0.28f), Mist = new(0.20f, 0.19f, 0.26f, 0.85f),
+            Night = Color.Parse("0c0a14"), NightTop = Color.Parse("1a1628"),
+        },
         new("citadel"),
-        new("mill") { Lamp = new(1.10f, 0.98f, 0.78f), Night = Color.Parse("18182a"), NightTop = Color.Parse("26304c") },
+        new("mill") { Lamp = new(1.10f, 0.98f, 0.78f), Mist = new(0.24f, 0.30f, 0.42f, 0.5f), Night = Color.Parse("18182a"), NightTop = Color.Parse("26304c") },
         new("ballroom") { Lamp = new(1.04f, 0.92f, 0.98f), Shade = new(0.24f, 0.20f, 0.42f), Night = Color.Parse("1c1424"), NightTop = Color.Parse("3a2648") },
     ];
 

@@ -18,7 +18,7 @@ sealed class Diorama
         root.Add(new SceneObject("Camera", new Transform { LocalPosition = new Vector3(0, 4, -16) }) { Camera, Blender });
         root.Add(new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(44, 32, 0) }) { new Light { Shadows = ShadowKind.Soft } });
         foreach (var scenery in (string[])["table", "clearing"])
-            if (engine.Figures.Find("Scenery/" + scenery) is { } template) template.Instantiate(root.Transform);
+            if (engine.Figures.Find("Scenery/" + scenery) is { } template) template.Instantiate(root.Transform).BelongsToSet();
         Hero = AddFighter("Aldra", "Knight", -apart, -34, 1);
         Villain = AddFighter("Tusk", "TuskTheLoud", apart, 34, 0.86f);
         (Hero.Opponent, Villain.Opponent) = (Villain, Hero);

@@ -10,6 +10,8 @@ sealed class Plate : Component
     int life;
 
     public int MostLife { get; init; }
+    /// <summary>What is left of it to begin with; all, if nothing else is said.</summary>
+    public int? Life { get; init; }
 
     public static SceneObject Build(Plate plate, string portrait, string name, int level, bool isMirrored)
     {
@@ -30,7 +32,7 @@ sealed class Plate : Component
         };
     }
 
-    protected override void OnCreated() => Set(MostLife);
+    protected override void OnCreated() => Set(Life ?? MostLife);
 
     public void Lose(int points) => Set(life > points ? life - points : MostLife);
 

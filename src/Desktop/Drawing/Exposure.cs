@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Ostrevan.Desktop.Drawing;
+
+/// <summary>A photograph that is being taken, strip by strip, so that no frame takes long.</summary>
+sealed class Exposure : IDisposable
+{
+    readonly Studio studio;
+    readonly WorldPicture view;
+    readonly List<MeshDrawing> set;
+    readonly RenderTarget light, reflection;
+    readonly int strips;
+    int strip;
+
+    /// <param name="seen">May change while the exposure lasts.</param>
+    public Exposure(Studio studio, WorldPicture seen, Vector2 size, int strips)
+    {
+        (this.studio, this.strips) = (studio, strips);
+        (view, set) = (seen.CopyView(), seen.Meshes.FindAll(static drawing => drawing.IsSet));
+        studio.Painter.MeasureShadows(set, view.Lights[0]);
+        using var mirrored = new RenderTarget((int)size.X / 3, (int)size.Y / 3, isBright: true);
+        studio.Painter.Paint(view, set, mirrored, reflection: null);
+        reflection = studio.Darkroom.Soften(mirrored, 1);
+        light = new RenderTarget((int)size.X, (int)size.Y, SmoothBuffers.AreAvailable, isBright: true);
+    }
+
+    /// <summary>Paints one more strip; null until it was the last one.</summary>
+    public Photograph? Advance()
+    {
+        var (from, to) = (light.Height * strip / strips, light.Height * (strip + 1) / strips);
+        Gl.EnableScissorTest();
+        Gl.Scissor(0, from, light.Width, to - from);
+        studio.Painter.Paint(view, set, light, reflection);
+        Gl.DisableScissorTest();
+        return ++strip < strips ? null : new Photograph(studio.Darkroom.Develop(light, view), view.View * view.Projection);
+    }
+
+    public void Dispose()
+    {
+        light.Dispose();
+        reflection.Dispose();
+    }
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Ostrevan.Desktop.Drawing;
+
+/// <summary>Draws what stands still on the stage as a photograph, which may be as dear to take as it likes. While the eye moves, the
+/// last photograph is thrown back onto the things that it shows; where the eye comes to rest, the next one is taken.</summary>
+sealed class Photographer(Studio studio) : IDisposable
+{
+    const int FramesOfRest = 3, FramesOfExposure = 6, FramesOfFading = 12;
+
+    /// <summary>So far away that it hardly moves against the eye.</summary>
+    static readonly MeshDrawing sky = new(
+        new Mesh("Sky", [Corner(-200, -60), Corner(-200, 140), Corner(200, 140), Corner(200, -60)], [0, 1, 2, 0, 2, 3]), Matrix4x4.Identity, new Surface(Color.Black));
+
+    Photograph? now, before;
+    Exposure? exposure;
+    View shown, seen;
+    int rest, fading;
+
+    /// <summary>To be called once a frame, while no target is begun.</summary>
+    /// <param name="picture">Its first light is the lamp over the stage.</param>
+    public void Prepare(WorldPicture picture, Vector2 size)
+    {
+        var wanted = new View(picture.View * picture.Projection, size, DescribeAir(picture), DescribeSet(picture));
+        rest = wanted.IsLike(seen) ? rest + 1 : 0;
+        var isOtherPlace = wanted.Air != seen.Air && seen != default;
+        seen = wanted;
+        if (rest == 0) Forget(ref exposure);
+        if (fading > 0 && --fading == 0) Forget(ref before);
+        if (wanted.IsLike(shown)) return;
+        if (isOtherPlace)
+        {
+            // There is nothing to remember of it, and it may not be complete yet: for a moment there is only the night.
+            Forget(ref now);
+            shown = default;
+            return;
+        }
+        if (now != null && rest < FramesOfRest) return;
+        exposure ??= new Exposure(studio, picture, size, strips: now == null ? 1 : FramesOfExposure);
+        if (exposure.Advance() is { } next) Show(next, wanted);
+    }
+
+    /// <summary>Leaves a depth behind that hides what is not to be seen on the bare table.</summary>
+    /// <param name="toView">As for everything else that is drawn.</param>
+    public void Draw(WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)
+    {
+        Gl.EnableDepthTest();
+        var isResting = seen.IsLike(shown);
+        if ((isResting ? before : now) is { } remembered) Remember(remembered, picture, toView, isUpsideDown);
+        if (!isResting) return;
+        if (before == null) Gl.DisableColorBlend();
+        else WorldRenderer.ClearDepth();
+        studio.Show.Program.Use();
+        studio.Show.Program.Set("isUpsideDown", isUpsideDown ? 1f : 0);
+        studio.Show.Program.Set("strength", before == null ? 1 : 1 - fading / (float)FramesOfFading);
+        studio.Show.Draw(now!.Picture.TextureId);
+        Gl.EnableColorBlend();
+    }
+
+    public void Dispose()
+    {
+        Forget(ref now);
+        Forget(ref before);
+        Forget(ref exposure);
+    }
+
+    static void Forget<T>(ref T? thing) where T : class, IDisposable
+    {
+        thing?.Dispose();
+        thing = null;
+    }
+
+    static int DescribeAir(WorldPicture picture) =>
+        HashCode.Combine(picture.Lights[0], picture.Ambient, picture.Mist, picture.Background, picture.BackgroundTop);
+
+    /// <summary>The order of the drawings changes with every step of the eye, so it does not count.</summary>
+    static int DescribeSet(WorldPicture picture)
+    {
+        var sum = 0;
+        foreach (var drawing in picture.Meshes)
+            if (drawing.IsSet) sum += HashCode.Combine(drawing.Mesh, drawing.World, drawing.Surface);
+        return sum;
+    }
+
+    void Show(Photograph next, in View view)
+    {
+        Forget(ref exposure);
+        Forget(ref before);
+        (before, now, shown) = (now, next, view);
+        fading = before == null ? 0 : FramesOfFading;
+    }
+
+    void Remember(Photograph photograph, WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)
+    {
+        var memory = studio.Memory;
+        memory.Use();
+        memory.Set("picture", 0);
+        memory.Set("toPicture", photograph.ToPicture);
+        memory.Set("ambient", new Vector3(picture.Ambient.R, picture.Ambient.G, picture.Ambient.B));
+        Gl.ActiveTextureSlot(0);
+        Gl.EnableTexture(photograph.Picture.TextureId);
+        Gl.EnableBackfaceCulling();
+        foreach (var drawing in picture.Meshes)
+            if (drawing.IsSet && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
+        Remember(sky, toView, isUpsideDown);
+        WorldRenderer.ClearDepth();
+        Gl.ColorMask(false, false, false, false);
+        foreach (var drawing in picture.Meshes)
+            if (drawing.IsSet && WorldRenderer.IsAboveTable(drawing) && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
+        Gl.ColorMask(true, true, true, true);
+        Gl.DisableVertexArray();
+        Gl.DisableShader();
+    }
+
+    void Remember(in MeshDrawing drawing, in Matrix4x4 toView, bool isUpsideDown)
+    {
+        var memory = studio.Memory;
+        WorldRenderer.Place(memory, drawing, toView);
+        memory.Set("color", drawing.Surface.Color);
+        memory.Set("emission", drawing.Surface.Emission);
+        Gl.SetCullFace(drawing.World.GetDeterminant() < 0 != isUpsideDown ? WorldRenderer.CullBack : WorldRenderer.CullFront);
+        studio.Meshes.Find(drawing.Mesh).Draw(drawing.Mesh);
+    }
+
+    static MeshVertex Corner(float x, float y) => new(new Vector3(x, y, 90), -Vector3.UnitZ, default);
+
+    /// <param name="ToPicture">From where the stage is seen.</param>
+    /// <param name="Air">Tells the light of one place from that of another.</param>
+    /// <param name="Set">The same for what stands there.</param>
+    readonly record struct View(Matrix4x4 ToPicture, Vector2 Size, int Air, int Set)
+    {
+        const float Hair = 0.0005f;
+
+        /// <summary>The same to the eye: a camera that has arrived may still tremble by less than one can see.</summary>
+        public bool IsLike(in View other)
+        {
+            if (Air != other.Air || Set != other.Set || Size != other.Size) return false;
+            for (var row = 0; row < 4; row++)
+                for (var column = 0; column < 4; column++)
+                    if (MathF.Abs(ToPicture[row, column] - other.ToPicture[row, column]) > Hair) return false;
+            return true;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData(1280, 720, 8, 8)]
+    [InlineData(720, 1280, 8, 8)]
+    [InlineData(2560, 1080, 6, 7)]
+    public void TheHollowsOfTheTrayLieUnderTheGemsAndTheTrayAboveTheTable(int width, int height, int columns, int rows)
+    {
+        bench.Engine.Screen.Resize(width, height);
+        var gems = new RectTransform { SizeDelta = new Vector2(columns, rows) * 76, AnchoredPosition = new Vector2(40, -90) };
+        var canvas = new SceneObject("Canvas", new RectTransform()) { new Canvas(), new SceneObject("Gems", gems) };
+        var stage = BattleStage.Build(gems, columns, rows);
+        canvas.Awaken();
+        stage.Awaken();
+        bench.Frames(90);
+
+        var camera = GameManager.BaseCamera!.GetComponent<Camera>()!;
+        var tray = stage.GetComponentInChildren<GemTray>()!.Transform;
+        var half = new Vector3(columns, rows, 0) / 2;
+        AssertMeet(gems.Rect.Min, -half);
+        AssertMeet(gems.Rect.Max, half);
+        Assert.All(tray.Object.GetComponentsInChildren<MeshRenderer>(), board => Assert.True(board.Bounds.Min.Y > 0));
+        canvas.Destroy();
+        stage.Destroy();
+
+        void AssertMeet(Vector2 corner, Vector3 hollow)
+        {
+            var (wanted, seen) = (gems.ToWorldPoint(new Vector3(corner, 0)), camera.WorldToScreen(tray.ToWorldPoint(hollow)));
+            Assert.Equal(wanted.X, seen.X, 1f);
+            Assert.Equal(wanted.Y, seen.Y, 1f);
+        }
+    }
+}
