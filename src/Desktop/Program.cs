@@ -1,8 +1,10 @@
 using Ostrevan.Desktop;
 using Ostrevan.Desktop.Devices;
 using Ostrevan.Server.Battles;
+using Reltor;
 using Tabletop;
 
+PlainCulture.Use();
 try
 {
     var options = Options.Parse(args);

@@ -1,3 +1,5 @@
+using Ostrevan;
+
 namespace Tabletop.Tests;
 
 public sealed class RestingSceneTests
@@ -32,9 +34,12 @@ public sealed class RestingSceneTests
 
     static void AssertAllocatesNothing(Engine engine)
     {
-        for (var i = 0; i < 200; i++) engine.Frame(1 / 60f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 200; i++) engine.Frame(1 / 60f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Frames();
+        Assert.Equal(0, Garbage.Of(Frames));
+
+        void Frames()
+        {
+            for (var i = 0; i < 200; i++) engine.Frame(1 / 60f);
+        }
     }
 }

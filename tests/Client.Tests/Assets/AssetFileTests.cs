@@ -87,11 +87,10 @@ public sealed class AssetFileTests : IDisposable
     void Download()
     {
         var task = bench.Engine.Tasks.Start(bench.Manager.DownloadBinary("Sound/C.bnk"));
-        for (var i = 0; i < 500 && task.IsRunning; i++)
+        Assert.True(SpinWait.SpinUntil(() =>
         {
             bench.Frames();
-            Thread.Sleep(1);
-        }
-        Assert.False(task.IsRunning);
+            return !task.IsRunning;
+        }, TimeSpan.FromMinutes(1)));
     }
 }

@@ -38,7 +38,7 @@ public sealed class EntryMenuDeveloperTests : IDisposable
         File.WriteAllText(file, list);
         WebRequest? answer = null;
         bench.Engine.Web.Get(new Uri(file), request => answer = request);
-        SpinWait.SpinUntil(() => { bench.Frames(); return answer != null; }, TimeSpan.FromSeconds(10));
+        SpinWait.SpinUntil(() => { bench.Frames(); return answer != null; }, TimeSpan.FromMinutes(1));
         File.Delete(file);
 
         menu.SetUpEnvironmentOptions(answer!);

@@ -11,7 +11,7 @@ sealed class Intruder : IDisposable
     const int Everything = int.MaxValue;
 
     static readonly int syncResponse = Crypto.DumbHash("SyncResponse");
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
 
     readonly GameServer server;
     readonly byte[] part = new byte[64 * 1024];

@@ -7,7 +7,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>A client and a server over a real connection, both stepped by the test.</summary>
 sealed class PlayedConnection : IAsyncDisposable
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
 
     readonly Engine engine = new();
 

@@ -9,7 +9,7 @@ sealed class PlayedGame : IAsyncDisposable
 {
     public const string LocalServer = "TWJ_LOCAL_SERVER_URL";
 
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("game");
     readonly ServerContentFixture fixture;

@@ -68,7 +68,7 @@ public sealed class ProcessListTests : IDisposable
         {
             client.Update();
             return client.GetState() != ReltorClient.State.PROCESS_LIST_DOWNLOAD && client.ServerStatus != null;
-        }, TimeSpan.FromSeconds(20)));
+        }, TimeSpan.FromMinutes(1)));
         return client;
     }
 

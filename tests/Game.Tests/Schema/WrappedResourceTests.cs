@@ -19,12 +19,9 @@ public class WrappedResourceTests
     {
         var coin = Crypto.DumbHash("Coin");
         root.CreateIntField(coin, 3);
-        root.GetInt("Coin");
-        var before = GC.GetAllocatedBytesForCurrentThread();
         var sum = 0;
-        for (var i = 0; i < 100; i++)
-            sum += root.GetInt("Coin") + root.GetInt(coin) + root.GetString("MemberName").Length;
-        Assert.Equal((600, before), (sum, GC.GetAllocatedBytesForCurrentThread()));
+        Assert.Equal(0, Garbage.Of(() => sum = root.GetInt("Coin") + root.GetInt(coin) + root.GetString("MemberName").Length));
+        Assert.Equal(6, sum);
     }
 
     [Fact]

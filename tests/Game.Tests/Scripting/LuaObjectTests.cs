@@ -149,12 +149,8 @@ public sealed class LuaObjectTests : ScriptFixture
     public void HookCallsLeaveNoGarbage()
     {
         Load("OnDoHeal = function(self, owner, target, total) return total + 1 end");
-        item.InvokeOnDoHeal(1, 2, 3, default, 0, 0);
-        var before = GC.GetAllocatedBytesForCurrentThread();
 
-        for (var i = 0; i < 10_000; i++) item.InvokeOnDoHeal(1, 2, 3, default, 0, 0);
-
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000);
+        Assert.Equal(0, Garbage.Of(() => item.InvokeOnDoHeal(1, 2, 3, default, 0, 0)));
     }
 
     [Fact]

@@ -99,12 +99,8 @@ public class BoardSearchTests
         var board = Board(8, 6);
         board.SetRows("14530402", "25505453", "43301311", "12534432", "45202011", "22320444");
         List<MatchData> matches = [], moves = [];
-        for (var i = 0; i < 20; i++) Search();
-        var before = GC.GetAllocatedBytesForCurrentThread();
 
-        for (var i = 0; i < 100; i++) Search();
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(Search));
         Assert.Single(matches);
         Assert.NotEmpty(moves);
 
