@@ -27,7 +27,7 @@ public static partial class UserPreferences
         {
             if (answer == Result.Accept) onYes();
             else IsShowingResetSaveDataMenu = false;
-        });
+        }, layoutData: new LayoutData { IsRisky = true });
 
         static void Delete()
         {

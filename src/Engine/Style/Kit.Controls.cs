@@ -84,8 +84,14 @@ public static partial class Kit
     /// <summary>One of several pages; the chosen one is parchment and stands higher.</summary>
     public static Toggle Tab(string text, ToggleGroup group, Action? onChosen = null)
     {
-        var toggle = NewToggle();
+        var toggle = Tab(text, NewToggle());
         (toggle.Group, toggle.SwitchedOn) = (group, onChosen);
+        return toggle;
+    }
+
+    /// <inheritdoc cref="Tab(string, ToggleGroup, Action?)"/>
+    public static T Tab<T>(string text, T toggle) where T : Toggle
+    {
         var mark = Sliced("tab_on");
         mark.RaycastTarget = false;
         var label = Words(text, FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);

@@ -4,10 +4,20 @@ namespace Tabletop;
 
 public static partial class Kit
 {
-    const float BarWidth = 12;
+    const float BarWidth = 12, RowHeight = 96;
+
+    /// <summary>A list of any length, with a word for the time when there is nothing in it. It takes the room that others
+    /// leave.</summary>
+    public static ItemList<T> List<T>(string whenEmpty, Func<ItemRow<T>> createRow)
+    {
+        var view = List(whenEmpty: whenEmpty);
+        view.Object.Growing();
+        return view.Object.AddComponent(new ItemList<T>(view, createRow));
+    }
 
     /// <summary>A recycled list that fills its place, clipped to it.</summary>
-    public static ListView List(IListSource? source = null, bool horizontal = false)
+    /// <param name="whenEmpty">What stands there instead when the source has nothing to show.</param>
+    public static ListView List(IListSource? source = null, bool horizontal = false, string whenEmpty = "")
     {
         var content = new RectTransform { Pivot = new Vector2(0, 1) };
         var list = new ListView { Content = content, Horizontal = horizontal, Vertical = !horizontal, Spacing = 8, Padding = BesideBar(horizontal) };
@@ -16,6 +26,7 @@ public static partial class Kit
             new Image { Color = Color.Clear }, new ClipMask(), list, new SceneObject("Content", content),
             Bar(list, horizontal),
         };
+        if (whenEmpty.Length > 0) list.Object.Add(list.WhenEmpty = EmptyNote(whenEmpty));
         if (source != null) list.Source = source;
         return list;
     }
@@ -54,10 +65,31 @@ public static partial class Kit
     }
 
     /// <summary>Puts a list cell on a row with the given parts side by side.</summary>
-    public static SceneObject ListRow(ListCell cell, params SceneObject[] parts) => new("Row", new RectTransform())
+    public static SceneObject ListRow(ListCell cell, params SceneObject[] parts) => new("Row", new RectTransform { SizeDelta = new Vector2(0, RowHeight) })
     {
-        Quiet(Sliced("row")), cell,
-        new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 6), Spacing = 18, ChildAlignment = Anchor.MiddleLeft },
-        parts,
+        Quiet(Sliced("row")), cell, RowGroup(), parts,
     };
+
+    /// <summary>The same for a row that can be pressed.</summary>
+    public static SceneObject ListRow(ListCell cell, Action onPress, params SceneObject[] parts)
+    {
+        var button = NewButton();
+        button.Clicked = onPress;
+        var row = Control("Row", "row", button, content: null);
+        ((RectTransform)row.Transform).SizeDelta = new Vector2(0, RowHeight);
+        row.Add(cell);
+        row.Add(RowGroup());
+        foreach (var part in parts) row.Add(part);
+        return row;
+    }
+
+    static HorizontalGroup RowGroup() =>
+        new() { FillsAcross = false, Padding = new Padding(18, 6), Spacing = 18, ChildAlignment = Anchor.MiddleLeft };
+
+    static SceneObject EmptyNote(string text)
+    {
+        var note = Stretched(Words(text, FontSizes.Body, Palette.Quiet, alignment: Anchor.MiddleCenter), 60).Object;
+        note.SetActive(false);
+        return note;
+    }
 }

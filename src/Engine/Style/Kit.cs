@@ -2,7 +2,12 @@ using System.Numerics;
 
 namespace Tabletop;
 
-/// <summary>The looks that all screens share. A screen says what it holds, not how it is painted.</summary>
+/// <summary>The looks that all screens share. A screen says what it holds, not how it is painted.
+/// <para>A menu stands in a frame, which brings its canvas, title and ×, keeps below the system bar and fits every window:
+/// <c>Kit.Screen</c>, <c>Kit.Popup</c>, or <c>Kit.TabbedScreen</c> with a <c>Kit.Page</c> for each tab. Its content stands one
+/// below the other, with one <c>Kit.Row</c> of buttons at the end, of which at most one is a <see cref="CallToAction"/>.</para>
+/// <para>Many things of one kind are a <see cref="List{T}"/> with an <see cref="ItemRow{T}"/>; what grows takes the room that is
+/// left. <c>TrialMailMenu</c> in the gallery is a whole screen.</para></summary>
 public static partial class Kit
 {
     const string Parts = "SA_CommonComponents";
@@ -62,6 +67,9 @@ public static partial class Kit
 
     public static SceneObject Row(float spacing, params SceneObject[] children) =>
         new("Row", new RectTransform()) { new HorizontalGroup { FillsAcross = false, Spacing = spacing, ChildAlignment = Anchor.MiddleCenter }, children };
+
+    /// <summary>Buttons side by side, for the end of a screen or popup.</summary>
+    public static SceneObject Row(params SceneObject[] children) => Row(24, children);
 
     public static SceneObject Spacer(float weight = 1) => Box("Spacer").Growing(weight);
 

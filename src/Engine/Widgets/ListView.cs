@@ -71,6 +71,9 @@ public sealed class ListView : ScrollView
     /// <summary>How many children of the content stand before the cells.</summary>
     public int CellSiblingStart { get; set; }
 
+    /// <summary>Shown while the list has nothing to show.</summary>
+    public SceneObject? WhenEmpty { get; set; }
+
     public int CellCount => ends.Length;
     public Items<ListCell> ActiveCells => new(shown);
     public int FirstVisibleIndex => shown.Count == 0 ? -1 : shown[0].Place;
@@ -178,6 +181,7 @@ public sealed class ListView : ScrollView
         Measure();
         LayContent();
         while (shown.Count > 0) PutAway(shown.Count - 1);
+        WhenEmpty?.SetActive(ends.Length == 0);
         var target = KeepsPosition || float.IsNaN(wantedFactor) ? before : wantedFactor * ScrollLength;
         Position = Math.Clamp(target, 0, ScrollLength);
         ShowVisible();

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Assets;
+using Tabletop;
 using static Ostrevan.Client.MessageDialog;
 
 namespace Ostrevan.Client.Tests.Presentation;
@@ -13,7 +14,7 @@ public sealed class MessageDialogTests : IDisposable
     {
         ResetStaticVariables();
         Screens.Register(bench.Engine);
-        new Tabletop.SceneObject("Overlay", new Tabletop.RectTransform()) { overlay }.Awaken();
+        new SceneObject("Overlay", new RectTransform()) { overlay }.Awaken();
         Frames(1);
     }
 
@@ -46,6 +47,20 @@ public sealed class MessageDialogTests : IDisposable
         Assert.Equal([result], answers);
         Assert.False(ShowingDialog);
         Assert.False(task.IsRunning);
+    }
+
+    [Fact]
+    public void TheSafeAnswerToARiskyQuestionIsFirstGreenAndPreselected()
+    {
+        ShowRiskyQuestion("Leave", "Really?", "Stay", "Leave", answers.Add);
+        Frames(6);
+        var safe = Top.InitialSelection!.Object;
+        Assert.Equal("Stay", safe.GetComponentInChildren<Label>()!.Text);
+        Assert.Equal(0, safe.Transform.SiblingIndex);
+        Assert.Equal(Kit.Sprite("SA_CommonComponents[button_go]"), safe.GetComponent<Image>()!.Sprite);
+        safe.GetComponent<Button>()!.Clicked!();
+        Frames(6);
+        Assert.Equal([Result.Cancel], answers);
     }
 
     [Fact]

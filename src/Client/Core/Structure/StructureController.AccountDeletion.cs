@@ -20,13 +20,13 @@ public sealed partial class StructureController
     {
         if (result == MessageDialog.Result.Accept) Engine.Tasks.Start(CancelDeletionAsync(member), under: Object);
         else if (result == MessageDialog.Result.Cancel)
-            MessageDialog.ShowMessage("[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_MESSAGE]", "[NO_HEADER]", "[YES_HEADER]", answer =>
+            MessageDialog.ShowRiskyQuestion("[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_MESSAGE]", "[NO_HEADER]", "[YES_HEADER]", answer =>
             {
                 if (answer == MessageDialog.Result.Accept) Engine.Tasks.Start(ForgetAccountAsync(), under: Object);
                 else BeginAskAboutDeletion(member);
             });
         else
-            MessageDialog.ShowMessage("[QUIT_HEADER]", "[QUIT_CONFIRM]", "[CANCEL_HEADER]", "[QUIT_HEADER]", answer =>
+            MessageDialog.ShowRiskyQuestion("[QUIT_HEADER]", "[QUIT_CONFIRM]", "[CANCEL_HEADER]", "[QUIT_HEADER]", answer =>
             {
                 if (answer == MessageDialog.Result.Accept) Engine.Host.Quit();
                 else BeginAskAboutDeletion(member);

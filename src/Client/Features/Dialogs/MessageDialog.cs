@@ -24,7 +24,6 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     public Button Button1 { get; set; } = null!;
     public Label Button0Label { get; set; } = null!;
     public Label Button1Label { get; set; } = null!;
-    public Button? CloseButton { get; set; }
     public SceneObject? RetryHelpGroup { get; set; }
 
     public bool AllowInput { get; private set; }
@@ -55,7 +54,9 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         Title.SetLocalizedText(title);
         Message.SetLocalizedText(message);
         (ResultsDelegate, InputResultsDelegate) = (resultsDelegate, inputResultsDelegate);
+        if (layoutData is { IsRisky: true }) PutSafeAnswerFirst();
         SetButtons(button0Text, button1Text);
+        if (layoutData is { IsRisky: true }) InitialSelection = Button0.Rectangle;
         if (BackgroundTexture != null) BackgroundTexture.Alpha = 0;
         RetryHelpGroup?.SetActive(layoutData?.ShowRetryHelp == true);
         SetSubtitle(layoutData);
@@ -80,7 +81,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
 
     public void OnButtonConfirm() => Answer(Result.Accept);
     public void OnButtonCancel() => Answer(Result.Cancel);
-    public void OnButtonDismiss() => Answer(Result.Back);
+    public override void OnCloseButton() => Answer(Result.Back);
 
     /// <summary>Also before the login, when only the built-in address is known.</summary>
     public void OnButtonRetryHelp()
@@ -126,6 +127,14 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     {
         IsOver = true;
         ShowingDialog = AnyOtherDialog(this);
+    }
+
+    /// <summary>The green button is the one that loses nothing.</summary>
+    void PutSafeAnswerFirst()
+    {
+        (Button0, Button1, Button0Label, Button1Label) = (Button1, Button0, Button1Label, Button0Label);
+        (Button0.Clicked, Button1.Clicked) = (OnButtonCancel, OnButtonConfirm);
+        Button0.Transform.SiblingIndex = 0;
     }
 
     void SetButtons(string? button0Text, string? button1Text)
@@ -219,6 +228,8 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         public string? SubMessage { get; set; }
         public string BackgroundImageAddress { get; set; } = "";
         public bool ShowRetryHelp { get; set; }
+        /// <summary>The second answer ends or loses something, so the first one is the green button.</summary>
+        public bool IsRisky { get; set; }
     }
 
     // How the rest of the client shows dialogs. The tasks end when their dialog is over.
@@ -242,6 +253,10 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         string? button1Text = null, Action<Result>? resultsDelegate = null, MenuSystem? menuSystem = null,
         LayoutData? layoutData = null, bool forceEnableInput = true, string tag = "") =>
         ShowMessage(title, message, button0Text, button1Text, resultsDelegate, menuSystem, layoutData, forceEnableInput, tag);
+
+    /// <summary>Asks before something ends or is lost.</summary>
+    public static TaskHandle ShowRiskyQuestion(string title, string message, string safeText, string riskyText, Action<Result> resultsDelegate) =>
+        ShowMessage(title, message, safeText, riskyText, resultsDelegate, layoutData: new LayoutData { IsRisky = true });
 
     public static TaskHandle ShowSpendResourcesConfirmation(IEnumerable<ResourceChange> resources, Action<Result>? resultsDelegate = null) =>
         ShowMessage(

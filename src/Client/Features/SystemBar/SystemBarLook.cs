@@ -6,7 +6,10 @@ namespace Ostrevan.Client;
 static class SystemBarLook
 {
     public const float ButtonSize = 60;
-    const float Margin = 24, Top = 14;
+    const float Margin = 24, Top = 14, LineHeight = 96, SecondLineHeight = 56;
+
+    /// <summary>How far the bar reaches down.</summary>
+    public static float GetBottom(bool isNarrow) => Top + LineHeight + (isNarrow ? SecondLineHeight : 0);
 
     /// <param name="start">At the left end.</param>
     /// <param name="row">In a narrow window it gets a line of its own.</param>
@@ -16,20 +19,12 @@ static class SystemBarLook
         SceneObject first = Line(20, Anchor.MiddleLeft, start, Kit.Spacer(), row, end), second = Line(0, Anchor.MiddleCenter);
         var place = new RectTransform { AnchorMin = new Vector2(0, 1), AnchorMax = Vector2.One, Pivot = new Vector2(0.5f, 1) };
         (place.SizeDelta, place.AnchoredPosition) = (new Vector2(-2 * Margin, 0), new Vector2(0, -Top));
-        return BuildRoot(menu, new SceneObject("Bar", place)
+        return Kit.Menu(menu, new SceneObject("Bar", place)
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced },
             new VerticalGroup { Padding = new Padding(22, 12), Spacing = 10 }, new ContentFitter { Height = FitMode.Preferred },
             new SystemBarLayout { Row = row, First = first, Second = second }, first, second,
         });
-    }
-
-    public static SceneObject BuildRoot(SystemBarMenu menu, params SceneObject[] parts)
-    {
-        var group = new CanvasGroup();
-        menu.RootCanvas = new Canvas();
-        menu.RootCanvasGroup = new CanvasGroupController { CanvasGroup = group };
-        return new SceneObject("SystemBar", new RectTransform().Stretch()) { menu, menu.RootCanvas, group, menu.RootCanvasGroup, parts };
     }
 
     public static SceneObject Line(float spacing, Anchor alignment, params SceneObject[] parts) => new("Line", new RectTransform())

@@ -120,7 +120,7 @@ public static partial class SystemUtility
     public static bool CanShowQuitButton() => true;
 
     public static void QuitApplicationPrompt() =>
-        MessageDialog.ShowMessage("[QUIT_HEADER]", "[QUIT_CONFIRM]", "[CANCEL_HEADER]", "[QUIT_HEADER]", QuitApplicationConfirm);
+        MessageDialog.ShowRiskyQuestion("[QUIT_HEADER]", "[QUIT_CONFIRM]", "[CANCEL_HEADER]", "[QUIT_HEADER]", QuitApplicationConfirm);
 
     public static void QuitApplicationConfirm(MessageDialog.Result result)
     {

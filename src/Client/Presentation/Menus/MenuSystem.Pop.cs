@@ -42,7 +42,7 @@ public partial class MenuSystem
         {
             var room = new RoomStep { IsThere = true };
             if (CurrentMenus.Count == 1 && Layer == LayerType.Popup) SendControllerEvent(VyrnMenu.MenuEvent_RefreshStoreLogo, null, true);
-            else if (FindRoomBelow(popped) is { } wanted) yield return Wait.For(EnterRoomAsync(wanted, room));
+            else if (FindRoomBelow(popped) is { } wanted) yield return Wait.For(EnterRoomAsync(wanted.GetMenuRoomRequest(), wanted.RoomContext, room));
             if (room.IsThere) yield return Wait.For(TakeOffTopAsync(popped));
         }
         finally

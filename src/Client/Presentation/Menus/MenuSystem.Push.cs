@@ -59,7 +59,7 @@ public partial class MenuSystem
             menu.RoomContext = roomContext;
             var change = new RoomStep();
             if (FindMissingPrivilege(menu) is { } privilege) yield return Wait.For(ShowPrivilegeError(privilege));
-            else yield return Wait.For(EnterRoomAsync(menu, change));
+            else yield return Wait.For(EnterRoomAsync(menu.GetMenuRoomRequest(), roomContext, change));
             if (change.IsThere) yield return Wait.For(PutOnTopAsync(menu, menuData, pushMenuDelegate));
             else Release(menu);
         }

@@ -23,10 +23,16 @@ public partial class MenuSystem
         return default;
     }
 
-    /// <summary>Whether the client is where the menu needs it. Menus that ask for no room are at home everywhere.</summary>
-    IEnumerator<Wait> EnterRoomAsync(VyrnMenu menu, RoomStep step)
+    /// <summary>For a page that needs a room of its own, and hears whether the client is there.</summary>
+    public TaskHandle BeginEnterRoom(int roomType, Action<bool> onDone)
     {
-        var roomType = menu.GetMenuRoomRequest();
+        var step = new RoomStep();
+        return Engine.Tasks.Start(EnterRoomAsync(roomType, "", step).Then(() => onDone(step.IsThere)), under: Object);
+    }
+
+    /// <summary>Whether the client is where a menu needs it. Menus that ask for no room are at home everywhere.</summary>
+    IEnumerator<Wait> EnterRoomAsync(int roomType, string context, RoomStep step)
+    {
         var current = GetCurrentRoomController();
         step.IsThere = roomType == -1 || current?.RoomType == roomType;
         if (step.IsThere || current is { CanLeaveRoom: false }) yield break;
@@ -44,7 +50,7 @@ public partial class MenuSystem
             GameNotificationMenu.ShowGameNotification("[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
         }
         var hasAnswered = false;
-        RequestRoomChange(roomType, _ => hasAnswered = true, menu.RoomContext);
+        RequestRoomChange(roomType, _ => hasAnswered = true, context);
         while (!hasAnswered) yield return Wait.NextFrame;
         step.IsThere = GetCurrentRoomController()?.RoomType == roomType;
     }

@@ -2,6 +2,11 @@ namespace Ostrevan.Client;
 
 public partial class VyrnMenu
 {
+    public virtual void OnCloseButton()
+    {
+        if (!InputBlocked) CloseMenu();
+    }
+
     public virtual void CloseMenu()
     {
         if (FindOwner() is not { } owner) return;

@@ -64,7 +64,14 @@ public partial class VyrnMenu
     /// wants to hear of that tests for it before asking the base.</summary>
     public virtual bool OnControllerEvent(string message, object? data) =>
         ControllerButtonHandlers.Exists(handler => handler.Exists() && handler.HandleControllerEvent(message, data, InputBlocked))
-        || InputBlocked || BlockControllerBackButton && message == ControllerEvent_Back && MenuSystem.IsButtonPress(data);
+        || InputBlocked || message == ControllerEvent_Back && (BlockControllerBackButton && MenuSystem.IsButtonPress(data) || PressClose());
+
+    bool PressClose()
+    {
+        if (CloseButton is not { Object.ActiveInHierarchy: true }) return false;
+        OnCloseButton();
+        return true;
+    }
 
     public virtual void DropdownSetLoadoutIndex(int loadoutIndex) => SendMenuControllerEvent("SetLoadoutId", loadoutIndex);
 }

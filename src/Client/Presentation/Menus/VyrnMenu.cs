@@ -31,6 +31,8 @@ public partial class VyrnMenu : VyrnBehaviour
     public bool CanSwapHero { get; set; } = true;
     public RectTransform? InitialSelection { get; set; }
     public bool BlockControllerBackButton { get; set; }
+    /// <summary>The × of the frame. While it shows, "back" presses it.</summary>
+    public Button? CloseButton { get; set; }
 
     /// <summary>Under whom the instance was loaded.</summary>
     public IAssetRequestor? MenuRequestor { get; set; }

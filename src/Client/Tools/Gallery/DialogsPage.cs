@@ -1,8 +1,10 @@
 namespace Ostrevan.Client.Tools.Gallery;
 
-/// <summary>Dialogs on their menu layer, with what they answer.</summary>
+/// <summary>Dialogs on their menu layer, with what they answer, and the frames that all menus stand in.</summary>
 sealed class DialogsPage : Component
 {
+    static readonly string[] frames = ["Mailbox", "Popup", "Tabs"];
+
     readonly Label answer = Kit.Text("Nothing has been answered yet.", alignment: Anchor.MiddleCenter);
     readonly MenuSystem overlay = new() { Layer = MenuSystem.LayerType.Overlay };
     readonly LocalizationManager texts = new();
@@ -14,6 +16,7 @@ sealed class DialogsPage : Component
             Kit.Heading("Dialogs"), Kit.Divider(), page.answer,
             Kit.Row(20, Kit.Button("Tell something", page.Tell), Kit.Button("Ask something", page.Ask), Kit.Button("Wait a while", page.Pause)),
             Kit.Row(20, Kit.Button("Announce", page.Announce), Kit.Button("Update", page.Update), Kit.Button("Download", page.Download)),
+            Kit.Row(20, [.. frames.Select(frame => Kit.Button(frame, () => page.overlay.BeginPushChildMenu($"Gallery/{frame}")).Object)]),
             Kit.Spacer());
         panel.Add(page);
         return panel;

@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The frames that menus stand in. See <see cref="Kit"/>.</summary>
+public static class MenuKit
+{
+    const float PopupWidth = 860, CloseSize = 56;
+
+    extension(Kit)
+    {
+        /// <summary>What every menu has; the rest is up to the menu.</summary>
+        public static SceneObject Menu(VyrnMenu menu, params SceneObject[] parts)
+        {
+            var group = new CanvasGroup();
+            (menu.RootCanvas, menu.RootCanvasGroup) = (new Canvas(), new CanvasGroupController { CanvasGroup = group });
+            return new SceneObject(menu.GetType().Name, new RectTransform().Stretch()) { menu, menu.RootCanvas, group, menu.RootCanvasGroup, parts };
+        }
+
+        /// <summary>A screen of its own, with the full system bar unless the menu names another one.</summary>
+        public static SceneObject Screen(FrameTitle title, VyrnMenu menu, params SceneObject[] content)
+        {
+            if (menu.SystemBarMode == SystemBarModeType.Ignore) menu.SystemBarMode = SystemBarModeType.Full;
+            var panel = Kit.Panel([.. title.Parts, .. content]);
+            panel.Add(new ScreenFrame { Menu = menu });
+            // The other bars have a way back.
+            if (menu.SystemBarMode is SystemBarModeType.None or SystemBarModeType.Compact) panel.AddClose(menu);
+            return Kit.Menu(menu, MenuBlocker.Build(), panel);
+        }
+
+        /// <summary>A window over what the player was doing, as high as its content.</summary>
+        public static SceneObject Popup(FrameTitle title, VyrnMenu menu, params SceneObject[] content) => Kit.Popup(title, menu, PopupWidth, content);
+
+        /// <inheritdoc cref="Popup(FrameTitle, VyrnMenu, SceneObject[])"/>
+        public static SceneObject Popup(FrameTitle title, VyrnMenu menu, float width, params SceneObject[] content)
+        {
+            menu.MenuReplaceType = ReplaceType.PopOver;
+            var panel = Kit.Panel([.. title.Parts, .. content]).Placed(new Vector2(0.5f));
+            panel.Add(new WindowFitter { Width = width });
+            // Some questions want an answer.
+            if (!menu.BlockControllerBackButton) panel.AddClose(menu);
+            return Kit.Menu(menu, MenuBlocker.Build(), panel);
+        }
+
+        /// <summary>A screen of several pages, each made by <see cref="Page"/>.</summary>
+        public static SceneObject TabbedScreen(FrameTitle title, VyrnTabbedMenu menu, params (string Name, VyrnTabPanel Page)[] pages)
+        {
+            var group = new ToggleGroup();
+            menu.TabButtons = [.. pages.Select(page => Tab(page.Name, page.Page, group))];
+            var tabs = Kit.Row(10, [.. menu.TabButtons.Select(tab => tab!.Object)]);
+            tabs.Add(group);
+            var room = Kit.Box("Pages").Growing();
+            foreach (var (_, page) in pages) room.Add(page);
+            return Kit.Screen(title, menu, tabs, room);
+        }
+
+        /// <summary>What one tab shows.</summary>
+        public static VyrnTabPanel Page(VyrnTabPanel panel, params SceneObject[] content)
+        {
+            _ = new SceneObject(panel.GetType().Name, new RectTransform().Stretch())
+            {
+                panel, new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter }, content,
+            };
+            return panel;
+        }
+    }
+
+    static VyrnTabToggle Tab(string name, VyrnTabPanel panel, ToggleGroup group)
+    {
+        var tab = Kit.Tab(name, new VyrnTabToggle { ActivatedPanel = panel, Group = group });
+        tab.Notification = MenuNotificationIcon.OnCorner(tab);
+        AddLock(tab);
+        return tab;
+    }
+
+    /// <summary>A lock and the level that opens it, at the end of the tab.</summary>
+    static void AddLock(VyrnTabToggle tab)
+    {
+        tab.LockedLabel = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleRight);
+        tab.LockedTipButton = (VyrnButton)Kit.NewButton();
+        var place = new RectTransform { AnchorMin = Vector2.UnitX, AnchorMax = Vector2.One, Pivot = new Vector2(1, 0.5f), SizeDelta = new Vector2(90, 0) };
+        tab.Object.Add(new SceneObject("Lock", place)
+        {
+            new Image { Color = Color.Clear }, tab.LockedTipButton,
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(0, 12, 0, 0), Spacing = 6, ChildAlignment = Anchor.MiddleRight },
+            tab.LockedLabel, Kit.Icon("SA_MenuIcons[lock]", 28),
+        });
+        tab.LockedTipButton.Object.SetActive(false);
+    }
+
+    static void AddClose(this SceneObject panel, VyrnMenu menu)
+    {
+        var close = menu.CloseButton = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);
+        close.Object.Placed(Vector2.One, new Vector2(18, 18));
+        close.Object.GetComponent<LayoutElement>()!.IgnoresLayout = true;
+        panel.Add(close.Object);
+    }
+}
+
+/// <summary>The place of a screen: below the system bar, and not wider than one can read.</summary>
+sealed class ScreenFrame : WindowLayout
+{
+    const float Margin = 24, MaxWidth = 1760;
+
+    public required VyrnMenu Menu { get; init; }
+
+    protected override void Arrange()
+    {
+        var side = MathF.Max(Margin, (Engine.Screen.Width - MaxWidth) / 2);
+        Rectangle!.Stretch(side, Margin, side, Menu.SystemBarMode == SystemBarModeType.None ? Margin : SystemBarLook.GetBottom(IsNarrow) + Margin / 2);
+    }
+}
+
+/// <summary>What stands at the top of a frame: a text, or a label that the menu writes itself. An empty text is none.</summary>
+public readonly struct FrameTitle
+{
+    readonly SceneObject[]? parts;
+
+    FrameTitle(params SceneObject[] parts) => this.parts = parts;
+
+    internal SceneObject[] Parts => parts ?? [];
+
+    public static implicit operator FrameTitle(string text) => text.Length == 0 ? new FrameTitle() : Kit.Heading(text);
+    public static implicit operator FrameTitle(Label label) => new(label, Kit.Divider());
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Tabletop;
+
+/// <summary>Gives a popup the height of its content, and all it may have when something in it grows. It never leaves the
+/// window.</summary>
+public sealed class WindowFitter : Component, ILayoutController
+{
+    const float Margin = 36;
+
+    public required float Width { get; init; }
+    /// <summary>Of a popup with something in it that grows.</summary>
+    public float GrownHeight { get; init; } = 960;
+
+    public void Arrange(int axis)
+    {
+        var place = Rectangle!;
+        var wanted = axis == 0 ? Width
+            : LayoutWishes.Flexible(place, 1) > 0 ? MathF.Max(GrownHeight, LayoutWishes.Minimum(place, 1)) : LayoutWishes.Preferred(place, 1);
+        var room = new Vector2(Engine.Screen.Width, Engine.Screen.Height) - new Vector2(2 * Margin);
+        place.DriveSize(axis, MathF.Min(wanted, axis == 0 ? room.X : room.Y));
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Engine.Screen.Changed += OnScreenChanged;
+        this.MarkLayoutDirty();
+    }
+
+    protected internal override void OnDisabled() => Engine.Screen.Changed -= OnScreenChanged;
+
+    void OnScreenChanged(int width, int height) => this.MarkLayoutDirty();
+}

@@ -1,0 +1,95 @@
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation.Menus;
+
+public sealed class MenuFrameTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void BackPressesTheCrossOfAFrameUnlessThereMustBeAnAnswer()
+    {
+        var (free, bound) = (new Asking(), new Asking { BlockControllerBackButton = true });
+        Push(free);
+        Assert.True(free.CloseButton!.Object.ActiveInHierarchy);
+        Push(bound);
+        Assert.Null(bound.CloseButton);
+
+        PressBack(bound);
+        Assert.True(bound.Exists());
+        bound.CloseMenu();
+        bench.Frames();
+        PressBack(free);
+        Assert.Equal((1, false), (free.ClosedTimes, free.Exists()));
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    [InlineData(720, 1280)]
+    public void FramesFitEveryWindow(int width, int height)
+    {
+        bench.Engine.Screen.Resize(width, height);
+        var menu = new Asking();
+        var list = Kit.List("Nothing.", () => new Row());
+        var popup = Kit.Popup("Title", menu, list, Kit.Row(Kit.CallToAction("Go on"))).Awaken();
+        popup.SetActive(true);
+        bench.Frames(2);
+        var panel = ((RectTransform)popup.GetComponentInChildren<WindowFitter>()!.Transform).Rect;
+        Assert.True(panel.Width < bench.Engine.Screen.Width && panel.Height < bench.Engine.Screen.Height);
+        Assert.True(list.View.ViewLength > 200);
+        popup.Destroy();
+    }
+
+    [Fact]
+    public void AnEmptyListSaysSoUntilSomethingComes()
+    {
+        var list = Kit.List("Nothing.", () => new Row());
+        var root = list.Object.Awaken();
+        list.Items = [];
+        bench.Frames(2);
+        Assert.True(list.View.WhenEmpty!.ActiveSelf);
+        list.Items = ["a", "b"];
+        bench.Frames(2);
+        Assert.False(list.View.WhenEmpty.ActiveSelf);
+        Assert.Equal(["a", "b"], list.View.ActiveCells.ToArray().Cast<Row>().Select(row => row.Text.Text));
+        root.Destroy();
+    }
+
+    void Push(Asking menu)
+    {
+        Kit.Popup("Title", menu).Awaken();
+        var layer = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        layer.BeginPushChildMenu(menu, layer);
+        bench.Frames();
+    }
+
+    void PressBack(VyrnMenu menu)
+    {
+        menu.SendMenuControllerEvent(VyrnMenu.ControllerEvent_Back, new InputActionEvent());
+        bench.Frames();
+    }
+
+    sealed class Asking : VyrnMenu
+    {
+        public int ClosedTimes { get; private set; }
+
+        public override void CloseMenu()
+        {
+            ClosedTimes++;
+            base.CloseMenu();
+        }
+    }
+
+    sealed class Row : ItemRow<string>
+    {
+        public Label Text { get; } = Kit.Text("");
+
+        public Row() => Kit.ListRow(this, Text);
+
+        protected override void Show(string item) => Text.Text = item;
+    }
+}
