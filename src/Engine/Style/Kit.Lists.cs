@@ -4,7 +4,7 @@ namespace Tabletop;
 
 public static partial class Kit
 {
-    const float BarWidth = 12, RowHeight = 96;
+    const float BarWidth = 12, BarRoom = BarWidth + 8, RowHeight = 96;
 
     /// <summary>A list of any length, with a word for the time when there is nothing in it. It takes the room that others
     /// leave.</summary>
@@ -20,10 +20,10 @@ public static partial class Kit
     public static ListView List(IListSource? source = null, bool horizontal = false, string whenEmpty = "")
     {
         var content = new RectTransform { Pivot = new Vector2(0, 1) };
-        var list = new ListView { Content = content, Horizontal = horizontal, Vertical = !horizontal, Spacing = 8, Padding = BesideBar(horizontal) };
+        var list = new ListView { Content = content, Horizontal = horizontal, Vertical = !horizontal, Spacing = 8, Padding = horizontal ? new Padding(0, 0, 0, BarRoom) : default };
         new SceneObject("List", new RectTransform())
         {
-            new Image { Color = Color.Clear }, new ClipMask(), list, new SceneObject("Content", content),
+            new Image { Color = Color.Clear }, Window(horizontal), list, new SceneObject("Content", content),
             Bar(list, horizontal),
         };
         if (whenEmpty.Length > 0) list.Object.Add(list.WhenEmpty = EmptyNote(whenEmpty));
@@ -38,20 +38,22 @@ public static partial class Kit
         var scroll = new ScrollView { Content = content };
         new SceneObject("Scroll", new RectTransform())
         {
-            new Image { Color = Color.Clear }, new ClipMask(), scroll,
-            new SceneObject("Content", content) { new VerticalGroup { Spacing = 12, Padding = BesideBar(horizontal: false) }, new ContentFitter { Height = FitMode.Preferred }, children },
+            new Image { Color = Color.Clear }, Window(horizontal: false), scroll,
+            new SceneObject("Content", content) { new VerticalGroup { Spacing = 12 }, new ContentFitter { Height = FitMode.Preferred }, children },
             Bar(scroll, horizontal: false),
         };
         return scroll;
     }
 
-    static Padding BesideBar(bool horizontal) => horizontal ? new Padding(0, 0, 0, BarWidth + 8) : new Padding(0, BarWidth + 8, 0, 0);
+    /// <summary>The bar of a column stands in the margin beside it, so that rows are as wide as what is above them.</summary>
+    static ClipMask Window(bool horizontal) => new() { Padding = horizontal ? default : new Padding(0, -BarRoom, 0, 0) };
 
     /// <summary>A thin bar along the far edge.</summary>
     static SceneObject Bar(ScrollView view, bool horizontal)
     {
         var place = new RectTransform { SizeDelta = horizontal ? new Vector2(0, BarWidth) : new Vector2(BarWidth, 0), Pivot = new Vector2(1, 0) };
         (place.AnchorMin, place.AnchorMax) = (horizontal ? Vector2.Zero : Vector2.UnitX, horizontal ? Vector2.UnitX : Vector2.One);
+        place.AnchoredPosition = new Vector2(horizontal ? 0 : BarRoom, 0);
         var handle = new RectTransform().Stretch();
         return new SceneObject("Bar", place)
         {

@@ -2,14 +2,14 @@ namespace Ostrevan.Client;
 
 public sealed partial class HolidayEventsList
 {
-    /// <summary>What the list takes beyond its rows: on its right for the bar, above for a badge, on its left for the frame of
-    /// the row that is selected.</summary>
-    public const float BarRoom = 20, BadgeRoom = 18, FrameRoom = 12;
+    /// <summary>What the list takes beyond its rows: above for a badge, on its left for the frame of the row that is selected.
+    /// </summary>
+    public const float BadgeRoom = 18, FrameRoom = 12;
 
     public static HolidayEventsList Create()
     {
         var scroller = Kit.List();
-        (scroller.Padding, scroller.Spacing) = (new Padding(FrameRoom, BarRoom, BadgeRoom, BadgeRoom), 14);
+        (scroller.Padding, scroller.Spacing) = (new Padding(FrameRoom, 0, BadgeRoom, BadgeRoom), 14);
         var list = new HolidayEventsList { Scroller = scroller };
         scroller.Source = list;
         scroller.Object.Add(list);

@@ -68,8 +68,8 @@ public sealed class AnchorLayout : WindowLayout
 
     /// <summary>What belongs to the rows reaches beyond the list's place.</summary>
     void PlaceEvents(float right, float top, float width, float height) => Events.Place(
-        Vector2.One, HolidayEventsList.BarRoom - right, HolidayEventsList.BadgeRoom - top,
-        width + HolidayEventsList.BarRoom + HolidayEventsList.FrameRoom, height + HolidayEventsList.BadgeRoom);
+        Vector2.One, -right, HolidayEventsList.BadgeRoom - top,
+        width + HolidayEventsList.FrameRoom, height + HolidayEventsList.BadgeRoom);
 
     /// <summary>The hero's gear and the chests stand side by side.</summary>
     void PlaceFoot(float middle, float bottom, float gear)
