@@ -11,27 +11,42 @@ public sealed class LoginSequence(Client client, bool isLocal)
 
     ClientRoom_Login Room => (ClientRoom_Login)client.PrimaryRoom!;
 
+    (long MemberId, string Token, long CloudId) Stored => isLocal
+        ? (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken, Connection.LocalServerCloudId)
+        : (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken, Connection.OnlineServerCloudId);
+
     public IEnumerator<Wait> LogInAsync()
     {
-        var (memberId, token, cloudId) = isLocal
-            ? (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken, Connection.LocalServerCloudId)
-            : (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken, Connection.OnlineServerCloudId);
-        if (memberId != -1 && token != "")
+        // Another window may have got an account meanwhile.
+        SaveDataManager.Inst.Refresh();
+        for (var beginsAnew = false; !beginsAnew;)
         {
-            var login = Room.Do_TokenLogin(memberId, token, cloudId);
-            yield return Wait.Until(login.GetComplete);
-
-            // Only a server that does not know the account makes room for a new one; the stored login is all a guest has.
-            if (Fails(login)) yield break;
-            if (login.GetResult<LoginResult>()!.MemberId == memberId)
+            var (memberId, token, cloudId) = Stored;
+            var loss = SaveDataManager.Inst.HasLost ? "[LOGIN_DAMAGED]" : "";
+            if (memberId != -1 && token != "")
             {
-                Connection.SetActiveLoginDetails(!isLocal, memberId, token);
-                yield break;
+                var login = Room.Do_TokenLogin(memberId, token, cloudId);
+                yield return Wait.Until(login.GetComplete);
+                loss = login.GetError() && login.GetResult<string>() == LoginResult.AccountDamaged ? LoginResult.AccountDamaged : "";
+                if (loss == "" && (Fails(login) || Enters(login, memberId, token))) yield break;
+                if (loss == "") loss = "[ACCOUNT_UNKNOWN]";
             }
+            if (loss == "") break;
+            // The stored login is all that a guest has: only the player gives it up.
+            yield return Wait.For(MessageDialog.ShowError(
+                loss, "[ACCOUNT_LOST_HEADER]", "[RETRY_HEADER]", "[NEW_ACCOUNT_HEADING]", answer => beginsAnew = answer == MessageDialog.Result.Accept));
         }
         var guest = Room.Do_GuestLogin();
         yield return Wait.Until(guest.GetComplete);
         if (!Fails(guest)) Remember(guest.GetResult<LoginResult>()!);
+    }
+
+    bool Enters(SyncInfo login, long memberId, string token)
+    {
+        if (login.GetResult<LoginResult>()!.MemberId != memberId) return false;
+        Connection.SetActiveLoginDetails(!isLocal, memberId, token);
+        SaveDataManager.Inst.ForgetLost();
+        return true;
     }
 
     bool Fails(SyncInfo request)
@@ -48,5 +63,6 @@ public sealed class LoginSequence(Client client, bool isLocal)
         else Connection.SetOnlineServerLoginDetails(guest.MemberId, token);
         Connection.SetCloudDetails(isLocal, guest.CloudId, guest.CloudToken ?? "");
         Connection.SetActiveLoginDetails(!isLocal, guest.MemberId, token);
+        SaveDataManager.Inst.ForgetLost();
     }
 }

@@ -12,6 +12,14 @@ public sealed class SaveDataManager(PreferenceStore store)
     /// <summary>False while another program keeps the stored values from being read.</summary>
     public bool Initialised => store.TryRead();
 
+    /// <summary>Whether stored values were damaged beyond repair, the login perhaps among them.</summary>
+    public bool HasLost => store.HasLost;
+
+    public void ForgetLost() => store.ForgetLost();
+
+    /// <summary>Takes over what another window of the game has stored.</summary>
+    public void Refresh() => store.Refresh();
+
     static PreferenceStore Store => Inst.store;
 
     public static bool HasKey(string key) => Store.Has(key);

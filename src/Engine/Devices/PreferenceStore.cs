@@ -4,13 +4,14 @@ using Newtonsoft.Json;
 
 namespace Tabletop;
 
-/// <summary>Small values that outlive the program, by key. Written to a file whole and at once, so that a crash leaves the
-/// old one or the new one.</summary>
+/// <summary>Small values that outlive the program, by key. The file is written whole and at once, guarded by a checksum, and the
+/// version before stays beside it. Several programs may share one: each writes only what it has changed.</summary>
 public sealed class PreferenceStore
 {
     readonly string? file;
     readonly Dictionary<string, string> values = [];
-    bool isChanged, isRead, hasComplained;
+    readonly HashSet<string> changed = [];
+    bool isCleared, isRead, hasComplained;
 
     /// <param name="file">Null keeps the values for this run only.</param>
     public PreferenceStore(string? file = null)
@@ -20,18 +21,15 @@ public sealed class PreferenceStore
     }
 
     /// <summary>False while another program holds the file. Until it is free, the defaults hold and nothing is written over it.</summary>
-    public bool TryRead()
+    public bool TryRead() => isRead || Refresh();
+
+    /// <summary>Takes over what others have stored meanwhile. What was set here is newer.</summary>
+    /// <returns>False while another program holds the file.</returns>
+    public bool Refresh()
     {
-        if (isRead || file == null || !File.Exists(file)) return isRead = true;
         try
         {
-            AddStored(File.ReadAllText(file));
-            return isRead = true;
-        }
-        catch (JsonException exception)
-        {
-            Log.Error($"The preferences in {Path.GetFileName(file)} are damaged, so the defaults hold: {exception.Message}");
-            KeepBroken(file);
+            Merge();
             return isRead = true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -40,6 +38,23 @@ public sealed class PreferenceStore
             hasComplained = true;
             return false;
         }
+    }
+
+    void Merge()
+    {
+        if (file == null || isCleared) return;
+        var stored = ReadStored(file) ?? ReadStored(BeforeOf(file)) ?? [];
+        foreach (var key in values.Keys.Where(key => !changed.Contains(key))) values.Remove(key);
+        foreach (var (key, value) in stored)
+            if (!changed.Contains(key)) values[key] = value;
+    }
+
+    /// <summary>Whether a damaged file has been put aside: what is missing may have been in it.</summary>
+    public bool HasLost => file != null && File.Exists(BrokenOf(file));
+
+    public void ForgetLost()
+    {
+        if (HasLost) File.Delete(BrokenOf(file!));
     }
 
     /// <summary>Whether the key was ever stored; its value may equal the default.</summary>
@@ -60,33 +75,37 @@ public sealed class PreferenceStore
 
     public void Set(string key, string value)
     {
-        isChanged |= !values.TryGetValue(key, out var before) || before != value;
+        if (values.TryGetValue(key, out var before) && before == value) return;
         values[key] = value;
+        changed.Add(key);
     }
 
     public void Set(string key, long value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
     public void Set(string key, bool value) => Set(key, value ? 1 : 0);
 
-    public void Delete(string key) => isChanged |= values.Remove(key);
+    public void Delete(string key)
+    {
+        if (values.Remove(key)) changed.Add(key);
+    }
 
     public void DeleteAll()
     {
-        isChanged |= values.Count > 0;
+        isCleared |= values.Count > 0;
         values.Clear();
     }
 
     /// <summary>Writes what has changed. False when that failed; the next call tries again.</summary>
     public bool Flush()
     {
-        if (!isChanged || file == null) return true;
+        if (changed.Count == 0 && !isCleared || file == null) return true;
         if (!TryRead()) return false;
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-            WriteForOwnerOnly(file + ".new", JsonConvert.SerializeObject(values, Formatting.Indented));
-            File.Move(file + ".new", file, overwrite: true);
-            isChanged = false;
+            Merge();
+            Write(file);
+            changed.Clear();
+            isCleared = false;
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -96,11 +115,60 @@ public sealed class PreferenceStore
         }
     }
 
-    /// <summary>What was set while the file could not be read is newer.</summary>
-    void AddStored(string json)
+    void Write(string path)
     {
-        foreach (var (key, value) in JsonConvert.DeserializeObject<Dictionary<string, string>>(json) ?? []) values.TryAdd(key, value);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var text = JsonConvert.SerializeObject(values, Formatting.Indented);
+        var fresh = $"{path}.{Environment.ProcessId}";
+        WriteForOwnerOnly(fresh, text + ChecksumMark + ChecksumOf(text));
+        if (isCleared) File.Delete(BeforeOf(path));
+        else if (File.Exists(path)) File.Copy(path, BeforeOf(path), overwrite: true);
+        File.Move(fresh, path, overwrite: true);
     }
+
+    /// <summary>None when there is no such file, or it is damaged: then it is put aside.</summary>
+    static Dictionary<string, string>? ReadStored(string path)
+    {
+        if (!File.Exists(path)) return null;
+        var text = File.ReadAllText(path);
+        try
+        {
+            // Files of the first days have no checksum.
+            var end = text.LastIndexOf(ChecksumMark, StringComparison.Ordinal);
+            if (end >= 0 && text[(end + ChecksumMark.Length)..].Trim() != ChecksumOf(text[..end])) throw new JsonException("the checksum does not fit");
+            return JsonConvert.DeserializeObject<Dictionary<string, string>>(text) ?? throw new JsonException("it is empty");
+        }
+        catch (JsonException exception)
+        {
+            Log.Error($"The preferences in {Path.GetFileName(path)} are damaged: {exception.Message}");
+            PutAside(path);
+            return null;
+        }
+    }
+
+    static void PutAside(string path)
+    {
+        try
+        {
+            File.Move(path, BrokenOf(path), overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The damaged preferences could not be put aside: {exception.Message}");
+        }
+    }
+
+    const string ChecksumMark = "\n// checksum ";
+
+    static string ChecksumOf(string text)
+    {
+        var sum = 14695981039346656037;
+        foreach (var unit in text) sum = unchecked((sum ^ unit) * 1099511628211);
+        return sum.ToString("x16", CultureInfo.InvariantCulture);
+    }
+
+    static string BeforeOf(string path) => path + ".before";
+    static string BrokenOf(string path) => path + ".broken";
 
     /// <summary>The values may hold login details.</summary>
     static void WriteForOwnerOnly(string file, string text)
@@ -111,17 +179,5 @@ public sealed class PreferenceStore
         using var stream = new FileStream(file, options);
         stream.Write(Encoding.UTF8.GetBytes(text));
         stream.Flush(flushToDisk: true);
-    }
-
-    static void KeepBroken(string file)
-    {
-        try
-        {
-            File.Copy(file, file + ".broken", overwrite: true);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The unreadable preferences could not be put aside: {exception.Message}");
-        }
     }
 }

@@ -12,10 +12,12 @@ public abstract class Socket : IDisposable
     const int HeadSize = 8;
 
     readonly Queue<Blob> ready = [];
-    readonly List<IdBlob> early = [];
+    readonly Dictionary<uint, Blob> early = [];
     byte[] buffer = new byte[INITIAL_BUFFER_SIZE];
     int offset;
     uint lastCutId;
+    /// <summary>With those whose number has come before: they wait for ever.</summary>
+    int earlyCount;
 
     /// <summary>Guards everything here; the connection's threads and the owner's both come.</summary>
     protected Lock Gate { get; } = new();
@@ -43,7 +45,7 @@ public abstract class Socket : IDisposable
 
     public virtual bool GetPending()
     {
-        lock (Gate) return offset > 0 || ready.Count > 0 || early.Count > 0;
+        lock (Gate) return offset > 0 || ready.Count > 0 || earlyCount > 0;
     }
 
     /// <summary>The payload of the next frame in order, or none. Too many early frames close the connection.</summary>
@@ -56,7 +58,7 @@ public abstract class Socket : IDisposable
                 LastInId++;
                 return next;
             }
-            if (early.Count <= MAX_ID_BLOB_QUEUED_WITHOUT_SEQUENTIAL) return null;
+            if (earlyCount <= MAX_ID_BLOB_QUEUED_WITHOUT_SEQUENTIAL) return null;
             Console.WriteLine("WARNING: too many blobs queued on socket, closing it!");
             Close();
             return null;
@@ -121,17 +123,15 @@ public abstract class Socket : IDisposable
     {
         if (frame.Id != lastCutId + 1)
         {
-            early.Add(frame);
+            earlyCount++;
+            early.TryAdd(frame.Id, frame.Blob);
             return;
         }
-        for (var next = frame; ; )
+        ready.Enqueue(frame.Blob);
+        while (early.Remove(++lastCutId + 1, out var next))
         {
-            ready.Enqueue(next.Blob);
-            lastCutId = next.Id;
-            var place = early.FindIndex(waiting => waiting.Id == lastCutId + 1);
-            if (place < 0) return;
-            next = early[place];
-            early.RemoveAt(place);
+            earlyCount--;
+            ready.Enqueue(next);
         }
     }
 }

@@ -4,97 +4,123 @@ using System.Text;
 
 namespace Ostrevan.Server.Accounts;
 
-/// <summary>The accounts on disk: one file each, replaced as a whole, so that a crash leaves the old or the new one.
-/// Login tokens are kept as hashes.</summary>
-public sealed class AccountStore
+/// <summary>The accounts on disk: one file each, replaced as a whole, with the version before beside it. The folder belongs to
+/// one store at a time: two would undo each other's saves.</summary>
+public sealed class AccountStore : IDisposable
 {
-    const int Version = 1;
-
     readonly ServerContent content;
     readonly string folder;
-    readonly Dictionary<long, ResourceIds> idsByMember = [];
-    Task storing = Task.CompletedTask;
+    readonly FileStream claim;
+    readonly Dictionary<long, (byte[] TokenHash, ResourceIds Ids)> known = [];
 
+    /// <exception cref="IOException">The folder cannot be written, or belongs to another store.</exception>
     public AccountStore(string folder, ServerContent content)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
         this.content = content;
+        claim = new FileStream(Path.Combine(this.folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 
-    /// <summary>Saving goes on before the disk has stored everything, so that no frame of the game waits for it.</summary>
-    public bool StoresAside { get; set; }
+    public void Dispose() => claim.Dispose();
 
     /// <summary>A new account as the recipes make it, and the token that opens it.</summary>
     public (Member Member, string Token) Create()
     {
         long id;
         do id = RandomNumberGenerator.GetInt32(100_000, int.MaxValue);
-        while (File.Exists(PathOf(id)));
+        while (Exists(id));
         var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
         var member = AccountRecipes.CreateMember(id, content.Read("Server/NewAccount.recipes"));
-        File.WriteAllBytes(TokenPathOf(id), Hash(token));
+        known[id] = (Hash(token), new ResourceIds(0));
         Save(member);
         return (member, token);
     }
 
-    public bool IsTokenOf(long memberId, string token)
+    /// <summary>None when there is no such account, or the token is not its own.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged, and so is the version before.</exception>
+    public Member? Open(long memberId, string token)
     {
-        WaitForDisk();
-        return File.Exists(TokenPathOf(memberId)) && File.Exists(PathOf(memberId))
-            && CryptographicOperations.FixedTimeEquals(File.ReadAllBytes(TokenPathOf(memberId)), Hash(token));
+        if (!Exists(memberId)) return null;
+        var member = Load(memberId);
+        return CryptographicOperations.FixedTimeEquals(known[memberId].TokenHash, Hash(token)) ? member : null;
     }
 
-    /// <exception cref="InvalidDataException">The file is of another version or of another account.</exception>
+    /// <inheritdoc cref="Open"/>
     public Member Load(long memberId)
     {
-        WaitForDisk();
-        var blob = new Blob(PathOf(memberId));
-        if (blob.UnpackInt() is not Version and var version) throw new InvalidDataException($"an account file of version {version}");
-        var member = blob.UnpackObject<Member>();
-        if (member.MemberId != memberId) throw new InvalidDataException($"the file holds account {member.MemberId}");
-        member.PostUnpack(null);
-        // Files of the first days end here.
-        idsByMember[memberId] = new ResourceIds(blob.GetOffset() < blob.GetSize() ? blob.UnpackLong() : 0);
-        return member;
+        var account = Read(memberId);
+        known[memberId] = (account.TokenHash, new ResourceIds(account.LastId));
+        return account.Member;
     }
 
     /// <summary>Gives ids to what the account gets. The next save keeps where they stand.</summary>
-    public IResourceIds IdsOf(Member member) => CountIdsOf(member);
-
-    public void Save(Member member)
+    public IResourceIds IdsOf(Member member)
     {
-        var blob = Blob.Of(Version, member, CountIdsOf(member).Last);
-        var path = PathOf(member.MemberId);
-        WaitForDisk();
-        // A full disk is noticed here already.
-        File.WriteAllBytes(path + ".new", blob.GetBuffer().AsSpan(0, blob.GetSize()));
-        if (StoresAside) storing = Task.Run(() => Replace(path));
-        else Replace(path);
-    }
-
-    /// <exception cref="IOException">The last save has failed after all.</exception>
-    public void WaitForDisk()
-    {
-        var last = storing;
-        storing = Task.CompletedTask;
-        last.GetAwaiter().GetResult();
-    }
-
-    static void Replace(string path)
-    {
-        using (var file = File.OpenHandle(path + ".new", access: FileAccess.Write)) RandomAccess.FlushToDisk(file);
-        File.Move(path + ".new", path, overwrite: true);
-    }
-
-    ResourceIds CountIdsOf(Member member)
-    {
-        if (!idsByMember.TryGetValue(member.MemberId, out var ids)) idsByMember.Add(member.MemberId, ids = new ResourceIds(0));
+        var ids = KnownOf(member.MemberId).Ids;
         ids.Include(member.RootResource);
         return ids;
     }
 
+    /// <summary>Returns when the disk has it.</summary>
+    /// <exception cref="DiskException">The version before is still there.</exception>
+    public void Save(Member member)
+    {
+        IdsOf(member);
+        var (tokenHash, ids) = known[member.MemberId];
+        var blob = new StoredAccount(member, tokenHash, ids.Last).Pack();
+        try
+        {
+            Write(PathOf(member.MemberId), blob.GetBuffer().AsSpan(0, blob.GetSize()));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new DiskException(exception);
+        }
+    }
+
+    static void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        using (var file = File.OpenHandle(path + ".new", FileMode.Create, FileAccess.Write))
+        {
+            RandomAccess.Write(file, bytes, 0);
+            RandomAccess.FlushToDisk(file);
+        }
+        if (File.Exists(path)) File.Move(path, BeforeOf(path), overwrite: true);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+
+    StoredAccount Read(long memberId)
+    {
+        var path = PathOf(memberId);
+        // A crash between the two moves of a save leaves only the version before.
+        if (!File.Exists(path)) return Read(BeforeOf(path), memberId);
+        try
+        {
+            return Read(path, memberId);
+        }
+        catch (InvalidDataException exception) when (File.Exists(BeforeOf(path)))
+        {
+            Debug.LogError($"Account {memberId} is damaged, so the version before holds: {exception.Message}");
+            var before = Read(BeforeOf(path), memberId);
+            // The next save must not put it in the place of the good one.
+            File.Move(path, path + ".damaged", overwrite: true);
+            return before;
+        }
+    }
+
+    StoredAccount Read(string path, long memberId) => StoredAccount.Read(path, TokenPathOf(memberId), memberId);
+
+    (byte[] TokenHash, ResourceIds Ids) KnownOf(long memberId)
+    {
+        if (!known.TryGetValue(memberId, out var account)) known.Add(memberId, account = ([], new ResourceIds(0)));
+        return account;
+    }
+
+    bool Exists(long memberId) => File.Exists(PathOf(memberId)) || File.Exists(BeforeOf(PathOf(memberId)));
+
     static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
 
+    static string BeforeOf(string path) => path + ".before";
     string PathOf(long memberId) => Path.Combine(folder, memberId.ToString(CultureInfo.InvariantCulture) + ".account");
     string TokenPathOf(long memberId) => Path.Combine(folder, memberId.ToString(CultureInfo.InvariantCulture) + ".token");
 }

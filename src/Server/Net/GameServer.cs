@@ -51,7 +51,7 @@ public sealed class GameServer : IAsyncDisposable
     public ValueTask DisposeAsync()
     {
         foreach (var session in sessions.Values) session.End();
-        Accounts.WaitForDisk();
+        Accounts.Dispose();
         return listener.DisposeAsync();
     }
 

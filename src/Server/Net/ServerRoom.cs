@@ -41,7 +41,7 @@ public abstract class ServerRoom
         var set = new ChangeSet(Member.GetDate()) { Changes = [.. changes] };
         if (!Member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
         Member.ApplyChangeSet(set, random, Server.Accounts.IdsOf(Member), capResource);
-        Server.Accounts.Save(Member);
+        Session.Save();
         return set;
     }
 }

@@ -23,6 +23,10 @@ public sealed class Session(GameServer server, int id)
     ServerRoom? nextRoom;
     int lastRequest, lastMessage;
 
+    /// <summary>What the running request has to tell: the player hears of nothing that the disk does not have.</summary>
+    List<(long RoomId, int Type, Blob Payload)>? held;
+    bool hasChanged;
+
     public GameServer Server { get; } = server;
     public int Id { get; } = id;
 
@@ -66,6 +70,13 @@ public sealed class Session(GameServer server, int id)
             }
         }
         open.Flush();
+    }
+
+    /// <summary>Keeps the account: once for all that the running request changes.</summary>
+    public void Save()
+    {
+        if (held != null) hasChanged = true;
+        else Server.Accounts.Save(Member!);
     }
 
     /// <summary>Moves the player when the running request has been answered.</summary>
@@ -129,7 +140,11 @@ public sealed class Session(GameServer server, int id)
         if (requestId <= lastRequest) return;
         if (requestId != lastRequest + 1) throw new InvalidOperationException($"request {requestId} after {lastRequest}");
         lastRequest = requestId;
+        held = [];
         var (reply, error, next) = Answer(roomId, type, payload);
+        var told = held;
+        held = null;
+        foreach (var message in told) Send(message.RoomId, message.Type, message.Payload);
         if (wantsReply) Send(0, syncResponse, Blob.Of(requestId, error, next != null, 0, reply));
         if (next != null) Enter(nextRoom!, next);
         nextRoom = null;
@@ -144,25 +159,58 @@ public sealed class Session(GameServer server, int id)
             var room = Room?.RoomId == roomId ? Room : secondaryRooms.Find(room => room.RoomId == roomId);
             if (room == null) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
             var reply = room.Answer(type, payload);
-            return (reply, "", nextRoom == null ? null : Describe(nextRoom));
+            var next = nextRoom == null ? null : Describe(nextRoom);
+            if (hasChanged) Server.Accounts.Save(Member!);
+            hasChanged = false;
+            return (reply, "", next);
         }
         catch (RefusedException refusal)
         {
+            if (hasChanged) TakeBack();
             return (new Blob(), refusal.Message, null);
+        }
+        catch (DiskException trouble)
+        {
+            Debug.LogException(trouble);
+            TakeBack();
+            Reset(trouble.Message);
+            return (new Blob(), trouble.Message, null);
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
             // Whoever asks gets an answer, also to a request that cannot be read: it would be waited for without end.
             if (exception is BlobException) Debug.Log($"Session {Id} sent a request that cannot be read: {exception.Message}");
             else Debug.LogException(exception);
-            // The client knows nothing of what the request had begun to change.
-            if (Member != null) Member = Server.Accounts.Load(Member.MemberId);
+            TakeBack();
             return (new Blob(), "[ERROR]", null);
+        }
+    }
+
+    /// <summary>The client knows nothing of what the request had begun to change.</summary>
+    void TakeBack()
+    {
+        hasChanged = false;
+        held!.RemoveAll(message => message.Type != forceReset);
+        if (Member == null) return;
+        try
+        {
+            Member = Server.Accounts.Load(Member.MemberId);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Debug.LogException(exception);
+            Member = null;
+            Reset("[ACCOUNT_NOT_AVAILABLE]");
         }
     }
 
     void Send(long roomId, int type, Blob payload)
     {
+        if (held != null)
+        {
+            held.Add((roomId, type, payload));
+            return;
+        }
         var message = Blob.Of(++lastMessage, lastRequest, roomId, type, payload);
         unread.Enqueue((lastMessage, message));
         if (unread.Count > MostUnreadMessages) throw new InvalidOperationException($"{unread.Count} messages wait to be read");

@@ -60,7 +60,9 @@ public abstract class GameRoom : ServerRoom
     {
         var (id, slot) = (request.UnpackLong(), request.UnpackInt());
         RequireActiveLoadout(request.UnpackLong());
-        var isUltimate = DataManager<SpellData>.Get(Member.GetSpell(id)?.SpellId ?? 0)?.IsUltimateSpell ?? throw new RefusedException("[CANNOT_EQUIP]");
+        var spell = DataManager<SpellData>.Get(Member.GetSpell(id)?.SpellId ?? 0) ?? throw new RefusedException("[CANNOT_EQUIP]");
+        var (isUltimate, profession) = (spell.IsUltimateSpell, DataManager<CharacterData>.Get(Hero.CharacterId)?.Profession ?? ProfessionType.None);
+        if (!spell.IsUsableByProfession(profession)) throw new RefusedException("[CANNOT_EQUIP]");
         if (slot is < 0 or > LoadoutResource.UltimateSpellEquipSlot || isUltimate != (slot == LoadoutResource.UltimateSpellEquipSlot) || !Hero.IsSpellEquipSlotUnlocked(slot))
             throw new RefusedException("[CANNOT_EQUIP]");
         return Apply([.. Clear(id), Hero.GetEquipSpellToActiveLoadoutChange(id, slot)]);

@@ -9,7 +9,7 @@ public sealed class LoginRoom : ServerRoom
     {
         Accept("Login_GuestLogin", _ => LogInAsGuest());
         Accept("Login_Login", LogIn);
-        Accept("Login_Ready", _ => BeginToPlay());
+        Accept("Login_Ready", BeginToPlay);
         foreach (var report in new[] { "Login_DownloadStarted", "Login_DownloadProgress", "Login_DownloadCompleted" })
             Accept(report, _ => new Blob());
     }
@@ -24,20 +24,24 @@ public sealed class LoginRoom : ServerRoom
         return Welcome(member, token);
     }
 
-    /// <summary>An unknown id or token is answered with no account; the client then begins as a guest. Whatever else goes
-    /// wrong must not look like that, or the player would lose the account.</summary>
+    /// <summary>An unknown id or token is answered with no account. Whatever else goes wrong must not look like that: the player
+    /// decides whether to begin anew, and needs to know what has happened.</summary>
     Blob LogIn(Blob payload)
     {
         var (memberId, token) = (payload.UnpackLong(), payload.UnpackString());
-        if (!Server.Accounts.IsTokenOf(memberId, token)) return Blob.Of(new LoginResult { MemberId = -1, Token = "", CloudToken = "" });
         try
         {
-            return Welcome(Server.Accounts.Load(memberId), token);
+            return Server.Accounts.Open(memberId, token) is { } member
+                ? Welcome(member, token) : Blob.Of(new LoginResult { MemberId = -1, Token = "", CloudToken = "" });
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or BlobException or InvalidDataException)
+        catch (InvalidDataException exception)
         {
-            Debug.Log($"Account {memberId} cannot be read: {exception.Message}");
-            Session.Reset("[ACCOUNT_NOT_AVAILABLE]");
+            Debug.LogError($"Account {memberId} cannot be read: {exception.Message}");
+            throw new RefusedException(LoginResult.AccountDamaged);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"Account {memberId} cannot be read now: {exception.Message}");
             throw new RefusedException("[ACCOUNT_NOT_AVAILABLE]");
         }
     }
@@ -49,13 +53,27 @@ public sealed class LoginRoom : ServerRoom
         return Blob.Of(new LoginResult { MemberId = member.MemberId, Token = token, CloudId = 0, CloudToken = "" });
     }
 
-    Blob BeginToPlay()
+    Blob BeginToPlay(Blob device)
     {
+        Change(Remember(device));
         var reply = Blob.Of(Member, 0L, false, false, 0, 0, MostFriends, new List<long>(), new List<long>());
         reply.Pack(Member.GetDate());
         reply.Pack(0);
         reply.Pack(new ShopProductRecipes(Server.Recipes.Of(DataManager<ShopProductData>.Inst!.AllData!.Select(product => product.ProductRecipe))));
         Session.MoveTo(new AnchorRoom(Session));
         return reply;
+    }
+
+    /// <summary>Where and when the player was last seen. What can be played, and which crowns are spent first, goes by it.</summary>
+    IEnumerable<ResourceChange> Remember(Blob device)
+    {
+        var (platform, version, _) = ((PlatformType)device.UnpackInt(), device.UnpackString(), device.UnpackFloat());
+        var (userId, userName) = (device.UnpackString(), device.UnpackString());
+        var now = Member.GetDate();
+        yield return new ChangeLongSet($"LastSeenDate_{(platform is >= 0 and < PlatformType.Count ? platform : PlatformType.PC)}", now);
+        yield return new ChangeLongSet("LastSeenDate", now);
+        yield return new ChangeStringSet("LastSeenVersion", version);
+        if (userId != "") yield return new ChangeStringSet("PlatformUserId", userId);
+        if (userName != "") yield return new ChangeStringSet("PlatformUserName", userName);
     }
 }

@@ -22,29 +22,63 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public async Task AnAccountThatCannotBeReadIsNotGivenUp()
+    /// <param name="damage">Gone altogether, or in a state that nobody can read.</param>
+    [Theory]
+    [InlineData("gone")]
+    [InlineData("damaged")]
+    public async Task ALostAccountIsGivenUpByItsPlayerOnly(string damage)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var (id, token) = (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken);
-        File.WriteAllBytes(game.AccountFile(id), [1]);
+        var kept = File.ReadAllBytes(game.AccountFile(id));
+        foreach (var file in new[] { game.AccountFile(id), game.AccountFile(id) + ".before" })
+        {
+            if (damage == "gone") File.Delete(file);
+            else File.WriteAllBytes(file, [1]);
+        }
 
         game.RestartClient();
         game.CloseTitle();
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        var dialog = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
         Assert.Equal((id, token), (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken));
+
+        // The player has found a copy.
+        File.WriteAllBytes(game.AccountFile(id), kept);
+        dialog.OnButtonCancel();
+        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController);
+        Assert.Equal(id, game.Client.Member!.MemberId);
+
+        File.Delete(game.AccountFile(id));
+        File.Delete(game.AccountFile(id) + ".before");
+        game.RestartClient();
+        game.CloseTitle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController);
+        Assert.NotEqual(id, Connection.LocalServerLoginMemberId);
     }
 
-    [Fact]
-    public async Task AnAccountThatIsGoneMakesRoomForANewOne()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task DamagedSettingsCostNoAccount(bool withTheVersionBefore)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var id = game.EnterHub().MemberId;
-        File.Delete(game.AccountFile(id));
-
+        game.StopClient();
+        foreach (var file in Directory.GetFiles(game.PlayerFolder, withTheVersionBefore ? "settings.json*" : "settings.json"))
+            File.WriteAllText(file, File.ReadAllText(file)[..^30]);
+        game.StartClient();
+        if (!withTheVersionBefore)
+        {
+            Assert.Equal(id, game.EnterHub().MemberId);
+            return;
+        }
+        game.CloseTitle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController);
         game.RestartClient();
-        Assert.NotEqual(id, game.EnterHub().MemberId);
+        game.EnterHub();
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
 
     /// <summary>All that is kept, as it is kept.</summary>
     private protected string[] ReadAccounts() =>
-        [.. folder.GetFiles().OrderBy(file => file.Name, StringComparer.Ordinal).Select(file => file.Name + Convert.ToHexString(File.ReadAllBytes(file.FullName)))];
+        [.. folder.GetFiles("*.account").OrderBy(file => file.Name, StringComparer.Ordinal).Select(file => file.Name + Convert.ToHexString(File.ReadAllBytes(file.FullName)))];
 
     static IEnumerable<string> Describe(WrappedResource resource)
     {

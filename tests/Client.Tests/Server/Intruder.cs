@@ -27,7 +27,7 @@ sealed class Intruder : IDisposable
         Connect();
         var (member, token) = server.Accounts.Create();
         Ask("Login_Login", Blob.Of(member.MemberId, token, 0));
-        Ask("Login_Ready", new Blob());
+        Ask("Login_Ready", Blob.Of((int)PlatformType.PC, "1", 0f, "", ""));
         Assert.Equal(RoomType.Anchor, Session.Room!.RoomType);
     }
 

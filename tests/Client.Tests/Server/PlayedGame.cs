@@ -46,7 +46,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public void StartClient()
     {
-        Engine = new Engine(new Host(Path.Combine(folder.FullName, "player")), Content.Find());
+        Engine = new Engine(new Host(PlayerFolder), Content.Find());
         Log.Written += Note;
         Screens.Register(Engine);
         MessageDialog.ResetStaticVariables();
@@ -79,6 +79,8 @@ sealed class PlayedGame : IAsyncDisposable
         Step(() => Shell.CurrentRoomController is AnchorRoomController, "hub");
         return Client.Member!;
     }
+
+    public string PlayerFolder => Path.Combine(folder.FullName, "player");
 
     public string AccountFile(long memberId) => Path.Combine(folder.FullName, "accounts", $"{memberId}.account");
 

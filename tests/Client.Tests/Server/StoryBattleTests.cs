@@ -41,6 +41,11 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
         Assert.NotEqual(FirstBattle, hero.StoryQuestProgress!.GetNextStepId());
         Assert.Equal(20, hero.Experience);
         Assert.NotEmpty(room.BattleInstance.GameRewards!);
+
+        // All of it is one save: a crash gives the rewards once, or not at all.
+        File.Delete(game.AccountFile(game.Client.Member.MemberId));
+        var before = game.Server!.Accounts.Load(game.Client.Member.MemberId).GetActiveHero()!;
+        Assert.Equal((0, FirstBattle), (before.Experience, before.StoryQuestProgress!.GetNextStepId()));
         Await(room.Do_ChangeRoom(RoomType.Anchor, ""));
         Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
 

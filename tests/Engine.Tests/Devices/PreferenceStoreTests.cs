@@ -29,15 +29,57 @@ public sealed class PreferenceStoreTests : IDisposable
         Assert.False(again.Has("other"));
     }
 
-    [Fact]
-    public void A_broken_file_is_put_aside_and_the_defaults_hold()
+    /// <param name="end">What is left of the file; a flipped letter when nothing is cut.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(20)]
+    [InlineData(-5)]
+    [InlineData(-30)]
+    [InlineData(null)]
+    public void A_damaged_file_falls_back_to_the_version_before(int? end)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(File)!);
-        System.IO.File.WriteAllText(File, "{ \"a\": ");
         var store = new PreferenceStore(File);
-        Assert.Equal(3, store.GetInt("a", 3));
-        Assert.Contains("preferences", Assert.Single(bench.Errors));
-        Assert.True(System.IO.File.Exists(File + ".broken"));
+        store.Set("login", "token");
+        store.Flush();
+        store.Set("size", 2);
+        store.Flush();
+        var text = System.IO.File.ReadAllText(File);
+        var damaged = end is { } cut ? text[..(cut < 0 ? text.Length + cut : cut)] : text.Replace("token", "taken", StringComparison.Ordinal);
+        System.IO.File.WriteAllText(File, damaged);
+
+        var again = new PreferenceStore(File);
+        Assert.Equal(("token", 7), (again.GetText("login"), again.GetInt("size", 7)));
+        Assert.Contains("damaged", Assert.Single(bench.Errors));
+        Assert.True(again.HasLost);
+    }
+
+    [Fact]
+    public void Windows_that_share_a_file_keep_each_others_changes()
+    {
+        var (first, second) = (new PreferenceStore(File), new PreferenceStore(File));
+        first.Set("login", "token");
+        first.Flush();
+        second.Set("size", 2);
+        second.Flush();
+        first.Set("volume", 3);
+        first.Flush();
+
+        var again = new PreferenceStore(File);
+        Assert.Equal(("token", 2, 3), (again.GetText("login"), again.GetInt("size"), again.GetInt("volume")));
+    }
+
+    [Fact]
+    public void Deleted_values_leave_no_copy()
+    {
+        var store = new PreferenceStore(File);
+        store.Set("login", "token");
+        store.Flush();
+        store.Set("size", 2);
+        store.Flush();
+        store.DeleteAll();
+        store.Flush();
+        Assert.DoesNotContain(Directory.GetFiles(Path.GetDirectoryName(File)!), file => System.IO.File.ReadAllText(file).Contains("token"));
     }
 
     [Fact]

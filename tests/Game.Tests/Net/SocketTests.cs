@@ -41,13 +41,16 @@ public sealed class SocketTests
     public void Impossible_lengths_break_the_stream_at_once(int length) =>
         Assert.Throws<InvalidOperationException>(() => socket.BufferAppend([.. BitConverter.GetBytes(length), 1, 0, 0, 0]));
 
-    [Fact]
-    public void Millions_of_empty_frames_take_no_time()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Millions_of_empty_frames_take_no_time(bool firstComesLast)
     {
-        var stream = Enumerable.Range(1, 2_000_000).SelectMany(id => Frame((uint)id)).ToArray();
-        socket.BufferAppend(stream);
+        const int Count = 2_000_000;
+        var ids = Enumerable.Range(firstComesLast ? 2 : 1, Count - 1).Append(firstComesLast ? 1 : Count);
+        socket.BufferAppend([.. ids.SelectMany(id => Frame((uint)id))]);
         var count = 0;
         while (socket.Recieve() != null) count++;
-        Assert.Equal(2_000_000, count);
+        Assert.Equal(Count, count);
     }
 }

@@ -12,6 +12,9 @@ public sealed class LoginRoomInfo
 [BlobPack("Ostrevan.Client.ClientRoom_Login+LoginResult")]
 public sealed class LoginResult
 {
+    /// <summary>The answer to a login whose account can no longer be read. Only the player may give it up.</summary>
+    public const string AccountDamaged = "[ACCOUNT_DAMAGED]";
+
     [BlobPack] public long CloudId;
     [BlobPack] public string? CloudToken;
     [BlobPack] public long MemberId;

@@ -1,0 +1,53 @@
+namespace Ostrevan.Server.Accounts;
+
+/// <summary>All that the disk keeps of a player.</summary>
+/// <param name="TokenHash">Recognises the token that opens the account.</param>
+/// <param name="LastId">Of all that the account ever held.</param>
+sealed record StoredAccount(Member Member, byte[] TokenHash, long LastId)
+{
+    const int Version = 2, FirstVersion = 1;
+
+    public Blob Pack()
+    {
+        var content = Blob.Of(new Blob(TokenHash, 0, TokenHash.Length), LastId, Member);
+        return Blob.Of(Version, ChecksumOf(content), content);
+    }
+
+    /// <param name="tokenFile">Files of the first version have the token's hash beside them.</param>
+    /// <exception cref="InvalidDataException">The file is damaged, of another version or of another account.</exception>
+    public static StoredAccount Read(string path, string tokenFile, long memberId)
+    {
+        try
+        {
+            var blob = new Blob(path);
+            var account = blob.UnpackInt() switch
+            {
+                Version => ReadChecked(blob),
+                FirstVersion => ReadFirst(blob, File.ReadAllBytes(tokenFile)),
+                var version => throw new InvalidDataException($"an account file of version {version}"),
+            };
+            if (account.Member.MemberId != memberId) throw new InvalidDataException($"the file holds account {account.Member.MemberId}");
+            account.Member.PostUnpack(null);
+            return account;
+        }
+        catch (Exception exception) when (exception is not (IOException or UnauthorizedAccessException or InvalidDataException))
+        {
+            throw new InvalidDataException(exception.Message, exception);
+        }
+    }
+
+    static StoredAccount ReadChecked(Blob blob)
+    {
+        var checksum = blob.UnpackUint();
+        var content = blob.UnpackBlob();
+        if (checksum != ChecksumOf(content)) throw new InvalidDataException("the checksum does not fit");
+        var (hash, lastId) = (content.UnpackBlob(), content.UnpackLong());
+        return new StoredAccount(content.UnpackObject<Member>(), hash.GetBuffer()[..hash.GetSize()], lastId);
+    }
+
+    /// <summary>The very first ones end after the account.</summary>
+    static StoredAccount ReadFirst(Blob blob, byte[] tokenHash) =>
+        new(blob.UnpackObject<Member>(), tokenHash, blob.GetOffset() < blob.GetSize() ? blob.UnpackLong() : 0);
+
+    static uint ChecksumOf(Blob content) => Crypto.Crc32(content.GetBuffer().AsSpan(0, content.GetSize()));
+}
