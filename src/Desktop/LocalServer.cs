@@ -46,7 +46,6 @@ sealed class LocalServer : IDisposable
             PackAccount(content);
         });
         var server = await GameServer.StartAsync(content, accountFolder).ConfigureAwait(false);
-        server.Accounts.StoresAside = true;
         await tables.ConfigureAwait(false);
         return server;
     }
