@@ -40,6 +40,14 @@ public sealed class WorldPicture
     /// <summary>In drawing order: solid things first, near ones before those that they hide; then see-through ones, far ones first.</summary>
     public List<MeshDrawing> Meshes { get; } = [];
 
+    /// <summary>How many pixels a unit of the world covers there.</summary>
+    /// <param name="windowHeight">Of the window, which is drawn into when there is no target.</param>
+    public float PixelsPerUnitAt(Vector3 place, float windowHeight)
+    {
+        var ahead = Vector4.Transform(new Vector4(place, 1), View * Projection).W;
+        return Projection.M22 / MathF.Max(ahead, 0.001f) * (Target?.Height ?? windowHeight) * Viewport.Height / 2;
+    }
+
     public void Add(Mesh mesh, in Matrix4x4 world, in Surface surface, bool throwsShadow = false, bool isSet = false)
     {
         var drawing = new MeshDrawing(mesh, world, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f }, isSet);

@@ -1,0 +1,279 @@
+namespace Ostrevan.Client;
+
+// The queue of actions: when the next one may be shown, how, and those that the player adds to it.
+public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
+{
+    /// <summary>Ends with the frame in which the player has moved.</summary>
+    bool ignoreInputFrame;
+
+    /// <summary>Whether the board was dark in the last frame, for something was shown.</summary>
+    bool wasResolvingPlayerInput;
+
+    /// <summary>Raised once, by the next swap that makes a match.</summary>
+    public Action? OnNextMatchMade { get; set; }
+
+    protected bool HasPendingAction => GameInstance.PeekAction() != null;
+
+    /// <summary>Takes and shows actions for as long as the next one may be shown.</summary>
+    /// <returns>Whether there was one.</returns>
+    protected bool ResolvePuzzleBoardActionsUpdate()
+    {
+        var hasResolved = false;
+        while (CanResolveNextPendingAction())
+        {
+            hasResolved = true;
+            switch (GameInstance.PopAction())
+            {
+                case PuzzleGameAction action when action.PuzzleGameId != Game.PuzzleGameId:
+                    ResolveOtherPlayerAction(action);
+                    break;
+                case PuzzleGameAction action:
+                    ResolveAction(action);
+                    break;
+                case { } action:
+                    ResolvePuzzleInstanceAction(action);
+                    break;
+            }
+        }
+        return hasResolved;
+    }
+
+    bool CanResolveNextPendingAction() => GameInstance.PeekAction() switch
+    {
+        null => false,
+        PuzzleGameAction action when action.PuzzleGameId != Game.PuzzleGameId => CanResolveOtherPlayersAction(action),
+        { } action => CanResolvePendingAction(action),
+    };
+
+    protected virtual bool CanResolveOtherPlayersAction(PuzzleGameAction action) => true;
+
+    protected virtual bool CanResolvePendingAction(PuzzleInstanceAction action)
+    {
+        if (action is PuzzleGameAction gameAction && gameAction.PuzzleGameId != Game.PuzzleGameId)
+            throw new ArgumentException("Should not be checking other player's actions here", nameof(action));
+        if (!IsStateFor(action)) return false;
+        if (action is PuzzleBoardAction boardAction) return GamePuzzleBoard.CanResolveAction(boardAction);
+        if (action is not PuzzleBoardActionHeroicEffort)
+            Debug.LogWarning($"{Object.Name}.CanResolvePendingAction: Unknown action type {action.GetType()}");
+        return true;
+    }
+
+    bool IsStateFor(PuzzleInstanceAction action) => action switch
+    {
+        PuzzleBoardActionSwapGems => CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerInput,
+        PuzzleBoardActionSwapGemsUndo => CurrentState == BaseGameState.PlayerInput
+            || CurrentState == BaseGameState.ResolvingActions && Variables.ServerAuthoritativeCoop && IsCoOp,
+        PuzzleBoardActionDropGems or PuzzleBoardActionDestroyMatches =>
+            CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerIncapacitated or BaseGameState.GameComplete or BaseGameState.PlayerInput,
+        PuzzleBoardActionShuffleBoard =>
+            CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerInput or BaseGameState.PlayerIncapacitated,
+        PuzzleBoardActionHeroicEffort => CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerIncapacitated,
+        _ => true,
+    };
+
+    /// <summary>Shows what an action of the player's own game has done.</summary>
+    protected virtual void ResolveAction(PuzzleInstanceAction action)
+    {
+        switch (action)
+        {
+            case PuzzleBoardActionSwapGems swap:
+                ShowSwap(swap);
+                break;
+            case PuzzleBoardActionDestroyMatches destroy:
+                if (destroy.ResolvingTurn && CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
+                GamePuzzleBoard.ResolveAction(destroy, Game);
+                break;
+            case PuzzleBoardActionStartTurn:
+                ChangeState(BaseGameState.PlayerInput);
+                break;
+            case PuzzleBoardActionEndTurn end:
+                GamePuzzleBoard.ResolveAction(end, Game);
+                if (CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
+                break;
+            case PuzzleBoardActionActivateGem:
+                break;
+            case PuzzleBoardAction boardAction:
+                GamePuzzleBoard.ResolveAction(boardAction, Game);
+                BeginHintsAnew();
+                break;
+            case PuzzleGameAction_SequencedExecute { ExecutedAction: { } executed }:
+                ResolveAction(executed);
+                break;
+            default:
+                Debug.LogWarning($"{Object.Name}.ResolveAction: Unknown action type {action.GetType()}");
+                break;
+        }
+    }
+
+    void ShowSwap(PuzzleBoardActionSwapGems swap)
+    {
+        GamePuzzleBoard.ResolveAction(swap, Game);
+        // The board plays nothing for it, and a drag may have left both gems between their cells.
+        if (swap.SwapResultCode == PuzzleBoard.SwapCode.Locked)
+            foreach (var cell in (Point[])[swap.OriginPoint, swap.SwapPoint]) SendHome(GetGem(cell), cell);
+        if (swap.SwapResultCode == PuzzleBoard.SwapCode.Valid)
+        {
+            var listeners = OnNextMatchMade;
+            OnNextMatchMade = null;
+            listeners?.Invoke();
+        }
+        BeginHintsAnew();
+    }
+
+    protected virtual void ResolveOtherPlayerAction(PuzzleGameAction action) { }
+
+    /// <summary>Shows an action of the whole encounter.</summary>
+    protected virtual void ResolvePuzzleInstanceAction(PuzzleInstanceAction instanceAction)
+    {
+        if (instanceAction is PuzzleInstanceAction_GameResult) ResolveAction(instanceAction);
+        else Debug.Log($"PuzzleInstanceAction is not a puzzleGameAction. It is of type {instanceAction.GetType()}, should we do stuff with it?");
+    }
+
+    // The player's moves. They are made here at once, and by the server when it hears of them.
+
+    public void DoNetworkedAction(PuzzleInstanceAction action)
+    {
+        if (InstanceMenuController?.ClientGameRoom is { } room)
+        {
+            room.Do_ActionExecute(action);
+            return;
+        }
+        Debug.Log("Executing offline action " + action.GetType());
+        GameInstance.QueueAction(action);
+    }
+
+    public void TrySwapGems(PuzzleGem originGem, PuzzleGem swapGem) => TrySwapGems(CellOf(originGem), CellOf(swapGem));
+
+    public void TrySwapGems(Point originPoint, Point swapPoint)
+    {
+        ignoreInputFrame = true;
+        SetPlayerInteractionAIDelayTime();
+        DoNetworkedAction(new PuzzleBoardActionSwapGems(Game.ActiveCharacterId, Game.PuzzleBoard, originPoint, swapPoint));
+    }
+
+    void ActivateGem(PuzzleGem gem)
+    {
+        ignoreInputFrame = true;
+        DoNetworkedAction(new PuzzleBoardActionActivateGem(gem.Id, Game.PuzzleBoard));
+    }
+
+    public virtual void ButtonUndoSwap()
+    {
+        if (InputBlocked || CurrentState != BaseGameState.PlayerInput || Busy || !GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false)
+            || GameInstance.HasActionQueued<PuzzleBoardActionSwapGemsUndo>()) return;
+        SetPlayerInteractionAIDelayTime();
+        DoNetworkedAction(new PuzzleBoardActionSwapGemsUndo(Game.PuzzleBoard));
+    }
+
+    protected virtual void EndPlayerTurn(bool playerSkipped)
+    {
+        DoNetworkedAction(new PuzzleBoardActionEndTurn(
+            Game.ActiveCharacterId, Game.PuzzleBoard, GetLatestStatsData(resetData: true), autoBattleEnabled: false, battleSpeed: 1, playerSkipped));
+        ChangeState(BaseGameState.ResolvingActions);
+    }
+
+    public PerformanceStatsData? GetLatestStatsData(bool resetData) => PerformanceRecorder?.GetCurrentData(resetData);
+
+    // The player's turn.
+
+    /// <summary>Whether a board on which no match is left does not end the turn by itself.</summary>
+    protected virtual bool IgnoreShouldTurnEndOnPotentialMatch => false;
+
+    protected virtual bool ShouldPlayerTurnEnd(bool ignorePotentialMatch)
+    {
+        if (HasPendingAction || !Game.PuzzleBoard.ShouldTurnEnd(Game.ActiveCharacterId, ignorePotentialMatch)) return false;
+        if (!DraggingGem.Exists() || Game.TimedPuzzleBoard is not { } board) return true;
+        // Whoever holds a gem may let it go a moment later.
+        return Utc.GetDateMs() >= board.EndTurnDateMs + Variables.EndTurnDraggingGemGracePeriodMs || MessageDialog.ShowingDialog;
+    }
+
+    protected virtual void PlayerInput_OnEnter()
+    {
+        TimeManager.ResetTimeScale();
+        nextPuzzleHintTime = PuzzleHintDelay;
+        suggestedMatch = FindSuggestedMatch();
+        wasResolvingPlayerInput = Busy || GamePuzzleBoard.IsResolving;
+        if (!wasResolvingPlayerInput) GamePuzzleBoard.SetBoardActive(true, 1, 1);
+        GamePuzzleBoard.CleanUpGemMovementTweens();
+        RefreshUndoButton();
+    }
+
+    protected virtual void PlayerInput_Update()
+    {
+        ignoreInputFrame = false;
+        if (ResolvePuzzleBoardActionsUpdate()) RefreshUndoButton();
+        if (CurrentState != BaseGameState.PlayerInput) return;
+        if (ShouldPlayerTurnEnd(IgnoreShouldTurnEndOnPotentialMatch)) FinishTurn();
+        else ShowHintWhenDue();
+        if (CurrentState == BaseGameState.PlayerInput) DimWhileResolving();
+    }
+
+    void FinishTurn()
+    {
+        GamePuzzleBoard.SetBoardActive(false, 0.2f, 1);
+        if (!Game.PuzzleBoard.HasPotentialMatch())
+            GameNotificationMenu.ShowGameNotification(
+                "[NO_MATCHES_NOTIFICATION_TITLE]", "[NO_MATCHES_NOTIFICATION]", "", headerRarityColour: RarityType.Mythic);
+        // The release may be a swap, which is shown first.
+        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default);
+        else EndPlayerTurn(playerSkipped: false);
+    }
+
+    void DimWhileResolving()
+    {
+        var isResolving = Busy || GamePuzzleBoard.IsResolving;
+        if (isResolving != wasResolvingPlayerInput) GamePuzzleBoard.SetBoardActive(!isResolving, 0.2f, 1);
+        wasResolvingPlayerInput = isResolving;
+    }
+
+    protected virtual void PlayerInput_OnExit()
+    {
+        if (selectedGem.Exists()) SetGemEnlarged(selectedGem, false);
+        selectedGem = null;
+        GamePuzzleBoard.SetBoardActive(false, 0.2f, 1);
+        if (UndoButton != null) UndoButton.Interactable = false;
+    }
+
+    // Speed, automatic play and undo.
+
+    public void ToggleEnableResolutionSpeedUp(bool isOn)
+    {
+        UserPreferences.PuzzleGame.PuzzleGameResolutionSpeedUpEnabled = isOn;
+        if (CurrentState == BaseGameState.ResolvingActions) TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
+        ShowSpeed();
+    }
+
+    void ShowSpeed() => SpeedToggleLabel?.SetLocalizedText("[N_X_TIMESCALE]", UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed);
+
+    public void ToggleEnableAutoPlay(bool isOn) => EnableAutoPlay(isOn);
+
+    protected virtual void EnableAutoPlay(bool enable) { }
+    public virtual void PauseAIAutoPlay() { }
+    public virtual void ResumeAIAutoPlay() { }
+    protected virtual bool IsAIAutoplayCurrentlyRunning => false;
+    protected virtual bool IsMoveTimerRunning => false;
+
+    /// <summary>The player does something; automatic play waits a moment.</summary>
+    protected virtual void SetPlayerInteractionAIDelayTime() { }
+
+    void DisplayAutoPlayToggle() => AutoPlayToggle?.Object.SetActive(CanGameModeShowAutoPlayToggle());
+
+    protected virtual bool CanGameModeShowAutoPlayToggle() =>
+        (UserPreferences.Application.AllowGameCheats || Variables.AllowAutoPlay) && NetMember?.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked) == true;
+
+    void DisplayUndoButton() => UndoButton?.Object.SetActive(CanGameModeShowUndoButton());
+
+    protected virtual bool CanGameModeShowUndoButton() => Game.TimedPuzzleBoard == null;
+
+    protected void RefreshUndoButton()
+    {
+        if (UndoButton != null)
+            UndoButton.Interactable = CurrentState == BaseGameState.PlayerInput && Game.PuzzleBoard.ActiveTurnSwapStack.Count > 0;
+    }
+
+    protected Point CellOf(PuzzleGem gem)
+    {
+        Game.GetBoardPositionFromId(gem.Id, out var x, out var y);
+        return new Point(x, y);
+    }
+}

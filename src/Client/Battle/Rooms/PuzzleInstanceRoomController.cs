@@ -1,0 +1,37 @@
+namespace Ostrevan.Client;
+
+/// <summary>The room of a game of gems. It has the board and its camera, and gives both to the menu that shows the game.</summary>
+public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance> : RoomController, IAnchorTabRoomController
+    where TPuzzleGame : PuzzleGame
+    where TPuzzleInstance : PuzzleInstance
+{
+    public required PuzzleBoardDisplay GamePuzzleBoard { get; init; }
+    public required Camera UI3DCamera { get; init; }
+
+    /// <summary>None for a room of another kind; then the game is played without a server.</summary>
+    public IPuzzleRoom<TPuzzleInstance>? ClientGameRoom { get; private set; }
+    public PuzzleGameController<TPuzzleGame, TPuzzleInstance>? GameController { get; private set; }
+
+    public override int RoomType => (int)Ostrevan.RoomType.Instance;
+    public virtual AnchorTabType CurrentTab => AnchorTabType.QuestMap;
+
+    /// <summary>Of the menu that shows the game.</summary>
+    protected abstract string MenuPrefabAddress { get; }
+
+    public override void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        NetClientRoom = clientRoom;
+        ClientGameRoom = clientRoom as IPuzzleRoom<TPuzzleInstance>;
+    }
+
+    public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, MenuPrefabAddress);
+
+    public void InitialisePuzzleGameController(PuzzleGameController<TPuzzleGame, TPuzzleInstance> gameController)
+    {
+        GameController = gameController;
+        gameController.SetBoardInformation(GamePuzzleBoard, UiCamera!, ReferenceHandle.Get<Camera>("BaseCamera"), UI3DCamera);
+        LoadExtraMenuData();
+    }
+
+    protected virtual void LoadExtraMenuData() { }
+}

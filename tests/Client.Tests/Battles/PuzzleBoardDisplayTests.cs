@@ -1,0 +1,60 @@
+using Ostrevan.Server.Battles;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture)
+{
+    const float Frame = 1 / 30f;
+
+    [Theory]
+    [InlineData(400002, 0, 3)]
+    [InlineData(400020, 8, 12)]
+    [InlineData(400035, 3, 24)]
+    public void TheBoardThatIsSeenEqualsTheRulesBoardWheneverItRests(int battleId, int heroId, int level)
+    {
+        var engine = new Engine(content: Tabletop.Content.Find());
+        Screens.Register(engine);
+        ClientAssetManager.Inst?.Deinit();
+        var (scene, board, _) = BoardScene.Build();
+        scene.Awaken();
+        var assets = new ClientAssetManager();
+        assets.Init(board, forceInitAssetManager: true);
+        var loading = board.BeginLoadGemPrefabs();
+        for (var frames = 0; loading.IsRunning && frames < 100; frames++) engine.Frame(Frame);
+
+        using var battle = new PlayedBattle(new BattleSetup(battleId, heroId, level, 7), fixture.Content);
+        board.CreateBoard(battle.Game.BoardState, null, 1.5f);
+        board.PlaceGems(battle.Game.BoardState, null, dropGems: true);
+        var shown = new Queue<PuzzleBoardAction>();
+        battle.Instance.OnClientActionExecute += action =>
+        {
+            if (action is PuzzleBoardAction boardAction) shown.Enqueue(boardAction);
+        };
+        var player = new AutoPlayer(battle.Game, 7);
+        for (var moves = 0; battle.IsVictory == null && moves < 60; moves++)
+        {
+            battle.Play(player.NextMove()!);
+            for (var frames = 0; shown.Count > 0 || !board.HasBoardSettled(ignoreAreGemsMoving: false); frames++)
+            {
+                Assert.True(frames < 3000, $"The board does not come to rest; {shown.Count} actions wait.");
+                while (shown.TryPeek(out var next) && board.CanResolveAction(next)) board.ResolveAction(shown.Dequeue(), battle.Game);
+                engine.Frame(Frame);
+            }
+            AssertSame(battle.Game, board, moves);
+        }
+    }
+
+    static void AssertSame(BattleGame game, PuzzleBoardDisplay board, int move)
+    {
+        for (var x = 0; x < board.BoardWidth; x++)
+            for (var y = 0; y < board.BoardHeight; y++)
+            {
+                var (rule, seen) = (game.BoardState[x, y]!, board.GetGem(x, y));
+                Assert.True(seen != null, $"Cell {x}, {y} is empty after move {move}.");
+                Assert.Equal(
+                    (rule.Id, rule.Type, rule.GemLevel, rule.IsLockedForMatch), (seen.Id, seen.GemType, seen.GemLevel, seen.Locked));
+                Assert.True((board.GetBoardPosition(x, y) - seen.Transform.LocalPosition).Length() < 0.0001f, $"{seen} is not in its cell.");
+            }
+    }
+}
