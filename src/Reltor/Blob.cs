@@ -129,6 +129,9 @@ public sealed class Blob
 
     public void Pack(byte[] bytes, int start, int count) => Write(bytes.AsSpan(start, count));
 
+    /// <summary>The bytes alone: their reader knows how many there are.</summary>
+    public void Pack(byte[] bytes) => Write(bytes);
+
     public void Pack(int value) => BinaryPrimitives.WriteInt32LittleEndian(Reserve(sizeof(int)), value);
 
     public void Pack(uint value) => Pack(unchecked((int)value));

@@ -68,8 +68,23 @@ public sealed class Client(
     internal List<ResourceChange> ApplyChanges(Blob blob, bool capResource = true)
     {
         var changeSet = blob.UnpackObject<ChangeSet>();
-        Member!.ApplyChangeSet(changeSet, capResource: capResource);
+        Apply(changeSet, capResource);
         return changeSet.Changes;
+    }
+
+    /// <summary>Makes changes of the server on the account. Where they don't fit, the two differ, and a new login brings the
+    /// account as the server has it.</summary>
+    internal void Apply(ChangeSet changeSet, bool capResource = true)
+    {
+        try
+        {
+            Member!.ApplyChangeSet(changeSet, capResource: capResource);
+        }
+        catch
+        {
+            GiveUp("[ACCOUNT_OUT_OF_STEP]");
+            throw;
+        }
     }
 
     internal void ReachMilestone(TrackingEvents milestone) => MilestoneReached?.Invoke(milestone);

@@ -128,7 +128,7 @@ public abstract partial class ClientRoom
             .Select(change => change.As<ChangeObjectRemove>())
             .Select(removal => removal is { Applied: false } ? find(removal.ResourceId) : null)
             .FirstOrDefault(resource => resource != null);
-        Client.Member!.ApplyChangeSet(changeSet);
+        Client.Apply(changeSet);
         sync.result = changeSet.Changes;
         if (found != null) Inform(salvaged, listener => listener(found, changeSet.Changes));
         NotifySyncInfoDone(sync);

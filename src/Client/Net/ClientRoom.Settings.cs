@@ -84,7 +84,7 @@ public abstract partial class ClientRoom
     {
         var changeSet = reply.UnpackObject<ChangeSet>();
         sync.result = Tuple.Create(reply.UnpackString(), reply.UnpackString());
-        Client.Member!.ApplyChangeSet(changeSet);
+        Client.Apply(changeSet);
         NotifySyncInfoDone(sync);
     }, interstitialId);
 

@@ -69,7 +69,7 @@ public abstract partial class ClientRoom
     {
         var (item, transaction, purchase) = (reply.UnpackString(), reply.UnpackString(), reply.UnpackObject<PurchaseResult>());
         var hadPurchased = Client.Member!.IsAccountFlagSet(AccountFlag.FirstPurchase);
-        if (purchase.ChangeSet != null) Client.Member.ApplyChangeSet(purchase.ChangeSet, capResource: false);
+        if (purchase.ChangeSet != null) Client.Apply(purchase.ChangeSet, capResource: false);
         if (!hadPurchased && Client.Member.IsAccountFlagSet(AccountFlag.FirstPurchase)) Client.ReachMilestone(TrackingEvents.first_purchase);
         if (isIAP && string.IsNullOrEmpty(purchase.ErrorMesssage))
             Debug.LogError($"There is no store that could confirm the purchase {transaction} of {item}.");

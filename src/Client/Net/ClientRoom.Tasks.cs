@@ -19,10 +19,10 @@ public abstract partial class ClientRoom
         }
     }
 
-    static long[] ApplyTaskChanges(Member member, Blob message)
+    long[] ApplyTaskChanges(Member member, Blob message)
     {
         var changeSet = message.UnpackObject<ChangeSet>();
-        member.ApplyChangeSet(changeSet);
+        Client.Apply(changeSet);
         var touchedTasks = TaskResource.GetTaskResourceIdsFromChangeSet(changeSet);
         foreach (var id in touchedTasks) member.GetTaskByResourceId(id)?.UpdateAchievement();
         return touchedTasks;

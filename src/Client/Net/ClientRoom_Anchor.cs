@@ -18,7 +18,7 @@ public sealed class ClientRoom_Anchor : ClientRoom
         if (joinData != null && client.Member != null)
         {
             DailyResetChangeSet = joinData.UnpackObject<ChangeSet>();
-            client.Member.ApplyChangeSet(DailyResetChangeSet);
+            client.Apply(DailyResetChangeSet);
             NotifyResourcesChanged(DailyResetChangeSet.Changes);
         }
         NetRoomInfo = refreshData!.UnpackObject<AnchorRoomInfo>();
@@ -94,7 +94,7 @@ public sealed class ClientRoom_Anchor : ClientRoom
         // Who hears of the changes finds the hub as it is after them.
         var changeSet = reply.UnpackObject<ChangeSet>();
         NetRoomInfo = reply.UnpackObject<AnchorRoomInfo>();
-        Client.Member!.ApplyChangeSet(changeSet);
+        Client.Apply(changeSet);
         sync.result = changeSet.Changes;
         NotifySyncInfoDone(sync);
     }

@@ -149,7 +149,7 @@ public abstract partial class ReltorClient : IDisposable
         socket = null;
     }
 
-    void GiveUp(string reason, string url = "")
+    protected void GiveUp(string reason, string url = "")
     {
         (ForceReset, ForceResetReason, ForceResetUrl) = (true, reason, url);
         state = State.ERROR;

@@ -41,6 +41,8 @@ public abstract class ServerRoom
         var set = new ChangeSet(Member.GetDate()) { Changes = [.. changes] };
         if (!Member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
         Member.ApplyChangeSet(set, random, Server.Accounts.IdsOf(Member), capResource);
+        // The client books the week itself, but can't know which number a new record has got.
+        set.Changes.InsertRange(0, [.. ChangeIntAdd.FindNewWeeklyRecords(set.Changes)]);
         Session.Save();
         return set;
     }

@@ -82,6 +82,7 @@ public class ArrayChangeTests
     {
         var (owner, field) = NewOwner("Int", "[1]");
         Assert.Throws<ArgumentOutOfRangeException>(() => new ChangeIntArraySetLength(field, -1).ApplyTo(owner));
+        Assert.Throws<ArgumentOutOfRangeException>(() => new ChangeIntArraySetLength(field, 2_000_000_000).ApplyTo(owner));
         Assert.Equal("[1]", Content(owner));
     }
 

@@ -34,6 +34,51 @@ public class ObjectChangeTests
     }
 
     [Fact]
+    public void ARefusedAdditionLeavesNothing()
+    {
+        Member member = new TestAccount();
+        var mission = new ChangeObjectAdd("Minion", [new ChangeObjectAdd("Timer", []), new ChangeIntSet("MemberName", 1)]);
+        Assert.Throws<InvalidOperationException>(() => mission.ApplyTo(member.RootResource, member));
+        Assert.Throws<InvalidOperationException>(() => new ChangeObjectAdd("QuestProgress", []).ApplyTo(member.RootResource, member));
+        Assert.Empty(member.RootResource.ResourceFields);
+        Assert.Empty(member.Timers);
+    }
+
+    [Fact]
+    public void OfEqualRecordsTheOneThatIsMeantGoes()
+    {
+        Member member = new TestAccount
+        {
+            new TestResource("SeasonQuestProgress", 8) { { "QuestId", 3 } }, new TestResource("SeasonQuestProgress", 9) { { "QuestId", 3 } },
+        };
+        new ChangeObjectRemove(9).ApplyTo(member.RootResource, member);
+        Assert.Equal(8, Assert.Single(member.RootResource.ResourceFields).ResourceId);
+        Assert.Equal(8, Assert.Single(member.SeasonQuestProgress).ResourceId);
+    }
+
+    [Fact]
+    public void ACopyOfTheAccountGivesTheWeeklyRecordTheSameId()
+    {
+        Member server = new TestAccount(), client = new TestAccount();
+        var crests = ChangeSet.Of(Date, new ChangeGroup(new ChangeIntAdd("Crests", 5)));
+        server.ApplyChangeSet(crests, sneakyObject: new Ids());
+
+        client.ApplyChangeSet(ChangeSet.Of(
+            Date, [.. ChangeIntAdd.FindNewWeeklyRecords(crests.Changes), new ChangeIntAdd("Crests", 5)]));
+
+        Assert.Equal(71, Assert.Single(server.WeeklyDatas).ResourceId);
+        Assert.Equal(71, Assert.Single(client.WeeklyDatas).ResourceId);
+        Assert.Equal(5, client.WeeklyDatas[0].GetInt("Crests"));
+    }
+
+    sealed class Ids : IResourceIds
+    {
+        long last = 70;
+
+        public long Next() => ++last;
+    }
+
+    [Fact]
     public void ACollectableAddTellsWhatItGives()
     {
         ResourceChange[] fields =

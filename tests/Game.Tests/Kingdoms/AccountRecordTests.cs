@@ -23,6 +23,7 @@ public class AccountRecordTests
         var error = Assert.Throws<InvalidOperationException>(() => member.ApplyChangeSet(Trees.Set(Portrait(5))));
         Assert.Equal("portrait already owned", error.Message);
         Assert.Equal([5, 7], member.Portraits.Select(portrait => portrait.PortraitId));
+        Assert.Equal(2, member.RootResource.ResourceFields.Count);
     }
 
     [Fact]

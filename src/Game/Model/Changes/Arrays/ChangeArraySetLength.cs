@@ -3,6 +3,9 @@ namespace Ostrevan;
 /// <summary>Shortens an array field, or lengthens it with empty elements.</summary>
 public abstract class ChangeArraySetLength<T> : ChangeArrayField<T>
 {
+    /// <summary>Far more than any field holds.</summary>
+    const int MostElements = 1 << 16;
+
     [BlobPack] public int Length;
 
     /// <summary>The length just before the change was last applied.</summary>
@@ -24,6 +27,7 @@ public abstract class ChangeArraySetLength<T> : ChangeArrayField<T>
         Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
         bool capResource, object? sneakyObject)
     {
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(Length, MostElements);
         // The server says "Int Array" for every type of element.
         var field = parentWrappedResource.GetArrayField<T>(Hash) ?? throw Fault(member, "Int Array does not exist!");
         var array = field.Value;

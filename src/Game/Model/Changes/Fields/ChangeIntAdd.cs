@@ -23,6 +23,17 @@ public class ChangeIntAdd : ChangeIntField
     /// <summary>The same addition to the record of the week, for what is counted weekly.</summary>
     public ResourceChange? WeeklyChange { get; set; }
 
+    /// <summary>For each weekly record that the changes have created, the change that creates it under the same id.</summary>
+    public static IEnumerable<ResourceChange> FindNewWeeklyRecords(IEnumerable<ResourceChange> changes)
+    {
+        foreach (var change in changes)
+        {
+            if (change is ChangeIntAdd { WeeklyChange: ChangeNavigateMemberWeeklyData { ResourceId: > 0 } booking })
+                yield return new ChangeNavigateMemberWeeklyData(booking.Date, []) { ResourceId = booking.ResourceId };
+            foreach (var record in FindNewWeeklyRecords(change.Then ?? [])) yield return record;
+        }
+    }
+
     protected override string TextName => nameof(ChangeIntAdd);
 
     public override void Apply(

@@ -16,8 +16,10 @@ public abstract class ChangeNavigateOrCreate : ChangeNavigateRecord
             return;
         }
         var newRecord = CreateRecord(parentWrappedResource, date, sneakyObject);
-        base.Apply(member, kingdom, newRecord, rng, date, capResource, sneakyObject);
-        Announce(newRecord, member, kingdom, parentWrappedResource);
+        parentWrappedResource.Complete(
+            newRecord, sneakyObject,
+            () => base.Apply(member, kingdom, newRecord, rng, date, capResource, sneakyObject),
+            () => Announce(newRecord, member, kingdom, parentWrappedResource));
     }
 
     protected virtual WrappedResource CreateRecord(WrappedResource parent, long date, object? sneakyObject)

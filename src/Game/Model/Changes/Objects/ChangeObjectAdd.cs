@@ -33,8 +33,10 @@ public class ChangeObjectAdd : NamedChange
 
         Field = parentWrappedResource.CreateChild(Hash, ResourceId, sneakyObject);
         ResourceId = Field.ResourceId;
-        base.Apply(member, kingdom, Field, rng, date, capResource, sneakyObject);
-        Field.OnAdd(member, kingdom, false, parentWrappedResource);
+        parentWrappedResource.Complete(
+            Field, sneakyObject,
+            () => base.Apply(member, kingdom, Field, rng, date, capResource, sneakyObject),
+            () => Field.OnAdd(member, kingdom, false, parentWrappedResource));
         ResourceMinimalDescription = new ResourceMinimalDescription(Field);
     }
 

@@ -127,7 +127,7 @@ public class QuestProgressResource : WrappedResource
             ProfessionQuestProgressResource profession => profession.QuestProgress,
             _ => IsSeasonQuestProgress ? Member!.SeasonQuestProgress : null,
         };
-        quests?.Remove(this);
+        quests?.RemoveItself(this);
     }
 
     // Recipes that create a position or move it on.
