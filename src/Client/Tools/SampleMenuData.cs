@@ -17,6 +17,10 @@ static class SampleMenuData
         LoadingBarMenu => new LoadingBarMenu.InitData("[LOADING_ASSETS...]"),
         BattleLoadingMenu => BattleLoadingMenu.InitData.CreateInitData(BattleData.BASE_BATTLE_ID, -1, -1, BattleData.Type.Regular, "The Toll Bridge"),
         TooltipLoadingMenu => new TooltipLoadingMenu.InitData("1", "", -1, -1),
+        AttributeTooltipMenu => new AttributeTooltipMenu.AttributeInitData("Power", 3, 2, null, null, default),
+        KingdomQualityTooltipMenu => new KingdomQualityTooltipMenu.QualityInitData("Honor", default, ""),
+        TooltipMenu => new TooltipMenu.InitData(default, ResourceCache.TypeHash["Coin"]),
+        QuickOptionsPopupMenu => new QuickOptionsPopupMenu.InitData("Old Pim", new("Write a letter", () => true), new("Challenge to a duel", null)),
         _ => null,
     };
 }

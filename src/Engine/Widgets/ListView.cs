@@ -117,13 +117,16 @@ public sealed class ListView : ScrollView
     public ListCell? GetCellAt(int dataIndex) => shown.Find(cell => cell.Place == dataIndex);
 
     /// <summary>A free cell of the template, or a new one; called by the source while it fills a row.</summary>
-    public T TakeCell<T>(Template<T> template) where T : ListCell
+    public T TakeCell<T>(Template<T> template) where T : ListCell => (T)TakeCell((Template)template);
+
+    /// <inheritdoc cref="TakeCell{T}(Template{T})"/>
+    public ListCell TakeCell(Template template)
     {
-        var identifier = template.PrototypeComponent.CellIdentifier is { Length: > 0 } own ? own : template.Name;
+        var identifier = template.Prototype.GetComponent<ListCell>()!.CellIdentifier is { Length: > 0 } own ? own : template.Name;
         if (free.TryGetValue(identifier, out var cells))
             while (cells.TryPop(out var found))
-                if (found.Exists()) return Wake((T)found);
-        var created = template.Instantiate(Content);
+                if (found.Exists()) return Wake(found);
+        var created = template.Instantiate(Content).GetComponent<ListCell>()!;
         (created.CellIdentifier, created.IsPooled) = (identifier, true);
         CellCreated?.Invoke(created);
         return created;
@@ -298,7 +301,7 @@ public sealed class ListView : ScrollView
 
     float Along(Vector2 vector) => Horizontal ? vector.X : vector.Y;
 
-    static T Wake<T>(T cell) where T : ListCell
+    static ListCell Wake(ListCell cell)
     {
         cell.Object.SetActive(true);
         return cell;

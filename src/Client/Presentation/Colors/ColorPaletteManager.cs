@@ -26,6 +26,9 @@ public static class ColorPaletteManager
         ["Label_Text_white"] = Palette.Cream,
         ["Text_Beige"] = Palette.Quiet,
         ["Resource_CannotAfford"] = Palette.Bad,
+        ["Text_White"] = Palette.Cream,
+        ["Text_Green"] = Palette.Good,
+        ["Text_Red"] = Palette.Bad,
         ["Text_Detail_Dark"] = Palette.Quiet,
         ["Text_Detail_Locked"] = Color.Parse("9c8f7c"),
     };

@@ -1,0 +1,29 @@
+namespace Ostrevan.Client;
+
+public sealed partial class GameHelpTooltip
+{
+    const float SignSize = 36;
+
+    public new static GameHelpTooltip Create()
+    {
+        TWImage source = Sign(), target = Sign(), slot = Sign();
+        Label costTitle = Kit.Note(""), cost = Fact(), level = Fact(), rarity = Fact();
+        return Build(parts => new GameHelpTooltip
+        {
+            Title = parts.Title, Description = parts.Description, DescriptionSubText = parts.SubText, Icon = parts.Icon, SubIcon = parts.SubIcon,
+            IconBackground = parts.Background, IconFrame = parts.Frame, IconMaskFrame = parts.MaskFrame, HeaderBackground = parts.Header,
+            IconMask = parts.Mask, IconGroup = parts.IconGroup, AlphaGroup = parts.Group, SpellManaSourceIcon = source, StatusEffectTargetIcon = target,
+            SpellEquipSlotIcon = slot, ManaCostTitleLabel = costTitle, ManaCostLabel = cost, LevelLabel = level, RarityLabel = rarity,
+        }, Kit.Row(12, source.Image!, target.Image!, slot.Image!, costTitle, cost, level, rarity));
+    }
+
+    static Label Fact() => Kit.Text("", FontSizes.Note, bold: true);
+
+    static TWImage Sign()
+    {
+        var image = new Image { KeepsAspect = true, RaycastTarget = false };
+        var sign = new TWImage { Image = image };
+        new SceneObject("Sign", new RectTransform()) { image, sign }.Sized(SignSize, SignSize).SetActive(false);
+        return sign;
+    }
+}

@@ -1,0 +1,127 @@
+namespace Ostrevan.Client;
+
+/// <summary>The help of a battle: a spell, an effect, a gem, what a monster can do, or who it is.</summary>
+public sealed partial class GameHelpTooltip : HelpTooltip
+{
+    const int EquipSlots = 4;
+
+    public required Label ManaCostTitleLabel { get; init; }
+    public required Label ManaCostLabel { get; init; }
+    public required Label LevelLabel { get; init; }
+    public required Label RarityLabel { get; init; }
+    public required TWImage SpellManaSourceIcon { get; init; }
+    public required TWImage StatusEffectTargetIcon { get; init; }
+    public required TWImage SpellEquipSlotIcon { get; init; }
+    public float PassiveAbilityIconSizeIncrease { get; set; } = 20;
+
+    public override void SetTargetIcon(string address) => StatusEffectTargetIcon.SetImageAddress(address);
+
+    /// <param name="ownerProfession">-1 for an enemy, whose spells tell their element.</param>
+    /// <param name="equipSlotIndex">0 to 3 for the places of a loadout.</param>
+    public void SetData(SpellDataProgress spell, CharacterStats? ownerStats, int ownerProfession, int equipSlotIndex)
+    {
+        var data = spell.SpellData!;
+        ShowSpell(data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats));
+        ShowHeader(data.ManaSource.ToRarityColorIndex());
+        SpellManaSourceIcon.SetImageAddress(ownerProfession == -1 && (int)data.ManaSource is >= 0 and < 5 ? AssetAddressUtility.ElementIcon((int)data.ManaSource) : "");
+        SpellEquipSlotIcon.SetImageAddress(equipSlotIndex is >= 0 and < EquipSlots ? AssetAddressUtility.SpellLoadoutIcon(equipSlotIndex, small: true) : "");
+        ShowFacts(
+            data.GetUltimateGemType() >= 0 ? "[GEM_COST]" : "[MANA_COST]", data.GetManaCostString(null),
+            "[LEVEL_N]".Localize(spell.Level.Localize()), TextUtility.GetColouredRarityName(spell.CurrentRarity));
+    }
+
+    public void SetSpellHelpData(SpellData spell)
+    {
+        ShowSpell(spell, "[SPELL_HELP]", spell.HelpTextCode ?? "");
+        ShowHeader(ManaSourceType.Count.ToRarityColorIndex());
+    }
+
+    public void SetData(BattleStatusEffect effect, int stackCount, int elementIndex, BattleData.BattleMod.TargetType target, bool canCleanse)
+    {
+        var isDebuff = effect.InvokeIsDebuff();
+        var name = LocalizationCodesUtility.GetStatusEffectName(effect.Id, elementIndex).Localize();
+        if (target != BattleData.BattleMod.TargetType.None)
+            name = LocalizationCodesUtility.GetStatusEffectTargetRecives(target, isDebuff).Localize(name);
+        if (stackCount > 1 && !effect.InvokeHideStackCount()) name += " " + "[X_N]".Localize(stackCount.Localize());
+        var text = LocalizationCodesUtility.GetStatusEffectDescription(effect.Id, elementIndex)
+            .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]);
+        Show(new InitData(name, text, effect.IconAddress(elementIndex))
+        {
+            BackgroundAddress = AssetAddressUtility.StatusEffectIconFrame(isDebuff), IconMaskAddress = AssetAddressUtility.StatusEffectIconFrameMask(isDebuff),
+            MessageSubText = canCleanse ? "" : isDebuff ? "[STATUS_CANNOT_BE_CLEANSED]" : "[STATUS_CANNOT_BE_DISPELLED]",
+            RarityIndex = isDebuff ? (int)RarityType.Mythic : (int)RarityType.Uncommon,
+        });
+        SetTargetIcon(target == BattleData.BattleMod.TargetType.None ? "" : AssetAddressUtility.EffectTargetIcon(target));
+    }
+
+    /// <param name="color">-1 for a gem without one.</param>
+    /// <param name="level">Above 0 for a big gem.</param>
+    /// <param name="canBeActivated">By a press on it.</param>
+    /// <param name="showActivateHelp">Whether it can be done right now.</param>
+    public void SetData(int color, int gemType, int level, bool canBeActivated, bool showActivateHelp)
+    {
+        var text = LocalizationCodesUtility.GetGemDescription(gemType, level > 0).Localize();
+        if (canBeActivated) text += $"\n<align=center>{(showActivateHelp ? "[ACTIVATE_GEM_HELP]" : "[GENERAL_ACTIVATE_GEM_HELP]").Localize()}</align>";
+        Show(new InitData(LocalizationCodesUtility.GetGemName(gemType, level > 0), text, AssetAddressUtility.GemTypeIcon(gemType))
+        {
+            RarityIndex = ((GemColor)color).ToRarityColorIndex(),
+        });
+        SpellManaSourceIcon.SetImageAddress(color switch
+        {
+            -1 => "",
+            (int)GemColor.Power => AssetAddressUtility.CharacterStatIcon("offense"),
+            _ => AssetAddressUtility.ElementIcon(color),
+        });
+    }
+
+    /// <summary>What a monster can do by itself.</summary>
+    public void SetAbilityData(CharacterData character)
+    {
+        if (character.MonsterAbilityFileBase is not { Length: > 0 } ability) return;
+        Show(new InitData(
+            character.MonsterAbilityName, $"[MONSTERABILITY_{ability.ToUpperInvariant()}_DESC]",
+            AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase))
+        {
+            BackgroundAddress = AssetAddressUtility.PassiveFrameIcon(), IconMaskAddress = AssetAddressUtility.PassiveFrameMask(),
+            RarityIndex = (int)RarityType.Rare,
+        });
+        EnlargeIcon(PassiveAbilityIconSizeIncrease);
+    }
+
+    public void SetCharacterData(CharacterData? character)
+    {
+        if (character == null) return;
+        Show(new InitData(
+            LocalizationCodesUtility.GetCharacterName(character.Id), LocalizationCodesUtility.GetCharacterDescription(character.Id),
+            AssetAddressUtility.EnemyPortrait(character.FileBase))
+        {
+            RarityIndex = (int)RarityType.Mythic,
+        });
+        SpellManaSourceIcon.SetImageAddress(
+            (int)character.ElementAffinity is >= 0 and var element ? AssetAddressUtility.ElementAffinityInteraction(element) : "");
+        EnlargeIcon(PassiveAbilityIconSizeIncrease);
+    }
+
+    void ShowSpell(SpellData spell, string title, string text) => Show(new InitData(title, text, spell.IconAddress())
+    {
+        BackgroundAddress = AssetAddressUtility.SpellFrameIcon(), IconMaskAddress = AssetAddressUtility.SpellFrameMask(), SetTextPosition = true,
+    });
+
+    /// <summary>Everything that only some subjects have goes first.</summary>
+    void Show(InitData data)
+    {
+        ResetIconSize();
+        foreach (var icon in new[] { SpellManaSourceIcon, StatusEffectTargetIcon, SpellEquipSlotIcon }) icon.ClearImage();
+        ShowFacts("", "", "", "");
+        Init(data);
+    }
+
+    void ShowFacts(string costTitle, string cost, string level, string rarity)
+    {
+        foreach (var (label, text) in new[] { (ManaCostTitleLabel, costTitle), (ManaCostLabel, cost), (LevelLabel, level), (RarityLabel, rarity) })
+        {
+            label.SetLocalizedText(text);
+            label.Object.SetActive(text.Length > 0);
+        }
+    }
+}

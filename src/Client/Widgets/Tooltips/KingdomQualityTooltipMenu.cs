@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>What one of a kingdom's qualities means.</summary>
+public sealed class KingdomQualityTooltipMenu : TooltipMenu
+{
+    [Template("PF_Menu_KingdomQualityTooltip")]
+    static SceneObject Build() =>
+        Build(HelpTooltip.Create(), (panel, area) => new KingdomQualityTooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<QualityInitData>();
+        var quality = data.QualityBase.ToUpperInvariant();
+        data.PanelPosition = Owner!.Transform.ToLocal(data.PanelPosition);
+        (data.HeaderTextId, data.DescriptionTextId) = ($"[KINGDOM_{quality}_HEADER]", $"[KINGDOM_{quality}_DESC]");
+        base.LoadData(data);
+    }
+
+    public sealed class QualityInitData(string quality, Vector3 tooltipWorldPosition, string iconAddress, Anchor anchorPoint = Anchor.LowerCenter)
+        : InitData(tooltipWorldPosition, iconAddress, anchorPoint)
+    {
+        public string QualityBase { get; } = quality;
+    }
+}

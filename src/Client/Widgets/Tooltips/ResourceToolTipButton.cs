@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Explains a resource when it is pressed: each kind has a tooltip or a menu that tells most about it.</summary>
+public sealed class ResourceToolTipButton : VyrnBehaviour
+{
+    public VyrnButton? Button { get; set; }
+    public Anchor TooltipAnchor { get; set; } = Anchor.LowerLeft;
+    /// <summary>For a button that always explains the same.</summary>
+    public string ResourceType { get; set; } = "";
+    public int Hash { get; set; }
+    /// <summary>The id of a collectable, the tier of a chest, the number of a skin, pack or frame.</summary>
+    public int Data { get; set; } = -1;
+    public int RarityIndex { get; set; } = -1;
+    public int ElementIndex { get; set; } = -1;
+    /// <summary>For energy and the currencies of seasons, which share one type.</summary>
+    public string TooltipHelpFileBase { get; set; } = "";
+
+    static Member? Member => MenuSystem.Get(MenuSystem.LayerType.Popup)?.GetCurrentRoomController()?.NetMember;
+
+    /// <summary>Forgets what the button explained before: cells are used for one resource after another.</summary>
+    public void SetData(int hash, int data = -1, int rarityIndex = -1, int elementIndex = -1) =>
+        (TooltipHelpFileBase, Hash, Data, RarityIndex, ElementIndex) = ("", hash, data, rarityIndex, elementIndex);
+
+    public void SetData(int hash, string tooltipFileBase)
+    {
+        SetData(hash);
+        TooltipHelpFileBase = tooltipFileBase;
+    }
+
+    /// <exception cref="ArgumentException">The change is no resource that could be explained.</exception>
+    public void SetData(ResourceChange? change)
+    {
+        switch (change)
+        {
+            case ChangeIntAddEnergy energy: SetData(energy.Hash, AssetAddressConstants.EnergyFileBase(energy.TokenType)); break;
+            case ChangeIntAddSeasonCurrency currency: SetData(currency.Hash, AssetAddressConstants.SeasonCurrencyFileBase(currency.SeasonType ?? "")); break;
+            case ChangeIntAdd or ChangeIntAddRandomFromPool or ChangeIntRemove or ChangeLongAdd: SetData(change.GetResourceHash()); break;
+            case ChangeObjectAdd added when added.IsCollectable():
+                added.GetCollectableVariables(out var id, out var rarity, out var element, out _);
+                SetData(added.GetResourceHash(), id, rarity, element);
+                break;
+            case ChangeObjectAdd added: SetData(added.GetResourceHash(), added.IsChest() ? added.GetChestTier() : -1); break;
+            case ChangeObjectRemoveCollectable removed:
+                SetData(removed.GetResourceHash(), removed.CollectableId, removed.RarityIndex, removed.ElementIndex);
+                break;
+            case ChangeBitArrayFlagAdd flag: SetData(flag); break;
+            case ChangeNavigate: throw new ArgumentException("We shouldn't have any ChangeNavigate data here!");
+        }
+    }
+
+    public void SetButtonActive(bool active) => Button?.Interactable = active;
+
+    public void ShowTooltip()
+    {
+        if (Hash == 0 && ResourceType != "") Hash = ResourceCache.TypeHash[ResourceType];
+        if (Hash == 0 && TooltipHelpFileBase == "" || MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
+        if (FindMenu(TooltipMenu.PositionOf(Transform, popups)) is var (address, data)) popups.BeginPushChildMenu(address, data);
+    }
+
+    void SetData(ChangeBitArrayFlagAdd flag)
+    {
+        var type = flag.ResourceTypeNoIndex;
+        if (!type.StartsWith("SkinsOwned", StringComparison.Ordinal) && type is not ("EmojiPacksOwned" or "PortraitFramesOwned"))
+            throw new ArgumentException("Unsupported bitArrayFlagAdd type: " + type);
+        SetData(ResourceCache.TypeHash[type], flag.Value);
+    }
+
+    (string Address, VyrnMenu.MenuData Data)? FindMenu(Vector3 place)
+    {
+        var type = ResourceCache.HashType.GetValueOrDefault(Hash, "");
+        var rarity = RewardUtility.GetResourceRarityColorIndex(Hash, Data);
+        if (type is "Spell" or "Item" or "Minion") return FindCollectableMenu(type, place);
+        if (TooltipHelpFileBase != "") return Tooltip(new TooltipMenu.InitData(place, TooltipHelpFileBase, rarity, TooltipAnchor));
+        if (ResourceCache.IsFollowerRoleHash(Hash)) return Tooltip(DescribeFollower(type, place, rarity));
+        if (type.StartsWith("EmojiPacksOwned", StringComparison.Ordinal))
+            return EmojiPackDataManager.GetEmojiPack(Data) is { } pack
+                ? ("PF_Menu_Tooltip_EmojiPack", new TooltipMenu.InitData(place, pack))
+                : Plain("[N_EMOJIPACK]".Localize(LocalizationCodesUtility.GetResourceName(Hash, Data).Localize()));
+        return Plain(type.StartsWith("PortraitFramesOwned", StringComparison.Ordinal) ? LocalizationCodesUtility.GetResourceName(type, Data).Localize() : null);
+
+        (string, VyrnMenu.MenuData) Plain(string? header) =>
+            Tooltip(new TooltipMenu.InitData(place, Hash, Data, TooltipAnchor, overrideHeader: header));
+    }
+
+    (string, VyrnMenu.MenuData)? FindCollectableMenu(string type, Vector3 place) => type switch
+    {
+        "Spell" when DataManager<SpellData>.Get(Data) is { } spell =>
+            Tooltip(new TooltipMenu.InitData(place, spell, RarityIndex, Member?.GetActiveHeroStats(ignoreSpells: false), TooltipAnchor)),
+        "Item" when DataManager<ItemData>.Get(Data) is { } item => Tooltip(new TooltipMenu.InitData(place, item, RarityIndex, ElementIndex, TooltipAnchor)),
+        "Minion" when DataManager<MinionData>.Get(Data) is { } minion => Tooltip(new TooltipMenu.InitData(place, minion, RarityIndex, TooltipAnchor)),
+        _ => null,
+    };
+
+    /// <summary>One who is not at the table yet is shown as the reward that he would be.</summary>
+    TooltipMenu.InitData DescribeFollower(string type, Vector3 place, int rarity)
+    {
+        var name = LocalizationCodesUtility.CitadelFollowerName(type);
+        var isOwned = Member?.HasFollower(Hash) == true;
+        if (isOwned || !AssetAddressUtility.CitadelFollowerReward(Hash, Data, out var portrait))
+            return new TooltipMenu.InitData(place, Hash, Data, TooltipAnchor, overrideHeader: name);
+        var background = AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(rarity));
+        return new TooltipMenu.InitData(
+            place, name, LocalizationCodesUtility.GetResourceDescription(Hash, Data), portrait, background, rarity, TooltipAnchor, showFrame: true);
+    }
+
+    static (string, VyrnMenu.MenuData) Tooltip(TooltipMenu.InitData data) => ("PF_Menu_Tooltip", data);
+}

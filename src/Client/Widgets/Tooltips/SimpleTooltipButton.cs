@@ -1,0 +1,38 @@
+namespace Ostrevan.Client;
+
+/// <summary>Tells a fixed text when it is pressed.</summary>
+public class SimpleTooltipButton : VyrnBehaviour
+{
+    public enum ToolTipType { Box, PointedBox }
+
+    public string TitleText { get; set; } = "";
+    public string DisplayedText { get; set; } = "";
+    /// <summary>Where the tooltip stands, if not at the button.</summary>
+    public Transform? OverridePosition { get; set; }
+    public Anchor AnchorPoint { get; set; } = Anchor.LowerLeft;
+    public ToolTipType ToolTipStyle { get; set; }
+    public bool Active { get; set; } = true;
+    public string ButtonText { get; set; } = "";
+    public Label? ButtonLabel { get; set; }
+
+    public virtual string GetLocalisedToolTipTitle() => TitleText.Localize();
+    public virtual string GetLocalisedToolTipText() => DisplayedText.Localize();
+    public virtual string GetLocalizedButtonText() => ButtonText.Localize();
+
+    public void SetButtonText() => ButtonLabel?.Text = GetLocalizedButtonText();
+    public void SetToolTipData(string titleKey, string textKey) => (TitleText, DisplayedText) = (titleKey, textKey);
+    public void SetActive(bool active) => Active = active;
+
+    public string GetStyleAddressableLocation() =>
+        ToolTipStyle == ToolTipType.PointedBox ? "PF_Menu_SimpleTooltipPointed" : "PF_Menu_SimpleTooltip";
+
+    public void OnButtonPressed()
+    {
+        if (!Active || MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
+        var place = TooltipMenu.PositionOf(OverridePosition ?? Transform, popups);
+        popups.BeginPushChildMenu(GetStyleAddressableLocation(), new TooltipMenu.InitData(
+            place, GetLocalisedToolTipTitle(), GetLocalisedToolTipText(), iconAddress: "", iconBackgroundAddress: "", rarityIndex: 0, AnchorPoint));
+    }
+
+    protected override void OnCreated() => SetButtonText();
+}

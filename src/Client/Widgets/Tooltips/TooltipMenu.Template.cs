@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class TooltipMenu
+{
+    const float Width = 640, Margin = 24;
+
+    [Template("PF_Menu_Tooltip")]
+    [Template("PF_Menu_Tooltip_EventModifier")]
+    [Template("PF_Menu_SimpleTooltip")]
+    [Template("PF_Menu_SimpleTooltipPointed")]
+    static SceneObject Build() => Build(HelpTooltip.Create(), (panel, area) => new TooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
+
+    [Template("PF_Menu_Tooltip_EmojiPack")]
+    static SceneObject BuildForEmojis() =>
+        Build(HelpTooltipEmojiPack.Create(), (panel, area) => new TooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
+
+    protected static SceneObject Build(HelpTooltip panel, Func<HelpTooltip, RectTransform, TooltipMenu> create)
+    {
+        var area = new RectTransform().Stretch(Margin, Margin, Margin, Margin);
+        var menu = create(panel, area);
+        menu.MenuReplaceType = ReplaceType.PopOver;
+        var place = (RectTransform)panel.Object.Placed(new Vector2(0.5f)).Transform;
+        (place.Pivot, place.SizeDelta) = (Vector2.Zero, new Vector2(Width, 0));
+        panel.Object.Add(new ContentFitter { Height = FitMode.Preferred });
+        var outside = Kit.NewButton();
+        outside.Clicked = menu.OnCloseButton;
+        return Kit.Menu(
+            menu, new SceneObject("Outside", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside },
+            new SceneObject("SafeArea", area), panel);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Widgets;
+
+public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+
+    static MenuSystem Popups => MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData(0, 0, Anchor.LowerLeft)]
+    [InlineData(5000, 5000, Anchor.UpperRight)]
+    [InlineData(-5000, 10, Anchor.MiddleCenter)]
+    public void ATooltipStandsAtItsPlaceAndInsideTheWindow(float x, float y, Anchor anchor)
+    {
+        Popups.BeginPushChildMenu("PF_Menu_SimpleTooltip", new TooltipMenu.InitData(new Vector3(x, y, 0), "Title", "Text", "", "", 0, anchor));
+        bench.Frames(12);
+        var menu = Assert.IsType<TooltipMenu>(Popups.CurrentMenu);
+        var (panel, area) = ((RectTransform)menu.ToolTipPanel.Transform, menu.ToolTipSafeArea);
+        var low = Vector2.Zero + new Vector2(area.Position.X, area.Position.Y) + area.Rect.Min - new Vector2(panel.Position.X, panel.Position.Y);
+        Assert.True(low.X <= 0.5f && low.Y <= 0.5f && -low.X + panel.Width <= area.Width + 0.5f && -low.Y + panel.Height <= area.Height + 0.5f);
+        if (x == 0) Assert.Equal(Vector2.Zero, panel.AnchoredPosition);
+        Assert.Equal(1, menu.RootCanvasGroup!.Alpha);
+    }
+
+    [Fact]
+    public void AnAttributeThatNobodyKnowsLeavesNothingBehind()
+    {
+        Popups.BeginPushChildMenu("PF_Menu_AttributeTooltip", new AttributeTooltipMenu.AttributeInitData("Sneezing", 1, 1, null, null, default));
+        bench.Frames(12);
+        Assert.Empty(Popups.CurrentMenus);
+        Assert.Equal(0, Popups.InputHolds);
+    }
+
+    [Theory]
+    [InlineData("Coin", "Coin")]
+    [InlineData("", "")]
+    public void AButtonThatIsFilledAnewExplainsOnlyTheNewThing(string type, string expected)
+    {
+        var button = new ResourceToolTipButton { ResourceType = type };
+        var root = new SceneObject("Button", new RectTransform()) { button }.Awaken();
+        button.SetData(ResourceCache.TypeHash["Gem"], "energytoken");
+        button.SetData(type == "" ? 0 : ResourceCache.TypeHash[type]);
+        button.ShowTooltip();
+        bench.Frames(12);
+        Assert.Equal(expected, (Popups.CurrentMenu as TooltipMenu)?.ToolTipPanel.Title.Text.Trim('[', ']').Replace("_NAME", "").ToTitle() ?? "");
+        root.Destroy();
+    }
+
+    [Fact]
+    public void AnOptionClosesThePopupOnlyWhenItSaysSo()
+    {
+        var chosen = new List<string>();
+        Popups.BeginPushChildMenu("PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(
+            "Pim", new("Stay", () => Choose("stay", false)), new("Go", () => Choose("go", true)), new("Never", null)));
+        bench.Frames(12);
+        var menu = Assert.IsType<QuickOptionsPopupMenu>(Popups.CurrentMenu);
+        var buttons = menu.ButtonListParent.Children.Select(child => child.Object.GetComponent<Button>()!).ToArray();
+        Assert.Equal([true, true, false], buttons.Select(button => button.Interactable));
+        foreach (var button in buttons[..2])
+        {
+            button.Clicked!();
+            bench.Frames();
+        }
+        Assert.Equal(["stay", "go"], chosen);
+        Assert.False(menu.Exists());
+
+        bool Choose(string what, bool closes)
+        {
+            chosen.Add(what);
+            return closes;
+        }
+    }
+}
+
+static class Titles
+{
+    public static string ToTitle(this string text) => text.Length == 0 ? "" : text[..1].ToUpperInvariant() + text[1..].ToLowerInvariant();
+}
