@@ -28,15 +28,18 @@ public sealed class GridGroup : LayoutGroup
 
     public override void Arrange(int axis)
     {
-        var children = GetChildren();
-        if (children.Count == 0) return;
-        var across = ColumnsNow(children.Count);
-        var used = Length(axis, axis == 0 ? Math.Min(across, children.Count) : (children.Count + across - 1) / across);
+        var (children, count, at) = (GetChildren(), GetChildren().Count, 0);
+        if (count == 0) return;
+        var across = ColumnsNow(count);
+        var used = Length(axis, axis == 0 ? Math.Min(across, count) : (count + across - 1) / across);
         var room = axis == 0 ? Room.X : Room.Y;
         var start = (axis == 0 ? Padding.Left : Padding.Top) + (room - used) * Alignment(axis);
         var (size, step) = axis == 0 ? (cellSize.X, cellSize.X + spacing.X) : (cellSize.Y, cellSize.Y + spacing.Y);
-        for (var i = 0; i < children.Count; i++)
-            Place(children[i], axis, start + step * (axis == 0 ? i % across : i / across), size);
+        foreach (var child in children)
+        {
+            Place(child, axis, start + step * (axis == 0 ? at % across : at / across), size);
+            at++;
+        }
     }
 
     int ColumnsNow(int count)

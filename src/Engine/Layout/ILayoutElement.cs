@@ -19,20 +19,26 @@ public interface ILayoutController
 /// <summary>The wishes of an object, taken from all its components.</summary>
 public static class LayoutWishes
 {
-    public static float Minimum(RectTransform of, int axis) => Ask(of, element => element.GetMinimum(axis));
+    enum Question { Minimum, Preferred, Flexible }
 
-    public static float Preferred(RectTransform of, int axis) =>
-        MathF.Max(Minimum(of, axis), Ask(of, element => element.GetPreferred(axis)));
+    public static float Minimum(RectTransform of, int axis) => Ask(of, axis, Question.Minimum);
 
-    public static float Flexible(RectTransform of, int axis) => Ask(of, element => element.GetFlexible(axis));
+    public static float Preferred(RectTransform of, int axis) => MathF.Max(Minimum(of, axis), Ask(of, axis, Question.Preferred));
 
-    static float Ask(RectTransform of, Func<ILayoutElement, float> question)
+    public static float Flexible(RectTransform of, int axis) => Ask(of, axis, Question.Flexible);
+
+    static float Ask(RectTransform of, int axis, Question question)
     {
         var (answer, priority) = (0f, int.MinValue);
         foreach (var component in of.Object.Components)
         {
             if (component is not ILayoutElement element || !component.Enabled || element.LayoutPriority < priority) continue;
-            var wish = question(element);
+            var wish = question switch
+            {
+                Question.Minimum => element.GetMinimum(axis),
+                Question.Preferred => element.GetPreferred(axis),
+                _ => element.GetFlexible(axis),
+            };
             if (wish < 0) continue;
             answer = element.LayoutPriority > priority ? wish : MathF.Max(answer, wish);
             priority = element.LayoutPriority;

@@ -40,13 +40,7 @@ public abstract class LayoutGroup : Component, ILayoutController, ILayoutElement
         this.MarkLayoutDirty();
     }
 
-    protected List<RectTransform> GetChildren()
-    {
-        var found = new List<RectTransform>();
-        foreach (var child in Transform.Children)
-            if (child is RectTransform rectangle && child.Object.ActiveSelf && !IsIgnored(child.Object)) found.Add(rectangle);
-        return found;
-    }
+    protected PlacedChildren GetChildren() => new(Transform);
 
     /// <summary>0 at the left or top, 0.5 in the middle, 1 at the right or bottom.</summary>
     protected float Alignment(int axis) => (axis == 0 ? (int)childAlignment % 3 : (int)childAlignment / 3) * 0.5f;
@@ -54,12 +48,41 @@ public abstract class LayoutGroup : Component, ILayoutController, ILayoutElement
     /// <summary>Puts a child at a distance from the left or top edge.</summary>
     protected static void Place(RectTransform child, int axis, float start, float size) => child.Drive(axis, start, size);
 
-    static bool IsIgnored(SceneObject child)
+    protected Vector2 Room => Rectangle!.Size;
+}
+
+/// <summary>The children that a group places, in their order. Each walk looks anew and leaves no garbage.</summary>
+public readonly struct PlacedChildren(Transform parent)
+{
+    public int Count
     {
-        foreach (var component in child.Components)
-            if (component is LayoutElement { IgnoresLayout: true, Enabled: true }) return true;
-        return false;
+        get
+        {
+            var count = 0;
+            foreach (var _ in this) count++;
+            return count;
+        }
     }
 
-    protected Vector2 Room => Rectangle!.Size;
+    public Walk GetEnumerator() => new(parent.Children.GetEnumerator());
+
+    static bool IsPlaced(Transform child)
+    {
+        if (child is not RectTransform || !child.Object.ActiveSelf) return false;
+        foreach (var component in child.Object.Components)
+            if (component is LayoutElement { IgnoresLayout: true, Enabled: true }) return false;
+        return true;
+    }
+
+    public struct Walk(Items<Transform>.Walk all)
+    {
+        public readonly RectTransform Current => (RectTransform)all.Current;
+
+        public bool MoveNext()
+        {
+            while (all.MoveNext())
+                if (IsPlaced(all.Current)) return true;
+            return false;
+        }
+    }
 }

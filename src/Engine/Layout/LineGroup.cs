@@ -22,8 +22,19 @@ public abstract class LineGroup(int lineAxis) : LayoutGroup
     /// <summary>Off, children keep the sizes they have and are only moved.</summary>
     public bool ControlsSizes { get => controlsSizes; set => Set(ref controlsSizes, value); }
 
-    public override float GetMinimum(int axis) => Combine(axis, child => Minimum(child, axis));
-    public override float GetPreferred(int axis) => Combine(axis, child => Preferred(child, axis));
+    public override float GetMinimum(int axis)
+    {
+        var (sum, largest) = (0f, 0f);
+        foreach (var child in GetChildren()) Add(Minimum(child, axis), ref sum, ref largest);
+        return Combine(axis, sum, largest);
+    }
+
+    public override float GetPreferred(int axis)
+    {
+        var (sum, largest) = (0f, 0f);
+        foreach (var child in GetChildren()) Add(Preferred(child, axis), ref sum, ref largest);
+        return Combine(axis, sum, largest);
+    }
 
     public override float GetFlexible(int axis)
     {
@@ -41,12 +52,16 @@ public abstract class LineGroup(int lineAxis) : LayoutGroup
 
     void ArrangeLine()
     {
-        var children = GetChildren();
-        if (children.Count == 0) return;
-        var room = (lineAxis == 0 ? Room.X : Room.Y) - Padding.Along(lineAxis) - spacing * (children.Count - 1);
-        var minimum = children.Sum(child => Minimum(child, lineAxis));
-        var preferred = children.Sum(child => Preferred(child, lineAxis));
-        var flexible = children.Sum(child => Flexible(child, lineAxis));
+        var (children, count, minimum, preferred, flexible) = (GetChildren(), 0, 0f, 0f, 0f);
+        foreach (var child in children)
+        {
+            count++;
+            minimum += Minimum(child, lineAxis);
+            preferred += Preferred(child, lineAxis);
+            flexible += Flexible(child, lineAxis);
+        }
+        if (count == 0) return;
+        var room = (lineAxis == 0 ? Room.X : Room.Y) - Padding.Along(lineAxis) - spacing * (count - 1);
 
         var shrink = preferred > minimum ? Math.Clamp((room - minimum) / (preferred - minimum), 0, 1) : 1;
         var surplus = MathF.Max(0, room - preferred);
@@ -74,13 +89,10 @@ public abstract class LineGroup(int lineAxis) : LayoutGroup
         }
     }
 
-    float Combine(int axis, Func<RectTransform, float> ask)
-    {
-        var children = GetChildren();
-        if (children.Count == 0) return Padding.Along(axis);
-        var sizes = children.Select(ask);
-        return Padding.Along(axis) + (axis == lineAxis ? sizes.Sum() + spacing * (children.Count - 1) : sizes.Max());
-    }
+    static void Add(float size, ref float sum, ref float largest) => (sum, largest) = (sum + size, MathF.Max(largest, size));
+
+    float Combine(int axis, float sum, float largest) =>
+        Padding.Along(axis) + (axis == lineAxis ? sum + spacing * Math.Max(GetChildren().Count - 1, 0) : largest);
 
     float Minimum(RectTransform child, int axis) => controlsSizes ? LayoutWishes.Minimum(child, axis) : child.OwnSize(axis);
     float Preferred(RectTransform child, int axis) => controlsSizes ? LayoutWishes.Preferred(child, axis) : child.OwnSize(axis);

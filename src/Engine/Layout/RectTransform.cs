@@ -227,7 +227,7 @@ public sealed class RectTransform : Transform
         {
             toldSize = size;
             foreach (var component in Object.Components)
-                if (component.Hooks.HasFlag(HookState.Created)) Lifecycle.RunHook(component, static c => c.OnRectangleChanged());
+                if (component.Hooks.Has(HookState.Created)) Lifecycle.RunHook(component, static c => c.OnRectangleChanged());
         }
         foreach (var child in Children) child.TellSize();
     }

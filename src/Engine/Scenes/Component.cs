@@ -21,7 +21,7 @@ public abstract class Component : EngineObject
             if (enabled == value) return;
             enabled = value;
             if (this is ILayoutElement or ILayoutController) this.MarkLayoutDirty();
-            if (Hooks.HasFlag(HookState.Created) && !IsDestroyed) Lifecycle.Update(this);
+            if (Hooks.Has(HookState.Created) && !IsDestroyed) Lifecycle.Update(this);
         }
     }
 
@@ -68,4 +68,10 @@ public abstract class Component : EngineObject
 enum HookState
 {
     None = 0, Created = 1, Enabled = 2, Started = 4, WaitsForStart = 8, Destroyed = 16,
+}
+
+static class HookStates
+{
+    /// <summary>Unlike the runtime's own test it leaves no garbage in any build.</summary>
+    public static bool Has(this HookState state, HookState wanted) => (state & wanted) != 0;
 }

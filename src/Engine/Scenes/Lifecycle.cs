@@ -4,6 +4,7 @@ namespace Tabletop;
 public sealed class Lifecycle
 {
     static int lastCreation;
+    [ThreadStatic] static Stack<List<Component>>? spareLists;
 
     readonly List<Component> waitingForStart = [];
     readonly HookList updating = new();
@@ -24,22 +25,24 @@ public sealed class Lifecycle
     /// when one of them hides the tree on the way; then enabled hooks of what is still to be seen.</summary>
     internal static void Activate(SceneObject root)
     {
-        var components = new List<Component>();
+        var components = BorrowList();
         CollectActive(root, components);
         foreach (var component in components) Create(component);
         foreach (var component in components) Update(component);
+        GiveBack(components);
     }
 
     internal static void Deactivate(SceneObject root)
     {
-        var components = new List<Component>();
+        var components = BorrowList();
         CollectEnabled(root, components);
         foreach (var component in components) Update(component);
+        GiveBack(components);
     }
 
     internal static void Create(Component component)
     {
-        if (component.Hooks.HasFlag(HookState.Created) || component.IsDestroyed) return;
+        if (component.Hooks.Has(HookState.Created) || component.IsDestroyed) return;
         component.Hooks |= HookState.Created;
         component.CreationNumber = ++lastCreation;
         RunHook(component, static c => c.OnCreated());
@@ -48,8 +51,8 @@ public sealed class Lifecycle
     /// <summary>Runs the enabled or disabled hook when the component's visible state has changed.</summary>
     internal static void Update(Component component)
     {
-        var isOn = component.Hooks.HasFlag(HookState.Enabled);
-        if (isOn == component.IsActiveAndEnabled || !component.Hooks.HasFlag(HookState.Created)) return;
+        var isOn = component.Hooks.Has(HookState.Enabled);
+        if (isOn == component.IsActiveAndEnabled || !component.Hooks.Has(HookState.Created)) return;
         if (isOn) Disable(component);
         else Enable(component);
     }
@@ -127,9 +130,9 @@ public sealed class Lifecycle
 
     static void Remove(Component component)
     {
-        if (component.Hooks.HasFlag(HookState.Destroyed)) return;
-        if (component.Hooks.HasFlag(HookState.Enabled)) Disable(component);
-        var wasCreated = component.Hooks.HasFlag(HookState.Created);
+        if (component.Hooks.Has(HookState.Destroyed)) return;
+        if (component.Hooks.Has(HookState.Enabled)) Disable(component);
+        var wasCreated = component.Hooks.Has(HookState.Created);
         component.Hooks |= HookState.Destroyed;
         if (wasCreated) RunHook(component, static c => c.OnDestroyed());
         component.Forget();
@@ -139,13 +142,22 @@ public sealed class Lifecycle
     internal static void Repeat(SceneObject sceneObject, HookState reached, Action<Component> hook)
     {
         foreach (var component in sceneObject.Components.ToArray())
-            if (component.Hooks.HasFlag(reached) && !component.IsDestroyed) RunHook(component, hook);
+            if (component.Hooks.Has(reached) && !component.IsDestroyed) RunHook(component, hook);
     }
 
     internal static void RepeatDown(SceneObject sceneObject, HookState reached, Action<Component> hook)
     {
         Repeat(sceneObject, reached, hook);
         foreach (var child in sceneObject.Transform.Children.ToArray()) RepeatDown(child.Object, reached, hook);
+    }
+
+    /// <summary>Hooks show and hide other trees, so that several lists are in use at a time.</summary>
+    static List<Component> BorrowList() => (spareLists ??= []).TryPop(out var list) ? list : [];
+
+    static void GiveBack(List<Component> list)
+    {
+        list.Clear();
+        spareLists!.Push(list);
     }
 
     static void CollectActive(SceneObject sceneObject, List<Component> into)
@@ -158,7 +170,7 @@ public sealed class Lifecycle
     static void CollectEnabled(SceneObject sceneObject, List<Component> into)
     {
         foreach (var component in sceneObject.Components)
-            if (component.Hooks.HasFlag(HookState.Enabled)) into.Add(component);
+            if (component.Hooks.Has(HookState.Enabled)) into.Add(component);
         foreach (var child in sceneObject.Transform.Children) CollectEnabled(child.Object, into);
     }
 

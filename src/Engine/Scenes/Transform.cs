@@ -220,7 +220,7 @@ public class Transform : Component
     void TellParentChanged()
     {
         foreach (var component in Object.Components)
-            if (component.Hooks.HasFlag(HookState.Created)) Lifecycle.RunHook(component, static c => c.OnParentChanged());
+            if (component.Hooks.Has(HookState.Created)) Lifecycle.RunHook(component, static c => c.OnParentChanged());
         foreach (var child in Children) child.TellParentChanged();
     }
 

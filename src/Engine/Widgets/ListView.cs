@@ -245,14 +245,14 @@ public sealed class ListView : ScrollView
     bool Show(int index, int at)
     {
         if (source!.GetCellView(this, index, at) is not { } cell) return false;
-        Settle(cell, index);
+        Settle(cell, index, at);
         shown.Insert(at, cell);
         (cell.DataIndex, cell.CellIndex, cell.IsShown) = (index, at, true);
         Report(cell);
         return true;
     }
 
-    void Settle(ListCell cell, int index)
+    void Settle(ListCell cell, int index, int at)
     {
         cell.Place = index;
         var place = cell.Rectangle!;
@@ -269,7 +269,7 @@ public sealed class ListView : ScrollView
             (place.AnchorMin, place.AnchorMax) = (new Vector2(0, 1), new Vector2(1, 1));
             (place.OffsetMin, place.OffsetMax) = (new Vector2(padding.Left, -start - length), new Vector2(-padding.Right, -start));
         }
-        if (cell.IsPooled) place.SiblingIndex = CellSiblingStart + shown.FindIndex(other => other.Place > index) is var before and >= 0 ? before : int.MaxValue;
+        if (cell.IsPooled) place.SiblingIndex = at < shown.Count ? CellSiblingStart + at : int.MaxValue;
     }
 
     void PutAway(int at)

@@ -82,7 +82,7 @@ public sealed class ObjectPool
         if (copy.SendAwakeStartOnDestroyMessage)
         {
             Lifecycle.RepeatDown(copy.Object, HookState.Created, static component => component.OnCreated());
-            if (copy.Object.ActiveInHierarchy && copy.Hooks.HasFlag(HookState.Started))
+            if (copy.Object.ActiveInHierarchy && copy.Hooks.Has(HookState.Started))
                 Lifecycle.RepeatDown(copy.Object, HookState.Started, static component => component.OnStarted());
         }
         copy.Object.Name = Template.Name;
