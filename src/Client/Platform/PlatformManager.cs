@@ -42,6 +42,9 @@ public sealed class PlatformManager : VyrnBehaviour
     /// <summary>None on desktops.</summary>
     public ICloudSaves? CloudSaves { get; set; }
 
+    /// <summary>None on desktops.</summary>
+    public IOnlineSessions? OnlineSessions { get; set; }
+
     /// <summary>None on desktops: the game has nobody there to show a message while it does not run.</summary>
     public INotifications? Notifications { get; set; }
     public bool NotificationsInitialized { get; private set; }

@@ -46,7 +46,7 @@ public static partial class Kit
     }
 
     /// <summary>The bar of a column stands in the margin beside it, so that rows are as wide as what is above them.</summary>
-    static ClipMask Window(bool horizontal) => new() { Padding = horizontal ? default : new Padding(0, -BarRoom, 0, 0) };
+    static ClipMask Window(bool horizontal) => new() { Padding = horizontal ? default : new Padding(-4, -BarRoom, 0, 0) };
 
     /// <summary>A thin bar along the far edge.</summary>
     static SceneObject Bar(ScrollView view, bool horizontal)

@@ -43,6 +43,26 @@ public sealed class MenuServiceTests : IDisposable
     }
 
     [Fact]
+    public void WithoutAPartyThePlatformShowsNobodyToJoin()
+    {
+        var sessions = new Sessions();
+        var manager = SceneObject.Create("Platform").AddComponent<PlatformManager>();
+        manager.OnlineSessions = sessions;
+        bench.Push(new VyrnMenu()).OpenOrUpdateOnlineSession(4);
+        Assert.Equal("closed", sessions.State);
+        manager.Object.Destroy();
+        bench.Frames(1);
+    }
+
+    sealed class Sessions : IOnlineSessions
+    {
+        public string State { get; private set; } = "";
+        public void Open(OnlineSessionData session) => State = session.SessionName;
+        public void Close() => State = "closed";
+        public void SetPartyJoinDisabled(bool isDisabled) => State = $"{isDisabled}";
+    }
+
+    [Fact]
     public void AMenuThatThePlatformForbidsIsNotShown()
     {
         var menu = bench.Push(new VyrnMenu { RequiredAccountPrivileges = AccountPrivilegeFlags.Multiplayer });

@@ -88,6 +88,7 @@ public partial class MenuSystem
         if (Get(screen.Layer) is { } home && home.Find(screen) is { } open)
         {
             home.BeginPopToMenu(open);
+            if (data is VyrnMenu.MenuData wanted) (open as IReusableMenu)?.TryReuse(wanted);
             return false;
         }
         if (Get(LayerType.Popup) is not { InputBlocked: false }) return false;

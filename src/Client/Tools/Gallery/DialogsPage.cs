@@ -3,7 +3,7 @@ namespace Ostrevan.Client.Tools.Gallery;
 /// <summary>Dialogs on their menu layer, with what they answer, and the frames that all menus stand in.</summary>
 sealed class DialogsPage : Component
 {
-    static readonly string[] frames = ["Mailbox", "Popup", "Tabs"];
+    static readonly string[] frames = ["Mailbox", "Popup", "Tabs", "Rows"];
 
     readonly Label answer = Kit.Text("Nothing has been answered yet.", alignment: Anchor.MiddleCenter);
     readonly MenuSystem overlay = new() { Layer = MenuSystem.LayerType.Overlay };

@@ -12,7 +12,7 @@ public class PoolableObject : Component
     public bool SendAwakeStartOnDestroyMessage { get; set; } = true;
 
     internal ObjectPool? Pool { get; set; }
-    internal bool IsFree { get; set; }
+    public bool IsFree { get; internal set; }
     internal bool IsBeingTakenBack { get; set; }
     internal int SerialNumber { get; set; }
     internal int UsageCount { get; set; }
