@@ -7,7 +7,7 @@ namespace Tabletop;
 /// <c>Kit.Screen</c>, <c>Kit.Popup</c>, or <c>Kit.TabbedScreen</c> with a <c>Kit.Page</c> for each tab. Its content stands one
 /// below the other, with one <c>Kit.Row</c> of buttons at the end, of which at most one is a <see cref="CallToAction"/>.</para>
 /// <para>Many things of one kind are a <see cref="List{T}"/> with an <see cref="ItemRow{T}"/>; what grows takes the room that is
-/// left. <c>TrialMailMenu</c> in the gallery is a whole screen.</para></summary>
+/// left. <see cref="Halves"/> stand side by side where the window is wide enough. <c>TrialMailMenu</c> in the gallery is a whole screen.</para></summary>
 public static partial class Kit
 {
     const string Parts = "SA_CommonComponents";
@@ -70,6 +70,9 @@ public static partial class Kit
 
     /// <summary>Buttons side by side, for the end of a screen or popup.</summary>
     public static SceneObject Row(params SceneObject[] children) => Row(24, children);
+
+    /// <summary>Parts of a screen: side by side, or one below the other in an upright window. They take the room that is left.</summary>
+    public static SceneObject Halves(params SceneObject[] parts) => Tabletop.Halves.Build(parts);
 
     public static SceneObject Spacer(float weight = 1) => Box("Spacer").Growing(weight);
 

@@ -12,7 +12,7 @@ static class ControlsPage
         disabled.Interactable = false;
         var careful = Kit.RadioButton("Play with care", group);
         careful.SetWithoutNotify(true);
-        var page = Wide.Pair(
+        var page = Kit.Halves(
             Kit.Panel(
                 Kit.Heading("Buttons"), Kit.Divider(),
                 Kit.Row(16, Kit.Button("Mend", () => status.Text = "Mended."), disabled),
@@ -30,34 +30,5 @@ static class ControlsPage
                 Kit.Spacer()));
         page.Add(group);
         return page;
-    }
-}
-
-/// <summary>Two halves side by side on a wide screen, one below the other on a narrow one.</summary>
-sealed class Wide : Component
-{
-    SceneObject[] halves = [];
-
-    public static SceneObject Pair(params SceneObject[] halves) =>
-        new("Halves", new RectTransform()) { new Wide { halves = halves }, new HorizontalGroup { Spacing = 24, FillsLine = true }, halves };
-
-    protected override void OnRectangleChanged() => Arrange();
-    protected override void OnCreated() => Arrange();
-
-    void Arrange()
-    {
-        var isWide = Rectangle!.Width > Rectangle.Height;
-        if (Object.GetComponent<LineGroup>() is { } group && group is HorizontalGroup != isWide)
-        {
-            Object.Destroy(group);
-            Object.AddComponent<LineGroup>(isWide ? new HorizontalGroup { Spacing = 24, FillsLine = true } : new VerticalGroup { Spacing = 24, FillsLine = true });
-        }
-        foreach (var half in halves)
-        {
-            var element = half.GetComponent<LayoutElement>();
-            if (element == null) half.Add(element = new LayoutElement());
-            (element.PreferredWidth, element.MinWidth) = isWide ? (1, 1) : (-1, -1);
-            (element.LayoutPriority, element.FlexibleWidth, element.FlexibleHeight) = (5, 1, 1);
-        }
     }
 }

@@ -15,7 +15,7 @@ sealed class DevicesPage : Component
     {
         var page = new DevicesPage { dot = new RectTransform { SizeDelta = new Vector2(44) }, pad = new RectTransform() };
         page.events.Alignment = Anchor.UpperLeft;
-        var halves = Wide.Pair(
+        var halves = Kit.Halves(
             Kit.Panel(Kit.Heading("Actions"), Kit.Divider(), page.events.Object.Growing()),
             Kit.Panel(
                 Kit.Heading("Sticks and pointer"), Kit.Divider(), page.summary,

@@ -10,7 +10,7 @@ static class PicturesPage
 
     static readonly string[] gems = ["ice", "poison", "fire", "light", "dark", "skull"];
 
-    public static SceneObject Build() => Wide.Pair(
+    public static SceneObject Build() => Kit.Halves(
         Kit.Panel(
             Kit.Heading("Gems and icons"), Kit.Divider(),
             Kit.Row(14, [.. gems.Select(gem => (SceneObject)Kit.Icon($"SA_ElementTypes[{gem}]", 110))]),

@@ -15,7 +15,7 @@ sealed class SoundsPage : Component
     {
         var page = new SoundsPage();
         var group = new ToggleGroup();
-        var halves = Wide.Pair(
+        var halves = Kit.Halves(
             Kit.Panel(
                 Kit.Heading("Noises"), Kit.Divider(),
                 new SceneObject("Noises", new RectTransform())

@@ -2,7 +2,7 @@ namespace Ostrevan.Client.Tools.Gallery;
 
 static class TextsPage
 {
-    public static SceneObject Build() => Wide.Pair(
+    public static SceneObject Build() => Kit.Halves(
         Kit.Parchment(
             Ink("The Toll Bridge", FontSizes.Heading, bold: true), Kit.Divider(),
             Ink("A bridge that was free for ever has a gate since yesterday. Behind the shouting there is a troll who only wanted to be asked."),
