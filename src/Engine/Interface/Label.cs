@@ -11,7 +11,7 @@ public sealed class Label : Graphic, ILayoutElement
     TextLook look = new(LineHeight: 1);
     Anchor alignment = Anchor.MiddleLeft;
     List<TextSection>? sections;
-    TextLayout? layout;
+    TextLayout? layout, whole;
     Color layoutColor;
     float layoutWidth = float.NaN, layoutHeight = float.NaN;
     /// <summary>Groups ask often, and breaking a text into lines takes long.</summary>
@@ -80,17 +80,19 @@ public sealed class Label : Graphic, ILayoutElement
     public Vector2 Measure(float? width, string? other = null)
     {
         if (other != null) return Measure(Parse(other, fontSize), width);
-        var whole = unbroken ??= Measure(Sections, null);
-        if (width is not { } limit || whole.X <= limit) return whole;
+        var size = unbroken ??= RoundUp(Whole.Size);
+        if (width is not { } limit || size.X <= limit) return size;
         if (broken.Width != limit) broken = (limit, Measure(Sections, limit));
         return broken.Size;
     }
 
-    Vector2 Measure(List<TextSection> parsed, float? width)
-    {
-        var measured = new TextLayout(parsed, TextAlignment.Left, width, look, IconAspect).Size;
-        return new Vector2(MathF.Ceiling(measured.X), MathF.Ceiling(measured.Y));
-    }
+    Vector2 Measure(List<TextSection> parsed, float? width) =>
+        RoundUp(new TextLayout(parsed, TextAlignment.Left, width, look, IconAspect).Size);
+
+    static Vector2 RoundUp(Vector2 size) => new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
+
+    /// <summary>In lines as long as they want to be. Most texts are shown just so, and need not be laid out again.</summary>
+    TextLayout Whole => whole ??= new TextLayout(Sections, TextAlignment.Left, null, look, IconAspect);
 
     List<TextSection> Sections => sections ??= Parse(text, fontSize);
 
@@ -99,7 +101,7 @@ public sealed class Label : Graphic, ILayoutElement
         get
         {
             var rect = Inner;
-            if (layout is { HasOwnColors: true } && layoutColor != Color) (sections, layout) = (null, null);
+            if (layout is { HasOwnColors: true } && layoutColor != Color) (sections, layout, whole) = (null, null, null);
             if (layout != null && layoutWidth == rect.Width && layoutHeight == rect.Height) return layout;
             (layoutWidth, layoutHeight, layoutColor) = (rect.Width, rect.Height, Color);
             DropPicture();
@@ -180,8 +182,11 @@ public sealed class Label : Graphic, ILayoutElement
 
     static bool Fits(TextLayout attempt, Rect rect) => attempt.Size.X <= rect.Width + 0.5f && attempt.Size.Y <= rect.Height + 0.5f;
 
-    TextLayout Lay(List<TextSection> parsed, Rect rect) =>
-        new(parsed, (TextAlignment)((int)alignment % 3), wraps ? rect.Width : null, look, IconAspect);
+    TextLayout Lay(List<TextSection> parsed, Rect rect) => parsed == sections && StandsWhole(rect) ? Whole
+        : new(parsed, (TextAlignment)((int)alignment % 3), wraps ? rect.Width : null, look, IconAspect);
+
+    bool StandsWhole(Rect rect) =>
+        (int)alignment % 3 == 0 && Whole.Size.X <= rect.Width && !Sections.Exists(static section => section.Alignment != null);
 
     /// <summary>Where a caret stands before a letter, in own coordinates.</summary>
     public float CaretX(int letter) => UpperLeft(Current).X + (text.Length == 0 ? 0 : Current.GetCaret(letter).X);
@@ -207,7 +212,7 @@ public sealed class Label : Graphic, ILayoutElement
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        (sections, layout, unbroken, broken) = (null, null, null, default);
+        (sections, layout, whole, unbroken, broken) = (null, null, null, null, default);
         DropPicture();
         this.MarkLayoutDirty();
     }
