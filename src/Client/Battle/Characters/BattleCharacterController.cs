@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>A figure that fights: it strikes, casts, suffers and falls, and says when its blow lands.</summary>
+public sealed class BattleCharacterController : VyrnBehaviour
+{
+    Animator animator = null!;
+    Action? onHit, onCast;
+
+    public int CharacterId { get; private set; } = -1;
+
+    /// <summary>Where effects meet the body.</summary>
+    public Transform AttachMiddleEffects { get; private set; } = null!;
+
+    public void Init(int characterId)
+    {
+        CharacterId = characterId;
+        Object.Add(ContactShadow.Create());
+        animator = Object.GetOrAddComponent<Animator>();
+        animator.Controller = Engine.Assets.Hold<AnimatorController>("AC_Battle_Heroes");
+        AttachMiddleEffects = Transform.GetChildWithTag("AnimHead") ?? Transform;
+    }
+
+    public void SetHealth(int health) => animator.SetInteger("Health", health);
+
+    /// <param name="onHitEvent">Called once, when the blow lands.</param>
+    public void PlayAttack(Action onHitEvent)
+    {
+        onHit = onHitEvent;
+        animator.SetTrigger("Attack");
+    }
+
+    public void PlaySpell(Action onSpellCastEvent)
+    {
+        onCast = onSpellCastEvent;
+        animator.SetTrigger("Spell");
+    }
+
+    public void PlayHit() => animator.SetTrigger("Hit");
+
+    /// <summary>Whoever waits for a blow that will not come goes on.</summary>
+    public void PlayDeath()
+    {
+        SetHealth(0);
+        animator.SetTrigger("Hit");
+        HitEvent();
+        SpellCastEvent();
+    }
+
+    public void PlayRevive(int health)
+    {
+        SetHealth(health);
+        animator.SetTrigger("Resurrect");
+    }
+
+    public void PlayVictory() => animator.SetBool("Victory", true);
+
+    // Called by the animations.
+
+    void HitEvent() => Run(ref onHit);
+    void SpellCastEvent() => Run(ref onCast);
+
+    static void Run(ref Action? once)
+    {
+        var action = once;
+        once = null;
+        action?.Invoke();
+    }
+}

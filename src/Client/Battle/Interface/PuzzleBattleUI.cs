@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>What surrounds the board in a battle: both fighters, the hero's spells, and whose turn it is.</summary>
+public sealed class PuzzleBattleUI : VyrnBehaviour
+{
+    readonly Label turn = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
+    readonly SceneObject spells = new("Spells", new RectTransform { SizeDelta = new Vector2(5 * (PuzzleSpellUI.Width + 12), PuzzleSpellUI.Height) })
+    {
+        new HorizontalGroup { Spacing = 12, ControlsSizes = false, ChildAlignment = Anchor.MiddleCenter },
+    };
+
+    public required Action<int> Cast { get; init; }
+    public required RectTransform Board { get; init; }
+    public required Button EndTurnButton { get; init; }
+    public HealthBar PlayerHealthDisplay { get; } = new();
+    public HealthBar EnemyHealthDisplay { get; } = new();
+    public PuzzleSpellUI[] SpellUIs { get; private set; } = [];
+
+    /// <summary>The parts that lie around the board.</summary>
+    public SceneObject[] Build() =>
+    [
+        HealthBar.Build(PlayerHealthDisplay, isMirrored: false), HealthBar.Build(EnemyHealthDisplay, isMirrored: true), spells,
+        EndTurnButton.Object, new SceneObject("Turn", new RectTransform { SizeDelta = new Vector2(640, 44) }) { turn },
+    ];
+
+    /// <summary>In an upright window the figures stand above the board, in a wide one beside it.</summary>
+    public void Arrange(bool isWide, int rows)
+    {
+        Board.SizeDelta = new Vector2(Board.SizeDelta.X, 640);
+        Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? -106 : 395));
+        spells.Placed(new Vector2(0.5f, 0), new Vector2(0, isWide ? 0 : 96));
+        EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
+        turn.Object.Placed(new Vector2(0.5f, 1));
+    }
+
+    public void Initialise(BattleGame game)
+    {
+        PlayerHealthDisplay.Init(game.PlayerCharacter);
+        EnemyHealthDisplay.Init(game.EnemyCharacter);
+        SpellUIs = [.. game.PlayerCharacter.CharacterProgress!.Spells!.Select((spell, i) => CreateSpell(i, spell))];
+        Refresh(game, 0);
+    }
+
+    PuzzleSpellUI CreateSpell(int index, SpellDataProgress spell)
+    {
+        var slot = new PuzzleSpellUI { Cast = Cast };
+        slot.Build().Awaken();
+        slot.Transform.SetParent(spells.Transform, keepWorldPlacement: false);
+        slot.Init(index, spell);
+        return slot;
+    }
+
+    /// <summary>Shows everything as the rules have it now.</summary>
+    public void Refresh(BattleGame game, float seconds)
+    {
+        PlayerHealthDisplay.Show(game.PlayerCharacter, seconds);
+        EnemyHealthDisplay.Show(game.EnemyCharacter, seconds);
+        for (var i = 0; i < SpellUIs.Length; i++) SpellUIs[i].Show(game.PlayerCharacter.SpellManaPools[i]);
+        var moves = game.PuzzleBoard.MoveCounters.GetValueOrDefault(game.ActiveCharacterId);
+        turn.Text = $"{game.ActiveCharacter.GetName()}  {moves}";
+    }
+}
