@@ -15,16 +15,19 @@ public sealed class GemModel : VyrnBehaviour
 
     static readonly AnimatorController feelings = CreateFeelings();
 
-    [Template("PF_Gem_000")] static SceneObject BuildBlue() => Build(GemColor.Blue);
-    [Template("PF_Gem_001")] static SceneObject BuildGreen() => Build(GemColor.Green);
-    [Template("PF_Gem_002")] static SceneObject BuildRed() => Build(GemColor.Red);
-    [Template("PF_Gem_003")] static SceneObject BuildYellow() => Build(GemColor.Yellow);
-    [Template("PF_Gem_004")] static SceneObject BuildPurple() => Build(GemColor.Purple);
-    [Template("PF_Gem_005")] static SceneObject BuildSkull() => Build(GemColor.Power);
+    [Template("PF_Gem_000")] static SceneObject BuildBlue() => Build("ice");
+    [Template("PF_Gem_001")] static SceneObject BuildGreen() => Build("poison");
+    [Template("PF_Gem_002")] static SceneObject BuildRed() => Build("fire");
+    [Template("PF_Gem_003")] static SceneObject BuildYellow() => Build("light");
+    [Template("PF_Gem_004")] static SceneObject BuildPurple() => Build("dark");
+    [Template("PF_Gem_005")] static SceneObject BuildSkull() => Build("skull");
+    [Template("PF_Gem_100")] static SceneObject BuildLamp() => Build("lamp");
+    [Template("PF_Gem_101")] static SceneObject BuildBox() => Build("box");
+    [Template("PF_Gem_102")] static SceneObject BuildEdge() => Build("edge");
 
-    static SceneObject Build(GemColor color)
+    static SceneObject Build(string kind)
     {
-        var picture = new SpriteRenderer { Sprite = Kit.Sprite($"SA_ElementTypes[{Kinds[(int)color].Picture}]") };
+        var picture = new SpriteRenderer { Sprite = Kit.Sprite($"SA_ElementTypes[{kind}]") };
         var model = new SceneObject("Gem")
         {
             new GemModel(), new Animator { Controller = feelings }, new PoolableObject { MaxPoolSize = 80 },

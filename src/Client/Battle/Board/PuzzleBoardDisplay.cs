@@ -10,6 +10,9 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
     /// <summary>The scale of a gem, and so the size of a cell.</summary>
     public const float DEFAULT_GEM_UNIFORM_SCALE = 0.07f;
 
+    /// <summary>Gems that only spells make are numbered from here.</summary>
+    const int FirstSpecialType = 100;
+
     /// <summary>Columns and rows that the board's mesh covers at scale 1.</summary>
     static readonly Vector2 meshCells = new(7, 6);
 
@@ -80,11 +83,12 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
 
     IEnumerator<Wait> LoadGemPrefabsAsync()
     {
-        for (var type = 0; ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.GemPrefab(type)); type++)
-        {
-            ResolvingRef++;
-            LoadGemTypePrefab(type, () => ResolvingRef--);
-        }
+        foreach (var first in (int[])[0, FirstSpecialType])
+            for (var type = first; ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.GemPrefab(type)); type++)
+            {
+                ResolvingRef++;
+                LoadGemTypePrefab(type, () => ResolvingRef--);
+            }
         while (ResolvingRef != 0) yield return Wait.NextFrame;
     }
 

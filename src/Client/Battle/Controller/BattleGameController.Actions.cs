@@ -151,7 +151,7 @@ public sealed partial class BattleGameController
         loser?.PlayDeath();
         // Until there is a screen for it.
         MecUtility.DoActionAfterDelay(this, 1.5f, () => MessageDialog.ShowMessage(
-            GameVictory ? "[VICTORY]" : "[DEFEAT]", "", "[CONTINUE]", _ => CloseMenu()));
+            GameVictory ? "[VICTORY]" : "[DEFEAT]", "", resultsDelegate: _ => CloseMenu()));
     }
 
     /// <summary>"Back" offers the retreat.</summary>
@@ -162,7 +162,7 @@ public sealed partial class BattleGameController
         MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_CONFIRM]", "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
         {
             if (result == MessageDialog.Result.Accept) Owner!.SendControllerEvent(ControllerEvent_Back, null);
-        });
+        }, tag: RETREAT_MESSAGE_DIALOG_TAG);
         return true;
     }
 }

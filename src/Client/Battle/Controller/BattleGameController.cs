@@ -41,7 +41,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
 
     IEnumerator<Wait> DoLoadAsync()
     {
-        yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Loading, "PF_LoadingBarMenu"));
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
         var environment = GameInstance.BattleInformation?.EnvironmentId ?? -1;
         if (environment >= 0)
         {

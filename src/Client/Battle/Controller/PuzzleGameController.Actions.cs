@@ -12,7 +12,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>Raised once, by the next swap that makes a match.</summary>
     public Action? OnNextMatchMade { get; set; }
 
-    protected bool HasPendingAction => GameInstance.PeekAction() != null;
+    public bool HasPendingAction => GameInstance.PeekAction() != null;
 
     /// <summary>Takes and shows actions for as long as the next one may be shown.</summary>
     /// <returns>Whether there was one.</returns>
@@ -52,10 +52,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (action is PuzzleGameAction gameAction && gameAction.PuzzleGameId != Game.PuzzleGameId)
             throw new ArgumentException("Should not be checking other player's actions here", nameof(action));
         if (!IsStateFor(action)) return false;
-        if (action is PuzzleBoardAction boardAction) return GamePuzzleBoard.CanResolveAction(boardAction);
-        if (action is not PuzzleBoardActionHeroicEffort)
-            Debug.LogWarning($"{Object.Name}.CanResolvePendingAction: Unknown action type {action.GetType()}");
-        return true;
+        return action is not PuzzleBoardAction boardAction || GamePuzzleBoard.CanResolveAction(boardAction);
     }
 
     bool IsStateFor(PuzzleInstanceAction action) => action switch
