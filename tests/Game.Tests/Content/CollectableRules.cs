@@ -46,7 +46,7 @@ static class CollectableRules
     {
         var known = content.Known;
         check.One(GetItemName(item.FileBase!), known.Texts);
-        check.One(GetResourceDescription(item.FileBase!), known.Texts);
+        check.One($"[{item.FileBase!.ToUpperInvariant()}_FLAVOR]", known.Texts);
         check.One(item.StatBlockId, known.StatBlocks);
         check.All(item.SecondaryAbilities, known.ItemAttributes);
         foreach (var ability in item.UniqueAbility ?? [])

@@ -40,6 +40,8 @@ public static class GameDataUtility
         }
         if (DataManager<AdventureData>.Inst == null) new AdventureDataManager().Init(ClientAssetManager.Inst);
         while (loadCount > 0) yield return Wait.NextFrame;
+        if (ChatTextUtility.Inst == null) new ChatTextUtility().Init();
+        ChatTextUtility.AddEmojiData(DataManager<EmojiPackData>.Inst?.AllData);
         onComplete?.Invoke();
         foreach (var table in GameTables.All) ClientAssetManager.Inst.UnloadLoadedAsset(table.Address);
     }

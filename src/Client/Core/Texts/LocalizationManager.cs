@@ -39,6 +39,8 @@ public sealed partial class LocalizationManager : VyrnBehaviour, ITexts
         Inst = this;
         GameServices.Texts = this;
         Engine.TextOfKey = key => GetText(key);
+        Engine.Macros.Define("LevelSync", text => TextUtility.ColorString("Stat_Debuff", text));
+        Engine.Macros.Define("HealthMax", text => TextUtility.SizePercentString(75, text));
     }
 
     protected override void OnDestroyed()

@@ -45,13 +45,17 @@ public static partial class LocalizationUtility
         return text;
     }
 
+    public static string MinionDescription(MinionDataProgress minion, IReadOnlyList<string>? contextValues = null) =>
+        MinionDescription(minion.MinionId, minion.CurrentRarity, contextValues);
+
+    public static string MinionDescription(MinionResource minion, IReadOnlyList<string>? contextValues = null) =>
+        MinionDescription(minion.MinionId, minion.CurrentRarity, contextValues);
+
     /// <param name="contextValues">Numbers that the text names.</param>
     public static string MinionDescription(int minionId, int rarityIndex, IReadOnlyList<string>? contextValues = null) => LocalizationManager.GetTextNonParams(
         OwnOrCommon($"[MINION_{minionId:000000}_{rarityIndex:00}_DESC]", $"[MINION_{minionId:000000}_DESC]"), contextValues);
 
-    static string OwnOrCommon(string own, string common) => LocalizationManager.Inst?.EntryExists(own) == true ? own : common;
-
-    static string OfLevel(string value, bool isHeldBack) => isHeldBack ? TextUtility.ColorString("Stat_Debuff", value) : TextUtility.ColorString(LevelColor, value);
+    static string OfLevel(string value, bool isHeldBack) => isHeldBack ? TextUtility.LevelSync(value) : TextUtility.ColorString(LevelColor, value);
 
     static (string, bool, MethodInfo)[] FindMarked(Type type) =>
     [

@@ -2,76 +2,83 @@ using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client;
 
-// Names and texts that players wrote. A viewer who has blocked the author sees a neutral text instead.
+/// <summary>Texts that are put together from several others, or from the records of the game.</summary>
 public static partial class LocalizationUtility
 {
-    /// <summary>The text of a key, or what a player wrote.</summary>
-    public static string GetUgcSafeTextFromString(string text, Member? memberForUgcCheck)
+    const string Letters = "АБВГДЕЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ";
+
+    static readonly string defaultCharacters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code)) + "Ё" + Letters + Letters.ToLowerInvariant();
+
+    // Lists and numbers.
+
+    /// <param name="finalSeperatorCode">None when the last is joined like the others.</param>
+    /// <param name="listWrapperCode">A text around the whole list.</param>
+    /// <param name="localizeComponents">Whether the items are keys.</param>
+    public static string CreateLocalizedListString(IReadOnlyList<string> list, string seperatorCode = "[LIST_SEPERATOR]",
+        string? finalSeperatorCode = "[LIST_SEPERATOR_FINAL]", string twoItemSeperatorCode = "[LIST_SEPERATOR_TWO]",
+        string? listWrapperCode = null, bool localizeComponents = false)
     {
-        if (!GetUgcValuesFromString(text, out var author, out var written, out var safeText, out var value)) return LocalizationManager.GetText(text);
-        var shown = written.GetUgcSafeString(author, memberForUgcCheck, safeText, out var isKey);
-        return isKey ? LocalizationManager.GetText(shown, value == "" ? author : value) : shown;
+        if (list.Count == 0) return "";
+        string[] items = [.. list.Select(item => localizeComponents ? Text(item) : item)];
+        var text = items[0];
+        for (var i = 1; i < items.Length; i++)
+        {
+            var isLast = i == items.Length - 1 && !string.IsNullOrEmpty(finalSeperatorCode);
+            text = Text(items.Length == 2 ? twoItemSeperatorCode : isLast ? finalSeperatorCode! : seperatorCode, text, items[i]);
+        }
+        return string.IsNullOrEmpty(listWrapperCode) ? text : Text(listWrapperCode, text);
     }
 
-    public static string GetNameFromMemberInfoString(string memberInfoString, Member? memberForUgcCheck)
+    public static string GetMemberDisplayLevel(int heroLevel, int citadelLevel = 0) =>
+        Text("[LV_N]", heroLevel) + (citadelLevel >= 1 ? $" ({citadelLevel.Localize()})" : "");
+
+    public static string MinOfMaxStyled(int min, int max) => $"{min}<style=\"HealthMax\">/{max}</style>";
+
+    public static string GetOwnedUsedAmount(int ownedCount, int usedCount) => GetOwnedAmount(ownedCount, usedCount, sign: -1);
+    public static string GetOwnedAddAmount(int ownedCount, int addCount) => GetOwnedAmount(ownedCount, addCount, sign: 1);
+
+    static string GetOwnedAmount(int owned, int change, int sign) => change < 1
+        ? Text("[X_N]", owned)
+        : Text("[X_N_Y]", owned, TextUtility.ColorString(TextUtility.GetColorForModifiedValue(sign), (sign * change).Localize(showSign: true)));
+
+    // Pictures within texts.
+
+    public static string GetEmojiTag(string emojiAssetName, string emojiImageName) => $"<sprite=\"{emojiAssetName}\" name=\"{emojiImageName}\">";
+
+    public static string GetControllerEmojiTag(ControllerIconMapper.ControllerButton button, PlatformType platform = PlatformType.Count)
     {
-        if (!GetMemberInformationFromString(memberInfoString, out var id, out var name, out var platformName, out var platform))
-            return LocalizationManager.GetText(memberInfoString);
-        var shown = LocalizationCodesUtility.GetName(
-            name, id, platformName, platform, memberForUgcCheck, GameServices.Platform.Type, out var isKey);
-        return isKey ? LocalizationManager.GetText(shown, id) : shown;
+        if (platform == PlatformType.Count) platform = LocalizationManager.GetPlatformTypeFromCurrentController();
+        return GetControllerEmojiTag(ControllerIconMapper.GetIconName(button, platform), platform);
     }
 
-    public static string GetName(IMemberInfo info, Member? memberForUgcCheck)
+    /// <returns>Nothing for a platform without a gamepad of its own.</returns>
+    public static string GetControllerEmojiTag(string iconName, PlatformType platform = PlatformType.Count)
     {
-        var shown = LocalizationCodesUtility.GetName(
-            info.Name, info.MemberId, info.PlatformUsername, info.PlatformType, memberForUgcCheck, GameServices.Platform.Type, out var isKey);
-        return isKey ? LocalizationManager.GetText(shown, info.MemberId) : shown;
+        if (platform == PlatformType.Count) platform = LocalizationManager.GetPlatformTypeFromCurrentController();
+        var family = platform switch
+        {
+            PlatformType.PS4 => "PS4",
+            PlatformType.PS5 => "PS5",
+            PlatformType.XboxOne or PlatformType.XboxSeries => "XB1",
+            PlatformType.Switch => "Switch",
+            _ => "",
+        };
+        return family == "" ? "" : GetEmojiTag($"Controller{family}IconsEmojiData", iconName);
     }
 
-    public static string GetKingdomName(IMemberInfo info, Member? memberForUgcCheck)
+    public static string GetPlatformIconEmojiTag(PlatformType platformType) => GetEmojiTag("PlatformIconsEmojiData", platformType switch
     {
-        if (GetUgcValuesFromString(info.KingdomName, out _, out _, out _, out _)) return GetUgcSafeTextFromString(info.KingdomName, memberForUgcCheck);
-        var safeName = GameVariables.Inst.UgcSettings.SafeKingdomName;
-        var shown = info.KingdomName.GetUgcSafeString(info.KingdomNameAuthorMemberId, memberForUgcCheck, safeName, out var isKey);
-        return isKey ? LocalizationManager.GetText(shown, info.KingdomId) : shown;
-    }
+        PlatformType.PS4 or PlatformType.XboxOne or PlatformType.Switch or PlatformType.PS5 or PlatformType.XboxSeries => "platform_generic_console",
+        PlatformType.iOS => "platform_generic_mobile",
+        PlatformType.Android => "platform_google_play",
+        _ => "platform_generic_desktop",
+    });
 
-    // Elements, and what pieces of gear can do.
-
-    public static string Element(int elementIndex, bool header = false, bool isAbility = false)
+    /// <param name="useDefaultSet">Adds the Latin and the Russian letters, digits and signs.</param>
+    public static string FindUniqueCharactersInString(string input, bool sorted = true, bool useDefaultSet = true)
     {
-        var element = elementIndex >= 0 ? $"{elementIndex:00}" : isAbility ? "NONE_ABILITY" : "NONE";
-        var end = header ? "_HEADER" : elementIndex < 0 && isAbility ? "" : "_NAME";
-        return LocalizationManager.GetText($"[ELEMENT_{element}{end}]");
-    }
-
-    /// <summary>The key of the ability's name with this element, if it has one of its own.</summary>
-    public static string GetAbilityName(string upperAbilityBase, int element)
-    {
-        var key = $"[{upperAbilityBase}_NAME_{element:00}]";
-        return LocalizationManager.Inst?.EntryExists(key) == true ? key : $"[{upperAbilityBase}_NAME]";
-    }
-
-    public static string GetItemAbilityOrFlavour(string? ability, int rarity, int element, bool prefixAbilityName = false,
-        Color? overrideRarityColor = null, Color? overrideElementColor = null)
-    {
-        var abilityBase = (ability ?? "").ToUpperInvariant();
-        var name = LocalizationManager.GetText(GetAbilityName(abilityBase, element));
-        var rarityColor = overrideRarityColor ?? ColorPaletteManager.GetColorForRarity(rarity);
-        var elementColor = overrideElementColor ?? ColorPaletteManager.GetColorForElement(element);
-        var coloredName = TextUtility.ColorString(rarityColor, name);
-        var text = LocalizationManager.GetText($"[{abilityBase}_DESC_{rarity:00}]")
-            .Replace("<RARITY_NAME>", coloredName)
-            .Replace("<NAME>", name)
-            .Replace("<ELEMENT>", TextUtility.ColorString(elementColor, Element(element, isAbility: true)))
-            .Replace("<COLOR_GEM>", OfElement(GetGemName(element)))
-            .Replace("<COLOR_GEMS>", OfElement(GetGemName(element, isPlural: true)))
-            .Replace("<COLOR_MANA>", OfElement($"[MANASOURCE_{element:00}]"))
-            .Replace("<COLOR_RARITY>", $"<color=#{TextUtility.ColorToHex(rarityColor)}>");
-        return prefixAbilityName ? LocalizationManager.GetText("[ITEM_ABILITY_DESCRIPTION]", coloredName, text) : text;
-
-        string OfElement(string key) => TextUtility.ColorString(elementColor, LocalizationManager.GetText(key));
+        var characters = (useDefaultSet ? input + defaultCharacters : input).Distinct();
+        return string.Concat(sorted ? characters.Order() : characters);
     }
 
     // What the operators of the servers announce.
@@ -97,20 +104,26 @@ public static partial class LocalizationUtility
         {
             nextUpdateTime = span.Minutes * 60;
             var unit = span.Hours >= 1 ? "DAY_HR" : span.Days > 1 ? "DAYS" : "DAY";
-            return Text(unit, span.Days, span.Hours);
+            return Of(unit, span.Days, span.Hours);
         }
         if (span.TotalHours >= 1)
         {
             nextUpdateTime = span.Seconds;
-            return Text(span.Minutes > 0 ? "HR_MIN" : "HR", (int)span.TotalHours, $"{span.Minutes:00}");
+            return Of(span.Minutes > 0 ? "HR_MIN" : "HR", (int)span.TotalHours, $"{span.Minutes:00}");
         }
         nextUpdateTime = span.Milliseconds / 1000f;
-        if (span.Minutes >= 1) return Text("MIN_SEC", span.Minutes, $"{span.Seconds:00}");
-        if (span.Seconds >= 0) return Text("SEC", span.Seconds);
+        if (span.Minutes >= 1) return Of("MIN_SEC", span.Minutes, $"{span.Seconds:00}");
+        if (span.Seconds >= 0) return Of("SEC", span.Seconds);
         nextUpdateTime = float.MinValue;
         return "";
 
-        string Text(string unit, params object[] args) =>
+        string Of(string unit, params object[] args) =>
             LocalizationManager.GetText((codeFormat == "" ? "[N_{0}]" : codeFormat).Replace("{0}", unit), args);
     }
+
+    static string Text(string key, params object?[] args) => LocalizationManager.GetText(key, args);
+
+    static bool Exists(string key) => LocalizationManager.Inst?.EntryExists(key) == true;
+
+    static string OwnOrCommon(string own, string common) => Exists(own) ? own : common;
 }

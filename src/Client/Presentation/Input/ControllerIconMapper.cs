@@ -9,6 +9,32 @@ public static class ControllerIconMapper
         RightStick, LeftStick, DPadUp, DPadDown, DPadLeft, DPadRight, Share, Home, DPad, Count,
     }
 
+    /// <summary>The ends of the pictures' names, by button; the makers differ in the first six and in four others.</summary>
+    static readonly string[] xboxIcons = ["a", "b", "a", "b", "x", "y", .. Common("view", "menu", "xboxone")];
+    static readonly string[] playStationIcons = ["x", "circle", "x", "circle", "square", "triangle", .. Common("touchpad", "options", "playstation")];
+    static readonly string[] switchIcons = ["a", "b", "b", "a", "y", "x", .. Common("minus", "plus", "home")];
+
+    static string[] Common(string select, string start, string home) =>
+    [
+        "l1", "r1", "l2", "r2", select, start, "rstick", "lstick", "dpad_up", "dpad_down", "dpad_left", "dpad_right", "share", home, "dpad",
+    ];
+
+    /// <summary>The picture of a button in the family of a platform; none for what is no button.</summary>
+    /// <param name="platform">Count for the gamepad in use.</param>
+    public static string GetIconName(ControllerButton button, PlatformType platform = PlatformType.Count)
+    {
+        if (button is < 0 or >= ControllerButton.Count) return "";
+        if (platform == PlatformType.Count) platform = LocalizationManager.GetPlatformTypeFromCurrentController();
+        var (family, icons) = platform switch
+        {
+            PlatformType.PS5 => ("ps5", playStationIcons),
+            PlatformType.PS4 => ("ps4", playStationIcons),
+            PlatformType.Switch => ("switch", switchIcons),
+            _ => ("xb1", xboxIcons),
+        };
+        return $"{family}_{icons[(int)button]}";
+    }
+
     /// <summary>-1 for a button that no handler can be bound to.</summary>
     public static int ConvertControllerButtonToInputAction(ControllerButton button) => (int)(button switch
     {

@@ -1,0 +1,90 @@
+using Newtonsoft.Json;
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client;
+
+// Names and texts that players wrote. A viewer who has blocked the author sees a neutral text instead.
+public static partial class LocalizationUtility
+{
+    static GameVariables.UserGeneratedContentVariables Safe => GameVariables.Inst.UgcSettings;
+
+    /// <param name="localizationValue">What the neutral text names; the author's number when it is empty.</param>
+    public static string GetUgcSafeString(string ugcString, long authorMemberId, Member? memberForUgcCheck, string ugcSafeValue, string localizationValue = "")
+    {
+        var shown = ugcString.GetUgcSafeString(authorMemberId, memberForUgcCheck, ugcSafeValue, out var isKey);
+        return isKey ? Text(shown, localizationValue == "" ? authorMemberId : localizationValue) : shown;
+    }
+
+    /// <param name="ugcString">With its author inside; any other text is final.</param>
+    public static string GetUgcSafeString(string ugcString, Member? memberForUgcCheck) =>
+        GetUgcValuesFromString(ugcString, out var author, out var written, out var safeText, out var value)
+            ? GetUgcSafeString(written, author, memberForUgcCheck, safeText, value) : ugcString;
+
+    /// <summary>The text of a key, or what a player wrote.</summary>
+    public static string GetUgcSafeTextFromString(string text, Member? memberForUgcCheck) =>
+        GetUgcValuesFromString(text, out _, out _, out _, out _) ? GetUgcSafeString(text, memberForUgcCheck) : Text(text);
+
+    public static string GetName(string name, long authorMemberId, string? platformUserName, PlatformType authorPlatformType, Member? memberForUgcCheck)
+    {
+        var shown = LocalizationCodesUtility.GetName(
+            name, authorMemberId, platformUserName, authorPlatformType, memberForUgcCheck, GameServices.Platform.Type, out var isKey);
+        return isKey ? Text(shown, authorMemberId) : shown;
+    }
+
+    public static string GetName(IMemberInfo? info, Member? memberForUgcCheck) =>
+        info == null ? Text(Safe.SafeHeroName) : GetName(info.Name, info.MemberId, info.PlatformUsername, info.PlatformType, memberForUgcCheck);
+
+    public static string GetNameFromMemberInfoString(string memberInfoString, Member? memberForUgcCheck) =>
+        GetMemberInformationFromString(memberInfoString, out var id, out var name, out var platformName, out var platform)
+            ? GetName(name, id, platformName, platform, memberForUgcCheck) : Text(memberInfoString);
+
+    public static string GetEntryName(ILeaderboardEntry? entry, Member? memberForUgcCheck) => entry switch
+    {
+        null => "",
+        { IsMember: true } => GetNameFromMemberInfoString(entry.EntryName, memberForUgcCheck),
+        _ => GetUgcSafeTextFromString(entry.EntryName, memberForUgcCheck),
+    };
+
+    // Kingdoms.
+
+    /// <returns>For no kingdom a key.</returns>
+    public static string GetName(IKingdomInfo? kingdom, Member? memberForUgcCheck) => kingdom == null
+        ? Safe.SafeKingdomName
+        : GetUgcSafeString(kingdom.Name, kingdom.LastEditedKingdomNameId, memberForUgcCheck, Safe.SafeKingdomName, $"{kingdom.KingdomId}");
+
+    /// <inheritdoc cref="GetName(IKingdomInfo, Member)"/>
+    public static string GetRecruitmentMessage(IKingdomInfo? kingdom, Member? memberForUgcCheck) => kingdom == null
+        ? Safe.SafeKingdomRecruitmentMessage
+        : GetUgcSafeString(kingdom.RecruitmentMessage, kingdom.LastEditedRecruitmentMessageId, memberForUgcCheck, Safe.SafeKingdomRecruitmentMessage);
+
+    /// <inheritdoc cref="GetName(IKingdomInfo, Member)"/>
+    public static string GetLoginMessage(Kingdom? kingdom, Member? memberForUgcCheck) => kingdom == null
+        ? Safe.SafeKingdomLoginMessage
+        : GetUgcSafeString(kingdom.LoginMessage, kingdom.LastEditedKingdomMessageMemberId, memberForUgcCheck, Safe.SafeKingdomLoginMessage);
+
+    /// <inheritdoc cref="GetName(IKingdomInfo, Member)"/>
+    public static string GetLoginMessageAuthor(Kingdom? kingdom, Member? memberForUgcCheck)
+    {
+        if (kingdom == null) return Safe.SafeHeroName;
+        var (author, id) = (kingdom.LoginMessageAuthor, kingdom.LastEditedKingdomMessageMemberId);
+        return GetMemberInformationFromString(author, out _, out _, out _, out _)
+            ? GetNameFromMemberInfoString(author, memberForUgcCheck)
+            : Text(GetName(author, id, "", GameServices.Platform.Type, memberForUgcCheck), id);
+    }
+
+    public static string GetKingdomName(IMemberInfo? info, Member? memberForUgcCheck)
+    {
+        if (info == null) return Safe.SafeKingdomName;
+        return GetUgcValuesFromString(info.KingdomName, out _, out _, out _, out _)
+            ? GetUgcSafeString(info.KingdomName, memberForUgcCheck)
+            : GetUgcSafeString(info.KingdomName, info.KingdomNameAuthorMemberId, memberForUgcCheck, Safe.SafeKingdomName, $"{info.KingdomId}");
+    }
+
+    /// <summary>A line of what has happened in a kingdom.</summary>
+    public static string GetLocalisedActivityLogMessage(KingdomActivityResource activity, Member? memberForUgcCheck)
+    {
+        var parameters = activity.LogParameters == "" ? [] : JsonConvert.DeserializeObject<string[]>(activity.LogParameters) ?? [];
+        return Text($"[KINGDOM_ACTIVITY_{activity.ActivityType.ToString().ToUpperInvariant()}]",
+            [.. parameters.Select(parameter => GetNameFromMemberInfoString(parameter, memberForUgcCheck))]);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Ostrevan;
+
+/// <summary>A row of any leaderboard: a player or a kingdom.</summary>
+public interface ILeaderboardEntry
+{
+    /// <summary>A member information string, or what a kingdom is called.</summary>
+    string EntryName { get; }
+
+    int Value { get; }
+
+    /// <summary>Counts from 0; negative for who has none.</summary>
+    int Rank { get; }
+
+    bool IsMember { get; }
+}

@@ -1,0 +1,93 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Core;
+
+/// <summary>Texts put together from others, as the player reads them.</summary>
+public sealed class ComposedTextTests : IDisposable
+{
+    readonly TextBench bench = new TextBench().Load();
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("a", "a")]
+    [InlineData("a b", "a and b")]
+    [InlineData("a b c d", "a, b, c, and d")]
+    public void ListsReadLikeSentences(string items, string text) =>
+        Assert.Equal(text, LocalizationUtility.CreateLocalizedListString(items.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+
+    [Theory]
+    [InlineData("Defeat %EnemyTypeLevel% foes with %WeaponType%.", "WeaponType", "Bow", 0, "Defeat %EnemyTypeLevel% foes with bow.")]
+    [InlineData("Use %ElementGear_string%.", "ElementGear", "Fire", 0, "Use Fire.")]
+    [InlineData("Wear a %ElementGear_int%.", "ElementGear", null, 10, "Wear a ring.")]
+    [InlineData("Wear a %ElementGear_int%.", "ElementGear", null, 12, "Wear a %ElementGear_int%.")]
+    [InlineData("Raise %LevelType%.", "LevelType", "Hero", 0, "Raise Hero.")]
+    [InlineData("Raise %LevelType%.", "LevelType", "Paladin", 0, "Raise a Paladin.")]
+    [InlineData("Match %GemColor%.", "GemColor", null, 2, "Match 5 red gems.")]
+    [InlineData("Reach %Level%.", "Level", null, 1200, "Reach 1,200.")]
+    public void ATaskTellsItsConditions(string text, string name, string? value, int number, string expected) =>
+        Assert.Equal(expected, LocalizationUtility.UpdateTaskConditions(
+            text, new Dictionary<string, TaskData.ConditionPair> { [name] = new() { String = value, Int = number } }, taskAmount: 5));
+
+    [Theory]
+    [InlineData("<b>Hi</b> there", "Hi there")]
+    [InlineData("5 > 3 <i>yes</i>", "5 > 3 yes")]
+    [InlineData("a < b > c", "a  c")]
+    [InlineData("I <3 you", "I <3 you")]
+    public void TagsAreTakenOut(string text, string expected) => Assert.Equal(expected, TextUtility.RemoveTags(text));
+
+    [Theory]
+    [InlineData("[b][i]", "")]
+    [InlineData("[b]bold [oops", "<b>bold [oops")]
+    [InlineData("hi[b]", "hi<b>")]
+    [InlineData("[#FF0000]red[#] x", "<color=#FF0000>red</color> x")]
+    [InlineData("[brb] hi", "<b> hi")]
+    [InlineData("[hello]there", "there")]
+    [InlineData("a ] [i]b[i]", "a ] <i>b</i>")]
+    [InlineData("[] [x", "[] [x")]
+    public void AChatKnowsItsOwnTags(string typed, string shown) => Assert.Equal(shown, ChatTextUtility.ApplyTextTags(typed));
+
+    [Fact]
+    public void PicturesStandForWordsThatThePlayerOwns()
+    {
+        var before = ChatTextUtility.Inst;
+        before?.Deinit();
+        var chat = new ChatTextUtility();
+        chat.Init();
+        try
+        {
+            var emoji = new EmojiPackData.EmojiData { FileBase = "smile", Aliases = [":smile:"] };
+            ChatTextUtility.AddEmojiData([new EmojiPackData { Emojis = [emoji] }]);
+
+            Assert.Equal($"so {TextUtility.ChatEmoji(emoji)}", ChatTextUtility.ApplyEmojisToText("so :smile:"));
+            Assert.Equal("", ChatTextUtility.FilterEmojiAlias(":sm:smile:ile:", ":smile:"));
+            Assert.Equal("x", ChatTextUtility.FilterEmojiAliases("x", [""], 0, 50));
+        }
+        finally
+        {
+            chat.Deinit();
+            before?.Init();
+            ChatTextUtility.AddEmojiData(before == null ? null : DataManager<EmojiPackData>.Inst?.AllData);
+        }
+    }
+
+    [Fact]
+    public void WhoIsBlockedIsNotRead()
+    {
+        const string kingdom = "9|Seven Chairs|[KINGDOM_N]|4";
+        var reader = new Member(validateResources: false) { MemberId = 7, IsPlatformUgcBlocked = () => true };
+
+        Assert.Equal("Seven Chairs", LocalizationUtility.GetUgcSafeTextFromString(kingdom, null));
+        Assert.Equal("[KINGDOM_N]".Localize(4), LocalizationUtility.GetUgcSafeTextFromString(kingdom, reader));
+        Assert.Equal("[KINGDOM_N]", LocalizationUtility.GetName((IKingdomInfo?)null, reader));
+    }
+
+    [Theory]
+    [InlineData(Anchor.UpperLeft, 0, 1)]
+    [InlineData(Anchor.MiddleRight, 1, 0.5)]
+    [InlineData(Anchor.LowerCenter, 0.5, 0)]
+    [InlineData((Anchor)9, 0.5, 0.5)]
+    public void ATextRestsOnItsAnchor(Anchor anchor, float x, float y) =>
+        Assert.Equal(new System.Numerics.Vector3(x, y, 0), TextAlignmentUtility.CreatePivot(anchor));
+}

@@ -1,0 +1,161 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client.Tests.Core;
+
+/// <summary>Reads what the player reads of every record of the game.</summary>
+public sealed partial class GameTextTests(ServerContentFixture fixture) : IDisposable
+{
+    static readonly int[] rarities = [.. Enumerable.Range(0, (int)RarityType.Count)];
+
+    readonly TextBench bench = new TextBench().Load();
+    readonly List<string> faults = [];
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void SpellsAndMinions()
+    {
+        var caster = new CharacterStats();
+        foreach (var spell in All<SpellData>())
+        {
+            Check(spell.Name);
+            foreach (var rarity in rarities)
+            {
+                var text = LocalizationUtility.SpellDescription(spell.Id, rarity, level: 10, caster);
+                CheckText(text, $"spell {spell.Id} of rarity {rarity}");
+                CheckNumbers(SpellDescription(spell.Id, rarity), spell.LuaFileBaseAddress!, rarity);
+            }
+        }
+        foreach (var minion in All<MinionData>())
+        {
+            Check(minion.Name);
+            foreach (var rarity in rarities) CheckText(LocalizationUtility.MinionDescription(minion.Id, rarity), $"minion {minion.Id} of rarity {rarity}");
+        }
+        Report();
+    }
+
+    [Fact]
+    public void ItemsAndSets()
+    {
+        foreach (var item in All<ItemData>())
+        {
+            Check(item.Name());
+            Check(item.Description());
+            foreach (var rarity in rarities)
+            {
+                foreach (var ability in item.UniqueAbility ?? [])
+                {
+                    CheckText(LocalizationUtility.GetItemAbilityOrFlavour(ability.Data, rarity, element: 2, prefixAbilityName: true), $"{ability.Data} of rarity {rarity}");
+                    CheckNumbers($"[{ability.Data.ToUpperInvariant()}_DESC_{rarity:00}]", AssetAddressConstants.ItemAbilityAddress(ability.Data), rarity);
+                }
+                if (string.IsNullOrEmpty(item.GearSet)) continue;
+                foreach (var pieces in GameVariables.Inst.GearSetEffectPieceRequirements)
+                {
+                    CheckText(LocalizationUtility.GetGearSetEffectDescription(item.GearSet + pieces, rarity), $"{item.GearSet}{pieces} of rarity {rarity}");
+                    CheckNumbers(GetGearSetEffectDescription(item.GearSet + pieces, rarity), AssetAddressConstants.GearSetAbilityAddress(item.GearSet + pieces), rarity);
+                }
+            }
+        }
+        Report();
+    }
+
+    [Fact]
+    public void StatusEffects()
+    {
+        foreach (var address in fixture.Content.List("Lua/StatusEffects"))
+        {
+            var effect = Path.GetFileNameWithoutExtension(address);
+            Check(LocalizationUtility.GetStatusEffectName(effect));
+            Check(LocalizationUtility.GetStatusEffectDescription(effect));
+            CheckNumbers(LocalizationUtility.GetStatusEffectDescription(effect), address["Lua/".Length..], rarity: 0);
+        }
+        Report();
+    }
+
+    [Fact]
+    public void Tasks()
+    {
+        foreach (var task in TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track).Select(entry => entry.Data))
+        {
+            CheckText(task.Description(), $"task {task.Id}");
+            if (task.Amount > 1 && !task.Description().Contains($"{task.Amount}")) faults.Add($"task {task.Id} does not tell its amount of {task.Amount}");
+        }
+        Report();
+    }
+
+    [Fact]
+    public void CharactersAndBattles()
+    {
+        foreach (var character in All<CharacterData>())
+        {
+            Check(character.Name());
+            Check(character.Description());
+            if (string.IsNullOrEmpty(character.MonsterAbilityFileBase)) continue;
+            Check(character.MonsterAbilityName);
+            Check(character.MonsterAbilityDescription);
+            CheckNumbers(character.MonsterAbilityDescription, AssetAddressConstants.MonsterAbilityAddress(character.MonsterAbilityFileBase), rarity: 0);
+        }
+        foreach (var battle in All<BattleData>()) Check(GetEnvironmentName(battle.EnvironmentId));
+        Report();
+    }
+
+    [Fact]
+    public void Gems()
+    {
+        foreach (var type in Enumerable.Range(0, (int)GemColor.BaseGemTypeCount).Concat([100, 101, 102]))
+        {
+            Check(GetGemName(type));
+            Check(GetGemName(type, isPlural: true));
+            Check(GetGemDescription(type));
+            CheckText(LocalizationUtility.GetLocalizedPuzzleGemHelp(type % 100, type, gemLevel: 0, out _), $"gem {type}");
+            if (type >= 100) continue;
+            Check(GetGemName(type, isBigGem: true));
+            Check(GetGemDescription(type, bigGem: true));
+            CheckText(LocalizationUtility.GetLocalizedPuzzleGemHelp(type, type, gemLevel: 5, out _), $"big gem {type}");
+        }
+        Report();
+    }
+
+    void Report() => Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+    static T[] All<T>() where T : class, IGameData => DataManager<T>.Inst!.AllData!;
+
+    void Check(string key) => CheckText(key.Localize(), key);
+
+    void CheckText(string text, string record)
+    {
+        if (string.IsNullOrWhiteSpace(text)) faults.Add($"{record} is empty");
+        if (Leftover().Match(text) is { Success: true } left) faults.Add($"{record} shows {left.Value}: {text}");
+    }
+
+    /// <summary>A number that stands in a text must come from the script that it tells of.</summary>
+    void CheckNumbers(string key, string script, int rarity)
+    {
+        var given = NumbersOf(fixture.Content.Read(script), rarity);
+        foreach (Match number in Number().Matches(key.Localize()))
+            if (!given.Contains(Math.Round(Parse(number.Value), 3))) faults.Add($"{key} tells of {number.Value}: {key.Localize()}");
+    }
+
+    /// <summary>As they are, as a percentage, and as what a factor adds or takes; with what each rarity adds.</summary>
+    static HashSet<double> NumbersOf(string script, int rarity)
+    {
+        var numbers = Number().Matches(script).Select(match => Parse(match.Value))
+            .Concat(Growth().Matches(script).Select(match =>
+                Parse(match.Groups["base"].Value) + (match.Groups["step"].Success ? Parse(match.Groups["step"].Value) : 1) * rarity));
+        return [.. numbers.SelectMany(number => new[] { number, number * 100, Math.Abs(number - 1) * 100 }).Select(number => Math.Round(number, 3))];
+    }
+
+    static double Parse(string number) => double.Parse(number, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"(?<![\w%.])\d+(?:\.\d+)?")]
+    private static partial Regex Number();
+
+    [GeneratedRegex(@"(?<base>\d+(?:\.\d+)?) \+ (?:(?<step>\d+(?:\.\d+)?) \* )?rarity")]
+    private static partial Regex Growth();
+
+    /// <summary>Keys, marks for numbers, and tags that nobody has replaced.</summary>
+    [GeneratedRegex(@"\[[A-Z][A-Z0-9_:+]*\]|%\d|%\w+%|<[A-Z_]{2,}>|\{\d")]
+    private static partial Regex Leftover();
+}
