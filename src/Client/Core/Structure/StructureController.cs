@@ -7,6 +7,9 @@ public sealed partial class StructureController : VyrnBehaviour
     public const string TAG_TRY_CONNECT_TO_SERVER = "TryConnectToServer";
     public const string TAG_TRY_TOKEN_LOGIN = "TryTokenLogin";
 
+    /// <summary>What the story asks for next.</summary>
+    public enum QuestStepType { Battle, Conversation, Reward, LastConversation, Prologue, Count }
+
     static RNGoddess? rng;
 
     public static StructureController? Inst { get; private set; }

@@ -39,6 +39,12 @@ public class TutorialMenu : VyrnMenu
     /// <summary>Answers whether the message has been handled, and whether the tutorial is over with it.</summary>
     public delegate bool OnTutorialControllerEventDelegate(string message, object? data, out bool closeTutorial);
 
+    /// <summary>Where an object stood before it was lifted out of the dark.</summary>
+    /// <param name="SiblingIndex">-1 for any place.</param>
+    /// <param name="ParentLayoutGroup">Rests meanwhile.</param>
+    public sealed record HighlightObjectData(
+        Transform? Parent, int SiblingIndex = -1, Vector3? LocalPosition = null, LayoutGroup? ParentLayoutGroup = null);
+
     /// <summary>One step, with its text beside a point of the menu that it is about.</summary>
     public abstract class InitData(Tutorials.StepId tutorialId, Vector3 canvasPosition) : MenuData
     {

@@ -30,6 +30,8 @@ public static class ColorPaletteManager
         ["Text_Green"] = Palette.Good,
         ["Text_Red"] = Palette.Bad,
         ["Text_Detail_Dark"] = Palette.Quiet,
+        ["Text_Detail"] = Palette.Quiet,
+        ["Text_Report"] = Palette.Bad,
         ["Text_Detail_Locked"] = Color.Parse("9c8f7c"),
     };
 

@@ -12,4 +12,7 @@ public interface ILeaderboardEntry
     int Rank { get; }
 
     bool IsMember { get; }
+
+    /// <summary>The number of the player or of the kingdom.</summary>
+    long OwnerId { get; }
 }

@@ -1,0 +1,89 @@
+using Ostrevan.Client.Conversation;
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features;
+
+public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void EveryConversationCanBeRead()
+    {
+        foreach (var address in fixture.Content.List("Conversations"))
+        {
+            var talk = Read(fixture.Content.Read(address));
+            Assert.NotEmpty(talk.Data);
+            foreach (var line in talk.Data)
+                if (line is SpeakerData speaker) Assert.False(string.IsNullOrEmpty(speaker.Character), address);
+        }
+    }
+
+    [Theory]
+    [InlineData("{'Text':'a','Choices':[]}", typeof(EstablishingShotData))]
+    [InlineData("{'Character':'x','Text':'a','Choices':[{'Text':'b','Action':{}}]}", typeof(DecisionData))]
+    [InlineData("{'Character':'x','Text':'a'}", typeof(SpeechData))]
+    [InlineData("{'Character':'x','text':'a'}", null)]
+    [InlineData("{}", null)]
+    public void ALineIsKnownByItsMembers(string line, Type? type)
+    {
+        var file = $"{{'Data':[null,{line}]}}";
+        if (type == null) Assert.Throws<NotSupportedException>(() => Read(file));
+        else Assert.IsType(type, Read(file).Data[1]);
+    }
+
+    static JsonData Read(string json) =>
+        Newtonsoft.Json.JsonConvert.DeserializeObject<JsonData>(json, ConversationDataConverter.Instance)!;
+
+    [Theory]
+    [InlineData(true, null, "Gem")]
+    [InlineData(true, "Honor", "Gem Honor")]
+    [InlineData(false, "Honor", "Honor")]
+    [InlineData(false, null, "Gem Honor")]
+    public void TheBarShowsWhatAPriceTouches(bool useDefaults, string? possible, string expected) => Assert.Equal(
+        expected, string.Join(' ', MenuUtility.GetSystemBarCurrenciesFromResourceChanges(
+            [new ChangeIntAdd("Gem", 1), new ChangeIntAdd("Honor", 1), new ChangeIntRemove("Gem", -1), null], possible?.Split(' '), useDefaults)));
+
+    [Fact]
+    public void WhatWasLiftedOutGoesBackToItsPlace()
+    {
+        SceneObject[] things = [.. "abcd".Select(name => new SceneObject(name.ToString(), new RectTransform()))];
+        var group = new VerticalGroup();
+        var list = new SceneObject("List", new RectTransform()) { group, things[0], things[1], things[2], things[3] }.Awaken();
+        var above = new SceneObject("Above", new RectTransform()).Awaken();
+        Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted = null;
+
+        MenuUtility.HighlightObjects([things[2], things[0], things[1]], above.Transform, ref highlighted);
+        MenuUtility.HighlightObject(things[0], above.Transform, ref highlighted);
+        Assert.Equal((1, 3, false), (list.Transform.Children.Count, above.Transform.Children.Count, group.Enabled));
+
+        MenuUtility.ReturnHighlightedObjects(highlighted);
+        Assert.Equal("abcd", string.Concat(list.Transform.Children.Select(child => child.Object.Name)));
+        Assert.True(group.Enabled);
+        Assert.Empty(highlighted!);
+        list.Destroy();
+        above.Destroy();
+    }
+
+    [Fact]
+    public void TheKindOfAStepFollowsTheChapter()
+    {
+        var chapter = DataManager<ChapterQuestData>.Inst!.AllData!.First(data => data.GetPart(0)?.Steps?.Length > 1);
+        var steps = chapter.GetPart(0)!.Steps!;
+        var progress = (QuestProgressResource)WrappedResource.Create(new Resource(ResourceCache.TypeHash["QuestProgress"]))!;
+        progress.CreateIntField(ResourceCache.TypeHash["QuestId"], chapter.Id);
+        progress.CreateIntField(ResourceCache.TypeHash["ProgressFlags"], 0);
+
+        Assert.Equal(StructureController.QuestStepType.Prologue, StoryUtility.GetCurrentQuestStepType(null));
+        Assert.Equal(StructureController.QuestStepType.Reward, StoryUtility.GetCurrentQuestStepType(progress, steps.Length));
+        for (var i = 0; i < steps.Length; i++)
+            Assert.Equal(
+                BattleData.IsInBattleIdRange(steps[i]) ? StructureController.QuestStepType.Battle
+                : i == steps.Length - 1 ? StructureController.QuestStepType.LastConversation : StructureController.QuestStepType.Conversation,
+                StoryUtility.GetCurrentQuestStepType(progress, i));
+    }
+}
