@@ -50,10 +50,10 @@ static class ChangeHelpers
         this T change, WrappedResource owner, Member? member = null, Kingdom? kingdom = null, RNGoddess? rng = null,
         bool cap = false) where T : ResourceChange
     {
-        change.Apply(member, kingdom, owner, rng, Date, cap, null);
+        change.Apply(new ChangeContext(member, kingdom, owner, Date) { Random = rng, CapResource = cap });
         return change;
     }
 
     public static bool HoldsFor(this ResourceChange change, WrappedResource owner, long date = Date) =>
-        change.Evaluate(null, null, owner, date);
+        change.Evaluate(new ChangeContext(null, null, owner, date));
 }

@@ -133,10 +133,10 @@ public class ChoiceTests
         var skin = new ChangeSkinGroupAdd(ProfessionType.Witch, skinIndex);
         var offer = new ChangeSkinGroupAddWithChoice(7, [skin]);
 
-        Assert.Equal(holds, skin.Evaluate(member, null, member.RootResource, Date));
-        Assert.True(offer.Evaluate(member, null, member.RootResource, Date));
+        Assert.Equal(holds, skin.Evaluate(new ChangeContext(member, null, member.RootResource, Date)));
+        Assert.True(offer.Evaluate(new ChangeContext(member, null, member.RootResource, Date)));
         offer.SetAndValidateChoiceData(NewChoice(ProfessionType.Witch, skinIndex));
-        Assert.Equal(holds, offer.Evaluate(member, null, member.RootResource, Date));
+        Assert.Equal(holds, offer.Evaluate(new ChangeContext(member, null, member.RootResource, Date)));
     }
 
     [Theory]

@@ -73,11 +73,11 @@ public sealed class KeyedNavigationTests : IDisposable
     {
         Member member = new TestAccount { { "AccountFlags0", isUnlocked ? 1 << (int)AccountFlag.SeasonsUnlocked : 0 } };
         var change = new ChangeNavigateSeasonProgress(seasonId, new CheckIntEq("SeasonCurrency", 9));
-        Assert.Equal(holds, change.Evaluate(member, null, member.RootResource, Date));
+        Assert.Equal(holds, change.Evaluate(new ChangeContext(member, null, member.RootResource, Date)));
         if (!holds) return;
 
         change.ApplyTo(member.RootResource, member);
-        Assert.False(change.Evaluate(member, null, member.RootResource, Date));
+        Assert.False(change.Evaluate(new ChangeContext(member, null, member.RootResource, Date)));
     }
 
     [Fact]

@@ -134,7 +134,7 @@ public class ObjectChangeTests
         Member member = new TestAccount { NewSpell(11, 0), new TestResource("Mail", 12) };
         var removal = new ChangeObjectRemoveCollectable((ICollectable)NewSpell(9, rarity).View, id);
 
-        Assert.Equal(fault == null, removal.Evaluate(member, null, member.RootResource, Date));
+        Assert.Equal(fault == null, removal.Evaluate(new ChangeContext(member, null, member.RootResource, Date)));
         if (fault == null) Assert.Empty(removal.ApplyTo(member.RootResource, member).Then ?? []);
         else
             Assert.Equal(

@@ -12,9 +12,10 @@ public partial class Member
     public virtual void ApplyChangeSet(
         ChangeSet changeSet, RNGoddess? rng = null, object? sneakyObject = null, bool capResource = true)
     {
+        var context = new ChangeContext(this, null, RootResource, changeSet.Date) { Random = rng, CapResource = capResource, Storage = sneakyObject };
         ChangeSetWalk.Apply(changeSet, RootResource, sneakyObject, change =>
         {
-            change.Apply(this, null, RootResource, rng, changeSet.Date, capResource, sneakyObject);
+            change.Apply(context);
             OnResourceChangeAppliedEvent?.Invoke(change, changeSet.Date, sneakyObject);
         });
         OnChangeSetAppliedEvent?.Invoke(changeSet, sneakyObject);
@@ -28,7 +29,7 @@ public partial class Member
         changes?.All(change => EvaluateChange(change, date)) ?? true;
 
     public bool EvaluateChange(ResourceChange change, long date) =>
-        change.Applied || change.Evaluate(this, null, RootResource, date);
+        change.Applied || change.Evaluate(new ChangeContext(this, null, RootResource, date));
 
     /// <param name="showUpsellShopMenu">The change fails for want of gems or crowns, which the shop sells.</param>
     public bool EvaluateChange(ResourceChange change, long date, out bool showUpsellShopMenu) =>

@@ -9,17 +9,14 @@ public class ChangeEmpty : ResourceChange
 
     public ChangeEmpty(string type, Queue<Token> tokens, RecipeParser parser) { }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (Then is { Length: > 0 })
             throw new InvalidOperationException("Attempting to do something on an Empty Change object?");
         Applied = true;
     }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) => true;
+    public override bool Evaluate(ChangeContext context) => true;
 
     public override void Stringify(StringBuilder sb, bool forLogs) => sb.Append("{ChangeEmpty, \"\", }");
 }

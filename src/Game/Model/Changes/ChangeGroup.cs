@@ -14,12 +14,10 @@ public class ChangeGroup : ResourceChange
     public ChangeGroup(string type, Queue<Token> tokens, RecipeParser parser) =>
         Then = parser.ExpectResourceChangeArray(tokens);
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (Then is null or []) throw new InvalidOperationException("ChangeGroup has no changes?!");
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs)

@@ -29,26 +29,18 @@ public abstract class ResourceChange : ICloneable
 
     /// <summary>Applies the follow-on changes, once. A kind does its own work first and then calls this with the
     /// resource that they shall act on.</summary>
-    /// <param name="member">None when a kingdom is changed.</param>
-    /// <param name="kingdom">None when an account is changed.</param>
-    /// <param name="date">The time of the change set, in seconds.</param>
-    /// <param name="capResource">Whether additions stop at the owner's caps.</param>
-    /// <param name="sneakyObject">Handed to the persistence hooks of everything that is written.</param>
-    public virtual void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public virtual void Apply(ChangeContext context)
     {
         if (!Applied)
             foreach (var change in Then ?? [])
-                change.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+                change.Apply(context);
         Applied = true;
     }
 
     /// <summary>Whether the change could be applied now; changes nothing.</summary>
-    public virtual bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
+    public virtual bool Evaluate(ChangeContext context) =>
         Then == null || Array.TrueForAll(Then, change =>
-            change.Evaluate(member, kingdom, parentWrappedResource, date));
+            change.Evaluate(context));
 
     public virtual void Flatten()
     {

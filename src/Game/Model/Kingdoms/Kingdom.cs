@@ -33,9 +33,10 @@ public sealed class Kingdom(bool validateResources) : IKingdomInfo
     public void ApplyChangeSet(
         ChangeSet changeSet, RNGoddess? rng = null, object? sneakyObject = null, bool capResource = true)
     {
+        var context = new ChangeContext(null, this, KingdomResource, changeSet.Date) { Random = rng, CapResource = capResource, Storage = sneakyObject };
         ChangeSetWalk.Apply(changeSet, KingdomResource, sneakyObject, change =>
         {
-            change.Apply(null, this, KingdomResource, rng, changeSet.Date, capResource, sneakyObject);
+            change.Apply(context);
             OnResourceChangeAppliedEvent?.Invoke(change, changeSet.Date, sneakyObject);
         });
         if (ValidateResources) KingdomResource.Validate(null);

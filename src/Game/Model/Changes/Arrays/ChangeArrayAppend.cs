@@ -15,15 +15,13 @@ public abstract class ChangeArrayAppend<T> : ChangeArrayField<T>
 
     protected override string JsonMembers => $"\"Value\":{AsJson(Value)}";
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        var field = parentWrappedResource.GetArrayField<T>(Hash)
-            ?? parentWrappedResource.CreateArrayField<T>(Hash, []);
+        var field = context.Parent.GetArrayField<T>(Hash)
+            ?? context.Parent.CreateArrayField<T>(Hash, []);
         DoAppend(field);
-        field.SneakySave(sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        field.SneakySave(context.Storage);
+        base.Apply(context);
     }
 
     protected virtual void DoAppend(ArrayField<T> arrayField) => arrayField.Value = arrayField.Value.Append(Value!);

@@ -16,13 +16,11 @@ public abstract class ChangeArrayCreate<T> : ChangeArrayField<T>
 
     protected override string JsonMembers => $"\"Value\":{AsList(Value!, AsJson)}";
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (Value == null) throw new InvalidOperationException("Value is null!");
-        if (parentWrappedResource.GetArrayField<T>(Hash) != null) throw Fault(member, $"{Kind} already exists!");
-        parentWrappedResource.CreateArrayField(Hash, Value).SneakySave(sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        if (context.Parent.GetArrayField<T>(Hash) != null) throw Fault(context.Member, $"{Kind} already exists!");
+        context.Parent.CreateArrayField(Hash, Value).SneakySave(context.Storage);
+        base.Apply(context);
     }
 }

@@ -21,19 +21,17 @@ public abstract class ChangeArrayElement<T> : ChangeArrayField<T>
 
     protected override string JsonMembers => string.Create(Invariant, $"\"Index\":{Index},\"Value\":{AsJson(Value)}");
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         CheckValue();
-        var field = parentWrappedResource.GetArrayField<T>(Hash) ?? throw Fault(member, $"{Kind} does not exist!");
+        var field = context.Parent.GetArrayField<T>(Hash) ?? throw Fault(context.Member, $"{Kind} does not exist!");
         var array = field.Value;
-        if (!Index.IsInRange(array)) throw OutOfRange(member, array);
+        if (!Index.IsInRange(array)) throw OutOfRange(context.Member, array);
         From = array[Index];
         array[Index] = NewElement(From);
         field.Value = array;
-        field.SneakySave(sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        field.SneakySave(context.Storage);
+        base.Apply(context);
     }
 
     /// <summary>Refuses an amount that this kind cannot apply, before anything is touched.</summary>

@@ -11,11 +11,10 @@ public abstract class ChangeArrayRemove<T> : ChangeArrayElement<T> where T : str
 
     protected ChangeArrayRemove(int hash, int index, T value) : base(hash, index, value) { }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        parentWrappedResource.GetArrayField<T>(Hash)?.Value is { } array && Index.IsInRange(array)
+    public override bool Evaluate(ChangeContext context) =>
+        context.Parent.GetArrayField<T>(Hash)?.Value is { } array && Index.IsInRange(array)
         && array[Index] >= unchecked(-Value)
-        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+        && base.Evaluate(context);
 
     protected override void CheckValue() => Amounts.RequireNegative(Value);
 

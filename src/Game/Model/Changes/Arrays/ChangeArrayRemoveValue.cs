@@ -18,19 +18,17 @@ public abstract class ChangeArrayRemoveValue<T> : ChangeArrayField<T>
 
     protected override string JsonMembers => $"\"Value\":{AsJson(Value)}";
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        var field = parentWrappedResource.GetArrayField<T>(Hash) ?? throw Fault(member, "Array does not exist!");
+        var field = context.Parent.GetArrayField<T>(Hash) ?? throw Fault(context.Member, "Array does not exist!");
         var array = field.Value!;
         var index = Array.IndexOf(array, Value);
         if (index >= 0)
         {
             ListExtensions.RemoveAndResize(ref array, index);
             field.Value = array;
-            field.SneakySave(sneakyObject);
+            field.SneakySave(context.Storage);
         }
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(context);
     }
 }

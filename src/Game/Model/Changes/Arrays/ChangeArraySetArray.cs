@@ -21,17 +21,15 @@ public abstract class ChangeArraySetArray<T> : ChangeArrayField<T>
 
     protected override string JsonMembers => $"\"Value\":{AsList(Value!, AsJson)}";
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (Value == null) throw new InvalidOperationException("Value is null!");
-        var field = parentWrappedResource.GetArrayField<T>(Hash);
+        var field = context.Parent.GetArrayField<T>(Hash);
         if (field == null)
-            field = parentWrappedResource.CreateArrayField(Hash, Value);
+            field = context.Parent.CreateArrayField(Hash, Value);
         else
             (From, field.Value) = (field.Value, Value);
-        field.SneakySave(sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        field.SneakySave(context.Storage);
+        base.Apply(context);
     }
 }

@@ -23,18 +23,16 @@ public abstract class ChangeArraySetLength<T> : ChangeArrayField<T>
 
     protected override string JsonMembers => string.Create(Invariant, $"\"Length\":{Length}");
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(Length, MostElements);
         // The server says "Int Array" for every type of element.
-        var field = parentWrappedResource.GetArrayField<T>(Hash) ?? throw Fault(member, "Int Array does not exist!");
+        var field = context.Parent.GetArrayField<T>(Hash) ?? throw Fault(context.Member, "Int Array does not exist!");
         var array = field.Value;
         From = array?.Length ?? 0;
         Array.Resize(ref array, Length);
         field.Value = array;
-        field.SneakySave(sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        field.SneakySave(context.Storage);
+        base.Apply(context);
     }
 }

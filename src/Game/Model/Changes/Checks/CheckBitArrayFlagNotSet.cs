@@ -11,7 +11,5 @@ public class CheckBitArrayFlagNotSet : CheckBitArrayFlag
 
     public CheckBitArrayFlagNotSet(string key, Queue<Token> tokens, RecipeParser parser) : base(key, tokens, parser) { }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        !IsSet(parentWrappedResource);
+    public override bool Evaluate(ChangeContext context) => !IsSet(context.Parent);
 }

@@ -14,10 +14,8 @@ public class CheckCollectableOwned : ResourceChange
     public CheckCollectableOwned(string type, Queue<Token> tokens, RecipeParser parser)
         : this(parser.ExpectInt(tokens)) { }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        member?.Collectables.Exists(collectable => collectable.CollectableId == CollectableId)
-        ?? base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) =>
+        context.Member?.Collectables.Exists(collectable => collectable.CollectableId == CollectableId) ?? base.Evaluate(context);
 
     public override void Stringify(StringBuilder sb, bool forLogs) =>
         sb.Append(Invariant, $"{{CheckCollectableOwned,\"\",{CollectableId}}} ");

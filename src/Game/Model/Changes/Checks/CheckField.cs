@@ -13,9 +13,7 @@ public abstract class CheckField<T> : NamedChange where T : struct
 
     protected CheckField(int hash, T value) : base(hash) => Value = value;
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        Holds(Current(parentWrappedResource)) && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) => Holds(Current(context.Parent)) && base.Evaluate(context);
 
     public override void Stringify(StringBuilder sb, bool forLogs) =>
         sb.Append(Invariant, $"{{{ChangeType},\"{ResourceType}\", {Value}}}");

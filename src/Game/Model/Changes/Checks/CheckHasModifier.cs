@@ -16,13 +16,12 @@ public class CheckHasModifier : NamedChange
 
     public override string ResourceType => Hash == 0 ? "" : base.ResourceType;
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date)
+    public override bool Evaluate(ChangeContext context)
     {
         var modifier = Modifier.ToStringMinimal();
-        return parentWrappedResource.GetStringArray(ResourceType) is { } entries
+        return context.Parent.GetStringArray(ResourceType) is { } entries
             && Array.Exists(entries, entry => entry?.StartsWith(modifier, StringComparison.Ordinal) == true)
-            && base.Evaluate(member, kingdom, parentWrappedResource, date);
+            && base.Evaluate(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs) => sb.Append(

@@ -14,9 +14,7 @@ public class CheckNot : ResourceChange
     public CheckNot(string type, Queue<Token> tokens, RecipeParser parser)
         : this(parser.ExpectResourceChangeArray(tokens)) { }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        !base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) => !base.Evaluate(context);
 
     public override void Stringify(StringBuilder sb, bool forLogs)
     {

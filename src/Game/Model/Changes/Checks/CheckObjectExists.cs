@@ -14,10 +14,7 @@ public class CheckObjectExists : NamedChange
     public CheckObjectExists(string type, Queue<Token> tokens, RecipeParser parser) : base(type) =>
         parser.ExpectString(tokens);
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        parentWrappedResource.GetResource(Hash) != null
-        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) => context.Parent.GetResource(Hash) != null && base.Evaluate(context);
 
     public override bool StringifyJsonInner(StringBuilder stringBuilder)
     {

@@ -17,10 +17,8 @@ public class CheckStringArrayContains : NamedChange
     public CheckStringArrayContains(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectString(tokens)) { }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        parentWrappedResource.GetStringArray(ResourceType)?.Contains(Value) == true
-        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) =>
+        context.Parent.GetStringArray(ResourceType)?.Contains(Value) == true && base.Evaluate(context);
 
     public override void Stringify(StringBuilder sb, bool forLogs) =>
         sb.Append(Invariant, $"{{{ChangeType},\"{ResourceType}\",\"{RecipeParser.Stringify(Value ?? "")}\"}}");

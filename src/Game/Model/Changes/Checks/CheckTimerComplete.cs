@@ -14,10 +14,8 @@ public class CheckTimerComplete : NamedChange
     public CheckTimerComplete(string type, Queue<Token> tokens, RecipeParser parser) : base(type) =>
         parser.ExpectString(tokens);
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        parentWrappedResource.GetResource(Hash) is TimerResource timer && timer.EndDate <= date
-        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) =>
+        context.Parent.GetResource(Hash) is TimerResource timer && timer.EndDate <= context.Date && base.Evaluate(context);
 
     public override void Stringify(StringBuilder sb, bool forLogs) =>
         sb.Append(Invariant, $"{{{ChangeType},\"{ResourceType}\", \"\"}}");

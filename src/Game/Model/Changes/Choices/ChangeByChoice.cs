@@ -15,17 +15,15 @@ public abstract class ChangeByChoice<TChoice> : ChangeOffer<TChoice> where TChoi
     /// <summary>Whether the choice has not been turned into changes yet; the sender may have done so.</summary>
     protected virtual bool IsOpen => Then == null;
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (Choice == null) throw new InvalidOperationException(MissingChoice);
         if (IsOpen)
         {
-            Then = CreateResourceChangeWithoutChoice(Choice, date, rng)?.ToArray();
+            Then = CreateResourceChangeWithoutChoice(Choice, context.Date, context.Random)?.ToArray();
             ClearOffer();
         }
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(context);
     }
 
     protected abstract void ClearOffer();

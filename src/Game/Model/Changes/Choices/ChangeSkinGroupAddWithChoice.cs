@@ -20,10 +20,8 @@ public class ChangeSkinGroupAddWithChoice : ChangeOffer<ChangeSkinGroupAddWithCh
         : this(parser.ExpectIntWithComma(tokens), parser.ExpectResourceChangeArray(tokens)) =>
         Then = parser.SoftExpectNext(tokens, parser.ExpectResourceChangeArray);
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        (Choice == null || !SkinGroup.IsUnlocked(member!, Choice.Profession, Choice.SkinIndex))
-        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) =>
+        (Choice == null || !SkinGroup.IsUnlocked(context.Member!, Choice.Profession, Choice.SkinIndex)) && base.Evaluate(context);
 
     public override void Stringify(StringBuilder sb, bool forLogs)
     {

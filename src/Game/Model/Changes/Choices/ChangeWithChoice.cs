@@ -37,10 +37,7 @@ public class ChangeWithChoice : ChangeByChoice<ChangeWithChoice.ChangeChoice>
     }
 
     /// <summary>Whatever the player will take, it must be possible.</summary>
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        Array.TrueForAll(
-            PossibleChanges ?? [], change => change.Evaluate(member, kingdom, parentWrappedResource, date));
+    public override bool Evaluate(ChangeContext context) => Array.TrueForAll( PossibleChanges ?? [], change => change.Evaluate(context));
 
     public override void Stringify(StringBuilder sb, bool forLogs)
     {

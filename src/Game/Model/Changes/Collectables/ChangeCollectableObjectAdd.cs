@@ -43,21 +43,19 @@ public abstract class ChangeCollectableObjectAdd : ChangeObjectAdd
     /// <summary>Whether the candidates are found when the change is applied.</summary>
     protected virtual bool IsDynamic => false;
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        if (IsDynamic && !Applied) CollectableIds = FindIds(member!, date);
+        if (IsDynamic && !Applied) CollectableIds = FindIds(context.Member!, context.Date);
         CheckType();
         if (Then is null or [])
         {
             CheckLevel();
-            var candidates = Array.FindAll(CollectableIds, id => IsAvailable(id, member!, date));
+            var candidates = Array.FindAll(CollectableIds, id => IsAvailable(id, context.Member!, context.Date));
             if (candidates is []) throw new InvalidOperationException($"No available {Noun}s to create");
-            ChosenId = candidates[rng!.Range(0, candidates.Length)];
-            Then = Describe(rng);
+            ChosenId = candidates[context.Random!.Range(0, candidates.Length)];
+            Then = Describe(context.Random);
         }
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(context);
     }
 
     /// <summary>Tells of a collectable that is not drawn yet as much as is certain.</summary>

@@ -59,22 +59,20 @@ public class ChangeExperienceAdd : ChangeLongAdd
         sb.Append('}');
     }
 
-    protected override void ApplyLongChange(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        object? sneakyObject)
+    protected override void ApplyLongChange(ChangeContext context)
     {
         CheckValue();
-        if (parentWrappedResource is not HeroResource hero) throw new InvalidOperationException("Hero does not exist!");
-        ArgumentNullException.ThrowIfNull(member);
+        if (context.Parent is not HeroResource hero) throw new InvalidOperationException("Hero does not exist!");
+        ArgumentNullException.ThrowIfNull(context.Member);
 
-        var (heroXpGain, citadelXpGain) = GetXPComponents(hero, member);
+        var (heroXpGain, citadelXpGain) = GetXPComponents(hero, context.Member);
         if (heroXpGain > 0) HeroFrom = Raise(hero, heroXpGain);
-        if (citadelXpGain > 0 && FindCitadel(member) is { } citadel) CitadelFrom = Raise(citadel, citadelXpGain);
+        if (citadelXpGain > 0 && FindCitadel(context.Member) is { } citadel) CitadelFrom = Raise(citadel, citadelXpGain);
 
         long Raise(WrappedResource owner, long gain)
         {
             var addition = new ChangeLongAdd(Hash, gain);
-            addition.Apply(member, kingdom, owner, rng, date, capResource: false, sneakyObject);
+            addition.Apply(context.At(owner) with { CapResource = false });
             return addition.From;
         }
     }

@@ -43,18 +43,16 @@ public class ChangeIntAddCrestsToKingdom : ChangeIntAdd
         return false;
     }
 
-    protected override void ApplyIntChange(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    protected override void ApplyIntChange(ChangeContext context)
     {
-        base.ApplyIntChange(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
-        SeasonId = SeasonDataManager.GetActiveSeasonId(date);
+        base.ApplyIntChange(context);
+        SeasonId = SeasonDataManager.GetActiveSeasonId(context.Date);
         if (SeasonId < 1) return;
 
-        if (kingdom == null) throw new InvalidOperationException("No Kingdom!?");
+        if (context.Kingdom == null) throw new InvalidOperationException("No Kingdom!?");
         if (MemberId == 0) throw new InvalidOperationException("No member id set!");
         SeasonMemberChange =
             new ChangeNavigateKingdomMemberSeasonData(SeasonId, MemberId, new ChangeIntAdd(Hash, Value));
-        SeasonMemberChange.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        SeasonMemberChange.Apply(context);
     }
 }

@@ -18,13 +18,11 @@ public class ChangeIntAddFollowerCrystal : NamedChange
 
     public override bool IsRandomChange() => true;
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (Then is null or [] && Value > 0 && Hash == ResourceCache.TypeHash[AnyFollower])
-            Then = DrawCrystals(member!, rng!);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+            Then = DrawCrystals(context.Member!, context.Random!);
+        base.Apply(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs)

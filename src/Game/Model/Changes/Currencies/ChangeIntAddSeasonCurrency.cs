@@ -16,13 +16,11 @@ public class ChangeIntAddSeasonCurrency : ChangeIntAdd
     public ChangeIntAddSeasonCurrency(string seasonType, Queue<Token> tokens, RecipeParser parser)
         : base("SeasonCurrency", tokens, parser) => SeasonType = seasonType;
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        if (string.IsNullOrEmpty(SeasonType) && parentWrappedResource is SeasonProgressResource season)
+        if (string.IsNullOrEmpty(SeasonType) && context.Parent is SeasonProgressResource season)
             SeasonType = season.SeasonFileBase;
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs)

@@ -20,17 +20,15 @@ public abstract class ChangeBitArrayFlag : NamedChange
     protected ChangeBitArrayFlag(string key, Queue<Token> tokens, RecipeParser parser)
         : this(key, parser.ExpectInt(tokens)) => From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        var field = parentWrappedResource.GetIntField(Hash);
+        var field = context.Parent.GetIntField(Hash);
         From = field?.Value ?? 0;
         var word = NewWord(From, BitArrayFlag.Mask(Value));
-        if (field == null) field = parentWrappedResource.CreateIntField(Hash, word);
+        if (field == null) field = context.Parent.CreateIntField(Hash, word);
         else field.Value = word;
-        field.SneakySave(sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        field.SneakySave(context.Storage);
+        base.Apply(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs)

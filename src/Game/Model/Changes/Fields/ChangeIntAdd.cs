@@ -36,12 +36,10 @@ public class ChangeIntAdd : ChangeIntField
 
     protected override string TextName => nameof(ChangeIntAdd);
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        if (capResource) CapValue(parentWrappedResource);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        if (context.CapResource) CapValue(context.Parent);
+        base.Apply(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs)
@@ -57,18 +55,16 @@ public class ChangeIntAdd : ChangeIntField
         booking.Stringify(sb, forLogs: true);
     }
 
-    protected override void ApplyIntChange(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    protected override void ApplyIntChange(ChangeContext context)
     {
-        base.ApplyIntChange(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
-        if (!IsCountedWeekly(parentWrappedResource)) return;
+        base.ApplyIntChange(context);
+        if (!IsCountedWeekly(context.Parent)) return;
 
         var addition = new ChangeIntAdd(Hash, Value);
-        WeeklyChange = member != null
-            ? new ChangeNavigateMemberWeeklyData(date, addition)
-            : new ChangeNavigateKingdomWeeklyData(date, addition);
-        WeeklyChange.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        WeeklyChange = context.Member != null
+            ? new ChangeNavigateMemberWeeklyData(context.Date, addition)
+            : new ChangeNavigateKingdomWeeklyData(context.Date, addition);
+        WeeklyChange.Apply(context);
     }
 
     protected override int NewValue(int? current) => unchecked((current ?? 0) + Value);

@@ -12,25 +12,21 @@ public abstract class ChangeIntField : ChangeField<int>
     protected ChangeIntField(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) => From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        ApplyIntChange(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        ApplyIntChange(context);
+        base.Apply(context);
     }
 
-    protected virtual void ApplyIntChange(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    protected virtual void ApplyIntChange(ChangeContext context)
     {
         CheckValue();
-        var field = parentWrappedResource.GetIntField(Hash);
+        var field = context.Parent.GetIntField(Hash);
         From = field?.Value ?? 0;
         var value = NewValue(field?.Value);
-        if (field == null) field = parentWrappedResource.CreateIntField(Hash, value);
+        if (field == null) field = context.Parent.CreateIntField(Hash, value);
         else field.Value = value;
-        field.SneakySave(sneakyObject);
+        field.SneakySave(context.Storage);
     }
 
     /// <param name="current">None when the record lacks the field.</param>

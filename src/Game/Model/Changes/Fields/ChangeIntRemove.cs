@@ -13,10 +13,7 @@ public class ChangeIntRemove : ChangeIntField
 
     protected override string TextName => nameof(ChangeIntRemove);
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        parentWrappedResource.GetInt(Hash) >= -(long)Value
-        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) => context.Parent.GetInt(Hash) >= -(long)Value && base.Evaluate(context);
 
     protected override int NewValue(int? current) => unchecked((current ?? 0) + Value);
 

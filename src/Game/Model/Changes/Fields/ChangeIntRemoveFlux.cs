@@ -13,9 +13,7 @@ public class ChangeIntRemoveFlux : ChangeIntRemove
     public ChangeIntRemoveFlux(ICollectable? targetCollectable, int hash, int value) : base(hash, value) =>
         TargetCollectableCurrentRarityIndex = RarityOf(targetCollectable);
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        FitsRarity() && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) => FitsRarity() && base.Evaluate(context);
 
     bool FitsRarity() =>
         GameVariables.Inst?.AvailableFluxResourceTypesPerRarity

@@ -12,25 +12,21 @@ public abstract class ChangeLongField : ChangeField<long>
     protected ChangeLongField(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectLong(tokens)) => From = parser.SoftExpectLogPart(tokens, parser.ExpectLong);
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        ApplyLongChange(member, kingdom, parentWrappedResource, rng, date, sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        ApplyLongChange(context);
+        base.Apply(context);
     }
 
-    protected virtual void ApplyLongChange(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        object? sneakyObject)
+    protected virtual void ApplyLongChange(ChangeContext context)
     {
         CheckValue();
-        var field = parentWrappedResource.GetLongField(Hash);
+        var field = context.Parent.GetLongField(Hash);
         From = field?.Value ?? 0;
         var value = NewValue(From);
-        if (field == null) field = parentWrappedResource.CreateLongField(Hash, value);
+        if (field == null) field = context.Parent.CreateLongField(Hash, value);
         else field.Value = value;
-        field.SneakySave(sneakyObject);
+        field.SneakySave(context.Storage);
     }
 
     /// <param name="current">0 when the record lacks the field.</param>

@@ -11,10 +11,7 @@ public class ChangeLongRemove : ChangeLongField
 
     public ChangeLongRemove(int hash, long value) : base(hash, value) { }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        parentWrappedResource.GetLong(Hash) >= -Value
-        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) => context.Parent.GetLong(Hash) >= -Value && base.Evaluate(context);
 
     public override void Stringify(StringBuilder sb, bool forLogs) => throw NoWriter();
 

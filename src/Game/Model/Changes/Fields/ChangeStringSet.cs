@@ -14,16 +14,14 @@ public class ChangeStringSet : ChangeField<string?>
     public ChangeStringSet(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectString(tokens)) => From = parser.SoftExpectLogPart(tokens, parser.ExpectString);
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        var field = parentWrappedResource.GetStringField(Hash);
+        var field = context.Parent.GetStringField(Hash);
         From = field?.Value ?? "";
-        if (field == null) field = parentWrappedResource.CreateStringField(Hash, Value);
+        if (field == null) field = context.Parent.CreateStringField(Hash, Value);
         else field.Value = Value;
-        field.SneakySave(sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        field.SneakySave(context.Storage);
+        base.Apply(context);
     }
 
     protected override object AsText(string? value) => $"\"{RecipeParser.Stringify(value ?? "")}\"";

@@ -40,20 +40,16 @@ public class ChangeNavigate : ResourceChange
         return copy;
     }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        var target = WalkPath(parentWrappedResource, date, canModify: true)
+        var target = WalkPath(context.Parent, context.Date, canModify: true)
             ?? throw new InvalidOperationException("path not found!");
         ResourceMinimalDescription = new ResourceMinimalDescription(target);
-        base.Apply(member, kingdom, target, rng, date, capResource, sneakyObject);
+        base.Apply(context.At(target));
     }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        WalkPath(parentWrappedResource, date, canModify: false) is { } target
-        && base.Evaluate(member, kingdom, target, date);
+    public override bool Evaluate(ChangeContext context) =>
+        WalkPath(context.Parent, context.Date, canModify: false) is { } target && base.Evaluate(context.At(target));
 
     public override void Stringify(StringBuilder sb, bool forLogs)
     {

@@ -27,11 +27,11 @@ public class ChangeNavigateKingdomMemberSeasonData : ChangeNavigateOrCreate
         parent.ResourceFields.OfType<KingdomMemberSeasonDataResource>()
             .FirstOrDefault(data => data.SeasonId == SeasonId && data.MemberId == MemberId);
 
-    protected override WrappedResource CreateRecord(WrappedResource parent, long date, object? sneakyObject)
+    protected override WrappedResource CreateRecord(ChangeContext context)
     {
-        var record = base.CreateRecord(parent, date, sneakyObject);
-        record.CreateLongField(NameHash.MemberId, MemberId).SneakySave(sneakyObject);
-        record.CreateIntField(NameHash.SeasonId, SeasonId).SneakySave(sneakyObject);
+        var record = base.CreateRecord(context);
+        record.CreateLongField(NameHash.MemberId, MemberId).SneakySave(context.Storage);
+        record.CreateIntField(NameHash.SeasonId, SeasonId).SneakySave(context.Storage);
         return record;
     }
 }

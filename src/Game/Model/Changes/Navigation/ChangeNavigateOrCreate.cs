@@ -6,29 +6,27 @@ public abstract class ChangeNavigateOrCreate : ChangeNavigateRecord
 {
     protected abstract string RecordType { get; }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        if (FindRecord(parentWrappedResource) is { } record)
+        if (FindRecord(context.Parent) is { } record)
         {
-            base.Apply(member, kingdom, record, rng, date, capResource, sneakyObject);
+            base.Apply(context.At(record));
             return;
         }
-        var newRecord = CreateRecord(parentWrappedResource, date, sneakyObject);
-        parentWrappedResource.Complete(
-            newRecord, sneakyObject,
-            () => base.Apply(member, kingdom, newRecord, rng, date, capResource, sneakyObject),
-            () => Announce(newRecord, member, kingdom, parentWrappedResource));
+        var newRecord = CreateRecord(context);
+        context.Parent.Complete(
+            newRecord, context.Storage,
+            () => base.Apply(context.At(newRecord)),
+            () => Announce(newRecord, context));
     }
 
-    protected virtual WrappedResource CreateRecord(WrappedResource parent, long date, object? sneakyObject)
+    protected virtual WrappedResource CreateRecord(ChangeContext context)
     {
-        var record = parent.CreateChild(ResourceCache.TypeHash[RecordType], ResourceId, sneakyObject);
+        var record = context.Parent.CreateChild(ResourceCache.TypeHash[RecordType], ResourceId, context.Storage);
         ResourceId = record.ResourceId;
         return record;
     }
 
-    protected virtual void Announce(WrappedResource record, Member? member, Kingdom? kingdom, WrappedResource parent) =>
-        record.OnAdd(member, kingdom, false, parent);
+    protected virtual void Announce(WrappedResource record, ChangeContext context) =>
+        record.OnAdd(context.Member, context.Kingdom, false, context.Parent);
 }

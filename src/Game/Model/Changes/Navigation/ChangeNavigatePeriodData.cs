@@ -24,12 +24,10 @@ public abstract class ChangeNavigatePeriodData : ChangeNavigateOrCreate, INaviga
 
     public abstract bool SameDestination(ResourceChange? otherChange);
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        Date = GetStartDate(Date == 0 ? date : Date);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        Date = GetStartDate(Date == 0 ? context.Date : Date);
+        base.Apply(context);
     }
 
     protected abstract long GetStartDate(long date);
@@ -40,10 +38,10 @@ public abstract class ChangeNavigatePeriodData : ChangeNavigateOrCreate, INaviga
         return parent.ResourceFields.Find(child => child.Hash == hash && child.GetLong(NameHash.Date) == Date);
     }
 
-    protected override WrappedResource CreateRecord(WrappedResource parent, long date, object? sneakyObject)
+    protected override WrappedResource CreateRecord(ChangeContext context)
     {
-        var record = base.CreateRecord(parent, date, sneakyObject);
-        record.CreateLongField(NameHash.Date, Date).SneakySave(sneakyObject);
+        var record = base.CreateRecord(context);
+        record.CreateLongField(NameHash.Date, Date).SneakySave(context.Storage);
         return record;
     }
 }

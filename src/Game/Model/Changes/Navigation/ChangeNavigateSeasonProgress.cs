@@ -33,22 +33,19 @@ public class ChangeNavigateSeasonProgress : ChangeNavigateOrCreate, INavigateCha
     public bool SameDestination(ResourceChange? otherChange) =>
         otherChange is ChangeNavigateSeasonProgress other && other.SeasonId == SeasonId;
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (SeasonId < 0)
             throw new InvalidOperationException(string.Create(Invariant, $"Invalid SeasonId: {SeasonId}"));
-        ResourceId = FindRecord(parentWrappedResource)?.ResourceId ?? ResourceId;
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        ResourceId = FindRecord(context.Parent)?.ResourceId ?? ResourceId;
+        base.Apply(context);
     }
 
     /// <summary>A season that the player has not joined needs to exist and seasons to be unlocked.</summary>
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        FindRecord(parentWrappedResource) is { } season
-            ? base.Evaluate(member, kingdom, season, date)
-            : member?.HasUnlockedSeasons() == true && SeasonDataManager.Get(SeasonId) != null;
+    public override bool Evaluate(ChangeContext context) =>
+        FindRecord(context.Parent) is { } season
+            ? base.Evaluate(context.At(season))
+            : context.Member?.HasUnlockedSeasons() == true && SeasonDataManager.Get(SeasonId) != null;
 
     public override bool StringifyJsonInner(StringBuilder stringBuilder)
     {
@@ -59,30 +56,30 @@ public class ChangeNavigateSeasonProgress : ChangeNavigateOrCreate, INavigateCha
     protected override WrappedResource? FindRecord(WrappedResource parent) =>
         parent.ResourceFields.OfType<SeasonProgressResource>().FirstOrDefault(season => season.SeasonId == SeasonId);
 
-    protected override WrappedResource CreateRecord(WrappedResource parent, long date, object? sneakyObject)
+    protected override WrappedResource CreateRecord(ChangeContext context)
     {
         var data = SeasonDataManager.Get(SeasonId)
             ?? throw new KeyNotFoundException($"No season has the id {SeasonId}.");
         var energy = GameVariables.Inst.Season.BattlesEnergyPerSeasonPassLevel.FirstOrDefault();
 
-        var season = base.CreateRecord(parent, date, sneakyObject);
-        season.CreateIntField(NameHash.SeasonId, SeasonId).SneakySave(sneakyObject);
-        season.CreateIntField(NameHash.Active, 1).SneakySave(sneakyObject);
-        season.CreateIntField(NameHash.Energy, energy).SneakySave(sneakyObject);
-        season.CreateLongField(NameHash.JoinDate, date).SneakySave(sneakyObject);
-        season.CreateLongField(NameHash.LastResetDate, GameVariables.GetLastDailyReset(date)).SneakySave(sneakyObject);
-        season.CreateStringField(NameHash.FileBase, data.FileBase).SneakySave(sneakyObject);
+        var season = base.CreateRecord(context);
+        season.CreateIntField(NameHash.SeasonId, SeasonId).SneakySave(context.Storage);
+        season.CreateIntField(NameHash.Active, 1).SneakySave(context.Storage);
+        season.CreateIntField(NameHash.Energy, energy).SneakySave(context.Storage);
+        season.CreateLongField(NameHash.JoinDate, context.Date).SneakySave(context.Storage);
+        season.CreateLongField(NameHash.LastResetDate, GameVariables.GetLastDailyReset(context.Date)).SneakySave(context.Storage);
+        season.CreateStringField(NameHash.FileBase, data.FileBase).SneakySave(context.Storage);
 
-        var pass = season.CreateChild(BattlePassHash, BattlePassResourceId, sneakyObject);
+        var pass = season.CreateChild(BattlePassHash, BattlePassResourceId, context.Storage);
         BattlePassResourceId = pass.ResourceId;
-        pass.CreateIntField(NameHash.BattlePassType, (int)BattlePassType.Free).SneakySave(sneakyObject);
+        pass.CreateIntField(NameHash.BattlePassType, (int)BattlePassType.Free).SneakySave(context.Storage);
         return season;
     }
 
-    protected override void Announce(WrappedResource record, Member? member, Kingdom? kingdom, WrappedResource parent)
+    protected override void Announce(WrappedResource record, ChangeContext context)
     {
-        base.Announce(record, member, kingdom, parent);
-        record.GetResource(BattlePassHash)!.OnAdd(member, kingdom, false, record);
+        base.Announce(record, context);
+        record.GetResource(BattlePassHash)!.OnAdd(context.Member, context.Kingdom, false, record);
     }
 
     static int BattlePassHash => ResourceCache.TypeHash["BattlePass"];

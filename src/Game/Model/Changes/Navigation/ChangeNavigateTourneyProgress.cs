@@ -20,14 +20,12 @@ public class ChangeNavigateTourneyProgress : ChangeNavigateRecord
 
     protected override string KeyText => string.Create(Invariant, $"\"{TourneyId}\", ");
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (TourneyId < 0)
             throw new InvalidOperationException(string.Create(Invariant, $"Invalid Tourney Id: {TourneyId}"));
-        if (FindRecord(parentWrappedResource) is { } tourney)
-            base.Apply(member, kingdom, tourney, rng, date, capResource, sneakyObject);
+        if (FindRecord(context.Parent) is { } tourney)
+            base.Apply(context.At(tourney));
         Applied = true;
     }
 

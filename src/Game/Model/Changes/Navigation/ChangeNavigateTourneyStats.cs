@@ -18,14 +18,12 @@ public class ChangeNavigateTourneyStats : ChangeNavigateRecord
 
     protected override string KeyText => $" \"{TourneyType}\", ";
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        var stats = FindRecord(parentWrappedResource)
+        var stats = FindRecord(context.Parent)
             ?? throw new InvalidOperationException($"No statistics of {TourneyType} tourneys!");
         ResourceId = stats.ResourceId;
-        base.Apply(member, kingdom, stats, rng, date, capResource, sneakyObject);
+        base.Apply(context.At(stats));
     }
 
     public override bool StringifyJsonInner(StringBuilder stringBuilder)

@@ -18,16 +18,14 @@ public class ChangeTimerSetDuration : ChangeNavigate
     /// <summary>In seconds.</summary>
     [BlobPack] public int Length { get; set; }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (Then == null)
         {
-            if (parentWrappedResource.GetResource(NameHash.Timer) == null)
+            if (context.Parent.GetResource(NameHash.Timer) == null)
                 throw new InvalidOperationException("No timer resource!");
-            Then = [new ChangeLongSet("StartDate", date), new ChangeLongSet("EndDate", date + Length)];
+            Then = [new ChangeLongSet("StartDate", context.Date), new ChangeLongSet("EndDate", context.Date + Length)];
         }
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(context);
     }
 }

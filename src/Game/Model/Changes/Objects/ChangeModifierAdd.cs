@@ -26,21 +26,19 @@ public class ChangeModifierAdd : NamedChange
 
     public override string ResourceType => Hash == 0 ? "" : base.ResourceType;
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        var field = parentWrappedResource.GetStringArrayField(Hash)
+        var field = context.Parent.GetStringArrayField(Hash)
             ?? throw new InvalidOperationException(string.Create(
-                Invariant, $"[MID {member?.MemberId}] {ResourceType} String Array does not exist!"));
+                Invariant, $"[MID {context.Member?.MemberId}] {ResourceType} String Array does not exist!"));
         var modifiers = field.Value ?? [];
         var key = Modifier.ToStringMinimal();
         var index = Array.FindIndex(
             modifiers, modifier => modifier?.StartsWith(key, StringComparison.Ordinal) == true);
         if (index < 0) field.Value = [.. modifiers, Modifier.ToString()];
         else Merge(modifiers, index);
-        field.SneakySave(sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        field.SneakySave(context.Storage);
+        base.Apply(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs) => sb.Append(

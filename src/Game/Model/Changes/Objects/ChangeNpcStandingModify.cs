@@ -19,30 +19,26 @@ public class ChangeNpcStandingModify : NamedChange
 
     [BlobPack] public int Value { get; set; }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        if (parentWrappedResource is not HeroResource hero)
+        if (context.Parent is not HeroResource hero)
             throw new InvalidOperationException("parent resource is not a hero resource!");
         if (hero.NpcStandings.Find(known => known.Name == Name) is { } standing)
         {
             Then = [new ChangeNavigate(standing.ResourceId, new ChangeIntSet("Value", standing.Value + Value))];
-            base.Apply(member, kingdom, hero, rng, date, capResource, sneakyObject);
+            base.Apply(context.At(hero));
             return;
         }
 
         // With an id, the sender has filled the record already.
         if (ResourceId == 0) Then = NewStanding();
-        var record = hero.CreateChild(Hash, ResourceId, sneakyObject);
+        var record = hero.CreateChild(Hash, ResourceId, context.Storage);
         ResourceId = record.ResourceId;
-        base.Apply(member, kingdom, record, rng, date, capResource, sneakyObject);
-        record.OnAdd(member, kingdom, false, hero);
+        base.Apply(context.At(record));
+        record.OnAdd(context.Member, context.Kingdom, false, hero);
     }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        parentWrappedResource is HeroResource && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) => context.Parent is HeroResource && base.Evaluate(context);
 
     public override void Stringify(StringBuilder sb, bool forLogs)
     {

@@ -25,18 +25,16 @@ public class ChangeObjectAdd : NamedChange
     [BlobPack] public long ResourceId { get; set; }
 
     /// <summary>Does nothing, and stays unapplied, when the resource exists and may exist only once.</summary>
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        if (!ResourceCache.HashDefinition[Hash].Multiplex && parentWrappedResource.GetResource(Hash) != null) return;
+        if (!ResourceCache.HashDefinition[Hash].Multiplex && context.Parent.GetResource(Hash) != null) return;
 
-        Field = parentWrappedResource.CreateChild(Hash, ResourceId, sneakyObject);
+        Field = context.Parent.CreateChild(Hash, ResourceId, context.Storage);
         ResourceId = Field.ResourceId;
-        parentWrappedResource.Complete(
-            Field, sneakyObject,
-            () => base.Apply(member, kingdom, Field, rng, date, capResource, sneakyObject),
-            () => Field.OnAdd(member, kingdom, false, parentWrappedResource));
+        context.Parent.Complete(
+            Field, context.Storage,
+            () => base.Apply(context.At(Field)),
+            () => Field.OnAdd(context.Member, context.Kingdom, false, context.Parent));
         ResourceMinimalDescription = new ResourceMinimalDescription(Field);
     }
 

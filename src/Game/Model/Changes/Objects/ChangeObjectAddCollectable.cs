@@ -10,14 +10,12 @@ public class ChangeObjectAddCollectable : ChangeObjectAdd
     public ChangeObjectAddCollectable(string type, Queue<Token> tokens, RecipeParser parser)
         : base(type, tokens, parser) { }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (!ResourceCache.IsCollectableHash(Hash))
             throw new InvalidOperationException($"Not a collectable type: {ResourceType}!");
-        ResourceUtility.ProccessRandomCollectableRewards(this, rng!);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        ResourceUtility.ProccessRandomCollectableRewards(this, context.Random!);
+        base.Apply(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs) =>

@@ -26,25 +26,20 @@ public class ChangeObjectRemove : NamedChange
 
     public T? GetResource<T>() where T : WrappedResource => RemovedResource as T;
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        RemovedResource = FindTarget(parentWrappedResource) ?? throw new InvalidOperationException(string.Create(
+        RemovedResource = FindTarget(context.Parent) ?? throw new InvalidOperationException(string.Create(
             Invariant,
-            $"resource not found to remove! kingdomId: {kingdom?.KingdomId} ResourceId:{ResourceId} Hash:{Hash}"));
-        if (ResourceId == 0) ReportSeveralMatches(parentWrappedResource);
+            $"resource not found to remove! kingdomId: {context.Kingdom?.KingdomId} ResourceId:{ResourceId} Hash:{Hash}"));
+        if (ResourceId == 0) ReportSeveralMatches(context.Parent);
         (ResourceId, Hash) = (RemovedResource.ResourceId, RemovedResource.Hash);
         ResourceMinimalDescription = new ResourceMinimalDescription(RemovedResource);
 
-        parentWrappedResource.RemoveChild(RemovedResource, sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        context.Parent.RemoveChild(RemovedResource, context.Storage);
+        base.Apply(context);
     }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        FindTarget(parentWrappedResource) != null
-        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) => FindTarget(context.Parent) != null && base.Evaluate(context);
 
     public override void Stringify(StringBuilder sb, bool forLogs) =>
         sb.Append(Invariant, $"{{ChangeObjectRemove,\"{ResourceType}\", {ResourceId}}}");

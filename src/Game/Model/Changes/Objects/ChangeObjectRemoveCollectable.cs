@@ -17,18 +17,13 @@ public class ChangeObjectRemoveCollectable : ChangeObjectRemove
         ResourceId = collectableResourceId;
     }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        if (FindFault(parentWrappedResource) is { } fault) throw new InvalidOperationException(fault);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        if (FindFault(context.Parent) is { } fault) throw new InvalidOperationException(fault);
+        base.Apply(context);
     }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        FindFault(parentWrappedResource) == null
-        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) => FindFault(context.Parent) == null && base.Evaluate(context);
 
     public bool IsSameResource(ChangeObjectRemoveCollectable? other) =>
         other != null && other.CollectableId == CollectableId && other.ElementIndex == ElementIndex

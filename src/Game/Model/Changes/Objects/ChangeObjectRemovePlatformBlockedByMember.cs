@@ -18,13 +18,11 @@ public class ChangeObjectRemovePlatformBlockedByMember : ResourceChange
 
     public int Hash => ResourceCache.TypeHash["PlatformBlockedByMember"];
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        foreach (var record in parentWrappedResource.ResourceFields.FindAll(IsMeant))
-            parentWrappedResource.RemoveChild(record, sneakyObject);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        foreach (var record in context.Parent.ResourceFields.FindAll(IsMeant))
+            context.Parent.RemoveChild(record, context.Storage);
+        base.Apply(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs) =>

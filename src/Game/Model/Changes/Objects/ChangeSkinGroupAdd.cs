@@ -18,18 +18,14 @@ public class ChangeSkinGroupAdd : NamedChange
 
     public override string ResourceType => Hash == 0 ? "" : base.ResourceType;
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         Then ??= SkinGroup.Unlock(Profession, SkinIndex);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(context);
     }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        !SkinGroup.IsUnlocked(member!, Profession, SkinIndex)
-        && base.Evaluate(member, kingdom, parentWrappedResource, date);
+    public override bool Evaluate(ChangeContext context) =>
+        !SkinGroup.IsUnlocked(context.Member!, Profession, SkinIndex) && base.Evaluate(context);
 
     public override void Stringify(StringBuilder sb, bool forLogs) =>
         sb.Append(Invariant, $"{{{ChangeType}, \"\", \"{Profession}\", {SkinIndex}}}");

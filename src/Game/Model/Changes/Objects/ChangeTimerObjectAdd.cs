@@ -13,17 +13,15 @@ public class ChangeTimerObjectAdd : ChangeObjectAdd
     /// <summary>In seconds.</summary>
     [BlobPack] public long Length { get; set; }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         // With an id, the sender has set the dates already.
         if (ResourceId == 0)
             Then =
             [
-                new ChangeLongSet("StartDate", Math.Min(date, date + Length)),
-                new ChangeLongSet("EndDate", date + Length),
+                new ChangeLongSet("StartDate", Math.Min(context.Date, context.Date + Length)),
+                new ChangeLongSet("EndDate", context.Date + Length),
             ];
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(context);
     }
 }

@@ -15,18 +15,14 @@ public class ChangeApplySelected : ResourceChange
         if (!string.IsNullOrEmpty(displayType)) DisplayChange = new ChangeIntAdd(displayType, displayAmount);
     }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (ChosenChange == null) throw new InvalidOperationException("No change chosen?!");
-        ChosenChange.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        ChosenChange.Apply(context);
         Applied = true;
     }
 
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        ChosenChange?.Evaluate(member, kingdom, parentWrappedResource, date) ?? true;
+    public override bool Evaluate(ChangeContext context) => ChosenChange?.Evaluate(context) ?? true;
 
     public override void Stringify(StringBuilder sb, bool forLogs)
     {

@@ -15,12 +15,10 @@ public class ChangeIntAddRandom : ChangeIntAdd
     public ChangeIntAddRandom(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntWithComma(tokens), parser.ExpectInt(tokens)) { }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        Value = DrawAmount(parentWrappedResource, Hash, MinValue, MaxValue, rng!);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        Value = DrawAmount(context.Parent, Hash, MinValue, MaxValue, context.Random!);
+        base.Apply(context);
     }
 
     /// <summary>Draws nothing when the amount could not be added.</summary>

@@ -16,12 +16,10 @@ public class ChangeIntAddRandomAndDouble : ChangeIntAdd
     public ChangeIntAddRandomAndDouble(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntWithComma(tokens), parser.ExpectInt(tokens), parser.ExpectFloat(tokens)) { }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        Value = ChangeIntAddRandom.DrawAmount(parentWrappedResource, Hash, MinValue, MaxValue, rng!);
-        if (DoubleChance > 0 && rng!.rand() <= DoubleChance) Value <<= 1;
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        Value = ChangeIntAddRandom.DrawAmount(context.Parent, Hash, MinValue, MaxValue, context.Random!);
+        if (DoubleChance > 0 && context.Random!.rand() <= DoubleChance) Value <<= 1;
+        base.Apply(context);
     }
 }

@@ -38,12 +38,10 @@ public class ChangeIntAddRandomFromPool : ResourceChange, IPossibleResourceChang
 
     public override bool IsRandomChange() => true;
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
-        Then ??= DrawUnits(rng);
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        Then ??= DrawUnits(context.Random);
+        base.Apply(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs)

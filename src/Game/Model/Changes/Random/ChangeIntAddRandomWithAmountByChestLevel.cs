@@ -18,9 +18,7 @@ public class ChangeIntAddRandomWithAmountByChestLevel : ChangeIntAddRandom
         : this(
             type, parser.ExpectIntWithComma(tokens), parser.ExpectIntWithComma(tokens), parser.ExpectFloat(tokens)) { }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (ChestLevel < 1)
             throw new InvalidOperationException(
@@ -28,6 +26,6 @@ public class ChangeIntAddRandomWithAmountByChestLevel : ChangeIntAddRandom
         var bonus = (int)MathF.Floor(AmountPerLevel * ChestLevel);
         MinValue += bonus;
         MaxValue += bonus;
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(context);
     }
 }

@@ -23,16 +23,14 @@ public class ChangeIntAddRandomWithQualityByChestLevel : ChangeIntAddRandom
     /// <summary>Empty until the quality is drawn.</summary>
     public override string ResourceType => Hash == 0 ? "" : base.ResourceType;
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (ChestLevel < 1)
             throw new InvalidOperationException(
                 "Chest Level is not set on ChangeIntAddRandomWithQualityByChestLevel!");
         if (string.IsNullOrEmpty(ResourceBaseType)) throw new InvalidOperationException("No base Resource Type?!");
-        Hash = ResourceCache.TypeHash[DrawResource(rng!)];
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        Hash = ResourceCache.TypeHash[DrawResource(context.Random!)];
+        base.Apply(context);
     }
 
     public override void Stringify(StringBuilder sb, bool forLogs)

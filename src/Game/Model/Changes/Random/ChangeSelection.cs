@@ -20,23 +20,19 @@ public abstract class ChangeSelection : ChangeApplySelected, IPossibleResourceCh
         return copy;
     }
 
-    public override void Apply(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, RNGoddess? rng, long date,
-        bool capResource, object? sneakyObject)
+    public override void Apply(ChangeContext context)
     {
         if (ChosenChange == null)
         {
             if (PossibleChanges is null or []) throw new InvalidOperationException("No possible changes");
-            ChosenChange = Choose(PossibleChanges, rng);
+            ChosenChange = Choose(PossibleChanges, context.Random);
         }
-        base.Apply(member, kingdom, parentWrappedResource, rng, date, capResource, sneakyObject);
+        base.Apply(context);
     }
 
     /// <summary>Whatever the outcome will be, it must be possible.</summary>
-    public override bool Evaluate(
-        Member? member, Kingdom? kingdom, WrappedResource parentWrappedResource, long date) =>
-        Array.TrueForAll(
-            PossibleChanges ?? [], entry => entry.Data.Evaluate(member, kingdom, parentWrappedResource, date));
+    public override bool Evaluate(ChangeContext context) =>
+        Array.TrueForAll( PossibleChanges ?? [], entry => entry.Data.Evaluate(context));
 
     public override void Stringify(StringBuilder sb, bool forLogs)
     {
