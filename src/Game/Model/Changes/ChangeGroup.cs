@@ -7,9 +7,7 @@ public class ChangeGroup : ResourceChange
 {
     public ChangeGroup() { }
 
-    public ChangeGroup(ResourceChange then) : this([then]) { }
-
-    public ChangeGroup(ResourceChange[] then) => Then = then;
+    public ChangeGroup(params ResourceChange[] then) => Then = then;
 
     public ChangeGroup(string type, Queue<Token> tokens, RecipeParser parser) =>
         Then = parser.ExpectResourceChangeArray(tokens);

@@ -7,9 +7,7 @@ public abstract class NamedChange : ResourceChange
 
     protected NamedChange() { }
 
-    protected NamedChange(string type) : this(ResourceCache.TypeHash[type]) { }
-
-    protected NamedChange(int hash) => Hash = hash;
+    protected NamedChange(ResourceName type) => Hash = type.Hash;
 
     public virtual string ResourceType => ResourceCache.HashType[Hash];
 }

@@ -7,9 +7,7 @@ public abstract class ChangeArrayAdd<T> : ChangeArrayElement<T> where T : struct
 {
     protected ChangeArrayAdd() { }
 
-    protected ChangeArrayAdd(string type, int index, T value) : base(type, index, value) { }
-
-    protected ChangeArrayAdd(int hash, int index, T value) : base(hash, index, value) { }
+    protected ChangeArrayAdd(ResourceName type, int index, T value) : base(type, index, value) { }
 
     protected override void CheckValue() => Amounts.RequireAtLeast(T.Zero, Value);
 

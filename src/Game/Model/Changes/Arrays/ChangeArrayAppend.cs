@@ -7,9 +7,7 @@ public abstract class ChangeArrayAppend<T> : ChangeArrayField<T>
 
     protected ChangeArrayAppend() { }
 
-    protected ChangeArrayAppend(string type, T value) : base(type) => Value = value;
-
-    protected ChangeArrayAppend(int hash, T value) : base(hash) => Value = value;
+    protected ChangeArrayAppend(ResourceName type, T value) : base(type) => Value = value;
 
     protected override string Arguments => AsText(Value);
 

@@ -5,9 +5,7 @@ public abstract class ChangeArrayAppendIfUnique<T> : ChangeArrayAppend<T>
 {
     protected ChangeArrayAppendIfUnique() { }
 
-    protected ChangeArrayAppendIfUnique(string type, T value) : base(type, value) { }
-
-    protected ChangeArrayAppendIfUnique(int hash, T value) : base(hash, value) { }
+    protected ChangeArrayAppendIfUnique(ResourceName type, T value) : base(type, value) { }
 
     protected override void DoAppend(ArrayField<T> arrayField)
     {

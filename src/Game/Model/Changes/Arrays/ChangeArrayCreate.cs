@@ -8,9 +8,7 @@ public abstract class ChangeArrayCreate<T> : ChangeArrayField<T>
 
     protected ChangeArrayCreate() { }
 
-    protected ChangeArrayCreate(string type, T[]? value) : base(type) => Value = value;
-
-    protected ChangeArrayCreate(int hash, T[]? value) : base(hash) => Value = value;
+    protected ChangeArrayCreate(ResourceName type, T[]? value) : base(type) => Value = value;
 
     protected override string Arguments => AsList(Value!, AsText);
 

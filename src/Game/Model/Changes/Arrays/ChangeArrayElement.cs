@@ -11,9 +11,7 @@ public abstract class ChangeArrayElement<T> : ChangeArrayField<T>
 
     protected ChangeArrayElement() { }
 
-    protected ChangeArrayElement(string type, int index, T value) : base(type) => (Index, Value) = (index, value);
-
-    protected ChangeArrayElement(int hash, int index, T value) : base(hash) => (Index, Value) = (index, value);
+    protected ChangeArrayElement(ResourceName type, int index, T value) : base(type) => (Index, Value) = (index, value);
 
     protected override string Arguments => string.Create(Invariant, $"{Index},{AsText(Value)}");
 

@@ -16,9 +16,7 @@ public abstract class ChangeArrayField<T> : NamedChange
 
     protected ChangeArrayField() { }
 
-    protected ChangeArrayField(string type) : base(type) { }
-
-    protected ChangeArrayField(int hash) : base(hash) { }
+    protected ChangeArrayField(ResourceName type) : base(type) { }
 
     /// <summary>What follows the name of the field in a text.</summary>
     protected abstract string Arguments { get; }

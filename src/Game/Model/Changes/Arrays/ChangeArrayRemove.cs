@@ -7,9 +7,7 @@ public abstract class ChangeArrayRemove<T> : ChangeArrayElement<T> where T : str
 {
     protected ChangeArrayRemove() { }
 
-    protected ChangeArrayRemove(string type, int index, T value) : base(type, index, value) { }
-
-    protected ChangeArrayRemove(int hash, int index, T value) : base(hash, index, value) { }
+    protected ChangeArrayRemove(ResourceName type, int index, T value) : base(type, index, value) { }
 
     public override bool Evaluate(ChangeContext context) =>
         context.Parent.GetArrayField<T>(Hash)?.Value is { } array && Index.IsInRange(array)

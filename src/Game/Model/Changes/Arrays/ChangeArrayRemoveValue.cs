@@ -7,9 +7,7 @@ public abstract class ChangeArrayRemoveValue<T> : ChangeArrayField<T>
 
     protected ChangeArrayRemoveValue() { }
 
-    protected ChangeArrayRemoveValue(string type, T value) : base(type) => Value = value;
-
-    protected ChangeArrayRemoveValue(int hash, T value) : base(hash) => Value = value;
+    protected ChangeArrayRemoveValue(ResourceName type, T value) : base(type) => Value = value;
 
     protected override string Arguments => AsText(Value);
 

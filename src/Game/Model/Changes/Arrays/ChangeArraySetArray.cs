@@ -11,9 +11,7 @@ public abstract class ChangeArraySetArray<T> : ChangeArrayField<T>
 
     protected ChangeArraySetArray() { }
 
-    protected ChangeArraySetArray(string type, T[]? value) : base(type) => Value = value;
-
-    protected ChangeArraySetArray(int hash, T[]? value) : base(hash) => Value = value;
+    protected ChangeArraySetArray(ResourceName type, T[]? value) : base(type) => Value = value;
 
     protected override string Arguments => AsList(Value!, AsText);
 

@@ -13,9 +13,7 @@ public abstract class ChangeArraySetLength<T> : ChangeArrayField<T>
 
     protected ChangeArraySetLength() { }
 
-    protected ChangeArraySetLength(string type, int length) : base(type) => Length = length;
-
-    protected ChangeArraySetLength(int hash, int length) : base(hash) => Length = length;
+    protected ChangeArraySetLength(ResourceName type, int length) : base(type) => Length = length;
 
     protected override string Arguments => Length.ToString(Invariant);
 

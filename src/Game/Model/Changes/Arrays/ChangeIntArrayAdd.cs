@@ -4,9 +4,7 @@ public class ChangeIntArrayAdd : ChangeArrayAdd<int>
 {
     public ChangeIntArrayAdd() { }
 
-    public ChangeIntArrayAdd(string type, int index, int value) : base(type, index, value) { }
-
-    public ChangeIntArrayAdd(int hash, int index, int value) : base(hash, index, value) { }
+    public ChangeIntArrayAdd(ResourceName type, int index, int value) : base(type, index, value) { }
 
     public ChangeIntArrayAdd(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntWithComma(tokens), parser.ExpectInt(tokens)) =>

@@ -4,9 +4,7 @@ public class ChangeIntArrayAppend : ChangeArrayAppend<int>
 {
     public ChangeIntArrayAppend() { }
 
-    public ChangeIntArrayAppend(string type, int value) : base(type, value) { }
-
-    public ChangeIntArrayAppend(int hash, int value) : base(hash, value) { }
+    public ChangeIntArrayAppend(ResourceName type, int value) : base(type, value) { }
 
     public ChangeIntArrayAppend(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) { }

@@ -4,9 +4,7 @@ public class ChangeIntArrayAppendIfUnique : ChangeArrayAppendIfUnique<int>
 {
     public ChangeIntArrayAppendIfUnique() { }
 
-    public ChangeIntArrayAppendIfUnique(string type, int value) : base(type, value) { }
-
-    public ChangeIntArrayAppendIfUnique(int hash, int value) : base(hash, value) { }
+    public ChangeIntArrayAppendIfUnique(ResourceName type, int value) : base(type, value) { }
 
     public ChangeIntArrayAppendIfUnique(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) { }

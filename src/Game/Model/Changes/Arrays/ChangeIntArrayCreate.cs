@@ -4,9 +4,7 @@ public class ChangeIntArrayCreate : ChangeArrayCreate<int>
 {
     public ChangeIntArrayCreate() { }
 
-    public ChangeIntArrayCreate(string type, int[]? value) : base(type, value) { }
-
-    public ChangeIntArrayCreate(int hash, int[]? value) : base(hash, value) { }
+    public ChangeIntArrayCreate(ResourceName type, int[]? value) : base(type, value) { }
 
     public ChangeIntArrayCreate(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntArray(tokens)) { }

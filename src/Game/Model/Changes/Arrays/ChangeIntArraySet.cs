@@ -4,9 +4,7 @@ public class ChangeIntArraySet : ChangeArraySet<int>
 {
     public ChangeIntArraySet() { }
 
-    public ChangeIntArraySet(string type, int index, int value) : base(type, index, value) { }
-
-    public ChangeIntArraySet(int hash, int index, int value) : base(hash, index, value) { }
+    public ChangeIntArraySet(ResourceName type, int index, int value) : base(type, index, value) { }
 
     public ChangeIntArraySet(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntWithComma(tokens), parser.ExpectInt(tokens)) =>

@@ -4,9 +4,7 @@ public class ChangeIntArraySetLength : ChangeArraySetLength<int>
 {
     public ChangeIntArraySetLength() { }
 
-    public ChangeIntArraySetLength(string type, int length) : base(type, length) { }
-
-    public ChangeIntArraySetLength(int hash, int length) : base(hash, length) { }
+    public ChangeIntArraySetLength(ResourceName type, int length) : base(type, length) { }
 
     public ChangeIntArraySetLength(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) =>

@@ -4,9 +4,7 @@ public class ChangeLongArrayCreate : ChangeArrayCreate<long>
 {
     public ChangeLongArrayCreate() { }
 
-    public ChangeLongArrayCreate(string type, long[]? value) : base(type, value) { }
-
-    public ChangeLongArrayCreate(int hash, long[]? value) : base(hash, value) { }
+    public ChangeLongArrayCreate(ResourceName type, long[]? value) : base(type, value) { }
 
     public ChangeLongArrayCreate(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectLongArray(tokens)) { }

@@ -4,9 +4,7 @@ public class ChangeLongArraySet : ChangeArraySet<long>
 {
     public ChangeLongArraySet() { }
 
-    public ChangeLongArraySet(string type, int index, long value) : base(type, index, value) { }
-
-    public ChangeLongArraySet(int hash, int index, long value) : base(hash, index, value) { }
+    public ChangeLongArraySet(ResourceName type, int index, long value) : base(type, index, value) { }
 
     public ChangeLongArraySet(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntWithComma(tokens), parser.ExpectInt(tokens)) =>

@@ -4,9 +4,7 @@ public class ChangeLongArraySetLength : ChangeArraySetLength<long>
 {
     public ChangeLongArraySetLength() { }
 
-    public ChangeLongArraySetLength(string type, int length) : base(type, length) { }
-
-    public ChangeLongArraySetLength(int hash, int length) : base(hash, length) { }
+    public ChangeLongArraySetLength(ResourceName type, int length) : base(type, length) { }
 
     public ChangeLongArraySetLength(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) =>

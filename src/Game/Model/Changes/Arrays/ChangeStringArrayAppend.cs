@@ -4,9 +4,7 @@ public class ChangeStringArrayAppend : ChangeArrayAppend<string>
 {
     public ChangeStringArrayAppend() { }
 
-    public ChangeStringArrayAppend(string type, string value) : base(type, value) { }
-
-    public ChangeStringArrayAppend(int hash, string value) : base(hash, value) { }
+    public ChangeStringArrayAppend(ResourceName type, string value) : base(type, value) { }
 
     public ChangeStringArrayAppend(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectString(tokens)) { }

@@ -4,9 +4,7 @@ public class ChangeStringArrayCreate : ChangeArrayCreate<string>
 {
     public ChangeStringArrayCreate() { }
 
-    public ChangeStringArrayCreate(string type, string[]? value) : base(type, value) { }
-
-    public ChangeStringArrayCreate(int hash, string[]? value) : base(hash, value) { }
+    public ChangeStringArrayCreate(ResourceName type, string[]? value) : base(type, value) { }
 
     public ChangeStringArrayCreate(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectStringArray(tokens)) { }

@@ -4,9 +4,7 @@ public class ChangeStringArraySet : ChangeArraySet<string>
 {
     public ChangeStringArraySet() { }
 
-    public ChangeStringArraySet(string type, int index, string value) : base(type, index, value) { }
-
-    public ChangeStringArraySet(int hash, int index, string value) : base(hash, index, value) { }
+    public ChangeStringArraySet(ResourceName type, int index, string value) : base(type, index, value) { }
 
     public ChangeStringArraySet(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntWithComma(tokens), parser.ExpectString(tokens)) =>

@@ -4,9 +4,7 @@ public class ChangeStringArraySetLength : ChangeArraySetLength<string>
 {
     public ChangeStringArraySetLength() { }
 
-    public ChangeStringArraySetLength(string type, int length) : base(type, length) { }
-
-    public ChangeStringArraySetLength(int hash, int length) : base(hash, length) { }
+    public ChangeStringArraySetLength(ResourceName type, int length) : base(type, length) { }
 
     public ChangeStringArraySetLength(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) =>

@@ -9,9 +9,7 @@ public abstract class CheckField<T> : NamedChange where T : struct
 
     protected CheckField() { }
 
-    protected CheckField(string type, T value) : base(type) => Value = value;
-
-    protected CheckField(int hash, T value) : base(hash) => Value = value;
+    protected CheckField(ResourceName type, T value) : base(type) => Value = value;
 
     public override bool Evaluate(ChangeContext context) => Holds(Current(context.Parent)) && base.Evaluate(context);
 

@@ -5,9 +5,7 @@ public class CheckIntEq : CheckIntField
 {
     public CheckIntEq() { }
 
-    public CheckIntEq(string type, int value) : base(type, value) { }
-
-    public CheckIntEq(int hash, int value) : base(hash, value) { }
+    public CheckIntEq(ResourceName type, int value) : base(type, value) { }
 
     public CheckIntEq(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

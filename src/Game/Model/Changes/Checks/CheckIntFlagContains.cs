@@ -5,9 +5,7 @@ public class CheckIntFlagContains : CheckIntField
 {
     public CheckIntFlagContains() { }
 
-    public CheckIntFlagContains(string type, int value) : base(type, value) { }
-
-    public CheckIntFlagContains(int hash, int value) : base(hash, value) { }
+    public CheckIntFlagContains(ResourceName type, int value) : base(type, value) { }
 
     public CheckIntFlagContains(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -5,9 +5,7 @@ public class CheckIntGt : CheckIntField
 {
     public CheckIntGt() { }
 
-    public CheckIntGt(string type, int value) : base(type, value) { }
-
-    public CheckIntGt(int hash, int value) : base(hash, value) { }
+    public CheckIntGt(ResourceName type, int value) : base(type, value) { }
 
     public CheckIntGt(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

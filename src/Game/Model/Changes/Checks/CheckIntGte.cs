@@ -5,9 +5,7 @@ public class CheckIntGte : CheckIntField
 {
     public CheckIntGte() { }
 
-    public CheckIntGte(string type, int value) : base(type, value) { }
-
-    public CheckIntGte(int hash, int value) : base(hash, value) { }
+    public CheckIntGte(ResourceName type, int value) : base(type, value) { }
 
     public CheckIntGte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -5,9 +5,7 @@ public class CheckIntLt : CheckIntField
 {
     public CheckIntLt() { }
 
-    public CheckIntLt(string type, int value) : base(type, value) { }
-
-    public CheckIntLt(int hash, int value) : base(hash, value) { }
+    public CheckIntLt(ResourceName type, int value) : base(type, value) { }
 
     public CheckIntLt(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

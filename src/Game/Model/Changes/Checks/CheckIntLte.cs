@@ -5,9 +5,7 @@ public class CheckIntLte : CheckIntField
 {
     public CheckIntLte() { }
 
-    public CheckIntLte(string type, int value) : base(type, value) { }
-
-    public CheckIntLte(int hash, int value) : base(hash, value) { }
+    public CheckIntLte(ResourceName type, int value) : base(type, value) { }
 
     public CheckIntLte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -5,9 +5,7 @@ public class CheckLongEq : CheckLongField
 {
     public CheckLongEq() { }
 
-    public CheckLongEq(string type, long value) : base(type, value) { }
-
-    public CheckLongEq(int hash, long value) : base(hash, value) { }
+    public CheckLongEq(ResourceName type, long value) : base(type, value) { }
 
     public CheckLongEq(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

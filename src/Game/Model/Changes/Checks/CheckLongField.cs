@@ -4,9 +4,7 @@ public abstract class CheckLongField : CheckField<long>
 {
     protected CheckLongField() { }
 
-    protected CheckLongField(string type, long value) : base(type, value) { }
-
-    protected CheckLongField(int hash, long value) : base(hash, value) { }
+    protected CheckLongField(ResourceName type, long value) : base(type, value) { }
 
     protected CheckLongField(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectLong(tokens)) { }

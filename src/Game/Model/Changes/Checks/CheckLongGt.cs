@@ -5,9 +5,7 @@ public class CheckLongGt : CheckLongField
 {
     public CheckLongGt() { }
 
-    public CheckLongGt(string type, long value) : base(type, value) { }
-
-    public CheckLongGt(int hash, long value) : base(hash, value) { }
+    public CheckLongGt(ResourceName type, long value) : base(type, value) { }
 
     public CheckLongGt(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -5,9 +5,7 @@ public class CheckLongGte : CheckLongField
 {
     public CheckLongGte() { }
 
-    public CheckLongGte(string type, long value) : base(type, value) { }
-
-    public CheckLongGte(int hash, long value) : base(hash, value) { }
+    public CheckLongGte(ResourceName type, long value) : base(type, value) { }
 
     public CheckLongGte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -5,9 +5,7 @@ public class CheckLongLt : CheckLongField
 {
     public CheckLongLt() { }
 
-    public CheckLongLt(string type, long value) : base(type, value) { }
-
-    public CheckLongLt(int hash, long value) : base(hash, value) { }
+    public CheckLongLt(ResourceName type, long value) : base(type, value) { }
 
     public CheckLongLt(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -5,9 +5,7 @@ public class CheckLongLte : CheckLongField
 {
     public CheckLongLte() { }
 
-    public CheckLongLte(string type, long value) : base(type, value) { }
-
-    public CheckLongLte(int hash, long value) : base(hash, value) { }
+    public CheckLongLte(ResourceName type, long value) : base(type, value) { }
 
     public CheckLongLte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -7,9 +7,7 @@ public class CheckObjectExists : NamedChange
 {
     public CheckObjectExists() { }
 
-    public CheckObjectExists(int hash) : base(hash) { }
-
-    public CheckObjectExists(string type) : base(type) { }
+    public CheckObjectExists(ResourceName type) : base(type) { }
 
     public CheckObjectExists(string type, Queue<Token> tokens, RecipeParser parser) : base(type) =>
         parser.ExpectString(tokens);

@@ -10,9 +10,7 @@ public class CheckStringArrayContains : NamedChange
 
     public CheckStringArrayContains() { }
 
-    public CheckStringArrayContains(string type, string value) : base(type) => Value = value;
-
-    public CheckStringArrayContains(int hash, string value) : base(hash) => Value = value;
+    public CheckStringArrayContains(ResourceName type, string value) : base(type) => Value = value;
 
     public CheckStringArrayContains(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectString(tokens)) { }

@@ -7,9 +7,7 @@ public class CheckTimerComplete : NamedChange
 {
     public CheckTimerComplete() { }
 
-    public CheckTimerComplete(int hash) : base(hash) { }
-
-    public CheckTimerComplete(string type) : base(type) { }
+    public CheckTimerComplete(ResourceName type) : base(type) { }
 
     public CheckTimerComplete(string type, Queue<Token> tokens, RecipeParser parser) : base(type) =>
         parser.ExpectString(tokens);

@@ -6,9 +6,7 @@ public abstract class ChangeByChoice<TChoice> : ChangeOffer<TChoice> where TChoi
 {
     protected ChangeByChoice() { }
 
-    protected ChangeByChoice(string type) : base(type) { }
-
-    protected ChangeByChoice(int hash) : base(hash) { }
+    protected ChangeByChoice(ResourceName type) : base(type) { }
 
     protected virtual string MissingChoice => $"No Member Choice set for {ChangeType}";
 

@@ -10,11 +10,8 @@ public class ChangeIntAddWithChoice : ChangeByChoice<ChangeIntAddWithChoice.Chan
 
     public ChangeIntAddWithChoice() { }
 
-    public ChangeIntAddWithChoice(string type, int amount, int choiceKey, string[] possibleResources)
-        : this(ResourceCache.TypeHash[type], amount, choiceKey, possibleResources) { }
-
-    public ChangeIntAddWithChoice(int hash, int amount, int choiceKey, string[] possibleResources) : base(hash) =>
-        (Value, ChoiceKey, PossibleResources) = (amount, choiceKey, possibleResources);
+    public ChangeIntAddWithChoice(ResourceName type, int amount, int choiceKey, string[] possibleResources)
+        : base(type) => (Value, ChoiceKey, PossibleResources) = (amount, choiceKey, possibleResources);
 
     public ChangeIntAddWithChoice(string type, Queue<Token> tokens, RecipeParser parser)
         : this(

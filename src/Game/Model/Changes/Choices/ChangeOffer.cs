@@ -8,9 +8,7 @@ public abstract class ChangeOffer<TChoice> : NamedChange, IResourceChangeWithCho
 
     protected ChangeOffer() { }
 
-    protected ChangeOffer(string type) : base(type) { }
-
-    protected ChangeOffer(int hash) : base(hash) { }
+    protected ChangeOffer(ResourceName type) : base(type) { }
 
     public override string ResourceType => Hash == 0 ? "" : base.ResourceType;
 

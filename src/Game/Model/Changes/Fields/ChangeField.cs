@@ -12,9 +12,7 @@ public abstract class ChangeField<T> : NamedChange
 
     protected ChangeField() { }
 
-    protected ChangeField(string type, T value) : base(type) => Value = value;
-
-    protected ChangeField(int hash, T value) : base(hash) => Value = value;
+    protected ChangeField(ResourceName type, T value) : base(type) => Value = value;
 
     /// <summary>The name under which the change is written as text.</summary>
     protected virtual string TextName => ChangeType;

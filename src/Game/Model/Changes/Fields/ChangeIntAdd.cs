@@ -14,9 +14,7 @@ public class ChangeIntAdd : ChangeIntField
 
     public ChangeIntAdd() { }
 
-    public ChangeIntAdd(string type, int value) : base(type, value) { }
-
-    public ChangeIntAdd(int hash, int value) : base(hash, value) { }
+    public ChangeIntAdd(ResourceName type, int value) : base(type, value) { }
 
     public ChangeIntAdd(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

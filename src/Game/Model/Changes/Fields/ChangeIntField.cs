@@ -5,9 +5,7 @@ public abstract class ChangeIntField : ChangeField<int>
 {
     protected ChangeIntField() { }
 
-    protected ChangeIntField(string type, int value) : base(type, value) { }
-
-    protected ChangeIntField(int hash, int value) : base(hash, value) { }
+    protected ChangeIntField(ResourceName type, int value) : base(type, value) { }
 
     protected ChangeIntField(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectInt(tokens)) => From = parser.SoftExpectLogPart(tokens, parser.ExpectInt);

@@ -5,9 +5,7 @@ public class ChangeIntFlagAdd : ChangeIntField
 {
     public ChangeIntFlagAdd() { }
 
-    public ChangeIntFlagAdd(string type, int value) : base(type, value) { }
-
-    public ChangeIntFlagAdd(int hash, int value) : base(hash, value) { }
+    public ChangeIntFlagAdd(ResourceName type, int value) : base(type, value) { }
 
     public ChangeIntFlagAdd(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -7,9 +7,7 @@ public class ChangeIntFlagRemove : ChangeIntField
 {
     public ChangeIntFlagRemove() { }
 
-    public ChangeIntFlagRemove(string type, int value) : base(type, value) { }
-
-    public ChangeIntFlagRemove(int hash, int value) : base(hash, value) { }
+    public ChangeIntFlagRemove(ResourceName type, int value) : base(type, value) { }
 
     public ChangeIntFlagRemove(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -5,9 +5,7 @@ public class ChangeIntRemove : ChangeIntField
 {
     public ChangeIntRemove() { }
 
-    public ChangeIntRemove(string type, int value) : base(type, value) { }
-
-    public ChangeIntRemove(int hash, int value) : base(hash, value) { }
+    public ChangeIntRemove(ResourceName type, int value) : base(type, value) { }
 
     public ChangeIntRemove(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

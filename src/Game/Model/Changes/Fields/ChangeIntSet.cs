@@ -5,9 +5,7 @@ public class ChangeIntSet : ChangeIntField
 {
     public ChangeIntSet() { }
 
-    public ChangeIntSet(string type, int value) : base(type, value) { }
-
-    public ChangeIntSet(int hash, int value) : base(hash, value) { }
+    public ChangeIntSet(ResourceName type, int value) : base(type, value) { }
 
     public ChangeIntSet(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -5,9 +5,7 @@ public class ChangeIntSetIfGreater : ChangeIntSet
 {
     public ChangeIntSetIfGreater() { }
 
-    public ChangeIntSetIfGreater(string type, int value) : base(type, value) { }
-
-    public ChangeIntSetIfGreater(int hash, int value) : base(hash, value) { }
+    public ChangeIntSetIfGreater(ResourceName type, int value) : base(type, value) { }
 
     public ChangeIntSetIfGreater(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -5,9 +5,7 @@ public class ChangeLongAdd : ChangeLongField
 {
     public ChangeLongAdd() { }
 
-    public ChangeLongAdd(string type, long value) : base(type, value) { }
-
-    public ChangeLongAdd(int hash, long value) : base(hash, value) { }
+    public ChangeLongAdd(ResourceName type, long value) : base(type, value) { }
 
     public ChangeLongAdd(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

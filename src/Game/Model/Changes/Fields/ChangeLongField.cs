@@ -5,9 +5,7 @@ public abstract class ChangeLongField : ChangeField<long>
 {
     protected ChangeLongField() { }
 
-    protected ChangeLongField(string type, long value) : base(type, value) { }
-
-    protected ChangeLongField(int hash, long value) : base(hash, value) { }
+    protected ChangeLongField(ResourceName type, long value) : base(type, value) { }
 
     protected ChangeLongField(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectLong(tokens)) => From = parser.SoftExpectLogPart(tokens, parser.ExpectLong);

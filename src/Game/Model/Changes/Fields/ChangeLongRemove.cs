@@ -7,9 +7,7 @@ public class ChangeLongRemove : ChangeLongField
 {
     public ChangeLongRemove() { }
 
-    public ChangeLongRemove(string type, long value) : base(type, value) { }
-
-    public ChangeLongRemove(int hash, long value) : base(hash, value) { }
+    public ChangeLongRemove(ResourceName type, long value) : base(type, value) { }
 
     public override bool Evaluate(ChangeContext context) => context.Parent.GetLong(Hash) >= -Value && base.Evaluate(context);
 

@@ -5,9 +5,7 @@ public class ChangeLongSet : ChangeLongField
 {
     public ChangeLongSet() { }
 
-    public ChangeLongSet(string type, long value) : base(type, value) { }
-
-    public ChangeLongSet(int hash, long value) : base(hash, value) { }
+    public ChangeLongSet(ResourceName type, long value) : base(type, value) { }
 
     public ChangeLongSet(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 

@@ -7,9 +7,7 @@ public class ChangeStringSet : ChangeField<string?>
 {
     public ChangeStringSet() { }
 
-    public ChangeStringSet(string type, string? value) : base(type, value) { }
-
-    public ChangeStringSet(int hash, string? value) : base(hash, value) { }
+    public ChangeStringSet(ResourceName type, string? value) : base(type, value) { }
 
     public ChangeStringSet(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectString(tokens)) => From = parser.SoftExpectLogPart(tokens, parser.ExpectString);

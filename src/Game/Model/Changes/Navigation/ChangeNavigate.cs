@@ -12,18 +12,14 @@ public class ChangeNavigate : ResourceChange
 
     public ChangeNavigate() { }
 
-    public ChangeNavigate(long resourceId, ResourceChange then) : this(resourceId, [then]) { }
-
-    public ChangeNavigate(long resourceId, ResourceChange[]? then)
+    public ChangeNavigate(long resourceId, params ResourceChange[]? then)
     {
         Path = [new ResourcePathElement(resourceId)];
         Then = then;
     }
 
-    public ChangeNavigate(string path, ResourceChange then) : this(path, [then]) { }
-
     /// <param name="path">Steps between slashes: a type or a placeholder, an id, or both as in "Hero(12)".</param>
-    public ChangeNavigate(string path, ResourceChange[]? then)
+    public ChangeNavigate(string path, params ResourceChange[]? then)
     {
         Path = [.. path.Split('/').Select(ParseStep)];
         Then = then;

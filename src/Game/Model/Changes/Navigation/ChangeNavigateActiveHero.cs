@@ -5,7 +5,5 @@ public class ChangeNavigateActiveHero : ChangeNavigate
 {
     public ChangeNavigateActiveHero() { }
 
-    public ChangeNavigateActiveHero(ResourceChange then) : base(Paths.ActiveHero, then) { }
-
-    public ChangeNavigateActiveHero(ResourceChange[]? then) : base(Paths.ActiveHero, then) { }
+    public ChangeNavigateActiveHero(params ResourceChange[]? then) : base(Paths.ActiveHero, then) { }
 }

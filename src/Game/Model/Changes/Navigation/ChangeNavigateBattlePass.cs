@@ -7,9 +7,7 @@ public class ChangeNavigateBattlePass : ChangeNavigatePeriodData
 {
     public ChangeNavigateBattlePass() { }
 
-    public ChangeNavigateBattlePass(long date, ResourceChange then) : this(date, [then]) { }
-
-    public ChangeNavigateBattlePass(long date, ResourceChange[]? then) : base(date, then) { }
+    public ChangeNavigateBattlePass(long date, params ResourceChange[]? then) : base(date, then) { }
 
     public ChangeNavigateBattlePass(string date, Queue<Token> tokens, RecipeParser parser)
         : base(date, tokens, parser) { }

@@ -8,10 +8,7 @@ public class ChangeNavigateKingdomMemberSeasonData : ChangeNavigateOrCreate
 
     public ChangeNavigateKingdomMemberSeasonData() { }
 
-    public ChangeNavigateKingdomMemberSeasonData(int seasonId, long memberId, ResourceChange then)
-        : this(seasonId, memberId, [then]) { }
-
-    public ChangeNavigateKingdomMemberSeasonData(int seasonId, long memberId, ResourceChange[]? then) =>
+    public ChangeNavigateKingdomMemberSeasonData(int seasonId, long memberId, params ResourceChange[]? then) =>
         (SeasonId, MemberId, Then) = (seasonId, memberId, then);
 
     public ChangeNavigateKingdomMemberSeasonData(string type, Queue<Token> tokens, RecipeParser parser)

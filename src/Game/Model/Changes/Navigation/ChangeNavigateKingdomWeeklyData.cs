@@ -4,9 +4,7 @@ public class ChangeNavigateKingdomWeeklyData : ChangeNavigateWeeklyData
 {
     public ChangeNavigateKingdomWeeklyData() { }
 
-    public ChangeNavigateKingdomWeeklyData(long date, ResourceChange then) : base(date, [then]) { }
-
-    public ChangeNavigateKingdomWeeklyData(long date, ResourceChange[]? then) : base(date, then) { }
+    public ChangeNavigateKingdomWeeklyData(long date, params ResourceChange[]? then) : base(date, then) { }
 
     public ChangeNavigateKingdomWeeklyData(string date, Queue<Token> tokens, RecipeParser parser)
         : base(date, tokens, parser) { }

@@ -4,9 +4,7 @@ public class ChangeNavigateMemberFourWeeklyData : ChangeNavigateWeeklyData
 {
     public ChangeNavigateMemberFourWeeklyData() { }
 
-    public ChangeNavigateMemberFourWeeklyData(long date, ResourceChange then) : base(date, [then]) { }
-
-    public ChangeNavigateMemberFourWeeklyData(long date, ResourceChange[]? then) : base(date, then) { }
+    public ChangeNavigateMemberFourWeeklyData(long date, params ResourceChange[]? then) : base(date, then) { }
 
     public ChangeNavigateMemberFourWeeklyData(string date, Queue<Token> tokens, RecipeParser parser)
         : base(date, tokens, parser) { }

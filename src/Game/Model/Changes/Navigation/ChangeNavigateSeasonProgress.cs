@@ -12,9 +12,7 @@ public class ChangeNavigateSeasonProgress : ChangeNavigateOrCreate, INavigateCha
 
     public ChangeNavigateSeasonProgress() { }
 
-    public ChangeNavigateSeasonProgress(int seasonId, ResourceChange then) : this(seasonId, [then]) { }
-
-    public ChangeNavigateSeasonProgress(int seasonId, ResourceChange[]? then) => (SeasonId, Then) = (seasonId, then);
+    public ChangeNavigateSeasonProgress(int seasonId, params ResourceChange[]? then) => (SeasonId, Then) = (seasonId, then);
 
     public ChangeNavigateSeasonProgress(string seasonId, Queue<Token> tokens, RecipeParser parser)
         : this(int.Parse(seasonId, Invariant), parser.ExpectResourceChangeArray(tokens)) =>

@@ -9,9 +9,7 @@ public class ChangeNavigateTourneyProgress : ChangeNavigateRecord
 
     public ChangeNavigateTourneyProgress() { }
 
-    public ChangeNavigateTourneyProgress(long tourneyId, ResourceChange then) : this(tourneyId, [then]) { }
-
-    public ChangeNavigateTourneyProgress(long tourneyId, ResourceChange[]? then) =>
+    public ChangeNavigateTourneyProgress(long tourneyId, params ResourceChange[]? then) =>
         (TourneyId, Then) = (tourneyId, then);
 
     public ChangeNavigateTourneyProgress(string tourneyId, Queue<Token> tokens, RecipeParser parser)

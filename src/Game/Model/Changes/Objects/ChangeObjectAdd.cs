@@ -13,9 +13,7 @@ public class ChangeObjectAdd : NamedChange
 
     public ChangeObjectAdd() { }
 
-    public ChangeObjectAdd(string type, ResourceChange[]? then) : base(type) => Then = then;
-
-    public ChangeObjectAdd(int hash, ResourceChange[]? then) : base(hash) => Then = then;
+    public ChangeObjectAdd(ResourceName type, ResourceChange[]? then) : base(type) => Then = then;
 
     public ChangeObjectAdd(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectResourceChangeArray(tokens)) =>

@@ -8,9 +8,7 @@ public class ChangeIntAddRandom : ChangeIntAdd
 
     protected ChangeIntAddRandom() { }
 
-    public ChangeIntAddRandom(string type, int min, int max) : this(ResourceCache.TypeHash[type], min, max) { }
-
-    public ChangeIntAddRandom(int hash, int min, int max) : base(hash, 0) => (MinValue, MaxValue) = (min, max);
+    public ChangeIntAddRandom(ResourceName type, int min, int max) : base(type, 0) => (MinValue, MaxValue) = (min, max);
 
     public ChangeIntAddRandom(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntWithComma(tokens), parser.ExpectInt(tokens)) { }

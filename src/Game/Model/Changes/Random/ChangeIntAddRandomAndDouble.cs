@@ -7,11 +7,8 @@ public class ChangeIntAddRandomAndDouble : ChangeIntAdd
     public int MaxValue;
     public float DoubleChance;
 
-    public ChangeIntAddRandomAndDouble(string type, int min, int max, float doubleChance)
-        : this(ResourceCache.TypeHash[type], min, max, doubleChance) { }
-
-    public ChangeIntAddRandomAndDouble(int hash, int min, int max, float doubleChance) : base(hash, 0) =>
-        (MinValue, MaxValue, DoubleChance) = (min, max, doubleChance);
+    public ChangeIntAddRandomAndDouble(ResourceName type, int min, int max, float doubleChance)
+        : base(type, 0) => (MinValue, MaxValue, DoubleChance) = (min, max, doubleChance);
 
     public ChangeIntAddRandomAndDouble(string type, Queue<Token> tokens, RecipeParser parser)
         : this(type, parser.ExpectIntWithComma(tokens), parser.ExpectInt(tokens), parser.ExpectFloat(tokens)) { }

@@ -8,11 +8,8 @@ public class ChangeIntAddRandomWithAmountByChestLevel : ChangeIntAddRandom
     /// <summary>Set by whoever opens the chest.</summary>
     public int ChestLevel;
 
-    public ChangeIntAddRandomWithAmountByChestLevel(string type, int min, int max, float amountPerLevel)
-        : this(ResourceCache.TypeHash[type], min, max, amountPerLevel) { }
-
-    public ChangeIntAddRandomWithAmountByChestLevel(int hash, int min, int max, float amountPerLevel)
-        : base(hash, min, max) => AmountPerLevel = amountPerLevel;
+    public ChangeIntAddRandomWithAmountByChestLevel(ResourceName type, int min, int max, float amountPerLevel)
+        : base(type, min, max) => AmountPerLevel = amountPerLevel;
 
     public ChangeIntAddRandomWithAmountByChestLevel(string type, Queue<Token> tokens, RecipeParser parser)
         : this(
