@@ -63,4 +63,125 @@ public partial class Member
                 return true;
         return false;
     }
+
+    // Vaults that hold more than they may, and chests.
+
+    /// <param name="cap">The cap that bounds collectables of this type.</param>
+    public int GetNumCollectablesOfType(int resourceHash, out ResourceCapType cap)
+    {
+        (cap, var count) = resourceHash == NameHash.Item ? (ResourceCapType.GearType, Items.Count)
+            : resourceHash == NameHash.Spell ? (ResourceCapType.Spell, NormalSpells.Count)
+            : resourceHash == NameHash.Minion ? (ResourceCapType.Minion, Minions.Count)
+            : throw new ArgumentException("Unknown collectable type " + ResourceCache.HashType[resourceHash]);
+        return count;
+    }
+
+    /// <param name="addErrorParameters">Whether the error also leads to the first vault that is too full.</param>
+    public bool AreVaultsOverflowing(out string error, bool addErrorParameters)
+    {
+        (string Name, string DeepLink)[] vaults =
+        [
+            .. Overflowing(Items.Count, ResourceCapType.GearType, "GEAR_", "menu0=Inventory&data0=Gear"),
+            .. Overflowing(NormalSpells.Count, ResourceCapType.Spell, "SPELL_", "menu0=Inventory&data0=Spell"),
+            .. Overflowing(Minions.Count, ResourceCapType.Minion, "MINION_", "menu0=Tavern&tab0=MinionVault"),
+        ];
+        error = "";
+        if (vaults.Length == 0)
+            return false;
+
+        error = $"[ERROR_{string.Concat(vaults.Select(vault => vault.Name))}VAULT_OVERFLOW]";
+        if (addErrorParameters)
+            error = new MessageUtility.ParameterizedMessageVariables { Message = error, DeepLink = vaults[0].DeepLink }
+                .ConvertToParameterString();
+        return true;
+    }
+
+    (string, string)[] Overflowing(int count, ResourceCapType cap, string name, string deepLink) =>
+        count > GetResourceCap(cap) ? [(name, deepLink)] : [];
+
+    public bool CanStartBattle(out string error, bool addErrorParameters)
+    {
+        if (AreVaultsOverflowing(out error, addErrorParameters))
+            return false;
+        if (ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) > 0)
+            return true;
+        error = "[ERROR_NO_WEAPON_EQUIPPED]";
+        return false;
+    }
+
+    public bool CanOpenChest(out string error)
+    {
+        error = "";
+        return true;
+    }
+
+    public bool HasAvailableChestToOpen(long date) => Chests.Exists(chest => chest.IsUnlocked
+        || (TryGetChestMission(chest.ResourceId, out var mission) && mission.IsTimerFinished(date)));
+
+    /// <returns>The first chest beyond the cap that no minion is opening.</returns>
+    public ChestResource? GetOverflowChest() => Chests.Count <= GetResourceCap(ResourceCapType.Chest)
+        ? null
+        : Chests.Find(chest => !TryGetChestMission(chest.ResourceId, out _));
+
+    public int GetNumCompletedChestMissions(long date) => ChestMissions.Count(mission => mission.IsTimerFinished(date));
+
+    // Days of VIP membership, bought in advance and used up one by one.
+
+    public bool ShowVIPBadge => RootResource.GetInt(NameHash.ShowVipBadge, 1) == 1;
+    public int CurrentVIPDay => Int(NameHash.VipDay);
+    public int PaidForVIPDays => Int(NameHash.VipTotalDays);
+    public bool InVIPGracePeriod => Flag(NameHash.VipGracePeriod);
+    public int VIPRewardsCollectedDay => RootResource.GetInt(NameHash.VipRewardsCollectedDay, -1);
+    public int VIPExperience => Int(NameHash.VipExperience);
+
+    public bool IsVIP => CurrentVIPDay < PaidForVIPDays || InVIPGracePeriod;
+    public int VIPLevel => GameVariables.Inst.GetVIPLevel(VIPExperience);
+    public int VIPDisplayRank => VIPLevel + 1;
+    public int VIPDaysRemaining => PaidForVIPDays - CurrentVIPDay;
+
+    public int VIPCollectionDaysAvailable
+    {
+        get
+        {
+            var days = CurrentVIPDay - VIPRewardsCollectedDay;
+            return CurrentVIPDay == PaidForVIPDays ? days - 1 : days;
+        }
+    }
+
+    // The offers and packs that the shop shows now.
+
+    public MerchantVaultProgressResource? MerchantVault =>
+        RootResource.GetResource(NameHash.MerchantVaultProgress) as MerchantVaultProgressResource;
+
+    /// <summary>The raw setting: -1 while the player has not been asked.</summary>
+    public int GetShowLootBoxValue => RootResource.GetInt(NameHash.ShowLootBoxes, -1);
+
+    public bool ShowLootBoxes => GetShowLootBoxValue == 1;
+
+    /// <summary>The last pack of the list that the player can buy now.</summary>
+    public ShopProductData? GetActiveChapterPack(long date) => GetLastActivePack(Variables.ChapterPackGuids, date);
+
+    /// <inheritdoc cref="GetActiveChapterPack"/>
+    public ShopProductData? GetActiveStarterPack(long date) =>
+        GetLastActivePack(Variables.StarterPacks.Select((_, i) => GameVariables.GetStarterPackGuid(i, out var _)), date);
+
+    ShopProductData? GetLastActivePack(IEnumerable<string?> guids, long date) => guids.Reverse()
+        .Select(guid => guid != null && GetProductByGuid(guid) != null ? ShopProductDataManager.GetByGuid(guid) : null)
+        .FirstOrDefault(product => product != null && IsAvailable(product, date));
+
+    bool IsAvailable(ShopProductData product, long date) =>
+        product.IsPurchaseRestricted(this, date) == ShopProductData.RestrictedStatus.None;
+
+    public List<OfferResource> GetActiveOffers(long date, PlatformType clientPlatform) =>
+        GetActiveOffers(date, clientPlatform.ToString().ToUpperInvariant());
+
+    /// <param name="clientPlatform">The platform's name in capitals.</param>
+    public List<OfferResource> GetActiveOffers(long date, string clientPlatform) => Offers.FindAll(offer =>
+        offer.IsActive(date)
+        && offer.RemainingPurchases > 0
+        && offer.IsAvailableOnPlatform(clientPlatform)
+        && (offer.CollectableResourceId == 0 || GetCollectable(offer.CollectableResourceId) != null)
+        && ShopProductDataManager.GetByGuid(offer.ProductGuid) is { } product
+        && product.IsValid
+        && !(product.IsIAP && Variables.AreIAPsDisabled()));
 }
