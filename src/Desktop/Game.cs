@@ -79,7 +79,6 @@ sealed class Game : IDisposable
         {
             var now = Stopwatch.GetTimestamp();
             DrawFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);
-            Ray.SwapScreenBuffer();
             sound.Check();
             PollUntil(now);
             before = now;
@@ -107,13 +106,48 @@ sealed class Game : IDisposable
         picture.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
 
+    /// <summary>Draws one frame after the other without a pause. On a computer that is busy with other things the best ones count.</summary>
+    public void Measure(int seconds, TextWriter report)
+    {
+        // By then everything has been built, photographed and compiled.
+        RunFor(TimeSpan.FromSeconds(Math.Max(seconds / 2, 5)));
+        var work = Process.GetCurrentProcess().TotalProcessorTime;
+        var frames = RunFor(TimeSpan.FromSeconds(seconds));
+        work = Process.GetCurrentProcess().TotalProcessorTime - work;
+        frames.Sort();
+        report.WriteLine($"{frames.Count} frames of {window.Width} × {window.Height}: best {frames[frames.Count / 20]:0.0} ms, "
+            + $"usual {frames[frames.Count / 2]:0.0} ms, {work.TotalMilliseconds / frames.Count:0.0} ms of processor time each");
+    }
+
+    /// <summary>Milliseconds of each frame.</summary>
+    List<double> RunFor(TimeSpan time)
+    {
+        var (start, frames) = (Stopwatch.GetTimestamp(), new List<double>());
+        while (Stopwatch.GetElapsedTime(start) < time)
+        {
+            var before = Stopwatch.GetTimestamp();
+            DrawFrame(1f / UsualFrameRate);
+            input.Poll();
+            frames.Add(Stopwatch.GetElapsedTime(before).TotalMilliseconds);
+        }
+        return frames;
+    }
+
     public void Dispose() => sound.Dispose();
 
     void DrawFrame(float delta)
     {
-        FitWindow();
+        if (!window.IsMinimised) FitWindow();
         engine.Frame(MathF.Min(delta, LongestStep));
+        renderer.IsPlain = UserPreferences.Settings.GraphicsQualityIndex == 0;
+        if (window.IsMinimised)
+        {
+            // Nobody asks a second time for pictures that are taken once.
+            renderer.DrawTextures(engine.Picture.Worlds.Where(world => world.IsStill));
+            return;
+        }
         renderer.Draw(engine.Picture, engine.Screen);
+        Ray.SwapScreenBuffer();
     }
 
     void FitWindow() => engine.Screen.Resize(window.Width, window.Height, window.DotsPerInch);

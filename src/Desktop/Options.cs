@@ -6,7 +6,7 @@ namespace Ostrevan.Desktop;
 /// <summary>What the command line asks for.</summary>
 sealed record Options(
     string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720, BattleSetup? Battle = null,
-    int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false)
+    int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0)
 {
     public const string Usage = """
         ./play                     opens the game in a window
@@ -15,6 +15,7 @@ sealed record Options(
           --skip-title             goes on from the title screen by itself
           --screenshot FILE        saves a picture (PNG) and ends
             --after SECONDS        what the game shows by then; 1 if nothing else is said
+          --measure SECONDS        draws as fast as it can, and tells how long a frame takes
           --size 1280x720          the window's size in pixels
           --battle ID              plays a battle by itself, in the terminal; with
             --hero ID --level N    its hero (0 to 8) and the hero's level
@@ -35,6 +36,7 @@ sealed record Options(
                 "--gallery" => options with { Screen = "Gallery" },
                 "--screenshot" => options with { Screenshot = Next(ref i) },
                 "--after" => options with { After = Number(ref i) },
+                "--measure" => options with { Measure = Number(ref i) },
                 "--skip-title" => options with { SkipTitle = true },
                 "--size" => options.WithSize(Next(ref i)),
                 "--battle" => options with { Battle = options.BattleOrNew with { BattleId = Number(ref i) } },

@@ -31,7 +31,8 @@ try
     warmUp.Wait();
     if (options.Screen == null) game.Start(options.SkipTitle);
     else game.Open(options.Screen);
-    if (options.Screenshot == null) game.Run();
+    if (options.Measure > 0) game.Measure(options.Measure, Console.Out);
+    else if (options.Screenshot == null) game.Run();
     else game.SavePicture(options.Screenshot, options.After);
     return 0;
 }

@@ -18,6 +18,7 @@ sealed class Window : IDisposable
     public int Width => Math.Max(Ray.GetScreenWidth(), 1);
     public int Height => Math.Max(Ray.GetScreenHeight(), 1);
     public float DotsPerInch => 96 * Math.Max(Ray.GetWindowScaleDPI().Y, 0.5f);
+    public bool IsMinimised => Ray.IsWindowMinimized();
     public bool IsClosing => Ray.WindowShouldClose();
 
     public void Dispose() => Ray.CloseWindow();

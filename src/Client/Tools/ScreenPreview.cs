@@ -13,6 +13,7 @@ public static class ScreenPreview
     {
         var room = new AnchorRoomController();
         var host = new SceneObject("Preview") { new PlatformManager(), new LocalizationManager(), new AudioManager(), new ControllerManager(), room }.Awaken();
+        SystemUtility.InitOnFirstRunGraphicsSettings();
         room.EnterRoom(new ClientRoom_Anchor(CreateClient(member), roomId: 1, joinData: null, Pack(hub)));
         ClientAssetManager.Inst?.Deinit();
         new ClientAssetManager().Init(room, forceInitAssetManager: true);
@@ -35,6 +36,7 @@ public static class ScreenPreview
     /// <summary>Shows a place of the world as menus see it.</summary>
     public static void OpenPlace(string sceneName)
     {
+        SystemUtility.InitOnFirstRunGraphicsSettings();
         foreach (var root in WorldView.Build()) root.Awaken();
         Engine.Current.Scenes.Load(sceneName, SceneLoadMode.Add);
     }

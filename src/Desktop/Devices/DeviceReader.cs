@@ -13,7 +13,7 @@ static class DeviceReader
         var processor = File.Exists(ProcessorFile) ? File.ReadAllLines(ProcessorFile) : [];
         return new DeviceInfo
         {
-            Graphics = GraphicsCard.Name,
+            Graphics = GraphicsCard.Name, HasGraphicsCard = !GraphicsCard.IsMissing,
             Processor = Find(processor, "model name"),
             ProcessorMegahertz = float.TryParse(Find(processor, "cpu MHz"), CultureInfo.InvariantCulture, out var speed) ? (int)speed : 0,
         };

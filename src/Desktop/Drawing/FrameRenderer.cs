@@ -19,6 +19,9 @@ sealed class FrameRenderer
         interfaces = new InterfaceRenderer(content, textures);
     }
 
+    /// <summary>For computers without a graphics card: figures throw no shadows, are not mirrored and see fewer lamps.</summary>
+    public bool IsPlain { set => worlds.IsPlain = value; }
+
     public void Draw(FramePicture picture, Screen screen)
     {
         Gl.ClearColor(0, 0, 0, 255);

@@ -8,7 +8,8 @@ sealed class WorldPaint(Content content, TextureStore textures)
 {
     public static readonly WorldPicture NoSurroundings = new();
 
-    const int MostLights = 4;
+    /// <summary>As many as the shader takes.</summary>
+    public const int MostLights = 4;
 
     static readonly string[] switches = ["PAINTED", "DISSOLVES", "TEXTURED"];
 
@@ -24,6 +25,9 @@ sealed class WorldPaint(Content content, TextureStore textures)
     WorldPicture picture = NoSurroundings;
     ShadowMap? shadows;
     ShaderProgram? used;
+
+    /// <summary>How many lights fall on each thing; the first are the most important.</summary>
+    public int LightCount { get; set; } = MostLights;
 
     /// <summary>How much is seen of what follows, as the table mirrors it; 0 for the things themselves.</summary>
     public float Reflection { get; set; }
@@ -91,7 +95,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
 
     void SetLights(ShaderProgram program)
     {
-        var count = Math.Min(lights.Count, MostLights);
+        var count = Math.Min(lights.Count, LightCount);
         Span<Vector3> directions = stackalloc Vector3[count];
         Span<Vector3> colors = stackalloc Vector3[count];
         Span<Vector4> places = stackalloc Vector4[count];

@@ -27,6 +27,12 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     Photographer? resident, photographer;
     bool hasShadows, isResidentBusy;
 
+    public bool IsPlain
+    {
+        get;
+        set => (field, paint.LightCount) = (value, value ? 2 : WorldPaint.MostLights);
+    }
+
     /// <summary>To be called once a frame, before everything else.</summary>
     public void Begin() => isResidentBusy = false;
 
@@ -38,6 +44,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         if (picture.Meshes.Exists(static drawing => drawing.IsSet)) photographer = FindPhotographer(picture);
         photographer?.Prepare(picture, targetSize * picture.Viewport.Size);
         throwing.Clear();
+        if (IsPlain) return;
         foreach (var drawing in picture.Meshes)
             if (drawing.ThrowsShadow && IsLive(drawing)) throwing.Add(drawing);
         hasShadows = shadows.Draw(throwing, meshes, sun.Direction);
@@ -68,7 +75,9 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         if (photographer != null && hasShadows) ground.Draw(picture, shadows, toView);
         paint.Begin(picture, hasShadows ? shadows : null);
         Gl.EnableDepthTest();
-        if (photographer != null) DrawReflections(toView, isUpsideDown);
+        if (photographer != null && !IsPlain) DrawReflections(toView, isUpsideDown);
+        // Those who move stand before the set.
+        if (photographer != null) ClearDepth();
         foreach (var drawing in picture.Meshes)
             if (IsLive(drawing) && IsInView(drawing, toView)) Draw(drawing, toView, isUpsideDown);
         if (photographer != resident) photographer?.Dispose();
@@ -150,7 +159,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
 
     bool IsLive(in MeshDrawing drawing) => !(photographer != null && drawing.IsSet);
 
-    /// <summary>Those who move stand on varnish, as the set does, and before it.</summary>
+    /// <summary>Those who move stand on varnish, as the set does.</summary>
     void DrawReflections(in Matrix4x4 toView, bool isUpsideDown)
     {
         paint.Reflection = 0.3f;
@@ -158,7 +167,6 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         foreach (var drawing in throwing)
             if (HeightsOf(drawing).X < HighestReflection && IsInView(drawing, mirrored)) Draw(drawing, mirrored, !isUpsideDown);
         paint.Reflection = 0;
-        ClearDepth();
     }
 
     void Draw(in MeshDrawing drawing, in Matrix4x4 toView, bool isUpsideDown)

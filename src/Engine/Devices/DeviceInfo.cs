@@ -8,6 +8,8 @@ public sealed record DeviceInfo
         $"{(OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux"),-10} {Environment.OSVersion.Version}";
 
     public string Graphics { get; init; } = "";
+    /// <summary>False where the processor has to draw.</summary>
+    public bool HasGraphicsCard { get; init; } = true;
     public int GraphicsMemory { get; init; }
     public string Processor { get; init; } = "";
     public int ProcessorCount { get; init; } = Environment.ProcessorCount;

@@ -36,6 +36,7 @@ public sealed class QuietHost : IHost
 {
     public string Clipboard { get; set; } = "";
     public ISoundDevice? Sound => null;
+    public DeviceInfo Device { get; init; } = new();
     public List<string> OpenedLinks { get; } = [];
     public bool HasQuit { get; private set; }
     public void OpenLink(string address) => OpenedLinks.Add(address);

@@ -30,6 +30,14 @@ public sealed class SystemUtilityTests : IDisposable
     }
 
     [Fact]
+    public void WithoutAGraphicsCardTheFirstStartChoosesThePlainestPicture()
+    {
+        _ = new Engine(new QuietHost { Device = new DeviceInfo { HasGraphicsCard = false } });
+        InitGraphicsSettings();
+        Assert.Equal((0, FrameRateState.FPS_30), (Settings.GraphicsQualityIndex, GetCurrentFrameRate()));
+    }
+
+    [Fact]
     public void AFrameRateThatDoesNotExistIs30()
     {
         (Settings.HasSetRecommendedQualitySettings, Settings.TargetFps) = (true, 7);

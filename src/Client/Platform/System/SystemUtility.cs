@@ -60,7 +60,7 @@ public static partial class SystemUtility
 
     // Fits the game to the computer that it runs on, and tells about it.
 
-    const int DesktopQualityLevel = 3, FullScreen = 1;
+    const int DesktopQualityLevel = 3, PlainQualityLevel = 0, FullScreen = 1;
 
     /// <summary>In the order in which settings store them.</summary>
     public enum FrameRateState { Unlimited, FPS_60, FPS_30, FPS_120, Count }
@@ -90,8 +90,8 @@ public static partial class SystemUtility
         Settings.HasSetRecommendedQualitySettings = true;
     }
 
-    /// <summary>Every desktop computer manages this one.</summary>
-    public static int GetRecommendedGraphicsQualityLevel() => DesktopQualityLevel;
+    /// <summary>Every graphics card of a desktop computer manages its one.</summary>
+    public static int GetRecommendedGraphicsQualityLevel() => Engine.Current.Host.Device.HasGraphicsCard ? DesktopQualityLevel : PlainQualityLevel;
 
     public static AssetQualityType DetermineAssetsQualityLevel() => Engine.Current.Host.Device.Memory <= 2560
         ? AssetQualityType.Standard

@@ -245,6 +245,7 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         if (modelTemplate != null) ClientAssetManager.ReleaseAsset(modelTemplate, this);
         modelTemplate = template;
         CharacterInstance = template.Instantiate(CharacterPreview!.Transform);
+        CharacterInstance.Add(ContactShadow.Create());
         CharacterInstance.SetActive(false);
         if (pendingLayer >= 0) SetCharacterModelLayer(pendingLayer);
         pendingLayer = -1;

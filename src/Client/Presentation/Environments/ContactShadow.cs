@@ -10,8 +10,7 @@ static class ContactShadow
     static readonly Mesh sheet = new("ContactShadow",
         [Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1)], [0, 1, 2, 0, 2, 3]);
 
-    /// <param name="size">Against that of a usual figure.</param>
-    public static SceneObject Create(float size = 1) => new("ContactShadow", new Transform { LocalPosition = new Vector3(0, 0.02f, 0), LocalScale = new Vector3(size) })
+    public static SceneObject Create() => new("ContactShadow", new Transform { LocalPosition = new Vector3(0, 0.02f, 0) })
     {
         new MeshRenderer { Mesh = sheet, SharedMaterial = Kit.EffectMaterial("soft", Shading.Plain), Color = new Color(0.03f, 0.01f, 0.04f, 0.85f), ThrowsShadow = false },
     };
