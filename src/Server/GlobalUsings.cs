@@ -1,4 +1,5 @@
 global using Ostrevan.Server.Accounts;
+global using Ostrevan.Server.Battles;
 global using Ostrevan.Server.Net;
 global using Ostrevan.Server.Rooms;
 global using Ostrevan.Utility;

@@ -17,6 +17,7 @@ public partial class TWScript
             State.Environment[name] = LuaValue.Nil;
         var math = State.Environment["math"].Read<LuaTable>();
         math["random"] = math["randomseed"] = LuaValue.Nil;
+        LuaLimits.Set(State.Environment);
         State.Environment["require"] = new LuaFunction("require", Require);
     }
 

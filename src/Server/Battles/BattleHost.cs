@@ -5,14 +5,18 @@ namespace Ostrevan.Server.Battles;
 public sealed class BattleHost : IDisposable
 {
     readonly LuaManager luaManager = new();
+    readonly ITextAssets scripts;
 
     /// <param name="level">The row of enemy levels to play against.</param>
     /// <param name="seed">0 for one from the clock.</param>
-    public BattleHost(BattleData battle, GearScoreData level, ITextAssets scripts, uint seed)
+    /// <param name="liveEvent">None for a battle of an event that is only practised.</param>
+    public BattleHost(BattleData battle, GearScoreData level, ITextAssets scripts, uint seed, LiveEventData? liveEvent = null)
     {
+        this.scripts = scripts;
         Instance = new BattleInstance(
             battle, level, luaManager, scripts, battle.BattleLuaScript!,
             PuzzleInstance.MultiplayerModeType.SinglePlayer, seed);
+        if (battle.BattleType == BattleData.Type.LiveEvent) Instance.LiveEventData = liveEvent ?? new LiveEventData { BattleId = battle.Id };
         var enemyIds = battle.GetAllEnemyIds();
         for (var i = 0; i < enemyIds.Length; i++)
         {
@@ -23,16 +27,25 @@ public sealed class BattleHost : IDisposable
         }
     }
 
+    /// <summary>Goes on with a battle that was packed.</summary>
+    public BattleHost(PuzzleInstanceAction_Reset packed, int lastGameId, BattleNotes notes, ITextAssets scripts)
+    {
+        (this.scripts, Notes) = (scripts, notes);
+        Instance = Unpack(packed, lastGameId);
+    }
+
     /// <summary>Learns of each action before it is made, to send it to the players.</summary>
     public event Action<PuzzleInstanceAction>? OnDoing;
 
-    public BattleInstance Instance { get; }
+    public BattleInstance Instance { get; private set; }
+    public BattleNotes Notes { get; } = new();
 
-    /// <summary>Whether the players bring the next enemy themselves once they have heard of it.</summary>
-    public bool PlayersBringEnemies { get; init; }
+    /// <summary>Whether a player brings the next enemy, chooses at altars and decides about a revive. Without one the battle goes
+    /// on by itself.</summary>
+    public bool AsksPlayer { get; init; }
 
     /// <summary>None while the battle goes on.</summary>
-    public bool? IsVictory { get; private set; }
+    public bool? IsVictory => Notes.IsOver ? Notes.IsVictory : null;
 
     public BattleGame Join(long memberId, string name, CharacterDataProgress hero, GameplayType gameplay)
     {
@@ -59,21 +72,64 @@ public sealed class BattleHost : IDisposable
         Instance.PopAllActions();
     }
 
-    /// <summary>Looks after a game whose actions are done: a dead enemy is followed by the next one or by the result.
+    /// <summary>Looks after a game whose actions are done: a dead enemy is followed by an offer, the next one or the result.
     /// </summary>
     public void Advance(BattleGame game)
     {
         if (IsVictory != null) return;
-        if (game.PlayerCharacter.IsDead) End(isVictory: false);
-        else if (Instance.GetNumEnemiesRemaining() == 0) End(isVictory: true);
-        else if (game.EnemyCharacter.IsDead && game.QueuedEnemyCharacters.Count == 0)
-        {
-            BringNextEnemy(game);
-            if (PlayersBringEnemies) return;
+        if (Instance.GetNumEnemiesRemaining() == 0) End(isVictory: true);
+        else if (game.PlayerCharacter.IsDead && !CanRevive(game)) End(isVictory: false);
+        else if (game.EnemyCharacter.IsDead && game.QueuedEnemyCharacters.Count == 0 && game.AvaliableAltars == null && !Notes.IsResting)
+            GoOn(game);
+    }
 
-            // Poison may decide the fight before the hero's next move.
-            Advance(game);
-        }
+    public void End(bool isVictory)
+    {
+        Do(new PuzzleInstanceAction_GameResult(isVictory, Instance));
+        (Notes.IsOver, Notes.IsVictory) = (true, isVictory);
+    }
+
+    /// <summary>Goes on with what is packed, as whoever joins does: what scripts have noted, and the order of effects, are not.
+    /// </summary>
+    public PuzzleInstanceAction_Reset Renew()
+    {
+        Settle();
+        foreach (var game in Instance.PuzzleGames.OfType<BattleGame>())
+            if (game.QueuedEnemyCharacters.Count > 0) Instance.QueueAction(new BattleActionSetPlayerEnemy(game));
+        Settle();
+        var (packed, lastGameId) = (new PuzzleInstanceAction_Reset(Instance), Instance.LastPuzzleGameId);
+        Instance.CleanUpGames();
+        Instance = Unpack(packed, lastGameId);
+        return packed;
+    }
+
+    // What is offered to a player.
+
+    public bool CanRevive(BattleGame game) =>
+        AsksPlayer && game.PlayerCharacter.IsDead && Instance.BattleInformation!.CanPlayerRevive
+        && game.PlayerRevivesUsed < GameVariables.Inst.MaxRevivesSinglePlayer;
+
+    public void Revive(BattleGame game)
+    {
+        Do(new BattleActionAddPlayerRevive(1, game));
+        Do(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Paid, game));
+        Advance(game);
+    }
+
+    public void ChooseAltar(BattleGame game, DungeonAltarType altar)
+    {
+        var level = Instance.GetBattleLevel();
+        Do(new BattleActionAltarPowerSelected(game, level, altar));
+        if (altar == DungeonAltarType.Wealth) Notes.CoinsFound += GameVariables.GetDungeonAltarBoostAmount(altar, level);
+        Advance(game);
+    }
+
+    /// <param name="potions">Also none must be told: the player rests until then.</param>
+    public void EndRest(BattleGame game, int[] potions)
+    {
+        Notes.IsResting = false;
+        Do(new BattleActionUseConsumablesLiveEvent(potions, expectNewEnemy: true, game));
+        Advance(game);
     }
 
     public void Dispose()
@@ -92,16 +148,68 @@ public sealed class BattleHost : IDisposable
         return enemy;
     }
 
-    void BringNextEnemy(BattleGame game)
+    BattleInstance Unpack(PuzzleInstanceAction_Reset packed, int lastGameId)
     {
-        var next = Instance.GetCharacter(Instance.GetNewEnemyCharacterIdForMember(game.MemberId));
-        Do(new BattleActionQueuePlayerEnemy(next, game, currentChestStars: -1));
-        if (!PlayersBringEnemies) Do(new BattleActionSetPlayerEnemy(game));
+        var instance = new BattleInstance(
+            null, null, luaManager, scripts, "", PuzzleInstance.MultiplayerModeType.Invalid, rngSeed: 0);
+        packed.Execute(instance);
+        instance.LastPuzzleGameId = lastGameId;
+        return instance;
     }
 
-    void End(bool isVictory)
+    /// <summary>An action that fails counts as made.</summary>
+    void Settle()
     {
-        IsVictory = isVictory;
-        Do(new PuzzleInstanceAction_GameResult(isVictory, Instance));
+        while (Instance.PeekAction() != null)
+        {
+            try
+            {
+                Instance.PopAllActions();
+            }
+            catch (Exception exception) when (exception is not OutOfMemoryException)
+            {
+                Debug.LogException(exception);
+            }
+        }
+    }
+
+    void GoOn(BattleGame game)
+    {
+        // While the hero is dead an offer would hide the question of the revive; it comes after the next enemy.
+        if (AsksPlayer && !game.PlayerCharacter.IsDead && Notes.OffersMade < CountOffersEarned(game))
+        {
+            Offer(game);
+            return;
+        }
+        var next = Instance.GetCharacter(Instance.GetNewEnemyCharacterIdForMember(game.MemberId));
+        Do(new BattleActionQueuePlayerEnemy(next, game, currentChestStars: 0));
+        if (AsksPlayer) return;
+        Do(new BattleActionSetPlayerEnemy(game));
+
+        // Poison may decide the fight before the hero's next move.
+        Advance(game);
+    }
+
+    int CountOffersEarned(BattleGame game) => Instance.BattleInformation!.BattleType switch
+    {
+        BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon =>
+            GameVariables.Inst.DungeonKillsForAltar.Count(kills => kills <= game.EnemyKillCount),
+        BattleData.Type.LiveEvent => game.EnemyKillCount / Math.Max(1, GameVariables.Inst.LiveEvent.ShowRestMenuPerKills),
+        _ => 0,
+    };
+
+    void Offer(BattleGame game)
+    {
+        Notes.OffersMade++;
+        if (Instance.LiveEventData != null)
+        {
+            Notes.IsResting = true;
+            Do(new BattleActionShowConsumables(game));
+            return;
+        }
+        DungeonAltarType[] altars =
+            [DungeonAltarType.War, DungeonAltarType.Protection, DungeonAltarType.Wealth, DungeonAltarType.Healing, DungeonAltarType.Magic];
+        Random.Shared.Shuffle(altars);
+        Do(new BattleActionSetPlayerAltarChoice(game, Instance.GetBattleLevel(), altars[0], altars[1]));
     }
 }

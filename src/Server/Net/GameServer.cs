@@ -16,18 +16,19 @@ public sealed class GameServer : IAsyncDisposable
     readonly Dictionary<int, Session> sessions = [];
     int lastSessionId;
 
-    GameServer(ServerSocket listener, ServerContent content, AccountStore accounts) =>
-        (this.listener, Content, Accounts, Recipes) = (listener, content, accounts, new Recipes(content));
+    GameServer(ServerSocket listener, ServerContent content, AccountStore accounts, BattleStore battles) =>
+        (this.listener, Content, Accounts, Battles, Recipes) = (listener, content, accounts, battles, new Recipes(content));
 
     public ServerContent Content { get; }
     public AccountStore Accounts { get; }
+    public BattleStore Battles { get; }
     public Recipes Recipes { get; }
     public string Url => listener.Url;
     public IReadOnlyCollection<Session> Sessions => sessions.Values;
 
     /// <param name="accountFolder">Made when it is missing.</param>
     public static async Task<GameServer> StartAsync(ServerContent content, string accountFolder, int port = 0) =>
-        new(await ServerSocket.StartAsync(port).ConfigureAwait(false), content, new AccountStore(accountFolder, content));
+        new(await ServerSocket.StartAsync(port).ConfigureAwait(false), content, new AccountStore(accountFolder, content), new BattleStore(Path.Combine(accountFolder, "battles"), content));
 
     public void Update()
     {
@@ -51,6 +52,7 @@ public sealed class GameServer : IAsyncDisposable
     public ValueTask DisposeAsync()
     {
         foreach (var session in sessions.Values) session.End();
+        Battles.Dispose();
         Accounts.Dispose();
         return listener.DisposeAsync();
     }

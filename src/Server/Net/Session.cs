@@ -83,7 +83,8 @@ public sealed class Session(GameServer server, int id)
     public void MoveTo(ServerRoom room) => nextRoom = room;
 
     /// <summary>Orders the client to begin anew.</summary>
-    public void Reset(string reason) => Send(0, forceReset, Blob.Of(reason, ""));
+    /// <param name="url">Of the server where it goes on at once; without one the player reads the reason first.</param>
+    public void Reset(string reason, string url = "") => Send(0, forceReset, Blob.Of(reason, url));
 
     /// <summary>Tells the player's side of a room what has happened there.</summary>
     public void Push(ServerRoom room, string name, Blob payload) => Send(room.RoomId, Crypto.DumbHash(name), payload);

@@ -7,7 +7,7 @@ public sealed class AnchorRoom : GameRoom
     {
         Accept("Anchor_ConversationCompleted", CompleteConversation);
         Accept("Anchor_AcceptQuestReward", GiveQuestRewards);
-        Accept("Anchor_RealtimeInstanceStart", StartBattle);
+        foreach (var (name, start) in new BattleStarts(session).Answers) Accept(name, start);
         AcceptGifts();
     }
 
@@ -30,16 +30,6 @@ public sealed class AnchorRoom : GameRoom
         if (FindStep(questId, progressFlags) != dialogueId) throw new RefusedException("[ERROR]");
         var standings = Conversations.TakeStandings(Server.Content, dialogueId, claimed).ToArray();
         return Apply([.. standings, Move(quest, questId, progressFlags)]);
-    }
-
-    /// <summary>Only the story's next step can be fought.</summary>
-    Blob StartBattle(Blob request)
-    {
-        var (battleId, quest) = (request.UnpackInt(), FindQuest(request.UnpackObject<QuestProgressResource>().ResourceId));
-        quest.GetNextProgress(out var questId, out var progressFlags);
-        if (FindStep(questId, progressFlags) != battleId || DataManager<BattleData>.Get(battleId) is not { } battle) throw new RefusedException("[ERROR]");
-        Session.MoveTo(new StoryBattleRoom(Session, battle, quest));
-        return new Blob();
     }
 
     Blob GiveQuestRewards(Blob request)

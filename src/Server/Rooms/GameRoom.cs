@@ -21,7 +21,7 @@ public abstract class GameRoom : ServerRoom
 
     protected HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
-    Blob ChangeRoom(Blob request)
+    protected virtual Blob ChangeRoom(Blob request)
     {
         var (type, context) = ((RoomType)request.UnpackInt(), request.UnpackString());
         Session.MoveTo(type switch

@@ -60,7 +60,7 @@ public sealed class LoginRoom : ServerRoom
         reply.Pack(Member.GetDate());
         reply.Pack(0);
         reply.Pack(new ShopProductRecipes(Server.Recipes.Of(DataManager<ShopProductData>.Inst!.AllData!.Select(product => product.ProductRecipe))));
-        Session.MoveTo(new AnchorRoom(Session));
+        Session.MoveTo(Server.Battles.Rejoin(Member.MemberId) is { } battle ? new BattleRoom(Session, battle) : new AnchorRoom(Session));
         return reply;
     }
 

@@ -59,5 +59,5 @@ sealed class PlayedConnection : IAsyncDisposable
         await Server.DisposeAsync();
     }
 
-    Client Connect() => new(Server.Url, "1.0.0", "PC", luaManager: null, assetManager: null);
+    Client Connect() => new(Server.Url, "1.0.0", "PC", new LuaManager(), Server.Content);
 }

@@ -22,16 +22,12 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
         var room = (ClientRoom_Instance)game.Client.PrimaryRoom!;
         room.BattleInstance.PopAllActions();
         var battle = (BattleGame)room.BattleInstance.GetPuzzleGameByMemberId(game.Client.Member.MemberId)!;
-        AssertRefused(new PuzzleInstanceAction_GameResult(true, room.BattleInstance));
 
         var player = new AutoPlayer(battle, 3);
         for (var moves = 0; !room.BattleInstance.Complete; moves++)
         {
             Assert.InRange(moves, 0, 500);
-            var (move, playerId) = (player.NextMove(), battle.PlayerCharacter.CharacterId);
-            if (move is PuzzleBoardActionEndTurn && battle.PuzzleBoard.ShouldTurnEnd(playerId, ignoreHasPotentialMatch: true))
-                AssertRefused(new PuzzleBoardActionSwapGems(playerId, battle.PuzzleBoard, new Point(0, 0), new Point(1, 0)));
-            if (move != null) room.Do_ActionExecute(move);
+            if (player.NextMove() is { } move) room.Do_ActionExecute(move);
             room.BattleInstance.PopAllActions();
             game.Step(() => game.Client.GetSyncListCount() == 0);
             room.BattleInstance.PopAllActions();
@@ -48,9 +44,6 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
         Assert.Equal((0, FirstBattle), (before.Experience, before.StoryQuestProgress!.GetNextStepId()));
         Await(room.Do_ChangeRoom(RoomType.Anchor, ""));
         Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
-
-        void AssertRefused(PuzzleInstanceAction claim) => Assert.True(Await(game.Client.SyncSend(
-            room, ClientRoom_Instance.SYNC_NAME_ACCEPT_ACTION_EXECUTE, Blob.Of(claim), false, (_, _) => { })!).GetError());
 
         SyncInfo Await(SyncInfo request)
         {

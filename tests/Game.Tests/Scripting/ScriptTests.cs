@@ -66,6 +66,23 @@ public sealed class ScriptTests : ScriptFixture
         Assert.Equal(5, Run("return 5").ToRoundedInt());
     }
 
+    /// <summary>Such a call is a single instruction.</summary>
+    [Theory]
+    [InlineData("return ('x'):rep(1e9)")]
+    [InlineData("return ('x'):rep(1e5):find('x*x*x*x*y')")]
+    [InlineData("return ('x'):rep(1e5):gsub('.-.-y', '')")]
+    [InlineData("return ('%999999999d'):format(1)")]
+    [InlineData("return table.unpack({}, 1, 1e9)")]
+    [InlineData("local t, s = {}, ('x'):rep(1e5) for i = 1, 100 do t[i] = s end return table.concat(t)")]
+    public void ALibraryCallIsBoundedToo(string source) => Assert.Contains("would take too long", MessageOf(() => Run(source)));
+
+    [Theory]
+    [InlineData("return ('ab'):rep(3, '-')", "ab-ab-ab")]
+    [InlineData("return (('a1 b22'):gsub('%a(%d+)', '%1'))", "1 22")]
+    [InlineData("return table.concat({1, 2, 3}, ',') .. select('#', table.unpack({1, 2}))", "1,2,32")]
+    [InlineData("local found = '' for word in ('one two'):gmatch('%a+') do found = found .. #word end return found .. collectgarbage('count')", "330")]
+    public void WithinItsBoundsTheLibraryWorksAsEver(string source, string expected) => Assert.Equal(expected, Run(source).ToString());
+
     [Fact]
     public void InstructionsAddUpOverShortCalls()
     {

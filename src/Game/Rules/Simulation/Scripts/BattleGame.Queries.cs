@@ -132,11 +132,13 @@ public partial class BattleGame
     protected LuaValue Query_SpellManaValues(int characterId) =>
         Array.ConvertAll(Require(characterId).SpellManaPools, pool => pool.Value).ToLuaTable();
 
+    /// <summary>A copy: what a script does to it must not reach the spell of all other battles.</summary>
     /// <param name="index">From 0.</param>
     protected SpellData? Query_GetSpellDataAtIndex(int characterId, int index)
     {
         var spells = ProgressOf(characterId).Spells;
-        return index >= 0 && index < spells?.Length ? spells[index]?.SpellData : null;
+        var spell = index >= 0 && index < spells?.Length ? spells[index]?.SpellData : null;
+        return spell == null ? null : HelperExtensions.Clone(spell);
     }
 
     protected LuaValue Query_SpellColorsEquipped(int characterId) =>

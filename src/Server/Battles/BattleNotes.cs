@@ -1,0 +1,24 @@
+namespace Ostrevan.Server.Battles;
+
+/// <summary>What a battle has to remember beside its state.</summary>
+[BlobPack]
+public sealed class BattleNotes
+{
+    [BlobPack] public bool IsOver;
+
+    /// <summary>Tells only of a battle that is over.</summary>
+    [BlobPack] public bool IsVictory;
+
+    /// <summary>Altars or rests.</summary>
+    [BlobPack] public int OffersMade;
+    [BlobPack] public bool IsResting;
+    [BlobPack] public int CoinsFound;
+
+    /// <summary>How often the player has come back since the last move.</summary>
+    [BlobPack] public int JoinsInVain;
+
+    /// <summary>How often the two sides differed lately, and since when that counts.</summary>
+    [BlobPack] public int Differences;
+    [BlobPack] public long DifferencesSince;
+    [BlobPack] public long LastMoveDate;
+}

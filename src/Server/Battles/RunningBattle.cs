@@ -1,0 +1,52 @@
+namespace Ostrevan.Server.Battles;
+
+/// <summary>A player's battle. It goes on whatever becomes of the connection, the session, the window or the server.</summary>
+public sealed class RunningBattle : IDisposable
+{
+    const int Version = 1;
+
+    public RunningBattle(long memberId, BattlePlan plan, BattleHost host)
+    {
+        (MemberId, Plan, Host) = (memberId, plan, host);
+        host.OnDoing += action => Told?.Invoke(action);
+        Start = host.Renew();
+    }
+
+    public long MemberId { get; }
+    public BattlePlan Plan { get; }
+    public BattleHost Host { get; }
+    public BattleGame Game => (BattleGame)Host.Instance.GetPuzzleGameByMemberId(MemberId)!;
+
+    /// <summary>The battle as the player's side begins with it.</summary>
+    public PuzzleInstanceAction_Reset Start { get; private set; }
+
+    /// <summary>Set by the room that the player is in: passes on what happens here.</summary>
+    public Action<PuzzleInstanceAction>? Told { get; set; }
+
+    /// <summary>None while the battle goes on.</summary>
+    public PuzzleGameRewards? Rewards { get; set; }
+
+    public void JoinAgain() => Start = Host.Renew();
+
+    public void Dispose() => Host.Dispose();
+
+    public Blob Pack()
+    {
+        var content = Blob.Of(MemberId, Plan, Host.Notes, Host.Instance.LastPuzzleGameId, new PuzzleInstanceAction_Reset(Host.Instance), Rewards != null);
+        if (Rewards != null) content.Pack(Rewards);
+        return Blob.Of(Version, Crypto.Crc32(content.GetBuffer().AsSpan(0, content.GetSize())), content);
+    }
+
+    /// <exception cref="InvalidDataException">It is damaged, or of another version.</exception>
+    public static RunningBattle Unpack(Blob blob, ITextAssets scripts)
+    {
+        if (blob.UnpackInt() is not Version and var version) throw new InvalidDataException($"a battle of version {version}");
+        var (checksum, content) = (blob.UnpackUint(), blob.UnpackBlob());
+        if (checksum != Crypto.Crc32(content.GetBuffer().AsSpan(0, content.GetSize()))) throw new InvalidDataException("the checksum does not fit");
+        var (memberId, plan, notes, lastGameId) =
+            (content.UnpackLong(), content.UnpackObject<BattlePlan>(), content.UnpackObject<BattleNotes>(), content.UnpackInt());
+        var packed = (PuzzleInstanceAction_Reset)content.UnpackObject<PuzzleInstanceAction>();
+        var host = new BattleHost(packed, lastGameId, notes, scripts) { AsksPlayer = true };
+        return new RunningBattle(memberId, plan, host) { Rewards = content.UnpackBool() ? content.UnpackObject<PuzzleGameRewards>() : null };
+    }
+}

@@ -1,0 +1,59 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>What a victory opens, by the way into the battle.</summary>
+sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
+{
+    /// <summary>Rooms that know no other message for it.</summary>
+    const string AnyRoom = "Generic_MemberRemoteChangeSet";
+
+    HeroResource Hero => member.GetActiveHero()!;
+
+    /// <summary>The message that tells of it, and the changes; none when nothing goes on.</summary>
+    public (string Message, ResourceChange[] Changes)? Find() => (plan.Mode, battle.BattleType) switch
+    {
+        (BattleMode.Story, _) => MoveStory(),
+        (BattleMode.Hunt, _) => MoveHunt(),
+        (BattleMode.None, BattleData.Type.Dungeon) => ("Instance_UpdateDungeonProgress", [RecordDungeon(), .. OpenDifficulty()]),
+        (BattleMode.None, BattleData.Type.Skirmish) => ("InstanceSkirmish_UpdateProgress",
+        [
+            new ChangeIntSetIfGreater("DifficultyMaxCompletedSkirmish", plan.Difficulty),
+            // Another battle is on offer then.
+            new ChangeNavigate(Hero.ResourceId, new ChangeIntSet("SkirmishRand", Random.Shared.Next(1_000_000))),
+            .. OpenDifficulty(),
+        ]),
+        _ => null,
+    };
+
+    (string, ResourceChange[])? MoveStory()
+    {
+        if (Hero.QuestProgress.Find(quest => quest.ResourceId == plan.ProgressId) is not { } quest) return null;
+        quest.GetNextProgress(out var questId, out var progressFlags);
+        return ("Instance_UpdateQuestProgress", [new ChangeNavigate(Hero.ResourceId, quest.Update(questId, progressFlags, null))]);
+    }
+
+    (string, ResourceChange[])? MoveHunt()
+    {
+        if (Hero.ActiveHuntProgress is not { } hunt || hunt.ResourceId != plan.ProgressId) return null;
+        var message = battle.BattleType is BattleData.Type.Regular or BattleData.Type.Dungeon ? "Instance_UpdateHuntProgress" : AnyRoom;
+        return (message, [new ChangeNavigate(Hero.ResourceId, new ChangeNavigate(hunt.ResourceId, new ChangeIntSet("PartIndex", hunt.PartIndex + 1)))]);
+    }
+
+    ResourceChange RecordDungeon()
+    {
+        var open = Math.Max(2, plan.Difficulty + 1);
+        return member.GetDungeonByChapterId(plan.ChapterQuestId) is { } known
+            ? new ChangeNavigate(known.ResourceId,
+                [new ChangeIntSetIfGreater("DifficultyHighestCompleted", plan.Difficulty), new ChangeIntSetIfGreater("UnlockedDifficulty", open)])
+            : new ChangeObjectAdd("Dungeon",
+            [
+                new ChangeIntSet("DungeonChapterId", plan.ChapterQuestId), new ChangeIntSet("DifficultyHighestCompleted", plan.Difficulty),
+                new ChangeIntSet("UnlockedDifficulty", open),
+            ]);
+    }
+
+    /// <summary>The first difficulties are open to everybody.</summary>
+    IEnumerable<ResourceChange> OpenDifficulty()
+    {
+        if (plan.Difficulty >= GameVariables.Inst.BaseDifficultyCount) yield return new ChangeIntSetIfGreater("UnlockedDifficulty", plan.Difficulty + 1);
+    }
+}

@@ -1,0 +1,171 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>Where a player fights. The player's side makes its moves at once; this side makes the same ones, brings the enemies
+/// and decides how the battle ends.</summary>
+public sealed class BattleRoom : GameRoom
+{
+    const string ActionExecute = "Instance_ActionExecute";
+
+    /// <summary>Too few for a chest.</summary>
+    const float ChestStars = 0;
+
+    /// <summary>Heroes remember the first of the enemies only.</summary>
+    const int FirstEnemyId = 100_000, EnemiesOfHero = 160;
+
+    readonly RunningBattle battle;
+
+    /// <summary>The player's side was told to begin anew: what it still sends is from before.</summary>
+    bool isAbandoned;
+
+    public BattleRoom(Session session, RunningBattle battle) : base(session)
+    {
+        this.battle = battle;
+        battle.Told = Tell;
+        Accept(ActionExecute, Play);
+        Accept("AcceptPlayerRevive", _ => Go(Revive));
+        Accept("DeclinePlayerRevive", _ => Go(StayDown));
+        Accept("AltarPowerChoosen", request => Go(() => ChooseAltar(request.UnpackObject<DungeonAltarType>())));
+        Accept("LiveEventInstance_UsePotions", request => Go(() => UsePotions(request.UnpackObject<LiveEventData.ConsumableType[]>())));
+        Accept("AnalyticsGameStart", _ => Go(LookAfter));
+        Accept("Instance_ActionLog", _ => new Blob());
+    }
+
+    public override RoomType RoomType => RoomType.Instance;
+    public BattleGame Game => battle.Game;
+    BattleHost Host => battle.Host;
+    BattleData Battle => Host.Instance.BattleInformation!;
+
+    public override Blob CreateRefreshData()
+    {
+        var data = Blob.Of((int)Battle.BattleType, (int)battle.Plan.Mode, false, battle.Start, ChestStars, battle.Rewards != null);
+        if (battle.Rewards != null)
+        {
+            data.Pack(Host.IsVictory == true);
+            data.Pack(battle.Rewards);
+        }
+        if (Host.Instance.LiveEventData is not { } liveEvent) return data;
+        data.Pack(liveEvent);
+        data.Pack(false);
+        return data;
+    }
+
+    /// <summary>Who leaves before the end has lost.</summary>
+    protected override Blob ChangeRoom(Blob request)
+    {
+        var reply = base.ChangeRoom(request);
+        Server.Battles.End(battle.MemberId);
+        return reply;
+    }
+
+    Blob Play(Blob request)
+    {
+        // What has crossed the result is nobody's fault.
+        if (isAbandoned || Host.IsVictory != null) return new Blob();
+        return Go(() =>
+        {
+            var action = request.UnpackObject<PuzzleInstanceAction>();
+            if (!PlayerMoves.Allow(action, Game) && !(action.IsCheat && Member.IsDeveloper))
+                throw new InvalidOperationException($"{action.GetType().Name} is no move now: {Game.GetGameDebugInfo()}");
+            Host.Follow(action);
+            (Host.Notes.JoinsInVain, Host.Notes.LastMoveDate) = (0, Utc.GetDate());
+            Host.Advance(Game);
+            return new Blob();
+        });
+    }
+
+    /// <summary>Does one step and keeps the battle. After a fault the two sides differ, so the player's begins anew with the battle
+    /// as it is here.</summary>
+    Blob Go(Func<Blob> step)
+    {
+        if (isAbandoned) return new Blob();
+        try
+        {
+            var answer = step();
+            Server.Battles.Keep(battle);
+            return answer;
+        }
+        catch (Exception exception) when (exception is not (RefusedException or OutOfMemoryException))
+        {
+            isAbandoned = true;
+            Server.Battles.NoteDifference(battle);
+            Session.Reset("[ERROR]", Server.Url);
+            throw;
+        }
+    }
+
+    /// <summary>Makes up for what was due when the player's side was not there.</summary>
+    Blob LookAfter()
+    {
+        Host.Advance(Game);
+        return new Blob();
+    }
+
+    Blob Revive()
+    {
+        if (!Host.CanRevive(Game)) throw new RefusedException("[ERROR]");
+        var price = Apply(GameVariables.Inst.SinglePlayerReviveCost.ToCostResourceChanges(collectable: null));
+        Host.Revive(Game);
+        return price;
+    }
+
+    Blob StayDown()
+    {
+        if (Host.IsVictory == null && Host.CanRevive(Game)) Host.End(isVictory: false);
+        return new Blob();
+    }
+
+    Blob ChooseAltar(DungeonAltarType altar)
+    {
+        if (Game.AvaliableAltars?.Contains(altar) != true) throw new RefusedException("[ERROR]");
+        Host.ChooseAltar(Game, altar);
+        return new Blob();
+    }
+
+    Blob UsePotions(LiveEventData.ConsumableType[] potions)
+    {
+        var kinds = potions.CountBy(potion => potion).ToArray();
+        if (!Host.Notes.IsResting || potions.Length > GameVariables.Inst.LiveEvent.MaxConsumablesPerRest
+            || kinds.Any(kind => kind.Key is < 0 or >= LiveEventData.ConsumableType.Count || Member.GetNumConsumables(kind.Key) < kind.Value))
+            throw new RefusedException("[ERROR]");
+        var used = Apply([.. kinds.Select(kind => new ChangeIntRemove(kind.Key.ToString(), -kind.Value))]);
+        Host.EndRest(Game, [.. potions.Select(potion => (int)potion)]);
+        return used;
+    }
+
+    // The end.
+
+    /// <summary>The player has the rewards when the result comes.</summary>
+    void Tell(PuzzleInstanceAction action)
+    {
+        if (action is PuzzleInstanceAction_GameResult result) Finish(result.Victory);
+        Session.Push(this, ActionExecute, Blob.Of(action));
+    }
+
+    void Finish(bool isVictory)
+    {
+        var rewards = isVictory ? Reward() : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null);
+        battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
+            ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards, null, null) : rewards;
+        Session.Push(this, "Instance_UpdateResources", Blob.Of(battle.Rewards));
+        if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress)
+            Session.Push(this, progress.Message, Apply(progress.Changes));
+        if (FindDefeated().ToArray() is { Length: > 0 } defeated) Session.Push(this, "Instance_UpdateEnemiesDefeated", Apply(defeated));
+    }
+
+    PuzzleGameRewards Reward()
+    {
+        var coins = Host.Notes.CoinsFound;
+        var won = Change([.. StoryBattleRewards.ForVictory(Battle), .. coins > 0 ? [new ChangeIntAdd("Coin", coins)] : Array.Empty<ResourceChange>()]);
+        var grown = StoryBattleRewards.ForLevel(Hero) is { Length: > 0 } changes ? Change(changes) : null;
+        return new PuzzleGameRewards(won, grown, null, null);
+    }
+
+    IEnumerable<ResourceChange> FindDefeated()
+    {
+        foreach (var flag in Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead).Select(enemy => enemy.CharacterProgress!.Id - FirstEnemyId).Distinct())
+        {
+            yield return new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag);
+            if (flag < EnemiesOfHero) yield return new ChangeNavigate("%ActiveHero%", new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag));
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using Ostrevan.Server.Battles;
+using Ostrevan.Server.Net;
+using Ostrevan.Server.Rooms;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A player in battles over a real connection, who does whatever players do.</summary>
+sealed class BattleVisit : IAsyncDisposable
+{
+    readonly PlayedConnection connection;
+    readonly long memberId;
+    readonly string token;
+
+    BattleVisit(PlayedConnection connection, long memberId, string token) =>
+        (this.connection, this.memberId, this.token) = (connection, memberId, token);
+
+    public ClientRoom_Instance Room => (ClientRoom_Instance)connection.Client.PrimaryRoom!;
+    public BattleInstance Instance => Room.BattleInstance;
+    public BattleGame Game => (BattleGame)Instance.GetPuzzleGameByMemberId(memberId)!;
+    public RunningBattle? OnServer => connection.Server.Battles.Find(memberId);
+    public Member Member => connection.Client.Member!;
+    public Client Client => connection.Client;
+
+    public static async Task<BattleVisit> StartAsync(ServerContentFixture fixture, string folder, params ResourceChange[] belongings)
+    {
+        var connection = await PlayedConnection.StartAsync(fixture, folder);
+        var (member, token) = connection.Server.Accounts.Create();
+        member.ApplyChangeSet(ChangeSet.Of(0, belongings));
+        connection.Server.Accounts.Save(member);
+        var visit = new BattleVisit(connection, member.MemberId, token);
+        visit.LogIn();
+        return visit;
+    }
+
+    /// <summary>The same player, when the server has been started anew.</summary>
+    public async Task<BattleVisit> ComeBackAsync(ServerContentFixture fixture, string folder)
+    {
+        await DisposeAsync();
+        var visit = new BattleVisit(await PlayedConnection.StartAsync(fixture, folder), memberId, token);
+        visit.LogIn();
+        return visit;
+    }
+
+    public void LogIn()
+    {
+        var login = connection.Enter<ClientRoom_Login>();
+        connection.Await(login.Do_TokenLogin(memberId, token, 0));
+        connection.Await(login.Do_LoginReady());
+        connection.Step(() => connection.Client.PrimaryRoom is ClientRoom_Anchor or ClientRoom_Instance);
+        if (connection.Client.PrimaryRoom is ClientRoom_Instance) Arrive();
+    }
+
+    /// <summary>The player closes the window and opens it again.</summary>
+    public void Restart()
+    {
+        connection.Restart();
+        LogIn();
+    }
+
+    public void Begin(int battleId, GearScoreData level, BattlePlan plan)
+    {
+        var session = connection.Server.Sessions.Single(session => session.Member?.MemberId == memberId);
+        session.Enter(BattleStarts.Begin(session, DataManager<BattleData>.Get(battleId)!, level, plan));
+        connection.Step(() => connection.Client.PrimaryRoom is ClientRoom_Instance);
+        Arrive();
+    }
+
+    public void Do(PuzzleInstanceAction action)
+    {
+        Room.Do_ActionExecute(action);
+        Settle();
+    }
+
+    /// <summary>Waits until both sides have made all there is to make.</summary>
+    public void Settle()
+    {
+        do
+        {
+            Instance.PopAllActions();
+            connection.Await(Room.Do_Ping()!);
+            Instance.PopAllActions();
+        }
+        while (connection.Client.GetSyncListCount() > 0);
+    }
+
+    public void AssertInStep(string after) =>
+        Assert.True(
+            BattleState.Hash(BattleState.Of(Instance)) == BattleState.Hash(BattleState.Of(OnServer!.Host.Instance)),
+            $"{after}: {string.Join(", ", BattleState.Of(Instance).Except(BattleState.Of(OnServer.Host.Instance)).Take(5))}");
+
+    public SyncInfo Await(SyncInfo request) => connection.Await(request);
+
+    public void Step(Func<bool> isDone) => connection.Step(isDone);
+
+    public void Leave()
+    {
+        var room = Room;
+        connection.Await(room.Do_ChangeRoom(RoomType.Anchor));
+        connection.Step(() => connection.Client.PrimaryRoom is ClientRoom_Anchor);
+        // As the battle's screen does when it closes.
+        room.BattleInstance.CleanUpGames();
+    }
+
+    public ValueTask DisposeAsync() => connection.DisposeAsync();
+
+    void Arrive()
+    {
+        Room.Do_SendGameStartEvent(1, "{}");
+        Settle();
+    }
+}
