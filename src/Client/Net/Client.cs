@@ -79,6 +79,8 @@ public sealed class Client(
         try
         {
             Member!.ApplyChangeSet(changeSet, capResource: capResource);
+            // An empty record is nothing that a reward could show.
+            changeSet.Changes.RemoveAll(change => change is ChangeNavigateWeeklyData { Then: [] });
         }
         catch
         {

@@ -39,11 +39,11 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     public void SetData(BattleStatusEffect effect, int stackCount, int elementIndex, BattleData.BattleMod.TargetType target, bool canCleanse)
     {
         var isDebuff = effect.InvokeIsDebuff();
-        var name = LocalizationCodesUtility.GetStatusEffectName(effect.Id, elementIndex).Localize();
+        var name = LocalizationUtility.GetStatusEffectName(effect.Id, elementIndex).Localize();
         if (target != BattleData.BattleMod.TargetType.None)
             name = LocalizationCodesUtility.GetStatusEffectTargetRecives(target, isDebuff).Localize(name);
         if (stackCount > 1 && !effect.InvokeHideStackCount()) name += " " + "[X_N]".Localize(stackCount.Localize());
-        var text = LocalizationCodesUtility.GetStatusEffectDescription(effect.Id, elementIndex)
+        var text = LocalizationUtility.GetStatusEffectDescription(effect.Id, elementIndex)
             .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]);
         Show(new InitData(name, text, effect.IconAddress(elementIndex))
         {

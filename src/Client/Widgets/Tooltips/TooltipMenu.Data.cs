@@ -103,11 +103,11 @@ public partial class TooltipMenu
             : this(position, statusEffect.IconAddress(elementIndex), anchorPoint)
         {
             var isDebuff = statusEffect.InvokeIsDebuff();
-            var name = LocalizationCodesUtility.GetStatusEffectName(statusEffect.Id).Localize(elementIndex);
+            var name = LocalizationUtility.GetStatusEffectName(statusEffect.Id).Localize(elementIndex);
             HeaderTextId = target == BattleData.BattleMod.TargetType.None
                 ? LocalizationCodesUtility.GetStatusEffectTargetRecives(target, isDebuff).Localize(name) : name;
             if (target != BattleData.BattleMod.TargetType.None) IconTargetAddress = AssetAddressUtility.EffectTargetIcon(target);
-            DescriptionTextId = LocalizationCodesUtility.GetStatusEffectDescription(statusEffect.Id, elementIndex)
+            DescriptionTextId = LocalizationUtility.GetStatusEffectDescription(statusEffect.Id, elementIndex)
                 .Localize([.. statusEffect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]);
             if (!canCleanse) SubDescriptionTextId = isDebuff ? "[STATUS_CANNOT_BE_CLEANSED]" : "[STATUS_CANNOT_BE_DISPELLED]";
             (IconBackgroundAddress, IconMaskAddress) = (AssetAddressUtility.StatusEffectIconFrame(isDebuff), AssetAddressUtility.StatusEffectIconFrameMask(isDebuff));
