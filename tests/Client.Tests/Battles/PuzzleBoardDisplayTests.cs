@@ -3,9 +3,12 @@ using Tabletop;
 
 namespace Ostrevan.Client.Tests.Battles;
 
-public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture)
+public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture) : IDisposable
 {
     const float Frame = 1 / 30f;
+
+    /// <summary>Whoever comes next finds no manager of an engine that has ended.</summary>
+    public void Dispose() => ClientAssetManager.Inst?.Deinit();
 
     [Theory]
     [InlineData(400002, 0, 3)]
