@@ -6,6 +6,7 @@ uniform vec4 low;
 uniform vec4 high;
 uniform vec4 mist;
 uniform float up;
+uniform float aspect;
 
 out vec4 finalColor;
 
@@ -30,6 +31,6 @@ void main()
     float height = up < 0.0 ? 1.0 - point.y : point.y;
     vec3 shown = mix(low.rgb, high.rgb, smoothstep(0.2, 1.0, height));
     shown += mist.rgb * mist.a * exp(-pow((height - 0.5) * 4.2, 2.0)) * 0.6;
-    shown += vec3(1.0, 0.9, 0.7) * stars(point * vec2(26.0, 14.6)) * smoothstep(0.5, 0.8, height) * 0.9;
+    shown += vec3(1.0, 0.9, 0.7) * stars(point * vec2(aspect, 1.0) * 14.6) * smoothstep(0.5, 0.8, height) * 0.9;
     finalColor = vec4(shown, farAway);
 }

@@ -39,7 +39,7 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         Gl.ClearScreenBuffers();
         Gl.SetBlendMode(Raylib_cs.BlendMode.AlphaPremultiply);
         Gl.DisableColorBlend();
-        PaintSky(picture, isMirrored: reflection == null);
+        PaintSky(picture, target, isMirrored: reflection == null);
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[paper, wood, flock, stone]) SetSurroundings(program, picture, target, reflection);
         Gl.EnableDepthTest();
         Gl.EnableBackfaceCulling();
@@ -56,7 +56,7 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         target.End();
     }
 
-    void PaintSky(WorldPicture picture, bool isMirrored)
+    void PaintSky(WorldPicture picture, RenderTarget target, bool isMirrored)
     {
         Gl.DisableDepthTest();
         sky.Program.Use();
@@ -64,6 +64,7 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         sky.Program.Set("high", picture.BackgroundTop ?? picture.Background);
         sky.Program.Set("mist", picture.Mist);
         sky.Program.Set("up", isMirrored ? -1f : 1);
+        sky.Program.Set("aspect", (float)target.Width / target.Height);
         sky.Draw();
     }
 

@@ -60,6 +60,8 @@ sealed class TableAtNight : VyrnBehaviour
         Place("Scenery/table", default)?.BelongsToSet();
         Place("Scenery/before_play", default)?.BelongsToSet();
         Place("Scenery/lamp", flame with { Y = 0 })?.BelongsToSet();
+        foreach (var (way, turn) in new[] { (new Vector3(-1.5f, 1, -0.4f), 30), (new Vector3(1.3f, 0.4f, -0.6f), -40) })
+            if (Place("Scenery/moth", flame + way) is { } moth) moth.Transform.LocalAngles = new Vector3(-65, turn, 0);
         foreach (var (figure, place, turn) in cast) Place("Figures/" + figure, place, turn);
         stage.SetLayerDown(Layer);
     }

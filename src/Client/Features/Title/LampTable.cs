@@ -22,9 +22,8 @@ sealed class LampTable : Component
     static readonly Color darkness = new(0.1f, 0.075f, 0.14f);
 
     readonly VirtualCamera view = new() { Priority = 100 };
-    readonly Light flame = new() { Color = new Color(1, 0.66f, 0.3f), Range = 15, Intensity = Brightness, IsSet = true };
+    readonly OilLamp lamp = new() { Brightness = Brightness, Reach = 15 };
     readonly List<Animator> figures = [];
-    float brightness = Brightness;
 
     public static LampTable Build()
     {
@@ -44,26 +43,21 @@ sealed class LampTable : Component
     {
         // The lamp does not reach far.
         SetSight(Distance + 1.5f, 2.1f * Distance);
-        foreach (var scenery in (string[])["table", "clearing", "pieces", "lamp"]) Place("Scenery/" + scenery).Object.BelongsToSet();
-        LightLamp();
-        foreach (var phase in (float[])[0, 11.7f, 40.2f]) Place("Scenery/moth").Object.Add(new Moth { Phase = phase });
+        foreach (var scenery in (string[])["table", "clearing", "pieces"]) Place("Scenery/" + scenery).Object.BelongsToSet();
+        Object.Add(lamp.Build());
+        Object.Add(Dust.Build(new Vector3(0, 2.3f, 0), reach: 5.5f, rate: 7));
         foreach (var (name, _, _, turn) in cast) AddFigure(name, turn);
     }
 
     protected override void OnDestroyed() => SetSight(float.MaxValue, float.MaxValue);
 
-    protected override void OnUpdate()
-    {
-        var time = (float)Engine.Clock.Time;
-        flame.Intensity = brightness + 0.12f * MathF.Sin(time * 9) + 0.1f * MathF.Sin(time * 15.7f);
-        Fit(Engine.Screen.Width / (float)Engine.Screen.Height);
-    }
+    protected override void OnUpdate() => Fit(Engine.Screen.Width / (float)Engine.Screen.Height);
 
     /// <summary>The light flares up, and those who stand in it are glad.</summary>
     public void Welcome()
     {
         AudioManager.PostEvent("Title_LampFlare");
-        Engine.Tweens.Start(Object, Brightness, 1.7f * Brightness, 0.5f, value => brightness = value, new TweenOptions(Ease.CubicOut));
+        Engine.Tweens.Start(Object, Brightness, 1.7f * Brightness, 0.5f, value => lamp.Brightness = value, new TweenOptions(Ease.CubicOut));
         foreach (var figure in figures.Take(Heroes))
         {
             figure.SetBool("Victory", true);
@@ -97,39 +91,4 @@ sealed class LampTable : Component
         var half = MathF.Max(Height, float.Lerp(Width, NarrowWidth, narrow) / aspect) / 2;
         view.Lens = new Lens(2 * MathF.Atan(half / Distance) * 180 / MathF.PI);
     }
-
-    // The lamp's flame, its glow, and the dust in its light.
-
-    static readonly Vector3 wick = new(0, 2.3f, 0);
-
-    void LightLamp()
-    {
-        Put(new SceneObject("Light") { flame }, new Vector3(0, 2.9f, -2.8f));
-        Put(Kit.Particles("Flame", new ParticleSystem
-        {
-            Loops = true, Prewarms = true, Rate = 18, StartLifetime = (0.4f, 0.6f), StartSpeed = (0.3f, 0.7f), StartSize = (0.5f, 0.7f),
-            StartRotation = (-6, 6), Shape = ParticleShape.Cone(5, 0.03f), StartColor = new Color(1, 0.7f, 0.32f, 0.5f),
-            SizeOverLifetime = new((0, 0.6f), (0.3f, 1), (1, 0.3f)),
-            ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0.3f)), (0.3f, Color.White), (1, new Color(1, 0.35f, 0.2f, 0))),
-        }, Kit.EffectMaterial("flame")), wick);
-        Put(Kit.Particles("Halo", new ParticleSystem
-        {
-            Loops = true, Prewarms = true, Duration = 3, Rate = 2, StartLifetime = 3, StartSpeed = 0, StartSize = (6, 9),
-            StartColor = new Color(1, 0.6f, 0.26f, 0.16f), ColorOverLifetime = Breathing,
-        }, Kit.EffectMaterial("soft")), wick + new Vector3(0, 0.3f, 0.4f));
-        Put(Kit.Particles("Dust", new ParticleSystem
-        {
-            Loops = true, Prewarms = true, Duration = 9, Rate = 7, StartLifetime = (6, 9), StartSpeed = (0.02f, 0.12f),
-            StartSize = (0.03f, 0.08f), Shape = ParticleShape.Ball(5.5f), StartColor = new Color(1, 0.8f, 0.5f, 0.7f),
-            Velocity = new Vector3(0.05f, 0.08f, 0), ColorOverLifetime = Breathing,
-        }, Kit.EffectMaterial("soft")), wick);
-
-        void Put(SceneObject part, Vector3 place)
-        {
-            part.Transform.LocalPosition = place;
-            part.Transform.SetParent(Transform, keepWorldPlacement: false);
-        }
-    }
-
-    static ColorGradient Breathing => new((0, Color.White.WithAlpha(0)), (0.5f, Color.White), (1, Color.White.WithAlpha(0)));
 }

@@ -31,21 +31,11 @@ public sealed record Place(string Scenery)
             new SceneObject(ClientConstants.LocatorUi_HeroPreview) { new ReferenceHandle() },
         };
         foreach (var file in new[] { "table", Scenery }) Engine.Current.Figures.Find("Scenery/" + file)?.Instantiate(root.Transform).BelongsToSet();
-        root.Add(Dust());
+        root.Add(Dust.Build(new Vector3(0, 4, 2), reach: 3.6f, rate: 3));
+        var lamp = new OilLamp { Brightness = 0.6f, Reach = 6, Moths = 2, Wide = new Vector3(-2.75f, 0, 6), Upright = new Vector3(-1.75f, 0, 6) }.Build();
+        lamp.Transform.LocalScale = new Vector3(0.45f);
+        root.Add(lamp);
         foreach (var (x, z, size) in Candles) Candle.Place(root, new Vector3(x, 0, z), size);
         return root;
-    }
-
-    /// <summary>It hangs in the lamp's beam and hardly moves.</summary>
-    static SceneObject Dust()
-    {
-        var dust = Kit.Particles("Dust", new ParticleSystem
-        {
-            Loops = true, Prewarms = true, Duration = 10, Rate = 3, StartLifetime = (7, 10), StartSpeed = (0.02f, 0.1f), StartSize = (0.03f, 0.075f),
-            Shape = ParticleShape.Ball(3.6f), StartColor = new Color(1, 0.82f, 0.54f, 0.75f), Velocity = new Vector3(0.06f, 0.05f, 0),
-            ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.5f, Color.White), (1, Color.White.WithAlpha(0))),
-        }, Kit.EffectMaterial("soft"));
-        dust.Transform.LocalPosition = new Vector3(0, 4, 2);
-        return dust;
     }
 }

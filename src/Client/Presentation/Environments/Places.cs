@@ -5,7 +5,7 @@ public static class Places
 {
     static readonly Place[] all =
     [
-        new("attic"),
+        new("attic") { Lamp = new(1.16f, 0.94f, 0.74f), Shade = new(0.21f, 0.20f, 0.36f), Mist = new(0.20f, 0.15f, 0.34f, 0.45f) },
         new("clearing"),
         new("orchard")
         {
@@ -23,9 +23,13 @@ public static class Places
             Lamp = new(0.82f, 0.80f, 0.86f), Shade = new(0.15f, 0.16f, 0.28f), Mist = new(0.20f, 0.19f, 0.26f, 0.85f),
             Night = Color.Parse("0c0a14"), NightTop = Color.Parse("1a1628"),
         },
-        new("citadel"),
+        new("citadel")
+        {
+            Lamp = new(1.14f, 0.96f, 0.82f), Shade = new(0.23f, 0.22f, 0.42f), Mist = new(0.27f, 0.17f, 0.38f, 0.5f),
+            Night = Color.Parse("221a30"), NightTop = Color.Parse("30285c"),
+        },
         new("mill") { Lamp = new(1.10f, 0.98f, 0.78f), Mist = new(0.24f, 0.30f, 0.42f, 0.5f), Night = Color.Parse("18182a"), NightTop = Color.Parse("26304c") },
-        new("ballroom") { Lamp = new(1.04f, 0.92f, 0.98f), Shade = new(0.24f, 0.20f, 0.42f), Night = Color.Parse("1c1424"), NightTop = Color.Parse("3a2648") },
+        new("ballroom") { Lamp = new(1.04f, 0.92f, 0.98f), Shade = new(0.24f, 0.20f, 0.38f), Mist = new(0.30f, 0.18f, 0.36f, 0.5f), Night = Color.Parse("1c1424"), NightTop = Color.Parse("3a2648") },
     ];
 
     public static void Register(SceneManager scenes)

@@ -1,0 +1,38 @@
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+public sealed class PlacesTests : IDisposable
+{
+    const int PlaceCount = 9, MostLamps = 12;
+
+    readonly AssetBench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    public static TheoryData<int> All => [.. Enumerable.Range(0, PlaceCount)];
+
+    /// <summary>A broken file is answered with a red pawn, which nobody would notice in a crowd.</summary>
+    [Theory]
+    [MemberData(nameof(All))]
+    public void EveryPlaceIsWholeStandsStillAndHasNoMoreLampsThanCount(int id)
+    {
+        Places.Register(bench.Engine.Scenes);
+        var errors = new List<string>();
+        void Note(LogLevel level, string text, Exception? cause)
+        {
+            if (level == LogLevel.Error) errors.Add(text);
+        }
+        Log.Written += Note;
+        bench.Engine.Scenes.Load(AssetAddressUtility.EnvironmentScene(id), SceneLoadMode.Add);
+        bench.Frames(3);
+        Log.Written -= Note;
+        Assert.Empty(errors);
+        var place = Finding.FindAll<PlaceLight>().Single().Object;
+        Assert.True(place.GetComponentsInChildren<MeshRenderer>().Count(part => part.IsSet) > 40);
+        Assert.InRange(place.GetComponentsInChildren<Light>().Count(light => light is { IsSet: true, Range: > 0 }), 3, MostLamps);
+        place.Destroy();
+        bench.Frames(1);
+    }
+}
