@@ -9,6 +9,7 @@ public static class Screens
     {
         Kit.NewButton = static () => new VyrnButton();
         Kit.NewToggle = static () => new VyrnToggle();
+        engine.Macros.Define("CurrencyIcon", static name => $"<sprite=\"{AssetAddressConstants.SA_Resources}\" name=\"{name}\">");
         GameScenes.Register(engine.Scenes);
         engine.Templates.Register(typeof(Screens).Assembly);
         engine.Assets.Provide<Template>(new CharacterTemplateSource(engine.Templates, engine.Figures));

@@ -57,11 +57,7 @@ sealed class Game : IDisposable
         }
         if (!engine.Templates.Exists(screen))
             throw new FormatException($"There is no screen '{screen}'. There are: {string.Join(", ", engine.Templates.Addresses)}.");
-        engine.Assets.Load<Template>(screen, template =>
-        {
-            if (ScreenPreview.IsMenu(template!)) OpenWithSample(template!, screen);
-            else template!.Instantiate();
-        });
+        engine.Assets.Load<Template>(screen, template => OpenWithSample(template!, screen));
     }
 
     static void OpenWithSample(Template menu, string address)

@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tools;
 /// <summary>Opens one screen alone, as if its player had just come to it. Nothing answers what it asks of the server.</summary>
 public static class ScreenPreview
 {
-    public static bool IsMenu(Template template) => template.Prototype.GetComponent<VyrnMenu>() != null;
+    static bool IsMenu(Template template) => template.Prototype.GetComponent<VyrnMenu>() != null;
 
     /// <param name="member">Whose screen it is.</param>
     /// <param name="hub">What the home hub has on offer.</param>
@@ -29,7 +29,8 @@ public static class ScreenPreview
         MecUtility.DoActionWhenTrue(host, () => LocalizationManager.Inst.LocalizationLoaded, () =>
         {
             LocalizationManager.Inst.BeginUpdateLanguage();
-            MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template));
+            if (IsMenu(template)) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template));
+            else template.Instantiate();
         });
     }
 

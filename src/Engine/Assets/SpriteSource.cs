@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Tabletop;
 
 /// <summary>Sprites by "Atlas[sprite]", with or without a quality folder in front, or by "Folder/picture": the files
-/// Sprites/Atlas/sprite.svg and Sprites/Folder/picture.svg.
+/// Sprites/Atlas/sprite.svg and Sprites/Folder/picture.svg, or what Sprites/Variants.json has in their place.
 /// One that is named but cannot be read is answered with a marked placeholder.</summary>
 public sealed partial class SpriteSource(Content content) : IAssetSource
 {
@@ -14,18 +14,19 @@ public sealed partial class SpriteSource(Content content) : IAssetSource
         """;
 
     static Sprite? placeholder;
+    readonly SpriteVariants variants = new(content);
 
     /// <summary>What stands for a picture that does not exist yet.</summary>
     public static Sprite Placeholder => placeholder ??= SvgPicture.Read("missing", PlaceholderPicture);
 
-    public bool Exists(string address) => PathOf(address) is { } path && content.Exists(path);
+    public bool Exists(string address) => PathOf(address) is { } path && (content.Exists(path) || variants.Exists(path));
 
     public EngineObject Create(string address)
     {
         var path = PathOf(address)!;
         try
         {
-            return SvgPicture.Read(address, content.ReadText(path)!);
+            return SvgPicture.Read(address, content.ReadText(path) ?? variants.Read(path)!);
         }
         catch (Exception exception)
         {

@@ -13,9 +13,9 @@ public static partial class Kit
     /// <summary>The one green button of a screen: what most players want next.</summary>
     public static Button CallToAction(string text, Action? onClick = null) => TextButton("button_go", text, onClick);
 
-    /// <summary>A button that holds whatever a screen puts on it.</summary>
-    public static SceneObject Pressable(string name, Button button, string part, params SceneObject[] content) =>
-        Control(name, part, button, content: null, content);
+    /// <summary>A control that holds whatever a screen puts on it.</summary>
+    public static SceneObject Pressable(string name, Selectable control, string part, params SceneObject[] content) =>
+        Control(name, part, control, content: null, content);
 
     public static Button IconButton(string icon, Action? onClick = null, float size = 72)
     {

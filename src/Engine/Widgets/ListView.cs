@@ -68,6 +68,9 @@ public sealed class ListView : ScrollView
     /// <summary>The row that the first load starts with; −1 starts at the beginning.</summary>
     public int StartIndex { get; set; } = -1;
 
+    /// <summary>Whether cells that all fit stand in the middle of the view.</summary>
+    public bool CentersCells { get; set; }
+
     /// <summary>How many children of the content stand before the cells.</summary>
     public int CellSiblingStart { get; set; }
 
@@ -93,6 +96,7 @@ public sealed class ListView : ScrollView
     public float ViewLength => Along(Rectangle!.Size);
     public float ScrollLength => MathF.Max(0, ContentLength - ViewLength);
     float ContentLength => (ends.Length == 0 ? Before : ends[^1]) + After;
+    float Slack => CentersCells ? MathF.Max(0, ViewLength - ContentLength) / 2 : 0;
     float Before => Horizontal ? padding.Left : padding.Top;
     float After => Horizontal ? padding.Right : padding.Bottom;
 
@@ -172,7 +176,11 @@ public sealed class ListView : ScrollView
         Load();
     }
 
-    protected internal override void OnRectangleChanged() => ShowVisible();
+    protected internal override void OnRectangleChanged()
+    {
+        for (var i = 0; CentersCells && i < shown.Count; i++) Settle(shown[i], shown[i].Place, i);
+        ShowVisible();
+    }
 
     protected override void OnScrolled() => ShowVisible();
 
@@ -258,7 +266,7 @@ public sealed class ListView : ScrollView
         var place = cell.Rectangle!;
         if (place.Parent != Content) place.SetParent(Content, keepWorldPlacement: false);
         cell.Object.SetActive(true);
-        var (start, length) = (StartOf(index), ends[index] - StartOf(index));
+        var (start, length) = (StartOf(index) + Slack, ends[index] - StartOf(index));
         if (Horizontal)
         {
             (place.AnchorMin, place.AnchorMax) = (new Vector2(0, 0), new Vector2(0, 1));

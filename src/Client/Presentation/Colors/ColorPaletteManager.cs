@@ -29,10 +29,32 @@ public static class ColorPaletteManager
         ["Text_White"] = Palette.Cream,
         ["Text_Green"] = Palette.Good,
         ["Text_Red"] = Palette.Bad,
+        ["Resource_Cap"] = Palette.Light,
+        ["Text_Detail"] = Palette.Quiet,
         ["Text_Detail_Dark"] = Palette.Quiet,
         ["Text_Detail"] = Palette.Quiet,
         ["Text_Report"] = Palette.Bad,
         ["Text_Detail_Locked"] = Color.Parse("9c8f7c"),
+        ["SystemBar_Resource"] = Color.Parse("4a2f1d"),
+        ["SystemBar_Resource_Crown"] = Color.Parse("6a4312"),
+        ["Shop_Color_Green"] = Color.Parse("4f8a3a"),
+        ["Shop_Color_Blue"] = Color.Parse("35699c"),
+        ["Shop_Color_Purple"] = Color.Parse("6f4599"),
+        ["Shop_Color_Gold"] = Color.Parse("a9741c"),
+        ["Shop_Color_Red"] = Color.Parse("a23a30"),
+        ["Shop_Color_Gray"] = Color.Parse("6c6258"),
+        ["Shop_Color_Teal"] = Color.Parse("2f827c"),
+        ["Shop_Color_GrayTeal"] = Color.Parse("566f70"),
+        ["Shop_Color_Black"] = Color.Parse("2a2026"),
+        ["Shop_Text_Green"] = Color.Parse("c9efb4"),
+        ["Shop_Text_Blue"] = Color.Parse("bfe0ff"),
+        ["Shop_Text_Purple"] = Color.Parse("e2c8ff"),
+        ["Shop_Text_Gold"] = Color.Parse("ffe3a0"),
+        ["Shop_Text_Red"] = Color.Parse("ffc9bd"),
+        ["Shop_Text_Gray"] = Color.Parse("e2d9cc"),
+        ["Shop_Text_Teal"] = Color.Parse("b6ebe3"),
+        ["Shop_Text_GrayTeal"] = Color.Parse("cfe0df"),
+        ["Shop_Text_Black"] = Color.Parse("d8cbbb"),
     };
 
     public static bool TryGetColor(string colorName, out Color color) => colors.TryGetValue(colorName, out color);
@@ -48,6 +70,9 @@ public static class ColorPaletteManager
 
     public static Color GetColorForRarity(int rarityIndex) => GetColor($"Rarity_{rarityIndex:00}", nameof(GetColorForRarity));
     public static Color GetColorForRarity(RarityType rarity) => GetColorForRarity((int)rarity);
+
+    /// <param name="text">Whether a text on the colour is painted.</param>
+    public static Color GetColorForShop(ShopColorScheme color, bool text) => GetColor($"Shop_{(text ? "Text" : "Color")}_{color}");
 
     /// <summary>White for no element.</summary>
     public static Color GetColorForElement(int element) => GetColor($"Element_{element:00}");

@@ -6,8 +6,6 @@ sealed class DialogsPage : Component
     static readonly string[] frames = ["Mailbox", "Popup", "Tabs", "Rows"];
 
     readonly Label answer = Kit.Text("Nothing has been answered yet.", alignment: Anchor.MiddleCenter);
-    readonly MenuSystem overlay = new() { Layer = MenuSystem.LayerType.Overlay };
-    readonly LocalizationManager texts = new();
 
     public static SceneObject Build()
     {
@@ -16,25 +14,13 @@ sealed class DialogsPage : Component
             Kit.Heading("Dialogs"), Kit.Divider(), page.answer,
             Kit.Row(20, Kit.Button("Tell something", page.Tell), Kit.Button("Ask something", page.Ask), Kit.Button("Wait a while", page.Pause)),
             Kit.Row(20, Kit.Button("Announce", page.Announce), Kit.Button("Update", page.Update), Kit.Button("Download", page.Download)),
-            Kit.Row(20, [.. frames.Select(frame => Kit.Button(frame, () => page.overlay.BeginPushChildMenu($"Gallery/{frame}")).Object)]),
+            Kit.Row(20, [.. frames.Select(frame => Kit.Button(frame, () => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Overlay, $"Gallery/{frame}")).Object)]),
             Kit.Spacer());
         panel.Add(page);
         return panel;
     }
 
-    protected override void OnStarted()
-    {
-        new SceneObject("Overlay", new RectTransform()) { new Canvas { Order = 5 }, overlay }.Awaken();
-        new ClientAssetManager().Init(overlay, forceInitAssetManager: true);
-        new SceneObject("Texts") { texts }.Awaken();
-        MecUtility.DoActionWhenDone(Ask, texts.Init(LocalizationManager.GetSupportedSystemLanguage()));
-    }
-
-    protected override void OnDestroyed()
-    {
-        overlay.Object.Destroy();
-        texts.Object.Destroy();
-    }
+    protected override void OnStarted() => Ask();
 
     void Tell() => MessageDialog.ShowMessage("Regarding one goose", "It has been promoted again. Nobody knows by whom.", "Oh dear", resultsDelegate: Note);
 

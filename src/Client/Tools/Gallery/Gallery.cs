@@ -20,6 +20,10 @@ public sealed class Gallery : Component
         ("Sounds", SoundsPage.Build),
         ("Devices", DevicesPage.Build),
         ("Dialogs", DialogsPage.Build),
+        ("Rewards", RewardsPage.Build),
+        ("Icons", IconsPage.Build),
+        ("Tiles", TilesPage.Build),
+        ("Progress", ProgressPage.Build),
     ];
 
     readonly List<Toggle> tabs = [];
@@ -63,11 +67,11 @@ public sealed class Gallery : Component
     protected override void OnCreated() => ArrangeTabs();
     protected override void OnRectangleChanged() => ArrangeTabs();
 
-    /// <summary>On a narrow window the tabs stand in two rows.</summary>
+    /// <summary>In two rows, or in three on a narrow window.</summary>
     void ArrangeTabs()
     {
         var room = Rectangle!.Size;
-        tabRows.Columns = room.X > room.Y ? tabs.Count : (tabs.Count + 1) / 2;
+        tabRows.Columns = (tabs.Count + 2) / (room.X > room.Y ? 2 : 3);
         tabRows.CellSize = new Vector2((room.X - 2 * Margin + TabSpacing) / tabRows.Columns - TabSpacing, TabHeight);
     }
 

@@ -4,9 +4,13 @@ public partial class ProgressBar
 {
     /// <param name="fill">The picture of the filled part.</param>
     /// <param name="isTold">Whether value and maximum stand on it.</param>
-    public static ProgressBar Create(string fill, float width = 0, float height = 30, bool isTold = false)
+    public static ProgressBar Create(string fill, float width = 0, float height = 30, bool isTold = false) =>
+        Dress(new ProgressBar(), fill, width, height, isTold);
+
+    /// <inheritdoc cref="Create(string, float, float, bool)"/>
+    protected static T Dress<T>(T bar, string fill, float width, float height, bool isTold = false) where T : ProgressBar
     {
-        var bar = new ProgressBar { FillMethod = FillType.HorizontalAnchor, ImageProgress = Kit.Ornament(fill) };
+        (bar.FillMethod, bar.ImageProgress) = (FillType.HorizontalAnchor, Kit.Ornament(fill));
         var place = Kit.Bar(bar.ImageProgress).Sized(width, height);
         place.Add(bar);
         if (isTold) place.Add((bar.TextValue = CreateText()).Object);

@@ -52,12 +52,7 @@ public partial class ProgressBar : VyrnBehaviour
     /// <param name="updating">Whether this is a step on the way to another value.</param>
     public virtual void SetValue(float value, bool updating, Action<float, float>? onValueUpdate)
     {
-        if (!updating)
-        {
-            Engine.Tasks.KillUnder(Object);
-            TargetValue = value;
-        }
-        displayValue = value;
+        Take(value, updating);
         var shown = GetLoopedValue(value, out var maximum, TextLoopCount);
         RefreshText(shown, maximum);
         ShowFill(ShareOf(shown, maximum));
@@ -70,7 +65,16 @@ public partial class ProgressBar : VyrnBehaviour
         UpdateHandle.Kill();
     }
 
-    static float ShareOf(float value, float maximum) => maximum > 0 ? Math.Clamp(value / maximum, 0, 1) : value > 0 ? 1 : 0;
+    /// <summary>Makes it the value that is shown; one that is set at once ends all that goes on with the bar.</summary>
+    protected void Take(float value, bool updating)
+    {
+        displayValue = value;
+        if (updating) return;
+        Engine.Tasks.KillUnder(Object);
+        TargetValue = value;
+    }
+
+    protected static float ShareOf(float value, float maximum) => maximum > 0 ? Math.Clamp(value / maximum, 0, 1) : value > 0 ? 1 : 0;
 
     IEnumerator<Wait> MoveAsync(float duration, Ease easing)
     {

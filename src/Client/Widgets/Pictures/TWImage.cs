@@ -112,7 +112,7 @@ public sealed class TWImage : VyrnBehaviour
 
     void Forget()
     {
-        (canSetLoadedAsset, address) = (false, "");
+        (canSetLoadedAsset, IsLoadingAsset, address) = (false, false, "");
         ReleaseLoaded();
     }
 

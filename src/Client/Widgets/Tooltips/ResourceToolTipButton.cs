@@ -38,7 +38,7 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
             case ChangeIntAddSeasonCurrency currency: SetData(currency.Hash, AssetAddressConstants.SeasonCurrencyFileBase(currency.SeasonType ?? "")); break;
             case ChangeIntAdd or ChangeIntAddRandomFromPool or ChangeIntRemove or ChangeLongAdd: SetData(change.GetResourceHash()); break;
             case ChangeObjectAdd added when added.IsCollectable():
-                added.GetCollectableVariables(out var id, out var rarity, out var element, out _);
+                added.GetCollectableVariables(out _, out var rarity, out var element, out var id);
                 SetData(added.GetResourceHash(), id, rarity, element);
                 break;
             case ChangeObjectAdd added: SetData(added.GetResourceHash(), added.IsChest() ? added.GetChestTier() : -1); break;

@@ -15,11 +15,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         foreach (var address in Start().Templates.Addresses.ToArray())
         {
             var engine = Start();
-            engine.Assets.Load<Template>(address, template =>
-            {
-                if (ScreenPreview.IsMenu(template!)) ScreenPreview.Open(template!, address, member, hub);
-                else template!.Instantiate();
-            });
+            engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub));
             for (var i = 0; i < 40; i++) engine.Frame(0.1f);
             var wanted = Selectable.All.Where(engine.Navigator.CanGoTo).ToHashSet();
             if (engine.Navigator.FindFirst() is { } first) Visit(first, wanted);

@@ -1,0 +1,57 @@
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>Says in words what it shows, in a colour of the shop, and can be chosen.</summary>
+public sealed class SimpleListItemFullName : SimpleListItem
+{
+    public Image? BackgroundColorImage { get; set; }
+    /// <summary>Shown when there is more than one thing that it may turn out to be.</summary>
+    public SceneObject? MoreDetailsGroup { get; set; }
+    public Action<int>? OnEntrySelectedCallback { get; private set; }
+
+    public override void SetOnSelectedCallback(Action<int> callback) => OnEntrySelectedCallback = callback;
+
+    public void ButtonOnEntrySelected() => OnEntrySelectedCallback?.Invoke(DataIndex);
+
+    public override void SetColorScheme(ShopColorScheme scheme) =>
+        BackgroundColorImage?.SetRGB(ColorPaletteManager.GetColorForShop(scheme, text: false));
+
+    public void SetData(ResourceChange? change, ShopColorScheme scheme, bool setSubLabelActive = false)
+    {
+        SetColorScheme(scheme);
+        SetData(change, setSubLabelActive);
+    }
+
+    public override void SetData(ResourceChange? change, bool setSubLabelActive = false, bool useSmallBackgrounds = false,
+        Member? member = null, string? overrideSpriteName = null)
+    {
+        MoreDetailsGroup?.SetActive(change is IPossibleResourceChangeList);
+        base.SetData(change, setSubLabelActive, useSmallBackgrounds, member, overrideSpriteName);
+    }
+
+    public override string GetNumberString(int number, string resourceName) => Named(base.GetNumberString(number), resourceName);
+    public override string GetNumberString(int number, int resourceHash = 0) =>
+        Named(base.GetNumberString(number, resourceHash), GetResourceName(resourceHash, plural: number != 1));
+    public override string GetNumberString(long number, int resourceHash = 0) =>
+        Named(base.GetNumberString(number, resourceHash), GetResourceName(resourceHash, plural: number != 1));
+    public override string GetEnergyNumberString(int number, string tokenType) =>
+        Named(base.GetNumberString(number), GetEnergyName(tokenType, plural: number != 1));
+    public override string GetCollectableNumberString(int number, int resourceHash, int collectableId, int rarityIndex) =>
+        $"{LocalizationManager.GetText("[LV_N]", number)} {GetCollectableNameString(resourceHash, collectableId, rarityIndex)}";
+
+    /// <summary>Rarity and name; empty for what is not known.</summary>
+    public static string GetCollectableNameString(int resourceHash, int collectableId, int rarityIndex)
+    {
+        var name = ResourceCache.HashType.GetValueOrDefault(resourceHash) switch
+        {
+            "Spell" => SpellName(collectableId),
+            "Item" => DataManager<ItemData>.Get(collectableId)?.Name(),
+            "Minion" => MinionName(collectableId),
+            _ => null,
+        };
+        return name == null ? "" : Named(LocalizationManager.GetText(GetRarityName(rarityIndex)), name);
+    }
+
+    static string Named(string text, string nameKey) => $"{text} {LocalizationManager.GetText(nameKey)}";
+}

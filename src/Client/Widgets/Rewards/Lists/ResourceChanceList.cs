@@ -1,0 +1,88 @@
+namespace Ostrevan.Client;
+
+/// <summary>Goes through what a random reward may turn out to be: an entry that is a pool itself opens, and one can go back.</summary>
+public sealed class ResourceChanceList : VyrnBehaviour
+{
+    readonly Stack<(IPossibleResourceChangeList Pool, float GroupWeight)> opened = [];
+    readonly Stack<float> positions = [];
+    IReadOnlyList<ResourceChange> baseChanges = [];
+    TaskHandle update;
+
+    public required ResourceList ResourcesList { get; init; }
+    /// <summary>Tells which pool is open.</summary>
+    public required SceneObject ParentGroup { get; init; }
+    public required SimpleListItem ParentGroupItem { get; init; }
+    public required SceneObject BackButton { get; init; }
+    public required CanvasGroupController RewardsGroupCanvasController { get; init; }
+    public float RewardsFadeOutDuration { get; init; } = 0.125f;
+    public float RewardsFadeInDuration { get; init; } = 0.125f;
+
+    /// <summary>There is no level above a single pool.</summary>
+    public bool HasSingleBaseResource { get; private set; }
+
+    public void Initialise(Action? callback, ShopColorScheme listColorScheme)
+    {
+        ResourcesList.ListColorScheme = listColorScheme;
+        ParentGroupItem.SetColorScheme(listColorScheme);
+        ResourcesList.OnEntrySelected ??= ButtonOnEntrySelected;
+        ResourcesList.BeginInitialise(callback);
+    }
+
+    public void SetData(IReadOnlyList<ResourceChange> changes)
+    {
+        opened.Clear();
+        positions.Clear();
+        baseChanges = changes;
+        HasSingleBaseResource = changes is [IPossibleResourceChangeList];
+        ParentGroup.SetActive(HasSingleBaseResource);
+        if (HasSingleBaseResource) ButtonOnEntrySelected(0);
+        else ShowBaseChanges();
+    }
+
+    public void ButtonOnEntrySelected(int dataIndex)
+    {
+        var (change, groupWeight) = (baseChanges.ElementAtOrDefault(dataIndex), 1f);
+        if (opened.TryPeek(out var top))
+        {
+            var possible = top.Pool.PossibleChanges;
+            if (dataIndex < 0 || dataIndex >= possible.Count)
+                throw new ArgumentOutOfRangeException(
+                    nameof(dataIndex), $"Data Index {dataIndex} is out of range of our selected resource change list {possible.Count}!");
+            (change, groupWeight) = (possible[dataIndex].Data, top.GroupWeight * possible[dataIndex].Weight / possible.Sum(entry => entry.Weight));
+        }
+        if (change is not IPossibleResourceChangeList pool)
+        {
+            ResourcesList.GetCellViewAtDataIndex(dataIndex)?.ShowTooltip();
+            return;
+        }
+        positions.Push(ResourcesList.NormalizedScrollPosition);
+        opened.Push((pool, groupWeight));
+        ShowTop(0);
+    }
+
+    public void ButtonBack()
+    {
+        if (opened.Count == 0 || HasSingleBaseResource && opened.Count == 1) return;
+        opened.Pop();
+        ShowTop(positions.Pop());
+    }
+
+    void ShowTop(float position) => update = Engine.Tasks.StartSingle(ShowTopAsync(position), update, under: Object);
+
+    IEnumerator<Wait> ShowTopAsync(float position)
+    {
+        yield return Wait.For(RewardsGroupCanvasController.BeginFadeOutByRate(RewardsFadeOutDuration));
+        var isOpen = opened.TryPeek(out var top);
+        ParentGroup.SetActive(isOpen);
+        if (isOpen)
+        {
+            ResourcesList.SetResource(top.Pool, position, groupWeight: top.GroupWeight, delay: 0);
+            BackButton.SetActive(opened.Count >= 2 || !HasSingleBaseResource);
+            ParentGroupItem.SetData(top.Pool.DisplayChange, top.GroupWeight * 100);
+        }
+        else ShowBaseChanges();
+        yield return Wait.For(RewardsGroupCanvasController.BeginFadeInByRate(RewardsFadeInDuration));
+    }
+
+    void ShowBaseChanges() => ResourcesList.SetResources(baseChanges);
+}

@@ -1,0 +1,27 @@
+namespace Ostrevan.Client;
+
+/// <summary>Stands between two groups of rewards, with the class of hero that the second one is for.</summary>
+public sealed class ResourceListHeroClassDivider : VyrnScrollListCellView
+{
+    const float Width = 40, Height = 160;
+
+    public TWImage? ClassImage { get; set; }
+    public Label? ClassNameLabel { get; set; }
+
+    public static Template<ResourceListHeroClassDivider> Template { get; } = new("ResourceListDivider", () =>
+    {
+        var divider = new ResourceListHeroClassDivider();
+        var line = Kit.Box("Line", 4).Placed(new(0.5f, 0.5f));
+        ((RectTransform)line.Transform).SetSize(1, Height * 0.7f);
+        line.Add(new Image { Color = Palette.Brass.WithAlpha(0.6f), RaycastTarget = false });
+        Kit.Box("Divider", Width, Height).Add(divider);
+        divider.Object.Add(line);
+        return divider;
+    });
+
+    public void SetClassData(ProfessionType profession)
+    {
+        ClassImage?.SetImageAddress(AssetAddressUtility.ProfessionIcon(profession));
+        ClassNameLabel?.SetLocalizedText(profession.Localize());
+    }
+}

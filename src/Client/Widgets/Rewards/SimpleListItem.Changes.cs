@@ -1,0 +1,154 @@
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client;
+
+// What each kind of change looks like.
+public partial class SimpleListItem
+{
+    const int MostChoicesTold = 3;
+
+    /// <param name="member">With one, an amount that he has no room for says so.</param>
+    /// <param name="overrideSpriteName">Another picture for a plain amount.</param>
+    public virtual void SetData(ResourceChange? change, bool setSubLabelActive = false, bool useSmallBackgrounds = false,
+        Member? member = null, string? overrideSpriteName = null)
+    {
+        RarityLabelGroup?.SetActive(false);
+        switch (change)
+        {
+            case not null when change.GetBattleModifier() is { } modifier:
+                ShowModifier(modifier, setSubLabelActive, ((NamedChange)change).Hash);
+                break;
+            case ChangeIntAddEnergy energy:
+                Show(energy.Hash, GetEnergyNumberString(energy.Value, energy.TokenType), icon: AssetAddressUtility.EnergyIcon(energy.TokenType, useSmallBackgrounds));
+                TooltipHelpFileBase = AssetAddressConstants.EnergyFileBase(energy.TokenType);
+                break;
+            case ChangeIntAddSeasonCurrency currency:
+                var season = currency.SeasonType ?? "";
+                Show(currency.Hash, GetNumberString(currency.Value, SeasonCurrencyName(season, currency.Value, plural: currency.Value > 1)),
+                    icon: AssetAddressUtility.SeasonCurrencyIcon(season, useSmallBackgrounds));
+                TooltipHelpFileBase = AssetAddressConstants.SeasonCurrencyFileBase(season);
+                break;
+            case ChangeIntAddRandom range:
+                Show(range.Hash, LocalizationManager.GetText("[VALUE_RANGE]", range.MinValue, range.MaxValue));
+                break;
+            case ChangeIntAdd add when GetReachedCap(add, member) is { } cap:
+                SetData(add.Hash, TextUtility.ColorString("Resource_Cap", LocalizationManager.GetText(GetResourceCapped(cap))));
+                break;
+            case ChangeIntAdd add:
+                Show(add.Hash, GetNumberString(add.Value, add.Hash), icon: overrideSpriteName);
+                break;
+            case ChangeIntAddFollowerCrystal crystals:
+                Show(crystals.Hash, GetNumberString(crystals.Value, crystals.Hash));
+                break;
+            case ChangeIntAddRandomFromPool pool:
+                Show(pool.Hash, GetNumberString(pool.Value, pool.Hash));
+                break;
+            case ChangeIntRemove remove:
+                Show(remove.Hash, GetNumberString(Math.Abs(remove.Value), remove.Hash));
+                break;
+            case ChangeLongAdd add:
+                Show(add.Hash, GetNumberString(add.Value, add.Hash));
+                break;
+            case ChangeObjectAdd added when added.IsCollectable():
+                ShowCollectable(added, setSubLabelActive, useSmallBackgrounds);
+                break;
+            case ChangeObjectAdd added when added.IsFollower():
+                Show(added.Hash, CitadelFollowerName(added.ResourceType), icon: GetFollowerIcon(added.Hash));
+                break;
+            case ChangeObjectAdd added:
+                Show(added.Hash, "", added.GetChestTier());
+                break;
+            case ChangeBitArrayFlagAdd flag:
+                var family = RewardUtility.GetFlagFamilyHash(flag);
+                var name = GetResourceName(family, flag.Value);
+                var isEmojiPack = flag.ResourceType.StartsWith("EmojiPacksOwned", StringComparison.Ordinal);
+                Show(family, isEmojiPack ? LocalizationManager.GetText("[N_EMOJIPACK]", LocalizationManager.GetText(name)) : name, flag.Value);
+                break;
+            case ChangeObjectRemoveCollectable removal:
+                SetData(removal.Hash, removal.CollectableId, removal.RarityIndex, removal.ElementIndex, "", setSubLabelActive, useSmallBackgrounds);
+                break;
+            case ChangeApplySelected selected:
+                if ((selected.ChosenChange ?? selected.DisplayChange) is { } outcome) SetData(outcome, setSubLabelActive, useSmallBackgrounds, member);
+                break;
+            case ChangeItemObjectAddWithChoice choice:
+                ShowItemChoice(choice, useSmallBackgrounds);
+                break;
+            case ChangeIntAddWithChoice choice:
+                SubLabel?.SetLocalizedText(Tell(choice.Choice));
+                SetNotificationData(choice.Choice == null);
+                Show(choice.Hash, TellOffer(choice), icon: overrideSpriteName);
+                break;
+            case ChangeNavigate:
+                throw new ArgumentException("We shouldn't have any ChangeNavigate data here!");
+        }
+
+        void Show(int hash, string text, int data = -1, string? icon = null) =>
+            SetData(hash, text, data, setSubLabelActive, useSmallBackgrounds, icon);
+    }
+
+    void ShowModifier(BattleData.BattleMod modifier, bool setSubLabelActive, int hash)
+    {
+        var id = modifier.StatusEffectBaseId;
+        var icon = MenuStatusEffectLoader.Find(id).IconAddress();
+        SetData(icon == "" ? AssetAddressUtility.StatusEffectIcon(id) : icon, GetStatusEffectName(id ?? ""), setSubLabelActive, hash);
+        ShownModifier = modifier;
+    }
+
+    void ShowCollectable(ChangeObjectAdd added, bool setSubLabelActive, bool useSmallBackgrounds)
+    {
+        added.GetCollectableVariables(out var level, out var rarity, out var element, out var collectableId);
+        SetData(added.Hash, collectableId, rarity, element, GetCollectableNumberString(level, added.Hash, collectableId, rarity),
+            setSubLabelActive, useSmallBackgrounds, added.ResourceId);
+        RarityLabelGroup?.SetActive(true);
+        if (RarityLabel.Exists()) RarityLabel.Text = TextUtility.GetColouredRarityName(rarity);
+    }
+
+    /// <summary>A follower who is not there yet is shown as a reward.</summary>
+    static string? GetFollowerIcon(int followerHash) =>
+        Player?.HasFollower(followerHash) != true && AssetAddressUtility.CitadelFollowerReward(followerHash, -1, out var icon) ? icon : null;
+
+    static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>
+        member != null && Enum.TryParse<ResourceCapType>(add.ResourceType, out var cap) && add.GetAmountOwnedFromMember(member) >= member.GetResourceCap(cap)
+            ? cap
+            : null;
+
+    void ShowItemChoice(ChangeItemObjectAddWithChoice choice, bool useSmallBackgrounds)
+    {
+        var name = RewardUtility.GetChoiceName(choice);
+        SetNotificationData(choice.Choice == null);
+        LoadBackground(choice.Rarity, useSmallBackgrounds);
+        var offer = LocalizationManager.GetText("[CHOOSE_ITEM]", LocalizationManager.GetText($"[{name.ToUpperInvariant()}]"));
+        var chosen = Tell(choice);
+        SetData(AssetAddressUtility.ResourceIcon(name + choice.Rarity, useSmallBackgrounds), offer, chosen != "", chosen);
+        Hash = choice.Hash;
+    }
+
+    static string Tell(ChangeItemObjectAddWithChoice offer)
+    {
+        if (offer.Choice is not { } choice) return ChoiceRequired();
+        var parts = new List<string>();
+        if (offer.CanChooseGearSetOption && !string.IsNullOrEmpty(choice.GearSet)) parts.Add(LocalizationManager.GetText(GetGearSetName(choice.GearSet)));
+        if (offer.CanChooseGearTypeOption && choice.GearType != GearType.None) parts.Add(LocalizationManager.GetText(GetGearName(choice.GearType)));
+        if (offer.CanChooseElementOption && choice.Element != ElementType.None) parts.Add(choice.Element.Localize());
+        return LocalizationManager.GetText("[SELECTED:_N]", string.Join(", ", parts));
+    }
+
+    static string Tell(ChangeIntAddWithChoice.ChangeChoice? choice)
+    {
+        if (choice == null) return ChoiceRequired();
+        var selected = choice.ResourcesSelected ?? [];
+        var parts = selected.Take(MostChoicesTold).Select(type => LocalizationManager.GetText(GetResourceName(type))).ToList();
+        if (selected.Length > MostChoicesTold) parts.Add(LocalizationManager.GetText("[N_MORE...]", selected.Length - MostChoicesTold));
+        return LocalizationManager.GetText("[SELECTED:_N]", string.Join(", ", parts));
+    }
+
+    static string TellOffer(ChangeIntAddWithChoice choice)
+    {
+        var name = LocalizationManager.GetText(GetResourceName(choice, allowPlural: choice.Value > 1));
+        return choice.Value < 2
+            ? LocalizationManager.GetText("[CHOOSE_RESOURCE]", name)
+            : LocalizationManager.GetText("[CHOOSE_N_RESOURCE]", choice.Value.Localize(), name);
+    }
+
+    static string ChoiceRequired() => TextUtility.ColorString(missingChoice, LocalizationManager.GetText("[CHOICE_REQUIRED]"));
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class MetroTile
+{
+    const float Edge = 5;
+
+    /// <summary>The colours that a tile's theme can have: those of the shop.</summary>
+    static readonly VisualThemeData<VisualColorData>[] themeColors =
+    [
+        new(VisualStateFlagType.Normal, Color.Clear),
+        .. Enum.GetValues<ShopColorScheme>().Where(scheme => scheme != ShopColorScheme.None).Select(scheme =>
+            new VisualThemeData<VisualColorData>(VisualStateFlagType.Normal, ColorPaletteManager.GetColorForShop(scheme, text: false), $"{scheme}")),
+    ];
+
+    public static MetroTile Create(Action? onClick = null, float width = 300, float height = 180) =>
+        Create(new VyrnButton { Clicked = onClick }, width, height);
+
+    /// <summary>One of several tiles, of which one is chosen.</summary>
+    public static MetroTile Create(VyrnToggle toggle, float width = 300, float height = 180) => Create((Selectable)toggle, width, height);
+
+    /// <summary>The tile as it is from the start.</summary>
+    public static MetroTile Of(Config config, Action? onClick = null, float width = 300, float height = 180)
+    {
+        var tile = Create(onClick, width, height);
+        tile.DefaultConfig = config;
+        return tile;
+    }
+
+    static MetroTile Create(Selectable control, float width, float height)
+    {
+        var (background, gradient, theme) = (Picture(), Picture(), new Image { RaycastTarget = false });
+        var tile = new MetroTile
+        {
+            Button = control as VyrnButton, Toggle = control as VyrnToggle,
+            BackgroundImage = new TWImage { Image = background }, GradientImage = new TWImage { Image = gradient },
+            ResourceIcon = TWResourceIcon.Create(), TitleText = Kit.Text("", FontSizes.Body, bold: true), SubTitleText = Kit.Note(""),
+            CostText = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter),
+        };
+        var colors = new ColorTransitioner { Targets = [theme], Colors = themeColors };
+        var visuals = new SelectableVisualController { Source = control as ISelectableTransitionerSource, Targets = [colors] };
+        var chosen = Kit.Ornament("focus");
+        if (control is VyrnToggle toggle) toggle.Mark = chosen;
+        else chosen.Enabled = false;
+        tile.CostGroup = CreateCostGroup(tile.CostText);
+        var inside = new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge))
+        {
+            new ClipMask(), Kit.Stretched(theme).Object, Covering(background), Kit.Stretched(gradient).Object,
+            Place(tile.ResourceIcon, new Vector2(0.5f, 0.36f), new Vector2(0.98f, 0.96f)),
+            Place(CreateTexts(tile), new Vector2(0.05f, 0.05f), new Vector2(0.95f, 0.66f)),
+            tile.CostGroup,
+        };
+        var body = Kit.Pressable("Tile", control, "slot", inside, Kit.Stretched(Kit.Ornament("tile_frame")).Object, Kit.Stretched(chosen).Object);
+        foreach (var part in new Component[] { tile, tile.BackgroundImage, tile.GradientImage, colors, visuals }) body.Add(part);
+        body.Sized(width, height);
+        // Without a picture yet they would be white.
+        new SceneObject[] { background, gradient }.SetActive(false);
+        return tile;
+    }
+
+    static Image Picture() => new() { RaycastTarget = false };
+
+    /// <summary>Pictures of places keep their shape; what does not fit is cut off.</summary>
+    static SceneObject Covering(Image image)
+    {
+        var place = Kit.Stretched(image).Object;
+        place.Add(new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio });
+        return place;
+    }
+
+    /// <summary>They stand on the lower edge; a long line pushes the title up.</summary>
+    static SceneObject CreateTexts(MetroTile tile) => new("Texts", new RectTransform())
+    {
+        new VerticalGroup { ChildAlignment = Anchor.LowerLeft }, tile.TitleText!.Object, tile.SubTitleText!.Object,
+    };
+
+    static SceneObject CreateCostGroup(Label text)
+    {
+        var corner = new RectTransform { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.UnitY, Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(6, -6) };
+        var group = new SceneObject("Cost", corner)
+        {
+            Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(16, 5) }, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, text.Object,
+        };
+        group.SetActive(false);
+        return group;
+    }
+
+    static SceneObject Place(SceneObject part, Vector2 min, Vector2 max)
+    {
+        var place = ((RectTransform)part.Transform).Stretch();
+        (place.AnchorMin, place.AnchorMax) = (min, max);
+        (place.OffsetMin, place.OffsetMax) = (Vector2.Zero, Vector2.Zero);
+        return part;
+    }
+}

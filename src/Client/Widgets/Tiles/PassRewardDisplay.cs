@@ -1,0 +1,76 @@
+namespace Ostrevan.Client;
+
+/// <summary>One reward of a pass, and whether it can be collected.</summary>
+public sealed class PassRewardDisplay : VyrnBehaviour
+{
+    public enum State { Locked, Unlocked, Ready, ReadyBonus, Collected }
+
+    Action<int, object?>? onClicked;
+
+    public required MetroTile Tile { get; init; }
+    public bool ShowFullResourceName { get; init; }
+    /// <summary>Takes the presses that are no collecting.</summary>
+    public CanvasGroup? ButtonCanvasGroup { get; init; }
+    public SceneObject? LockedIcon { get; init; }
+    public SceneObject? CollectedIcon { get; init; }
+    public SceneObject? CollectableIcon { get; init; }
+
+    public int ResourceHash { get; private set; }
+    public int RewardLevelIndex { get; private set; } = -1;
+    public object? CustomData { get; private set; }
+
+    public static PassRewardDisplay Create(float width = 180, float height = 132)
+    {
+        PassRewardDisplay? display = null;
+        var tile = MetroTile.Create(() => display!.OnCollectRewards(), width, height);
+        display = new PassRewardDisplay
+        {
+            Tile = tile, LockedIcon = Mark("SA_MenuIcons[lock]"), CollectedIcon = Mark("SA_CommonComponents[check]"), CollectableIcon = Mark("SA_MenuIcons[gift]"),
+        };
+        tile.Object.Add(display);
+        tile.Object.Add([display.LockedIcon, display.CollectedIcon, display.CollectableIcon]);
+        return display;
+    }
+
+    /// <param name="callback">Gets the level and the custom data of a reward that is to be collected.</param>
+    public void Initialise(Action<int, object?>? callback) => onClicked = callback;
+
+    /// <param name="extraText">Follows the amount.</param>
+    public void SetData(int levelIndex, ResourceChange? change, State state, ShopColorScheme scheme, object? customData = null, string extraText = "")
+    {
+        Tile.SetTheme(scheme);
+        (RewardLevelIndex, CustomData, ResourceHash) = (levelIndex, customData, (change as NamedChange)?.Hash ?? change.GetResourceHash());
+        var isReady = state is State.Ready or State.ReadyBonus;
+        LockedIcon?.SetActive(state is State.Locked or State.Unlocked);
+        CollectedIcon?.SetActive(state == State.Collected);
+        CollectableIcon?.SetActive(isReady);
+        Tile.Interactable = isReady && onClicked != null;
+        Tile.Button?.SetCustomVisualState(state == State.Locked ? VisualStateFlagType.Locked : VisualStateFlagType.None, instant: true);
+        ButtonCanvasGroup?.SetInteractable(!isReady);
+        Tile.SetIconImage(change);
+        Tile.SetText(Describe(change, extraText), state switch
+        {
+            State.Locked => "[LOCKED]",
+            State.Ready => "[READY!]",
+            State.ReadyBonus => "[READY!+]",
+            State.Collected => "[COLLECTED]",
+            _ => "",
+        }, forceIfEmpty: true);
+    }
+
+    public void OnCollectRewards() => onClicked?.Invoke(RewardLevelIndex, CustomData);
+
+    string Describe(ResourceChange? change, string extraText)
+    {
+        var text = LocalizationManager.GetText("[X_N]", change.GetAmount(alwaysPositive: true).Localize());
+        if (ShowFullResourceName && change != null) text += " " + LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName(change, allowPlural: true));
+        return extraText == "" ? text : $"{text} {LocalizationManager.GetText(extraText)}";
+    }
+
+    static SceneObject Mark(string icon)
+    {
+        var mark = Kit.Icon(icon, 34).Object.Placed(new(0, 1), new(10, -10));
+        mark.SetActive(false);
+        return mark;
+    }
+}
