@@ -21,6 +21,7 @@ static class SampleMenuData
         KingdomQualityTooltipMenu => new KingdomQualityTooltipMenu.QualityInitData("Honor", default, ""),
         TooltipMenu => new TooltipMenu.InitData(default, ResourceCache.TypeHash["Coin"]),
         QuickOptionsPopupMenu => new QuickOptionsPopupMenu.InitData("Old Pim", new("Write a letter", () => true), new("Challenge to a duel", null)),
+        SpellSetDetailsMenu => new SpellSetDetailsMenu.InitData((int)ElementType.Fire),
         _ => null,
     };
 }

@@ -24,6 +24,7 @@ public sealed class Gallery : Component
         ("Icons", IconsPage.Build),
         ("Tiles", TilesPage.Build),
         ("Progress", ProgressPage.Build),
+        ("Ranks", RanksPage.Build),
     ];
 
     readonly List<Toggle> tabs = [];

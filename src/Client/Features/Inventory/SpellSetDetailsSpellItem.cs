@@ -1,0 +1,30 @@
+namespace Ostrevan.Client;
+
+/// <summary>A spell of a set, its slot, and what the set does for it.</summary>
+public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
+{
+    public required TWImage SpellIcon { get; init; }
+    public TWImage? EquipSlotIcon { get; init; }
+    public required Label SpellNameLabel { get; init; }
+    public required Label BonusDetailsLabel { get; init; }
+
+    public static SpellSetDetailsSpellItem Create()
+    {
+        var picture = Kit.Icon("SA_Spells[spell]", 52);
+        var spell = new SpellSetDetailsSpellItem { SpellIcon = new TWImage { Image = picture }, SpellNameLabel = Kit.Text(""), BonusDetailsLabel = Kit.Note("") };
+        var row = Kit.Row(14, picture, Kit.Column(0, spell.SpellNameLabel, spell.BonusDetailsLabel).Growing());
+        row.Add(spell);
+        row.Add(spell.SpellIcon);
+        return spell;
+    }
+
+    /// <param name="bonuses">More mana, and more damage by it.</param>
+    public void SetData(SpellData spell, int equipSlot, float[]? bonuses)
+    {
+        var (mana, damage) = (bonuses?.ElementAtOrDefault(0) ?? 0, bonuses?.ElementAtOrDefault(1) ?? 0);
+        SpellIcon.SetImageAddress(AssetAddressUtility.SpellIcon(spell.Id));
+        EquipSlotIcon?.SetImageAddress(AssetAddressUtility.SpellLoadoutIcon(equipSlot, small: true));
+        SpellNameLabel.SetLocalizedText(LocalizationCodesUtility.SpellName(spell.Id));
+        BonusDetailsLabel.SetLocalizedText(mana == 0 ? "[NO_BONUS]" : LocalizationCodesUtility.SpellSetBonusSpellItem((int)spell.ManaSource), mana, damage);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Ostrevan.Client;
+
+/// <summary>A ranking, with what each place wins.</summary>
+public sealed class LeaderboardList : VyrnBehaviour, IListSource
+{
+    IReadOnlyList<Data> entries = [];
+
+    public ListView? Scroller { get; init; }
+    public Template<LeaderboardListEntry> EntryPrefab { get; init; } = LeaderboardListEntry.Template;
+    /// <summary>The sprite beside the values; empty for none.</summary>
+    public string ValueIconAddress { get; init; } = "";
+    /// <summary>The key around values; empty for plain numbers.</summary>
+    public string ValueLocalizationCode { get; init; } = "";
+    /// <summary>Is called with the entry of a row that is pressed.</summary>
+    public Action<ILeaderboardEntry>? EntryPressed { get; set; }
+
+    public bool Initialised { get; private set; }
+    public VyrnMenu? ParentMenu { get; private set; }
+
+    /// <param name="EntryHighlighted">As the player's own is.</param>
+    /// <param name="Rewards">What this place wins.</param>
+    public sealed record Data(ILeaderboardEntry EntryData, ResourceChange[]? Rewards = null, bool EntryHighlighted = false);
+
+    public static LeaderboardList Create(string valueIconAddress = "", string valueLocalizationCode = "")
+    {
+        var list = new LeaderboardList { Scroller = Kit.List(), ValueIconAddress = valueIconAddress, ValueLocalizationCode = valueLocalizationCode };
+        list.Scroller.Object.Growing().Add(list);
+        return list;
+    }
+
+    public void SetData(IReadOnlyList<Data> entryData, VyrnMenu? parentMenu)
+    {
+        (entries, ParentMenu) = (entryData, parentMenu);
+        if (Initialised) Scroller?.Reload();
+        else if (Scroller.Exists()) Scroller.Source = this;
+        Initialised = true;
+    }
+
+    /// <summary>Where the list stands when it is first shown.</summary>
+    public void SetInitialDataIndex(int dataIndex)
+    {
+        if (Scroller.Exists()) Scroller.StartIndex = dataIndex;
+    }
+
+    public void JumpToIndex(int dataIndex, Ease ease = Ease.QuadOut, float seconds = 0.15f) =>
+        Scroller?.JumpTo(dataIndex, viewShare: 0, cellShare: 0, seconds, ease);
+
+    public int GetNumberOfCells(ListView list) => entries.Count;
+    public float GetCellViewSize(ListView list, int dataIndex) => (EntryPrefab.Prototype.Transform as RectTransform)?.Height ?? 0;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var row = list.TakeCell(EntryPrefab);
+        row.Pressed = EntryPressed;
+        if (dataIndex >= entries.Count) return row;
+        row.SetData(entries[dataIndex], ParentMenu, ValueLocalizationCode);
+        row.SetHighlighted(entries[dataIndex].EntryHighlighted);
+        row.SetValueIconAddress(ValueIconAddress == "" ? "" : AssetAddressUtility.SpriteAtlasIcon(ValueIconAddress));
+        return row;
+    }
+}
