@@ -41,5 +41,6 @@ public sealed class LeaderboardTests : IDisposable
         public int Value => 5;
         public string EntryName => "Pim";
         public bool IsMember => false;
+        public long OwnerId => 1;
     }
 }

@@ -31,7 +31,7 @@ public sealed class SpellSetDetailsItem : VyrnBehaviour
         var body = new SceneObject("Tier", new RectTransform())
         {
             row, item, item.MasteryIcon, new VerticalGroup { Padding = new Padding(18, 10), Spacing = 6 },
-            Kit.Row(14, picture, Kit.Column(0, item.TitleLabel, item.BonusesLabel).Growing()), item.SpellsArea,
+            Kit.Row(14, picture, Kit.Column(0, item.TitleLabel, item.BonusesLabel).Sized(flexible: 1)), item.SpellsArea,
         };
         foreach (var transitioner in item.VisualTransitioners) body.Add(transitioner);
         return item;

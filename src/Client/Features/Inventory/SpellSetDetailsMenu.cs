@@ -28,7 +28,7 @@ public partial class SpellSetDetailsMenu
         var bonuses = GearSetBonusData.GetSpellSetBonuses([.. spells], element);
         var reached = bonuses.Where(bonus => bonus.ElementIndex == element).Select(bonus => bonus.GearSetBonusCount).DefaultIfEmpty(0).Max();
         TitleLabel.SetLocalizedText(GetGearSetName(GameVariables.Inst.SpellSetEffectName, header: true),
-            element == -1 ? "" : ((ElementType)element).Localize(header: true));
+            element == -1 ? "" : ((ElementType)element).Localize());
         var requirements = GameVariables.Inst.SpellSetEffectPieceRequirements;
         for (var tier = 0; tier < SpellSetDetailsItems.Count; tier++)
         {

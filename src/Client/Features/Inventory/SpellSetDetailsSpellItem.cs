@@ -12,7 +12,7 @@ public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
     {
         var picture = Kit.Icon("SA_Spells[spell]", 52);
         var spell = new SpellSetDetailsSpellItem { SpellIcon = new TWImage { Image = picture }, SpellNameLabel = Kit.Text(""), BonusDetailsLabel = Kit.Note("") };
-        var row = Kit.Row(14, picture, Kit.Column(0, spell.SpellNameLabel, spell.BonusDetailsLabel).Growing());
+        var row = Kit.Row(14, picture, Kit.Column(0, spell.SpellNameLabel, spell.BonusDetailsLabel).Sized(flexible: 1));
         row.Add(spell);
         row.Add(spell.SpellIcon);
         return spell;

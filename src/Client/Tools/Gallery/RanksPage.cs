@@ -20,5 +20,6 @@ static class RanksPage
     sealed record Place(int Rank, int Value, string EntryName) : ILeaderboardEntry
     {
         public bool IsMember => false;
+        public long OwnerId => Rank;
     }
 }

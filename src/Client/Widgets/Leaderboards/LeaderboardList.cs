@@ -11,8 +11,8 @@ public sealed class LeaderboardList : VyrnBehaviour, IListSource
     public string ValueIconAddress { get; init; } = "";
     /// <summary>The key around values; empty for plain numbers.</summary>
     public string ValueLocalizationCode { get; init; } = "";
-    /// <summary>Is called with the entry of a row that is pressed.</summary>
-    public Action<ILeaderboardEntry>? EntryPressed { get; set; }
+    /// <summary>Where the popup of a pressed row stands.</summary>
+    public bool UseLeftSideTooltip { get; init; }
 
     public bool Initialised { get; private set; }
     public VyrnMenu? ParentMenu { get; private set; }
@@ -51,9 +51,8 @@ public sealed class LeaderboardList : VyrnBehaviour, IListSource
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
         var row = list.TakeCell(EntryPrefab);
-        row.Pressed = EntryPressed;
         if (dataIndex >= entries.Count) return row;
-        row.SetData(entries[dataIndex], ParentMenu, ValueLocalizationCode);
+        row.SetData(entries[dataIndex], ParentMenu, ValueLocalizationCode, UseLeftSideTooltip);
         row.SetHighlighted(entries[dataIndex].EntryHighlighted);
         row.SetValueIconAddress(ValueIconAddress == "" ? "" : AssetAddressUtility.SpriteAtlasIcon(ValueIconAddress));
         return row;

@@ -19,18 +19,18 @@ public sealed partial class LeaderboardListEntry : VyrnScrollListCellView
     public ILeaderboardEntry? EntryData { get; private set; }
     public ResourceChange[]? RewardData { get; private set; }
     public bool LastHighlightedState { get; private set; }
-    public Action<ILeaderboardEntry>? Pressed { get; set; }
+    public bool UseLeftSideTooltip { get; private set; }
+    public VyrnMenu? ParentMenu { get; private set; }
 
-    public void SetData(LeaderboardList.Data row, VyrnMenu? parentMenu, string valueLocalizationCode = "") =>
-        SetData(row.EntryData, row.Rewards, parentMenu, valueLocalizationCode);
+    public void SetData(LeaderboardList.Data row, VyrnMenu? parentMenu, string valueLocalizationCode = "", bool useLeftSideTooltip = false) =>
+        SetData(row.EntryData, row.Rewards, parentMenu, valueLocalizationCode, useLeftSideTooltip);
 
     /// <param name="valueLocalizationCode">The key around the value; empty for a plain number.</param>
-    public void SetData(ILeaderboardEntry entry, ResourceChange[]? positionRewards, VyrnMenu? parentMenu, string valueLocalizationCode = "")
+    public void SetData(ILeaderboardEntry entry, ResourceChange[]? positionRewards, VyrnMenu? parentMenu, string valueLocalizationCode = "",
+        bool useLeftSideTooltip = false)
     {
-        (EntryData, RewardData) = (entry, positionRewards);
-        EntryNameLabel.PlainText = entry.IsMember
-            ? LocalizationUtility.GetNameFromMemberInfoString(entry.EntryName, parentMenu?.NetMember)
-            : LocalizationUtility.GetUgcSafeTextFromString(entry.EntryName, parentMenu?.NetMember);
+        (EntryData, RewardData, ParentMenu, UseLeftSideTooltip) = (entry, positionRewards, parentMenu, useLeftSideTooltip);
+        EntryNameLabel.PlainText = LocalizationUtility.GetEntryName(entry, parentMenu?.NetMember);
         var value = entry.Value.Localize();
         ValueLabel.Text = valueLocalizationCode == "" ? value : LocalizationManager.GetText(valueLocalizationCode, value);
         if (entry.Rank < 0) PositionLabel.SetLocalizedText("[LEADERBOARD_ENTRY_POSITION_UNRANKED]");
@@ -60,10 +60,8 @@ public sealed partial class LeaderboardListEntry : VyrnScrollListCellView
         }
     }
 
-    public void OnLeaderboardButtonPressed()
-    {
-        if (EntryData != null) Pressed?.Invoke(EntryData);
-    }
+    public void OnLeaderboardButtonPressed() => LeaderboardUtility.ViewPlayerProfileFromLeaderboardEntry(
+        EntryData, ParentMenu?.NetClient, ParentMenu, kingdomId: long.MinValue, UseLeftSideTooltip);
 
     protected override void OnStarted() => SetHighlighted(LastHighlightedState);
 
