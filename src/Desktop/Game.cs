@@ -5,6 +5,7 @@ using Ostrevan.Desktop.Devices;
 using Ostrevan.Desktop.Drawing;
 using Ostrevan.Desktop.Sound;
 using Ostrevan.Server;
+using Ostrevan.Server.Battles;
 using Ostrevan.Server.Samples;
 using SkiaSharp;
 
@@ -58,6 +59,16 @@ sealed class Game : IDisposable
         if (!engine.Templates.Exists(screen))
             throw new FormatException($"There is no screen '{screen}'. There are: {string.Join(", ", engine.Templates.Addresses)}.");
         engine.Assets.Load<Template>(screen, template => OpenWithSample(template!, screen));
+    }
+
+    /// <param name="moves">So many are made by themselves.</param>
+    public static void OpenBattle(BattleSetup setup, int moves)
+    {
+        var content = ServerContent.Find();
+        content.LoadTables();
+        var client = ScreenPreview.CreateClient(SampleAccounts.CreateMember(content), new LuaManager());
+        ScreenPreview.OpenRoom(AssetAddressConstants.MenuController_BattlePuzzleGame, SampleBattle.Begin(client, setup, content));
+        Engine.Current.Tasks.Start(SampleBattle.PlayAsync(moves));
     }
 
     static void OpenWithSample(Template menu, string address)

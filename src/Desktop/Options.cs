@@ -6,7 +6,7 @@ namespace Ostrevan.Desktop;
 /// <summary>What the command line asks for.</summary>
 sealed record Options(
     string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720, BattleSetup? Battle = null,
-    int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0)
+    int Moves = 0, int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0)
 {
     public const string Usage = """
         ./play                     opens the game in a window
@@ -20,6 +20,8 @@ sealed record Options(
           --battle ID              plays a battle by itself, in the terminal; with
             --hero ID --level N    its hero (0 to 8) and the hero's level
             --seed N               its luck: the same number, the same battle
+            --screen Battle        shows it instead, to be played by mouse
+            --moves N              the first moves are made by themselves
           --battle-report N        plays each battle of the story N times and tells how hard it is
           --help                   shows this list
         """;
@@ -43,6 +45,7 @@ sealed record Options(
                 "--hero" => options with { Battle = options.BattleOrNew with { HeroId = Number(ref i) } },
                 "--level" => options with { Battle = options.BattleOrNew with { HeroLevel = Number(ref i) } },
                 "--seed" => options with { Battle = options.BattleOrNew with { Seed = (uint)Number(ref i) } },
+                "--moves" => options with { Moves = Number(ref i) },
                 "--battle-report" => options with { Report = Number(ref i) },
                 "--help" or "-h" => options with { Help = true },
                 var unknown => throw new FormatException($"There is no option '{unknown}'. --help shows them all."),
@@ -58,7 +61,7 @@ sealed record Options(
                 : throw new FormatException($"{arguments[i - 1]} needs a number, not '{arguments[i]}'.");
     }
 
-    BattleSetup BattleOrNew => Battle ?? new BattleSetup(BattleId: 400000, HeroId: 1, HeroLevel: 0, Seed: 1);
+    public BattleSetup BattleOrNew => Battle ?? new BattleSetup(BattleId: 400000, HeroId: 1, HeroLevel: 0, Seed: 1);
 
     Options WithSize(string text)
     {

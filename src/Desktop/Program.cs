@@ -18,7 +18,7 @@ try
         BattleConsole.Report(options.Report, Console.Out);
         return 0;
     }
-    if (options.Battle != null)
+    if (options.Battle != null && options.Screen == null)
     {
         BattleConsole.Play(options.Battle, Console.Out);
         return 0;
@@ -30,6 +30,7 @@ try
     using var game = new Game(window, content, server);
     warmUp.Wait();
     if (options.Screen == null) game.Start(options.SkipTitle);
+    else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);
     else game.Open(options.Screen);
     if (options.Measure > 0) game.Measure(options.Measure, Console.Out);
     else if (options.Screenshot == null) game.Run();

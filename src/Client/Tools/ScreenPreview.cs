@@ -9,28 +9,44 @@ public static class ScreenPreview
 
     /// <param name="member">Whose screen it is.</param>
     /// <param name="hub">What the home hub has on offer.</param>
-    public static void Open(Template template, string address, Member member, AnchorRoomInfo hub)
+    public static void Open(Template template, string address, Member member, AnchorRoomInfo hub) => Open(
+        new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(CreateClient(member), roomId: 1, joinData: null, Pack(hub)),
+        _ =>
+        {
+            if (IsMenu(template)) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template));
+            else template.Instantiate();
+        });
+
+    /// <summary>Opens a room with the screen that the player sees first there.</summary>
+    /// <param name="address">Of the room's controller.</param>
+    public static void OpenRoom(string address, ClientRoom room) =>
+        Engine.Current.Assets.Load<Template>(address, template => Open(template!.Instantiate(), room, controller => controller.PushBaseMenu()));
+
+    public static Client CreateClient(Member member, LuaManager? luaManager = null) =>
+        new("ws://127.0.0.1", "", nameof(PlatformType.PC), luaManager, null) { Member = member };
+
+    static void Open(SceneObject place, ClientRoom room, Action<RoomController> show)
     {
-        var room = new AnchorRoomController();
-        var host = new SceneObject("Preview") { new PlatformManager(), new LocalizationManager(), new AudioManager(), new ControllerManager(), room }.Awaken();
+        var controller = place.GetComponent<RoomController>()!;
+        var host = new SceneObject("Preview") { new PlatformManager(), new LocalizationManager(), new AudioManager(), new ControllerManager() }.Awaken();
+        place.Awaken();
         SystemUtility.InitOnFirstRunGraphicsSettings();
-        room.EnterRoom(new ClientRoom_Anchor(CreateClient(member), roomId: 1, joinData: null, Pack(hub)));
+        controller.EnterRoom(room);
         ClientAssetManager.Inst?.Deinit();
-        new ClientAssetManager().Init(room, forceInitAssetManager: true);
+        new ClientAssetManager().Init(controller, forceInitAssetManager: true);
         DataManager<AdventureData>.Inst?.Deinit();
         new AdventureDataManager().Init(ClientAssetManager.Inst!);
         LocalizationManager.Inst!.Init(LocalizationManager.GetSupportedSystemLanguage());
         foreach (var root in WorldView.Build()) root.Awaken();
         foreach (var system in MainScene.BuildLayers())
         {
-            system.OnRequestCurrentRoom = () => room;
+            system.OnRequestCurrentRoom = () => controller;
             system.Object.Awaken();
         }
         MecUtility.DoActionWhenTrue(host, () => LocalizationManager.Inst.LocalizationLoaded, () =>
         {
             LocalizationManager.Inst.BeginUpdateLanguage();
-            if (IsMenu(template)) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template));
-            else template.Instantiate();
+            show(controller);
         });
     }
 
@@ -41,8 +57,6 @@ public static class ScreenPreview
         foreach (var root in WorldView.Build()) root.Awaken();
         Engine.Current.Scenes.Load(sceneName, SceneLoadMode.Add);
     }
-
-    static Client CreateClient(Member member) => new("ws://127.0.0.1", "", nameof(PlatformType.PC), null, null) { Member = member };
 
     static Blob Pack(AnchorRoomInfo hub)
     {

@@ -99,6 +99,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         (GamePuzzleBoard, UICamera, WorldSpaceCamera, UI3DCamera) = (puzzleBoard, uiCamera, worldCamera, ui3dCamera);
         InputHandler.UI3DCamera = ui3dCamera;
+        UI3DRawImage.Object.AddComponent(new CameraPicture { Camera = ui3dCamera });
     }
 
     public virtual void InitGame(long memberId, TPuzzleInstance gameInstance)

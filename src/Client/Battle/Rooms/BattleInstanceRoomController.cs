@@ -25,5 +25,5 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
     }
 
     protected override void LoadExtraMenuData() =>
-        GameController!.InitGame(UserPreferences.Connection.LastActiveLoginMemberId, ClientGameRoom!.GetPuzzleInstance());
+        GameController!.InitGame(NetMember!.MemberId, ClientGameRoom!.GetPuzzleInstance());
 }

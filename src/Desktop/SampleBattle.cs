@@ -1,0 +1,60 @@
+using Ostrevan.Client;
+using Ostrevan.Server;
+using Ostrevan.Server.Battles;
+using Reltor;
+
+namespace Ostrevan.Desktop;
+
+/// <summary>The room of a battle that has no connection: the server's side of it runs here too.</summary>
+sealed class SampleBattle : ClientRoom_InstanceDungeon
+{
+    readonly BattleHost host;
+    readonly BattleGame game;
+
+    SampleBattle(InstanceRoomStart start, BattleHost host, BattleGame game) : base(start)
+    {
+        (this.host, this.game) = (host, game);
+        host.OnDoing += action => BattleInstance.QueueAction(Copy(action));
+    }
+
+    public static SampleBattle Begin(Client.Client client, BattleSetup setup, ServerContent content)
+    {
+        var battle = DataManager<BattleData>.Get(setup.BattleId) ?? throw new FormatException($"There is no battle {setup.BattleId}.");
+        var host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), content, setup.Seed);
+        var hero = SampleHeroes.Create(setup.HeroId, setup.HeroLevel > 0 ? setup.HeroLevel : battle.PlayerFacingLevel);
+        var member = client.Member!;
+        var game = host.Join(member.MemberId, member.Name, hero, GameplayType.ActionPoints);
+        var state = Blob.Of(false, new PuzzleInstanceAction_Reset(host.Instance), 0f, false);
+        state.SetOffset(0);
+        return new SampleBattle(new InstanceRoomStart(client, 1, state, client.LuaManager!, content), host, game);
+    }
+
+    public override void Do_ActionExecute(PuzzleInstanceAction puzzleInstanceAction)
+    {
+        BattleInstance.QueueAction(puzzleInstanceAction);
+        host.Follow(Copy(puzzleInstanceAction));
+        host.Advance(game);
+        if (host.IsVictory != null) BattleInstance.RegisterGameRewards(new PuzzleGameRewards(new ChangeSet(Client.Member!.GetDate()), null, null, null));
+    }
+
+    /// <summary>Makes moves as a player would, as soon as the screen allows them.</summary>
+    public static IEnumerator<Wait> PlayAsync(int moves)
+    {
+        BattleGameController? battle;
+        while ((battle = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu as BattleGameController) is not { AllowInput: true })
+            yield return Wait.NextFrame;
+        var player = new AutoPlayer(battle.Game, seed: 1);
+        for (var made = 0; made < moves && !battle.IsGameOver; made++)
+        {
+            while (!battle.IsGameOver && (!battle.AllowInput || battle.HasPendingAction)) yield return Wait.NextFrame;
+            if (!battle.IsGameOver && player.NextMove() is { } move) battle.DoNetworkedAction(move);
+        }
+    }
+
+    static PuzzleInstanceAction Copy(PuzzleInstanceAction action)
+    {
+        var packed = Blob.Of(action);
+        packed.SetOffset(0);
+        return packed.UnpackObject<PuzzleInstanceAction>();
+    }
+}
