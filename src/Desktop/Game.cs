@@ -21,16 +21,15 @@ sealed class Game : IDisposable
     const float LongestStep = 1 / 3f;
 
     readonly Window window;
-    readonly LocalServer? server;
     readonly SoundDevice sound = new();
     readonly DesktopHost host;
     readonly Engine engine;
     readonly DesktopInput input;
     readonly FrameRenderer renderer;
 
-    public Game(Window window, Content content, LocalServer? server = null)
+    public Game(Window window, Content content)
     {
-        (this.window, this.server) = (window, server);
+        this.window = window;
         host = new DesktopHost(sound);
         engine = new Engine(host, content);
         input = new DesktopInput(engine.Devices);
@@ -40,10 +39,8 @@ sealed class Game : IDisposable
     }
 
     /// <summary>Begins at the title screen.</summary>
-    /// <exception cref="IOException">The server cannot work.</exception>
     public void Start(bool skipTitle)
     {
-        server?.Open();
         EngagementMenu.SkipUserInteraction = skipTitle;
         engine.Scenes.Load(0);
     }
@@ -166,7 +163,6 @@ sealed class Game : IDisposable
         do
         {
             input.Poll();
-            server?.Update();
             left = length - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
             if (left > 0) Ray.WaitTime(Math.Min(left, PollTime));
         } while (left > 0);

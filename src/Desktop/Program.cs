@@ -1,3 +1,4 @@
+using Ostrevan.Client;
 using Ostrevan.Desktop;
 using Ostrevan.Desktop.Devices;
 using Ostrevan.Server.Battles;
@@ -23,12 +24,18 @@ try
         BattleConsole.Play(options.Battle, Console.Out);
         return 0;
     }
+    if (options.Screen == null && string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UserPreferences.Connection.LocalServerVariable)))
+    {
+        var server = new LocalServer(DesktopHost.UserFolder);
+        server.Prepare();
+        UserPreferences.Connection.LocalServer = server;
+    }
     var content = Content.Find();
     var warmUp = WarmUp.Begin(content);
-    using var server = options.Screen == null ? new LocalServer(DesktopHost.UserFolder) : null;
     using var window = new Window(options.Width, options.Height);
-    using var game = new Game(window, content, server);
-    warmUp.Wait();
+    using var game = new Game(window, content);
+    // A damaged picture is told of where it is used.
+    Task.WaitAny(warmUp);
     if (options.Screen == null) game.Start(options.SkipTitle);
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);
     else game.Open(options.Screen);

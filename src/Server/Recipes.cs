@@ -7,11 +7,11 @@ public sealed class Recipes
 
     public Recipes(ServerContent content)
     {
-        foreach (var address in content.List("Recipes"))
+        foreach (var address in content.List("Recipes")) content.Use(address, text =>
         {
             var parser = new RecipeParser();
-            foreach (var recipe in parser.ExpectRecipeArray(parser.Tokenize(content.Read(address)))) recipes.Add(recipe.Name, recipe);
-        }
+            foreach (var recipe in parser.ExpectRecipeArray(parser.Tokenize(text))) recipes.Add(recipe.Name, recipe);
+        });
     }
 
     public IReadOnlyDictionary<string, ResourceRecipe> ByName => recipes;

@@ -21,17 +21,34 @@ public sealed class ServerContent : ITextAssets
     }
 
     /// <summary>Fills the tables and the scripts that others may require. Called once for the process.</summary>
+    /// <exception cref="ContentException">One of them is damaged.</exception>
     public void LoadTables()
     {
-        GameVariables.Load(Read("GameData/GameVariables.json"), "");
+        Use("GameData/GameVariables.json", text =>
+        {
+            if (!GameVariables.Load(text, "")) throw new FormatException("no variables");
+        });
         foreach (var table in GameTables.All)
         {
             table.Create();
-            if (File.Exists(PathOf(table.Address))) table.Add(Read(table.Address), "");
+            if (File.Exists(PathOf(table.Address))) Use(table.Address, text => table.Add(text, ""));
         }
         LuaManager.LoadLuaScripts(
             Directory.EnumerateFiles(PathOf("Lua/Shared"))
                 .ToDictionary(file => "Shared/" + Path.GetFileName(file), File.ReadAllText));
+    }
+
+    /// <exception cref="ContentException">The file is damaged, and gets named.</exception>
+    public void Use(string address, Action<string> read)
+    {
+        try
+        {
+            read(Read(address));
+        }
+        catch (Exception exception) when (exception is not OutOfMemoryException)
+        {
+            throw new ContentException(address, exception.Message, exception);
+        }
     }
 
     /// <summary>The addresses of the files in a folder.</summary>

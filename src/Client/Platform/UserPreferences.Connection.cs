@@ -86,7 +86,18 @@ public static partial class UserPreferences
         }
 
         /// <summary>A game server on this machine; empty for none.</summary>
-        public static string LocalServerAddress => Environment.GetEnvironmentVariable("TWJ_LOCAL_SERVER_URL") ?? "";
+        public static string LocalServerAddress => Environment.GetEnvironmentVariable(LocalServerVariable) is { Length: > 0 } named ? named : ownServerAddress;
+
+        /// <summary>The one that the game brings along; none when the player has named another.</summary>
+        public static LocalServer? LocalServer { get; set; }
+
+        public static bool HasLocalServer => LocalServer != null || LocalServerAddress != "";
+
+        public static void SetOwnServerAddress(string address) => ownServerAddress = address;
+
+        public const string LocalServerVariable = "TWJ_LOCAL_SERVER_URL";
+        static string ownServerAddress = "";
+
         public static int LocalServerPort => ClientConstants.OnlinePort;
 
         /// <summary>Whether the active login is one of the online server; null before the first login.</summary>

@@ -14,7 +14,7 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
 
     /// <summary>Where the game keeps what belongs to the player.</summary>
     public static string UserFolder { get; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ostrevan");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ostrevan");
 
     string IHost.DataFolder => UserFolder;
 

@@ -9,17 +9,32 @@ namespace Ostrevan.Server.Accounts;
 public sealed class AccountStore : IDisposable
 {
     readonly ServerContent content;
-    readonly string folder;
     readonly FileStream claim;
     readonly Dictionary<long, (byte[] TokenHash, ResourceIds Ids)> known = [];
 
-    /// <exception cref="IOException">The folder cannot be written, or belongs to another store.</exception>
-    public AccountStore(string folder, ServerContent content)
+    AccountStore(string folder, ServerContent content, FileStream claim) => (Folder, this.content, this.claim) = (folder, content, claim);
+
+    /// <summary>None when the folder belongs to another store.</summary>
+    /// <exception cref="DiskException">The folder cannot be written.</exception>
+    public static AccountStore? TryOpen(string folder, ServerContent content)
     {
-        this.folder = Directory.CreateDirectory(folder).FullName;
-        this.content = content;
-        claim = new FileStream(Path.Combine(this.folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        const int TakenOnLinux = 11, TakenOnMac = 35, TakenOnWindows = unchecked((int)0x80070020);
+        try
+        {
+            var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "server.lock");
+            return new AccountStore(folder, content, new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+        }
+        catch (IOException exception) when (exception.HResult is TakenOnLinux or TakenOnMac or TakenOnWindows)
+        {
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new DiskException(exception);
+        }
     }
+
+    public string Folder { get; }
 
     public void Dispose() => claim.Dispose();
 
@@ -121,6 +136,6 @@ public sealed class AccountStore : IDisposable
     static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
 
     static string BeforeOf(string path) => path + ".before";
-    string PathOf(long memberId) => Path.Combine(folder, memberId.ToString(CultureInfo.InvariantCulture) + ".account");
-    string TokenPathOf(long memberId) => Path.Combine(folder, memberId.ToString(CultureInfo.InvariantCulture) + ".token");
+    string PathOf(long memberId) => Path.Combine(Folder, memberId.ToString(CultureInfo.InvariantCulture) + ".account");
+    string TokenPathOf(long memberId) => Path.Combine(Folder, memberId.ToString(CultureInfo.InvariantCulture) + ".token");
 }

@@ -11,10 +11,14 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>In seconds, as above. Who has not logged in has little to lose.</summary>
     const int PatienceForStrangers = 60, PatienceForHandshake = 10;
 
+    /// <summary>In milliseconds. Who has asked for the address may take a while to come.</summary>
+    const int PatienceWhenAlone = 5_000, PatienceForVisitors = 20_000;
+
     readonly ServerSocket listener;
     readonly List<(ServerClientSocket Socket, long Since)> strangers = [];
     readonly Dictionary<int, Session> sessions = [];
     int lastSessionId;
+    long lastPresence;
 
     GameServer(ServerSocket listener, ServerContent content, AccountStore accounts, BattleStore battles) =>
         (this.listener, Content, Accounts, Battles, Recipes) = (listener, content, accounts, battles, new Recipes(content));
@@ -26,9 +30,28 @@ public sealed class GameServer : IAsyncDisposable
     public string Url => listener.Url;
     public IReadOnlyCollection<Session> Sessions => sessions.Values;
 
-    /// <param name="accountFolder">Made when it is missing.</param>
-    public static async Task<GameServer> StartAsync(ServerContent content, string accountFolder, int port = 0) =>
-        new(await ServerSocket.StartAsync(port).ConfigureAwait(false), content, new AccountStore(accountFolder, content), new BattleStore(Path.Combine(accountFolder, "battles"), content));
+    /// <summary>What plain visitors read.</summary>
+    public string Identity { set => listener.Identity = value; }
+
+    /// <summary>Whether the last player has gone, and nobody is expected.</summary>
+    public bool IsDeserted => Environment.TickCount64 > Math.Max(lastPresence + PatienceWhenAlone, listener.LastVisit + PatienceForVisitors);
+
+    /// <param name="accounts">The server looks after them from now on.</param>
+    public static async Task<GameServer> StartAsync(ServerContent content, AccountStore accounts)
+    {
+        try
+        {
+            return new GameServer(await ServerSocket.StartAsync().ConfigureAwait(false), content, accounts, new BattleStore(Path.Combine(accounts.Folder, "battles"), content));
+        }
+        catch
+        {
+            accounts.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Returns when a player has sent something, or the time is over.</summary>
+    public void WaitForRequests(TimeSpan longest) => listener.News.WaitOne(longest);
 
     public void Update()
     {
@@ -36,6 +59,7 @@ public sealed class GameServer : IAsyncDisposable
         strangers.RemoveAll(stranger => Greet(stranger.Socket, stranger.Since));
         foreach (var session in sessions.Values) session.Update();
         ForgetLostSessions();
+        if (strangers.Count > 0 || sessions.Values.Any(session => session.IsConnected)) lastPresence = Environment.TickCount64;
     }
 
     /// <summary>The player of a session is thrown out when the same account logs in elsewhere.</summary>

@@ -3,7 +3,8 @@ using System.Net.WebSockets;
 namespace Ostrevan.Server.Net;
 
 /// <summary>The server's end of one connection.</summary>
-public sealed class ServerClientSocket(WebSocket webSocket, string remoteAddress) : Socket
+/// <param name="news">Set when something has come.</param>
+public sealed class ServerClientSocket(WebSocket webSocket, string remoteAddress, EventWaitHandle news) : Socket
 {
     readonly CancellationTokenSource ending = new();
     bool isSending;
@@ -42,6 +43,7 @@ public sealed class ServerClientSocket(WebSocket webSocket, string remoteAddress
                 var result = await webSocket.ReceiveAsync(part.AsMemory(), ending.Token).ConfigureAwait(false);
                 if (result.MessageType == WebSocketMessageType.Close) break;
                 BufferAppend(part.AsSpan(0, result.Count));
+                news.Set();
             }
         }
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or InvalidOperationException)

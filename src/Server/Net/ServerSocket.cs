@@ -29,6 +29,15 @@ public sealed class ServerSocket : IAsyncDisposable
 
     public string Url { get; private set; } = "";
 
+    /// <summary>Set when a player has come or sent something.</summary>
+    public AutoResetEvent News { get; } = new(false);
+
+    /// <summary>Who asks without a WebSocket wants to know what serves here.</summary>
+    public string Identity { get; set; } = "";
+
+    /// <summary>In the milliseconds of the system's own clock.</summary>
+    public long LastVisit { get; private set; } = Environment.TickCount64;
+
     /// <param name="port">0 for any that is free.</param>
     public static async Task<ServerSocket> StartAsync(int port = 0)
     {
@@ -50,14 +59,21 @@ public sealed class ServerSocket : IAsyncDisposable
     async Task AcceptAsync(HttpContext context)
     {
         // A page in a browser names its origin, and has no business here.
-        if (!context.WebSockets.IsWebSocketRequest || context.Request.Headers.Origin.Count > 0)
+        if (context.Request.Headers.Origin.Count > 0)
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
         }
+        if (!context.WebSockets.IsWebSocketRequest)
+        {
+            LastVisit = Environment.TickCount64;
+            await context.Response.WriteAsync(Identity).ConfigureAwait(false);
+            return;
+        }
         using var webSocket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
-        using var socket = new ServerClientSocket(webSocket, $"{context.Connection.RemoteIpAddress}:{context.Connection.RemotePort}");
+        using var socket = new ServerClientSocket(webSocket, $"{context.Connection.RemoteIpAddress}:{context.Connection.RemotePort}", News);
         pending.Enqueue(socket);
+        News.Set();
         await socket.ReadAsync().ConfigureAwait(false);
     }
 

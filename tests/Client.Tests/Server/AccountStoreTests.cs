@@ -20,7 +20,7 @@ public sealed class AccountStoreTests : IDisposable
         folder.Delete(recursive: true);
     }
 
-    AccountStore Open() => new(folder.FullName, fixture.Content);
+    AccountStore Open() => AccountStore.TryOpen(folder.FullName, fixture.Content)!;
 
     void Reopen()
     {
@@ -41,7 +41,7 @@ public sealed class AccountStoreTests : IDisposable
     [Fact]
     public void AFolderBelongsToOneStore()
     {
-        Assert.ThrowsAny<IOException>(Open);
+        Assert.Null(Open());
         Reopen();
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Net;
 using Tabletop;
 
@@ -21,7 +22,7 @@ sealed class PlayedConnection : IAsyncDisposable
     public Client Client { get; private set; }
 
     public static async Task<PlayedConnection> StartAsync(ServerContentFixture fixture, string folder) =>
-        new(await GameServer.StartAsync(fixture.Content, folder));
+        new(await GameServer.StartAsync(fixture.Content, AccountStore.TryOpen(folder, fixture.Content)!));
 
     /// <summary>The player starts the game once more.</summary>
     public void Restart()

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Net;
 using Tabletop;
 
@@ -34,7 +35,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public async Task StartServerAsync()
     {
-        Server = await GameServer.StartAsync(fixture.Content, Path.Combine(folder.FullName, "accounts"));
+        Server = await GameServer.StartAsync(fixture.Content, AccountStore.TryOpen(Path.Combine(folder.FullName, "accounts"), fixture.Content)!);
         Environment.SetEnvironmentVariable(LocalServer, Server.Url);
     }
 
@@ -91,7 +92,7 @@ sealed class PlayedGame : IAsyncDisposable
             if (watch.Elapsed > patience) throw new TimeoutException($"{what}: {Describe()}");
             Server?.Update();
             // The client's patience must not run ahead of a network that needs real time.
-            Engine.Frame(Server != null && StructureController.Inst?.NetClient?.GetConnected() == false ? 0 : 1 / 60f);
+            Engine.Frame((Server != null || UserPreferences.Connection.LocalServer != null) && StructureController.Inst?.NetClient?.GetConnected() == false ? 0 : 1 / 60f);
         }
     }
 

@@ -17,6 +17,10 @@ public sealed partial class StructureController
     TaskHandle updateClientAsyncHandle;
     SyncInfo? focusPing;
     bool silentReloadOnConnectionError;
+
+    /// <summary>The game's own server was lost, and the player is led back into the game without a word. Once: a server that
+    /// ends again on the way is told of.</summary>
+    static bool isComingBack;
     /// <summary>When the computer was started, by the clock of the moment in which the player came into the game.</summary>
     DateTime? gameStartTime;
 
@@ -84,7 +88,7 @@ public sealed partial class StructureController
     {
         MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent("RestartGame", null);
         ForceResetURL = client.ForceResetUrl;
-        if (ForceResetURL != "" || silentReloadOnConnectionError)
+        if (ForceResetURL != "" || silentReloadOnConnectionError || HasLostOwnServer(client))
         {
             EngagementMenu.SkipUserInteraction = true;
             RestartGame();
@@ -105,6 +109,13 @@ public sealed partial class StructureController
         MessageDialog.ShowError(
             message, title, "[RESTART_HEADER]", resultsDelegate: _ => RestartGame(),
             layoutData: new MessageDialog.LayoutData { ShowRetryHelp = showRetryHelp });
+    }
+
+    bool HasLostOwnServer(Client client)
+    {
+        var isLost = CachedIsLocal && UserPreferences.Connection.LocalServer != null
+            && client.ForceResetReason is "[ROOM_CONNECTION_ERROR_DESCRIPTION]" or "[CONNECT_BAD_HANDSHAKE]";
+        return isComingBack = isLost && !isComingBack;
     }
 
     void OnFocusChanged(bool hasFocus)

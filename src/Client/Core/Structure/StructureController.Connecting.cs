@@ -15,6 +15,17 @@ public sealed partial class StructureController
     IEnumerator<Wait> TryConnectToServerAsync(bool isLocal)
     {
         DropClient();
+        if (isLocal && Connection.LocalServer is { } own)
+        {
+            var search = own.Find();
+            yield return Wait.Until(() => search.IsCompleted);
+            if (search.Result.Fault != "")
+            {
+                TellServerFault(search.Result);
+                yield break;
+            }
+            Connection.SetOwnServerAddress(search.Result.Address);
+        }
         var client = NetClient = CreateClient(isLocal);
         var waited = 0f;
         while (client != null && !client.GetConnected() && client.GetConnecting() && waited < OfflineTimeOut)
@@ -37,6 +48,11 @@ public sealed partial class StructureController
         else if (needsUpdate) yield return Wait.For(AskForUpdateAsync(isForced: true));
         else ShowServerStatus(status?.Statuses ?? [], statusDate);
     }
+
+    /// <summary>Nothing can be played until it is put right.</summary>
+    void TellServerFault(LocalServer.Answer answer) => MessageDialog.ShowError(
+        LocalizationManager.GetText(answer.Fault, answer.Detail), "[SERVER_FAULT_HEADER]", "[RETRY_HEADER]",
+        resultsDelegate: _ => BeginTryConnectToServer(isLocal: true));
 
     /// <summary>None when the address is no address.</summary>
     Client? CreateClient(bool isLocal)
@@ -105,7 +121,7 @@ public sealed partial class StructureController
         }
         // The server on this machine may be back too.
         StartUpdatingClient();
-        BeginTryConnectToServer(Connection.LocalServerAddress != "");
+        BeginTryConnectToServer(Connection.HasLocalServer);
         LoadingScreenUtility.DoWithLoadingScreen(WaitForConnectionAsync(), SyncLoadingMenu);
     }
 

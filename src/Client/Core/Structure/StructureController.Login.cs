@@ -64,6 +64,7 @@ public sealed partial class StructureController
     void EnterGame(Member member)
     {
         gameStartTime = Now - Engine.Host.Uptime;
+        isComingBack = false;
         if (member.AccountDeletionDate >= 1)
         {
             BeginAskAboutDeletion(member);

@@ -19,7 +19,7 @@ public sealed partial class StructureController
         yield return Wait.For(UseLanguage());
 
         StartUpdatingClient();
-        BeginTryConnectToServer(UserPreferences.Connection.LocalServerAddress != "");
+        BeginTryConnectToServer(UserPreferences.Connection.HasLocalServer);
         ControllerManager.OnPrimaryUserChanged += OnPrimaryUserChanged;
         ControllerManager.Inst?.StartControllerLighting();
     }

@@ -1,0 +1,52 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The server that the game brings along, a program of its own. All windows of a user share one.</summary>
+public sealed class LocalServer(string dataFolder)
+{
+    const string Program = "Ostrevan.Server";
+
+    Task<Answer>? prepared;
+
+    /// <param name="Address">Empty when there is no server.</param>
+    /// <param name="Fault">The key of the text that tells the player why.</param>
+    /// <param name="Detail">Stands in that text.</param>
+    public sealed record Answer(string Address, string Fault = "", string Detail = "");
+
+    /// <summary>Lets it start while the window opens.</summary>
+    public void Prepare() => prepared = Task.Run(FindAsync);
+
+    /// <summary>Starts it when it does not run. Never fails: what is wrong stands in the answer.</summary>
+    public Task<Answer> Find() => Interlocked.Exchange(ref prepared, null) ?? Task.Run(FindAsync);
+
+    /// <summary>A second server finds the folder taken, tells where the first one is, and ends.</summary>
+    async Task<Answer> FindAsync()
+    {
+        try
+        {
+            using var server = Process.Start(CreateStart())!;
+            server.StandardInput.Close();
+            if (await server.StandardOutput.ReadLineAsync().ConfigureAwait(false) is not { } line)
+                return new Answer("", "[SERVER_NOT_STARTED]", await server.StandardError.ReadLineAsync().ConfigureAwait(false) ?? "");
+            return line.Split('\t') is [['[', ..] fault, .. var detail] ? new Answer("", fault, string.Concat(detail)) : new Answer(line);
+        }
+        catch (Exception exception) when (exception is IOException or Win32Exception)
+        {
+            return new Answer("", "[SERVER_NOT_STARTED]", exception.Message);
+        }
+    }
+
+    /// <summary>The way in which this program was started works for the server too: by the runtime, or as a program that finds it.</summary>
+    ProcessStartInfo CreateStart()
+    {
+        var (own, server) = (Environment.ProcessPath!, Path.Combine(AppContext.BaseDirectory, Program));
+        var isRuntime = Path.GetFileNameWithoutExtension(own) == "dotnet";
+        // The server must not wait for a reader once the window has gone, and so gets no terminal of ours.
+        return new ProcessStartInfo(isRuntime ? own : server + (OperatingSystem.IsWindows() ? ".exe" : ""), isRuntime ? [server + ".dll", dataFolder] : [dataFolder])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+        };
+    }
+}

@@ -1,0 +1,113 @@
+using System.Runtime.InteropServices;
+
+namespace Ostrevan.Server.Net;
+
+/// <summary>The server as a program of its own, for all windows of one user. The first window starts it; whoever starts another one
+/// is told where the first one is. It ends by itself soon after its last player has gone.</summary>
+public sealed class ServerProcess
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20), pollTime = TimeSpan.FromMilliseconds(50);
+
+    /// <summary>Client and server must have the same rules: this changes with every build of them.</summary>
+    static readonly string build = $"{typeof(Member).Module.ModuleVersionId} {typeof(ServerProcess).Module.ModuleVersionId}";
+
+    readonly string folder;
+    readonly string addressFile;
+
+    ServerProcess(string dataFolder)
+    {
+        folder = Path.Combine(dataFolder, "Accounts");
+        addressFile = Path.Combine(folder, "server.address");
+    }
+
+    /// <summary>Tells in one line where a server is, or the key of a text that says why there is none, with its argument behind a
+    /// tabulator. When the server is this one, it then serves.</summary>
+    public static async Task RunAsync(string dataFolder, TextWriter answer)
+    {
+        var process = new ServerProcess(dataFolder);
+        try
+        {
+            // The players' windows may end with their terminal; others play on.
+            using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Ignore);
+            using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Ignore);
+            await process.FindOrServeAsync(answer).ConfigureAwait(false);
+        }
+        catch (DiskException exception)
+        {
+            await answer.WriteLineAsync($"{(exception.Message == "[DISK_FULL]" ? exception.Message : "[DATA_FOLDER_NOT_WRITABLE]")}\t{process.folder}").ConfigureAwait(false);
+        }
+        catch (ContentException exception)
+        {
+            await answer.WriteLineAsync($"[CONTENT_DAMAGED]\t{exception.Message}").ConfigureAwait(false);
+        }
+    }
+
+    static void Ignore(PosixSignalContext signal) => signal.Cancel = true;
+
+    async Task FindOrServeAsync(TextWriter answer)
+    {
+        var content = ServerContent.Find();
+        for (var start = Environment.TickCount64; Environment.TickCount64 - start < patience.TotalMilliseconds; await Task.Delay(pollTime).ConfigureAwait(false))
+        {
+            if (AccountStore.TryOpen(folder, content) is { } accounts)
+            {
+                await ServeAsync(content, accounts, answer).ConfigureAwait(false);
+                return;
+            }
+            if (await FindRunningAsync().ConfigureAwait(false) is not { } address) continue;
+            await answer.WriteLineAsync(address).ConfigureAwait(false);
+            return;
+        }
+        await answer.WriteLineAsync("[OTHER_VERSION_RUNNING]").ConfigureAwait(false);
+    }
+
+    /// <summary>None while it is still starting, has just ended, or has other rules.</summary>
+    async Task<string?> FindRunningAsync()
+    {
+        try
+        {
+            var address = await File.ReadAllTextAsync(addressFile).ConfigureAwait(false);
+            using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
+            return await client.GetStringAsync(address.Replace("ws:", "http:", StringComparison.Ordinal)).ConfigureAwait(false) == build ? address : null;
+        }
+        catch (Exception exception) when (exception is IOException or HttpRequestException or TaskCanceledException or InvalidOperationException or UriFormatException)
+        {
+            return null;
+        }
+    }
+
+    async Task ServeAsync(ServerContent content, AccountStore accounts, TextWriter answer)
+    {
+        var log = new StreamWriter(Path.Combine(folder, "server.log"), append: false) { AutoFlush = true };
+        Console.SetError(log);
+        Console.SetOut(log);
+        File.Delete(addressFile);
+        var tables = Task.Run(content.LoadTables);
+        await using var server = await GameServer.StartAsync(content, accounts).ConfigureAwait(false);
+        await tables.ConfigureAwait(false);
+        server.Identity = build;
+        await File.WriteAllTextAsync(addressFile + ".new", server.Url).ConfigureAwait(false);
+        File.Move(addressFile + ".new", addressFile, overwrite: true);
+        await answer.WriteLineAsync(server.Url).ConfigureAwait(false);
+        await answer.FlushAsync().ConfigureAwait(false);
+        Serve(server);
+        File.Delete(addressFile);
+    }
+
+    static void Serve(GameServer server)
+    {
+        while (!server.IsDeserted)
+        {
+            server.WaitForRequests(pollTime);
+            try
+            {
+                server.Update();
+            }
+            catch (Exception exception) when (exception is not OutOfMemoryException)
+            {
+                // One player's trouble must not end the others' game.
+                Debug.LogException(exception);
+            }
+        }
+    }
+}

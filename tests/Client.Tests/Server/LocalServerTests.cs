@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The server as players have it: a program of its own, which may end at any moment.</summary>
+public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("data").FullName;
+
+    public void Dispose()
+    {
+        Connection.LocalServer = null;
+        Connection.SetOwnServerAddress("");
+        foreach (var server in FindServers()) End(server);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Those of this test's folder.</summary>
+    IEnumerable<Process> FindServers()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere a process does not tell its arguments.");
+        return Process.GetProcessesByName("Ostrevan.Server").Where(process => ReadArguments(process).Contains(folder, StringComparison.Ordinal));
+    }
+
+    static string ReadArguments(Process process)
+    {
+        try
+        {
+            return File.ReadAllText($"/proc/{process.Id}/cmdline");
+        }
+        catch (IOException)
+        {
+            return "";
+        }
+    }
+
+    static void End(Process server)
+    {
+        server.Kill();
+        server.WaitForExit();
+    }
+
+    [Fact]
+    public async Task AServerThatIsKilledCostsNoAnsweredRequest()
+    {
+        Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var id = game.EnterHub().MemberId;
+        var random = new Random(4);
+        var answered = "";
+        for (var round = 0; round < 4; round++)
+        {
+            var asked = answered;
+            for (var end = Stopwatch.GetTimestamp() + random.Next(60) * Stopwatch.Frequency / 1000; Stopwatch.GetTimestamp() < end;)
+            {
+                asked = $"Wick {round} {random.Next(1000)}";
+                var rename = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeMemberName(asked);
+                game.Step(() => rename.GetComplete() || Stopwatch.GetTimestamp() >= end);
+                if (rename.GetComplete()) answered = asked;
+            }
+            var (lost, old) = (game.Client, Assert.Single(FindServers()));
+            End(old);
+            game.Step(
+                () => StructureController.Inst is { NetClient: { Member: not null } client, CurrentRoomController: AnchorRoomController } && client != lost,
+                $"round {round}");
+            Assert.Equal(id, game.Client.Member!.MemberId);
+            if (answered != "") Assert.Contains(game.Client.Member.Name, new[] { answered, asked });
+            answered = game.Client.Member.Name;
+        }
+    }
+
+    [Fact]
+    public async Task WindowsThatOpenTogetherShareOneServer()
+    {
+        var answers = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => new LocalServer(folder).Find()));
+        Assert.StartsWith("ws://", Assert.Single(answers.Distinct()).Address);
+        Assert.Single(FindServers());
+    }
+
+    [Fact]
+    public async Task AFolderThatCannotBeWrittenIsToldUntilItCan()
+    {
+        var taken = Path.Combine(folder, "taken");
+        File.WriteAllText(taken, "");
+        Connection.LocalServer = new LocalServer(taken);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var dialog = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Contains(taken, dialog.Message.Text);
+        File.Delete(taken);
+        dialog.OnButtonCancel();
+        game.EnterHub();
+    }
+}
