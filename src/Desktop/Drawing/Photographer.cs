@@ -6,7 +6,7 @@ namespace Ostrevan.Desktop.Drawing;
 /// last photograph is thrown back onto the things that it shows; where the eye comes to rest, the next one is taken.</summary>
 sealed class Photographer(Studio studio) : IDisposable
 {
-    const int FramesOfRest = 3, FramesOfExposure = 6, FramesOfFading = 12;
+    const int FramesOfRest = 3, FramesOfFading = 12;
 
     /// <summary>So far away that it hardly moves against the eye.</summary>
     static readonly MeshDrawing sky = new(
@@ -16,6 +16,9 @@ sealed class Photographer(Studio studio) : IDisposable
     Exposure? exposure;
     View shown, seen;
     int rest, fading;
+
+    /// <summary>The more, the less each of them stutters.</summary>
+    public int FramesOfExposure { get; set; } = 6;
 
     /// <summary>To be called once a frame, while no target is begun.</summary>
     /// <param name="picture">Its first light is the lamp over the stage.</param>

@@ -42,6 +42,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         (hasShadows, photographer) = (false, null);
         if (picture.Lights is not [{ ThrowsShadows: true, Range: <= 0 } sun, ..]) return;
         if (picture.Meshes.Exists(static drawing => drawing.IsSet)) photographer = FindPhotographer(picture);
+        if (photographer != null && IsPlain) photographer.FramesOfExposure = 18;
         photographer?.Prepare(picture, targetSize * picture.Viewport.Size);
         throwing.Clear();
         if (IsPlain) return;

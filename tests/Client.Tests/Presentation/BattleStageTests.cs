@@ -11,6 +11,24 @@ public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheLampAndItsMothsMakeRoomForABattleAndComeBack(bool isPlaceFirst)
+    {
+        SceneObject stage = null!;
+        void OpenStage() => stage = BattleStage.Build(new RectTransform { SizeDelta = new Vector2(600) }).Awaken();
+        if (!isPlaceFirst) OpenStage();
+        MenuEnvironmentController.LoadScene(1);
+        bench.Frames();
+        if (isPlaceFirst) OpenStage();
+        Assert.Empty(Finding.FindAll<Moth>());
+        stage.Destroy();
+        bench.Frames(1);
+        Assert.NotEmpty(Finding.FindAll<Moth>());
+        MenuEnvironmentController.Inst?.Object.Destroy();
+    }
+
+    [Theory]
     [InlineData(1280, 720, 8, 8)]
     [InlineData(720, 1280, 8, 8)]
     [InlineData(2560, 1080, 6, 7)]

@@ -13,6 +13,8 @@ public sealed class BattleStage : Component
     /// <summary>For a tray that lies so near that the lamp over the stage does not reach it.</summary>
     readonly Light reading = new() { Color = new Color(1, 0.82f, 0.58f), Intensity = 2.6f, Range = 8 };
 
+    readonly List<SceneObject> lamps = [];
+
     /// <summary>From the middle to where each figure stands.</summary>
     public static float Apart => Now.Apart;
 
@@ -27,6 +29,32 @@ public sealed class BattleStage : Component
         {
             new SceneObject("View", new Transform()) { stage, stage.camera, reading.BelongsToSet() }, GemTray.Build(gems, stage.camera, columns, rows),
         };
+    }
+
+    protected override void OnEnabled()
+    {
+        Engine.Scenes.Loaded += OnPlaceLoaded;
+        PutLampsAway();
+    }
+
+    protected override void OnDisabled()
+    {
+        Engine.Scenes.Loaded -= OnPlaceLoaded;
+        foreach (var lamp in lamps)
+            if (lamp.Exists()) lamp.SetActive(true);
+        lamps.Clear();
+    }
+
+    void OnPlaceLoaded(Scene place, SceneLoadMode mode) => PutLampsAway();
+
+    /// <summary>Moths stand before the set, so they would fly across the gems.</summary>
+    void PutLampsAway()
+    {
+        foreach (var lamp in Finding.FindAll<OilLamp>())
+        {
+            lamp.Object.SetActive(false);
+            lamps.Add(lamp.Object);
+        }
     }
 
     protected override void OnUpdate()

@@ -61,7 +61,7 @@ sealed class BattleTable : Component
 
     protected override void OnStarted()
     {
-        ScreenPreview.OpenPlace(Place);
+        Engine.Scenes.Load(Place, SceneLoadMode.Add);
         BattleStage.Build(board).Awaken();
         figures = [AddFigure(Hero), AddFigure(Foe)];
         Arrange();
