@@ -32,6 +32,7 @@ sealed class Game : IDisposable
         this.window = window;
         host = new DesktopHost(sound);
         engine = new Engine(host, content);
+        engine.Sculptor.IsAtWork = true;
         input = new DesktopInput(engine.Devices);
         renderer = new FrameRenderer(engine.Content);
         Screens.Register(engine);
@@ -95,7 +96,7 @@ sealed class Game : IDisposable
     public void SavePicture(string file, int seconds)
     {
         SmoothBuffers.AreWantedAtAnyPrice = true;
-        for (var frame = 0; frame < seconds * UsualFrameRate; frame++)
+        for (var frame = 0; frame < seconds * UsualFrameRate || engine.Sculptor.IsBusy; frame++)
         {
             var start = Stopwatch.GetTimestamp();
             FitWindow();

@@ -6,12 +6,13 @@ namespace Ostrevan.Desktop;
 /// <summary>What the command line asks for.</summary>
 sealed record Options(
     string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720, BattleSetup? Battle = null,
-    int Moves = 0, int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0)
+    int Moves = 0, int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null)
 {
     public const string Usage = """
         ./play                     opens the game in a window
           --screen NAME            opens one screen, or a place such as SCN_ENV_0001
           --gallery                the same as --screen Gallery
+          --figures Knight,Witch   shows figures closely, from all sides and in some poses
           --skip-title             goes on from the title screen by itself
           --screenshot FILE        saves a picture (PNG) and ends
             --after SECONDS        what the game shows by then; 1 if nothing else is said
@@ -36,6 +37,7 @@ sealed record Options(
             {
                 "--screen" => options with { Screen = Next(ref i) },
                 "--gallery" => options with { Screen = "Gallery" },
+                "--figures" => options.WithFigures(Next(ref i).Split(',')),
                 "--screenshot" => options with { Screenshot = Next(ref i) },
                 "--after" => options with { After = Number(ref i) },
                 "--measure" => options with { Measure = Number(ref i) },
@@ -62,6 +64,9 @@ sealed record Options(
     }
 
     public BattleSetup BattleOrNew => Battle ?? new BattleSetup(BattleId: 400000, HeroId: 1, HeroLevel: 0, Seed: 1);
+
+    /// <summary>Each has a row of its own.</summary>
+    Options WithFigures(string[] names) => this with { Screen = "Figures", Figures = names, Width = 1920, Height = 480 * names.Length };
 
     Options WithSize(string text)
     {

@@ -1,4 +1,5 @@
 using Ostrevan.Client;
+using Ostrevan.Client.Tools;
 using Ostrevan.Desktop;
 using Ostrevan.Desktop.Devices;
 using Ostrevan.Server.Battles;
@@ -37,6 +38,7 @@ try
     // A damaged picture is told of where it is used.
     Task.WaitAny(warmUp);
     if (options.Screen == null) game.Start(options.SkipTitle);
+    else if (options.Figures != null) FigureSheet.Open(options.Figures);
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);
     else game.Open(options.Screen);
     if (options.Measure > 0) game.Measure(options.Measure, Console.Out);

@@ -25,7 +25,8 @@ public sealed class Engine
         Physics = new PhysicsWorld(Steps, Clock);
         Animators = new AnimatorRunner(Steps);
         Particles = new ParticleRunner(Steps, Clock);
-        Figures = new FigureSource(Content);
+        Sculptor = new Sculptor(Steps);
+        Figures = new FigureSource(Content, Sculptor);
         Audio = new AudioSystem(this);
         Layout = new LayoutQueue(Steps);
         World = new WorldScene(this);
@@ -64,6 +65,7 @@ public sealed class Engine
     public PhysicsWorld Physics { get; }
     public AnimatorRunner Animators { get; }
     public ParticleRunner Particles { get; }
+    public Sculptor Sculptor { get; }
     public FigureSource Figures { get; }
     public AudioSystem Audio { get; }
     public LayoutQueue Layout { get; }

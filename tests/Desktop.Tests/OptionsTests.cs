@@ -14,6 +14,15 @@ public sealed class OptionsTests
         Assert.Equal((5, true), (options.After, options.SkipTitle));
     }
 
+    [Fact]
+    public void Figures_have_a_row_each_unless_a_size_is_given()
+    {
+        var options = Options.Parse(["--figures", "Knight,Witch"]);
+        Assert.Equal(["Knight", "Witch"], options.Figures!);
+        Assert.Equal(2 * Options.Parse(["--figures", "Knight"]).Height, options.Height);
+        Assert.Equal(600, Options.Parse(["--figures", "Knight", "--size", "800x600"]).Height);
+    }
+
     [Theory]
     [InlineData("--size", "800")]
     [InlineData("--size", "0x600")]

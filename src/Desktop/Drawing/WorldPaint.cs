@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Ostrevan.Desktop.Drawing;
 
-/// <summary>The shader programs that paint the world: one for each mixture of lit, dissolving and textured. A program hears of
-/// lights, fog and shadows once a picture, when it is first needed.</summary>
+/// <summary>The shader programs that paint the world: one for each mixture of lit, dissolving, and textured or sculpted. A program
+/// hears of lights, fog and shadows once a picture, when it is first needed.</summary>
 sealed class WorldPaint(Content content, TextureStore textures)
 {
     public static readonly WorldPicture NoSurroundings = new();
 
     /// <summary>As many as the shader takes.</summary>
     public const int MostLights = 4;
+    /// <summary>Nothing is textured and sculpted at once.</summary>
+    const int ProgramCount = 12;
 
-    static readonly string[] switches = ["PAINTED", "DISSOLVES", "TEXTURED"];
+    static readonly string[] switches = ["PAINTED", "DISSOLVES", "TEXTURED", "SCULPTED"];
 
     static readonly WorldLight lamp = new(new Vector3(0.5f, -0.75f, 0.6f), new Color(1.12f, 0.98f, 0.80f));
 
@@ -19,8 +21,9 @@ sealed class WorldPaint(Content content, TextureStore textures)
     static readonly Color nightRim = new(0.30f, 0.36f, 0.55f, 0);
 
     /// <summary>Made in advance, so that nothing stutters when the first spell flies or the first figure falls.</summary>
-    readonly ShaderProgram[] programs = [.. Enumerable.Range(0, 1 << switches.Length).Select(index => Create(content, index))];
-    readonly bool[] isInformed = new bool[8];
+    readonly ShaderProgram[] programs = [.. Enumerable.Range(0, ProgramCount).Select(index => Create(content, index))];
+    readonly Texture brushMarks = BrushMarks.Create();
+    readonly bool[] isInformed = new bool[ProgramCount];
     readonly List<WorldLight> lights = [];
     WorldPicture picture = NoSurroundings;
     ShadowMap? shadows;
@@ -42,13 +45,15 @@ sealed class WorldPaint(Content content, TextureStore textures)
         Array.Clear(isInformed);
         Gl.ActiveTextureSlot(1);
         Gl.EnableTexture(shadows?.TextureId ?? textures.IdOf(null));
+        Gl.ActiveTextureSlot(2);
+        Gl.EnableTexture(textures.IdOf(brushMarks));
         Gl.ActiveTextureSlot(0);
     }
 
     /// <summary>The program for a surface, in use and with all that the surface says.</summary>
     public ShaderProgram Take(in Surface surface)
     {
-        var index = (surface.Shading == Shading.Painted ? 1 : 0) | (surface.Dissolve > 0 ? 2 : 0) | (surface.Texture != null ? 4 : 0);
+        var index = (surface.Shading == Shading.Painted ? 1 : 0) | (surface.Dissolve > 0 ? 2 : 0) | (surface.Texture != null ? 4 : surface.IsSculpted ? 8 : 0);
         var program = programs[index];
         if (used != program)
         {
@@ -86,6 +91,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
         program.Set("fogRange", new Vector2(MathF.Min(picture.FogStart, 1e6f), MathF.Min(picture.FogEnd, 2e6f)));
         SetLights(program);
         program.Set("shadowPicture", 1);
+        program.Set("brushMarks", 2);
         program.Set("shadowStrength", shadows == null ? 0 : 0.8f);
         program.Set("toShadow", shadows?.ToMap ?? Matrix4x4.Identity);
     }

@@ -18,6 +18,8 @@ public sealed class FigurePart
     public float[][]? Profile { get; set; }
     public float[]? Ball { get; set; }
     public float[]? Box { get; set; }
+    /// <summary>Strokes of clay, in place of a plain shape.</summary>
+    public SculptStroke[] Sculpt { get; set; } = [];
     /// <summary>The outline (x, y) of a shape cut from thick card. A point that is written twice is a corner.</summary>
     public float[][]? Card { get; set; }
     /// <summary>Another file, as "Scenery/tree", that stands here.</summary>
@@ -51,16 +53,20 @@ public sealed class FigurePart
 }
 
 /// <summary>Reads figures and scenery from text and builds them; copies share their meshes.</summary>
-public static class FigureFile
+static class FigureFile
 {
+    internal static readonly JsonSerializerSettings Strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
+
     const int DeepestUse = 8;
 
-    static readonly JsonSerializerSettings strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
-
-    /// <param name="find">The text of another file, for parts that use one.</param>
-    public static Func<SceneObject> Read(string name, string json, Func<string, string?>? find = null)
+    /// <param name="find">The text of another file, for parts and strokes that use one.</param>
+    /// <param name="sculpt">Gives sculpted parts their shape, at once or later.</param>
+    public static Func<SceneObject> Read(string name, string json, Func<string, string?>? find = null, Action<Sculpture>? sculpt = null)
     {
-        var plan = new PartPlan(Parse(json), name, new Reading(find ?? (static _ => null), [], 0));
+        find ??= static _ => null;
+        var sculpture = new Sculpture(new SculptReader(find));
+        var plan = new PartPlan(Parse(json), name, new Reading(find, sculpture, Matrix4x4.Identity, [], 0));
+        if (!sculpture.IsEmpty) sculpt?.Invoke(sculpture);
         return () =>
         {
             var figure = plan.Build();
@@ -70,18 +76,20 @@ public static class FigureFile
     }
 
     static FigurePart Parse(string json) =>
-        JsonConvert.DeserializeObject<FigurePart>(json, strict) ?? throw new FormatException("the file is empty");
+        JsonConvert.DeserializeObject<FigurePart>(json, Strict) ?? throw new FormatException("the file is empty");
 
     /// <summary>What a part knows from those above it.</summary>
-    readonly record struct Reading(Func<string, string?> Find, Dictionary<string, string> Colors, int Depth)
+    /// <param name="ToRoot">Where it is while the figure stands still.</param>
+    readonly record struct Reading(Func<string, string?> Find, Sculpture Sculpture, Matrix4x4 ToRoot, Dictionary<string, string> Colors, int Depth)
     {
         /// <summary>Names that were given above win.</summary>
         public Reading Below(FigurePart part)
         {
-            if (part.Colors.Count == 0) return this;
+            var below = this with { ToRoot = Numbers.ToPlacement(part.At, part.Turn, part.Scale) * ToRoot };
+            if (part.Colors.Count == 0) return below;
             var colors = new Dictionary<string, string>(part.Colors);
             foreach (var (name, color) in Colors) colors[name] = color;
-            return this with { Colors = colors };
+            return below with { Colors = colors };
         }
 
         public Color ToColor(string? text) => text == null ? default : Color.Parse(Colors.GetValueOrDefault(text, text));
@@ -106,10 +114,10 @@ public static class FigureFile
             var name = part.Name.Length > 0 ? $"{path}/{part.Name}" : path;
             var reading = above.Below(part);
             var color = reading.ToColor(part.Color);
-            (lamplight, mesh) = (color, CreateMesh(part, name, color));
+            (lamplight, mesh) = (color, CreateMesh(part, name, color) ?? Sculpt(part, name, reading));
             // A card has its paint on the front only.
             material = new Material(name, new Surface(part.Card == null ? color : Tabletop.Color.White, Emission: part.Glow,
-                Rim: reading.ToColor(part.Rim), Finish: part.Finish, Ink: reading.ToColor(part.Ink)));
+                Rim: reading.ToColor(part.Rim), Finish: part.Finish, Ink: reading.ToColor(part.Ink), IsSculpted: part.Sculpt.Length > 0));
             below = [.. part.Parts.Select(child => new PartPlan(child, name, reading))];
             if (part.Use != null) below = [.. below, reading.Open(part.Use, name)];
         }
@@ -118,7 +126,7 @@ public static class FigureFile
         {
             var transform = new Transform
             {
-                LocalPosition = ToVector(part.At, part.Name), LocalAngles = ToVector(part.Turn, part.Name), LocalScale = ToVector(part.Scale, part.Name),
+                LocalPosition = Numbers.ToVector(part.At), LocalAngles = Numbers.ToVector(part.Turn), LocalScale = Numbers.ToVector(part.Scale),
             };
             var built = new SceneObject(part.Name, transform) { Tag = part.Tag };
             if (mesh != null) built.Add(new MeshRenderer { Mesh = mesh, SharedMaterial = material, ThrowsShadow = part.Shadow });
@@ -142,18 +150,14 @@ public static class FigureFile
 
         static Mesh? CreateMesh(FigurePart part, string name, Color color) =>
             part.Profile != null ? Shapes.Lathe(name, ToPoints(part.Profile), part.Squash, part.Detail)
-            : part.Ball != null ? Shapes.Sphere(name, ToVector(part.Ball, name), part.Detail)
-            : part.Box != null ? Shapes.Box(name, ToVector(part.Box, name), part.Bevel)
+            : part.Ball != null ? Shapes.Sphere(name, Numbers.ToVector(part.Ball, name), part.Detail)
+            : part.Box != null ? Shapes.Box(name, Numbers.ToVector(part.Box, name), part.Bevel)
             : part.Card != null ? CardShape.Cut(name, ToPoints(part.Card), part.Thick, part.Bevel, color)
             : null;
 
-        static Vector2[] ToPoints(float[][] numbers) => [.. numbers.Select(point => new Vector2(point[0], point[1]))];
+        static Mesh? Sculpt(FigurePart part, string name, in Reading reading) =>
+            part.Sculpt.Length > 0 ? reading.Sculpture.Add(name, part.Sculpt, reading.ToRoot) : null;
 
-        static Vector3 ToVector(float[] numbers, string name) => numbers.Length switch
-        {
-            1 => new Vector3(numbers[0]),
-            3 => new Vector3(numbers[0], numbers[1], numbers[2]),
-            _ => throw new FormatException($"'{name}' has {numbers.Length} numbers where one or three belong"),
-        };
+        static Vector2[] ToPoints(float[][] numbers) => [.. numbers.Select(point => new Vector2(point[0], point[1]))];
     }
 }

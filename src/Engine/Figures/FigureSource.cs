@@ -1,7 +1,8 @@
 namespace Tabletop;
 
 /// <summary>Figures as templates: the address "Figures/Knight" names the file Figures/Knight.json.</summary>
-public sealed class FigureSource(Content content)
+/// <param name="sculptor">Without one, figures are whole when they are found, however long that takes.</param>
+public sealed class FigureSource(Content content, Sculptor? sculptor = null)
 {
     const string StandIn = """
         {"parts": [{"profile": [[0, 0], [0.8, 0], [0.75, 0.2], [0.3, 0.6], [0.25, 1.6], [0, 1.7]], "color": "e4463a"},
@@ -25,12 +26,25 @@ public sealed class FigureSource(Content content)
         var name = address[(address.LastIndexOf('/') + 1)..];
         try
         {
-            return new Template(name, FigureFile.Read(address, json, other => content.ReadText(other + ".json")));
+            return new Template(name, ReadFile(address, json));
         }
         catch (Exception exception) when (exception is Newtonsoft.Json.JsonException or FormatException or ArgumentException or IndexOutOfRangeException)
         {
             Log.Error($"{address}.json is not a figure: {exception.Message}");
-            return new Template(name, FigureFile.Read(address, StandIn));
+            return new Template(name, ReadFile(address, StandIn));
         }
+    }
+
+    Func<SceneObject> ReadFile(string address, string json) => FigureFile.Read(address, json, other => content.ReadText(other + ".json"), Sculpt);
+
+    void Sculpt(Sculpture sculpture)
+    {
+        if (sculptor != null)
+        {
+            sculptor.Take(sculpture);
+            return;
+        }
+        sculpture.Work();
+        sculpture.Show();
     }
 }

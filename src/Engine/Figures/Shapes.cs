@@ -103,24 +103,8 @@ public static class Shapes
     static int SegmentsFor(float radius, float detail) =>
         (int)Math.Clamp((14 + 40 * MathF.Sqrt(radius)) * detail, FewestSegments, MostSegments) & ~1;
 
-    /// <summary>Catmull-Rom through all points.</summary>
-    static List<Vector2> Smooth(IReadOnlyList<Vector2> points, int steps)
-    {
-        if (points.Count < 2) throw new ArgumentException("A profile needs two points at least.");
-        var curve = new List<Vector2>();
-        for (var i = 0; i + 1 < points.Count; i++)
-        {
-            var (a, b, c, d) = (points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Count - 1)]);
-            for (var step = 0; step < steps; step++)
-            {
-                var t = step / (float)steps;
-                var at = 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
-                curve.Add(at with { X = MathF.Max(0, at.X) });
-            }
-        }
-        curve.Add(points[^1]);
-        return curve;
-    }
+    static List<Vector2> Smooth(IReadOnlyList<Vector2> points, int steps) =>
+        Curves.Smooth([.. points.Select(point => new Vector4(point, 0, 0))], steps).ConvertAll(point => new Vector2(MathF.Max(0, point.X), point.Y));
 
     static ushort[] Net(int rows, int columns)
     {
