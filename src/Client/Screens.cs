@@ -12,7 +12,9 @@ public static class Screens
         engine.Macros.Define("CurrencyIcon", static name => $"<sprite=\"{AssetAddressConstants.SA_Resources}\" name=\"{name}\">");
         GameScenes.Register(engine.Scenes);
         engine.Templates.Register(typeof(Screens).Assembly);
-        engine.Assets.Provide<Template>(new CharacterTemplateSource(engine.Templates, engine.Figures));
+        var characters = new CharacterTemplateSource(engine.Templates, engine.Figures);
+        engine.Assets.Provide<Template>(characters);
+        engine.Assets.Provide<Sprite>(new PortraitSource(new SpriteSource(engine.Content), characters));
         Places.Register(engine.Scenes);
         foreach (var page in Gallery.PageNames) engine.Templates.Register($"Gallery/{page}", () => Gallery.Build(page));
     }

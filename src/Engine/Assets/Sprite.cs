@@ -9,6 +9,10 @@ namespace Tabletop;
 public sealed class Sprite(string name, Vector2 size, Vector4 border, float outset, Func<int, int, byte[]?> paint) : EngineObject, IDisposable
 {
     readonly Dictionary<int, Texture?> textures = [];
+    readonly Texture? only;
+
+    /// <summary>A picture that has one size, and ends with the sprite.</summary>
+    public Sprite(string name, Texture picture) : this(name, new Vector2(picture.Width, picture.Height), Vector4.Zero, 0, static (_, _) => null) => only = picture;
 
     public string Name { get; } = name;
     public Vector2 Size { get; } = size;
@@ -18,6 +22,7 @@ public sealed class Sprite(string name, Vector2 size, Vector4 border, float outs
     /// <summary>The picture painted for about the given number of pixels per unit.</summary>
     public Texture? GetTexture(float pixelsPerUnit)
     {
+        if (only != null) return only;
         // Half steps of two keep a growing picture sharp without painting it anew in every frame.
         var step = (int)MathF.Ceiling(MathF.Log2(Math.Clamp(pixelsPerUnit, 0.125f, 8)) * 2 - 0.01f);
         if (textures.TryGetValue(step, out var texture)) return texture;
@@ -31,5 +36,6 @@ public sealed class Sprite(string name, Vector2 size, Vector4 border, float outs
     {
         foreach (var texture in textures.Values) texture?.Dispose();
         textures.Clear();
+        only?.Dispose();
     }
 }
