@@ -27,12 +27,14 @@ sealed class FrameRenderer
         Gl.ClearColor(0, 0, 0, 255);
         Gl.ClearScreenBuffers();
         DrawTextures(picture.Worlds);
+        var isFirst = true;
         foreach (var world in picture.Worlds)
         {
             if (world.Target != null) continue;
             worlds.Prepare(world, screen.PixelSize);
-            if (SmoothBuffers.AreWantedForWindow) DrawSmoothly(world, screen.PixelSize);
+            if (SmoothBuffers.AreWantedForWindow) DrawSmoothly(world, screen.PixelSize, isFirst);
             else worlds.Draw(world, screen.PixelSize, isFirst: false);
+            isFirst = false;
         }
         blurs.Draw(picture.Interface);
         Gl.Viewport(0, 0, (int)screen.PixelSize.X, (int)screen.PixelSize.Y);
@@ -42,11 +44,11 @@ sealed class FrameRenderer
     }
 
     /// <summary>As most graphics cards do by themselves.</summary>
-    void DrawSmoothly(WorldPicture world, Vector2 size)
+    void DrawSmoothly(WorldPicture world, Vector2 size, bool isFirst)
     {
         window ??= new RenderTarget((int)size.X, (int)size.Y, isSmooth: true);
         window.Begin();
-        worlds.Draw(world, size, isFirst: true);
+        worlds.Draw(world, size, isFirst);
         window.End();
         window.Show();
     }

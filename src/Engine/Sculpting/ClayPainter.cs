@@ -39,10 +39,12 @@ sealed class ClayPainter(ClayPart part, IReadOnlyCollection<ClayPart> figure)
         for (var i = 0; i < net.Triangles.Count; i += 3)
         {
             var (a, b, c) = (net.Triangles[i], net.Triangles[i + 1], net.Triangles[i + 2]);
-            if (hiding[a] != null && hiding[a] == hiding[b] && hiding[b] == hiding[c]) continue;
+            var middle = (points[a] + points[b] + points[c]) / 3;
+            // A handle may begin and end in the same piece, and be seen between.
+            if (hiding[a] != null && hiding[a] == hiding[b] && hiding[b] == hiding[c] && part.FindHiding(middle, piece) != null) continue;
             var across = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
             if (across.LengthSquared() < 1e-14f) continue;
-            var (face, middle) = (Vector3.Normalize(across), (points[a] + points[b] + points[c]) / 3);
+            var face = Vector3.Normalize(across);
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c]) indices.Add(Place(piece, corner, face, middle));
         }
     }

@@ -52,6 +52,14 @@ public sealed class SculptureTests
     }
 
     [Fact]
+    public void A_handle_between_two_ends_of_one_piece_is_seen()
+    {
+        var mesh = Sculpt("""[{"color": "ffffff", "limb": [[0, -1, 0, 0.1], [0, 1, 0, 0.1]]}, {"color": "ff0000", "ball": [0.3], "at": [0, 1, 0]}, {"ball": [0.3], "at": [0, -1, 0], "blend": 0}]""");
+        Assert.Contains(Triangles(mesh), face => MathF.Max(face.A.Position.Y, MathF.Max(face.B.Position.Y, face.C.Position.Y)) > 0.5f
+            && MathF.Min(face.A.Position.Y, MathF.Min(face.B.Position.Y, face.C.Position.Y)) < -0.5f);
+    }
+
+    [Fact]
     public void Used_strokes_are_placed_and_painted_by_whoever_uses_them()
     {
         var mesh = Sculpt("""[{"use": "Eye", "at": [0, 2, 0], "scale": [2, 2, 2], "with": {"iris": "00ff00"}}]""", """[{"color": "@iris", "ball": [0.1], "at": [0.5, 0, 0], "mirror": true}]""");
