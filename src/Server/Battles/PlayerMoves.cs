@@ -10,23 +10,27 @@ static class PlayerMoves
     public static bool Allow(PuzzleInstanceAction action, BattleGame game)
     {
         if (action is not PuzzleGameAction move || move.PuzzleGameId != game.PuzzleGameId) return false;
+        if (action is BattleActionSetPlayerEnemy) return game.QueuedEnemyCharacters.Count > 0;
         var hero = game.PlayerCharacter;
-        var isOnTurn = game.ActiveCharacter == hero && !hero.IsDead;
-        return move switch
-        {
-            BattleActionSetPlayerEnemy => game.QueuedEnemyCharacters.Count > 0,
-            PuzzleBoardActionSwapGems => isOnTurn && HasMoves(game),
-            PuzzleBoardActionSwapGemsUndo => isOnTurn && game.TurnBasedPuzzleBoard != null,
-            PuzzleBoardActionActivateGem { GemId: var id } => isOnTurn && game.PuzzleBoard.GetGem(id) is { } gem && game.InvokeCanGemActivate(gem),
-            PuzzleBoardActionEndTurn end => isOnTurn && end.CharacterId == hero.CharacterId,
-            BattleActionCastSpell cast => isOnTurn && cast.CasterCharacterId == hero.CharacterId && CanAim(cast, game),
-            _ => false,
-        };
+        if (game.ActiveCharacter != hero || hero.IsDead) return false;
+        return action is BattleActionCastSpell cast
+            ? cast.CasterCharacterId == hero.CharacterId && CanAim(cast, game) : AllowOnBoard(action, game, hero.CharacterId);
     }
 
-    static bool HasMoves(BattleGame game)
+    /// <summary>What can be done in the turn of a character of one's own.</summary>
+    public static bool AllowOnBoard(PuzzleInstanceAction action, PuzzleGame game, int characterId) =>
+        action is PuzzleGameAction move && move.PuzzleGameId == game.PuzzleGameId && action switch
+        {
+            PuzzleBoardActionSwapGems => HasMoves(game, characterId),
+            PuzzleBoardActionSwapGemsUndo => game.TurnBasedPuzzleBoard != null,
+            PuzzleBoardActionActivateGem { GemId: var id } => game.PuzzleBoard.GetGem(id) is { } gem && game.InvokeCanGemActivate(gem),
+            PuzzleBoardActionEndTurn end => end.CharacterId == characterId,
+            _ => false,
+        };
+
+    static bool HasMoves(PuzzleGame game, int characterId)
     {
-        if (game.TimedPuzzleBoard is not { } board) return !game.PuzzleBoard.ShouldTurnEnd(game.PlayerCharacter.CharacterId, ignoreHasPotentialMatch: true);
+        if (game.TimedPuzzleBoard is not { } board) return !game.PuzzleBoard.ShouldTurnEnd(characterId, ignoreHasPotentialMatch: true);
         var variables = GameVariables.Inst;
         return Utc.GetDateMs() - variables.EndTurnGracePeriodMs - variables.EndTurnDraggingGemGracePeriodMs - LongestWay <= board.EndTurnDateMs;
     }

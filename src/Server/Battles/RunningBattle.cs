@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Ostrevan.Server.Battles;
 
 /// <summary>A player's battle. It goes on whatever becomes of the connection, the session, the window or the server.</summary>
@@ -9,7 +11,7 @@ public sealed class RunningBattle : IDisposable
     {
         (MemberId, Plan, Host) = (memberId, plan, host);
         host.OnDoing += action => Told?.Invoke(action);
-        Start = host.Renew();
+        JoinAgain();
     }
 
     public long MemberId { get; }
@@ -26,7 +28,15 @@ public sealed class RunningBattle : IDisposable
     /// <summary>None while the battle goes on.</summary>
     public PuzzleGameRewards? Rewards { get; set; }
 
-    public void JoinAgain() => Start = Host.Renew();
+    /// <summary>Of both sides since then.</summary>
+    public DrawLog Draws { get; private set; }
+
+    [MemberNotNull(nameof(Start), nameof(Draws))]
+    public void JoinAgain()
+    {
+        (Start, Draws) = (Host.Renew(), new DrawLog());
+        Host.Instance.OnClientActionExecute = Draws.Add;
+    }
 
     public void Dispose() => Host.Dispose();
 

@@ -27,7 +27,7 @@ public sealed class BattleRoom : GameRoom
         Accept("AltarPowerChoosen", request => Go(() => ChooseAltar(request.UnpackObject<DungeonAltarType>())));
         Accept("LiveEventInstance_UsePotions", request => Go(() => UsePotions(request.UnpackObject<LiveEventData.ConsumableType[]>())));
         Accept("AnalyticsGameStart", _ => Go(LookAfter));
-        Accept("Instance_ActionLog", _ => new Blob());
+        Accept("Instance_ActionLog", Compare);
     }
 
     public override RoomType RoomType => RoomType.Instance;
@@ -37,7 +37,7 @@ public sealed class BattleRoom : GameRoom
 
     public override Blob CreateRefreshData()
     {
-        var data = Blob.Of((int)Battle.BattleType, (int)battle.Plan.Mode, false, battle.Start, ChestStars, battle.Rewards != null);
+        var data = Blob.Of((int)Battle.BattleType, (int)battle.Plan.Mode, true, battle.Start, ChestStars, battle.Rewards != null);
         if (battle.Rewards != null)
         {
             data.Pack(Host.IsVictory == true);
@@ -86,11 +86,25 @@ public sealed class BattleRoom : GameRoom
         }
         catch (Exception exception) when (exception is not (RefusedException or OutOfMemoryException))
         {
-            isAbandoned = true;
-            Server.Battles.NoteDifference(battle);
-            Session.Reset("[ERROR]", Server.Url);
+            BeginAnew();
             throw;
         }
+    }
+
+    void BeginAnew()
+    {
+        isAbandoned = true;
+        Server.Battles.NoteDifference(battle);
+        Session.Reset("[ERROR]", Server.Url);
+    }
+
+    /// <summary>The player's side tells each action that it has made.</summary>
+    Blob Compare(Blob request)
+    {
+        if (isAbandoned || Host.IsVictory != null || battle.Draws.Agrees(request.UnpackString())) return new Blob();
+        Debug.Log($"The sides of a battle differ: {Game.GetGameDebugInfo()}");
+        BeginAnew();
+        return new Blob();
     }
 
     /// <summary>Makes up for what was due when the player's side was not there.</summary>
@@ -137,7 +151,15 @@ public sealed class BattleRoom : GameRoom
     /// <summary>The player has the rewards when the result comes.</summary>
     void Tell(PuzzleInstanceAction action)
     {
-        if (action is PuzzleInstanceAction_GameResult result) Finish(result.Victory);
+        try
+        {
+            if (action is PuzzleInstanceAction_GameResult result) Finish(result.Victory);
+        }
+        catch (RefusedException refusal)
+        {
+            // Nobody has asked for it: it is a fault, after which the battle must not stand still.
+            throw new InvalidOperationException($"The account does not take what the battle brings: {refusal.Message}", refusal);
+        }
         Session.Push(this, ActionExecute, Blob.Of(action));
     }
 

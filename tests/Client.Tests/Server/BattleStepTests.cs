@@ -7,6 +7,9 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
 {
     const int MostMoves = 600;
 
+    /// <summary>The kinds of steps that were made.</summary>
+    readonly HashSet<string> seen = [];
+
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("battles");
 
     public void Dispose() => folder.Delete(recursive: true);
@@ -18,6 +21,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     public async Task HundredsOfBattlesStayInStep()
     {
         for (var seed = 2; seed < 7; seed++) await PlayAsync(DataManager<BattleData>.Inst!.AllData!, seed);
+        Assert.Superset(new HashSet<string> { "altar", "revive", "rest", "undo", nameof(BattleActionCastSpell) }, seen);
     }
 
     [Fact]
@@ -55,6 +59,76 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(state, BattleState.Of(visit.Instance));
     }
 
+    [Fact]
+    public async Task EveryWayIntoABattleLeadsOnWithAVictory()
+    {
+        const int firstChapter = 700001, dungeon = 400037, hunt = 1;
+        await using var visit = await BattleVisit.StartAsync(
+            fixture, folder.FullName, ProfessionQuestProgressResource.Create((ProfessionType)5, firstChapter + 1, 0),
+            new ChangeNavigate("%ActiveHero%", HuntProgressResource.Create(hunt, 1, 0)));
+
+        visit.Start("Quests_DungeonInstanceStart", firstChapter, dungeon, 0);
+        Assert.IsType<ClientRoom_InstanceDungeon>(visit.Room);
+        visit.Win();
+        Assert.NotNull(visit.Member.GetDungeonByChapterId(firstChapter));
+        visit.Leave();
+
+        visit.Start("Quests_StartSkirmish", firstChapter, 0);
+        Assert.IsType<ClientRoom_InstanceSkirmish>(visit.Room);
+        visit.Win();
+        visit.Leave();
+
+        visit.Start("Quest_HuntInstanceStart", hunt, visit.Member.GetActiveHero()!.ActiveHuntProgress!.GetBattleId());
+        visit.Win();
+        Assert.Equal(1, visit.Member.GetActiveHero()!.ActiveHuntProgress!.PartIndex);
+        visit.Leave();
+    }
+
+    [Fact]
+    public async Task SidesThatDrawOtherNumbersAreBroughtTogether()
+    {
+        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
+        visit.Begin(400002, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
+        visit.Game.GameRNGoddess.seed(5);
+        visit.Room.Do_ActionExecute(new PuzzleBoardActionEndTurn(visit.Game.PlayerCharacter.CharacterId, visit.Game.PuzzleBoard));
+        visit.Instance.PopAllActions();
+        visit.Step(() => visit.Client.ForceReset);
+
+        visit.Restart();
+        visit.AssertInStep("coming back");
+    }
+
+    [Fact]
+    public async Task AMinigameGivesMovesAndEnds()
+    {
+        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
+        var rng = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, true);
+        rng.seed(3);
+        foreach (var minigame in DataManager<MinigameData>.Inst!.AllData!)
+        {
+            var room = visit.BeginMinigame(minigame, out var onServer);
+            room.MinigameInstance.PopAllActions();
+            var game = room.MinigameInstance.GetPuzzleGameByMemberId(visit.Member.MemberId)!;
+            for (var moves = 0; !room.MinigameInstance.Complete; moves++)
+            {
+                Assert.InRange(moves, 0, 20);
+                var match = game.PuzzleBoard.ShouldTurnEnd(game.ActiveCharacterId, ignoreHasPotentialMatch: false)
+                    ? null : MatchAIAction.Choose(game, game.ActiveCharacterId, rng, null)?.BoardMatch;
+                Assert.True(match != null || moves > 0, "There is no first move.");
+                room.Do_ActionExecute(match == null
+                    ? new PuzzleBoardActionEndTurn(game.ActiveCharacterId, game.PuzzleBoard)
+                    : new PuzzleBoardActionSwapGems(game.ActiveCharacterId, game.PuzzleBoard, match.ToMatchGemLocation, match.OriginBoardLocation));
+                room.MinigameInstance.PopAllActions();
+                visit.Await(room.Do_Ping()!);
+                room.MinigameInstance.PopAllActions();
+                Assert.Equal(onServer.Instance.InstanceRNG.GetNextSeed(), room.MinigameInstance.InstanceRNG.GetNextSeed());
+                Assert.Equal(onServer.Instance.PuzzleGames[0]!.GameRNGoddess.GetNextSeed(), game.GameRNGoddess.GetNextSeed());
+            }
+            Assert.NotNull(room.MinigameInstance.GameRewards);
+            room.MinigameInstance.CleanUpGames();
+        }
+    }
+
     async Task PlayAsync(IEnumerable<BattleData> battles, int seed)
     {
         await using var visit = await BattleVisit.StartAsync(
@@ -70,7 +144,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         }
     }
 
-    static void Play(BattleVisit visit, Random random, BattleData battle)
+    void Play(BattleVisit visit, Random random, BattleData battle)
     {
         var isRetreating = random.Next(10) == 0;
         for (var moves = 0; !visit.Instance.Complete; moves++)
@@ -80,6 +154,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
             if (random.Next(25) == 0) visit.Client.HaxKillSocket();
             if (random.Next(60) == 0) visit.Restart();
             var move = Move(visit, random);
+            seen.Add(move);
             visit.AssertInStep($"battle {battle.Id}, move {moves}, {move}");
         }
         Assert.NotNull(visit.Instance.GameRewards);
@@ -112,7 +187,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         var move = new AutoPlayer(game, (uint)random.Next(1, int.MaxValue)).NextMove()
             ?? throw new InvalidOperationException($"Nobody can move: {game.GetGameDebugInfo()}");
         visit.Do(move);
-        if (move is PuzzleBoardActionSwapGems && random.Next(4) == 0) visit.Do(new PuzzleBoardActionSwapGemsUndo(game.PuzzleBoard));
-        return move.GetType().Name;
+        if (move is not PuzzleBoardActionSwapGems || random.Next(4) > 0) return move.GetType().Name;
+        visit.Do(new PuzzleBoardActionSwapGemsUndo(game.PuzzleBoard));
+        return "undo";
     }
 }

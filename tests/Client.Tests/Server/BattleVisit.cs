@@ -25,7 +25,7 @@ sealed class BattleVisit : IAsyncDisposable
     {
         var connection = await PlayedConnection.StartAsync(fixture, folder);
         var (member, token) = connection.Server.Accounts.Create();
-        member.ApplyChangeSet(ChangeSet.Of(0, belongings));
+        member.ApplyChangeSet(ChangeSet.Of(0, belongings), sneakyObject: connection.Server.Accounts.IdsOf(member));
         connection.Server.Accounts.Save(member);
         var visit = new BattleVisit(connection, member.MemberId, token);
         visit.LogIn();
@@ -63,6 +63,34 @@ sealed class BattleVisit : IAsyncDisposable
         session.Enter(BattleStarts.Begin(session, DataManager<BattleData>.Get(battleId)!, level, plan));
         connection.Step(() => connection.Client.PrimaryRoom is ClientRoom_Instance);
         Arrive();
+    }
+
+    /// <summary>Asks for a battle as the screens do.</summary>
+    public void Start(string request, params object[] payload)
+    {
+        var start = connection.Await(connection.Client.SyncSend(connection.Client.PrimaryRoom!, request, Blob.Of(payload), true, (_, _) => { })!);
+        Assert.False(start.GetError(), start.GetResult() as string);
+        connection.Enter<ClientRoom_Instance>();
+        Arrive();
+    }
+
+    /// <summary>The enemies fall one after the other.</summary>
+    public void Win()
+    {
+        while (OnServer!.Host.IsVictory == null)
+        {
+            OnServer.Host.Do(new BattleActionSetCharacterLife(OnServer.Game.EnemyCharacter.CharacterId, 0, OnServer.Game));
+            OnServer.Host.Advance(OnServer.Game);
+            Settle();
+        }
+        Assert.True(OnServer.Host.IsVictory);
+    }
+
+    public ClientRoom_MinigameInstance BeginMinigame(MinigameData minigame, out MinigameRoom onServer)
+    {
+        var session = connection.Server.Sessions.Single(session => session.Member?.MemberId == memberId);
+        session.Enter(onServer = new MinigameRoom(session, minigame));
+        return connection.Enter<ClientRoom_MinigameInstance>();
     }
 
     public void Do(PuzzleInstanceAction action)
