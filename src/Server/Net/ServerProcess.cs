@@ -91,7 +91,6 @@ public sealed class ServerProcess
         await answer.WriteLineAsync(server.Url).ConfigureAwait(false);
         await answer.FlushAsync().ConfigureAwait(false);
         Serve(server);
-        File.Delete(addressFile);
     }
 
     static void Serve(GameServer server)
