@@ -56,6 +56,12 @@ public sealed class BattleCharacterController : VyrnBehaviour
 
     public void PlayVictory() => animator.SetBool("Victory", true);
 
+    // What the scripts of the rules ask for.
+
+    public void SetAnimatorBool(string name, bool value) => animator.SetBool(name, value);
+    public void SetAnimatorTrigger(string name) => animator.SetTrigger(name);
+    public void SetAnimatorInt(string name, int value) => animator.SetInteger(name, value);
+
     // Called by the animations.
 
     void HitEvent() => Run(ref onHit);

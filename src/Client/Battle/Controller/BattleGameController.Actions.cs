@@ -1,14 +1,14 @@
 namespace Ostrevan.Client;
 
-// How each action of the battle is shown.
+// When the next action of the battle may be shown, and how.
 public sealed partial class BattleGameController
 {
     const float BarSeconds = 0.4f;
 
-    bool IsReady => GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false) && !Busy;
+    bool IsReady => GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false) && !UI.Busy && !Busy;
 
-    bool IsResolving => CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions or BaseGameState.PlayerIncapacitated
-        or BaseGameState.SelectDungeonAltar or BaseGameState.Rest;
+    bool CurrentStateValueForBattleActionResolution => CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions
+        or BaseGameState.PlayerIncapacitated or BaseGameState.SelectDungeonAltar or BaseGameState.Rest;
 
     protected override bool CanResolvePendingAction(PuzzleInstanceAction action) => action switch
     {
@@ -17,90 +17,110 @@ public sealed partial class BattleGameController
             or BattleActionApplyStartManaCap => IsReady,
         BattleActionSetPlayerEnemyComplete => EnemyCharacter.FullLuaLoaded,
         PuzzleBoardActionStartTurn => IsReady && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded),
-        BattleActionDealDamage => !Busy,
-        BattleActionCauseStatusEffect => IsResolving && !BattleAnimationsPlaying,
+        BattleActionDealDamage => !Busy && !ResolvingAutomatedGemSwap,
+        BattleActionCauseStatusEffect => CurrentStateValueForBattleActionResolution && !BattleAnimationsPlaying,
         BattleActionSetCharacterLife => true,
         BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy,
-        BattleAction => IsResolving && !Busy,
-        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems =>
-            base.CanResolvePendingAction(action),
+        BattleAction => CurrentStateValueForBattleActionResolution && !Busy,
+        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo =>
+            !ResolvingAutomatedGemSwap && base.CanResolvePendingAction(action),
+        PuzzleBoardActionDestroyGems => base.CanResolvePendingAction(action),
         _ => base.CanResolvePendingAction(action) && !Busy,
     };
 
     protected override void ResolveAction(PuzzleInstanceAction action)
     {
+        // The bars of these move when the blow lands or the gems have been shown.
+        if (!ShowAction(action)) UI.Refresh(Game, BarSeconds);
+    }
+
+    /// <returns>Whether the interface is told later.</returns>
+    bool ShowAction(PuzzleInstanceAction action)
+    {
         switch (action)
         {
             case BattleActionDealDamage damage:
                 ShowDamage(damage);
-                return;
+                return true;
             case BattleActionCastSpell spell:
                 ShowSpell(spell);
+                break;
+            case BattleActionQueuePlayerEnemy next:
+                if (next.CurrentChestStars > 0 || GetStoryCacheIconAddress() != "")
+                    UI.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, GetStoryCacheIconAddress());
                 break;
             case BattleActionCharacterDied died:
                 ShowDeath(died.CharacterId);
                 break;
             case BattleActionRevivePlayer:
-                PlayerBattleCharacter!.PlayRevive(PlayerCharacter.LifePoints.Current);
+                PlayerBattleCharacter?.PlayRevive(PlayerCharacter.LifePoints.Current);
                 break;
-            case BattleActionSetPlayerEnemy:
-                ShowNextEnemy();
+            case PuzzleBoardActionStartTurn start:
+                StartTurn(start.CharacterId);
                 break;
-            case PuzzleBoardActionStartTurn start when start.CharacterId == PlayerCharacter.CharacterId && !PlayerCharacter.IsDead:
-                ChangeState(BaseGameState.PlayerInput);
-                OnPlayerTurnStart();
+            case PuzzleBoardActionEndTurn:
+                if (IsMoveTimerRunning) UI.StopCountdown(0);
+                UI.SetEndTurnButtonActive(false, 0.15f, hideButtonAfterDuration: 0);
+                base.ResolveAction(action);
                 break;
             case PuzzleInstanceAction_GameResult result:
                 GameVictory = result.Victory;
                 ChangeState(BaseGameState.GameComplete);
                 break;
-            case PuzzleBoardActionStartTurn or BattleAction:
+            case PuzzleBoardActionSwapGems swap when Game.ActiveCharacter != PlayerCharacter:
+                ShowEnemySwap(swap);
+                return true;
+            case PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid } when Game.TimedPuzzleBoard is { } board:
+                base.ResolveAction(action);
+                UI.BeginCountdownBattleMoveTimer(board.EndTurnDateMs, onComplete: null);
+                CanRetreat = CanShowTimeoutWarning = false;
+                break;
+            case BattleActionSetPlayerEnemy:
+                PopWaitingForNewEnemySyncLoadMenu();
+                BeginSpawnNewEnemy();
+                break;
+            case BattleActionSetPlayerAltarChoice:
+                PopWaitingForNewEnemySyncLoadMenu();
+                WhenEnemyLies(() => ChangeState(BaseGameState.SelectDungeonAltar));
+                break;
+            case BattleActionAltarPowerSelected:
+                AwaitNextEnemy();
+                break;
+            case BattleActionShowConsumables:
+                PopWaitingForNewEnemySyncLoadMenu();
+                WhenEnemyLies(ShowPotionSelectMenu);
+                break;
+            case BattleActionUseConsumables { ExpectNewEnemy: true }:
+                AwaitNextEnemy();
+                break;
+            case BattleActionUseConsumables:
+                ChangeState(BaseGameState.PlayerInput);
+                break;
+            case PuzzleBoardActionNoPossibleMatches:
+                NotifyPlayer("[ERROR_NO_POSSIBLE_MATCHES]", "[NO_POSSIBLE_MATCHES_MESSAGE_BODY]");
+                break;
+            case BattleAction:
+            case PuzzleBoardActionTurnResolved or PuzzleBoardActionHeroicEffort or PuzzleBoardActionAddExtraMoves:
                 break;
             default:
                 base.ResolveAction(action);
                 break;
         }
-        UI.Refresh(Game, BarSeconds);
+        return false;
     }
 
-    BattleCharacterController? GetBattleCharacter(int characterId) =>
+    static void NotifyPlayer(string title, string text) =>
+        GameNotificationMenu.ShowGameNotification(title, text, "", headerRarityColour: RarityType.Mythic);
+
+    public BattleCharacterController? GetBattleCharacter(int characterId) =>
         characterId == PlayerCharacter.CharacterId ? PlayerBattleCharacter : characterId == EnemyCharacter.CharacterId ? EnemyBattleCharacter : null;
 
-    /// <summary>The bars move when the blow lands.</summary>
-    void ShowDamage(BattleActionDealDamage damage)
+    void StartTurn(int characterId)
     {
-        var target = GetBattleCharacter(damage.TargetCharacterId);
-        var isBlow = damage.DamageSource is BattleActionDealDamage.SourceType.MatchResolution or BattleActionDealDamage.SourceType.WeaponAttack;
-        if (!isBlow || GetBattleCharacter(damage.AttackingCharacterId) is not { } attacker || attacker == target)
-        {
-            Land();
-            return;
-        }
-        BattleAnimationsPlaying = true;
-        attacker.PlayAttack(() =>
-        {
-            BattleAnimationsPlaying = false;
-            Land();
-        });
-
-        void Land()
-        {
-            target?.PlayHit();
-            UI.Refresh(Game, BarSeconds);
-        }
-    }
-
-    void ShowSpell(BattleActionCastSpell spell)
-    {
-        if (!spell.CastedSpell)
-        {
-            if (spell.CasterCharacterId == PlayerCharacter.CharacterId)
-                GameNotificationMenu.ShowGameNotification("[CANNOT_CAST_SPELL]", "[NO_TARGET_AVAILABLE]", "", headerRarityColour: RarityType.Mythic);
-            return;
-        }
-        if (GetBattleCharacter(spell.CasterCharacterId) is not { } caster) return;
-        BattleAnimationsPlaying = true;
-        caster.PlaySpell(() => BattleAnimationsPlaying = false);
+        if (characterId != PlayerCharacter.CharacterId || PlayerCharacter.IsDead) return;
+        if (Game.TimedPuzzleBoard is { } board) UI.StopCountdown(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.Speed));
+        ChangeState(BaseGameState.PlayerInput);
+        OnPlayerTurnStart();
     }
 
     void ShowDeath(int characterId)
@@ -111,58 +131,64 @@ public sealed partial class BattleGameController
             return;
         }
         fallen.PlayDeath();
-        if (characterId == PlayerCharacter.CharacterId) SetPlayerIncapacitated(0, null);
-    }
-
-    void ShowNextEnemy()
-    {
-        var fallen = EnemyBattleCharacter;
-        EnemyBattleCharacter = null;
-        fallen?.Object.Destroy();
-        UI.EnemyHealthDisplay.Init(EnemyCharacter);
-        BeginLoadCharacter(EnemyCharacter, loaded => EnemyBattleCharacter = loaded);
-    }
-
-    // The player's turn.
-
-    void CastSpell(int spellIndex)
-    {
-        if (!AllowInput || InputBlocked || !UI.SpellUIs[spellIndex].IsLegal) return;
-        DoNetworkedAction(new BattleActionCastSpell(Game, PlayerCharacter.CharacterId, spellIndex, EnemyCharacter.CharacterId, null));
-    }
-
-    void ButtonEndTurn()
-    {
-        if (AllowInput && !InputBlocked) EndPlayerTurn(playerSkipped: true);
-    }
-
-    protected override bool ShouldPlayerTurnEnd(bool ignorePotentialMatch) => base.ShouldPlayerTurnEnd(ignorePotentialMatch) && !EnemyCharacter.IsDead;
-
-    protected override void PlayerInput_OnEnter()
-    {
-        CanRetreat = true;
-        base.PlayerInput_OnEnter();
-    }
-
-    protected override void GameComplete_OnEnter()
-    {
-        var (winner, loser) = GameVictory ? (PlayerBattleCharacter, EnemyBattleCharacter) : (EnemyBattleCharacter, PlayerBattleCharacter);
-        winner?.PlayVictory();
-        loser?.PlayDeath();
-        // Until there is a screen for it.
-        MecUtility.DoActionAfterDelay(this, 1.5f, () => MessageDialog.ShowMessage(
-            GameVictory ? "[VICTORY]" : "[DEFEAT]", "", resultsDelegate: _ => CloseMenu()));
-    }
-
-    /// <summary>"Back" offers the retreat.</summary>
-    public override bool OnControllerEvent(string message, object? data)
-    {
-        if (message != ControllerEvent_Back) return base.OnControllerEvent(message, data);
-        if (NetClient?.Member?.GetActiveHero() == null || GameInstance.Complete) return true;
-        MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_CONFIRM]", "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
+        if (fallen == PlayerBattleCharacter)
         {
-            if (result == MessageDialog.Result.Accept) Owner!.SendControllerEvent(ControllerEvent_Back, null);
-        }, tag: RETREAT_MESSAGE_DIALOG_TAG);
-        return true;
+            Incapacitate();
+            return;
+        }
+        StopPlayerTimer();
+        CountEnemies();
+        AwaitNextEnemy();
+    }
+
+    void CountEnemies()
+    {
+        AudioManager.enemyRemain = GameInstance.GetNumEnemiesRemaining();
+        AudioManager.UpdateBattleProgress();
+    }
+
+    void AwaitNextEnemy()
+    {
+        if (GameInstance.GetNumEnemiesRemaining() > 0) PushWaitingForNewEnemySyncLoadMenu();
+    }
+
+    // What happens to the whole encounter, and what other players do in it.
+
+    protected override bool CanResolveOtherPlayersAction(PuzzleGameAction action) =>
+        GameInstance.GetPuzzleGame(action.PuzzleGameId) is not BattleGame { CharacterLuaLoaded: false };
+
+    protected override void ResolveOtherPlayerAction(PuzzleGameAction action)
+    {
+        var enemyId = EnemyCharacter.CharacterId;
+        switch (action)
+        {
+            case BattleActionDealDamage damage when damage.TargetCharacterId == enemyId:
+                EnemyBattleCharacter?.PlayHit();
+                break;
+            case BattleActionCharacterDied died when died.CharacterId == enemyId:
+                EnemyBattleCharacter?.PlayDeath();
+                CountEnemies();
+                break;
+            case BattleActionQueuePlayerEnemy { CurrentChestStars: >= 0 } next:
+                UI.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, "");
+                break;
+        }
+        UI.Refresh(Game, BarSeconds);
+    }
+
+    protected override void ResolvePuzzleInstanceAction(PuzzleInstanceAction instanceAction)
+    {
+        switch (instanceAction)
+        {
+            case BattleInstanceAction_DestroyBattleGame gone:
+                NotifyPlayer("[PLAYER_RETREATED_TITLE]", LocalizationManager.GetText("[PLAYER_RETREATED]", gone.PlayerName));
+                break;
+            case BattleInstanceAction_CreateBattleGame or BattleInstanceAction_ReinitialiseInstanceCharacter:
+                UI.Refresh(Game, BarSeconds);
+                break;
+            default:
+                base.ResolvePuzzleInstanceAction(instanceAction);
+                break;
+        }
     }
 }

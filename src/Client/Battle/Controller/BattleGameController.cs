@@ -5,29 +5,37 @@ namespace Ostrevan.Client;
 /// <summary>The battle: the board between the hero and the foe, and what surrounds it.</summary>
 public sealed partial class BattleGameController : PuzzleGameController<BattleGame, BattleInstance>
 {
-    const string RETREAT_MESSAGE_DIALOG_TAG = "RetreatBattle";
+    const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BUSY_PROGRESS = 0.9f;
+
+    /// <summary>Would cover the board; the results tell of them.</summary>
+    static readonly GameNotificationContext[] heldBack =
+        [GameNotificationContext.EnemyDefeated, GameNotificationContext.HeroLevelUp, GameNotificationContext.ResourceReward];
 
     SceneObject? stage;
-    string? environmentSceneName;
 
     public required PuzzleBattleUI UI { get; init; }
 
     public BattleCharacterController? PlayerBattleCharacter { get; private set; }
     public BattleCharacterController? EnemyBattleCharacter { get; private set; }
 
-    /// <summary>A blow or a spell is under way.</summary>
-    bool BattleAnimationsPlaying { get; set; }
     public override bool Busy => base.Busy || BattleAnimationsPlaying;
-    public bool CanRetreat { get; set; }
 
-    PuzzleCharacter PlayerCharacter => Game.PlayerCharacter;
-    PuzzleCharacter EnemyCharacter => Game.EnemyCharacter;
+    /// <summary>Before the story proper, where players learn.</summary>
+    public bool IsPrologueBattle { get; private set; }
+    public BattleData? GetCurrentBattleData => GameInstance.BattleInformation;
+
+    public PuzzleCharacter PlayerCharacter => Game.PlayerCharacter;
+    public PuzzleCharacter EnemyCharacter => Game.EnemyCharacter;
 
     public override RectTransform? GetBoardRectTransform() => UI3DRawImage.Rectangle;
+
+    public required VyrnButton HelpGuideButton { get; init; }
 
     public override void LoadData(MenuData? menuData)
     {
         RejoinedGame = menuData is InitData { RejoiningBattle: true };
+        SpeedToggle?.Object.SetActive(
+            (UserPreferences.Application.AllowGameCheats || Variables.AllowBattleSpeedUp) && NetMember?.IsAccountFlagSet(AccountFlag.BattleSpeedUpUnlocked) == true);
         base.LoadData(menuData);
         Engine.Tasks.Start(DoLoadAsync(), under: Owner!.Object);
     }
@@ -36,28 +44,76 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     {
         // The state in which the battle is now comes first.
         if (gameInstance.PopAction() is not PuzzleInstanceAction_Reset) throw new InvalidOperationException("expecting a reset to start with!");
+        AudioManager.playerHealth = AudioManager.enemyHealth = 1;
+        (AudioManager.enemyCount, AudioManager.enemyRemain) = (gameInstance.GetNumEnemies(), gameInstance.GetNumEnemiesRemaining());
+        if (gameInstance.BattleInformation is { } battle)
+        {
+            AudioManager.SetAudioEnvironment(battle.EnvironmentId);
+            IsPrologueBattle = StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id) == 0;
+        }
         base.InitGame(memberId, gameInstance);
+        ShowHelpGuide();
+    }
+
+    /// <summary>Who learns gets help for what they have learned so far.</summary>
+    void ShowHelpGuide()
+    {
+        if (IsPrologueBattle)
+        {
+            var lesson = GetCurrentBattleData!.Id == Variables.Tutorial.BasicSpellsBattleId ? Tutorials.Id.BasicSpells : Tutorials.Id.BasicBattle;
+            if (NetMember?.HasCompletedTutorial(lesson) == true) HelpTutorialId = lesson;
+        }
+        HelpGuideButton.Object.SetActive(!IsPrologueBattle || HelpTutorialId != Tutorials.Id.Invalid);
     }
 
     IEnumerator<Wait> DoLoadAsync()
     {
         yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
-        var environment = GameInstance.BattleInformation?.EnvironmentId ?? -1;
-        if (environment >= 0)
+        var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
+        loading.TryGetMenu<LoadingBarMenu>(out var bar);
+        if (GetCurrentBattleData is { EnvironmentId: >= 0 } battle)
         {
-            environmentSceneName = AssetAddressUtility.EnvironmentScene(environment);
-            MenuEnvironmentController.LoadScene(environment);
+            if (battle.BattleType != BattleData.Type.PvP && loading.TryGetMenu<BattleLoadingMenu>(out var screen))
+                screen.SetEnemyBattleData([.. Enemies.Select(enemy => enemy.CharacterProgress!)], PlayerCharacter.CharacterProgress!.GearScore, battle.EnvironmentId);
+            MenuEnvironmentController.LoadScene(battle.EnvironmentId);
             while (!MenuEnvironmentController.IsSceneLoaded()) yield return Wait.NextFrame;
+            bar?.Set(LOAD_SCENE_PROGRESS);
+            yield return Wait.For(Engine.Tasks.Start(StartSoundsAsync(battle), under: Object));
         }
         var gems = GamePuzzleBoard.BeginLoadGemPrefabs();
-        while (!Game.CharacterLuaLoaded || !Game.PuzzleBoard.Initialised) yield return Wait.NextFrame;
+        while (GameInstance.PuzzleGames.OfType<BattleGame>().Any(game => !game.CharacterLuaLoaded) || !Game.PuzzleBoard.Initialised) yield return Wait.NextFrame;
+        bar?.BeginSetProgress(LOAD_LUA_PROGRESS, 0.4f);
         yield return Wait.For(gems);
         OnGameStarted();
+        bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, 0.4f);
         while (Busy || PlayerBattleCharacter == null || EnemyBattleCharacter == null) yield return Wait.NextFrame;
-        yield return Wait.For(MenuSystem.Get(MenuSystem.LayerType.Loading)!.BeginPopActiveMenu(false, false, AnchorTabType.Count));
+        bar?.BeginSetProgress(1, 0.15f);
+        yield return Wait.For(loading.BeginPopActiveMenu(false, false, AnchorTabType.Count));
         SetAsLoaded();
         Object.SetActive(true);
         LoadInGems();
+    }
+
+    IEnumerable<PuzzleCharacter> Enemies => GameInstance.PuzzleCharacters.Where(character => !character.IsPlayer);
+
+    IEnumerator<Wait> StartSoundsAsync(BattleData battle)
+    {
+        if (AudioManager.isBattlePlaying) yield break;
+        AudioManager.SetState("BattleWinLoss", "None");
+        yield return Wait.For(Engine.Tasks.Start(AudioManager.LoadHeroSoundBankAsync(PlayerCharacter.CharacterProgress!.GetFileBase()!, () => { })));
+        var tags = GameInstance.PuzzleCharacters.Select(character => DataManager<CharacterData>.Get(character.CharacterProgress!.Id)!)
+            .SelectMany(data => data.Profession == ProfessionType.None ? data.TypeTags ?? [] : [data.GetFileBase()!]).Distinct().ToList();
+        yield return Wait.For(Engine.Tasks.Start(AudioManager.LoadEnemyBanksByTypeAsync(tags, () => { })));
+        AudioManager.StartBattle(IsStoryFinale(battle) ? "MUS_Dragon_Play" : "MUS_Battle_Play");
+    }
+
+    bool IsStoryFinale(BattleData battle)
+    {
+        if (NetMember?.GetActiveHero()?.StoryQuestProgress is not { } quest || !Enemies.Any(enemy => enemy.IsEpic)) return false;
+        if (battle.BattleType == BattleData.Type.Regular) return true;
+        StoryQuestDataManager.GetChapterPartStepIndexFromBattleId(battle.Id, out var chapter, out var part, out var step);
+        return battle.BattleType == BattleData.Type.Dungeon && chapter == StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId)
+            && part == quest.PartIndex && step == quest.StepIndex + 1;
     }
 
     /// <summary>Puts the gems above the board and the fighters on the table.</summary>
@@ -82,6 +138,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
             fighter.Init(character.CharacterId);
             fighter.SetHealth(character.LifePoints.Current);
             onLoaded(fighter);
+            ApplyPoses(fighter);
             PlaceCharacters();
         }, this);
     }
@@ -105,15 +162,48 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         PlaceCharacters();
     }
 
+    /// <summary>Goes on where the battle stands.</summary>
     protected override void GameInitialised()
     {
-        if (InstanceMenuController?.ClientGameRoom is ClientRoom_Instance { AlreadyComplete: true } room)
+        GameNotificationMenu.DisableNotificationContext(heldBack);
+        var room = InstanceMenuController?.ClientGameRoom as ClientRoom_Instance;
+        if (room?.AlreadyComplete == true)
         {
             GameVictory = room.GameResultWasVictory;
             ChangeState(BaseGameState.GameComplete);
         }
-        else if (PlayerCharacter.IsDead) ChangeState(BaseGameState.PlayerIncapacitated);
-        else base.GameInitialised();
+        else if (PlayerCharacter.IsDead) Incapacitate();
+        else if (Game.AvaliableAltars != null) ChangeState(BaseGameState.SelectDungeonAltar);
+        else if (IsRestOpen(room)) ShowPotionSelectMenu();
+        else
+        {
+            base.GameInitialised();
+            // The game was closed between the enemy's announcement and its entry.
+            if (EnemyCharacter.IsDead && Game.QueuedEnemyCharacters.Count > 0) DoNetworkedAction(new BattleActionSetPlayerEnemy(Game));
+        }
+    }
+
+    bool IsRestOpen(ClientRoom_Instance? room) => room switch
+    {
+        ClientRoom_InstanceLiveEvent liveEvent => EnemyCharacter.IsDead || liveEvent.ShowPotionsOnBattleInitialised,
+        ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: { HealingPotions: true } or { MagicCrystals: true } } adventure =>
+            EnemyCharacter.IsDead || adventure.ShowPotionsOnBattleInitialised,
+        _ => false,
+    };
+
+    public override void OnPop()
+    {
+        PopWaitingForNewEnemySyncLoadMenu();
+        if (GameVictory) MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEventToCurrentMenus("BattleComplete");
+        AudioManager.SetGameState("Menu");
+        base.OnPop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        PopWaitingForNewEnemySyncLoadMenu();
+        GameNotificationMenu.EnableNotificationContext(heldBack);
+        base.OnDestroyed();
     }
 
     protected override void CleanUpScene()
@@ -121,7 +211,6 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         stage?.Destroy();
         PlayerBattleCharacter?.Object.Destroy();
         EnemyBattleCharacter?.Object.Destroy();
-        environmentSceneName = null;
     }
 
     public sealed class InitData : MenuData

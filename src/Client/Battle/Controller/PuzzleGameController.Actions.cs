@@ -12,6 +12,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>Raised once, by the next swap that makes a match.</summary>
     public Action? OnNextMatchMade { get; set; }
 
+    protected void IgnoreInputThisFrame() => ignoreInputFrame = true;
+
     public bool HasPendingAction => GameInstance.PeekAction() != null;
 
     /// <summary>Takes and shows actions for as long as the next one may be shown.</summary>

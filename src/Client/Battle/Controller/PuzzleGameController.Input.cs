@@ -257,6 +257,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected void ResetPuzzleHintTimer(float addedTime) => nextPuzzleHintTime = StateTimer + PuzzleHintDelay + addedTime;
 
+    protected void StopHint() => requestStopMatchHint = true;
+
     bool ShouldHintStop() => requestStopMatchHint || CurrentState != BaseGameState.PlayerInput;
 
     public void SetPuzzleHintsActive(bool active)

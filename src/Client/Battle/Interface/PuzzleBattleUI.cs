@@ -11,6 +11,9 @@ public sealed class PuzzleBattleUI : VyrnBehaviour
         new HorizontalGroup { Spacing = 12, ControlsSizes = false, ChildAlignment = Anchor.MiddleCenter },
     };
 
+    TaskHandle countdown;
+    string aim = "";
+
     public required Action<int> Cast { get; init; }
     public required RectTransform Board { get; init; }
     public required Button EndTurnButton { get; init; }
@@ -52,12 +55,66 @@ public sealed class PuzzleBattleUI : VyrnBehaviour
         return slot;
     }
 
+    public bool Busy => false;
+
+    public void SetSpellsEnabled(bool enabled)
+    {
+        foreach (var spell in SpellUIs) spell.Button.Interactable = enabled;
+    }
+
+    public void SetEndTurnButtonActive(bool active, float duration, float hideButtonAfterDuration) => EndTurnButton.Interactable = active;
+
+    // What to aim a spell at.
+
+    public void ShowTargetingUI(string message)
+    {
+        aim = message;
+        turn.Text = message;
+    }
+
+    public void HideTargetingUI() => aim = "";
+
+    // The clock of boards by time.
+
+    public bool IsBattleMoveTimerRunning() => countdown.IsRunning;
+
+    public void BeginCountdownBattleMoveTimer(long endDateMs, Action? onComplete) =>
+        countdown = Engine.Tasks.StartSingle(CountDownAsync(endDateMs, onComplete), countdown, under: Object);
+
+    public void StopCountdown(float time)
+    {
+        countdown.Kill();
+        if (time > 0) ShowTime(time);
+    }
+
+    IEnumerator<Wait> CountDownAsync(long endDateMs, Action? onComplete)
+    {
+        for (long left; (left = endDateMs - Utc.GetDateMs()) > 0;)
+        {
+            ShowTime(left / 1000f);
+            yield return Wait.NextFrame;
+        }
+        onComplete?.Invoke();
+    }
+
+    void ShowTime(float seconds) => turn.Text = LocalizationManager.Localize(MathF.Ceiling(seconds));
+
+    // What the battle earns.
+
+    public float CurrentTotalChestStars { get; private set; } = -1;
+
+    public void SetChestStars(float chestStars, string overrideIconAddress) => CurrentTotalChestStars = chestStars;
+
+    public void BeginUpdateChestStars(int fromCharacterId, float newTotalChestStars, string overrideIconAddress) =>
+        CurrentTotalChestStars = Math.Max(CurrentTotalChestStars, newTotalChestStars);
+
     /// <summary>Shows everything as the rules have it now.</summary>
     public void Refresh(BattleGame game, float seconds)
     {
         PlayerHealthDisplay.Show(game.PlayerCharacter, seconds);
         EnemyHealthDisplay.Show(game.EnemyCharacter, seconds);
         for (var i = 0; i < SpellUIs.Length; i++) SpellUIs[i].Show(game.PlayerCharacter.SpellManaPools[i]);
+        if (aim != "" || countdown.IsRunning) return;
         var moves = game.PuzzleBoard.MoveCounters.GetValueOrDefault(game.ActiveCharacterId);
         turn.Text = $"{game.ActiveCharacter.GetName()}  {moves}";
     }

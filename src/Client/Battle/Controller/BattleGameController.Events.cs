@@ -1,0 +1,126 @@
+namespace Ostrevan.Client;
+
+// What buttons of devices, menus and the scripts of the rules ask of the battle.
+public sealed partial class BattleGameController
+{
+    public const string RETREAT_MESSAGE_DIALOG_TAG = "RetreatBattle";
+
+    /// <summary>Poses that scripts have asked for before the figure was there.</summary>
+    readonly List<(int CharacterId, Action<BattleCharacterController> Apply)> poses = [];
+    TWScript? script;
+    bool isWaitingForNewEnemyShown;
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        switch (message)
+        {
+            case "BattleComplete":
+                return false;
+            case ControllerEvent_Back when CurrentState == BaseGameState.TargetSelect:
+                CancelSpellCast();
+                return true;
+            case ControllerEvent_Back:
+                OfferRetreat();
+                return true;
+            case ControllerEvent_Select:
+                SendMenuControllerEvent("ShowChatBattle");
+                return true;
+            case ControllerEvent_Start:
+                ShowBattleGameCharacterSummary();
+                return true;
+            default:
+                return base.OnControllerEvent(message, data);
+        }
+    }
+
+    void OfferRetreat()
+    {
+        if (NetClient?.Member?.GetActiveHero() == null || GameInstance.Complete) return;
+        MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_CONFIRM]", "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
+        {
+            if (result == MessageDialog.Result.Accept) Owner!.SendControllerEvent(ControllerEvent_Back, null);
+        }, tag: RETREAT_MESSAGE_DIALOG_TAG);
+    }
+
+    void ButtonHelpGuide()
+    {
+        if (HelpTutorialId == Tutorials.Id.Invalid) SendMenuControllerEvent("ShowAdventurersGuide");
+        else SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(HelpTutorialId));
+    }
+
+    void ShowBattleGameCharacterSummary()
+    {
+        if (CurrentState != BaseGameState.GameComplete)
+            Owner!.BeginPushChildMenu(
+                "PuzzleBattleGame/PF_Menu_BattleGameCharacterSummary",
+                new BattleGameCharacterSummaryMenu.InitData(GameInstance, IsPrologueBattle, () => CanRetreat, this));
+    }
+
+    // While the server brings the next enemy.
+
+    void PushWaitingForNewEnemySyncLoadMenu()
+    {
+        if (isWaitingForNewEnemyShown) return;
+        isWaitingForNewEnemyShown = true;
+        Owner?.GetCurrentRoomController()?.OnSyncInfoStartedEvent();
+    }
+
+    void PopWaitingForNewEnemySyncLoadMenu()
+    {
+        if (!isWaitingForNewEnemyShown) return;
+        isWaitingForNewEnemyShown = false;
+        Owner?.GetCurrentRoomController()?.OnSyncInfoFinishedEvent();
+    }
+
+    // What the mode of the battle allows.
+
+    protected override bool CanGameModeShowAutoPlayToggle() => base.CanGameModeShowAutoPlayToggle()
+        && (GetCurrentBattleData is not { } battle || Variables.BattleAI.CanEnableAutoPlay(battle.BattleType, IsCoOp || NetClient?.InParty == true));
+
+    protected override bool CanGameModeShowUndoButton() => base.CanGameModeShowUndoButton() && !IsPrologueBattle;
+
+    /// <summary>Empty but for the last fight of a dungeon of the story that gives a chest of its own.</summary>
+    string GetStoryCacheIconAddress() =>
+        InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStoryDungeon && GetCurrentBattleData is { } battle
+        && Variables.Tutorial.BattleChestRarity.TryGetValue(battle.Id, out var rarity) && GameInstance.GetNumEnemiesRemaining() <= 1
+            ? RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestStory"], (int)rarity) : "";
+
+    // The scripts of the rules run in the middle of an action, so what fails here must not stop them.
+
+    protected override void SubscribeToLuaEvents(TWScript luaVM)
+    {
+        script = luaVM;
+        luaVM.Callback_SetAnimationBool += Callback_SetAnimationBool;
+        luaVM.Callback_SetAnimationTrigger += Callback_SetAnimationTrigger;
+        luaVM.Callback_SetAnimationInt += Callback_SetAnimationInt;
+    }
+
+    protected override void UnsubscribeFromLuaEvents()
+    {
+        if (script == null) return;
+        script.Callback_SetAnimationBool -= Callback_SetAnimationBool;
+        script.Callback_SetAnimationTrigger -= Callback_SetAnimationTrigger;
+        script.Callback_SetAnimationInt -= Callback_SetAnimationInt;
+        script = null;
+    }
+
+    void Callback_SetAnimationBool(int characterId, string propertyName, bool value) =>
+        Pose(characterId, figure => figure.SetAnimatorBool(propertyName, value));
+
+    void Callback_SetAnimationTrigger(int characterId, string propertyName) => Pose(characterId, figure => figure.SetAnimatorTrigger(propertyName));
+
+    void Callback_SetAnimationInt(int characterId, string propertyName, int value) =>
+        Pose(characterId, figure => figure.SetAnimatorInt(propertyName, value));
+
+    void Pose(int characterId, Action<BattleCharacterController> apply)
+    {
+        if (GetBattleCharacter(characterId) is { } figure && figure.CharacterId == characterId) apply(figure);
+        else poses.Add((characterId, apply));
+    }
+
+    void ApplyPoses(BattleCharacterController figure)
+    {
+        foreach (var (_, apply) in poses.Where(pose => pose.CharacterId == figure.CharacterId)) apply(figure);
+        poses.RemoveAll(pose => pose.CharacterId == figure.CharacterId);
+    }
+}

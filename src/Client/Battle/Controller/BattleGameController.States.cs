@@ -1,0 +1,159 @@
+namespace Ostrevan.Client;
+
+// What the battle does while it waits: for the player's move, for a revive, at an altar, at a rest, and for its end.
+public sealed partial class BattleGameController
+{
+    const float BoardFadeSeconds = 0.2f, DelayBeforeOpeningRevivePrompt = 0.25f;
+    const string RevivePlayerMenu = "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation";
+
+    TaskHandle resultsShown;
+    bool areRewardsShown;
+
+    public bool CanRetreat { get; set; }
+    public bool CanShowTimeoutWarning { get; set; }
+
+    protected override void PlayerInput_OnEnter()
+    {
+        CanRetreat = CanShowTimeoutWarning = true;
+        base.PlayerInput_OnEnter();
+        UI.SetSpellsEnabled(true);
+        RefreshEndTurnButton();
+    }
+
+    protected override void PlayerInput_Update()
+    {
+        if (CanShowTimeoutWarning && GameInstance.ShowTimeOutWarning && !DraggingGem.Exists())
+        {
+            MessageDialog.ShowMessage("[WARNING_HEADER]", "[ROOM_TIMEOUT_INSTANCE_WARNING]");
+            GameInstance.ShowTimeOutWarning = false;
+        }
+        base.PlayerInput_Update();
+    }
+
+    protected override void PlayerInput_OnExit()
+    {
+        base.PlayerInput_OnExit();
+        UI.SetEndTurnButtonActive(false, 0.15f, hideButtonAfterDuration: 0);
+    }
+
+    void RefreshEndTurnButton() => UI.SetEndTurnButtonActive(!IsMoveTimerRunning, 0.15f, hideButtonAfterDuration: 0);
+
+    // The end of a turn.
+
+    protected override bool IgnoreShouldTurnEndOnPotentialMatch =>
+        !UserPreferences.PuzzleGame.AutoResolveBoardWithNoPotentialMatches && !IsMoveTimerRunning;
+
+    protected override bool IsMoveTimerRunning => UI.IsBattleMoveTimerRunning();
+
+    protected override bool ShouldPlayerTurnEnd(bool ignorePotentialMatch) =>
+        base.ShouldPlayerTurnEnd(ignorePotentialMatch) && !EnemyCharacter.IsDead;
+
+    /// <summary>The enemy has fallen: what is left of the turn's time does not run on.</summary>
+    void StopPlayerTimer()
+    {
+        if (Game.TimedPuzzleBoard is not { } board) return;
+        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: true);
+        InputHandler.ClearCurrentPointerId();
+        var speed = PlayerCharacter.Stats.Speed;
+        board.ResetMoveCounter(PlayerCharacter.CharacterId, speed);
+        UI.StopCountdown(board.GetBasePlayerMoveTime(speed));
+    }
+
+    // The hero has fallen.
+
+    protected override void PlayerIncapacitated_OnEnter()
+    {
+        if (IsCoOp) return;
+        IncapacitatedTimer = 0;
+        if (Game.PlayerRevivesUsed >= Variables.MaxRevivesSinglePlayer || GetCurrentBattleData is not { CanPlayerRevive: true }) return;
+        if (!EnemyCharacter.IsDead || GameInstance.GetNumEnemiesRemaining() > 0) OfferReviveSoon();
+    }
+
+    void OfferReviveSoon() => MecUtility.DoActionAfterDelay(this, DelayBeforeOpeningRevivePrompt, CheckShowRevivePromptWhenNoPendingActions);
+
+    void CheckShowRevivePromptWhenNoPendingActions()
+    {
+        if (CurrentState != BaseGameState.PlayerIncapacitated) return;
+        if (HasPendingAction || Busy || !IsOwnersActiveMenu()) OfferReviveSoon();
+        else Owner!.BeginPushChildMenu(RevivePlayerMenu, new RevivePlayerConfirmationMenu.InitData(OnRevivePlayerConfirmation));
+    }
+
+    void OnRevivePlayerConfirmation(MessageDialog.Result result) =>
+        SendMenuControllerEvent(BattleInstanceRoomController.MESSAGE_REVIVE_PLAYER, result);
+
+    void Incapacitate() =>
+        SetPlayerIncapacitated(Variables.BattleGameRespawnTimePerDeathMs * Game.DeathCount / 1000f, RevivePlayerAfterTime);
+
+    void RevivePlayerAfterTime()
+    {
+        if (IsCoOp) DoNetworkedAction(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, Game));
+    }
+
+    // Stops between two enemies.
+
+    protected override void SelectDungeonAltar_OnEnter() => Owner!.BeginPushChildMenu(
+        "PuzzleGame/PF_Menu_DungeonAltar", new DungeonAltarMenu.InitData(Game.AvaliableAltars!, GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected));
+
+    void OnDungeonAltarPowerSelected(DungeonAltarType altar) =>
+        SendMenuControllerEvent(BattleInstanceRoomController.MESSAGE_DUNGEON_ALTAR_CHOOSEN, altar);
+
+    void ShowPotionSelectMenu()
+    {
+        ChangeState(BaseGameState.Rest);
+        Owner!.BeginPushChildMenu(
+            "PuzzleGame/PF_Menu_ChooseConsumables", new ChooseConsumablesMenu.InitData(OnPotionsSelected, GetDisallowedConsumableTypes()));
+    }
+
+    void OnPotionsSelected(LiveEventData.ConsumableType[] potions) =>
+        SendMenuControllerEvent(BattleInstanceRoomController.MESSAGE_POTIONS_CHOOSEN, potions);
+
+    List<LiveEventData.ConsumableType>? GetDisallowedConsumableTypes()
+    {
+        if (InstanceMenuController?.ClientGameRoom is not ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }) return null;
+        var disallowed = new List<LiveEventData.ConsumableType>();
+        if (!adventure.MagicCrystals)
+            disallowed.AddRange(
+            [
+                LiveEventData.ConsumableType.EssenceDark, LiveEventData.ConsumableType.EssenceFire, LiveEventData.ConsumableType.EssenceIce,
+                LiveEventData.ConsumableType.EssenceLight, LiveEventData.ConsumableType.EssencePoison,
+            ]);
+        if (!adventure.HealingPotions) disallowed.Add(LiveEventData.ConsumableType.PotionHealth);
+        return disallowed.Count > 0 ? disallowed : null;
+    }
+
+    /// <summary>A choice that the server has refused is offered again.</summary>
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        base.OnSyncInfoCompleted(sync);
+        if (!sync.GetError()) return;
+        switch (CurrentState)
+        {
+            case BaseGameState.PlayerIncapacitated: OfferReviveSoon(); break;
+            case BaseGameState.SelectDungeonAltar: SelectDungeonAltar_OnEnter(); break;
+            case BaseGameState.Rest: ShowPotionSelectMenu(); break;
+        }
+    }
+
+    // The end of the battle.
+
+    protected override void GameComplete_OnEnter()
+    {
+        MessageDialog.DismissDialog(tag: RETREAT_MESSAGE_DIALOG_TAG);
+        if (GetCurrentBattleData is { } battle) StructureController.Inst?.LastBattleResult.Set(GameVictory, battle.BattleType, battle.Id);
+        if (GameVictory && PlayerCharacter.IsDead) PlayerBattleCharacter?.PlayRevive(1);
+        var (winner, loser) = GameVictory ? (PlayerBattleCharacter, EnemyBattleCharacter) : (EnemyBattleCharacter, PlayerBattleCharacter);
+        winner?.PlayVictory();
+        loser?.PlayDeath();
+        AudioManager.SetState("BattleWinLoss", GameVictory ? "Win" : "Loss");
+    }
+
+    /// <summary>The results come when the rewards are there and the loser lies down.</summary>
+    protected override void GameComplete_Update()
+    {
+        if (areRewardsShown || GameInstance.GameRewards == null || StateTimer < SecondsToFall) return;
+        areRewardsShown = true;
+        PopWaitingForNewEnemySyncLoadMenu();
+        GameNotificationMenu.EnableNotificationContext(GameNotificationContext.EnemyDefeated);
+        resultsShown = Engine.Tasks.StartSingle(ShowResultsAsync(), resultsShown, SingleRule.Keep, under: Object);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Ostrevan.Client;
+
+/// <summary>What the hero takes from the bag at a rest.</summary>
+public sealed class ChooseConsumablesMenu : VyrnMenu
+{
+    readonly List<LiveEventData.ConsumableType> selected = [];
+    readonly List<ChooseConsumablesItem> items = [];
+    readonly SceneObject shelf = Kit.Row(16);
+    readonly Label used = Kit.Text("", alignment: Anchor.MiddleCenter);
+    Action<LiveEventData.ConsumableType[]>? onConsumablesSelected;
+
+    static int MaxUsableConsumables => GameVariables.Inst.LiveEvent.MaxConsumablesPerRest;
+
+    [Template("PuzzleGame/PF_Menu_ChooseConsumables")]
+    static SceneObject Build()
+    {
+        var menu = new ChooseConsumablesMenu();
+        return Kit.Popup("[REST_HEADER]", menu, 1180, menu.shelf, menu.used, Kit.Row(Kit.CallToAction("[CONTINUE]", menu.CloseMenu)));
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        onConsumablesSelected = data.OnConsumablesSelected;
+        for (var kind = LiveEventData.ConsumableType.PotionHealth; kind < LiveEventData.ConsumableType.Count; kind++)
+        {
+            var item = new ChooseConsumablesItem(kind, Add, Remove) { IsAllowed = data.DisallowedConsumableTypes?.Contains(kind) != true };
+            items.Add(item);
+            item.Build().Awaken().Transform.SetParent(shelf.Transform, keepWorldPlacement: false);
+        }
+        Refresh();
+        base.LoadData(menuData);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message != ControllerEvent_Back) return base.OnControllerEvent(message, data);
+        CloseMenu();
+        return true;
+    }
+
+    /// <summary>However it closes, the battle hears what was picked: it waits for that.</summary>
+    public override void CloseMenu()
+    {
+        var answer = onConsumablesSelected;
+        onConsumablesSelected = null;
+        answer?.Invoke([.. selected]);
+        base.CloseMenu();
+    }
+
+    public void Add(LiveEventData.ConsumableType kind)
+    {
+        if (selected.Count < MaxUsableConsumables) selected.Add(kind);
+        Refresh();
+    }
+
+    public void Remove(LiveEventData.ConsumableType kind)
+    {
+        selected.Remove(kind);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        used.SetLocalizedText("[ITEMS_USED:N/N]", selected.Count, MaxUsableConsumables);
+        foreach (var item in items)
+            item.Show(NetMember?.GetNumConsumables(item.Kind) ?? 0, selected.Count(kind => kind == item.Kind), selected.Count < MaxUsableConsumables);
+    }
+
+    public sealed class InitData(
+        Action<LiveEventData.ConsumableType[]> onConsumablesSelected, List<LiveEventData.ConsumableType>? disallowedConsumableTypes) : MenuData
+    {
+        public Action<LiveEventData.ConsumableType[]> OnConsumablesSelected { get; } = onConsumablesSelected;
+        public List<LiveEventData.ConsumableType>? DisallowedConsumableTypes { get; } = disallowedConsumableTypes;
+    }
+}
