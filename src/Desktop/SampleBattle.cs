@@ -6,7 +6,7 @@ using Reltor;
 namespace Ostrevan.Desktop;
 
 /// <summary>The room of a battle that has no connection: the server's side of it runs here too.</summary>
-sealed class SampleBattle : ClientRoom_InstanceDungeon
+sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
 {
     readonly BattleHost host;
     readonly BattleGame game;
@@ -20,7 +20,7 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon
     public static SampleBattle Begin(Client.Client client, BattleSetup setup, ServerContent content)
     {
         var battle = DataManager<BattleData>.Get(setup.BattleId) ?? throw new FormatException($"There is no battle {setup.BattleId}.");
-        var host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), content, setup.Seed);
+        var host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), content, setup.Seed) { AsksPlayer = true };
         var hero = SampleHeroes.Create(setup.HeroId, setup.HeroLevel > 0 ? setup.HeroLevel : battle.PlayerFacingLevel);
         var member = client.Member!;
         var game = host.Join(member.MemberId, member.Name, hero, GameplayType.ActionPoints);
@@ -34,6 +34,28 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon
         BattleInstance.QueueAction(puzzleInstanceAction);
         host.Follow(Copy(puzzleInstanceAction));
         host.Advance(game);
+        GoOn();
+    }
+
+    SyncInfo IClientInstanceDungeon.Do_SelectDungeonAltarPower(DungeonAltarType choosenAltar)
+    {
+        host.ChooseAltar(game, choosenAltar);
+        GoOn();
+        return Done();
+    }
+
+    public override SyncInfo? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
+    {
+        if (playerReviveChoice == PLAYER_REVIVE_CODE_CONFIRM) host.Revive(game);
+        else host.End(isVictory: false);
+        GoOn();
+        return Done();
+    }
+
+    /// <summary>The next enemy steps up once the player's side has agreed to it.</summary>
+    void GoOn()
+    {
+        if (game.QueuedEnemyCharacters.Count > 0) Do_ActionExecute(new BattleActionSetPlayerEnemy((BattleGame)OwnGame!));
         if (host.IsVictory != null) BattleInstance.RegisterGameRewards(new PuzzleGameRewards(new ChangeSet(Client.Member!.GetDate()), null, null, null));
     }
 
@@ -50,6 +72,8 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon
             if (!battle.IsGameOver && player.NextMove() is { } move) battle.DoNetworkedAction(move);
         }
     }
+
+    static EditableSyncInfo Done() => new(0, "", canRoomChange: false, (_, _) => { }) { complete = true };
 
     static PuzzleInstanceAction Copy(PuzzleInstanceAction action)
     {

@@ -59,9 +59,27 @@ function Spells.cast(act)
     return true
   end
 
-  function spell.OnCastSpell(_, caster, target, _, _, _, data, charges)
-    local cast = setmetatable({ caster = caster, target = target, data = data, charges = charges }, Cast)
+  function spell.OnCastSpell(_, caster, target, gems, _, _, data, charges)
+    local cast = setmetatable({ caster = caster, target = target, gems = gems, data = data, charges = charges }, Cast)
     return function() act(cast) end
+  end
+
+  return spell
+end
+
+-- A spell whose caster picks the gems. Whoever does not pick, as foes do, gets any of them.
+function Spells.aim(filter, count, act)
+  local spell = Spells.cast(function(cast)
+    if not cast.gems or #cast.gems == 0 then cast.gems = RANDOM_GEM_IDS_IN_FILTER(count, filter) end
+    act(cast)
+  end)
+
+  function spell.GetTarget()
+    return filter
+  end
+
+  function spell.GetNumberOfTargets()
+    return count
   end
 
   return spell

@@ -1,5 +1,4 @@
-return require("Shared/Spells.lua").cast(function(spell)
+return require("Shared/Spells.lua").aim(TARGET_ALL_GEMS + TARGET_HIGHLIGHT_BLOCK, 3, function(spell)
   spell:strike()
-  local gems = RANDOM_GEM_IDS_IN_FILTER(3, TARGET_ALL_GEMS)
-  EXPLODE_GEMS(spell.caster, gems, 1, gems)
+  EXPLODE_GEMS(spell.caster, spell.gems, 1, spell.gems)
 end)

@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Battles played on the screen, against the server.</summary>
 public sealed class BattleScreenTests(ServerContentFixture fixture)
 {
-    const int FirstTalk = 800003, FirstBattle = 400000;
+    const int FirstTalk = 800003, FirstBattle = 400000, Dungeon = 400037, CinderRain = 200018;
 
     [Fact]
     public async Task ABattleLeadsFromTheHubThroughTheBoardAndBack()
@@ -17,28 +17,103 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.Step(hub.Do_ConversationCompleted(story, null, FirstTalk, false, 1).GetComplete);
 
         game.Shell.CurrentRoomController!.OnControllerEvent(null, AnchorRoomController.EventMessage.GetStartQuestBattleEventName(FirstBattle), null);
-        var battle = game.WaitForMenu<BattleGameController>(MenuSystem.LayerType.Primary);
-        game.Step(() => battle.AllowInput, "first turn");
-        var player = new AutoPlayer(battle.Game, 3);
-        while (!battle.IsGameOver)
-        {
-            game.Step(() => battle.IsGameOver || battle is { AllowInput: true, HasPendingAction: false }, "turn");
-            if (battle.IsGameOver) break;
-            AssertTrue(battle);
-            if (player.NextMove() is { } move) battle.DoNetworkedAction(move);
-            game.Step(() => !battle.HasPendingAction || battle.IsGameOver, "move");
-        }
-        Assert.True(battle.GameVictory);
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
-        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController && game.Shell.BlockInputCount == 0, "hub");
-        Assert.Empty(game.Errors);
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.PlayToEnd();
+        Assert.True(battle.Controller.GameVictory);
+        LeaveTo(game);
     }
 
-    /// <summary>What is shown is what the rules have.</summary>
-    static void AssertTrue(BattleGameController battle)
+    [Fact]
+    public async Task ADungeonIsPlayedWithAltarsAimedSpellsAndAnotherWindow()
     {
-        var (hero, foe) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
-        Assert.Equal((hero.LifePoints.Current, foe.LifePoints.Current), (battle.UI.PlayerHealthDisplay.Life, battle.UI.EnemyHealthDisplay.Life));
-        Assert.Equal(hero.SpellManaPools.Select(pool => pool.Current), battle.UI.SpellUIs.Select(spell => spell.Mana));
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20, CinderRain));
+        for (var i = 0; i < 6; i++) battle.MakeStep();
+        var before = BattleState.Of(battle.Controller.GameInstance);
+
+        battle.Reopen();
+        Assert.Equal(before, BattleState.Of(battle.Controller.GameInstance));
+        battle.PlayToEnd();
+        Assert.True(battle.Controller.GameVictory);
+        Assert.Superset(new HashSet<string> { "altar", "aimed spell", "swap" }, battle.Seen);
+        LeaveTo(game);
+    }
+
+    [Fact]
+    public async Task AHeroWhoFallsGetsUpOnceAndThenLoses()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        account.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntAdd("Gem", 100)));
+        game.Server.Accounts.Save(account);
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 30, HeroWith(level: 1));
+        battle.PlayToEnd();
+        Assert.False(battle.Controller.GameVictory);
+        Assert.Contains("revive", battle.Seen);
+        LeaveTo(game);
+    }
+
+    [Fact]
+    public async Task WhoRetreatsIsBackInTheHub()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 5));
+        battle.MakeStep();
+        battle.Controller.SendBackButtonEvent();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        AssertHub(game);
+        Assert.Null(game.Server!.Battles.Find(game.Client.Member!.MemberId));
+    }
+
+    [Fact]
+    public Task BattlesOfAllKindsShowTheTruth() => PlayAsync(every: 40, cuts: 0);
+
+    [Fact(Explicit = true)]
+    public Task ConnectionsMayBeCutAtAnyMoment() => PlayAsync(every: 3, cuts: 10);
+
+    /// <param name="cuts">Of the connection, for about as many steps.</param>
+    async Task PlayAsync(int every, int cuts)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var random = new Random(every);
+        foreach (var battle in DataManager<BattleData>.Inst!.AllData!.Where((battle, i) => i % every == 0 && battle.BattleType != BattleData.Type.Tutorial))
+        {
+            var shown = new BattleOnScreen(game, (uint)random.Next(1, int.MaxValue));
+            shown.ComeBackTo(battle, random.Next(1, 6), HeroWith(random.Next(5, 20)));
+            while (!shown.Controller.IsGameOver)
+            {
+                if (random.Next(10) < cuts) game.Client.HaxKillSocket();
+                shown.MakeStep();
+            }
+            LeaveTo(game);
+        }
+    }
+
+    static CharacterDataProgress HeroWith(int level, params int[] spells)
+    {
+        var hero = SampleHeroes.Create(1, level);
+        if (spells.Length > 0) hero.Spells = [.. spells.Select(id => new SpellDataProgress(id, level, 0, 0, 0, 0, 0))];
+        hero.CalculateStats(addSpellSetBonuses: true);
+        return hero;
+    }
+
+    static void LeaveTo(PlayedGame game)
+    {
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        AssertHub(game);
+    }
+
+    static void AssertHub(PlayedGame game)
+    {
+        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController && game.Shell is { BlockInputCount: 0, SyncCount: 0 }, "hub");
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 }

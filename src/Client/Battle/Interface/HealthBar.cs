@@ -30,7 +30,7 @@ public sealed class HealthBar : VyrnBehaviour
 
     public void Init(PuzzleCharacter character)
     {
-        name.PlainText = character.GetName();
+        name.PlainText = LocalizationManager.GetText(character.GetName());
         level.SetLocalizedText("[LEVEL_N]", character.CharacterProgress!.Level);
         Show(character, 0);
     }

@@ -25,7 +25,7 @@ public sealed class PuzzleBattleUI : VyrnBehaviour
     public SceneObject[] Build() =>
     [
         HealthBar.Build(PlayerHealthDisplay, isMirrored: false), HealthBar.Build(EnemyHealthDisplay, isMirrored: true), spells,
-        EndTurnButton.Object, new SceneObject("Turn", new RectTransform { SizeDelta = new Vector2(640, 44) }) { turn },
+        EndTurnButton.Object, turn,
     ];
 
     /// <summary>In an upright window the figures stand above the board, in a wide one beside it.</summary>
@@ -35,7 +35,9 @@ public sealed class PuzzleBattleUI : VyrnBehaviour
         Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? -106 : 395));
         spells.Placed(new Vector2(0.5f, 0), new Vector2(0, isWide ? 0 : 96));
         EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
-        turn.Object.Placed(new Vector2(0.5f, 1));
+        turn.Alignment = isWide ? Anchor.MiddleRight : Anchor.MiddleCenter;
+        turn.Object.Placed(isWide ? Vector2.UnitX : new Vector2(0.5f, 0), new Vector2(0, isWide ? 92 : 312));
+        turn.Rectangle!.SizeDelta = new Vector2(420, 44);
     }
 
     public void Initialise(BattleGame game)
@@ -115,7 +117,7 @@ public sealed class PuzzleBattleUI : VyrnBehaviour
         EnemyHealthDisplay.Show(game.EnemyCharacter, seconds);
         for (var i = 0; i < SpellUIs.Length; i++) SpellUIs[i].Show(game.PlayerCharacter.SpellManaPools[i]);
         if (aim != "" || countdown.IsRunning) return;
-        var moves = game.PuzzleBoard.MoveCounters.GetValueOrDefault(game.ActiveCharacterId);
-        turn.Text = $"{game.ActiveCharacter.GetName()}  {moves}";
+        if (game.ActiveCharacter == game.PlayerCharacter) turn.SetLocalizedText("[MOVES_LEFT_N]", game.PuzzleBoard.MoveCounters.GetValueOrDefault(game.ActiveCharacterId));
+        else turn.SetLocalizedText("[TURN_OF_N]", LocalizationManager.GetText(game.EnemyCharacter.GetName()));
     }
 }

@@ -49,9 +49,11 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
 
     static SceneObject Describe(PuzzleCharacter fighter)
     {
+        var name = Kit.Heading("");
+        name.PlainText = LocalizationManager.GetText(fighter.GetName());
         var lines = new List<SceneObject>
         {
-            Kit.Heading(fighter.GetName()), Line("[LIFE]", fighter.LifePoints), Line("[ARMOR_HEADER]", fighter.Armor), Line("[RESISTANCE]", fighter.Resistance),
+            name, Line("[LIFE]", fighter.LifePoints), Line("[ARMOR_HEADER]", fighter.Armor), Line("[RESISTANCE]", fighter.Resistance),
         };
         foreach (var effect in fighter.GetStatusEffectsList(debuffs: true, cleanseableOnly: false, visibleOnly: true)
             .Concat(fighter.GetStatusEffectsList(debuffs: false, cleanseableOnly: false, visibleOnly: true)))

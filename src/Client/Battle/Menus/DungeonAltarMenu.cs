@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Powers on offer between two enemies of a dungeon. One of them must be taken.</summary>
 public sealed class DungeonAltarMenu : VyrnMenu
 {
-    readonly SceneObject options = Kit.Row(24);
+    readonly SceneObject options = Kit.Column(16);
     Action<DungeonAltarType>? onChosen;
 
     [Template("PuzzleGame/PF_Menu_DungeonAltar")]
@@ -34,7 +34,7 @@ public sealed class DungeonAltarMenu : VyrnMenu
         var (name, about) = (Kit.Text("", bold: true), Kit.Note(""));
         name.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarHeader(altar));
         about.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarDescription(altar), GameVariables.GetDungeonAltarBoostAmount(altar, level));
-        return Kit.Tile(AssetAddressUtility.DungeonAltarImage(altar), name, about, () => Choose(altar)).Object.Growing();
+        return Kit.Tile(AssetAddressUtility.DungeonAltarImage(altar), name, about, () => Choose(altar)).Object;
     }
 
     public void Choose(DungeonAltarType altar)

@@ -31,7 +31,7 @@ public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
         Tell(SYNC_NAME_ANALYTICS_GAME_START, loadTimeInSeconds, settingsDataJson);
 
     /// <returns>None when the hero stays down.</returns>
-    public SyncInfo? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
+    public virtual SyncInfo? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
     {
         if (playerReviveChoice == PLAYER_REVIVE_CODE_CONFIRM)
             return Request(SYNC_NAME_ACCEPT_PLAYER_REVIVE, Do_Apply_Callback, Client.Member!.Gems);

@@ -1,0 +1,135 @@
+using Ostrevan.Server.Battles;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A battle that is played by pressing what its screen offers.</summary>
+sealed class BattleOnScreen(PlayedGame game, uint seed = 3)
+{
+    public BattleGameController Controller { get; private set; } = null!;
+    public BattleGame Rules => Controller.Game;
+
+    /// <summary>What the player has met.</summary>
+    public HashSet<string> Seen { get; } = [];
+
+    /// <summary>The battle is under way on the server when the player comes.</summary>
+    public void ComeBackTo(BattleData battle, int level, CharacterDataProgress hero)
+    {
+        var member = game.Client.Member!;
+        var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(level), game.Server!.Content, seed) { AsksPlayer = true };
+        host.Join(member.MemberId, member.Name, hero, GameplayType.ActionPoints);
+        game.Server.Battles.Begin(new RunningBattle(member.MemberId, new BattlePlan(), host));
+        Reopen();
+    }
+
+    /// <summary>The player closes the window and opens it again.</summary>
+    public void Reopen()
+    {
+        game.RestartClient();
+        game.CloseTitle();
+        Arrive();
+    }
+
+    public void Arrive()
+    {
+        Controller = game.WaitForMenu<BattleGameController>(MenuSystem.LayerType.Primary);
+        game.Step(() => Controller.CurrentState > BaseGameState.InitialisingBoard, "first state");
+    }
+
+    public void PlayToEnd()
+    {
+        for (var steps = 0; !Controller.IsGameOver; steps++)
+        {
+            Assert.True(steps < 400, Rules.GetGameDebugInfo());
+            MakeStep();
+        }
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    /// <summary>Waits until the player can do something, looks whether the screen tells the truth, and does it.</summary>
+    public void MakeStep()
+    {
+        game.Step(() => Controller.IsGameOver || Menu is { InputBlocked: false } and not BattleGameController || IsOnTurn, "the player's turn");
+        if (Controller.IsGameOver) return;
+        AssertTruth();
+        var before = Rules.GetGameDebugInfo();
+        Seen.Add(Do());
+        game.Step(() => Controller.IsGameOver || !Controller.HasPendingAction, before);
+    }
+
+    /// <summary>What is shown is what the rules have.</summary>
+    public void AssertTruth()
+    {
+        var (hero, foe, shown) = (Rules.PlayerCharacter, Rules.EnemyCharacter, Controller.UI);
+        Assert.Equal((hero.LifePoints.Current, foe.LifePoints.Current), (shown.PlayerHealthDisplay.Life, shown.EnemyHealthDisplay.Life));
+        Assert.Equal(hero.SpellManaPools.Select(pool => pool.Current), shown.SpellUIs.Select(spell => spell.Mana));
+        for (var y = 0; y < Rules.PuzzleBoard.BoardHeight; y++)
+            for (var x = 0; x < Rules.PuzzleBoard.BoardWidth; x++)
+                Assert.Equal((Rules.PuzzleBoard.GetGem(x, y)!.Type, x, y), (Controller.GetGem(new Point(x, y))!.GemType, x, y));
+    }
+
+    public bool IsOnTurn => Controller is { AllowInput: true, HasPendingAction: false } && Menu == Controller
+        && Controller.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false);
+    static VyrnMenu? Menu => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
+
+    string Do()
+    {
+        switch (Menu)
+        {
+            case DungeonAltarMenu altars:
+                Assert.True(altars.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null));
+                altars.Choose(Rules.AvaliableAltars![0]);
+                game.Step(() => Menu != altars, "altar");
+                return "altar";
+            case RevivePlayerConfirmationMenu revive:
+                revive.ButtonAcceptReviveCost();
+                game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+                game.Step(() => !Rules.PlayerCharacter.IsDead, "revive");
+                return "revive";
+            case ChooseConsumablesMenu rest:
+                rest.Add(LiveEventData.ConsumableType.PotionHealth);
+                rest.CloseMenu();
+                game.Step(() => Menu != rest, "rest");
+                return "rest";
+            default:
+                return Move();
+        }
+    }
+
+    string Move()
+    {
+        switch (new AutoPlayer(Rules, seed).NextMove())
+        {
+            case BattleActionCastSpell cast:
+                return Cast(cast.SpellIndex);
+            case PuzzleBoardActionSwapGems swap:
+                Tap(swap.OriginPoint);
+                Tap(swap.SwapPoint);
+                return "swap";
+            default:
+                Controller.UI.EndTurnButton.Clicked!();
+                return "end of turn";
+        }
+    }
+
+    string Cast(int spell)
+    {
+        Controller.UI.SpellUIs[spell].Button.Clicked!();
+        if (Controller.CurrentState != BaseGameState.TargetSelect) return "spell";
+        game.Step(() => !Controller.GamePuzzleBoard.IsDisplayingHint);
+        foreach (var gem in Rules.GetGemsIdsInTargetType(Rules.PlayerCharacter.CharacterProgress!.Spells![spell]!.InvokeGetTarget()))
+        {
+            if (Controller.CurrentState != BaseGameState.TargetSelect) break;
+            // A second tap on the same gem picks nothing.
+            for (var i = 0; i < 2 && Controller.CurrentState == BaseGameState.TargetSelect; i++) Tap(Controller.GetGem(gem)!);
+        }
+        return "aimed spell";
+    }
+
+    void Tap(Point cell) => Tap(Controller.GetGem(cell)!);
+
+    static void Tap(PuzzleGem gem)
+    {
+        gem.OnClickDown();
+        gem.OnClick();
+    }
+}
