@@ -23,7 +23,7 @@ sealed record Options(
             --seed N               its luck: the same number, the same battle
             --screen Battle        shows it instead, to be played by mouse
             --moves N              the first moves are made by themselves
-          --battle-report N        plays each battle of the story N times and tells how hard it is
+          --battle-report N        plays the story with N new accounts and tells how hard its battles are
           --help                   shows this list
         """;
 

@@ -1,6 +1,6 @@
+local Gear = require("Shared/Gear.lua")
+
 -- 6 pieces: armour on every second turn.
 return {
-  OnStartTurn = function(_, owner, turn)
-    if turn % 4 == 0 then HEAL_ARMOR(owner, owner, ROUND(MAX_LIFE(owner) * 0.05)) end
-  end,
+  OnStartTurn = function(_, owner) Gear.guard(owner, 0.05) end,
 }

@@ -4,10 +4,13 @@ namespace Ostrevan.Server.Accounts;
 static class LevelUnlocks
 {
     /// <summary>What the account has earned and does not have yet.</summary>
-    public static AccountFlag[] FindNew(Member member) =>
+    public static AccountFlag[] FindNew(Member member) => FindNew(member, member.GetHighestHeroLevel(forceCalculate: true));
+
+    /// <summary>The same for a level that a hero is about to get.</summary>
+    public static AccountFlag[] FindNew(Member member, int heroLevel) =>
     [
         .. from level in GameVariables.Inst.Features.HeroLevelAccountFlags
-           where level.Key <= member.GetHighestHeroLevel(forceCalculate: true)
+           where level.Key <= heroLevel
            from flag in level.Value
            where !member.IsAccountFlagSet(flag)
            select flag,

@@ -24,8 +24,8 @@ public static class BattleConsole
         output.WriteLine($"state: {BattleState.Hash(BattleState.Of(battle.Instance))}");
     }
 
-    /// <summary>How hard each battle of the story is.</summary>
-    public static void Report(int battlesEach, TextWriter output) => StoryReport.Write(output, LoadContent(), battlesEach);
+    /// <summary>How hard each battle of the story is for so many accounts.</summary>
+    public static void Report(int accounts, TextWriter output) => StoryReport.Write(output, LoadContent(), accounts);
 
     static ServerContent LoadContent()
     {

@@ -17,7 +17,9 @@ public sealed class BattleHost : IDisposable
             battle, level, luaManager, scripts, battle.BattleLuaScript!,
             PuzzleInstance.MultiplayerModeType.SinglePlayer, seed);
         if (battle.BattleType == BattleData.Type.LiveEvent) Instance.LiveEventData = liveEvent ?? new LiveEventData { BattleId = battle.Id };
-        var enemyIds = battle.GetAllEnemyIds();
+        var random = new RNGoddess(RNGoddess.Algorithm.Platform, reseed: false);
+        if (seed != 0) random.seed(seed);
+        var enemyIds = EnemyLineUp.Draw(battle, random);
         for (var i = 0; i < enemyIds.Length; i++)
         {
             var enemy = CreateEnemy(

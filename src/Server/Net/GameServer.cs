@@ -27,6 +27,9 @@ public sealed class GameServer : IAsyncDisposable
     public AccountStore Accounts { get; }
     public BattleStore Battles { get; }
     public Recipes Recipes { get; }
+
+    /// <summary>All luck of this server comes from here.</summary>
+    public RNGoddess Random { get; } = new(RNGoddess.Algorithm.Platform, reseed: false);
     public string Url => listener.Url;
     public IReadOnlyCollection<Session> Sessions => sessions.Values;
 

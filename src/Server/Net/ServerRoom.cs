@@ -3,7 +3,6 @@ namespace Ostrevan.Server.Net;
 /// <summary>A room's side of the server: one class for each kind, which names the requests that it answers.</summary>
 public abstract class ServerRoom
 {
-    static readonly RNGoddess random = new(RNGoddess.Algorithm.Platform, reseed: false);
     static long lastRoomId;
 
     readonly Dictionary<int, Func<Blob, Blob>> answers = [];
@@ -40,7 +39,7 @@ public abstract class ServerRoom
     {
         var set = new ChangeSet(Member.GetDate()) { Changes = [.. changes] };
         if (!Member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
-        Member.ApplyChangeSet(set, random, Server.Accounts.IdsOf(Member), capResource);
+        Member.ApplyChangeSet(set, Server.Random, Server.Accounts.IdsOf(Member), capResource);
         // The client books the week itself, but can't know which number a new record has got.
         set.Changes.InsertRange(0, [.. ChangeIntAdd.FindNewWeeklyRecords(set.Changes)]);
         Session.Save();

@@ -79,6 +79,18 @@ public sealed class Session(GameServer server, int id)
         else Server.Accounts.Save(Member!);
     }
 
+    /// <summary>Answers somebody who plays without a connection, and hears nothing but the answers.</summary>
+    internal Blob Ask(string request, Blob payload)
+    {
+        payload.SetOffset(0);
+        var reply = Room!.Answer(Crypto.DumbHash(request), payload);
+        if (nextRoom != null) Enter(nextRoom);
+        nextRoom = null;
+        unread.Clear();
+        reply.SetOffset(0);
+        return reply;
+    }
+
     /// <summary>Moves the player when the running request has been answered.</summary>
     public void MoveTo(ServerRoom room) => nextRoom = room;
 

@@ -45,7 +45,8 @@ public sealed class AnchorRoom : GameRoom
             .. Server.Recipes.ChangesOf(part.GetFirstClearRewards(HubOffers.StoryDifficulty)),
             Move(quest, questId, progressFlags),
         ]);
-        return Blob.Of(rewards, Offers, new ChangeSet(Member.GetDate()));
+        var grown = Change(StoryBattleRewards.ForLevel(Member));
+        return Blob.Of(rewards, Offers, grown);
     }
 
     QuestProgressResource FindQuest(long resourceId) =>

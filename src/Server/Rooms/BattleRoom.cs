@@ -178,8 +178,9 @@ public sealed class BattleRoom : GameRoom
     {
         var coins = Host.Notes.CoinsFound;
         var won = Change([.. StoryBattleRewards.ForVictory(Battle), .. coins > 0 ? [new ChangeIntAdd("Coin", coins)] : Array.Empty<ResourceChange>()]);
-        var grown = StoryBattleRewards.ForLevel(Hero) is { Length: > 0 } changes ? Change(changes) : null;
-        return new PuzzleGameRewards(won, grown, null, null);
+        var grown = StoryBattleRewards.ForLevel(Member) is { Length: > 0 } changes ? Change(changes) : null;
+        var found = StoryBattleRewards.ForChest(Battle, Server, Member) is { Length: > 0 } contents ? Change(contents) : null;
+        return new PuzzleGameRewards(won, grown, found, null);
     }
 
     IEnumerable<ResourceChange> FindDefeated()

@@ -20,7 +20,7 @@ public sealed class BattleStarts(Session session)
     public static BattleRoom Begin(Session session, BattleData battle, GearScoreData level, BattlePlan plan)
     {
         var (server, member) = (session.Server, session.Member!);
-        var host = new BattleHost(battle, level, server.Content, seed: 0) { AsksPlayer = true };
+        var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue)) { AsksPlayer = true };
         var hero = member.GetActiveHero()!.GetCharacterDataProgress(
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
         host.Join(member.MemberId, member.Name, hero, member.GetPlatformGameplayType());

@@ -52,7 +52,6 @@ public abstract class GameRoom : ServerRoom
         RequireActiveLoadout(request.UnpackLong());
         if (Member.GetItem(id) is not { } item || DataManager<ItemData>.Get(item.ItemId)?.Type.AvailableEquipSlots().Contains(slot) != true)
             throw new RefusedException("[CANNOT_EQUIP]");
-        if (Hero.Level < item.LevelRequirement) throw new RefusedException("[CANNOT_EQUIP]");
         return Apply([.. Clear(id), Hero.GetEquipItemToActiveLoadoutChange(id, slot)]);
     }
 

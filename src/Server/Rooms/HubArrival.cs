@@ -6,7 +6,13 @@ sealed class HubArrival(GameServer server, Member member)
     readonly long now = member.GetDate();
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
 
-    public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. BeginDay(), .. JoinEvents()];
+    public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents()];
+
+    /// <summary>What the first accounts came without.</summary>
+    IEnumerable<ResourceChange> CompleteAccount()
+    {
+        if (member.GoalsBonusStats == null) yield return new ChangeObjectAdd("GoalsBonusStats", []);
+    }
 
     bool IsOpen(AccountFlag flag) => member.IsAccountFlagSet(flag) || opened.Contains(flag);
 

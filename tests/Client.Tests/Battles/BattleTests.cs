@@ -48,6 +48,29 @@ public class BattleTests(ServerContentFixture fixture)
         Assert.True(mirror.Instance.Complete);
     }
 
+    /// <summary>The number of the battle's turn does not begin again with the next enemy.</summary>
+    [Theory]
+    [InlineData("Dimmed", false, new[] { 2 })]
+    [InlineData("Guarded", true, new[] { 3, 5, 7 })]
+    public void WhatComesWithCertainTurnsGoesByTheirOwners(string effect, bool isOfHero, int[] expected)
+    {
+        using var battle = new PlayedBattle(new BattleSetup(400024, 1, 14, 3), fixture.Content);
+        // The hero's first turn has begun.
+        var (turns, seen) = (new Dictionary<int, int> { [battle.Game.PlayerCharacter.CharacterId] = 1 }, new List<(int Owner, int Turn)>());
+        battle.Instance.OnClientActionExecute += action =>
+        {
+            if (action is PuzzleBoardActionStartTurn start) turns[start.CharacterId] = turns.GetValueOrDefault(start.CharacterId) + 1;
+            if (action is BattleActionCauseStatusEffect cause && cause.StatusEffectId == effect)
+                seen.Add((battle.Game.ActiveCharacter.CharacterId, turns[battle.Game.ActiveCharacter.CharacterId]));
+        };
+        battle.PlayToEnd(new AutoPlayer(battle.Game, 3));
+
+        var owners = turns.Where(owner => owner.Key == battle.Game.PlayerCharacter.CharacterId == isOfHero && owner.Value >= expected[^1]).ToArray();
+        Assert.Equal(isOfHero ? 1 : 2, owners.Length);
+        foreach (var (owner, _) in owners)
+            Assert.Equal(expected, seen.Where(cause => cause.Owner == owner).Select(cause => cause.Turn).Distinct().Take(expected.Length));
+    }
+
     [Fact(Explicit = true)]
     public void RecordAnew()
     {

@@ -2,7 +2,7 @@ namespace Ostrevan.Client.Tests.Server;
 
 public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
 {
-    const int FirstTalk = 800003;
+    const int FirstTalk = 800003, FirstReward = 19;
 
     [Fact]
     public void TheFirstTalkBringsTheStoryToItsFirstBattle()
@@ -64,6 +64,22 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
 
         var equip = Connection.Await(hub.Do_EquipItem(Member.Items[^1].ResourceId, Member.Items[^1].GetEquipSlot()));
         Assert.False(equip.GetError(), equip.GetResult() as string);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void ThePartsRewardRaisesTheLevelThatItJustReaches()
+    {
+        var hub = Enter(member =>
+        [
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId,
+            [
+                member.GetActiveHero()!.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(0, 2), null),
+                new ChangeLongSet("Experience", ProgressionUtility.Hero.LevelToTotalXp(3) - FirstReward),
+            ]),
+        ]);
+        Connection.Await(hub.Do_AcceptQuestRewards(Hero.StoryQuestProgress!.ResourceId, Hero.StoryQuestProgress.QuestId));
+        Assert.Equal((3, 3, true), (Hero.Level, Member.GetHighestHeroLevel(forceCalculate: true), Member.IsAccountFlagSet(AccountFlag.DailyLoginRewardsUnlocked)));
         AssertSameOnServer();
     }
 

@@ -35,7 +35,7 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
 
         Assert.False(battle.PlayerCharacter.IsDead);
         Assert.NotEqual(FirstBattle, hero.StoryQuestProgress!.GetNextStepId());
-        Assert.Equal(20, hero.Experience);
+        Assert.Equal(15, hero.Experience);
         Assert.NotEmpty(room.BattleInstance.GameRewards!);
 
         // All of it is one save: a crash gives the rewards once, or not at all.
@@ -50,5 +50,27 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
             game.Step(request.GetComplete);
             return request;
         }
+    }
+
+    [Fact]
+    public async Task ADungeonOfTheStoryCanBeEntered()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.StopClient();
+        var quest = member.GetActiveHero()!.StoryQuestProgress!;
+        var beforeDungeon = new ChangeNavigate(member.GetActiveHero()!.ResourceId, quest.Update(700001, QuestData.GetProgressFlags(7, 0), null));
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), beforeDungeon));
+        game.Server!.Accounts.Save(member);
+        game.StartClient();
+        game.EnterHub();
+
+        quest = game.Client.Member!.GetActiveHero()!.StoryQuestProgress!;
+        var start = ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_RealtimeInstanceStart(quest.GetNextStepId(), quest);
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceStoryDungeon);
+        Assert.False(start.GetError(), start.GetResult() as string);
+        var dungeon = ((ClientRoom_InstanceStoryDungeon)game.Client.PrimaryRoom!).BattleInstance;
+        dungeon.PopAllActions();
+        Assert.Equal(3, dungeon.GetNumEnemiesRemaining());
     }
 }

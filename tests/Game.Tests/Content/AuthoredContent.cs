@@ -16,6 +16,10 @@ sealed class AuthoredContent
     public GameVariables Variables =>
         field ??= GameVariables.Read(ContentFiles.Read(AssetAddressConstants.VariableDataJsonAddress));
 
+    /// <summary>The English texts by their keys.</summary>
+    public Dictionary<string, string> Texts =>
+        field ??= folder.Json<Dictionary<string, string>>("Localization/Tarnwyrd_Core_enUS.json") ?? [];
+
     public Table<CharacterData> Characters =>
         field ??= folder.Table<CharacterData>("GameData/CharacterData", row => $"{row.Id} {row.FileBase}");
 

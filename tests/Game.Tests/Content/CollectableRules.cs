@@ -12,9 +12,37 @@ static class CollectableRules
         foreach (var (row, check) in content.Each(content.Spells)) Check(row, check, content.Known);
         foreach (var (row, check) in content.Each(content.Minions)) Check(row, check, content.Known);
         foreach (var (row, check) in content.Each(content.ItemAttributes))
-            check.All(
-                row.ItemAbilityTable!.Select(entry => entry.Data.Split('_')[0]),
-                content.Known.Stats, "ItemAbilityTable");
+            foreach (var entry in row.ItemAbilityTable!)
+                check.That(CanBeWorn(entry.Data, content.Variables), $"no item can have the attribute {entry.Data}");
+        CheckCrafting(content);
+    }
+
+    /// <summary>Asks the rule that counts what a hero wears.</summary>
+    static bool CanBeWorn(string attribute, GameVariables variables)
+    {
+        try
+        {
+            new CharacterStats().AddAttributes(
+                new CharacterAttributes { [attribute] = 1 }, (int)RarityType.Uncommon, ElementType.Ice,
+                variables.CharacterAttributes);
+            return true;
+        }
+        catch (KeyNotFoundException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Crafters make what belongs to a gear set; who asks for a piece of a set must mean one item.</summary>
+    static void CheckCrafting(AuthoredContent content)
+    {
+        var check = new RecordCheck(content.Faults, content.Items.File, "crafted gear");
+        var crafted = content.Items.Rows
+            .Where(item => item.Craftable && Constants.GearSets.BaseSets.Contains(item.GearSet)).ToArray();
+        foreach (var type in Constants.AllGearTypes)
+            check.That(crafted.Any(item => item.Type == type), $"no {type} belongs to a gear set that is crafted");
+        foreach (var alike in crafted.GroupBy(item => (item.GearSet, item.Type)).Where(items => items.Count() > 1))
+            check.That(false, $"the set {alike.Key.GearSet} has more than one {alike.Key.Type}");
     }
 
     static void Check(CharacterData character, RecordCheck check, References known)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Game.Tests.Content;
@@ -38,6 +39,25 @@ static class ShopRules
             string.IsNullOrEmpty(product.SeasonFileBase)
                 || content.Seasons.Rows.Any(season => season.FileBase == product.SeasonFileBase),
             $"there is no season {product.SeasonFileBase}");
+        CheckDescription(product, check, content);
+    }
+
+    /// <summary>Players are told what they get: the amounts, and what kind of thing an item is.</summary>
+    static void CheckDescription(ShopProductData product, RecordCheck check, AuthoredContent content)
+    {
+        var text = content.Texts.GetValueOrDefault(product.DescriptionTag!, "");
+        foreach (var change in content.Recipes.Rows.FirstOrDefault(row => row.Name == product.ProductRecipe)?.Changes ?? [])
+        {
+            var promise = change switch
+            {
+                ChangeIntAdd { Value: > 1 } amount => amount.Value.ToString("N0", CultureInfo.InvariantCulture),
+                ChangeItemObjectAdd { CollectableIds: [var id] } =>
+                    content.Texts[GetItemName(content.Items.Rows.First(item => item.Id == id).FileBase!)].Split(' ')[^1],
+                _ => "",
+            };
+            check.That(
+                text.Contains(promise, StringComparison.OrdinalIgnoreCase), $"the description does not tell of \"{promise}\"");
+        }
     }
 
     static void Check(DailyDealData deal, RecordCheck check, References known)

@@ -23,9 +23,9 @@ public sealed partial class GameVariables
 
     public long GetTotalHeroXPToLevel(int level) => (level - 1) * (15 * level + 30);
 
-    /// <summary>A total that just reaches a level still counts for the one below; the level that players see is that
-    /// of <see cref="ProgressionUtility"/>.</summary>
-    public int GetLevelFromHeroXP(long experience)
+    /// <summary>A total that just reaches a level still counts for the one below, so nobody outside may ask: the level
+    /// of a hero is that of <see cref="ProgressionUtility"/>.</summary>
+    internal int GetLevelFromHeroXP(long experience)
     {
         var level = 1;
         while (GetTotalHeroXPToLevel(level + 1) < experience && HasHigherTotal(level + 1)) level++;

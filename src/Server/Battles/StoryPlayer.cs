@@ -1,0 +1,107 @@
+namespace Ostrevan.Server.Battles;
+
+/// <summary>Plays an account through the story by the requests that a player's screens send: talks, fights, takes the
+/// rewards and wears the best of them.</summary>
+sealed class StoryPlayer
+{
+    /// <summary>In a row; nobody tries longer than this.</summary>
+    const int MostLosses = 60;
+
+    readonly Session session;
+    readonly uint seed;
+    int fights, victories;
+
+    public StoryPlayer(GameServer server, uint seed)
+    {
+        (session, this.seed) = (new Session(server, id: 0), seed);
+        server.Random.seed(seed);
+        session.Member = server.Accounts.Create().Member;
+        session.Enter(new AnchorRoom(session));
+    }
+
+    Member Member => session.Member!;
+    HeroResource Hero => Member.GetActiveHero()!;
+
+    /// <summary>Plays on until nothing follows, or until a battle is lost too often.</summary>
+    public IEnumerable<StoryFight> Play()
+    {
+        for (var losses = 0; losses < MostLosses;)
+        {
+            var quest = Hero.StoryQuestProgress!;
+            quest.GetNextProgress(out var questId, out _);
+            if (!QuestData.IsInQuestIdRange(questId)) yield break;
+            if (IsRewardNext(quest)) session.Ask("Anchor_AcceptQuestReward", Blob.Of(quest.ResourceId, quest.QuestId));
+            else if (quest.GetNextStepId() is var step && ConversationData.IsInIdRange(step)) Talk(quest, step);
+            else
+            {
+                WearTheBest();
+                var fight = Fight(step);
+                losses = fight.IsVictory ? 0 : losses + 1;
+                victories += fight.IsVictory ? 1 : 0;
+                yield return fight;
+            }
+        }
+    }
+
+    static bool IsRewardNext(QuestProgressResource quest) =>
+        quest.ProgressFlags != QuestData.InvalidProgress
+        && DataManager<ChapterQuestData>.Get(quest.QuestId)!.GetPart(quest.PartIndex)!.CanCollectRewards(quest.StepIndex);
+
+    void Talk(QuestProgressResource quest, int dialogueId) =>
+        session.Ask("Anchor_ConversationCompleted", Blob.Of(quest, new ChangeNavigate("%ActiveHero%", []), dialogueId, false, 1));
+
+    StoryFight Fight(int battleId)
+    {
+        session.Ask("Anchor_RealtimeInstanceStart", Blob.Of(battleId, Hero.StoryQuestProgress!));
+        var (game, before) = (((BattleRoom)session.Room!).Game, Hero.StoryQuestProgress!.ProgressFlags);
+        var (level, player) = (Hero.Level, new AutoPlayer(game, seed + (uint)++fights));
+        while (!game.BattleInstance.Complete)
+        {
+            var (request, payload) = Decide(game, player);
+            session.Ask(request, payload);
+        }
+        var life = game.PlayerCharacter.LifePoints;
+        var fight = new StoryFight(battleId, victories, level, Hero.StoryQuestProgress.ProgressFlags != before, game.TurnCount, (float)life.Current / life.TotalMax);
+        session.Ask("Generic_ChangeRoom", Blob.Of((int)RoomType.Anchor, ""));
+        return fight;
+    }
+
+    /// <summary>Nobody pays for a revive, and every altar is as good.</summary>
+    static (string Request, Blob Payload) Decide(BattleGame game, AutoPlayer player)
+    {
+        if (game.PlayerCharacter.IsDead) return ("DeclinePlayerRevive", new Blob());
+        if (game.AvaliableAltars is [var altar, ..]) return ("AltarPowerChoosen", Blob.Of(altar));
+        PuzzleGameAction? move = game.QueuedEnemyCharacters.Count > 0 ? new BattleActionSetPlayerEnemy(game) : player.NextMove();
+        return ("Instance_ActionExecute", Blob.Of(move ?? throw new InvalidOperationException($"Nobody can move: {game.GetGameDebugInfo()}")));
+    }
+
+    // What is worn.
+
+    void WearTheBest()
+    {
+        foreach (var kind in Member.Items.GroupBy(item => DataManager<ItemData>.Get(item.ItemId)!.Type))
+            foreach (var (slot, item) in kind.Key.AvailableEquipSlots().Zip(kind.OrderByDescending(item => Worth(item, kind.Key))))
+                if (Hero.ActiveLoadout!.GetEquippedItemResourceId(slot) != item.ResourceId)
+                    session.Ask("Generic_EquipItem", Blob.Of(item.ResourceId, (int)slot, -1L));
+        var spells = BestSpells().Take(LoadoutResource.UltimateSpellEquipSlot).ToArray();
+        for (var slot = 0; slot < spells.Length && Hero.IsSpellEquipSlotUnlocked(slot); slot++)
+            if (Hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(slot) != spells[slot].ResourceId)
+                session.Ask("Generic_EquipSpell", Blob.Of(spells[slot].ResourceId, slot, -1L));
+    }
+
+    float Worth(ItemResource item, GearType type) =>
+        GameVariables.Inst.GetItemGearScore(item.Level, item.CurrentRarity, Hero.Level, type.AsGearGroupType());
+
+    /// <summary>The best of each colour, those of the hero's own elements first.</summary>
+    IEnumerable<SpellResource> BestSpells()
+    {
+        var character = DataManager<CharacterData>.Get(Hero.CharacterId)!;
+        return
+            from spell in Member.NormalSpells
+            let data = DataManager<SpellData>.Get(spell.SpellId)!
+            group (spell, data) by data.ManaSource into color
+            let best = color.MaxBy(known => GameVariables.Inst.GetSpellGearScore(known.spell.Level, known.spell.CurrentRarity, Hero.Level, isUltimate: false))
+            orderby best.data.Element == character.ElementAffinity ? 0 : best.data.Element == character.SecondaryElementAffinity ? 1 : 2
+            select best.spell;
+    }
+}

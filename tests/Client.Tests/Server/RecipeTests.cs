@@ -1,0 +1,62 @@
+using Ostrevan.Server;
+using Ostrevan.Server.Accounts;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Every recipe is given to an account that it is meant for.</summary>
+public sealed class RecipeTests(ServerContentFixture fixture)
+{
+    static readonly string[] currencies = ["Coin", "Gem", "Crown", "Honor", "DungeonMark0", "DungeonMark1", "Crystal_Fae"];
+
+    readonly RNGoddess random = new(RNGoddess.Algorithm.Platform, reseed: false);
+
+    [Fact]
+    public void EveryRecipeCanBeApplied()
+    {
+        var recipes = new Recipes(fixture.Content).ByName.Values;
+        var faults = recipes.Select(recipe => (recipe.Name, Fault: Apply(recipe))).Where(recipe => recipe.Fault != null).ToArray();
+        Assert.True(faults.Length == 0, string.Join('\n', faults.Select(recipe => $"{recipe.Name}: {recipe.Fault}")));
+    }
+
+    string? Apply(ResourceRecipe recipe)
+    {
+        var member = CreateRichMember();
+        var changes = recipe.CloneResourceChanges();
+        // Chests are opened at a level, and parts of them only in them.
+        if (IsOfChest(recipe.Name)) changes = [.. new ChestContents(member, random, tier: 4, level: 40).Open(changes)];
+        foreach (var offer in changes.OfType<ChangeWithChoice>()) offer.SetAndValidateChoiceData(new ChangeWithChoice.ChangeChoice(0));
+        try
+        {
+            if (changes.Length != recipe.Changes.Length || !member.EvaluateChanges(recipe.Requirements, member.GetDate()) || !member.EvaluateChanges(changes, member.GetDate()))
+                return "it is refused";
+            member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), changes), random);
+            member.RootResource.Validate(null);
+            return null;
+        }
+        catch (Exception fault) when (fault is InvalidOperationException or ArgumentException or KeyNotFoundException)
+        {
+            return fault.Message;
+        }
+    }
+
+    static bool IsOfChest(string name) => name.Contains("chest_", StringComparison.Ordinal) || name.StartsWith("find_", StringComparison.Ordinal);
+
+    /// <summary>A player well into the game, who is on an adventure and can pay for everything.</summary>
+    Member CreateRichMember()
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        var adventure = AdventureDataManager.Deserialize(fixture.Content.Read(AssetAddressConstants.AdventureData(1)), 1);
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(),
+        [
+            .. currencies.Select(currency => new ChangeIntSet(currency, 5000)),
+            AdventureEventProgressResource.Create(
+                adventure, eventId: 0, member.GetActiveHero()!.ResourceId, difficulty: 0, startEnergy: 5, maxEnergy: 20, member.GetDate() + 3600,
+                active: true, rewardCollected: false, unlimitedEnergy: false, null),
+            new ChangeNavigate("Fae", new ChangeIntSet("CurrentRarity", 5)),
+            new ChangeNavigateSeasonProgress(1, new ChangeIntSet("SeasonCurrency", 5000)),
+        ]), random, capResource: false);
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate("%ActiveAdventure%", new ChangeIntSet("AdventureCurrency0", 50))));
+        return member;
+    }
+}

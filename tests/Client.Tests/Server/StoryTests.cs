@@ -1,0 +1,27 @@
+using Ostrevan.Server.Battles;
+
+namespace Ostrevan.Client.Tests.Server;
+
+public sealed class StoryTests(ServerContentFixture fixture)
+{
+    const int Accounts = 6;
+
+    /// <summary>Far out of what is meant, so that luck alone fails nobody: the report tells the shares exactly.</summary>
+    const double LowestShare = 0.25;
+
+    /// <summary>When this fails, look at "./play --battle-report 100".</summary>
+    [Fact]
+    public void NewAccountsPlayTheStoryToItsEnd()
+    {
+        var fights = StoryReport.Play(fixture.Content, Accounts).SelectMany(fights => fights).ToArray();
+
+        var battles = DataManager<ChapterQuestData>.Inst!.AllData!.Where(chapter => chapter.Id is >= 700001 and <= 700003)
+            .SelectMany(chapter => chapter.Parts!).SelectMany(part => part.Steps!).Where(BattleData.IsInBattleIdRange);
+        foreach (var battle in battles)
+        {
+            var tries = fights.Where(fight => fight.BattleId == battle).ToArray();
+            Assert.True(tries.Count(fight => fight.IsVictory) == Accounts, $"Not every account wins battle {battle}.");
+            Assert.True(tries.Length * LowestShare <= Accounts, $"Battle {battle} takes {tries.Length} tries of {Accounts} accounts.");
+        }
+    }
+}
