@@ -12,6 +12,9 @@ public sealed partial class PuzzleBoardDisplay
     /// <summary>The last movement of each gem.</summary>
     readonly Dictionary<PuzzleGem, Tween> movements = [];
 
+    /// <summary>Enemies swap quickly, and the same gem again: it is in its new cell only when it has arrived.</summary>
+    readonly HashSet<Point> swappingCells = [];
+
     /// <summary>Swaps that are being shown.</summary>
     int GemsMovingCount { get; set; }
 
@@ -121,7 +124,8 @@ public sealed partial class PuzzleBoardDisplay
     /// <summary>What moves no gems can be shown at any time.</summary>
     public bool CanResolveAction(PuzzleBoardAction action) => action switch
     {
-        PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo => ResolvingRef == 0,
+        PuzzleBoardActionSwapGems swap => ResolvingRef == 0 && !swappingCells.Contains(swap.OriginPoint) && !swappingCells.Contains(swap.SwapPoint),
+        PuzzleBoardActionSwapGemsUndo => ResolvingRef == 0,
         PuzzleBoardActionEndTurn or PuzzleBoardActionDestroyMatches or PuzzleBoardActionDestroyGems or PuzzleBoardActionDropGems
             or PuzzleBoardActionShuffleBoard or PuzzleBoardActionTransformGems or PuzzleBoardActionTargetTransformGems
             or PuzzleBoardActionChangeBigGemLevel or PuzzleBoardActionChangeGemDamageMultiplier or PuzzleBoardActionDoTurn
@@ -154,6 +158,7 @@ public sealed partial class PuzzleBoardDisplay
             yield break;
         }
         GemsMovingCount++;
+        swappingCells.UnionWith([originPoint, swapPoint]);
         AudioManager.PostEvent("GemSlide");
         var moving = 2;
         MoveGem(first, swapPoint, SwapSeconds, 0, Ease.CubicOut, onComplete: () => moving--);
@@ -172,6 +177,7 @@ public sealed partial class PuzzleBoardDisplay
             MoveGem(first, originPoint, SwapSeconds, 0, Ease.CubicInOut, onComplete: () => moving--);
             while (moving > 0) yield return Wait.NextFrame;
         }
+        swappingCells.ExceptWith([originPoint, swapPoint]);
         GemsMovingCount--;
     }
 

@@ -156,6 +156,7 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
         foreach (var gem in gems ?? new PuzzleGem?[0, 0]) gem?.SetDestroyed(instant: true);
         if (gems != null) Array.Clear(gems);
         GemsMovingCount = 0;
+        swappingCells.Clear();
     }
 
     public PuzzleGem CreateGem(PuzzleGemData data, bool addToBoard, float dropInMultiplier)
