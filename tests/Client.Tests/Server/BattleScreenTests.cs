@@ -90,7 +90,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
             shown.ComeBackTo(battle, random.Next(1, 6), HeroWith(random.Next(5, 20)));
             while (!shown.Controller.IsGameOver)
             {
-                if (random.Next(10) < cuts) game.Client.HaxKillSocket();
+                if (random.Next(10) < cuts && game.Client.GetState() == ReltorClient.State.CONNECTED) game.Client.HaxKillSocket();
                 shown.MakeStep();
             }
             LeaveTo(game);

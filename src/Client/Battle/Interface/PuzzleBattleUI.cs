@@ -35,9 +35,9 @@ public sealed class PuzzleBattleUI : VyrnBehaviour
         Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? -106 : 395));
         spells.Placed(new Vector2(0.5f, 0), new Vector2(0, isWide ? 0 : 96));
         EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
-        turn.Alignment = isWide ? Anchor.MiddleRight : Anchor.MiddleCenter;
-        turn.Object.Placed(isWide ? Vector2.UnitX : new Vector2(0.5f, 0), new Vector2(0, isWide ? 92 : 312));
-        turn.Rectangle!.SizeDelta = new Vector2(420, 44);
+        turn.Alignment = Anchor.MiddleRight;
+        turn.Object.Placed(Vector2.UnitX, new Vector2(0, isWide ? 92 : 20));
+        turn.Rectangle!.SizeDelta = new Vector2(isWide ? 420 : 300, 44);
     }
 
     public void Initialise(BattleGame game)
