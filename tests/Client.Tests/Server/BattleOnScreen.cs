@@ -51,10 +51,20 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3)
         game.Step(() => Controller.IsGameOver || Menu is { InputBlocked: false } and not BattleGameController || IsOnTurn, "the player's turn");
         if (Controller.IsGameOver) return;
         AssertTruth();
-        var before = Rules.GetGameDebugInfo();
-        Seen.Add(Do());
-        game.Step(() => Controller.IsGameOver || !Controller.HasPendingAction, before);
+        var step = Do();
+        Seen.Add(step);
+        try
+        {
+            game.Step(() => Controller.IsGameOver || !Controller.HasPendingAction);
+        }
+        catch (TimeoutException exception)
+        {
+            throw new InvalidOperationException($"After {step} nothing shows {Controller.GameInstance.PeekAction()?.GetType().Name}: {Describe()}", exception);
+        }
     }
+
+    string Describe() => $"{Controller.CurrentState}, busy {Controller.Busy}, board moving {Controller.GamePuzzleBoard.IsResolving}, "
+        + $"enemy there {Controller.EnemyBattleCharacter != null}, {Rules.GetGameDebugInfo()}";
 
     /// <summary>What is shown is what the rules have.</summary>
     public void AssertTruth()

@@ -73,7 +73,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public Task BattlesOfAllKindsShowTheTruth() => PlayAsync(every: 40, cuts: 0);
+    public Task BattlesOfAllKindsShowTheTruth() => PlayAsync(every: 15, cuts: 3);
 
     [Fact(Explicit = true)]
     public Task ConnectionsMayBeCutAtAnyMoment() => PlayAsync(every: 3, cuts: 10);

@@ -121,7 +121,8 @@ sealed class PlayedGame : IAsyncDisposable
     {
         var menus = MenuSystem.All.Select(system => $"{system.Layer}: {string.Join(", ", system.CurrentMenus)}{(system.Transitioning ? " (moving)" : "")}");
         return $"client {StructureController.Inst?.NetClient?.GetState()}, room {StructureController.Inst?.NetClient?.PrimaryRoom?.RoomType}, input blocked {Shell.BlockInputCount}, syncs {Shell.SyncCount}\n"
-            + string.Join('\n', menus) + "\n" + string.Join('\n', Errors);
+            + string.Join('\n', menus) + "\n" + (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog dialog ? dialog.Message.Text + "\n" : "")
+            + string.Join('\n', Errors);
     }
 
     sealed class Host(string dataFolder) : IHost

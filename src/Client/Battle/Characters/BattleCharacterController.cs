@@ -5,6 +5,9 @@ namespace Ostrevan.Client;
 /// <summary>A figure that fights: it strikes, casts, suffers and falls, and says when its blow lands.</summary>
 public sealed class BattleCharacterController : VyrnBehaviour
 {
+    /// <summary>In seconds. Whatever interrupts a figure, the battle goes on after that.</summary>
+    const float LongestMove = 3;
+
     Animator animator = null!;
     Action? onHit, onCast;
 
@@ -28,16 +31,34 @@ public sealed class BattleCharacterController : VyrnBehaviour
     public void PlayAttack(Action onHitEvent)
     {
         onHit = onHitEvent;
-        animator.SetTrigger("Attack");
+        Begin("Attack");
+        MecUtility.DoActionAfterDelay(this, LongestMove, () =>
+        {
+            if (onHit == onHitEvent) HitEvent();
+        });
     }
 
     public void PlaySpell(Action onSpellCastEvent)
     {
         onCast = onSpellCastEvent;
-        animator.SetTrigger("Spell");
+        Begin("Spell");
+        MecUtility.DoActionAfterDelay(this, LongestMove, () =>
+        {
+            if (onCast == onSpellCastEvent) SpellCastEvent();
+        });
     }
 
-    public void PlayHit() => animator.SetTrigger("Hit");
+    /// <summary>Who is in the middle of a blow does not flinch: it would never land.</summary>
+    public void PlayHit()
+    {
+        if (onHit == null && onCast == null) animator.SetTrigger("Hit");
+    }
+
+    void Begin(string move)
+    {
+        animator.ResetTrigger("Hit");
+        animator.SetTrigger(move);
+    }
 
     /// <summary>Whoever waits for a blow that will not come goes on.</summary>
     public void PlayDeath()

@@ -50,7 +50,7 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
 
     public void Add(LiveEventData.ConsumableType kind)
     {
-        if (selected.Count < MaxUsableConsumables) selected.Add(kind);
+        if (selected.Count < MaxUsableConsumables && CountUsed(kind) < CountOwned(kind)) selected.Add(kind);
         Refresh();
     }
 
@@ -64,8 +64,11 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     {
         used.SetLocalizedText("[ITEMS_USED:N/N]", selected.Count, MaxUsableConsumables);
         foreach (var item in items)
-            item.Show(NetMember?.GetNumConsumables(item.Kind) ?? 0, selected.Count(kind => kind == item.Kind), selected.Count < MaxUsableConsumables);
+            item.Show(CountOwned(item.Kind), CountUsed(item.Kind), selected.Count < MaxUsableConsumables);
     }
+
+    int CountOwned(LiveEventData.ConsumableType kind) => NetMember?.GetNumConsumables(kind) ?? 0;
+    int CountUsed(LiveEventData.ConsumableType kind) => selected.Count(used => used == kind);
 
     public sealed class InitData(
         Action<LiveEventData.ConsumableType[]> onConsumablesSelected, List<LiveEventData.ConsumableType>? disallowedConsumableTypes) : MenuData
