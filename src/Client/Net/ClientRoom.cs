@@ -85,9 +85,12 @@ public abstract partial class ClientRoom : ReltorClientRoom
         string name, Action<EditableSyncInfo, Blob> callback, params object[] payload) =>
         Client.SyncSend(this, name, Blob.Of(payload), true, callback)!;
 
-    /// <summary>Sends what wants no reply.</summary>
-    protected void Tell(string name, params object[] payload) =>
-        Client.SyncSend(this, name, Blob.Of(payload), false, null);
+    /// <summary>Sends what wants no reply, as soon as it can be sent.</summary>
+    protected void Tell(string name, params object[] payload)
+    {
+        var message = Blob.Of(payload);
+        Client.SendPatiently(this, () => Client.SyncSend(this, name, message, false, null));
+    }
 
     protected void Do_Generic_Callback(EditableSyncInfo sync, Blob reply) => NotifySyncInfoDone(sync);
 

@@ -71,6 +71,7 @@ public abstract partial class ReltorClient
         }
         if (PrimaryRoom != null) KeepAlive(open);
         CompleteRoomChange();
+        SendWhatWaited();
         open.Flush();
     }
 

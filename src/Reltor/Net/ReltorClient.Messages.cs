@@ -159,6 +159,7 @@ public abstract partial class ReltorClient
         (lastSyncId, LastAcceptSyncId, sentSyncs, ping) = (0, 0, new ConcurrentQueue<ReltorSentSync>(), null);
         // The new process knows nothing of them.
         FailSyncs(sync => sync.roomId == 0);
+        patientSends.Clear();
         Console.WriteLine("client received redirect: " + memberId);
         DropSocket();
         Open(url, State.CONNECT);

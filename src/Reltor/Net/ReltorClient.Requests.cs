@@ -7,6 +7,8 @@ public abstract partial class ReltorClient
 {
     const int SlowMs = 101;
 
+    readonly Queue<(ReltorClientRoom Room, Action Send)> patientSends = [];
+
     /// <summary>Whether a request under way may move the client to another room; until then no other can be sent.</summary>
     public bool RoomChangePossiblyPending => syncList.Exists(sync => sync.CanRoomChange);
 
@@ -27,6 +29,20 @@ public abstract partial class ReltorClient
             syncList.Add(sync);
             return sync;
         }
+    }
+
+    /// <summary>For what a room sends by itself, at any moment: while a request under way may move the client, it waits. When the client
+    /// has left the room by then, nobody wants it any more.</summary>
+    public void SendPatiently(ReltorClientRoom room, Action send)
+    {
+        if (RoomChangePossiblyPending || patientSends.Count > 0) patientSends.Enqueue((room, send));
+        else send();
+    }
+
+    void SendWhatWaited()
+    {
+        while (!RoomChangePossiblyPending && patientSends.TryDequeue(out var next))
+            if (next.Room == PrimaryRoom || secondaryRooms.Contains(next.Room)) next.Send();
     }
 
     /// <summary>A request that changed rooms is complete once the server has put the client into the new one.</summary>

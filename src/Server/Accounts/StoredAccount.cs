@@ -7,11 +7,7 @@ sealed record StoredAccount(Member Member, byte[] TokenHash, long LastId)
 {
     const int Version = 2, FirstVersion = 1;
 
-    public Blob Pack()
-    {
-        var content = Blob.Of(new Blob(TokenHash, 0, TokenHash.Length), LastId, Member);
-        return Blob.Of(Version, ChecksumOf(content), content);
-    }
+    public Blob Pack() => CheckedBlob.Pack(Version, Blob.Of(new Blob(TokenHash, 0, TokenHash.Length), LastId, Member));
 
     /// <param name="tokenFile">Files of the first version have the token's hash beside them.</param>
     /// <exception cref="InvalidDataException">The file is damaged, of another version or of another account.</exception>
@@ -38,9 +34,7 @@ sealed record StoredAccount(Member Member, byte[] TokenHash, long LastId)
 
     static StoredAccount ReadChecked(Blob blob)
     {
-        var checksum = blob.UnpackUint();
-        var content = blob.UnpackBlob();
-        if (checksum != ChecksumOf(content)) throw new InvalidDataException("the checksum does not fit");
+        var content = CheckedBlob.UnpackContent(blob);
         var (hash, lastId) = (content.UnpackBlob(), content.UnpackLong());
         return new StoredAccount(content.UnpackObject<Member>(), hash.GetBuffer()[..hash.GetSize()], lastId);
     }
@@ -48,6 +42,4 @@ sealed record StoredAccount(Member Member, byte[] TokenHash, long LastId)
     /// <summary>The very first ones end after the account.</summary>
     static StoredAccount ReadFirst(Blob blob, byte[] tokenHash) =>
         new(blob.UnpackObject<Member>(), tokenHash, blob.GetOffset() < blob.GetSize() ? blob.UnpackLong() : 0);
-
-    static uint ChecksumOf(Blob content) => Crypto.Crc32(content.GetBuffer().AsSpan(0, content.GetSize()));
 }

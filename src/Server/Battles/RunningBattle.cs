@@ -44,15 +44,14 @@ public sealed class RunningBattle : IDisposable
     {
         var content = Blob.Of(MemberId, Plan, Host.Notes, Host.Instance.LastPuzzleGameId, new PuzzleInstanceAction_Reset(Host.Instance), Rewards != null);
         if (Rewards != null) content.Pack(Rewards);
-        return Blob.Of(Version, Crypto.Crc32(content.GetBuffer().AsSpan(0, content.GetSize())), content);
+        return CheckedBlob.Pack(Version, content);
     }
 
     /// <exception cref="InvalidDataException">It is damaged, or of another version.</exception>
     public static RunningBattle Unpack(Blob blob, ITextAssets scripts)
     {
         if (blob.UnpackInt() is not Version and var version) throw new InvalidDataException($"a battle of version {version}");
-        var (checksum, content) = (blob.UnpackUint(), blob.UnpackBlob());
-        if (checksum != Crypto.Crc32(content.GetBuffer().AsSpan(0, content.GetSize()))) throw new InvalidDataException("the checksum does not fit");
+        var content = CheckedBlob.UnpackContent(blob);
         var (memberId, plan, notes, lastGameId) =
             (content.UnpackLong(), content.UnpackObject<BattlePlan>(), content.UnpackObject<BattleNotes>(), content.UnpackInt());
         var packed = (PuzzleInstanceAction_Reset)content.UnpackObject<PuzzleInstanceAction>();

@@ -60,6 +60,26 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public async Task TheBattleGoesOnWhileARequestMayStillMoveThePlayer()
+    {
+        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
+        visit.Begin(400037, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
+        var (battle, first) = (visit.OnServer!, visit.Game.EnemyCharacter);
+        battle.Host.Do(new BattleActionSetCharacterLife(first.CharacterId, 0, battle.Game));
+        battle.Host.Advance(battle.Game);
+        visit.Await(visit.Room.Do_GetServerTime());
+        visit.Settle();
+        Assert.NotEqual(first.CharacterId, visit.Game.EnemyCharacter.CharacterId);
+
+        visit.Room.Do_ActionExecute(new AutoPlayer(visit.Game, 1).NextMove()!);
+        var time = visit.Room.Do_GetServerTime();
+        visit.Instance.PopAllActions();
+        visit.Await(time);
+        visit.Settle();
+        visit.AssertInStep("a move");
+    }
+
+    [Fact]
     public async Task EveryWayIntoABattleLeadsOnWithAVictory()
     {
         const int firstChapter = 700001, dungeon = 400037, hunt = 1;

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Net;
 using Tabletop;
@@ -8,8 +7,6 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>A client and a server over a real connection, both stepped by the test.</summary>
 sealed class PlayedConnection : IAsyncDisposable
 {
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
-
     readonly Engine engine = new();
 
     PlayedConnection(GameServer server)
@@ -45,9 +42,9 @@ sealed class PlayedConnection : IAsyncDisposable
 
     public void Step(Func<bool> isDone)
     {
-        for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Yield())
+        for (var patience = new Patience(); !isDone(); Thread.Yield())
         {
-            if (watch.Elapsed > patience) throw new TimeoutException($"Client: {Client.GetState()}, room {Client.PrimaryRoom?.RoomType}");
+            if (patience.IsOver()) throw new TimeoutException($"Client: {Client.GetState()}, room {Client.PrimaryRoom?.RoomType}");
             Server.Update();
             Client.Update();
             engine.Frame(1 / 60f);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Net;
 using Tabletop;
@@ -9,8 +8,6 @@ namespace Ostrevan.Client.Tests.Server;
 sealed class PlayedGame : IAsyncDisposable
 {
     public const string LocalServer = "TWJ_LOCAL_SERVER_URL";
-
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("game");
     readonly ServerContentFixture fixture;
@@ -87,9 +84,9 @@ sealed class PlayedGame : IAsyncDisposable
 
     public void Step(Func<bool> isDone, string what = "")
     {
-        for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Yield())
+        for (var patience = new Patience(); !isDone(); Thread.Yield())
         {
-            if (watch.Elapsed > patience) throw new TimeoutException($"{what}: {Describe()}");
+            if (patience.IsOver()) throw new TimeoutException($"{what}: {Describe()}");
             Server?.Update();
             // The client's patience must not run ahead of a network that needs real time.
             Engine.Frame((Server != null || UserPreferences.Connection.LocalServer != null) && StructureController.Inst?.NetClient?.GetConnected() == false ? 0 : 1 / 60f);

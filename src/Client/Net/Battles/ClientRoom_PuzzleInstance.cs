@@ -99,7 +99,7 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
     protected void Apply(params ReadOnlySpan<ChangeSet?> rewards)
     {
         foreach (var changes in rewards)
-            if (changes != null) Client.Member!.ApplyChangeSet(changes);
+            if (changes != null) Client.Apply(changes);
     }
 
     /// <summary>For messages that carry changes of the account and nothing else.</summary>
@@ -111,6 +111,6 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
         var action = message.UnpackObject<PuzzleInstanceAction>();
         instance.QueueAction(action);
         if (action is BattleActionQueuePlayerEnemy next && OwnGame is BattleGame game && next.PuzzleGameId == game.PuzzleGameId)
-            Do_ActionExecute(new BattleActionSetPlayerEnemy(game));
+            Client.SendPatiently(this, () => Do_ActionExecute(new BattleActionSetPlayerEnemy(game)));
     }
 }
