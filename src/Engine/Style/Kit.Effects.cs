@@ -127,34 +127,6 @@ public static partial class Kit
         return charge;
     }
 
-    /// <summary>Sparks and signs that fly apart on the interface. Switches itself off.</summary>
-    public static SceneObject Puff(Magic magic, float size = 60)
-    {
-        var signs = new ParticleSystem
-        {
-            Duration = 0.1f, Bursts = [new(0, 7)], StartLifetime = (0.45f, 0.8f), StartSpeed = (2 * size, 5 * size),
-            StartSize = (0.3f * size, 0.5f * size),
-            StartRotation = (0, 360), Spin = (-200, 200), StartColor = magic.Bright, Shape = ParticleShape.Circle(0.2f * size),
-            Drag = 3,
-            Force = new Vector3(0, -6 * size, 0), ColorOverLifetime = goingOut, WhenOver = ParticlesOver.Deactivate,
-        };
-        return new SceneObject("Puff", new RectTransform())
-        {
-            signs, new ParticleGraphic { Sprite = Effect(magic.Sign) },
-            new SceneObject("Flash", new RectTransform())
-            {
-                new ParticleSystem
-                {
-                    Duration = 0.1f, Bursts = [new(0, 1)], StartLifetime = 0.35f, StartSpeed = 0, StartSize = 3.4f * size,
-                    StartColor = magic.Color,
-                    SizeOverLifetime = new((0, 0.4f), (1, 1)),
-                    ColorOverLifetime = fadingOut,
-                },
-                new ParticleGraphic { Sprite = Effect("soft"), Glows = true },
-            },
-        };
-    }
-
     /// <summary>A light that flies over the interface with a band and sparks behind it; its colour comes with its way.</summary>
     public static TrailEffect Flight(float size = 26)
     {

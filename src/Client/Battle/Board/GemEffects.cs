@@ -13,7 +13,7 @@ static class GemEffects
     {
         GemDestructionEffectPrefabs = ByColor("GemBroken", magic => Burst(magic, splinters: 7, size: 1)),
         GemLockedEffectPrefabs = ByColor("GemLocked", Waiting),
-        GemCollapseEffectPrefabs = ByColor("GemDrawn", magic => Burst(magic, splinters: 4, size: 0.6f)),
+        GemCollapseEffectPrefabs = ByColor("GemDrawn", magic => OnBoard(Burst(magic, splinters: 4, size: 0.6f))),
         BigGemCreationEffectPrefabs = ByColor("GemGrown", magic => Ring(magic, 2.2f)),
         BigGemMatchEffectPrefabs = ByColor("BigGemBroken", magic => Burst(magic, splinters: 16, size: 1.7f)),
         GemCreationEffectPrefabs = ByColor("GemMade", magic => Ring(magic, 1.3f)),
@@ -67,13 +67,18 @@ static class GemEffects
 
     static SceneObject Sweep(Magic magic, Vector2 area)
     {
-        var sweep = Kit.Particles("Sweep", new ParticleSystem
+        return OnBoard(Living(Kit.Particles("Sweep", new ParticleSystem
         {
             Duration = 0.25f, Rate = 160, StartLifetime = (0.25f, 0.5f), StartSpeed = 0.4f, StartSize = (0.3f, 0.9f), StartColor = magic.Bright,
             Shape = new ParticleShape { Kind = ParticleShapeKind.Box, Scale = new Vector3(area, 0) }, ColorOverLifetime = goingOut, WhenOver = ParticlesOver.Deactivate,
-        }, Kit.EffectMaterial("soft"));
-        sweep.Transform.LocalScale = new Vector3(PuzzleBoardDisplay.DEFAULT_GEM_UNIFORM_SCALE);
-        return Living(sweep);
+        }, Kit.EffectMaterial("soft"))));
+    }
+
+    /// <summary>For what is put beside the gems and not onto one, whose size it would have.</summary>
+    static SceneObject OnBoard(SceneObject effect)
+    {
+        effect.Transform.LocalScale = new Vector3(PuzzleBoardDisplay.DEFAULT_GEM_UNIFORM_SCALE);
+        return effect;
     }
 
     static SceneObject Living(SceneObject effect)

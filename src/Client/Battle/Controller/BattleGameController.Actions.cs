@@ -5,7 +5,7 @@ public sealed partial class BattleGameController
 {
     const float BarSeconds = 0.4f;
 
-    bool IsReady => GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false) && !UI.Busy && !Busy;
+    bool IsReady => GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false) && !Busy;
 
     bool CurrentStateValueForBattleActionResolution => CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions
         or BaseGameState.PlayerIncapacitated or BaseGameState.SelectDungeonAltar or BaseGameState.Rest;
@@ -60,7 +60,7 @@ public sealed partial class BattleGameController
                 break;
             case PuzzleBoardActionEndTurn:
                 if (IsMoveTimerRunning) UI.StopCountdown(0);
-                UI.SetEndTurnButtonActive(false, 0.15f, hideButtonAfterDuration: 0);
+                UI.SetEndTurnButtonActive(false);
                 base.ResolveAction(action);
                 break;
             case PuzzleInstanceAction_GameResult result:

@@ -33,10 +33,10 @@ public sealed partial class BattleGameController
     protected override void PlayerInput_OnExit()
     {
         base.PlayerInput_OnExit();
-        UI.SetEndTurnButtonActive(false, 0.15f, hideButtonAfterDuration: 0);
+        UI.SetEndTurnButtonActive(false);
     }
 
-    void RefreshEndTurnButton() => UI.SetEndTurnButtonActive(!IsMoveTimerRunning, 0.15f, hideButtonAfterDuration: 0);
+    void RefreshEndTurnButton() => UI.SetEndTurnButtonActive(!IsMoveTimerRunning);
 
     // The end of a turn.
 

@@ -87,6 +87,8 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         OnGameStarted();
         bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, 0.4f);
         while (Busy || PlayerBattleCharacter == null || EnemyBattleCharacter == null) yield return Wait.NextFrame;
+        // On the way there the tray does not lie under the gems.
+        yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
         bar?.BeginSetProgress(1, 0.15f);
         yield return Wait.For(loading.BeginPopActiveMenu(false, false, AnchorTabType.Count));
         SetAsLoaded();
@@ -158,7 +160,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     protected override void OnRectangleChanged()
     {
         base.OnRectangleChanged();
-        UI.Arrange(Rectangle!.Width > Rectangle.Height, 8);
+        UI.Arrange(Rectangle!.Width > Rectangle.Height);
         PlaceCharacters();
     }
 

@@ -29,10 +29,11 @@ public sealed class PuzzleBattleUI : VyrnBehaviour
     ];
 
     /// <summary>In an upright window the figures stand above the board, in a wide one beside it.</summary>
-    public void Arrange(bool isWide, int rows)
+    public void Arrange(bool isWide)
     {
-        Board.SizeDelta = new Vector2(Board.SizeDelta.X, 640);
-        Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? -106 : 395));
+        // The tray around it must leave the names free.
+        Board.SizeDelta = new Vector2(Board.SizeDelta.X, isWide ? 570 : 640);
+        Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? -128 : 395));
         spells.Placed(new Vector2(0.5f, 0), new Vector2(0, isWide ? 0 : 96));
         EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
         turn.Alignment = Anchor.MiddleRight;
@@ -57,14 +58,12 @@ public sealed class PuzzleBattleUI : VyrnBehaviour
         return slot;
     }
 
-    public bool Busy => false;
-
     public void SetSpellsEnabled(bool enabled)
     {
         foreach (var spell in SpellUIs) spell.Button.Interactable = enabled;
     }
 
-    public void SetEndTurnButtonActive(bool active, float duration, float hideButtonAfterDuration) => EndTurnButton.Interactable = active;
+    public void SetEndTurnButtonActive(bool active) => EndTurnButton.Interactable = active;
 
     // What to aim a spell at.
 

@@ -9,7 +9,6 @@ public sealed class Gallery : Component
 
     static readonly (string Name, Func<SceneObject> Build)[] pages =
     [
-        ("Table", TablePage.Build),
         ("Cast", CastPage.Build),
         ("Stage", StagePage.Build),
         ("Controls", ControlsPage.Build),
@@ -39,7 +38,7 @@ public sealed class Gallery : Component
     public static string[] PageNames => [.. pages.Select(entry => entry.Name)];
 
     [Template("Gallery")]
-    static SceneObject BuildFirst() => Build("Table");
+    static SceneObject BuildFirst() => Build("Cast");
 
     /// <summary>The gallery with one of its pages open.</summary>
     public static SceneObject Build(string name)
