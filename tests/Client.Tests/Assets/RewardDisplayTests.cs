@@ -33,7 +33,7 @@ public sealed class RewardDisplayTests
         ResourceChange[] costs = [new ChangeIntRemove("Gem", -10), new ChangeIntRemove("Crown", -10), new ChangeIntRemove("CrownValve", -5), new ChangeIntRemove("Gem", -5)];
         Assert.Equal((10, 15), (RewardUtility.GetGemCost(costs), RewardUtility.GetCrownCost(costs)));
         Assert.True(RewardUtility.HasResourceCost([new ChangeNavigate("%ActiveHero%", costs)]));
-        Assert.Equal(4, RewardUtility.GetPremiumResourceCost([new ChangeNavigate("%ActiveHero%", costs)]).Length + 1);
+        Assert.Equal(3, RewardUtility.GetPremiumResourceCost([new ChangeNavigate("%ActiveHero%", costs)]).Length);
     }
 
     [Theory]

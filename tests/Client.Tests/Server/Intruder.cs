@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net.WebSockets;
 using Ostrevan.Server.Net;
 
@@ -11,7 +10,6 @@ sealed class Intruder : IDisposable
     const int Everything = int.MaxValue;
 
     static readonly int syncResponse = Crypto.DumbHash("SyncResponse");
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
 
     readonly GameServer server;
     readonly byte[] part = new byte[64 * 1024];
@@ -110,9 +108,9 @@ sealed class Intruder : IDisposable
     /// <summary>The server works on meanwhile.</summary>
     void Await(Task task)
     {
-        for (var watch = Stopwatch.StartNew(); !task.IsCompleted; Thread.Yield())
+        for (var patience = new Patience(); !task.IsCompleted; Thread.Yield())
         {
-            if (watch.Elapsed > patience) throw new TimeoutException("The server neither answers nor hangs up.");
+            if (patience.IsOver()) throw new TimeoutException("The server neither answers nor hangs up.");
             server.Update();
         }
         task.GetAwaiter().GetResult();
