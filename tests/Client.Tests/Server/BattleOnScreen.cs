@@ -135,7 +135,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3)
         return "aimed spell";
     }
 
-    void Tap(Point cell) => Tap(Controller.GetGem(cell)!);
+    public void Tap(Point cell) => Tap(Controller.GetGem(cell)!);
 
     static void Tap(PuzzleGem gem)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -70,6 +71,60 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         AssertHub(game);
         Assert.Null(game.Server!.Battles.Find(game.Client.Member!.MemberId));
+    }
+
+    [Fact]
+    public async Task TheBoardStaysWholeWhateverTheHandDoes()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 5));
+        var (controller, hand) = (battle.Controller, new Hand(battle.Controller));
+        game.Step(() => battle.IsOnTurn, "the player's turn");
+
+        // A hint holds up no undo.
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        game.Step(() => battle.Rules.PuzzleBoard.ActiveTurnSwapStack.Count > 0 && controller.GamePuzzleBoard.IsDisplayingHint, "hint");
+        for (var i = 0; i < 5; i++) game.Engine.Frame(1 / 60f);
+        controller.ButtonUndoSwap();
+        game.Step(() => battle.Rules.PuzzleBoard.ActiveTurnSwapStack.Count == 0 && battle.IsOnTurn, "undo");
+
+        // Who pulls at a locked gem keeps the selected one, which calms down when it is tapped again.
+        var (selected, locked) = (controller.GetGem(new Point(1, 1))!, controller.GetGem(new Point(4, 1))!);
+        battle.Tap(new Point(1, 1));
+        controller.GamePuzzleBoard.LockGem(locked);
+        hand.Press(locked);
+        hand.Drag(new Vector2(60, 0));
+        hand.Release();
+        locked.SetUnlocked();
+        battle.Tap(new Point(1, 1));
+        for (var i = 0; i < 20; i++) game.Engine.Frame(1 / 60f);
+        Assert.Equal(selected.OriginalLocalScale, selected.Transform.LocalScale);
+
+        // The turn ends, and gems fall, while one is held.
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        game.Step(() => battle.IsOnTurn && battle.Rules.PuzzleBoard.ActiveTurnSwapStack.Count > 0, "swap");
+        var above = Math.Min(match.OriginBoardLocation.Y + 1, battle.Rules.PuzzleBoard.BoardHeight - 1);
+        hand.Press(controller.GetGem(new Point(match.OriginBoardLocation.X, above))!);
+        hand.Drag(new Vector2(0, 40));
+        for (var i = 0; i < 20; i++) game.Engine.Frame(1 / 60f);
+        controller.UI.EndTurnButton.Clicked!();
+        game.Step(() => controller.CurrentState != BaseGameState.PlayerInput, "end of turn");
+        game.Step(() => battle.IsOnTurn, "next turn");
+        hand.Release();
+        for (var i = 0; i < 20; i++) game.Engine.Frame(1 / 60f);
+        Assert.All(controller.GetBoardGems()!.Cast<PuzzleGem>(), gem => Assert.Equal(
+            0, Vector3.Distance(controller.GamePuzzleBoard.GetBoardLocalPositionById(gem.Id), gem.Transform.LocalPosition), 0.0001f));
+
+        // A selected gem that breaks is forgotten.
+        battle.Tap(new Point(1, 1));
+        controller.GamePuzzleBoard.DestroyGem(controller.GetGem(new Point(1, 1))!, new Point(1, 1), playEffect: false);
+        battle.Tap(new Point(2, 1));
+        Assert.False(controller.HasPendingAction);
     }
 
     [Fact]

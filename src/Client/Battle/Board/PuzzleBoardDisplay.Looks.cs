@@ -87,7 +87,8 @@ public sealed partial class PuzzleBoardDisplay
         foreach (var gem in glowing)
             if (gem.Exists()) gem.SetDehighlighted();
         // Whoever drags the gem by now keeps it.
-        if (mover is { IsMoving: false, IsDestroyed: false } && lean != null) GemTweenLocalPosition(mover, rest, 0.1f, 0, Ease.CubicOut);
+        if (mover is { IsMoving: false, IsDestroyed: false } && lean != null)
+            yield return Wait.For(GemTweenLocalPosition(mover, rest, 0.1f, 0, Ease.CubicOut));
         IsDisplayingHint = false;
     }
 

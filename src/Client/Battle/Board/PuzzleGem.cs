@@ -179,7 +179,7 @@ public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
         RemoveEffects();
         if (instant || GemAnimator == null)
         {
-            ObjectPoolController.Destroy(Object);
+            Remove();
             return default;
         }
         Feel(("Destroy", true), ("Delete", true));
@@ -189,7 +189,14 @@ public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
     IEnumerator<Wait> BreakAsync(SceneObject? model)
     {
         yield return Wait.For(MecUtility.WaitUntilInactiveSelfAsync(model));
-        ObjectPoolController.Destroy(Object);
+        Remove();
+    }
+
+    /// <summary>For good: whoever still holds this gem must not find it again in another cell. Its model is used again.</summary>
+    void Remove()
+    {
+        RemoveModel();
+        Object.Destroy();
     }
 
     // One press is either a tap or a drag.

@@ -26,7 +26,7 @@ public sealed partial class BattleGameController
             CastSpell(spellIndex, null);
             return;
         }
-        if (!GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false)) return;
+        if (!GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)) return;
         (castingSpellIndex, currentTargetType, validTargetGemIds) = (spellIndex, targetType, Game.GetGemsIdsInTargetType(targetType));
         targetCountRemaining = Math.Min(validTargetGemIds.Count, spell.InvokeGetNumberOfTargets());
         ChangeState(BaseGameState.TargetSelect);

@@ -109,7 +109,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         GamePuzzleBoard.ResolveAction(swap, Game);
         // The board plays nothing for it, and a drag may have left both gems between their cells.
         if (swap.SwapResultCode == PuzzleBoard.SwapCode.Locked)
-            foreach (var cell in (Point[])[swap.OriginPoint, swap.SwapPoint]) SendHome(GetGem(cell), cell);
+            foreach (var cell in (Point[])[swap.OriginPoint, swap.SwapPoint]) SendHome(GetGem(cell));
         if (swap.SwapResultCode == PuzzleBoard.SwapCode.Valid)
         {
             var listeners = OnNextMatchMade;
@@ -158,7 +158,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     public virtual void ButtonUndoSwap()
     {
-        if (InputBlocked || CurrentState != BaseGameState.PlayerInput || Busy || !GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false)
+        // The gem that a hint moves holds up nobody.
+        if (InputBlocked || CurrentState != BaseGameState.PlayerInput || Busy || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)
             || GameInstance.HasActionQueued<PuzzleBoardActionSwapGemsUndo>()) return;
         SetPlayerInteractionAIDelayTime();
         DoNetworkedAction(new PuzzleBoardActionSwapGemsUndo(Game.PuzzleBoard));
@@ -227,6 +228,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void PlayerInput_OnExit()
     {
+        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: true);
         if (selectedGem.Exists()) SetGemEnlarged(selectedGem, false);
         selectedGem = null;
         GamePuzzleBoard.SetBoardActive(false, 0.2f, 1);

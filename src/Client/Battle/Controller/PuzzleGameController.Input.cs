@@ -17,9 +17,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     PuzzleGem? selectedGem, swappingGem, enlargedGem;
 
-    /// <summary>Where the gems of the drag belong, and where the drag has them now; none while nothing is dragged.</summary>
-    Vector3? draggedGemHome;
-    Vector3 swappedGemHome, draggedGemGoal, swappedGemGoal;
+    /// <summary>Where the drag has its gems now.</summary>
+    Vector3 draggedGemGoal, swappedGemGoal;
     TaskHandle following;
     MatchData? suggestedMatch;
     float nextPuzzleHintTime;
@@ -66,7 +65,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>One gem at a time breathes in the player's hand.</summary>
     protected virtual void SetGemEnlarged(PuzzleGem gem, bool value)
     {
-        if (value == enlargedGem.Exists()) return;
+        if (value ? enlargedGem.Exists() : gem != enlargedGem) return;
         enlargedGem = value ? gem : null;
         var scale = gem.OriginalLocalScale;
         if (!value)
@@ -89,10 +88,11 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             // Whoever moves back over the gem's middle does not mean it yet.
             var outward = pointer.Position - GetUI3DScreenSpacePoint(gem.Transform.Position);
             if (Vector2.Dot(Direction(outward), Direction(dragVector)) < 0) return;
+            gem.Transform.LocalPosition += gemSelectZOffset;
         }
         DraggingGem = gem;
         requestStopMatchHint = true;
-        var home = Lift(gem);
+        var home = HomeOf(gem);
         var offset = pointer.Position - SeenAt(home);
         var neighbour = offset.LengthSquared() / 1000 < GemSwapThresholdSqr ? null : GetGemFromDragVector(gem, offset);
         if (neighbour is { IsMoving: true } or { Locked: true }) neighbour = null;
@@ -103,23 +103,18 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             draggedGemGoal = home;
             return;
         }
-        if (swappingGem != neighbour) (swappingGem, swappedGemHome) = (neighbour, GamePuzzleBoard.GetBoardLocalPositionById(neighbour.Id));
-        Preview(home, offset.Length());
+        swappingGem = neighbour;
+        Preview(home, HomeOf(neighbour), offset.Length());
         following = Engine.Tasks.StartSingle(FollowAsync(gem), following, SingleRule.Keep, under: Object);
     }
 
-    Vector3 Lift(PuzzleGem gem)
-    {
-        if (draggedGemHome is { } known) return known;
-        gem.Transform.LocalPosition += gemSelectZOffset;
-        draggedGemHome = GamePuzzleBoard.GetBoardLocalPositionById(gem.Id);
-        return draggedGemHome.Value;
-    }
+    /// <summary>It may have fallen into another cell since it was touched.</summary>
+    Vector3 HomeOf(PuzzleGem gem) => GamePuzzleBoard.GetBoardLocalPositionById(gem.Id);
 
     Vector2 SeenAt(Vector3 boardPosition) => GetUI3DScreenSpacePoint(GamePuzzleBoard.GemParent.ToWorldPoint(boardPosition));
 
     /// <summary>Moves both gems towards each other, as far as the pointer has gone.</summary>
-    void Preview(Vector3 home, float distance)
+    void Preview(Vector3 home, Vector3 swappedGemHome, float distance)
     {
         var span = Vector2.Distance(SeenAt(swappedGemHome), SeenAt(home));
         var share = MathF.Min(MaxValidGemPreviewSwapValue, distance / span);
@@ -130,18 +125,20 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     void ReturnSwappingGem()
     {
-        if (swappingGem.Exists()) MoveGemToPosition(swappingGem, swappedGemHome);
+        SendHome(swappingGem);
         swappingGem = null;
     }
 
     IEnumerator<Wait> FollowAsync(PuzzleGem gem)
     {
-        while (true)
+        while (gem.Exists())
         {
             Follow(gem, draggedGemGoal);
             Follow(swappingGem, swappedGemGoal);
             yield return Wait.NextFrame;
         }
+        // Nobody lets go of a gem that has been destroyed.
+        ReturnSwappingGem();
     }
 
     static void Follow(PuzzleGem? gem, Vector3 goal)
@@ -158,29 +155,28 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         following.Kill();
         ResetPuzzleHintTimer(0);
-        var (neighbour, home) = (swappingGem, draggedGemHome);
-        (swappingGem, DraggingGem, draggedGemHome) = (null, null, null);
+        var (neighbour, wasDragged) = (swappingGem, DraggingGem.Exists());
+        (swappingGem, DraggingGem) = (null, null);
         SetGemEnlarged(gem, false);
         gem.SetDehighlighted();
-        if (home is not { } cell) return;
-        var moved = Vector3.DistanceSquared(draggedGemGoal with { Z = 0 }, cell);
+        if (!wasDragged) return;
+        var home = HomeOf(gem);
         if (AllowInput && !returnGems && !gem.IsMoving && neighbour is { IsMoving: false, IsDestroyed: false }
-            && moved > GemSwapTolerance * Vector3.DistanceSquared(swappedGemHome, cell))
+            && Vector3.DistanceSquared(draggedGemGoal with { Z = 0 }, home) > GemSwapTolerance * Vector3.DistanceSquared(HomeOf(neighbour), home))
         {
             TrySwapGems(gem, neighbour);
             return;
         }
-        MoveGemToPosition(gem, cell);
-        if (neighbour.Exists()) MoveGemToPosition(neighbour, swappedGemHome);
+        SendHome(gem);
+        SendHome(neighbour);
         if (gem == selectedGem) selectedGem = null;
     }
 
-    protected void MoveGemToPosition(PuzzleGem gem, Vector3 localPosition) =>
-        GamePuzzleBoard.GemTweenLocalPosition(gem, localPosition, ReturnSeconds, 0, Ease.CubicOut);
-
-    void SendHome(PuzzleGem? gem, Point cell)
+    /// <summary>A gem on its way to a cell gets there by itself.</summary>
+    void SendHome(PuzzleGem? gem)
     {
-        if (gem is { IsMoving: false }) MoveGemToPosition(gem, GamePuzzleBoard.GetBoardPosition(cell.X, cell.Y));
+        if (gem is { IsMoving: false, IsDestroyed: false })
+            GamePuzzleBoard.GemTweenLocalPosition(gem, HomeOf(gem), ReturnSeconds, 0, Ease.CubicOut);
     }
 
     /// <summary>The neighbour that a drag means; where two are about as likely, the one that makes a match.</summary>
@@ -228,7 +224,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     // Hints.
 
-    protected virtual bool CanShowHint => draggedGemHome == null && UserPreferences.Settings.PuzzleHintsEnabled && !HasPendingAction
+    protected virtual bool CanShowHint => !DraggingGem.Exists() && UserPreferences.Settings.PuzzleHintsEnabled && !HasPendingAction
         && !IsAIAutoplayCurrentlyRunning;
 
     /// <summary>The largest match; among equals any.</summary>
