@@ -62,6 +62,16 @@ public static partial class Kit
         return sceneObject;
     }
 
+    /// <summary>Fills a part of what it stands on.</summary>
+    /// <param name="min">Its lower left corner, in shares of the whole.</param>
+    public static SceneObject Within(this SceneObject sceneObject, Vector2 min, Vector2 max)
+    {
+        var place = ((RectTransform)sceneObject.Transform).Stretch();
+        (place.AnchorMin, place.AnchorMax) = (min, max);
+        (place.OffsetMin, place.OffsetMax) = (Vector2.Zero, Vector2.Zero);
+        return sceneObject;
+    }
+
     public static SceneObject Column(float spacing, params SceneObject[] children) =>
         new("Column", new RectTransform()) { new VerticalGroup { Spacing = spacing, ChildAlignment = Anchor.MiddleCenter }, children };
 

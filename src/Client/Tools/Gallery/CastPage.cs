@@ -89,8 +89,6 @@ sealed class CastPage : Component
         var size = Rectangle!.Size;
         var half = MathF.Tan(camera.FieldOfView * MathF.PI / 360) * Ahead * size.X / size.Y;
         var (middle, width) = (0.5f + stand.X / half / 2, Distance / half / 4);
-        var place = label.Rectangle!;
-        (place.AnchorMin, place.AnchorMax) = (new Vector2(middle - width, 0), new Vector2(middle + width, 1));
-        (place.OffsetMin, place.OffsetMax) = (Vector2.Zero, Vector2.Zero);
+        label.Object.Within(new(middle - width, 0), new(middle + width, 1));
     }
 }

@@ -21,7 +21,10 @@ public partial class SimpleListItem
         item.SubLabel = Words(17);
         item.SubLabelGroup = Strip(item.SubLabel, 0.8f, 1);
         Dress(item, new Vector2(TileWidth, TileHeight), "RewardTile",
-            [Within(item.Icon, 0.1f, 0.27f, 0.9f, 0.93f), Within(item.Label, 0.05f, 0.03f, 0.95f, 0.27f), item.SubLabelGroup, .. extra]);
+            [
+                item.Icon.Object.Within(new(0.1f, 0.27f), new(0.9f, 0.93f)), item.Label.Object.Within(new(0.05f, 0.03f), new(0.95f, 0.27f)),
+                item.SubLabelGroup, .. extra,
+            ]);
         return item;
     }
 
@@ -69,19 +72,10 @@ public partial class SimpleListItem
         var strip = new SceneObject("Strip", new RectTransform())
         {
             new Image { Color = Palette.Night.WithAlpha(0.78f), RaycastTarget = false },
-            Within(label, 0.04f, 0, 0.96f, 1),
+            label.Object.Within(new(0.04f, 0), new(0.96f, 1)),
         };
-        Within(strip, 0.05f, bottom, 0.95f, top - 0.03f);
+        strip.Within(new(0.05f, bottom), new(0.95f, top - 0.03f));
         strip.SetActive(false);
         return strip;
-    }
-
-    /// <summary>Places a part by shares of what it stands on.</summary>
-    static SceneObject Within(SceneObject part, float left, float bottom, float right, float top)
-    {
-        var place = ((RectTransform)part.Transform).Stretch();
-        (place.AnchorMin, place.AnchorMax) = (new Vector2(left, bottom), new Vector2(right, top));
-        (place.OffsetMin, place.OffsetMax) = (Vector2.Zero, Vector2.Zero);
-        return part;
     }
 }

@@ -48,11 +48,7 @@ public sealed partial class TWResourceIcon : VyrnBehaviour
     {
         MainIcon?.SetImageAddress(mainAddress);
         MainIconMask?.SetMaskAddress(maskAddress);
-        if (UpdateMainAnchors && MainIcon?.Image?.Rectangle is { Parent: not null } place)
-        {
-            (place.AnchorMin, place.AnchorMax) = (anchorMin, anchorMax);
-            (place.OffsetMin, place.OffsetMax) = (Vector2.Zero, Vector2.Zero);
-        }
+        if (UpdateMainAnchors && MainIcon?.Image?.Rectangle is { Parent: not null } place) place.Object.Within(anchorMin, anchorMax);
         if (SubIcon is not { Image: { } over }) return;
         over.Object.SetActive(!string.IsNullOrEmpty(subAddress));
         if (string.IsNullOrEmpty(subAddress)) return;

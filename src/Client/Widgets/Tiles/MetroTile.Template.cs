@@ -47,8 +47,8 @@ public partial class MetroTile
         var inside = new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge))
         {
             new ClipMask(), Kit.Stretched(theme).Object, Covering(background), Kit.Stretched(gradient).Object,
-            Place(tile.ResourceIcon, new Vector2(0.5f, 0.36f), new Vector2(0.98f, 0.96f)),
-            Place(CreateTexts(tile), new Vector2(0.05f, 0.05f), new Vector2(0.95f, 0.66f)),
+            tile.ResourceIcon.Object.Within(new(0.5f, 0.36f), new(0.98f, 0.96f)),
+            CreateTexts(tile).Within(new(0.05f, 0.05f), new(0.95f, 0.66f)),
             tile.CostGroup,
         };
         var body = Kit.Pressable("Tile", control, "slot", inside, Kit.Stretched(Kit.Ornament("tile_frame")).Object, Kit.Stretched(chosen).Object);
@@ -84,13 +84,5 @@ public partial class MetroTile
         };
         group.SetActive(false);
         return group;
-    }
-
-    static SceneObject Place(SceneObject part, Vector2 min, Vector2 max)
-    {
-        var place = ((RectTransform)part.Transform).Stretch();
-        (place.AnchorMin, place.AnchorMax) = (min, max);
-        (place.OffsetMin, place.OffsetMax) = (Vector2.Zero, Vector2.Zero);
-        return part;
     }
 }
