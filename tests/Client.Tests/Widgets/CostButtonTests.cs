@@ -26,6 +26,17 @@ public sealed class CostButtonTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void A_price_of_a_season_is_not_free()
+    {
+        var season = member.RootResource.ResourceFields.OfType<SeasonProgressResource>().First();
+        var owned = season.GetInt(ResourceCache.TypeHash["SeasonCurrency"]);
+        var text = RewardUtility.GetDisplayResourceCosts(
+            [new ChangeNavigateSeasonProgress(season.SeasonId, new ChangeIntRemove("SeasonCurrency", -1))], member: member);
+        Assert.StartsWith($"{owned.Localize()}<size=75%>/1</size>", text);
+        Assert.Contains($"seasoncurrency_{season.SeasonFileBase.ToLowerInvariant()}<", text);
+    }
+
+    [Fact]
     public void The_frame_is_hidden_while_there_is_no_price()
     {
         var (label, inset) = (new Label(), new SceneObject("Inset"));

@@ -50,13 +50,23 @@ public sealed class RewardWidgetTests : IDisposable
 
         cell.SetData(12345, "nothing");
         Assert.Equal(0, cell.Alpha);
-        cell.SetData(new ChangeIntRemove("Gem", -5));
+        cell.SetData(new ChangeModifierAdd(new BattleData.BattleMod { StatusEffectBaseId = "strong" }));
         Assert.Equal(1, cell.Alpha);
         cell.SetData(new ChangeIntAdd("Gem", 5), 100);
         Assert.False(cell.SubLabelGroup!.ActiveSelf);
         cell.SetData(new ChangeIntAdd("Gem", 5), 37.5f);
         Assert.True(cell.SubLabelGroup.ActiveSelf);
         Assert.Throws<ArgumentException>(() => cell.SetData(new ChangeNavigate("%ActiveHero%", [])));
+    }
+
+    [Fact]
+    public void ACellThatIsUsedAgainAsksForNoChoice()
+    {
+        var cell = SimpleListItem.Template.Instantiate();
+        cell.SetData(new ChangeIntAddWithChoice { Value = 1 });
+        Assert.True(cell.Notification!.Object.ActiveSelf);
+        cell.SetData(new ChangeIntAdd("Coin", 5));
+        Assert.False(cell.Notification.Object.ActiveSelf);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public partial class SimpleListItem
         Member? member = null, string? overrideSpriteName = null)
     {
         RarityLabelGroup?.SetActive(false);
+        SetNotificationData(false);
         switch (change)
         {
             case not null when change.GetBattleModifier() is { } modifier:
@@ -24,7 +25,7 @@ public partial class SimpleListItem
                 break;
             case ChangeIntAddSeasonCurrency currency:
                 var season = currency.SeasonType ?? "";
-                Show(currency.Hash, GetNumberString(currency.Value, SeasonCurrencyName(season, currency.Value, plural: currency.Value > 1)),
+                Show(currency.Hash, GetNumberString(currency.Value, SeasonCurrencyName(season, plural: currency.Value > 1)),
                     icon: AssetAddressUtility.SeasonCurrencyIcon(season, useSmallBackgrounds));
                 TooltipHelpFileBase = AssetAddressConstants.SeasonCurrencyFileBase(season);
                 break;
@@ -97,8 +98,16 @@ public partial class SimpleListItem
     void ShowCollectable(ChangeObjectAdd added, bool setSubLabelActive, bool useSmallBackgrounds)
     {
         added.GetCollectableVariables(out var level, out var rarity, out var element, out var collectableId);
-        SetData(added.Hash, collectableId, rarity, element, GetCollectableNumberString(level, added.Hash, collectableId, rarity),
-            setSubLabelActive, useSmallBackgrounds, added.ResourceId);
+        if (collectableId != 0)
+            SetData(added.Hash, collectableId, rarity, element, GetCollectableNumberString(level, added.Hash, collectableId, rarity),
+                setSubLabelActive, useSmallBackgrounds, added.ResourceId);
+        else
+        {
+            // One of several, and nobody knows yet which.
+            SetData(added.Hash, GetNumberString(1, added.Hash), -1, setSubLabelActive, useSmallBackgrounds,
+                AssetAddressUtility.ResourceIcon(added.ResourceType + rarity, useSmallBackgrounds));
+            LoadBackground(rarity, useSmallBackgrounds);
+        }
         RarityLabelGroup?.SetActive(true);
         if (RarityLabel.Exists()) RarityLabel.Text = TextUtility.GetColouredRarityName(rarity);
     }

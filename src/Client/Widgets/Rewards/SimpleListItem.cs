@@ -77,7 +77,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
         if (change == null || member == null || !showPlayerResources) return;
         var required = overrideRequiredAmount < 0 ? change.GetAmount(alwaysPositive: true) : overrideRequiredAmount;
         if (required == 0 || HideNumberWhenOne && required < 2) return;
-        var owned = change.GetAmountOwnedFromMember(member) - Math.Max(0, removeFromPlayerAmount);
+        var isInCrowns = change is ChangeIntRemove cost && ResourceCache.IsCrownHash(cost.Hash);
+        var owned = (isInCrowns ? member.Crowns : change.GetAmountOwnedFromMember(member)) - Math.Max(0, removeFromPlayerAmount);
         var color = owned < required ? "Resource_CannotAfford" : "Label_Text_white";
         if (RewardUtility.ShouldShowPlayerResourceAmount(change))
             Label?.SetLocalizedText(playerResourceFormat, $"{TextUtility.ColorString(color, owned.Localize())}<size=75%>", required.Localize());
@@ -102,9 +103,11 @@ public partial class SimpleListItem : VyrnScrollListCellView
         bool useSmallBackgrounds = false, string? overrideSpriteName = null)
     {
         (Hash, Data) = (resourceHash, data);
-        var isKnown = ResourceCache.HashType.ContainsKey(resourceHash);
-        CanvasGroup?.SetActive(isKnown);
-        if (!isKnown) return;
+        if (!ResourceCache.HashType.ContainsKey(resourceHash))
+        {
+            CanvasGroup?.SetActive(false);
+            return;
+        }
         LoadBackground(RewardUtility.GetResourceRarityColorIndex(resourceHash, data), useSmallBackgrounds);
         if (string.IsNullOrEmpty(overrideSpriteName)) Icon.SetBaseResourceIcon(resourceHash, data);
         else Icon.SetIconAddress(overrideSpriteName);
@@ -127,6 +130,7 @@ public partial class SimpleListItem : VyrnScrollListCellView
 
     public virtual void SetData(string textId, bool setSubLabelActive)
     {
+        CanvasGroup?.SetActive(true);
         if (ColourResourceText && ResourceCache.HashType.TryGetValue(Hash, out var type) && ColorPaletteManager.TryGetColor($"ResourceColor_{type}", out var color))
             textId = TextUtility.ColorString(color, LocalizationManager.GetText(textId));
         Label?.SetLocalizedText(textId);

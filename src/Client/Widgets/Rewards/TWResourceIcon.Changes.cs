@@ -133,7 +133,8 @@ public sealed partial class TWResourceIcon
             return;
         }
         added.GetCollectableVariables(out _, out var rarity, out var element, out var collectableId);
-        SetCollectableIcon(collectableId, rarity, element);
+        if (collectableId != 0) SetCollectableIcon(collectableId, rarity, element);
+        else SetIconAddress(AssetAddressUtility.ResourceIcon(added.ResourceType + rarity, !ShouldUseLargeIcon));
     }
 
     /// <summary>An effect that is known stands in the frame of its kind.</summary>

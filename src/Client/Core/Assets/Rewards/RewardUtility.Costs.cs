@@ -73,11 +73,13 @@ public static partial class RewardUtility
         {
             ChangeIntRemove removal => BuildResourceCostString(removal.Hash, -removal.Value, iconFirst, iconScale, payer, useCantAffordColor,
                 showPlayerResourceAmount, discountCost, resourceCurrencyParentOverride),
-            ChangeNavigate navigation => GetDisplayResourceCosts(navigation.Then ?? [], iconFirst, iconScale, member, useCantAffordColor,
-                showPlayerResourceAmount, payer == null ? null : navigation.GetWalkedPathResource(payer), emptyIsFree: false,
-                resourceCurrencyParentOverride: resourceCurrencyParentOverride),
+            ChangeNavigate navigation => TellThere(payer == null ? null : navigation.GetWalkedPathResource(payer)),
+            ChangeNavigateSeasonProgress season => TellThere(payer == null ? null : season.FindRecord(payer)),
             _ => "",
         };
+
+        string TellThere(WrappedResource? holder) => GetDisplayResourceCosts(cost.Then ?? [], iconFirst, iconScale, member, useCantAffordColor,
+            showPlayerResourceAmount, holder, emptyIsFree: false, resourceCurrencyParentOverride: resourceCurrencyParentOverride);
     }
 
     public static string BuildResourceCostString(int resourceHash, int value, bool iconFirst = false, float iconScale = 1,

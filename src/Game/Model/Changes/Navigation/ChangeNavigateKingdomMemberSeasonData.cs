@@ -20,7 +20,7 @@ public class ChangeNavigateKingdomMemberSeasonData : ChangeNavigateOrCreate
     // The reader accepts no commas here.
     protected override string KeyText => string.Create(Invariant, $"\"\",{SeasonId} {MemberId} ");
 
-    protected override WrappedResource? FindRecord(WrappedResource parent) =>
+    public override WrappedResource? FindRecord(WrappedResource parent) =>
         parent.ResourceFields.OfType<KingdomMemberSeasonDataResource>()
             .FirstOrDefault(data => data.SeasonId == SeasonId && data.MemberId == MemberId);
 

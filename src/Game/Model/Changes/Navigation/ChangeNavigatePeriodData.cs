@@ -32,7 +32,7 @@ public abstract class ChangeNavigatePeriodData : ChangeNavigateOrCreate, INaviga
 
     protected abstract long GetStartDate(long date);
 
-    protected override WrappedResource? FindRecord(WrappedResource parent)
+    public override WrappedResource? FindRecord(WrappedResource parent)
     {
         var hash = ResourceCache.TypeHash[RecordType];
         return parent.ResourceFields.Find(child => child.Hash == hash && child.GetLong(NameHash.Date) == Date);

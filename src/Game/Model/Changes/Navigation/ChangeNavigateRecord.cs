@@ -19,5 +19,5 @@ public abstract class ChangeNavigateRecord : ResourceChange
         sb.Append('}');
     }
 
-    protected abstract WrappedResource? FindRecord(WrappedResource parent);
+    public abstract WrappedResource? FindRecord(WrappedResource parent);
 }

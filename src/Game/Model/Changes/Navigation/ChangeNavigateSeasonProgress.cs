@@ -51,7 +51,7 @@ public class ChangeNavigateSeasonProgress : ChangeNavigateOrCreate, INavigateCha
         return true;
     }
 
-    protected override WrappedResource? FindRecord(WrappedResource parent) =>
+    public override WrappedResource? FindRecord(WrappedResource parent) =>
         parent.ResourceFields.OfType<SeasonProgressResource>().FirstOrDefault(season => season.SeasonId == SeasonId);
 
     protected override WrappedResource CreateRecord(ChangeContext context)

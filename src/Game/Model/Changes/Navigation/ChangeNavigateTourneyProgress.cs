@@ -33,7 +33,7 @@ public class ChangeNavigateTourneyProgress : ChangeNavigateRecord
         return true;
     }
 
-    protected override WrappedResource? FindRecord(WrappedResource parent) =>
+    public override WrappedResource? FindRecord(WrappedResource parent) =>
         (ResourceId == 0 ? null : parent.GetResourceByResourceId(ResourceId))
         ?? parent.ResourceFields.OfType<TourneyProgressResource>()
             .FirstOrDefault(tourney => tourney.TourneyId == TourneyId);

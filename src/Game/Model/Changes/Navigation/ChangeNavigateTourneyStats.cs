@@ -32,7 +32,7 @@ public class ChangeNavigateTourneyStats : ChangeNavigateRecord
         return true;
     }
 
-    protected override WrappedResource? FindRecord(WrappedResource parent) => ResourceId == 0
+    public override WrappedResource? FindRecord(WrappedResource parent) => ResourceId == 0
         ? parent.GetResource(ResourceCache.TypeHash[ResourceCache.TourneyStats(TourneyType)])
         : parent.GetResourceByResourceId(ResourceId);
 }
