@@ -20,6 +20,11 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.Shell.CurrentRoomController!.OnControllerEvent(null, AnchorRoomController.EventMessage.GetStartQuestBattleEventName(FirstBattle), null);
         var battle = new BattleOnScreen(game);
         battle.Arrive();
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation", new RevivePlayerConfirmationMenu.InitData(_ => { }));
+        game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        game.WaitForMenu<BattleGameController>(MenuSystem.LayerType.Primary);
+        Assert.IsType<ClientRoom_Instance>(game.Client.PrimaryRoom, exactMatch: false);
         battle.PlayToEnd();
         Assert.True(battle.Controller.GameVictory);
         LeaveTo(game);

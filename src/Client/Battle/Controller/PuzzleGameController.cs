@@ -146,6 +146,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     // What other menus do to this one.
 
+    /// <summary>A menu that closes above the game leaves the player in its room, though the hub may lie below.</summary>
+    public override int GetMenuRoomRequest() => InstanceMenuController?.RoomType ?? base.GetMenuRoomRequest();
+
     public override void OnEnter()
     {
         if (CurrentState == BaseGameState.ResolvingActions) TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
