@@ -29,9 +29,11 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3)
         Arrive();
     }
 
+    /// <summary>A choice that the battle waits for may lie over it already.</summary>
     public void Arrive()
     {
-        Controller = game.WaitForMenu<BattleGameController>(MenuSystem.LayerType.Primary);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<BattleGameController>(out _) == true, "battle");
+        Controller = MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<BattleGameController>();
         game.Step(() => Controller.CurrentState > BaseGameState.InitialisingBoard, "first state");
     }
 
