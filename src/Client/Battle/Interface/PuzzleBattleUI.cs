@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>What surrounds the board in a battle: both fighters, the hero's spells, and whose turn it is.</summary>
-public sealed class PuzzleBattleUI : VyrnBehaviour
+public sealed partial class PuzzleBattleUI : VyrnBehaviour
 {
     readonly Label turn = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
     readonly SceneObject spells = new("Spells", new RectTransform { SizeDelta = new Vector2(5 * (PuzzleSpellUI.Width + 12), PuzzleSpellUI.Height) })
@@ -21,12 +21,24 @@ public sealed class PuzzleBattleUI : VyrnBehaviour
     public HealthBar EnemyHealthDisplay { get; } = new();
     public PuzzleSpellUI[] SpellUIs { get; private set; } = [];
 
+    /// <summary>Where effects fly, over everything else.</summary>
+    public RectTransform EffectsArea { get; } = new();
+
+    /// <summary>Effects that the next actions of the battle wait for.</summary>
+    int BusyCounter { get; set; }
+    public bool Busy => BusyCounter > 0;
+
     /// <summary>The parts that lie around the board.</summary>
     public SceneObject[] Build() =>
     [
         HealthBar.Build(PlayerHealthDisplay, isMirrored: false), HealthBar.Build(EnemyHealthDisplay, isMirrored: true), spells,
-        EndTurnButton.Object, turn,
+        EndTurnButton.Object, turn, new SceneObject("Effects", EffectsArea.Stretch()),
     ];
+
+    /// <summary>From what the board's picture calls the place of a gem, a row and a half below its middle.</summary>
+    public Vector3? TransformBoardRenderTexturePositionToEffectsArea(Vector3? position) => position is { } place
+        ? EffectsArea.ToLocal(Board.ToWorldPoint(place + new Vector3(Board.Rect.X, Board.Rect.Y + Board.Rect.Height / 4, 0)))
+        : null;
 
     /// <summary>In an upright window the figures stand above the board, in a wide one beside it.</summary>
     public void Arrange(bool isWide)
