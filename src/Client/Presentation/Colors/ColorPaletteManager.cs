@@ -20,6 +20,11 @@ public static class ColorPaletteManager
         ["Element_02"] = Palette.Fire,
         ["Element_03"] = Palette.Light,
         ["Element_04"] = Palette.Dark,
+        ["WeaponElement_00"] = Palette.Ice,
+        ["WeaponElement_01"] = Palette.Poison,
+        ["WeaponElement_02"] = Palette.Fire,
+        ["WeaponElement_03"] = Palette.Light,
+        ["WeaponElement_04"] = Palette.Dark,
         ["Stat_Buff"] = Palette.Good,
         ["Stat_Debuff"] = Palette.Bad,
         ["Level_Stat"] = Palette.Brass,
@@ -77,4 +82,6 @@ public static class ColorPaletteManager
     /// <summary>White for no element.</summary>
     public static Color GetColorForElement(int element) => GetColor($"Element_{element:00}");
     public static Color GetColorForElement(ElementType element) => GetColorForElement((int)element);
+
+    public static Color GetWeaponColorForElement(ElementType element) => element < 0 ? Color.White : GetColor($"WeaponElement_{(int)element:00}");
 }
