@@ -4,21 +4,34 @@ namespace Ostrevan.Client;
 public sealed class ObjectLifeTime : VyrnBehaviour
 {
     ParticleSystem[] particles = [];
+    TaskHandle living;
 
-    /// <summary>Seconds; below 0 as long as the particle systems say.</summary>
+    /// <summary>Seconds; below 0 as long as the particle systems say. One that is set does not wait for them.</summary>
     public float LifeTime { get; set; } = -1;
+    public float TimeAlive { get; private set; }
 
-    protected override void OnStarted()
+    protected override void OnCreated()
     {
-        particles = Object.GetComponentsInChildren<ParticleSystem>().ToArray();
-        if (LifeTime < 0) LifeTime = particles.Select(static system => system.StartDelay + system.Duration).DefaultIfEmpty(0).Max();
-        Engine.Tasks.Start(LiveAsync(), under: Object);
+        base.OnCreated();
+        if (LifeTime >= 0) return;
+        particles = [.. Object.GetComponentsInChildren<ParticleSystem>()];
+        foreach (var system in particles) LifeTime = MathF.Max(LifeTime, system.Duration + system.StartLifetime.Max);
+    }
+
+    /// <summary>A task, as effects switch themselves off when they are over.</summary>
+    protected override void OnStarted() => living = Engine.Tasks.StartSingle(LiveAsync(), living, under: Object);
+
+    protected override void OnDestroyed()
+    {
+        living.Kill();
+        base.OnDestroyed();
     }
 
     IEnumerator<Wait> LiveAsync()
     {
-        yield return Wait.Seconds(LifeTime);
-        while (particles.Any(static system => system.IsActiveAndEnabled && system.IsAlive())) yield return Wait.NextFrame;
+        for (TimeAlive = 0; TimeAlive < LifeTime || Array.Exists(particles, IsSeen); TimeAlive += Engine.Clock.Delta) yield return Wait.NextFrame;
         ObjectPoolController.Destroy(Object);
     }
+
+    static bool IsSeen(ParticleSystem system) => system.IsActiveAndEnabled && system.IsAlive(withChildren: false);
 }

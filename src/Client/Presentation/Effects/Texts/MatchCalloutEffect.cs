@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Calls out a great match: it bursts open, stays for a moment, and closes.</summary>
+public sealed class MatchCalloutEffect : VyrnBehaviour
+{
+    Tween? activeTween;
+
+    public required Label Label { get; init; }
+    public required CanvasGroup EffectCanvasGroup { get; init; }
+
+    /// <summary>By how much the match was larger than it had to be; the last one holds for all greater ones.</summary>
+    public Vector2[] BonusGemAmountSizes { get; init; } = [];
+    public float AppearTime { get; init; } = 0.15f;
+    public float StayTime { get; init; } = 0.5f;
+    public float DisappearTime { get; init; } = 0.1f;
+    public Vector2 LifetimeTravelDistance { get; init; }
+
+    /// <param name="onComplete">Called when it has been read, before it closes.</param>
+    public TaskHandle BeginPlayEffect(string textLabel, Color labelColor, int bonusGemAmount, Action? onComplete = null)
+    {
+        SetLabel(textLabel, labelColor);
+        return Engine.Tasks.Start(PlayEffectAsync(bonusGemAmount, onComplete));
+    }
+
+    public void SetLabel(string textLabel, Color labelColor)
+    {
+        Label.SetLocalizedText(textLabel);
+        Label.Color = labelColor;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EffectCanvasGroup.Alpha = 0;
+    }
+
+    protected override void OnDestroyed()
+    {
+        activeTween?.Stop();
+        base.OnDestroyed();
+    }
+
+    IEnumerator<Wait> PlayEffectAsync(int bonusGemAmount, Action? onComplete)
+    {
+        var area = Rectangle!;
+        var size = BonusGemAmountSizes.Length == 0 ? area.SizeDelta
+            : BonusGemAmountSizes[Math.Clamp(bonusGemAmount, 0, BonusGemAmountSizes.Length - 1)];
+        if (LifetimeTravelDistance != Vector2.Zero)
+            Engine.Tweens.Start(Transform, Tweened.LocalPosition, Transform.LocalPosition + new Vector3(LifetimeTravelDistance, 0),
+                AppearTime + StayTime + DisappearTime);
+        Engine.Tweens.Start(EffectCanvasGroup, Tweened.GroupAlpha, 0, 1, AppearTime * 0.5f);
+        yield return Wait.For(Resize(size, AppearTime, Ease.BackOut));
+        yield return Wait.Seconds(StayTime);
+        onComplete?.Invoke();
+        if (!this.Exists()) yield break;
+        yield return Wait.For(Resize(Vector2.Zero, DisappearTime, Ease.BackIn));
+        ObjectPoolController.Destroy(Object);
+    }
+
+    Tween Resize(Vector2 size, float seconds, Ease ease) =>
+        activeTween = Engine.Tweens.Start(Rectangle!, Tweened.SizeDelta, size, seconds, new TweenOptions(ease));
+}
