@@ -24,6 +24,7 @@ public sealed class Gallery : Component
         ("Tiles", TilesPage.Build),
         ("Progress", ProgressPage.Build),
         ("Ranks", RanksPage.Build),
+        ("Battle", BattlePage.Build),
     ];
 
     readonly List<Toggle> tabs = [];
