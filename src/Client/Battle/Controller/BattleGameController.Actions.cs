@@ -47,7 +47,7 @@ public sealed partial class BattleGameController
                 break;
             case BattleActionQueuePlayerEnemy next:
                 if (next.CurrentChestStars > 0 || GetStoryCacheIconAddress() != "")
-                    UI.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, GetStoryCacheIconAddress());
+                    UI.ChestStars.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, GetStoryCacheIconAddress());
                 break;
             case BattleActionCharacterDied died:
                 ShowDeath(died.CharacterId);
@@ -170,7 +170,7 @@ public sealed partial class BattleGameController
                 CountEnemies();
                 break;
             case BattleActionQueuePlayerEnemy { CurrentChestStars: >= 0 } next:
-                UI.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, "");
+                UI.ChestStars.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, "");
                 break;
         }
         UI.Refresh(Game, BarSeconds);

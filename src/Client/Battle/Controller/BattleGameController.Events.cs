@@ -79,11 +79,13 @@ public sealed partial class BattleGameController
 
     protected override bool CanGameModeShowUndoButton() => base.CanGameModeShowUndoButton() && !IsPrologueBattle;
 
-    /// <summary>Empty but for the last fight of a dungeon of the story that gives a chest of its own.</summary>
-    string GetStoryCacheIconAddress() =>
-        InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStoryDungeon && GetCurrentBattleData is { } battle
-        && Variables.Tutorial.BattleChestRarity.TryGetValue(battle.Id, out var rarity) && GameInstance.GetNumEnemiesRemaining() <= 1
-            ? RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestStory"], (int)rarity) : "";
+    /// <summary>Some dungeons of the story give a chest of their own.</summary>
+    int? GetStoryChestRarity() => InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStoryDungeon && GetCurrentBattleData is { } battle
+        && Variables.Tutorial.BattleChestRarity.TryGetValue(battle.Id, out var rarity) ? (int)rarity : null;
+
+    /// <summary>Empty but for the last fight before such a chest.</summary>
+    string GetStoryCacheIconAddress() => GameInstance.GetNumEnemiesRemaining() <= 1 && GetStoryChestRarity() is { } rarity
+        ? RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestStory"], rarity) : "";
 
     // The scripts of the rules run in the middle of an action, so what fails here must not stop them.
 

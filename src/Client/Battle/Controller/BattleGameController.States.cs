@@ -33,6 +33,7 @@ public sealed partial class BattleGameController
     protected override void PlayerInput_OnExit()
     {
         base.PlayerInput_OnExit();
+        HideHelp();
         UI.SetEndTurnButtonActive(false);
     }
 

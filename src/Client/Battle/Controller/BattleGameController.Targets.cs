@@ -16,6 +16,8 @@ public sealed partial class BattleGameController
     void OnPlayerSpellUIClicked(int spellIndex)
     {
         if (!AllowInput || InputBlocked || EnemyCharacter.IsDead || HasPendingAction || !UI.SpellUIs[spellIndex].IsLegal) return;
+        // It was held down to read about it.
+        if (UI.Help.IsPlayerHelpTooltipDisplayedFromHolding) return;
         StopHint();
         SetPlayerInteractionAIDelayTime();
         var spell = PlayerCharacter.CharacterProgress!.Spells![spellIndex]!;
@@ -55,6 +57,8 @@ public sealed partial class BattleGameController
             if (CurrentState == BaseGameState.TargetSelect) GamePuzzleBoard.FilterGems(validTargetGemIds, currentTargetType);
         });
         ShowTargetsLeft();
+        UI.Help.SetPlayerHelpDataActive(false);
+        UI.Help.ShowPlayerSpellTargetHelp(PlayerCharacter.CharacterProgress!.Spells![castingSpellIndex]!, PlayerCharacter);
     }
 
     void ShowTargetsLeft() => UI.ShowTargetingUI(
@@ -79,6 +83,8 @@ public sealed partial class BattleGameController
     {
         ClearHighlightedGems();
         UI.HideTargetingUI();
+        UI.Help.SetPlayerTargetHelpActive(false);
+        UI.Help.SetEnemyHelpDataActive(false);
         GamePuzzleBoard.HideBoardFilter();
         (castingSpellIndex, targetCountRemaining, currentTargetType) = (-1, -1, TargetGemType.None);
         GamePuzzleBoard.SetBoardActive(false, BoardFadeSeconds, 1);
@@ -110,7 +116,11 @@ public sealed partial class BattleGameController
 
     protected override void OnGemSelected(PuzzleGem gem)
     {
-        if (CurrentState != BaseGameState.TargetSelect) base.OnGemSelected(gem);
+        if (CurrentState != BaseGameState.TargetSelect)
+        {
+            base.OnGemSelected(gem);
+            ExplainSelectedGem();
+        }
         else if (!GamePuzzleBoard.IsDisplayingHint || StateTimer > LongestWaitForHint) PickTarget(gem.Id);
     }
 

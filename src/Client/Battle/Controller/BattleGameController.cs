@@ -124,6 +124,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : 1.5f);
         stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight).Awaken();
         UI.Initialise(Game);
+        InitialiseHelp();
         BeginLoadCharacter(PlayerCharacter, loaded => PlayerBattleCharacter = loaded);
         BeginLoadCharacter(EnemyCharacter, loaded => EnemyBattleCharacter = loaded);
     }

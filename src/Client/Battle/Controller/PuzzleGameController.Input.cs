@@ -25,6 +25,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     bool requestStopMatchHint;
 
     public PuzzleGem? DraggingGem { get; private set; }
+    protected PuzzleGem? SelectedGem => selectedGem;
 
     // Taps.
 

@@ -22,11 +22,14 @@ public sealed class BattleEffects
     public Template EnemySpellCastEffectPrefab { get; } = Pooled("EnemySpell", 2, static () => Pulse(Magic.Dark, 220));
     public Template EnemyPassiveActivatedPrefab { get; } = Pooled("EnemyPassive", 2, static () => Pulse(Magic.Light, 130));
 
+    public Template ChestStarsTrailEffectPrefab { get; } = Pooled("StarTrail", 8, static () => Flight(Magic.Light, 30));
+    public Template ChestStarsChestUpgradeEffectPrefab { get; } = Pooled("ChestUpgrade", 2, static () => Pulse(Magic.Light, 200));
+
     public IReadOnlyList<Template> All =>
     [
         .. PlayerManaTrailEffectPrefabs, .. PlayerManaGainedPulseEffectPrefabs, .. PlayerElementalDamageTrailEffectPrefabs, PlayerAttackTrailPrefab,
         ApGainedTrailEffectPrefab, .. GemExplodeEffectPrefabs, ShuffleBoardEffectPrefab, EnemyGemSwapHighlightPrefab, EnemySpellCastEffectPrefab,
-        EnemyPassiveActivatedPrefab,
+        EnemyPassiveActivatedPrefab, ChestStarsTrailEffectPrefab, ChestStarsChestUpgradeEffectPrefab,
     ];
 
     static Template[] ByColor(string name, Func<Magic, SceneObject> build, params Magic[] more) =>

@@ -14,6 +14,21 @@ public sealed partial class PuzzleBattleUI : VyrnBehaviour
     TaskHandle countdown;
     string aim = "";
 
+    public PuzzleBattleUI()
+    {
+        Help = new BattleHelp { IsMoveTimerRunning = IsBattleMoveTimerRunning };
+        (PlayerStatusEffects, EnemyStatusEffects) = (new() { Help = Help, IsOfEnemy = false }, new() { Help = Help, IsOfEnemy = true });
+        ChestStars = new ChestStars { UI = this };
+    }
+
+    public BattleHelp Help { get; }
+    public StatusEffectRow PlayerStatusEffects { get; }
+    public StatusEffectRow EnemyStatusEffects { get; }
+    public ChestStars ChestStars { get; }
+    public DungeonBanner DungeonBanner { get; } = new();
+    public ReviveTimer ReviveTimer { get; } = new();
+    public EnemyPassiveCallout PassiveCallout { get; } = new();
+
     public required Action<int> Cast { get; init; }
     public required RectTransform Board { get; init; }
     public required Button EndTurnButton { get; init; }
@@ -32,7 +47,8 @@ public sealed partial class PuzzleBattleUI : VyrnBehaviour
     public SceneObject[] Build() =>
     [
         HealthBar.Build(PlayerHealthDisplay, isMirrored: false), HealthBar.Build(EnemyHealthDisplay, isMirrored: true), spells,
-        EndTurnButton.Object, turn, new SceneObject("Effects", EffectsArea.Stretch()),
+        EndTurnButton.Object, turn, PlayerStatusEffects.Build(), EnemyStatusEffects.Build(), ChestStars.Build(), DungeonBanner.Build(), ReviveTimer.Build(),
+        PassiveCallout.Build(), new SceneObject("Effects", EffectsArea.Stretch()), Help.Build(),
     ];
 
     /// <summary>From what the board's picture calls the place of a gem, a row and a half below its middle.</summary>
@@ -48,9 +64,19 @@ public sealed partial class PuzzleBattleUI : VyrnBehaviour
         Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? -128 : 395));
         spells.Placed(new Vector2(0.5f, 0), new Vector2(0, isWide ? 0 : 96));
         EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
+        PlaceRow(PlayerStatusEffects, 0);
+        PlaceRow(EnemyStatusEffects, 1);
+        ChestStars.Object.Placed(isWide ? Vector2.Zero : new Vector2(0.5f, 1), new Vector2(0, isWide ? 92 : -230));
+        PassiveCallout.Object.Placed(new Vector2(0.5f, 1), new Vector2(3000, -300));
         turn.Alignment = Anchor.MiddleRight;
         turn.Object.Placed(Vector2.UnitX, new Vector2(0, isWide ? 92 : 20));
         turn.Rectangle!.SizeDelta = new Vector2(isWide ? 420 : 300, 44);
+    }
+
+    static void PlaceRow(StatusEffectRow row, float side)
+    {
+        row.Object.Placed(new Vector2(side, 1), new Vector2(0, -154));
+        row.Rectangle!.SizeDelta = new Vector2(470, StatusEffectIcon.Size);
     }
 
     public void Initialise(BattleGame game)
@@ -112,18 +138,11 @@ public sealed partial class PuzzleBattleUI : VyrnBehaviour
 
     void ShowTime(float seconds) => turn.Text = LocalizationManager.Localize(MathF.Ceiling(seconds));
 
-    // What the battle earns.
-
-    public float CurrentTotalChestStars { get; private set; } = -1;
-
-    public void SetChestStars(float chestStars, string overrideIconAddress) => CurrentTotalChestStars = chestStars;
-
-    public void BeginUpdateChestStars(int fromCharacterId, float newTotalChestStars, string overrideIconAddress) =>
-        CurrentTotalChestStars = Math.Max(CurrentTotalChestStars, newTotalChestStars);
-
     /// <summary>Shows everything as the rules have it now.</summary>
     public void Refresh(BattleGame game, float seconds)
     {
+        PlayerStatusEffects.Show(game.PlayerCharacter);
+        EnemyStatusEffects.Show(game.EnemyCharacter);
         PlayerHealthDisplay.Show(game.PlayerCharacter, seconds);
         EnemyHealthDisplay.Show(game.EnemyCharacter, seconds);
         for (var i = 0; i < SpellUIs.Length; i++) SpellUIs[i].Show(game.PlayerCharacter.SpellManaPools[i]);

@@ -16,6 +16,9 @@ public sealed class PuzzleSpellUI : VyrnBehaviour
 
     /// <summary>Among the spells of the hero.</summary>
     public int SpellIndex { get; private set; }
+
+    /// <summary>Below 1 for a slot that is open.</summary>
+    public int UnlockLevel { get; private set; } = -1;
     public int Mana { get; private set; }
     public bool IsLegal { get; private set; }
     public VyrnButton Button { get; } = new();

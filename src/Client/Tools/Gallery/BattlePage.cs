@@ -1,6 +1,6 @@
 namespace Ostrevan.Client.Tools.Gallery;
 
-/// <summary>What surrounds the board of a battle, in all its states.</summary>
+/// <summary>Status effects as small as they get, with their turns, stacks and targets, and what help says of them.</summary>
 static class BattlePage
 {
     static readonly (string Id, int Turns, int Stacks)[] states =
@@ -9,29 +9,38 @@ static class BattlePage
     public static SceneObject Build()
     {
         var (all, small, counted, targets) = (Row(), Row(48), Row(), Row());
-        var page = Kit.Panel(
-            Kit.Heading("Status effects"), Kit.Divider(), all, small, Kit.Note("Turns and stacks"), counted, Kit.Note("For whom"), targets, Kit.Spacer());
+        var (effect, passive, enemy) = (GameHelpTooltip.Create(), GameHelpTooltip.Create(), GameHelpTooltip.Create());
+        var page = Kit.Halves(
+            Kit.Panel(
+                Kit.Heading("Status effects"), Kit.Divider(), all, small, Kit.Note("Turns and stacks"), counted, Kit.Note("For whom"), targets, Kit.Spacer()),
+            Kit.Panel(effect, passive, enemy, Kit.Spacer()));
         page.Add(new WhenStarted
         {
-            Act = () => Engine.Current.Assets.Load<TextAsset>(AssetAddressConstants.LuaStatusEffectDictionaryAddress, scripts => Fill(
-                JsonUtility.DeserializeObject<Dictionary<string, string>>(scripts!.Text)!, all, small, counted, targets)),
+            Act = () => Engine.Current.Assets.Load<TextAsset>(AssetAddressConstants.LuaStatusEffectDictionaryAddress, scripts =>
+            {
+                var known = JsonUtility.DeserializeObject<Dictionary<string, string>>(scripts!.Text)!;
+                var lua = new LuaManager();
+                Fill(known.ToDictionary(script => script.Key, script => new BattleStatusEffect(script.Value, script.Key, lua, 1)), all, small, counted, targets);
+                effect.SetData(new BattleStatusEffect(known["Poison"], "Poison", lua, 1), 3, -1, BattleData.BattleMod.TargetType.None, canCleanse: false);
+                var character = DataManager<CharacterData>.Inst!.AllData!.First(data => !string.IsNullOrEmpty(data.MonsterAbilityFileBase));
+                passive.SetAbilityData(character);
+                enemy.SetCharacterData(character);
+            }),
         });
         return page;
     }
 
-    static void Fill(Dictionary<string, string> scripts, SceneObject all, SceneObject small, SceneObject counted, SceneObject targets)
+    static void Fill(Dictionary<string, BattleStatusEffect> effects, SceneObject all, SceneObject small, SceneObject counted, SceneObject targets)
     {
-        var lua = new LuaManager();
-        foreach (var id in scripts.Keys)
+        foreach (var id in effects.Keys)
             foreach (var row in new[] { all, small }) Add(row, id);
         foreach (var (id, turns, stacks) in states) Add(counted, id, turns, stacks);
-        foreach (var target in Enum.GetValues<BattleData.BattleMod.TargetType>().Skip(1)) Add(targets, "Strong").SetTarget(target);
+        foreach (var target in Enum.GetValues<BattleData.BattleMod.TargetType>()) Add(targets, "Strong").SetTarget(target);
 
         StatusEffectIcon Add(SceneObject row, string id, int turns = 0, int stacks = 1)
         {
-            var effect = new BattleStatusEffect(scripts[id], id, lua, 1);
-            var icon = (effect.InvokeIsDebuff() ? StatusEffectIcon.Debuff : StatusEffectIcon.Buff).Instantiate(row.Transform);
-            icon.SetData(effect, turns, stacks, -1, updateFrame: false);
+            var icon = (effects[id].InvokeIsDebuff() ? StatusEffectIcon.Debuff : StatusEffectIcon.Buff).Instantiate(row.Transform);
+            icon.SetData(effects[id], turns, stacks, -1, updateFrame: false);
             return icon;
         }
     }

@@ -45,7 +45,8 @@ public sealed partial class StatusEffectIcon : VyrnScrollListCellView
         StackCountLabel.Object.SetActive(stackCount > 1);
     }
 
-    public void SetTarget(BattleData.BattleMod.TargetType target) => TargetImage?.SetImageAddress(AssetAddressUtility.EffectTargetIcon(target));
+    public void SetTarget(BattleData.BattleMod.TargetType target) =>
+        TargetImage?.SetImageAddress(target == BattleData.BattleMod.TargetType.None ? "" : AssetAddressUtility.EffectTargetIcon(target));
 
     public void SetInteractable(bool interactable)
     {

@@ -9,6 +9,7 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
 
     public SelectableVisuals Visuals { get; }
     public CursorRules Cursor { get; init; } = new();
+    /// <summary>Pointed at, by mouse or by steps of a gamepad. A touch presses without pointing first.</summary>
     public Action? OnEnter { get; set; }
     public Action? OnExit { get; set; }
     public Action? OnDown { get; set; }
@@ -25,7 +26,7 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
     public override void OnPointerEnter(PointerData pointer)
     {
         base.OnPointerEnter(pointer);
-        OnEnter?.Invoke();
+        if (pointer.Id < 0) OnEnter?.Invoke();
     }
 
     public override void OnPointerExit(PointerData pointer)
@@ -49,6 +50,18 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
         repeating.Kill();
         if (IsInteractable) AudioManager.PostEvent("GenericButtonUp");
         OnUp?.Invoke();
+    }
+
+    public override void OnSelected()
+    {
+        base.OnSelected();
+        if (Engine.Navigator.IsInUse) OnEnter?.Invoke();
+    }
+
+    public override void OnDeselected()
+    {
+        base.OnDeselected();
+        if (Engine.Navigator.IsInUse) OnExit?.Invoke();
     }
 
     IEnumerator<Wait> RepeatAsync()

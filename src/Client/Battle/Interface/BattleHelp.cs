@@ -1,0 +1,174 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Says what the things of a battle are and do: at once to who points at them, after a moment to who holds them down.</summary>
+public sealed partial class BattleHelp : VyrnBehaviour
+{
+    const float FadeSeconds = 0.15f;
+
+    TaskHandle holding;
+
+    /// <summary>While the clock of the board runs, nothing may lie over it.</summary>
+    public required Func<bool> IsMoveTimerRunning { get; init; }
+
+    public float HoldDurationBeforeHelpDisplays { get; set; } = 0.35f;
+
+    /// <summary>How many stacks of an effect the player has, or with true the enemy.</summary>
+    public Func<string, bool, int>? OnRequestStatusEffectStackCount { get; set; }
+
+    public bool IsPlayerHelpShowing => PlayerHelpDisplay.Object.ActiveSelf;
+
+    /// <summary>The end of this press is none of a click.</summary>
+    public bool IsPlayerHelpTooltipDisplayedFromHolding => holding.IsRunning && IsPlayerHelpShowing;
+
+    // What is explained.
+
+    /// <param name="spell">None for an empty slot.</param>
+    public void Explain(PuzzleSpellUI slot, SpellDataProgress? spell, PuzzleCharacter hero, IGameController gameController) =>
+        Explain(slot.Button, SetPlayerHelpDataActive, () =>
+        {
+            PositionSpellHelpTipOverUI(slot.Rectangle!);
+            return spell == null ? [FillLockedSlot(slot.UnlockLevel)] : [FillSpell(slot.SpellIndex, spell, hero), .. FillWords(spell, gameController)];
+        });
+
+    public void Explain(VyrnButton button, SpellDataProgress spell, PuzzleCharacter enemy) => Explain(button, SetEnemyHelpDataActive, () =>
+    {
+        PlaceColumn(besideEnemy: true);
+        EnemyHelpDisplay.SetData(spell, enemy.Stats, ownerProfession: -1, equipSlotIndex: -1);
+        return [EnemyHelpDisplay, .. FillWords(EnemySubHelpDisplay, spell.SpellData!)];
+    });
+
+    public void Explain(VyrnButton button, BattleStatusEffect effect, int elementIndex, bool canCleanse, bool isOfEnemy) =>
+        Explain(button, isOfEnemy ? SetEnemyHelpDataActive : SetPlayerHelpDataActive, () =>
+        {
+            PlaceColumn(isOfEnemy);
+            var stackCount = OnRequestStatusEffectStackCount?.Invoke(effect.Id, isOfEnemy) ?? 1;
+            EnemyHelpDisplay.SetData(effect, stackCount, elementIndex, BattleData.BattleMod.TargetType.None, canCleanse);
+            return [EnemyHelpDisplay];
+        });
+
+    /// <summary>What the enemy can do by itself.</summary>
+    public void ExplainPassive(VyrnButton button, CharacterData enemy) => Explain(button, SetEnemyHelpDataActive, () =>
+    {
+        PlaceColumn(besideEnemy: true);
+        EnemyHelpDisplay.SetAbilityData(enemy);
+        return [EnemyHelpDisplay];
+    });
+
+    /// <param name="fill">Writes the panels, and says which are to be seen.</param>
+    void Explain(VyrnButton button, Action<bool> setActive, Func<HelpTooltip[]> fill)
+    {
+        button.OnEnter = () =>
+        {
+            foreach (var panel in PlayerPanels) SetHelpActive(panel, false, 0);
+            Show(fill());
+        };
+        button.OnExit = () =>
+        {
+            if (!holding.IsRunning) setActive(false);
+        };
+        button.OnDown = () =>
+        {
+            SetHelpActive(SmallTopHelpDisplay, false);
+            holding = Engine.Tasks.StartSingle(ShowWhenHeldAsync(fill()), holding, under: Object);
+        };
+        button.OnUp = () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
+        {
+            holding.Kill();
+            setActive(false);
+        });
+    }
+
+    /// <summary>Goes on until the release; meanwhile the pointer may slip off.</summary>
+    IEnumerator<Wait> ShowWhenHeldAsync(HelpTooltip[] panels)
+    {
+        for (var left = HoldDurationBeforeHelpDisplays; left > 0; left -= Engine.Clock.Delta) yield return Wait.NextFrame;
+        Show(panels);
+        while (true) yield return Wait.NextFrame;
+    }
+
+    // What is told without a press.
+
+    /// <param name="canBeActivated">By another press.</param>
+    public void ShowPlayerHelp(PuzzleGemData gem, bool canBeActivated)
+    {
+        var panel = FillGem(gem, canBeActivated);
+        if (panel != SmallTopHelpDisplay) SetHelpActive(SmallTopHelpDisplay, false);
+        SetHelpActive(panel, true);
+    }
+
+    /// <summary>The spell that is being aimed.</summary>
+    public void ShowPlayerSpellTargetHelp(SpellDataProgress spell, PuzzleCharacter hero)
+    {
+        PlayerTargetingHelpDisplay.SetData(spell, hero.Stats, ownerProfession: -1, equipSlotIndex: -1);
+        SetPlayerTargetHelpActive(true);
+    }
+
+    public void SetPlayerTargetHelpActive(bool active) => SetHelpActive(PlayerTargetingHelpDisplay, active);
+
+    public void SetPlayerHelpDataActive(bool active)
+    {
+        foreach (var panel in PlayerPanels) SetHelpActive(panel, active);
+    }
+
+    public void SetEnemyHelpDataActive(bool active)
+    {
+        SetHelpActive(EnemyHelpDisplay, active);
+        SetHelpActive(EnemySubHelpDisplay, active);
+    }
+
+    void Show(IEnumerable<HelpTooltip> panels)
+    {
+        foreach (var panel in panels) SetHelpActive(panel, true);
+    }
+
+    void SetHelpActive(HelpTooltip panel, bool active, float duration = FadeSeconds) =>
+        panel.BeginFade(active && !TutorialMenu.TutorialActive && !IsMoveTimerRunning(), duration);
+
+    // What the panels say.
+
+    HelpTooltip FillLockedSlot(int unlockLevel)
+    {
+        var message = unlockLevel < 1 ? "[EMPTY]" : "[UNLOCKS_AT_LEVEL_N]".Localize(unlockLevel.Localize());
+        PlayerLockedHelpDisplay.Init(new HelpTooltip.InitData("", message, "") { RarityIndex = 0, SetTextPosition = true });
+        return PlayerLockedHelpDisplay;
+    }
+
+    HelpTooltip FillSpell(int spellIndex, SpellDataProgress spell, PuzzleCharacter hero)
+    {
+        var progress = hero.CharacterProgress!;
+        PlayerHelpDisplay.SetData(
+            spell, hero.Stats, (int)DataManager<CharacterData>.Get(progress.Id)!.Profession, progress.SpellSlots.SafeGet(spellIndex));
+        return PlayerHelpDisplay;
+    }
+
+    /// <summary>Some spells speak of things that want explaining too; a gem explains itself.</summary>
+    HelpTooltip[] FillWords(SpellDataProgress spell, IGameController gameController)
+    {
+        PlaceColumn(besideEnemy: true);
+        return GemTypeIn(spell.SpellData!.HelpTextCode) is { } gemType
+            ? [FillGem(gameController.MakeDummyGemData(gemType), canBeActivated: false)] : FillWords(EnemyHelpDisplay, spell.SpellData);
+    }
+
+    static HelpTooltip[] FillWords(GameHelpTooltip panel, SpellData spell)
+    {
+        if (string.IsNullOrEmpty(spell.HelpTextCode)) return [];
+        panel.SetSpellHelpData(spell);
+        return [panel];
+    }
+
+    /// <summary>The 7 of "[GEM_007_DESC]".</summary>
+    static int? GemTypeIn(string? helpTextCode) =>
+        helpTextCode?.Split('_') is ["[GEM", var type, "DESC]"] && int.TryParse(type, NumberStyles.None, CultureInfo.InvariantCulture, out var gemType)
+            ? gemType : null;
+
+    HelpTooltip FillGem(PuzzleGemData gem, bool canBeActivated)
+    {
+        PlaceColumn(besideEnemy: true);
+        var panel = gem.Type < (int)GemColor.BaseGemTypeCount ? EnemyHelpDisplay : SmallTopHelpDisplay;
+        panel.SetData((int)gem.Color, gem.Type, gem.GemLevel, canBeActivated, showActivateHelp: canBeActivated);
+        return panel;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Slides in and out again when the enemy does what it can do by itself.</summary>
+public sealed class EnemyPassiveCallout : VyrnBehaviour
+{
+    const float Width = 450, Height = 84, FromEdge = 500, SlideSeconds = 0.25f;
+
+    readonly Label name = Kit.Text("", FontSizes.Body, bold: true);
+    readonly Image picture = new() { KeepsAspect = true, RaycastTarget = false };
+    readonly TWImage icon;
+    TaskHandle showing;
+
+    public EnemyPassiveCallout() => icon = new TWImage { Image = picture };
+
+    public float EnemyPassiveDisplayTime { get; set; } = 1;
+    public string Name => name.Text;
+
+    public SceneObject Build() => new SceneObject("PassiveCallout", new RectTransform { SizeDelta = new Vector2(Width, Height) })
+    {
+        this, icon, Kit.Ornament("panel"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 8), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
+        new SceneObject("Icon", new RectTransform()) { picture }.Sized(52, 52), name.Object.Growing(),
+    };
+
+    /// <summary>What is to be seen just now keeps its name until it is gone.</summary>
+    public void SetData(string passiveFileBase, string passiveIconFileBase)
+    {
+        if (showing.IsRunning)
+        {
+            MecUtility.DoActionWhenDone(this, showing, () => SetData(passiveFileBase, passiveIconFileBase));
+            return;
+        }
+        icon.SetImageAddress(passiveFileBase == "" ? "" : AssetAddressUtility.PassiveAbilityIcon(passiveIconFileBase));
+        name.SetLocalizedText(passiveFileBase == "" ? "" : LocalizationCodesUtility.GetMonsterPassiveName(passiveFileBase));
+    }
+
+    /// <summary>A second one is not shown while the first one is.</summary>
+    public void BeginShow() => showing = Engine.Tasks.StartSingle(ShowAsync(), showing, SingleRule.Keep, under: Object);
+
+    IEnumerator<Wait> ShowAsync()
+    {
+        var (y, width) = (Transform.LocalPosition.Y, ((RectTransform)Transform.Parent!).Width);
+        var outside = new Vector3(width / 1.5f, y, 0);
+        Transform.LocalPosition = outside;
+        yield return Wait.For(SlideTo(new Vector3(width / 2 - FromEdge, y, 0), Ease.CubicOut));
+        yield return Wait.Seconds(EnemyPassiveDisplayTime);
+        yield return Wait.For(SlideTo(outside, Ease.CubicIn));
+        Transform.LocalPosition = outside;
+    }
+
+    Tween SlideTo(Vector3 place, Ease ease) =>
+        Engine.Tweens.Start(Transform, Tweened.LocalPosition, place, SlideSeconds, new TweenOptions(ease));
+}

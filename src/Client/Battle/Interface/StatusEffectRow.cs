@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The effects on a fighter, and what an enemy can do by itself. Every icon explains itself.</summary>
+public sealed class StatusEffectRow : VyrnBehaviour
+{
+    const float Spacing = 8;
+
+    readonly Dictionary<string, StatusEffectIcon> icons = [];
+    PuzzleCharacter? shown;
+
+    public required BattleHelp Help { get; init; }
+    public required bool IsOfEnemy { get; init; }
+
+    /// <summary>By the id of the effect, or the name of the ability.</summary>
+    public IReadOnlyDictionary<string, StatusEffectIcon> Icons => icons;
+
+    public SceneObject Build() => new("StatusEffects", new RectTransform())
+    {
+        this,
+        new GridGroup
+        {
+            CellSize = new Vector2(StatusEffectIcon.Size), Spacing = new Vector2(Spacing), ChildAlignment = IsOfEnemy ? Anchor.UpperRight : Anchor.UpperLeft,
+        },
+    };
+
+    /// <summary>Adds, renews and removes icons until they tell what the fighter has.</summary>
+    public void Show(PuzzleCharacter fighter)
+    {
+        if (fighter != shown) Clear();
+        shown = fighter;
+        var ability = fighter.CharacterProgress!.MonsterAbilityFileBase ?? "";
+        foreach (var gone in icons.Keys.Where(id => id != ability && !fighter.HasStatusEffect(id)).ToArray()) Remove(gone);
+        if (ability != "" && !icons.ContainsKey(ability)) AddPassive(ability, DataManager<CharacterData>.Get(fighter.CharacterProgress.Id)!);
+        fighter.DoActionOnStatusEffects((effect, stackCount, elementIndex) =>
+        {
+            if (effect.InvokeShowIconInBattle()) Show(effect, fighter, stackCount, elementIndex);
+        });
+    }
+
+    void Show(BattleStatusEffect effect, PuzzleCharacter fighter, int stackCount, int elementIndex)
+    {
+        if (!icons.TryGetValue(effect.Id, out var icon))
+        {
+            icon = Add(effect.Id, effect.InvokeIsDebuff() ? StatusEffectIcon.Debuff : StatusEffectIcon.Buff);
+            Help.Explain(icon.Button, effect, elementIndex, fighter.CurrentStatusEffects[effect.Id].CanCleanse(), IsOfEnemy);
+        }
+        icon.SetData(effect, fighter.GetStatusEffectTurnsRemaining(effect.Id), stackCount, elementIndex, updateFrame: false);
+    }
+
+    void AddPassive(string ability, CharacterData enemy)
+    {
+        var icon = Add(ability, StatusEffectIcon.Passive);
+        icon.Icon.SetImageAddress(AssetAddressUtility.PassiveAbilityIcon(enemy.MonsterAbilityIconFileBase));
+        icon.UpdateTurnsRemaining(0);
+        icon.UpdateStackCount(0);
+        Help.ExplainPassive(icon.Button, enemy);
+    }
+
+    StatusEffectIcon Add(string id, Template<StatusEffectIcon> template) =>
+        icons[id] = ObjectPoolController.Instantiate(template, Transform).GetComponent<StatusEffectIcon>()!;
+
+    void Remove(string id)
+    {
+        if (!icons.Remove(id, out var icon) || !icon.Exists()) return;
+        (icon.Button.OnEnter, icon.Button.OnExit, icon.Button.OnDown, icon.Button.OnUp) = (null, null, null, null);
+        ObjectPoolController.Destroy(icon.Object);
+    }
+
+    void Clear()
+    {
+        foreach (var id in icons.Keys.ToArray()) Remove(id);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Clear();
+        base.OnDestroyed();
+    }
+}
