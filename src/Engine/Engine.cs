@@ -34,8 +34,9 @@ public sealed class Engine
         Events = new EventSystem(this);
         Application = new Application(Events);
         Keys = new Keys(this);
-        Navigator = new Navigator(this);
+        // It tells what the player has taken up, which decides who reads a gamepad.
         Mapping = new InputMapping(this);
+        Navigator = new Navigator(this);
         VirtualMouse = new VirtualMouse(this);
         Steps.Add(FrameStep.Input, Events.UsePointers);
         Steps.Add(FrameStep.Input, VirtualMouse.TellPosition);

@@ -16,6 +16,9 @@ public interface IHost
     void OpenLink(string address);
     void Quit();
 
+    /// <summary>Lets a gamepad tremble, its two sides from 0 to 1. One that cannot stays still.</summary>
+    void Vibrate(int gamepad, float left, float right, float seconds) { }
+
     /// <summary>Runs long work that touches no scene. Here it is done at once, so that tests see its end.</summary>
     void RunInBackground(Action work) => work();
 }

@@ -18,7 +18,7 @@ public sealed partial class Navigator
     /// <summary>Nothing is used while no pointer would be.</summary>
     bool IsOpen => engine.Events.AcceptsMouse;
 
-    /// <summary>Stick and south button belong to it then.</summary>
+    /// <summary>The gamepad belongs to it then, but for the way back.</summary>
     bool HasPointer => engine.VirtualMouse.IsEnabled;
 
     void Read(DeviceEvent deviceEvent)
@@ -30,7 +30,7 @@ public sealed partial class Navigator
                 ReadKey((Key)deviceEvent.Code, deviceEvent.Kind == DeviceEventKind.KeyDown);
                 break;
             case DeviceEventKind.GamepadButtonDown:
-                IsInUse = true;
+                IsInUse = !HasPointer;
                 if (IsOpen) ReadButton((GamepadButton)deviceEvent.Code);
                 break;
             case DeviceEventKind.GamepadButtonUp when deviceEvent.Code == heldBy: held = null; break;
@@ -71,8 +71,9 @@ public sealed partial class Navigator
     {
         switch (button)
         {
-            case GamepadButton.South when !HasPointer: Submit(); break;
             case GamepadButton.East: GoBack(); break;
+            case var _ when HasPointer: break;
+            case GamepadButton.South: Submit(); break;
             case GamepadButton.DPadLeft: Hold(MoveDirection.Left, (int)button); break;
             case GamepadButton.DPadRight: Hold(MoveDirection.Right, (int)button); break;
             case GamepadButton.DPadUp: Hold(MoveDirection.Up, (int)button); break;

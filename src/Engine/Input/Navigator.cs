@@ -105,8 +105,14 @@ public sealed partial class Navigator
     static void Go(Selectable next)
     {
         next.Select();
-        if (next.Rectangle is not { } rectangle) return;
-        foreach (var list in ListsAround(next)) list.BringIntoView(rectangle);
+        BringIntoView(next);
+    }
+
+    /// <summary>Scrolls all lists that it lies in.</summary>
+    public static void BringIntoView(Selectable control)
+    {
+        if (control.Rectangle is not { } rectangle) return;
+        foreach (var list in ListsAround(control)) list.BringIntoView(rectangle);
     }
 
     static IEnumerable<ScrollView> ListsAround(Selectable control)

@@ -83,9 +83,10 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     }
 
     /// <summary>Scrolls just as far as is needed to see something below the content.</summary>
-    public void BringIntoView(RectTransform target)
+    /// <param name="margin">Left free around it.</param>
+    public void BringIntoView(RectTransform target, float margin = 0)
     {
-        var rect = target.Rect;
+        var rect = target.Rect.Grow(margin);
         var low = Transform.ToLocal(target.ToWorldPoint(new Vector3(rect.Min, 0)));
         var high = Transform.ToLocal(target.ToWorldPoint(new Vector3(rect.Max, 0)));
         var view = Rectangle!.Rect;

@@ -67,6 +67,9 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
 
     public void SetNeighbour(MoveDirection direction, Selectable neighbour) => neighbours[direction] = neighbour;
 
+    /// <summary>The one that was set for a direction, whether it can be gone to or not.</summary>
+    public Selectable? GetChosenNeighbour(MoveDirection direction) => neighbours.GetValueOrDefault(direction).IfExists();
+
     public void Select() => Engine.Events.Selected = Object;
 
     /// <summary>The control to go to in a direction, or none.</summary>

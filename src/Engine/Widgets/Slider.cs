@@ -51,11 +51,14 @@ public sealed class Slider : Selectable, IDrag, IMove
         Share = Math.Clamp(IsReversed ? 1 - share : share, 0, 1);
     }
 
-    /// <summary>From its end the way leads on to other controls.</summary>
-    public bool OnMove(MoveDirection direction)
+    public bool OnMove(MoveDirection direction) => Move(direction, 0.1f);
+
+    /// <param name="share">Of the whole way.</param>
+    /// <returns>False at its end, from where the way leads on to other controls.</returns>
+    public bool Move(MoveDirection direction, float share)
     {
         if (!IsInteractable || direction is MoveDirection.Up or MoveDirection.Down != IsVertical) return false;
-        var step = WholeSteps ? 1 : (maximum - minimum) / 10;
+        var step = WholeSteps ? MathF.Max(1, MathF.Round((maximum - minimum) * share)) : (maximum - minimum) * share;
         var forwards = direction is MoveDirection.Right or MoveDirection.Up;
         var before = value;
         Value += forwards == !IsReversed ? step : -step;

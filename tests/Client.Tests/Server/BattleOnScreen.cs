@@ -1,9 +1,12 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Battles;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>A battle that is played by pressing what its screen offers.</summary>
-sealed class BattleOnScreen(PlayedGame game, uint seed = 3)
+/// <param name="hand">What it is played with; without one, buttons and gems are told at once.</param>
+sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand = null)
 {
     public BattleGameController Controller { get; private set; } = null!;
     public BattleGame Rules => Controller.Game;
@@ -124,14 +127,14 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3)
                 Tap(swap.SwapPoint);
                 return "swap";
             default:
-                Controller.UI.EndTurnButton.Clicked!();
+                Press(Controller.UI.EndTurnButton);
                 return "end of turn";
         }
     }
 
     string Cast(int spell)
     {
-        Controller.UI.SpellUIs[spell].Button.Clicked!();
+        Press(Controller.UI.SpellUIs[spell].Button);
         if (Controller.CurrentState != BaseGameState.TargetSelect) return "spell";
         game.Step(() => !Controller.GamePuzzleBoard.IsDisplayingHint);
         foreach (var gem in Rules.GetGemsIdsInTargetType(Rules.PlayerCharacter.CharacterProgress!.Spells![spell]!.InvokeGetTarget()))
@@ -145,8 +148,19 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3)
 
     public void Tap(Point cell) => Tap(Controller.GetGem(cell)!);
 
-    static void Tap(PuzzleGem gem)
+    void Press(Button button)
     {
+        if (hand == null) button.Clicked!();
+        else hand.Press(button);
+    }
+
+    void Tap(PuzzleGem gem)
+    {
+        if (hand != null)
+        {
+            hand.Tap(Controller, gem);
+            return;
+        }
         gem.OnClickDown();
         gem.OnClick();
     }

@@ -55,6 +55,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         SetGemEnlarged(gem, true);
     }
 
+    protected bool IsSelected(PuzzleGem gem) => gem == selectedGem;
+
     static bool AreNeighbours(Point a, Point b) => Math.Abs(a.X - b.X) <= 1 && Math.Abs(a.Y - b.Y) <= 1;
 
     void Deselect()

@@ -100,6 +100,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         (GamePuzzleBoard, UICamera, WorldSpaceCamera, UI3DCamera) = (puzzleBoard, uiCamera, worldCamera, ui3dCamera);
         InputHandler.UI3DCamera = ui3dCamera;
         UI3DRawImage.Object.AddComponent(new CameraPicture { Camera = ui3dCamera });
+        InputHandler.RenderTextureSelectable = UI3DRawImage.Object.AddComponent(new BoardSelectable { InputHandler = InputHandler, Board = puzzleBoard });
+        InitialSelection = UI3DRawImage.Rectangle;
     }
 
     public virtual void InitGame(long memberId, TPuzzleInstance gameInstance)

@@ -46,11 +46,17 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         }
     }
 
-    public void ButtonAcceptReviveCost() => ShowResourceSpendConfirmationOrUpsellMenu(reviveCost, () =>
+    public bool IsAffordable =>
+        reviveCost.Length > 0 && RewardUtility.CanAfford([new ChangeIntAdd("Gem", NetMember?.Gems ?? 0)], reviveCost);
+
+    public void ButtonAcceptReviveCost() => ShowResourceSpendConfirmationOrUpsellMenu(reviveCost, AcceptRevive);
+
+    /// <summary>Whoever comes here knows the price.</summary>
+    public void AcceptRevive()
     {
         acceptedRevive = true;
         CloseMenu();
-    });
+    }
 
     /// <summary>However it closes, it answers once.</summary>
     public override void CloseMenu()

@@ -81,6 +81,7 @@ public sealed partial class StructureController
         yield return Wait.NextFrame;
         AcceptPointers(isOn);
         if (isOn) ControllerManager.Inst?.RequestCheckIfAnyObjectsAreHighlighted();
+        ControllerManager.Inst?.EnableVirtualPointerVisibility(isOn);
         OnMouseInputChanged?.Invoke(isOn);
     }
 

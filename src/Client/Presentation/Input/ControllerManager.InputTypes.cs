@@ -15,6 +15,7 @@ public sealed partial class ControllerManager
         var type = active == ActiveController.Controller ? InputType.Controller : InputType.Touch;
         if (type == CurrentInputType) return;
         CurrentInputType = type;
+        TakeOver(type);
         controlSchemeChanged?.Invoke(type);
     }
 }

@@ -1,51 +1,121 @@
+using System.Numerics;
+using static Ostrevan.Client.TransformExtensions;
+
 namespace Ostrevan.Client;
 
-// From control to control.
+/// <summary>Adds to or takes from what the direction buttons may jump to.</summary>
+public delegate void AddExtraSelectablesDelegate(
+    SortedList<float, SelectableHolder> possibleSelectables, Vector2 screenPosition, Vector2 direction, float maxRange);
+
+// Where the gamepad's pointer jumps to: to the nearest control that way which nothing covers.
 public sealed partial class ControllerManager
 {
-    const float ScrollThreshold = 0.1f, UsualFrameRate = 60;
+    const int MostNudges = 100;
 
-    readonly MenuFocus focus = new();
+    static readonly List<Selectable> possibleMenuSelectables = new(50);
 
-    /// <summary>Scrolls the list under the pointer, or the one that the top menu shows.</summary>
-    public void OnRightStickScrollRectScrolling(InputActionEvent happened)
+    readonly SortedList<float, SelectableHolder> possibleSelectables = [];
+    AddExtraSelectablesDelegate? addExtraSelectables;
+
+    /// <summary>Asked in every search.</summary>
+    public event AddExtraSelectablesDelegate? OnAddExtraSelectablesForDPad
     {
-        if (happened.Action is not (InputAction.RightStickX or InputAction.RightStickY) || happened.Kind != InputEventKind.Axis) return;
-        if (CurrentInputType != InputType.Controller || !Engine.Events.AcceptsMouse || MathF.Abs(happened.Value) < ScrollThreshold) return;
-        var direction = happened.Action == InputAction.RightStickX ? MoveDirection.Right : MoveDirection.Up;
-        var list = Engine.Events.Mouse.Hit.Object.IfExists()?.GetComponentInParent<ScrollView>()
-            ?? focus.TopMenu.IfExists()?.Object.GetComponentInChildren<ScrollView>();
-        list?.Scroll(direction.ToStep() * happened.Value * CurrentRightStickScrollSpeed * UsualFrameRate * Engine.Clock.RealDelta);
+        add => Add(ref addExtraSelectables, value);
+        remove => addExtraSelectables -= value;
     }
 
-    void BeginNavigation()
+    /// <summary>Among all open menus.</summary>
+    /// <param name="direction">Zero takes the nearest of all.</param>
+    /// <param name="preferred">So far aside a control still lies straight ahead.</param>
+    public SelectableHolder? GetSelectableForDirection(
+        Vector2 screenPosition, Vector2 direction, Vector2 preferred, float maxRange = MAX_PIXELS_DEFAULT, Selectable? ignored = null)
     {
-        Engine.Navigator.FindStart = focus.FindStart;
-        Engine.Navigator.PriorityOf = GetButtonPriority;
-        Engine.Navigator.Submitting += OnSubmitting;
+        possibleMenuSelectables.Clear();
+        foreach (var layer in MenuLayerOrder)
+            foreach (var menu in MenuSystem.Get(layer)?.CurrentMenus ?? [])
+                if (menu.Exists() && menu.Object.ActiveInHierarchy) AddPossibleSelectablesInMenu(menu, ignored);
+        return GetBestSelectableInDirection(
+            possibleMenuSelectables, screenPosition, direction, MAX_ANGLE_DIFF_DEFAULT, preferred.X, preferred.Y, maxRange);
     }
 
-    void EndNavigation()
+    static void AddPossibleSelectablesInMenu(VyrnMenu menu, Selectable? ignored)
     {
-        Engine.Navigator.FindStart = null;
-        Engine.Navigator.PriorityOf = static _ => 1;
-        Engine.Navigator.Submitting -= OnSubmitting;
+        foreach (var control in menu.Object.GetComponentsInChildren<Selectable>())
+            if (control != ignored && control.IsInteractable && control.IsActiveAndEnabled && !possibleMenuSelectables.Contains(control))
+                possibleMenuSelectables.Add(control);
     }
+
+    public SelectableHolder? GetBestSelectableInDirection(
+        List<Selectable> candidates, Vector2 screenPosition, Vector2 direction, float maxAngleDiff = MAX_ANGLE_DIFF_DEFAULT,
+        float xPreferredPixels = X_PREFERRED_PIXELS_DEFAULT, float yPreferredPixes = Y_PREFERRED_PIXELS_DEFAULT,
+        float maxRange = MAX_PIXELS_DEFAULT, bool canRetry = true)
+    {
+        FindValidSelectablesInDirection(candidates, screenPosition, direction, maxAngleDiff, xPreferredPixels, yPreferredPixes, maxRange);
+        foreach (var candidate in possibleSelectables.Values)
+            if (candidate.Selectable.Exists() && FindControlAt(candidate.ScreenPosition) == candidate.Selectable) return candidate;
+        return !canRetry ? null : GetBestSelectableInDirection(
+            candidates, screenPosition, direction, MathF.Min(2 * maxAngleDiff, MAX_ANGLE_DIFF), 2 * xPreferredPixels, 2 * yPreferredPixes, maxRange,
+            canRetry: false);
+    }
+
+    /// <summary>What lies on top decides, though it be no control.</summary>
+    Selectable? FindControlAt(Vector2 point)
+    {
+        Engine.Events.Raycaster.Raycast(point, hits);
+        var top = hits.Find(static hit => hit.IsValid && hit.Object!.ActiveInHierarchy).Object;
+        hits.Clear();
+        return top?.GetComponentInParent<Selectable>();
+    }
+
+    void FindValidSelectablesInDirection(
+        List<Selectable> candidates, Vector2 from, Vector2 direction, float maxAngleDiff, float xPreferred, float yPreferred, float maxRange)
+    {
+        possibleSelectables.Clear();
+        var chosen = GetSelectableOverrideForDirection(LastSelectedSelectable, direction);
+        if (chosen != null) possibleSelectables.Add(float.MinValue, CreateHolder(chosen));
+        foreach (var control in candidates)
+        {
+            if (control == chosen || !control.Exists() || GetButtonPriority(control) is var priority && priority <= 0) continue;
+            if (TryScore(control, out var score) && score <= maxRange * maxRange) AddPossibleSelectable(possibleSelectables, score, CreateHolder(control));
+        }
+        addExtraSelectables?.Invoke(possibleSelectables, from, direction, maxRange);
+        ScrollToBestSelectable(direction);
+        foreach (var holder in possibleSelectables.Values) PointAtFill(holder);
+        SlideUnderPointer(direction);
+
+        bool TryScore(Selectable control, out float score)
+        {
+            var (low, high) = (PointOf(control, RectEdge.BottomLeft), PointOf(control, RectEdge.TopRight));
+            var (nearest, center) = (Vector2.Clamp(from, Vector2.Min(low, high), Vector2.Max(low, high)), PointOf(control, RectEdge.CenterMiddle));
+            var isInside = Vector2.DistanceSquared(nearest, from) < 1e-10f;
+            // Of a control that one stands in, only what lies ahead counts.
+            if (isInside) nearest += direction * (IGNORE_PIXEL_AMOUNT_DEFAULT + 1);
+            return (IsAhead(nearest, maxAngleDiff, out score) || IsAhead(center, maxAngleDiff, out score)) && (!isInside || IsAhead(center, 90, out _));
+
+            bool IsAhead(Vector2 point, float angle, out float distance) => CalculateDistanceFromPosition(
+                out distance, from, point, direction, 1 / GetButtonPriority(control), angle, xPreferred, yPreferred);
+        }
+    }
+
+    /// <summary>The neighbour that was chosen for a control, if it can be gone to.</summary>
+    public static Selectable? GetSelectableOverrideForDirection(Selectable? origin, Vector2 direction) =>
+        direction != Vector2.Zero && origin.Exists() && origin.GetChosenNeighbour(ToMoveDirection(direction)) is { Object.ActiveInHierarchy: true } chosen
+            ? chosen : null;
+
+    /// <summary>Of two with the same score both are kept.</summary>
+    public static void AddPossibleSelectable(SortedList<float, SelectableHolder> possibleSelectables, float score, SelectableHolder holder)
+    {
+        for (var nudges = 0; nudges < MostNudges && !possibleSelectables.TryAdd(score, holder); nudges++) score += Random.Shared.NextSingle() * 2 - 1;
+    }
+
+    static SelectableHolder CreateHolder(Selectable control) =>
+        new() { Selectable = control, Transform = control.Transform, ScreenPosition = PointOf(control, RectEdge.CenterMiddle) };
+
+    static Vector2 PointOf(Selectable control, RectEdge edge) => control.Rectangle.GetWorldPositionFromRectTransform(edge);
+
+    static MoveDirection ToMoveDirection(Vector2 direction) =>
+        direction.X != 0 ? direction.X > 0 ? MoveDirection.Right : MoveDirection.Left : direction.Y > 0 ? MoveDirection.Up : MoveDirection.Down;
 
     static float GetButtonPriority(Selectable control) =>
         control is not ISelectableInterfaces { Cursor: var cursor } ? 1 : cursor.ShouldShowCursorHighlight ? cursor.ButtonPriority : 0;
-
-    /// <summary>Pressed by key, a button sounds as under the mouse.</summary>
-    static void OnSubmitting(Selectable control)
-    {
-        if (control is VyrnButton or VyrnToggle && control.IsInteractable) AudioManager.PostEvent("GenericButtonDown");
-    }
-
-    /// <summary>Under a gamepad, hover and selection are one, unless the stick moves the pointer.</summary>
-    void KeepPointerOnSelection()
-    {
-        if (CurrentInputType != InputType.Controller || PlayerMouse.IsEnabled || Engine.Navigator.Current is not { } selected) return;
-        var place = (selected as ISelectableInterfaces)?.Cursor.OverrideDPadSnapRectTransform.IfExists() ?? selected.Rectangle;
-        PlayerMouse.ScreenPosition = place.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterMiddle);
-    }
 }

@@ -24,7 +24,7 @@ public sealed partial class ControllerManager : VyrnBehaviour
     {
         if (!IsInitialised) return;
         focus.Update();
-        KeepPointerOnSelection();
+        FindLostPointer();
     }
 
     protected override void OnDestroyed()
@@ -47,6 +47,7 @@ public sealed partial class ControllerManager : VyrnBehaviour
         SetControllerRightStickScrollSpeed(DefaultSetting);
         SetScreenResolutionModifier();
         RefreshUserVariables();
+        InitVirtualPointer();
         OnActiveControllerChanged(Engine.Mapping.LastActive);
         Listen();
         ResetPrimaryUser();
@@ -56,10 +57,11 @@ public sealed partial class ControllerManager : VyrnBehaviour
     void Listen()
     {
         OnInputActionEvent += OnMenuControllerInput;
-        OnInputActionEvent += OnRightStickScrollRectScrolling;
+        OnInputActionEvent += ScrollWithRightStick;
         CurrentPlayer.Happened += OnInputChanged;
         PlayerMouse.ScreenPositionChanged += OnScreenPositionChanged;
         PlayerMouse.ButtonStateChanged += OnButtonStateChanged;
+        Selectable.HighlightChanged += OnHighlightChanged;
         Engine.Mapping.LastActiveChanged += OnActiveControllerChanged;
         Engine.Mapping.Connected += OnControllerConnected;
         Engine.Mapping.Disconnected += OnControllerDisconnected;
@@ -72,6 +74,7 @@ public sealed partial class ControllerManager : VyrnBehaviour
         CurrentPlayer.Happened -= OnInputChanged;
         PlayerMouse.ScreenPositionChanged -= OnScreenPositionChanged;
         PlayerMouse.ButtonStateChanged -= OnButtonStateChanged;
+        Selectable.HighlightChanged -= OnHighlightChanged;
         Engine.Mapping.LastActiveChanged -= OnActiveControllerChanged;
         Engine.Mapping.Connected -= OnControllerConnected;
         Engine.Mapping.Disconnected -= OnControllerDisconnected;
@@ -80,6 +83,9 @@ public sealed partial class ControllerManager : VyrnBehaviour
     }
 
     void OnInputChanged(InputActionEvent happened) => inputAction?.Invoke(happened);
+
+    /// <summary>Controls also come and go under a pointer that rests.</summary>
+    void OnHighlightChanged(Selectable control, bool isOn) => RequestCheckIfAnyObjectsAreHighlighted();
     void OnScreenPositionChanged(Vector2 position) => RequestCheckIfAnyObjectsAreHighlighted();
     void OnButtonStateChanged(InputAction button, bool isPressed) => RequestCheckIfAnyObjectsAreHighlighted();
 }

@@ -17,6 +17,9 @@ sealed class MenuFocus
     /// <summary>The menu that the player is in.</summary>
     public VyrnMenu? TopMenu { get; private set; }
 
+    /// <summary>The player has come to another menu.</summary>
+    public event Action? Entered;
+
     static Navigator Navigator => Engine.Current.Navigator;
 
     public void Update()
@@ -25,7 +28,7 @@ sealed class MenuFocus
         var top = FindTop();
         if (top == TopMenu || top is { InputBlocked: true } || !Engine.Current.Events.AcceptsMouse) return;
         TopMenu = top;
-        if (top != null && Navigator.IsInUse) Navigator.SelectFirst();
+        if (top != null) Entered?.Invoke();
     }
 
     public Selectable? FindStart()

@@ -36,8 +36,8 @@ sealed class DeviceBench : IDisposable
     /// <summary>What the picture behind the next menus is called.</summary>
     public string BackdropName { get; set; } = "InputBlocker";
 
-    /// <summary>The text of the control that keys and buttons go to.</summary>
-    public string Selected => Engine.Navigator.Current?.Object.GetComponentInChildren<Label>()?.Text ?? "";
+    /// <summary>The text of the control that keys go to, or that a gamepad points at.</summary>
+    public string Selected => (Manager.CurrentInputType == InputType.Controller ? Manager.LastSelectedSelectable : Engine.Navigator.Current)?.Object.GetComponentInChildren<Label>()?.Text ?? "";
 
     public void Dispose()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
 
@@ -7,34 +8,111 @@ namespace Ostrevan.Client.Tests.Presentation.Input;
 sealed class DevicePlayer(PlayedGame game, InputType device)
 {
     static readonly Key[] arrows = [Key.Left, Key.Up, Key.Right, Key.Down];
-    static readonly GamepadButton[] pad = [GamepadButton.DPadLeft, GamepadButton.DPadUp, GamepadButton.DPadRight, GamepadButton.DPadDown];
+    const float SlowDownWithin = 30;
+    const int LongestRest = 3000;
+
+    /// <summary>What a press would go to.</summary>
+    public Selectable? Current => device == InputType.Controller && ControllerManager.GetCurrentInputType() == InputType.Controller
+        ? ControllerManager.Inst!.LastSelectedSelectable.IfExists() : game.Engine.Navigator.Current;
+
+    /// <summary>Takes the device up.</summary>
+    public void Wake()
+    {
+        game.Step(() => game.Engine.Events.AcceptsMouse && !MenuSystem.AnyMenuSystemInputBlocked, "open input");
+        Press(GamepadButton.LeftStick, Key.Right);
+    }
 
     public void Use() => Press(GamepadButton.South, Key.Enter);
     public void GoBack() => Press(GamepadButton.East, Key.Escape);
 
-    /// <summary>By the directions that lead there.</summary>
     public void GoTo(Selectable target)
+    {
+        if (device == InputType.Controller) SteerTo(target);
+        else WalkTo(target);
+        Assert.Equal(target, Current);
+    }
+
+    public void Press(Button button)
+    {
+        GoTo(button);
+        Use();
+    }
+
+    public void Tap(BattleGameController battle, PuzzleGem gem)
+    {
+        if (device == InputType.Controller) SteerTo(battle.InputHandler.GetScreenPosition(gem.Transform));
+        else WalkTo(battle, gem);
+        Assert.Equal(gem, GemUnderPointer(battle));
+        Use();
+    }
+
+    /// <summary>By the stick.</summary>
+    void SteerTo(Selectable target)
+    {
+        Navigator.BringIntoView(target);
+        SteerTo(target.Rectangle.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterMiddle));
+        Settle();
+    }
+
+    void SteerTo(Vector2 goal)
+    {
+        for (var frames = 0; Vector2.Distance(game.Engine.VirtualMouse.ScreenPosition, goal) > 8 && frames < 600; frames++)
+        {
+            var way = (goal - game.Engine.VirtualMouse.ScreenPosition) / SlowDownWithin;
+            Push(way.Length() > 1 ? Vector2.Normalize(way) : way);
+        }
+        Push(Vector2.Zero);
+    }
+
+    void Push(Vector2 stick)
+    {
+        foreach (var (axis, value) in new[] { (GamepadAxis.LeftX, stick.X), (GamepadAxis.LeftY, stick.Y) })
+            game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadAxis, 0, (int)axis, new Vector2(value, 0)));
+        game.Engine.Frame(1 / 60f);
+    }
+
+    /// <summary>By the arrows that lead there. Some controls use them for themselves first.</summary>
+    void WalkTo(Selectable target)
     {
         var ways = new Dictionary<Selectable, MoveDirection[]> { [game.Engine.Navigator.Current!] = [] };
         var open = new Queue<Selectable>(ways.Keys);
         while (!ways.ContainsKey(target) && open.TryDequeue(out var at))
             foreach (var direction in Enum.GetValues<MoveDirection>())
                 if (at.FindNeighbour(direction) is { } next && ways.TryAdd(next, [.. ways[at], direction])) open.Enqueue(next);
-        foreach (var direction in ways[target]) Press(pad[(int)direction], arrows[(int)direction]);
-        Assert.Equal(target, game.Engine.Navigator.Current);
+        foreach (var direction in ways[target])
+            for (var (at, presses) = (Current, 0); Current == at && presses < 10; presses++) Press(arrows[(int)direction]);
     }
+
+    void WalkTo(BattleGameController battle, PuzzleGem gem)
+    {
+        if (Current != battle.InputHandler.RenderTextureSelectable) WalkTo(battle.InputHandler.RenderTextureSelectable!);
+        battle.Game.GetBoardPositionFromId(gem.Id, out var x, out var y);
+        for (var presses = 0; GemUnderPointer(battle) is { } at && at != gem && presses < 20; presses++)
+        {
+            battle.Game.GetBoardPositionFromId(at.Id, out var atX, out var atY);
+            Press(atX < x ? Key.Right : atX > x ? Key.Left : atY < y ? Key.Up : Key.Down);
+        }
+    }
+
+    PuzzleGem? GemUnderPointer(BattleGameController battle) =>
+        battle.InputHandler.GetHoveredItem(game.Engine.VirtualMouse.ScreenPosition, out var item) ? item as PuzzleGem : null;
+
+    string Describe() => $"pointer {game.Engine.VirtualMouse.ScreenPosition} on {string.Join(" < ", game.Engine.Events.Mouse.Hovered)}, selected {game.Engine.Events.Selected}";
 
     /// <summary>Until menus and server have come to rest, and a control is selected.</summary>
     public void Settle()
     {
-        for (var calm = 0; calm < 10; calm++)
+        for (var (calm, busy) = (0, 0); calm < 10; calm++)
             game.Step(() =>
             {
-                var isBusy = !game.Engine.Events.AcceptsMouse || MenuSystem.AnyMenuSystemInputBlocked || game.Engine.Navigator.Current == null;
+                var isBusy = !game.Engine.Events.AcceptsMouse || MenuSystem.AnyMenuSystemInputBlocked || Current == null;
                 if (isBusy) calm = 0;
+                Assert.True(!isBusy || ++busy < LongestRest, Describe());
                 return !isBusy;
             }, "rest");
     }
+
+    void Press(Key key) => Press(default, key);
 
     void Press(GamepadButton button, Key key)
     {

@@ -24,7 +24,7 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
         {
             player.GoTo(way);
             player.Use();
-            for (var presses = 0; game.Engine.Navigator.Current != way; presses++)
+            for (var presses = 0; player.Current != way; presses++)
             {
                 Assert.True(presses < 5, $"There is no way back from {way}: {string.Join(", ", MenuSystem.All.Select(system => system.CurrentMenu))}");
                 player.GoBack();

@@ -1,0 +1,164 @@
+using static Ostrevan.AISettings;
+
+namespace Ostrevan.Client;
+
+// Plays for the player, at a player's pace and by what a player can press. Its clocks are real ones: the speed of the battle does
+// not hurry it.
+public sealed partial class BattleGameController
+{
+    const float SecondsWithoutMoves = 0.1f;
+
+    TaskHandle gameAI;
+
+    public static AISettings GlobalAISettings { get; } = new();
+
+    // Only real options count.
+    public static ReviveOptions OverrideReviveOption { get; set; } = ReviveOptions.Count;
+    public static AltarSelectOptions OverrideAltarSelectOption { get; set; } = AltarSelectOptions.Count;
+    public static ConsumableSelectOptions OverrideConsumableSelectOption { get; set; } = ConsumableSelectOptions.Count;
+
+    public AISettings CurrentAISettings { get; private set; } = GlobalAISettings;
+
+    /// <summary>The next move is made no earlier.</summary>
+    public double DelayAIActionTime { get; private set; }
+    public double LastAIActionDelayTime { get; private set; }
+
+    /// <summary>The hand on the board is the automatic player's own.</summary>
+    bool ShouldIgnoreDelayActionTime { get; set; }
+    public int AIPausedAmount { get; private set; }
+
+    /// <summary>Moves in a row that changed nothing.</summary>
+    public int NumFailedMoveAttempts { get; set; }
+    public bool IsGameAIRunning => gameAI.IsRunning;
+    protected override bool IsAIAutoplayCurrentlyRunning => IsGameAIRunning && !IsAICurrentlyPaused();
+
+    protected override void EnableAutoPlay(bool enable) => TogglePublicGameAI(enable);
+
+    public void TogglePublicGameAI(bool enable)
+    {
+        SetAIDelayTime(-1);
+        BenchmarkUtilities.SetPlayerAIAltarOption(UserPreferences.Settings.AutoplayAutoPickAltar);
+        BenchmarkUtilities.SetPlayerAIConsumableOption(UserPreferences.Settings.AutoplayAutoPickPotion);
+        if (enable) TogglePlayerAI(Variables.BattleAI.PlayerAISettings);
+        else StopRunningGameAI();
+    }
+
+    public void TogglePlayerAI(AISettings settings)
+    {
+        if (IsGameAIRunning) StopRunningGameAI();
+        else StartRunningGameAI(settings);
+    }
+
+    public TaskHandle StartRunningGameAI(AISettings? aiSettings)
+    {
+        CurrentAISettings = aiSettings ?? GlobalAISettings;
+        return gameAI = Engine.Tasks.StartSingle(RunGameAIAsync(), gameAI, under: Object);
+    }
+
+    public void StopRunningGameAI()
+    {
+        if (AutoPlayCountdownTimer != null) AutoPlayCountdownTimer.FillAmount = 0;
+        gameAI.Kill();
+    }
+
+    /// <param name="increment">Seconds; below 0 the usual ones.</param>
+    public void SetAIDelayTime(float increment)
+    {
+        LastAIActionDelayTime = Engine.Clock.RealTime;
+        DelayAIActionTime = LastAIActionDelayTime + (increment < 0 ? Variables.BattleAI.DefaultTimeBeforeAIPerformsAction : increment);
+    }
+
+    protected override void SetPlayerInteractionAIDelayTime()
+    {
+        if (!ShouldIgnoreDelayActionTime) SetAIDelayTime(Variables.BattleAI.PlayerInteractionTimeBeforeAIPerformsAction);
+    }
+
+    public void ResetAIDelayTime() => DelayAIActionTime = 0;
+    public bool IsAICurrentlyPaused() => Engine.Clock.RealTime < DelayAIActionTime;
+
+    public override void PauseAIAutoPlay()
+    {
+        if (DelayAIActionTime < Engine.Clock.RealTime + Variables.BattleAI.DefaultTimeBeforeAIPerformsAction) SetAIDelayTime(-1);
+        AIPausedAmount++;
+    }
+
+    public override void ResumeAIAutoPlay() => AIPausedAmount = Math.Max(0, AIPausedAmount - 1);
+
+    public bool PerformAIAction(BaseAIPlayerActions? action) => action?.PerformAction(this) == true;
+
+    IEnumerator<Wait> RunGameAIAsync()
+    {
+        AIPausedAmount = 0;
+        var swapsLeft = CurrentAISettings.GetSwapsPerTurn();
+        var nextMove = Engine.Clock.RealTime + CurrentAISettings.GetTurnTime();
+        for (var isNewStep = true; !IsGameOver;)
+        {
+            if (isNewStep && CurrentState == BaseGameState.ResolvingActions)
+            {
+                (isNewStep, swapsLeft, NumFailedMoveAttempts) = (false, CurrentAISettings.GetSwapsPerTurn(), 0);
+                ResetStepModifiedWeighting();
+            }
+            var isHeld = InputBlocked || Busy || AIPausedAmount > 0;
+            if (isHeld) nextMove += Engine.Clock.RealDelta;
+            if (isHeld || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)) HoldCountdown();
+            if (isHeld || IsAICurrentlyPaused() || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)) UpdateAITimeRemaining();
+            else if (Engine.Clock.RealTime > nextMove)
+            {
+                if (ChooseMove() is not { } move)
+                {
+                    yield return Wait.Seconds(SecondsWithoutMoves);
+                    continue;
+                }
+                var turnTime = CurrentAISettings.GetTurnTime();
+                if (move is MatchAIPlayerAction)
+                {
+                    if (swapsLeft <= 0) move = new EndTurnAIPlayerAction();
+                    else if (--swapsLeft == 0) turnTime = MathF.Min(turnTime, SecondsWithoutMoves);
+                }
+                Perform(HasFailedTooOften() ? new EndTurnAIPlayerAction() : move);
+                (nextMove, isNewStep) = (Engine.Clock.RealTime + turnTime, true);
+            }
+            yield return Wait.NextFrame;
+        }
+    }
+
+    BaseAIPlayerActions? ChooseMove()
+    {
+        var settings = CurrentAISettings;
+        return BaseAIAction.GetBestMoveFromList(GetListValidMoves(settings), settings.SearchType, settings.RNG,
+            settings.FuzzySearchEaseType, settings.FuzzySearchMinAmount, settings.FuzzySearchMaxAmount);
+    }
+
+    bool HasFailedTooOften()
+    {
+        if (CurrentState != BaseGameState.PlayerInput || NumFailedMoveAttempts < Variables.BattleAI.FailedMoveAttemptThreshold) return false;
+        NumFailedMoveAttempts = 0;
+        return true;
+    }
+
+    void Perform(BaseAIPlayerActions move)
+    {
+        ShouldIgnoreDelayActionTime = true;
+        try
+        {
+            PerformAIAction(move);
+        }
+        finally
+        {
+            ShouldIgnoreDelayActionTime = false;
+        }
+    }
+
+    void HoldCountdown()
+    {
+        DelayAIActionTime += Engine.Clock.RealDelta;
+        LastAIActionDelayTime += Engine.Clock.RealDelta;
+    }
+
+    void UpdateAITimeRemaining()
+    {
+        var wait = DelayAIActionTime - LastAIActionDelayTime;
+        if (wait != 0 && AutoPlayCountdownTimer != null)
+            AutoPlayCountdownTimer.FillAmount = (float)Math.Clamp((DelayAIActionTime - Engine.Clock.RealTime) / wait, 0, 1);
+    }
+}

@@ -1,0 +1,111 @@
+using static Ostrevan.AISettings;
+
+namespace Ostrevan.Client;
+
+// What the automatic player may do now, the best first.
+public sealed partial class BattleGameController
+{
+    readonly List<BaseAIPlayerActions> currentAIPlayerActions = [];
+    readonly List<float> currentManaColorWeightings = [];
+
+    /// <summary>What kinds of moves are worth less until the next actions are shown.</summary>
+    readonly Dictionary<Type, float> modifiedTypeWeightingValues = [];
+
+    public float GetModifiedWeightingForAIAction(Type type) => modifiedTypeWeightingValues.GetValueOrDefault(type);
+
+    public void SetModifiedWeightingForAIAction(Type type, float value)
+    {
+        if (type.IsAssignableTo(typeof(BaseAIPlayerActions))) modifiedTypeWeightingValues[type] = value;
+    }
+
+    public void ResetStepModifiedWeighting(Type? type = null)
+    {
+        if (type == null) modifiedTypeWeightingValues.Clear();
+        else modifiedTypeWeightingValues.Remove(type);
+    }
+
+    /// <summary>One list is used for all decisions.</summary>
+    public List<BaseAIPlayerActions> GetListValidMoves(AISettings settings)
+    {
+        currentAIPlayerActions.Clear();
+        currentAIPlayerActions.AddRange(FindMoves(settings));
+        UpdateManaWeightings(settings);
+        foreach (var move in currentAIPlayerActions)
+        {
+            move.CalculateWeighting(this);
+            move.OverrideWeighting(this);
+            move.OverrideAISettingsWeighting(settings);
+        }
+        currentAIPlayerActions.Sort(BaseAIAction.SortByWeighting);
+        return currentAIPlayerActions;
+    }
+
+    IEnumerable<BaseAIPlayerActions> FindMoves(AISettings settings)
+    {
+        switch (CurrentState)
+        {
+            case BaseGameState.PlayerInput when CanMove():
+                return FindBoardMoves();
+            case BaseGameState.ResolvingActions:
+                ResetStepModifiedWeighting();
+                return [];
+            case BaseGameState.PlayerIncapacitated when IncapacitatedTimer <= 0 && OpenMenu<RevivePlayerConfirmationMenu>() is { } revive:
+                return [new ReviveSelectAIPlayerAction(revive, OverrideReviveOption < ReviveOptions.Count ? OverrideReviveOption : settings.ReviveOption)];
+            case BaseGameState.TargetSelect when validTargetGemIds.Count == 0:
+                return [new CancelTargetSpellAIPlayerAction()];
+            case BaseGameState.TargetSelect:
+                return validTargetGemIds.Select(id => new TargetSpellAIPlayerAction(GetGem(id)!));
+            case BaseGameState.SelectDungeonAltar when OpenMenu<DungeonAltarMenu>() is { } altars:
+                var choice = OverrideAltarSelectOption < AltarSelectOptions.Count ? OverrideAltarSelectOption : settings.AltarOption;
+                return Game.AvaliableAltars!.Select(altar => new AltarSelectAIPlayerAction(altars, altar, choice));
+            case BaseGameState.Rest when OpenMenu<ChooseConsumablesMenu>() is { } rest:
+                return
+                [
+                    new ConsumableSelectAIPlayerAction(
+                        rest, OverrideConsumableSelectOption < ConsumableSelectOptions.Count ? OverrideConsumableSelectOption : settings.ConsumableOption),
+                ];
+            default:
+                return [];
+        }
+    }
+
+    T? OpenMenu<T>() where T : VyrnMenu =>
+        Owner is { Transitioning: false } owner && owner.TryGetMenu<T>(out var menu) && menu is { IsLoaded: true, InputBlocked: false } ? menu : null;
+
+    bool CanMove() =>
+        CanPlayerMakeMove(GamePuzzleBoard.IsDisplayingHint) && EnemyCharacter is { IsDead: false, Initialised: true };
+
+    List<BaseAIPlayerActions> FindBoardMoves()
+    {
+        var moves = new List<BaseAIPlayerActions>();
+        if (!IsMoveTimerRunning && !HasPendingAction)
+        {
+            var pools = PlayerCharacter.SpellManaPools;
+            var first = Random.Shared.Next(Math.Max(pools.Length, 1));
+            for (var i = 0; i < pools.Length; i++)
+                if ((first + i) % pools.Length is var spell && pools[spell].Value >= 1) moves.Add(new SpellAIPlayerAction(spell));
+            moves.AddRange(GetBoardGems()!.OfType<PuzzleGem>().Where(CanActivate).Select(gem => new ActivateGemAIPlayerAction(gem)));
+        }
+        moves.AddRange(Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Select(match => new MatchAIPlayerAction(match)));
+        if (moves.Count == 0) moves.Add(new EndTurnAIPlayerAction());
+        return moves;
+    }
+
+    bool CanActivate(PuzzleGem gem) => LocalizationUtility.CanGemBeActivated(gem) && Game.InvokeCanGemActivate(Game.PuzzleBoard.GetGem(gem.Id)!);
+
+    void UpdateManaWeightings(AISettings settings)
+    {
+        if (settings.GemWeightingType is GemWeightingTypes.PrioritizeColors or GemWeightingTypes.PrioritizeColorsAndEnemy)
+        {
+            BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(currentManaColorWeightings, PlayerCharacter, EnemyCharacter,
+                includeEnemyWeighting: settings.GemWeightingType == GemWeightingTypes.PrioritizeColorsAndEnemy, matchingColourMultiplier: 1);
+            return;
+        }
+        currentManaColorWeightings.Clear();
+        currentManaColorWeightings.AddRange(Variables.BattleAI.BaseColorWeighting);
+        if (settings is not { GemWeightingType: GemWeightingTypes.Custom, OverrideColorWeightings: { } own }) return;
+        for (var i = 0; i < Math.Min(own.Count, currentManaColorWeightings.Count); i++) currentManaColorWeightings[i] = own[i];
+    }
+
+    float WeightingOfColor(PuzzleGem gem, float otherwise) => currentManaColorWeightings.SafeGet((int)gem.Color, otherwise);
+}

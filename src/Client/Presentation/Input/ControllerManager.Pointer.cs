@@ -1,0 +1,72 @@
+using System.Numerics;
+using static Ostrevan.Client.TransformExtensions;
+
+namespace Ostrevan.Client;
+
+// The pointer of those who play with a gamepad.
+public sealed partial class ControllerManager
+{
+    public VirtualMousePointer? CurrentMousePointer { get; private set; }
+
+    /// <summary>The gamepad has come into use, and its pointer is about to find a place by itself.</summary>
+    internal bool IsPointerLost { get; private set; }
+
+    public Vector2 GetVirtualMousePointerScreenPosition() => PlayerMouse.ScreenPosition;
+
+    /// <param name="checkSelectableHighlight">What lies there now may still move.</param>
+    /// <param name="instantaneous">Without a glide.</param>
+    public void SetVirtualMousePointerToPosition(Vector2 position, bool checkSelectableHighlight = false, bool instantaneous = false)
+    {
+        if (!instantaneous) CurrentMousePointer.IfExists()?.SlowDownLerpSpeed();
+        PlayerMouse.ScreenPosition = position;
+        if (checkSelectableHighlight) MecUtility.DoActionAfterDelay(this, 0, () => RequestCheckIfAnyObjectsAreHighlighted());
+    }
+
+    public void SetVirtualMousePointerToRectTransform(
+        RectTransform? rectangle, RectEdge edge = RectEdge.CenterMiddle, bool checkSelectableHighlight = false, bool instantaneous = false)
+    {
+        if (rectangle.Exists())
+            SetVirtualMousePointerToPosition(rectangle.GetWorldPositionFromRectTransform(edge), checkSelectableHighlight, instantaneous);
+    }
+
+    /// <summary>To where the control wants it.</summary>
+    internal void SetVirtualMousePointerToSelectable(Selectable control) => SetVirtualMousePointerToRectTransform(
+        (control as ISelectableInterfaces)?.Cursor.OverrideDPadSnapRectTransform.IfExists() ?? control.Rectangle);
+
+    /// <summary>Whether anything can be pressed now.</summary>
+    public void EnableVirtualPointerVisibility(bool enabled) => CurrentMousePointer.IfExists()?.Image.OnVirtualPointerVisibilityEnabled(enabled);
+
+    void InitVirtualPointer()
+    {
+        var pointer = VirtualMousePointer.Build(this).Awaken();
+        pointer.Transform.SetParent(Transform);
+        CurrentMousePointer = pointer.GetComponentInChildren<VirtualMousePointer>();
+    }
+
+    /// <summary>Gamepad and keys go on where the other has left.</summary>
+    void TakeOver(InputType type)
+    {
+        PlayerMouse.IsEnabled = type == InputType.Controller;
+        if (!PlayerMouse.IsEnabled) LastSelectedSelectable.IfExists()?.Select();
+        else if (Engine.Navigator is { IsInUse: true, Current: { } selected }) SetVirtualMousePointerToSelectable(selected);
+        else if (FindHighlighted() == null)
+        {
+            IsPointerLost = true;
+            if (Engine.Events.AcceptsMouse) PointAtStart();
+        }
+    }
+
+    void FindLostPointer()
+    {
+        if (!IsPointerLost || !Engine.Events.AcceptsMouse) return;
+        IsPointerLost = false;
+        if (FindHighlighted() == null) PointAtStart();
+    }
+
+    void PointAtStart()
+    {
+        if ((focus.FindStart() ?? Engine.Navigator.FindFirst()) is not { } start) return;
+        Navigator.BringIntoView(start);
+        SetVirtualMousePointerToSelectable(start);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using static Ostrevan.Client.TransformExtensions;
+
+namespace Ostrevan.Client;
+
+// Lists and sliders under the gamepad's pointer. Each moves once a frame, however many directions are pressed in it.
+public sealed partial class ControllerManager
+{
+    const float ScrollThreshold = 0.1f, ScrollMargin = 15;
+
+    (int Frame, bool HasMoved) listStep, sliderStep;
+
+    SceneObject? UnderPointer => Engine.Events.Mouse.Hit.Object is { ActiveInHierarchy: true } hit && hit.Exists() ? hit : null;
+
+    void ScrollWithRightStick(InputActionEvent happened) => OnRightStickScrollRectScrolling(happened);
+
+    /// <summary>As the wheel of a mouse would.</summary>
+    public void OnRightStickScrollRectScrolling(InputActionEvent happened, float threshold = ScrollThreshold)
+    {
+        if (CurrentInputType != InputType.Controller || happened.Kind != InputEventKind.Axis || MathF.Abs(happened.Value) < threshold) return;
+        if (happened.Action is not (InputAction.RightStickX or InputAction.RightStickY) || !Engine.Events.AcceptsMouse) return;
+        var isAcross = happened.Action == InputAction.RightStickX;
+        if (UnderPointer?.GetComponentInParent<ScrollView>() is not { } list || !(isAcross ? list.Horizontal : list.Vertical)) return;
+        var way = happened.Value * MathF.Min(CurrentRightStickScrollSpeed, list.Sensitivity);
+        list.Scroll(isAcross ? new Vector2(way, 0) : new Vector2(0, way));
+    }
+
+    /// <summary>The best control may lie in the pointer's list, but out of sight.</summary>
+    void ScrollToBestSelectable(Vector2 direction)
+    {
+        if (possibleSelectables.Count == 0 || HasRun(ref listStep)) return;
+        if (UnderPointer?.GetComponentInParent<ScrollView>() is not { } list || list is ListView) return;
+        if (!(direction.Y != 0 && list.Vertical || direction.X != 0 && list.Horizontal)) return;
+        listStep = (Engine.Clock.Frame, false);
+        if (possibleSelectables.Values.FirstOrDefault(holder => holder.Transform?.Object.IsAtOrBelow(list.Object) == true) is not { } best) return;
+        var (low, high) = (list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.BottomLeft), list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.TopRight));
+        if (new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y).Contains(best.ScreenPosition) || best.RectTransform is not { } place) return;
+        list.BringIntoView(place, ScrollMargin);
+        best.ScreenPosition = place.GetWorldPositionFromRectTransform(RectEdge.CenterMiddle);
+        KeepOnly(best);
+        listStep.HasMoved = true;
+    }
+
+    /// <summary>Steps a slider under the pointer; from its end the way leads on.</summary>
+    void SlideUnderPointer(Vector2 direction)
+    {
+        if (direction == Vector2.Zero || HasRun(ref sliderStep) || UnderPointer?.GetComponentInParent<Slider>() is not { } slider) return;
+        sliderStep = (Engine.Clock.Frame, slider.Move(ToMoveDirection(direction), GameVariables.Inst?.Features.ControllerDPadSliderPercentMoveAmount ?? 0.1f));
+        if (!sliderStep.HasMoved) return;
+        var holder = CreateHolder(slider);
+        PointAtFill(holder);
+        KeepOnly(holder);
+    }
+
+    /// <summary>A second press in the same frame leads nowhere.</summary>
+    bool HasRun(ref (int Frame, bool HasMoved) step)
+    {
+        if (step.Frame != Engine.Clock.Frame) return false;
+        if (step.HasMoved) possibleSelectables.Clear();
+        return true;
+    }
+
+    void KeepOnly(SelectableHolder holder)
+    {
+        possibleSelectables.Clear();
+        possibleSelectables.Add(1, holder);
+    }
+
+    /// <summary>One takes hold of a slider where its value is.</summary>
+    static void PointAtFill(SelectableHolder holder)
+    {
+        if (holder.Selectable is not Slider slider) return;
+        (holder.Transform, holder.ScreenPosition, holder.UseScreenPosition) =
+            (slider.Fill.IfExists() ?? slider.Transform, slider.GetSliderFillWorldPosition(), true);
+    }
+}

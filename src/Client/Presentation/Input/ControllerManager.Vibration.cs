@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+// What the player's hands feel.
+public sealed partial class ControllerManager
+{
+    TaskHandle vibration;
+
+    public static float CalculateVibrationIntensityFromVelocity(Vector3 velocity, float vibrationMagnitudeDampener = 5) =>
+        velocity.Length() / vibrationMagnitudeDampener;
+
+    public static float EstimateVibrationDurationFromIntensity(
+        float intensity, float multiplier = 1, float minDuration = 0.25f, float maxDuration = 0.75f) =>
+        float.Lerp(minDuration, maxDuration, Math.Clamp(intensity, 0, 1)) * multiplier;
+
+    public void VibrateController(float intensity, float duration, float delay = -1, Vector2 balance = default) =>
+        VibrateController(new VibrationData(intensity, duration, delay, balance));
+
+    /// <summary>The latest one counts.</summary>
+    public void VibrateController(VibrationData data)
+    {
+        if (UserPreferences.Settings.ControllerVibrationEnabled)
+            vibration = Engine.Tasks.StartSingle(VibrateAsync(data), vibration, phase: TaskPhase.RealTime, under: Object);
+    }
+
+    IEnumerator<Wait> VibrateAsync(VibrationData data)
+    {
+        if (data.Delay > 0) yield return Wait.Seconds(data.Delay);
+        if (CurrentInputType != InputType.Controller) yield break;
+        var strength = UserPreferences.Settings.ControllerVibrationIntensityValue;
+        var (left, right) = (data.GetIntensityForDirection(leftVal: true) * strength, data.GetIntensityForDirection(leftVal: false) * strength);
+        foreach (var gamepad in Engine.Mapping.Gamepads) Engine.Host.Vibrate(gamepad.Id, left, right, data.Duration);
+    }
+}

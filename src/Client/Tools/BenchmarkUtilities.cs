@@ -1,0 +1,49 @@
+using static Ostrevan.AISettings;
+
+namespace Ostrevan.Client;
+
+/// <summary>What automatic play decides by itself, and what it leaves to the player, in every battle.</summary>
+public static class BenchmarkUtilities
+{
+    public static ReviveOptions GetAIReviveOption => BattleGameController.OverrideReviveOption;
+    public static AltarSelectOptions GetAIAltarOption => BattleGameController.OverrideAltarSelectOption;
+    public static ConsumableSelectOptions GetAIConsumableOption => BattleGameController.OverrideConsumableSelectOption;
+
+    /// <param name="settingForBenchmark">Nobody is there to decide.</param>
+    public static void SetAIReviveOption(ReviveOptions reviveOption, bool settingForBenchmark) =>
+        BattleGameController.OverrideReviveOption = reviveOption switch
+        {
+            ReviveOptions.LetPlayerDecide when settingForBenchmark => Replace(reviveOption, ReviveOptions.NeverRevive),
+            ReviveOptions.AlwaysReviveNoGemLetPlayerDecide when settingForBenchmark => Replace(reviveOption, ReviveOptions.AlwaysRevive),
+            _ => reviveOption,
+        };
+
+    /// <inheritdoc cref="SetAIReviveOption"/>
+    public static void SetAIAltarOption(AltarSelectOptions altarOption, bool settingForBenchmark) =>
+        BattleGameController.OverrideAltarSelectOption = settingForBenchmark && altarOption == AltarSelectOptions.LetPlayerDecide
+            ? Replace(altarOption, AltarSelectOptions.PickBestAltar) : altarOption;
+
+    /// <inheritdoc cref="SetAIReviveOption"/>
+    public static void SetAIConsumableOption(ConsumableSelectOptions consumableOption, bool settingForBenchmark) =>
+        BattleGameController.OverrideConsumableSelectOption = settingForBenchmark && consumableOption == ConsumableSelectOptions.LetPlayerDecide
+            ? Replace(consumableOption, ConsumableSelectOptions.NoConsumables, "Consumable option ") : consumableOption;
+
+    public static void SetPlayerAIAltarOption(bool enabled)
+    {
+        UserPreferences.Settings.AutoplayAutoPickAltar = enabled;
+        SetAIAltarOption(enabled ? AltarSelectOptions.PickBestAltar : AltarSelectOptions.LetPlayerDecide, settingForBenchmark: false);
+    }
+
+    public static void SetPlayerAIConsumableOption(bool enabled)
+    {
+        UserPreferences.Settings.AutoplayAutoPickPotion = enabled;
+        SetAIConsumableOption(enabled ? ConsumableSelectOptions.NoConsumables : ConsumableSelectOptions.LetPlayerDecide, settingForBenchmark: false);
+    }
+
+    static T Replace<T>(T waiting, T replacement, string kind = "")
+    {
+        Debug.LogWarning(
+            $"Benchmark Tests should never attempt to use the {kind}{waiting} as it will wait for player input, which we don't want for auto tests!");
+        return replacement;
+    }
+}
