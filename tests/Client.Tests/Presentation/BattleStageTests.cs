@@ -16,7 +16,7 @@ public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
     public void TheLampAndItsMothsMakeRoomForABattleAndComeBack(bool isPlaceFirst)
     {
         SceneObject stage = null!;
-        void OpenStage() => stage = BattleStage.Build(new RectTransform { SizeDelta = new Vector2(600) }).Awaken();
+        void OpenStage() => stage = BattleStage.Build(new RectTransform { SizeDelta = new Vector2(600) }).Object.Awaken();
         if (!isPlaceFirst) OpenStage();
         MenuEnvironmentController.LoadScene(1);
         bench.Frames();
@@ -37,7 +37,7 @@ public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
         bench.Engine.Screen.Resize(width, height);
         var gems = new RectTransform { SizeDelta = new Vector2(columns, rows) * 76, AnchoredPosition = new Vector2(40, -90) };
         var canvas = new SceneObject("Canvas", new RectTransform()) { new Canvas(), new SceneObject("Gems", gems) };
-        var stage = BattleStage.Build(gems, columns, rows);
+        var stage = BattleStage.Build(gems, columns, rows).Object;
         canvas.Awaken();
         stage.Awaken();
         bench.Frames(90);

@@ -50,7 +50,7 @@ public class BaseCharacterController : VyrnBehaviour
         }, this);
     }
 
-    public void InitialiseAnimations(AssetReference animatorControllerTemplate, int characterId, bool isMirrored, int skinId)
+    public void InitialiseAnimations(AssetReferenceAnimatorController animatorControllerTemplate, int characterId, bool isMirrored, int skinId)
     {
         Bind(characterId, skinId);
         IsMirrored = isMirrored;

@@ -2,96 +2,151 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>A figure that fights: it strikes, casts, suffers and falls, and says when its blow lands.</summary>
-public sealed class BattleCharacterController : VyrnBehaviour
+/// <summary>A figure that fights. It knows the places on its body, holds a weapon, and says when a blow lands or a spell is cast.</summary>
+public sealed partial class BattleCharacterController : BaseCharacterController
 {
-    /// <summary>In seconds. Whatever interrupts a figure, the battle goes on after that.</summary>
-    const float LongestMove = 3;
+    const float DefaultSize = 2;
 
-    Animator animator = null!;
-    Action? onHit, onCast;
+    Action<Vector3, Vector3?>? onVibrateController;
+    ImpulseSource? cameraImpulseSource;
+    CharacterModelData? modelData;
+    SOAnimationEffectData? animationEffectData;
+    DissolveObject? characterDissolve;
+    ParticleEffectsObject? characterParticles;
 
-    public int CharacterId { get; private set; } = -1;
+    /// <summary>The one who fights, as the battle numbers them.</summary>
+    public int BattleCharacterId { get; private set; }
+    public bool LoadingAnimationEffects { get; private set; }
+    public override bool IsLoading => base.IsLoading || LoadingAnimationEffects || LoadingWeapons;
 
-    /// <summary>Where effects meet the body.</summary>
-    public Transform AttachMiddleEffects { get; private set; } = null!;
+    // Places on the body.
+    public Transform? AttachHandLeft { get; private set; }
+    public Transform? AttachHandRight { get; private set; }
+    public Transform? AttachProjectileLeft { get; private set; }
+    public Transform? AttachProjectileRight { get; private set; }
+    public Transform?[] AttachBothHands { get; private set; } = [];
+    public Transform? AttachMiddleEffects { get; private set; }
+    public Transform? AttachHead { get; private set; }
+    public Transform? HitEffectSpawnTransform { get; private set; }
+    public Renderer? MainBodySkinnedMeshRenderer { get; private set; }
 
-    public void Init(int characterId)
+    public Template? HitEffectPrefab { get; private set; }
+    public Template? DissolveParticlesPrefab { get; private set; }
+
+    // What cameras look at.
+    public float CharacterHeight { get; private set; } = DefaultSize;
+    public float CharacterWidth { get; private set; } = DefaultSize;
+    public float CharacterSpellCameraHeight { get; private set; } = DefaultSize;
+    public float CharacterSpellCameraWidth { get; private set; } = DefaultSize;
+    public Vector3 CharacterSpellCameraPosition { get; private set; }
+    public Transform? CharacterSpellCameraLookAtTransform { get; private set; }
+    public Vector3 CharacterSpellCameraLookAtOffset { get; private set; }
+    public CharacterCameraTarget? CameraTarget { get; set; }
+    public CharacterCameraTarget? SpellCastCameraTarget { get; private set; }
+
+    /// <param name="characterModel">Carries what the model tells of itself.</param>
+    /// <param name="animatorControllerTemplateAddress">In place of the model's own movements; empty for those.</param>
+    /// <param name="dissolveIn">It is not to be seen before its entry.</param>
+    /// <param name="onVibrateController">Asked with a strength and, for what comes from one side, a place.</param>
+    public void InitialiseCharacter(SceneObject? characterModel, int characterId, ImpulseSource? cameraImpulseSource = null,
+        string animatorControllerTemplateAddress = "", bool isMirrored = false, bool dissolveIn = false, int battleCharacterId = 0,
+        Action<Vector3, Vector3?>? onVibrateController = null, int skinId = -1, Template? dissolveCharacterEffectPrefab = null)
     {
-        CharacterId = characterId;
-        Object.Add(ContactShadow.Create());
-        animator = Object.GetOrAddComponent<Animator>();
-        animator.Controller = Engine.Assets.Hold<AnimatorController>("AC_Battle_Heroes");
-        AttachMiddleEffects = Transform.GetChildWithTag("AnimHead") ?? Transform;
-    }
-
-    public void SetHealth(int health) => animator.SetInteger("Health", health);
-
-    /// <param name="onHitEvent">Called once, when the blow lands.</param>
-    public void PlayAttack(Action onHitEvent)
-    {
-        onHit = onHitEvent;
-        Begin("Attack");
-        MecUtility.DoActionAfterDelay(this, LongestMove, () =>
+        if (characterModel == null) throw new ArgumentNullException(nameof(characterModel), "No model passed in to SetCharacterModel");
+        (this.cameraImpulseSource, this.onVibrateController) = (cameraImpulseSource, onVibrateController);
+        (BattleCharacterId, DissolveParticlesPrefab) = (battleCharacterId, dissolveCharacterEffectPrefab);
+        FindAttachPoints();
+        modelData = characterModel.GetComponent<CharacterModelData>();
+        if (modelData == null)
         {
-            if (onHit == onHitEvent) HitEvent();
-        });
-    }
-
-    public void PlaySpell(Action onSpellCastEvent)
-    {
-        onCast = onSpellCastEvent;
-        Begin("Spell");
-        MecUtility.DoActionAfterDelay(this, LongestMove, () =>
+            InitialiseAnimations(characterId, skinId);
+            Debug.LogWarning($"No character model data on {characterModel.Name}");
+        }
+        else
         {
-            if (onCast == onSpellCastEvent) SpellCastEvent();
-        });
+            TakeSizes(modelData);
+            if (animatorControllerTemplateAddress.Length == 0)
+                InitialiseAnimations(modelData.AnimatorControllerTemplate, characterId, isMirrored, skinId);
+            else InitialiseAnimations(animatorControllerTemplateAddress, characterId, isMirrored, skinId, overrideFilebase: null);
+            LoadEffects(modelData);
+        }
+        characterDissolve ??= Object.GetComponent<DissolveObject>();
+        characterParticles ??= Object.GetComponent<ParticleEffectsObject>();
+        FindEmbeddedWeapons();
+        if (dissolveIn && CanDissolve && modelData is { DissolveEntryDuration: > 0 }) characterDissolve!.DisplayValue = 1;
     }
 
-    /// <summary>Who is in the middle of a blow does not flinch: it would never land.</summary>
-    public void PlayHit()
+    void FindAttachPoints()
     {
-        if (onHit == null && onCast == null) animator.SetTrigger("Hit");
+        AttachHandLeft = Transform.GetChildWithTag("AnimLeftAttach");
+        AttachHandRight = Transform.GetChildWithTag("AnimRightAttach");
+        AttachProjectileLeft = Transform.GetChildWithTag("ProjectileLeftAttach");
+        AttachProjectileRight = Transform.GetChildWithTag("ProjectileRightAttach");
+        AttachBothHands = [AttachHandLeft, AttachHandRight];
+        AttachMiddleEffects = Find("AnimEffectAttach");
+        AttachHead = Find("AnimHead");
+        HitEffectSpawnTransform = Find("HitEffectAttach");
+        MainBodySkinnedMeshRenderer = Transform.GetChildWithTag("MainMesh")?.Object.GetComponentInChildren<MeshRenderer>(includeInactive: true);
+
+        Transform? Find(string tag)
+        {
+            var point = Transform.GetChildWithTag(tag);
+            if (point == null) Debug.LogWarning($"'{Object.Name}' is missing '{tag}' tag");
+            return point;
+        }
     }
 
-    void Begin(string move)
+    void TakeSizes(CharacterModelData model)
     {
-        animator.ResetTrigger("Hit");
-        animator.SetTrigger(move);
+        (CharacterHeight, CharacterWidth) = (model.CharacterHeight, model.CharacterWidth);
+        CharacterSpellCameraHeight = model.SpellCastCharacterHeight > 0 ? model.SpellCastCharacterHeight : CharacterHeight;
+        CharacterSpellCameraWidth = model.SpellCastCharacterWidth > 0 ? model.SpellCastCharacterWidth : CharacterWidth;
+        (CharacterSpellCameraPosition, CharacterSpellCameraLookAtOffset) = (model.SpellCastCameraPosition, model.SpellCastCameraLookAtOffset);
+        CharacterSpellCameraLookAtTransform = FindSpellLookAt(model);
     }
 
-    /// <summary>Whoever waits for a blow that will not come goes on.</summary>
-    public void PlayDeath()
+    Transform? FindSpellLookAt(CharacterModelData model)
     {
-        SetHealth(0);
-        animator.SetTrigger("Hit");
-        HitEvent();
-        SpellCastEvent();
+        if (model.SpellCastCharacterLookAtLocator != CharacterLocatorType.CustomTag)
+            return GetLocatorParent(CharacterLocatorTargetType.Self, model.SpellCastCharacterLookAtLocator);
+        var tag = model.SpellCastCustomLocatorTagName;
+        if (string.IsNullOrEmpty(tag)) return Transform;
+        return Transform.GetChildrenWithTag(tag).FirstOrDefault() ?? throw new InvalidOperationException(
+            $"BattleCharacterController:InitialiseCharacter - Could not find child with tag {tag} to set Character Spell Look At to.");
     }
 
-    public void PlayRevive(int health)
+    void LoadEffects(CharacterModelData model)
     {
-        SetHealth(health);
-        animator.SetTrigger("Resurrect");
+        if (model.HitEffectPrefab.IsValidKey)
+            ClientAssetManager.Inst.BeginLoadPrefab(model.HitEffectPrefab, template =>
+            {
+                HitEffectPrefab = template;
+                if (template != null) ObjectPoolController.Preload(template);
+            }, this);
+        if (model.DeathParticlesEffectsReference.IsValidKey)
+            ClientAssetManager.Inst.BeginLoadPrefab(model.DeathParticlesEffectsReference, template => DissolveParticlesPrefab = template, this);
+        if (!model.AnimationEffects.IsValidKey) return;
+        LoadingAnimationEffects = true;
+        ClientAssetManager.Inst.BeginLoadAssetReference<SOAnimationEffectData>(model.AnimationEffects, effects =>
+        {
+            animationEffectData = effects;
+            MecUtility.DoActionWhenDone(this, effects?.LoadAssetsAsync(), () => LoadingAnimationEffects = false);
+        }, this);
     }
 
-    public void PlayVictory() => animator.SetBool("Victory", true);
-
-    // What the scripts of the rules ask for.
-
-    public void SetAnimatorBool(string name, bool value) => animator.SetBool(name, value);
-    public void SetAnimatorTrigger(string name) => animator.SetTrigger(name);
-    public void SetAnimatorInt(string name, int value) => animator.SetInteger(name, value);
-
-    // Called by the animations.
-
-    void HitEvent() => Run(ref onHit);
-    void SpellCastEvent() => Run(ref onCast);
-
-    static void Run(ref Action? once)
+    public void SetUpSpellCastCameraTarget(Template<CharacterCameraTarget> characterCameraTargetPrefab)
     {
-        var action = once;
-        once = null;
-        action?.Invoke();
+        var target = characterCameraTargetPrefab.Instantiate();
+        target.Object.Name = "SpellCastCameraTarget";
+        (target.Width, target.Height) = (CharacterSpellCameraWidth, CharacterSpellCameraHeight);
+        target.Transform.SetParent(CharacterSpellCameraLookAtTransform, keepWorldPlacement: false);
+        SpellCastCameraTarget = target;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ObjectPoolController.DestroyPool(HitEffectPrefab);
+        animationEffectData?.ReleaseAssets();
+        base.OnDestroyed();
     }
 }

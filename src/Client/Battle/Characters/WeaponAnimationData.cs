@@ -10,9 +10,12 @@ public sealed class WeaponAnimationData : VyrnBehaviour
     public WeaponGroupType WeaponGroup { get; init; }
     /// <summary>The hand that holds it.</summary>
     public WieldType Wield { get; init; } = WieldType.Right;
+    public MeleeWeaponTrail? WeaponTrail { get; init; }
     public Animator? WeaponAnimator { get; init; }
     public Renderer? WeaponMesh { get; init; }
     public Renderer[] WeaponMeshesForMasteryColor { get; init; } = [];
+    /// <summary>Lies along the weapon.</summary>
+    public WeaponMeshEffectObject? ChildWeaponEffect { get; init; }
 
     /// <summary>Carries a <see cref="Body"/>.</summary>
     public Template? ProjectilePrefab { get; init; }
@@ -30,6 +33,11 @@ public sealed class WeaponAnimationData : VyrnBehaviour
         var color = ColorPaletteManager.GetWeaponColorForElement(element);
         SetElementOnRenderer(WeaponMesh, color);
         foreach (var mesh in WeaponMeshesForMasteryColor) SetElementOnRenderer(mesh, color);
+        if (WeaponTrail.Exists()) WeaponTrail.SetElement(element);
+        if (!ChildWeaponEffect.Exists()) return;
+        ChildWeaponEffect.Transform.SetLayer(Object.Layer);
+        SOWeaponMeshEffectData.ApplyMeshToShape(WeaponMesh as MeshRenderer, ChildWeaponEffect.EffectsRequiringShape);
+        foreach (var colored in ChildWeaponEffect.EffectsRequiringColor) colored.SetElement(element);
     }
 
     public static void SetElementOnRenderer(Renderer? renderer, Color color)

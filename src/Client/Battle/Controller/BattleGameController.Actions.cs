@@ -53,7 +53,7 @@ public sealed partial class BattleGameController
                 ShowDeath(died.CharacterId);
                 break;
             case BattleActionRevivePlayer:
-                PlayerBattleCharacter?.PlayRevive(PlayerCharacter.LifePoints.Current);
+                PlayerBattleCharacter?.PlayRevive();
                 break;
             case PuzzleBoardActionStartTurn start:
                 StartTurn(start.CharacterId);

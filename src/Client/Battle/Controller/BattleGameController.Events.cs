@@ -116,13 +116,13 @@ public sealed partial class BattleGameController
 
     void Pose(int characterId, Action<BattleCharacterController> apply)
     {
-        if (GetBattleCharacter(characterId) is { } figure && figure.CharacterId == characterId) apply(figure);
+        if (GetBattleCharacter(characterId) is { } figure && figure.BattleCharacterId == characterId) apply(figure);
         else poses.Add((characterId, apply));
     }
 
     void ApplyPoses(BattleCharacterController figure)
     {
-        foreach (var (_, apply) in poses.Where(pose => pose.CharacterId == figure.CharacterId)) apply(figure);
-        poses.RemoveAll(pose => pose.CharacterId == figure.CharacterId);
+        foreach (var (_, apply) in poses.Where(pose => pose.CharacterId == figure.BattleCharacterId)) apply(figure);
+        poses.RemoveAll(pose => pose.CharacterId == figure.BattleCharacterId);
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class BattleGameController
         }
         if (GetBattleCharacter(spell.CasterCharacterId) is not { } caster) return;
         BattleAnimationsPlaying = true;
-        caster.PlaySpell(() => BattleAnimationsPlaying = false);
+        caster.PlaySpell(null, () => BattleAnimationsPlaying = false);
     }
 
     /// <summary>Who watches shall see which gems the enemy takes.</summary>
@@ -66,10 +66,14 @@ public sealed partial class BattleGameController
         var fallen = EnemyBattleCharacter;
         WhenEnemyLies(() =>
         {
-            EnemyBattleCharacter = null;
             fallen?.Object.Destroy();
             UI.EnemyHealthDisplay.Init(EnemyCharacter);
-            BeginLoadCharacter(EnemyCharacter, loaded => EnemyBattleCharacter = loaded);
+            BeginLoadCharacter(EnemyCharacter, template =>
+            {
+                OnEnemyObjectLoaded(EnemyCharacter, template, replacement: null, dissolveCharacterIn: true);
+                EnemyMeshSwapper!.Show();
+                EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
+            });
         });
     }
 

@@ -141,7 +141,7 @@ public sealed partial class BattleGameController
     {
         MessageDialog.DismissDialog(tag: RETREAT_MESSAGE_DIALOG_TAG);
         if (GetCurrentBattleData is { } battle) StructureController.Inst?.LastBattleResult.Set(GameVictory, battle.BattleType, battle.Id);
-        if (GameVictory && PlayerCharacter.IsDead) PlayerBattleCharacter?.PlayRevive(1);
+        if (GameVictory && PlayerCharacter.IsDead) PlayerBattleCharacter?.PlayRevive();
         var (winner, loser) = GameVictory ? (PlayerBattleCharacter, EnemyBattleCharacter) : (EnemyBattleCharacter, PlayerBattleCharacter);
         winner?.PlayVictory();
         loser?.PlayDeath();

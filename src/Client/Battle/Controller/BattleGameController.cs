@@ -11,12 +11,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     static readonly GameNotificationContext[] heldBack =
         [GameNotificationContext.EnemyDefeated, GameNotificationContext.HeroLevelUp, GameNotificationContext.ResourceReward];
 
-    SceneObject? stage;
-
     public required PuzzleBattleUI UI { get; init; }
-
-    public BattleCharacterController? PlayerBattleCharacter { get; private set; }
-    public BattleCharacterController? EnemyBattleCharacter { get; private set; }
 
     public override bool Busy => base.Busy || BattleAnimationsPlaying;
 
@@ -122,47 +117,28 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     protected override void OnGameStarted()
     {
         GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : 1.5f);
-        stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight).Awaken();
+        stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight);
+        stage.Object.Awaken();
         UI.Initialise(Game);
         InitialiseHelp();
-        BeginLoadCharacter(PlayerCharacter, loaded => PlayerBattleCharacter = loaded);
-        BeginLoadCharacter(EnemyCharacter, loaded => EnemyBattleCharacter = loaded);
+        BeginLoadCharacter(PlayerCharacter, template => OnPlayerObjectLoaded(PlayerCharacter, template));
+        BeginLoadCharacter(EnemyCharacter, template => OnEnemyObjectLoaded(EnemyCharacter, template, replacement: null, dissolveCharacterIn: false));
     }
 
-    void BeginLoadCharacter(PuzzleCharacter character, Action<BattleCharacterController> onLoaded)
+    void BeginLoadCharacter(PuzzleCharacter character, Action<Template> onLoaded)
     {
         BusyCounter++;
         ClientAssetManager.Inst.BeginLoadPrefab(AssetAddressUtility.CharacterPrefab(DataManager<CharacterData>.Get(character.CharacterProgress!.Id)), template =>
         {
             BusyCounter--;
-            if (template == null) return;
-            var figure = template.Instantiate();
-            var fighter = figure.AddComponent<BattleCharacterController>();
-            fighter.Init(character.CharacterId);
-            fighter.SetHealth(character.LifePoints.Current);
-            onLoaded(fighter);
-            ApplyPoses(fighter);
-            PlaceCharacters();
+            if (template != null) onLoaded(template);
         }, this);
-    }
-
-    void PlaceCharacters()
-    {
-        Place(PlayerBattleCharacter, -1);
-        Place(EnemyBattleCharacter, 1);
-
-        static void Place(BattleCharacterController? fighter, int side)
-        {
-            if (!fighter.Exists()) return;
-            (fighter.Transform.LocalPosition, fighter.Transform.LocalAngles) = (new Vector3(side * BattleStage.Apart, 0, 0), new Vector3(0, side * 34, 0));
-        }
     }
 
     protected override void OnRectangleChanged()
     {
         base.OnRectangleChanged();
         UI.Arrange(Rectangle!.Width > Rectangle.Height);
-        PlaceCharacters();
     }
 
     /// <summary>Goes on where the battle stands.</summary>
@@ -211,9 +187,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
 
     protected override void CleanUpScene()
     {
-        stage?.Destroy();
-        PlayerBattleCharacter?.Object.Destroy();
-        EnemyBattleCharacter?.Object.Destroy();
+        if (stage != null) stage.Object.Destroy();
     }
 
     public sealed class InitData : MenuData

@@ -26,6 +26,6 @@ public interface IGameController
 /// <summary>Leads effects to the board.</summary>
 public interface IBoardLocatorEffect
 {
-    RectTransform GetScreenRectTransform();
+    RectTransform? GetScreenRectTransform();
     RectTransform? GetBoardRectTransform();
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>Adds the characters to the templates: "PF_" and a character's file base names a figure. Without one of its own, a
@@ -12,16 +14,24 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
     public EngineObject Create(string address) =>
         templates.Exists(address) ? templates.Create(address) : new Template(address, () => Build(figures.Find(FigureOf(address)!)!));
 
-    /// <summary>A figure with the places that cameras follow.</summary>
+    /// <summary>A figure with all that others look for on a character.</summary>
     static SceneObject Build(Template figure)
     {
         var model = figure.Build();
-        model.Add(Locator(ClientConstants.LocatorUi_CameraHeroBust, BustHeight));
-        model.Add(Locator(ClientConstants.LocatorUi_CameraHeroFull, FullHeight));
+        model.Add(Locator(ClientConstants.LocatorUi_CameraHeroBust, new(0, BustHeight, 0)));
+        model.Add(Locator(ClientConstants.LocatorUi_CameraHeroFull, new(0, FullHeight, 0)));
+        model.Add(new Animator());
+        model.Add(new CharacterModelData { AnimatorControllerTemplate = "AC_Battle_Heroes", CharacterHeight = 3 });
+        model.Add(new DissolveObject());
+        var body = model.Transform.GetChildWithName("Chest")?.Object ?? model;
+        body.Add(Locator("Middle", new(0, 0.35f, 0), "AnimEffectAttach"));
+        body.Add(Locator("Front", new(0, 0.35f, -0.6f), "HitEffectAttach"));
+        foreach (var weapon in model.Transform.GetChildrenWithTag("Weapon"))
+            weapon.Object.Add(new WeaponAnimationData { WeaponMesh = weapon.GetComponent<MeshRenderer>() });
         return model;
     }
 
-    static SceneObject Locator(string name, float height) => new(name, new Transform { LocalPosition = new(0, height, 0) });
+    static SceneObject Locator(string name, Vector3 place, string tag = "") => new(name, new Transform { LocalPosition = place }) { Tag = tag };
 
     string? FigureOf(string address)
     {

@@ -3,32 +3,59 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>How a place is seen in battle: those who fight stand left and right, and the gems lie in a tray that leans between them.
-/// </summary>
+/// When the gems are away, other cameras may come closer.</summary>
 public sealed class BattleStage : Component
 {
-    /// <summary>In an upright window the figures stand above the tray instead of beside it.</summary>
-    static readonly View wide = new(new Vector3(0, 4, -17), 7, 26, 4.85f), narrow = new(new Vector3(0, 2.2f, -17), 16, 50, 2.05f);
+    const int RestingPriority = 20;
+    const float FacingInwards = 34;
+    /// <summary>From the tray to the middle of a figure, where there is room for more.</summary>
+    const float FarthestFromTray = 2.6f;
+    const float ApartAboveTray = 2.05f;
 
-    readonly VirtualCamera camera = new() { Priority = 100 };
+    /// <summary>In an upright window the figures stand above the tray instead of beside it.</summary>
+    static readonly View wide = new(new Vector3(0, 4, -17), 7, 26), narrow = new(new Vector3(0, 2.2f, -17), 16, 50);
+
+    readonly VirtualCamera camera = new() { Priority = RestingPriority };
     /// <summary>For a tray that lies so near that the lamp over the stage does not reach it.</summary>
     readonly Light reading = new() { Color = new Color(1, 0.82f, 0.58f), Intensity = 2.6f, Range = 8 };
-
     readonly List<SceneObject> lamps = [];
+    readonly RectTransform gems;
+    readonly int columns;
 
-    /// <summary>From the middle to where each figure stands.</summary>
-    public static float Apart => Now.Apart;
+    BattleStage(RectTransform gems, int columns) => (this.gems, this.columns) = (gems, columns);
+
+    public Transform PlayerCharacterAnchor { get; } = new() { LocalAngles = new Vector3(0, -FacingInwards, 0) };
+    public Transform EnemyCharacterAnchor { get; } = new() { LocalAngles = new Vector3(0, FacingInwards, 0) };
+
+    public BattleCameraGroup EnemyDefeatedGroup { get; } = LookClosely(new Vector3(-3.2f, 0.6f, -10.5f), aside: 0.56f);
+    public BattleCameraGroup HeroVictoryGroup { get; } = LookClosely(new Vector3(2.6f, 0.2f, -9), aside: 0.4f);
+    public ImpulseSource CameraShake { get; } = new();
 
     static View Now => Engine.Current.Screen.Width > Engine.Current.Screen.Height ? wide : narrow;
 
     /// <param name="gems">Where the interface shows the gems; see <see cref="GemTray"/>.</param>
-    public static SceneObject Build(RectTransform gems, int columns = 8, int rows = 8)
+    public static BattleStage Build(RectTransform gems, int columns = 8, int rows = 8)
     {
-        var stage = new BattleStage();
+        var stage = new BattleStage(gems, columns);
         var reading = new SceneObject("Reading", new Transform { LocalPosition = new Vector3(-1.2f, 1.5f, 1.5f) }) { stage.reading };
-        return new SceneObject("BattleStage")
+        _ = new SceneObject("BattleStage")
         {
-            new SceneObject("View", new Transform()) { stage, stage.camera, reading.BelongsToSet() }, GemTray.Build(gems, stage.camera, columns, rows),
+            stage, stage.CameraShake,
+            new SceneObject("View", new Transform()) { stage.camera, reading.BelongsToSet() }, GemTray.Build(gems, stage.camera, columns, rows),
+            new SceneObject("PlayerCharacterAnchor", stage.PlayerCharacterAnchor), new SceneObject("EnemyCharacterAnchor", stage.EnemyCharacterAnchor),
+            stage.EnemyDefeatedGroup.Object, stage.HeroVictoryGroup.Object,
         };
+        return stage;
+    }
+
+    /// <param name="from">Where the camera stands, as seen from its target.</param>
+    /// <param name="aside">Where in the picture the target is.</param>
+    static BattleCameraGroup LookClosely(Vector3 from, float aside)
+    {
+        var camera = new VirtualCamera { Lens = new Lens(26), Body = new FollowBody { Offset = from }, Aim = new CameraAim { ScreenX = aside, ScreenY = 0.52f } };
+        var group = new BattleCameraGroup { StandardModeCamera = camera, TargetGroup = new CapsuleCameraTargetGroup() };
+        _ = new SceneObject("CameraGroup") { group, new SceneObject("Targets") { group.TargetGroup }, new SceneObject("Camera") { camera } };
+        return group;
     }
 
     protected override void OnEnabled()
@@ -60,11 +87,21 @@ public sealed class BattleStage : Component
     protected override void OnUpdate()
     {
         var view = Now;
-        (Transform.LocalPosition, Transform.LocalAngles) = (view.Eye, new Vector3(view.Tilt, 0, 0));
+        (camera.Transform.LocalPosition, camera.Transform.LocalAngles) = (view.Eye, new Vector3(view.Tilt, 0, 0));
         (camera.Lens, reading.Enabled) = (new Lens(view.Height), view == narrow);
+        var apart = view == narrow ? ApartAboveTray : FindPlaceBesideTray(view);
+        (PlayerCharacterAnchor.LocalPosition, EnemyCharacterAnchor.LocalPosition) = (new Vector3(-apart, 0, 0), new Vector3(apart, 0, 0));
+    }
+
+    /// <summary>In the middle between the tray and the window's edge.</summary>
+    float FindPlaceBesideTray(in View view)
+    {
+        var unit = 2 * new Lens(view.Height).HalfSizeAt(-view.Eye.Z).Y / Engine.Screen.Height;
+        var tray = gems.Rect.Width * (0.5f + GemTray.Rim / columns) * unit;
+        return MathF.Min((tray + Engine.Screen.Width / 2 * unit) / 2, tray + FarthestFromTray);
     }
 
     /// <param name="Tilt">How far the eye looks down, in degrees.</param>
     /// <param name="Height">What it sees from top to bottom, in degrees.</param>
-    readonly record struct View(Vector3 Eye, float Tilt, float Height, float Apart);
+    readonly record struct View(Vector3 Eye, float Tilt, float Height);
 }

@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public sealed class GemTray : Component
 {
     /// <summary>From the hollows to the outer edge.</summary>
-    const float Rim = 0.75f;
+    public const float Rim = 0.75f;
     const float Distance = 15.6f;
 
     static readonly Color felt = Color.Parse("241b20"), slat = Color.Parse("4c3020"), carved = Color.Parse("694328"), edge = Color.Parse("4a2e1e"),

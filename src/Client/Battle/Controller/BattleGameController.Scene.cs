@@ -1,0 +1,108 @@
+namespace Ostrevan.Client;
+
+// The fighters on the table, and the cameras that show them.
+public sealed partial class BattleGameController
+{
+    public enum CameraState { Board = 0, Player = 1, Enemy = 2, EnemyDefeated = 3, EnemyDefeatedEpicTransition = 4, PlayerVictory = 5, Count = 6 }
+
+    const float CAMERA_BLEND_TIME = 2;
+    const string MirroredHeroes = "AC_Battle_Heroes_Mirror";
+
+    static readonly Template<CharacterCameraTarget> CharacterCameraTargetPrefab = new("CameraTarget", static () =>
+    {
+        var target = new CharacterCameraTarget();
+        _ = new SceneObject("CameraTarget") { target };
+        return target;
+    });
+
+    BattleStage stage = null!;
+    Template? playerPrefab;
+
+    public BattleCharacterController? PlayerBattleCharacter { get; private set; }
+    public BattleCharacterController? EnemyBattleCharacter { get; private set; }
+    /// <summary>Holds the enemy as it is, and as those see it who would rather not.</summary>
+    public CharacterMeshSwapper? EnemyMeshSwapper { get; private set; }
+    public bool IsEpicBattle { get; private set; }
+
+    void OnPlayerObjectLoaded(PuzzleCharacter puzzleCharacter, Template template)
+    {
+        ClientAssetManager.ReleaseAsset(playerPrefab, this);
+        playerPrefab = template;
+        var model = template.Instantiate();
+        PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
+        stage.HeroVictoryGroup.SetCameraTargets([new(PlayerBattleCharacter.CameraTarget!, 1)]);
+        if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
+    }
+
+    /// <param name="replacement">For players who do not want to see such creatures.</param>
+    /// <param name="dissolveCharacterIn">It is hidden until its entry.</param>
+    void OnEnemyObjectLoaded(PuzzleCharacter puzzleCharacter, Template template, Template? replacement, bool dissolveCharacterIn)
+    {
+        IsEpicBattle = puzzleCharacter.IsEpic;
+        var isFirst = EnemyMeshSwapper == null;
+        EnemyMeshSwapper ??= SceneObject.Create("CharacterSwapper").AddComponent<CharacterMeshSwapper>();
+        EnemyMeshSwapper.Initialize(template, replacement);
+        var phobia = DataManager<CharacterData>.Get(puzzleCharacter.CharacterProgress!.Id)!.Phobia;
+        SelectEnemyCharacter(puzzleCharacter, dissolveCharacterIn, useReplacement: replacement != null && NetMember?.GetPhobiaSettingValue(phobia) > 0);
+        if (!isFirst) EnemyMeshSwapper.Hide();
+    }
+
+    void SelectEnemyCharacter(PuzzleCharacter puzzleCharacter, bool dissolveCharacterIn, bool useReplacement)
+    {
+        EnemyMeshSwapper!.SetActiveModel(useReplacement);
+        var isHero = CharacterData.IsInPlayerCharacterIdRange(puzzleCharacter.CharacterProgress!.Id);
+        EnemyBattleCharacter = SetUpFighter(EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
+        stage.EnemyDefeatedGroup.SetCameraTargets([new(EnemyBattleCharacter.CameraTarget!, 1)]);
+        if (PlayerBattleCharacter.Exists()) OnCharactersInitialised();
+    }
+
+    BattleCharacterController SetUpFighter(SceneObject model, PuzzleCharacter character, Transform anchor, bool isMirrored, bool dissolveIn)
+    {
+        var fighter = model.GetOrAddComponent<BattleCharacterController>();
+        fighter.InitialiseCharacter(model, character.CharacterProgress!.Id, stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
+            character.CharacterId);
+        ApplyPoses(fighter);
+        InitialiseBattleCharacter(fighter, anchor, character);
+        if (!fighter.CameraTarget.Exists()) fighter.CameraTarget = CreateCameraTarget(fighter);
+        fighter.SetUpSpellCastCameraTarget(CharacterCameraTargetPrefab);
+        return fighter;
+    }
+
+    static CharacterCameraTarget CreateCameraTarget(BattleCharacterController fighter)
+    {
+        var parent = fighter.Transform.GetChildWithTag("BattleCameraTarget") ?? fighter.AttachMiddleEffects ?? fighter.Transform;
+        var target = CharacterCameraTargetPrefab.Instantiate(parent);
+        (target.Width, target.Height) = (fighter.CharacterWidth, fighter.CharacterHeight);
+        return target;
+    }
+
+    void InitialiseBattleCharacter(BattleCharacterController battleCharacter, Transform anchor, PuzzleCharacter character)
+    {
+        battleCharacter.Transform.SetParent(anchor, keepWorldPlacement: false);
+        var model = battleCharacter.Object.GetComponent<CharacterModelData>();
+        (battleCharacter.Transform.LocalPosition, battleCharacter.Transform.LocalAngles) = (model?.PositionOffset ?? default, model?.RotationOffset ?? default);
+        var progress = character.CharacterProgress!;
+        if (progress.GetWeapon() is { } weapon) battleCharacter.SetWeapon(weapon, force: false, useAnimationOverrides: false);
+        else battleCharacter.SetWeapon(progress.GetWeaponData(), useAnimationOverrides: false);
+        if (character.LifePoints.Current < 1) battleCharacter.ForceSetDead();
+    }
+
+    /// <summary>Each may reach the other, and the board.</summary>
+    void OnCharactersInitialised()
+    {
+        foreach (var (fighter, opponent) in (ReadOnlySpan<(BattleCharacterController, BattleCharacterController)>)
+            [(PlayerBattleCharacter!, EnemyBattleCharacter!), (EnemyBattleCharacter!, PlayerBattleCharacter!)])
+        {
+            fighter.SetOpponentEffectLocator(opponent);
+            fighter.SetBoardEffectLocator(this);
+        }
+    }
+
+    /// <summary>Gems and figures lie and stand in one view of the table. Closer ones are for the time between two enemies and for the end.</summary>
+    void UpdateCamera(CameraState cameraState, float delay) => MecUtility.DoActionAfterDelay(this, delay, () =>
+    {
+        var isDefeat = cameraState is CameraState.EnemyDefeated or CameraState.EnemyDefeatedEpicTransition;
+        stage.EnemyDefeatedGroup.SetCameraGroupActive(isDefeat, isEpicMode: false);
+        stage.HeroVictoryGroup.SetCameraGroupActive(cameraState == CameraState.PlayerVictory, isEpicMode: false);
+    });
+}
