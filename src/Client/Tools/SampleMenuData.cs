@@ -15,6 +15,7 @@ static class SampleMenuData
         MessageDialogMultiple => new MessageDialogMultiple.InitDataList(["The first page.", "The last page."], "Two pages", "Very well", null, null),
         MessageDialog => new MessageDialog.InitData("A last lamp", "Shall somebody keep it lit until the morning?", "Let it be", "Keep it lit"),
         LoadingBarMenu => new LoadingBarMenu.InitData("[LOADING_ASSETS...]"),
+        ConversationMenu => new ConversationMenu.InitData { Id = 800003 },
         BattleLoadingMenu => BattleLoadingMenu.InitData.CreateInitData(BattleData.BASE_BATTLE_ID, -1, -1, BattleData.Type.Regular, "The Toll Bridge"),
         TooltipLoadingMenu => new TooltipLoadingMenu.InitData("1", "", -1, -1),
         AttributeTooltipMenu => new AttributeTooltipMenu.AttributeInitData("Power", 3, 2, null, null, default),

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-public partial class ConversationMenu
+public sealed partial class ConversationMenu
 {
     public sealed class InitData : MenuData
     {

@@ -14,10 +14,11 @@ public static class WorldView
     {
         var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
         var curtain = new CanvasGroupController { CanvasGroup = group };
-        var camera = new Camera { FieldOfView = 26, Background = Palette.Night, BackgroundTop = Palette.NightTop };
+        var camera = new Camera { LayerMask = ~(1 << ClientConstants.ConversationLayer), FieldOfView = 26, Background = Palette.Night, BackgroundTop = Palette.NightTop };
         var window = new RawImage { RaycastTarget = false };
         return
         [
+            new SceneObject("ConversationManager") { new ConversationManager() },
             new SceneObject("World", new RectTransform()) { new Canvas { Order = CurtainOrder - 1 }, Kit.Stretched(window) },
             new SceneObject("BaseCamera", new Transform { LocalPosition = new Vector3(0, 4, -16) })
             {

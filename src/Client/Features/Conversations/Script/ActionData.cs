@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Ostrevan.Client.Conversation;
 
 /// <summary>What follows a line or a choice.</summary>
@@ -13,9 +11,6 @@ public sealed class ActionData
 
     /// <summary>Told to the screen that shows the conversation.</summary>
     public string? Event { get; set; }
-
-    /// <summary>The entry at <see cref="GoToLine"/> where that is a spoken line; filled in after loading.</summary>
-    [JsonIgnore] public SpeechData? GoToSpeechDataRef { get; set; }
 }
 
 public interface IConversationAction

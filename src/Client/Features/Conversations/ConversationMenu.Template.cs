@@ -1,0 +1,179 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class ConversationMenu
+{
+    [Template("Conversation/PF_Menu_Conversation")]
+    static SceneObject Build()
+    {
+        ConversationMenu? menu = null;
+        var (figures, panels, pace) = (new RectTransform().Stretch(), BuildPanels(), BuildPace(() => menu!.SkipAction()));
+        menu = new ConversationMenu
+        {
+            SystemBarMode = SystemBarModeType.None, CanSwapHero = false, Panels = panels, Pace = pace, Portrait3dAreaTransform = figures,
+        };
+        var page = Kit.NewButton();
+        page.Clicked = menu.DoAction;
+        var layout = new ConversationLayout { Panels = panels, Pace = pace, Figures = figures };
+        return Kit.Menu(menu,
+            new SceneObject("Figures", figures), new SceneObject("Page", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, page },
+            panels.EstablishingShot.Object.Parent!, new SceneObject("Panels", new RectTransform().Stretch()) { panels.All.Select(panel => panel.Object.Parent!) },
+            pace.Object, new SceneObject("Layout", new RectTransform()) { layout });
+    }
+
+    static ConversationPanels BuildPanels()
+    {
+        var text = Kit.Text("", FontSizes.Heading, alignment: Anchor.MiddleCenter);
+        text.Object.Within(new Vector2(0.12f, 0), new Vector2(0.88f, 1));
+        var (shot, fade) = Fading(new SceneObject("EstablishingShot", new RectTransform()) { new Image { Color = Palette.Shade, RaycastTarget = false }, text });
+        shot.Within(new Vector2(0, 0.08f), new Vector2(1, 0.34f));
+        var context = new PanelSpeechContext { Text = text, Fade = fade };
+        shot.Add(context);
+        return new ConversationPanels
+        {
+            EstablishingShot = context,
+            PanelSpeech = BuildPanel(hasPortrait: true), PanelSpeechAlt = BuildPanel(hasPortrait: true), DragonPanelSpeech = BuildPanel(hasPortrait: true),
+            PanelSpeech3d = BuildPanel(), PanelSpeech3dAlt = BuildPanel(), PanelSpeech3dChoice = BuildPanel(),
+        };
+    }
+
+    static PanelSpeech BuildPanel(bool hasPortrait = false)
+    {
+        var name = Kit.Text("", FontSizes.Heading, bold: true);
+        name.Rectangle!.Stretch();
+        var (speech, question) = (Kit.Text("", ConversationLayout.TextSize, Palette.Ink, alignment: Anchor.UpperLeft), Kit.Text("", ConversationLayout.TextSize, Palette.Ink));
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var answers = new SceneObject("Answers", new RectTransform()) { group.CanvasGroup, group, new VerticalGroup { Spacing = 8 } };
+        var portrait = new Image { KeepsAspect = true, RaycastTarget = false };
+        var plate = new RectTransform { Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(0, ConversationLayout.NameHeight) };
+        var plateGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var turn = new FadeMenuTransition { MenuCanvasController = plateGroup };
+        var line = Kit.Ornament("bar_brass");
+        var body = new SceneObject("PanelSpeech", new RectTransform())
+        {
+            Kit.Ornament("panel"),
+            new VerticalGroup { Padding = new Padding(ConversationLayout.Padding, ConversationLayout.Padding, 18, 24), Spacing = 10 }, new ContentFitter { Height = FitMode.Preferred }, turn,
+            new SceneObject("Header", new RectTransform()) { new SceneObject("NameBase", plate) { plateGroup.CanvasGroup, plateGroup, name } }
+                .Sized(height: ConversationLayout.NameHeight),
+            new SceneObject("Line", new RectTransform()) { line }.Sized(height: 4),
+            new SceneObject("Text", new RectTransform())
+            {
+                Kit.Ornament("parchment"), new VerticalGroup { Padding = new Padding(26, 26, 18, 18), Spacing = 12 }, speech, question, answers,
+            },
+        };
+        if (hasPortrait) body.Add(new SceneObject("Portrait", new RectTransform()) { portrait, new LayoutElement { IgnoresLayout = true } }.Sized(260, 260).Placed(new Vector2(0, 1), new Vector2(0, 250)));
+        var (_, fade) = Fading(body);
+        var panel = new PanelSpeech
+        {
+            Name = name, Lines = [line], Portrait = hasPortrait ? new TWImage { Image = portrait } : null,
+            Speech = speech, ChoiceContext = question, ChoiceController = group, Fade = fade,
+            NameBaseTransform = plate, NameBaseTransitionLeft = turn, NameBaseTransitionRight = turn,
+        };
+        body.Add(panel);
+        if (panel.Portrait != null) portrait.Object.Add(panel.Portrait);
+        return panel;
+    }
+
+    /// <summary>Its transitions stand above it, where they are never switched off.</summary>
+    static (SceneObject Place, PanelFade Fade) Fading(SceneObject content)
+    {
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        content.Add(group.CanvasGroup);
+        content.Add(group);
+        var (push, pop) = (new FadeMenuTransition { MenuCanvasController = group, CanDisableIfNoAlpha = true },
+            new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, EndAlpha = 0, CanDisableIfNoAlpha = true });
+        _ = new SceneObject("Place", new RectTransform().Stretch()) { push, pop, content };
+        return (content, new PanelFade(push, pop));
+    }
+
+    static ConversationPace BuildPace(Action onSkip)
+    {
+        ConversationPace? pace = null;
+        var skip = Kit.Button("[CONV_SKIP]", onSkip);
+        var auto = Kit.CheckBox("[CONV_AUTO]", on => pace!.OnAutoAdvancePressed(on));
+        auto.Object.Sized(330);
+        var action = Kit.Note("", Palette.Cream);
+        var localize = new Localize();
+        action.Object.Add(localize);
+        var (done, next) = (Kit.Icon("SA_CommonComponents[check]", 40), Kit.Icon("SA_MenuIcons[next]", 40));
+        var (text, sign) = (Group(new SceneObject("Action", new RectTransform()) { new HorizontalGroup(), action }), Group(new SceneObject("Next", new RectTransform { SizeDelta = new Vector2(40) }) { done, next }));
+        done.Color = next.Color = Palette.QuietInk;
+        pace = new ConversationPace
+        {
+            ButtonSkip = skip, AutoAdvanceToggle = auto, ActionTextGroup = text, NextButtonGroup = sign, TextAction = localize,
+            DoneImageIcon = done.Object, NextImageIcon = next.Object,
+        };
+        var buttons = Kit.Row(16, auto.Object, skip.Object).Placed(Vector2.One, new Vector2(-28, -24));
+        buttons.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
+        _ = new SceneObject("Pace", new RectTransform().Stretch()) { pace, text.Object, sign.Object, buttons };
+        return pace;
+    }
+
+    static CanvasGroupController Group(SceneObject content)
+    {
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup { BlocksRaycasts = false } };
+        content.Add(group.CanvasGroup);
+        content.Add(group);
+        return group;
+    }
+
+    [Template("PF_SpeechChoice")]
+    static SceneObject BuildChoice()
+    {
+        SpeechChoiceCellView? cell = null;
+        var button = Kit.NewButton();
+        button.Clicked = () => cell!.OnClickedEvent();
+        var (feeling, closed, text) = (Kit.Icon("SA_Conversation[conv_happy]", 44), Kit.Icon("SA_Conversation[locked]", 40), Kit.Text("", FontSizes.Body, bold: true));
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var pop = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = 1, EndAlpha = 0 };
+        cell = new SpeechChoiceCellView
+        {
+            Button = button, EmotionIcon = new TWImage { Image = feeling }, LockIcon = new TWImage { Image = closed }, Text = text,
+            AlphaController = group, PopTransition = pop,
+        };
+        feeling.Object.Add(cell.EmotionIcon);
+        closed.Object.Add(cell.LockIcon);
+        var content = new SceneObject("Content", new RectTransform().Stretch(20, 6, 20, 6))
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = 18, ChildAlignment = Anchor.MiddleLeft }, feeling, text.Object.Growing(), closed,
+        };
+        var body = Kit.Pressable("Choice", button, "button", content).Sized(height: 70);
+        foreach (var part in new Component[] { cell, group.CanvasGroup, group, pop }) body.Add(part);
+        return body;
+    }
+
+    [Template("PF_CharacterPortrait3D")]
+    static SceneObject BuildFigure()
+    {
+        var (place, group, picture) = (new RectTransform().Stretch(), new CanvasGroup(), new RawImage { RaycastTarget = false });
+        var figure = new CharacterPortrait3D
+        {
+            RawImageRef = picture,
+            PushTransitionLeft = Slide(-0.2f, 0, 0, 1), PushTransitionRight = Slide(0.7f, 0.5f, 0, 1),
+            PopTransitionLeft = Slide(0, -0.2f, 1, 0), PopTransitionRight = Slide(0.5f, 0.7f, 1, 0),
+        };
+        return new SceneObject("CharacterPortrait3D", place)
+        {
+            figure, group, picture, figure.PushTransitionLeft, figure.PushTransitionRight, figure.PopTransitionLeft, figure.PopTransitionRight,
+        };
+
+        SlideAndFadeMenuTransition Slide(float from, float to, float startAlpha, float endAlpha) => new()
+        {
+            TransformToSlide = place, ContentCanvasGroup = group, StartAlpha = startAlpha, EndAlpha = endAlpha, CanDisableIfNoAlpha = false,
+            AnchorMinStart = new Vector2(from, 0), AnchorMaxStart = new Vector2(from + 0.5f, 1),
+            AnchorMinEnd = new Vector2(to, 0), AnchorMaxEnd = new Vector2(to + 0.5f, 1), SlideTransitionCurve = Curve.EaseOut,
+        };
+    }
+
+    /// <summary>Lower and nearer than menus look at a place, so that it stands behind the figures.</summary>
+    [Template("PF_ConversationCamera")]
+    static SceneObject BuildCamera()
+    {
+        var view = new VirtualCamera { Lens = new Lens(30) };
+        return new SceneObject("CM_Conversations", new Transform { LocalPosition = new Vector3(0, 2.1f, -8.5f), LocalAngles = new Vector3(1.5f, 0, 0) })
+        {
+            view, new ReferenceHandle(), new VirtualCameraPriority { VirtualCamera = view },
+        };
+    }
+}

@@ -1,0 +1,123 @@
+using Ostrevan.Client.Conversation;
+
+namespace Ostrevan.Client;
+
+/// <summary>Tells when a conversation can go on, and lets it go on by itself.</summary>
+public sealed class ConversationPace : VyrnBehaviour
+{
+    const float TimeBeforeShowingContinue = 5, TimeBeforeEnd = 5, FadeOutRate = 0.05f;
+
+    ConversationMenu menu = null!;
+    TaskHandle showContinueTextHandle, autoAdvanceHandle;
+
+    public required Button ButtonSkip { get; init; }
+    public required Toggle AutoAdvanceToggle { get; init; }
+    public required CanvasGroupController ActionTextGroup { get; init; }
+    public required CanvasGroupController NextButtonGroup { get; init; }
+    public required Localize TextAction { get; init; }
+    public required SceneObject DoneImageIcon { get; init; }
+    public required SceneObject NextImageIcon { get; init; }
+
+    /// <summary>A text in 2D, a sign in 3D.</summary>
+    CanvasGroupController Indicator => menu.Show3dConversations ? NextButtonGroup : ActionTextGroup;
+
+    static GameVariables.ConversationVariables Variables => GameVariables.Inst.Conversation;
+
+    public void Begin(ConversationMenu owner)
+    {
+        menu = owner;
+        ActionTextGroup.SetAlpha(0);
+        NextButtonGroup.SetAlpha(0);
+        AutoAdvanceToggle.SetWithoutNotify(UserPreferences.Settings.ConversationAutoAdvanceEnabled);
+        ShowButtons(skip: menu.CanSkipConversation, autoAdvance: menu.CanAutoAdvanceConversation);
+    }
+
+    void ShowButtons(bool skip, bool autoAdvance)
+    {
+        ButtonSkip.Object.SetActive(skip);
+        AutoAdvanceToggle.Object.SetActive(autoAdvance);
+    }
+
+    internal void OnShown(BaseData? entry)
+    {
+        switch (entry)
+        {
+            case null: break;
+            case DecisionData:
+                ShowButtons(skip: false, autoAdvance: false);
+                showContinueTextHandle.Kill();
+                if (menu.Show3dConversations) NextButtonGroup.BeginFadeOutByRate(FadeOutRate);
+                else ShowContinue("[CONV_CHOOSE_RESPONSE]", entry);
+                break;
+            default:
+                ShowButtons(skip: menu is { CanSkipConversation: true, IsLastEntry: false }, autoAdvance: menu.CanAutoAdvanceConversation);
+                ShowContinue(menu.IsLastEntry ? "[CONV_END]" : "[CONV_CONTINUE]", entry);
+                break;
+        }
+    }
+
+    void ShowContinue(string text, BaseData entry)
+    {
+        showContinueTextHandle.Kill();
+        showContinueTextHandle = Engine.Tasks.Start(DisplayContinueTextWithTimer(text, entry), under: Object);
+    }
+
+    IEnumerator<Wait> DisplayContinueTextWithTimer(string text, BaseData entry)
+    {
+        if (Indicator.Alpha > 0) yield return Wait.For(Indicator.BeginFadeOutByRate(FadeOutRate));
+        TextAction.UpdateLocaliation(text);
+        if (entry is EstablishingShotData) yield return Wait.Seconds(TimeBeforeShowingContinue);
+        while (menu.IsCurrentSpeechPanelRunning()) yield return Wait.NextFrame;
+        DoneImageIcon.SetActive(menu.IsLastEntry);
+        NextImageIcon.SetActive(!menu.IsLastEntry);
+        Indicator.BeginFadeInByRate(1);
+        if (UserPreferences.Settings.ConversationAutoAdvanceEnabled) StartAutoAdvanceConversation(entry);
+    }
+
+    // On request the conversation goes on by itself, but never answers.
+
+    public void OnAutoAdvancePressed(bool enabled)
+    {
+        UserPreferences.Settings.ConversationAutoAdvanceEnabled = enabled;
+        if (enabled) StartAutoAdvanceConversation(menu.Current);
+        else StopAutoAdvanceConversation();
+    }
+
+    void StartAutoAdvanceConversation(BaseData? entry)
+    {
+        StopAutoAdvanceConversation();
+        if (menu.CanAutoAdvanceConversation && entry is not (null or DecisionData))
+            autoAdvanceHandle = Engine.Tasks.Start(AutoAdvanceConversation(entry), under: Object);
+    }
+
+    public void StopAutoAdvanceConversation() => autoAdvanceHandle.Kill();
+
+    IEnumerator<Wait> AutoAdvanceConversation(BaseData entry)
+    {
+        while (showContinueTextHandle.IsRunning) yield return Wait.NextFrame;
+        var wait = Variables.GetAutoAdvanceWaitTime(UserPreferences.Settings.ConversationAutoAdvanceWaitTimePercent);
+        if (entry is EstablishingShotData) wait += Variables.GetTextAnimationSpeed(menu.Panels.EstablishingShot.Text.LetterCount);
+        if (menu.IsLastEntry) wait += TimeBeforeEnd;
+        if (wait > 0) yield return Wait.Seconds(wait);
+        if (menu.Current == entry) menu.Advance();
+    }
+
+    /// <summary>True when a gamepad's button has done something here.</summary>
+    internal bool Press(InputAction button)
+    {
+        if (button == InputAction.NorthButton && AutoAdvanceToggle is { IsActiveAndEnabled: true, Interactable: true })
+        {
+            AutoAdvanceToggle.IsOn = !AutoAdvanceToggle.IsOn;
+            return true;
+        }
+        if (button != InputAction.WestButton || ButtonSkip is not { IsActiveAndEnabled: true, Interactable: true }) return false;
+        menu.SkipAction();
+        return true;
+    }
+
+    public void Stop()
+    {
+        StopAutoAdvanceConversation();
+        showContinueTextHandle.Kill();
+    }
+}

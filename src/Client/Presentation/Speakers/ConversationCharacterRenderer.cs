@@ -1,0 +1,166 @@
+using System.Numerics;
+using static Ostrevan.Client.ClientConstants;
+
+namespace Ostrevan.Client;
+
+/// <summary>A small stage with one character, far from everything else, and the camera that shows it in the interface.</summary>
+public sealed class ConversationCharacterRenderer : VyrnBehaviour
+{
+    const float FigureHeight = 1.5f;
+    const string StandIn = "PF_Armorer";
+
+    SpeakerActing? acting;
+    SpeakerLine line;
+    (int Emotion, int Body, int Action) listening = (-1, -1, -1);
+    (Transform Place, Vector3 Position, Vector3 Angles)[] cachedLights = [];
+    ConversationOrientation cachedOrientation = ConversationOrientation.None;
+
+    public required Camera RenderCamera { get; init; }
+    /// <summary>They change sides with the character.</summary>
+    public required Light[] Lights { get; init; }
+    public required Light KeyLight { get; init; }
+
+    public SceneObject? CharacterGameObject { get; private set; }
+    public Animator? CharacterAnimator { get; private set; }
+    public bool IsDragon { get; private set; }
+    public bool FinishedLoading { get; private set; }
+
+    protected override void OnCreated()
+    {
+        cachedLights = [.. Lights.Select(light => (light.Transform, light.Transform.LocalPosition, light.Transform.LocalAngles))];
+        RenderCamera.Enabled = false;
+    }
+
+    /// <param name="onComplete">Called in any case: a character that nobody has made leaves the stage empty.</param>
+    public void LoadCharacter(string fileBase, HeroResource? activeHero, Action<ConversationCharacterRenderer>? onComplete)
+    {
+        var address = GetFinalCharacterAddress(AssetAddressUtility.GetCharacterPrefabForConversation(fileBase), activeHero?.SkinId ?? -1);
+        if (!ClientAssetManager.Inst.DoesAssetExist<Template>(address)) address = StandIn;
+        IsDragon = GameVariables.Inst.IsConversationSpeakerDragon(fileBase);
+        ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
+        {
+            if (template != null) PutOnStage(template, IsDragon ? "AC_Dialogue_Dragons" : "AC_Dialogue_Heroes", fileBase);
+            FinishedLoading = true;
+            onComplete?.Invoke(this);
+        }, this);
+    }
+
+    /// <summary>The model in the hero's skin, where there is one.</summary>
+    public static string GetFinalCharacterAddress(string address, int skinId)
+    {
+        var skin = $"{address}_{skinId:00}";
+        return skinId >= 0 && heroModels.Contains(address) && ClientAssetManager.Inst.DoesAssetExist<Template>(skin) ? skin : address;
+    }
+
+    static readonly HashSet<string> heroModels =
+    [
+        .. from profession in new[] { "Berserker", "Mercenary", "Warlock", "Necromancer", "Assassin", "Shaman", "Paladin" }
+            from gender in new[] { "Female", "Male" }
+            select $"PF_{profession}_{gender}",
+        "PF_Inquisitor_Male", "PF_Inquisitor_Golem",
+    ];
+
+    void PutOnStage(Template template, string controller, string fileBase)
+    {
+        var model = CharacterGameObject = template.Instantiate(Object.Parent!.Transform);
+        model.Transform.SetLayer(ConversationLayer);
+        target = model.Transform.GetChildWithTag(AnimTagHead) ?? model.Transform;
+        characterHeight = target.Position.Y - model.Transform.Position.Y;
+        model.Transform.LocalScale = new Vector3(Math.Clamp(1 + 0.3f * (FigureHeight - characterHeight), 0.9f, 1));
+        BeginUpdateCamera();
+
+        var animator = CharacterAnimator = model.GetOrAddComponent<Animator>();
+        var own = $"{controller}_{AssetAddressUtility.GetCharacterNameFromFileBase(fileBase)}";
+        animator.Controller = Engine.Assets.Hold<AnimatorController>(!IsDragon && Engine.Assets.Exists<AnimatorController>(own) ? own : controller);
+        animator.SetFloat("Random", ConversationMenu.StaticRNG.rand());
+        acting = new SpeakerActing(animator);
+    }
+
+    /// <summary>Turns to a side and begins a line.</summary>
+    public void ShowCharacter(ConversationOrientation orientation, in SpeakerLine spoken)
+    {
+        line = spoken;
+        RenderCamera.Enabled = true;
+        CharacterAnimator?.SetBool("Mirror", orientation != ConversationOrientation.Left);
+        acting?.SetAnimations(line.AnimEmotion1, line.AnimBody1, line.AnimAction1);
+        if (orientation != cachedOrientation) FaceTo(orientation);
+        cachedOrientation = orientation;
+    }
+
+    void FaceTo(ConversationOrientation orientation)
+    {
+        var side = orientation == ConversationOrientation.Left ? 1 : -1;
+        targetOffset = new Vector3(-side * TargetOffsetX, targetOffset.Y, 0);
+        if (CharacterGameObject is { } model)
+            (model.Transform.LocalPosition, model.Transform.LocalAngles) = IsDragon
+                ? (DragonOffset with { X = side * DragonOffset.X }, DragonRotation with { Y = side * DragonRotation.Y })
+                : (Vector3.Zero, new Vector3(0, side * CharacterTurn, 0));
+        foreach (var (place, position, angles) in cachedLights)
+            (place.LocalPosition, place.LocalAngles) = (position with { X = side * position.X }, angles with { Y = side * angles.Y });
+        BeginUpdateCamera();
+    }
+
+    public void HideCharacter()
+    {
+        RenderCamera.Enabled = false;
+        acting?.StopTalking();
+    }
+
+    public void StartTalking() => acting?.StartTalking();
+    public void StopTalking() => acting?.StopTalking();
+
+    public void OnCrossoverEmotion() => acting?.SetAnimations(emotion: line.AnimEmotion2);
+    public void OnCrossoverBody() => acting?.SetAnimations(body: line.AnimBody2);
+    public void OnCrossoverAction() => acting?.SetAnimations(action: line.AnimAction2);
+
+    /// <summary>What the character does when its turn to react comes.</summary>
+    public void SetListenerAnimations(int emotion, int body, int action) => listening = (emotion, body, action);
+
+    public void OnListenerEmotion() => acting?.SetAnimations(emotion: listening.Emotion);
+    public void OnListenerBody() => acting?.SetAnimations(body: listening.Body);
+    public void OnListenerAction() => acting?.SetAnimations(action: listening.Action);
+
+    /// <summary>Shows the stage on a picture, as sharply as the window has it.</summary>
+    public void SetRenderTexture(RawImage picture) => picture.Object.AddComponent(new CameraPicture { Camera = RenderCamera });
+
+    // From where the character is seen.
+
+    /// <summary>Of a picture that takes half of a wide window.</summary>
+    const float UsualAspect = 16 / 9f / 2;
+
+    /// <summary>What the camera looks at: the head, when the model has one.</summary>
+    Transform? target;
+    Vector3 targetOffset;
+    float characterHeight = FigureHeight;
+    TaskHandle updateCameraHandle;
+
+    public float CameraFieldOfView { get; set; } = 30;
+    public Vector3 CameraOffset { get; set; } = new(0, 0, 4);
+    public Vector3 DragonCameraOffset { get; set; } = new(0, -0.3f, 4.7f);
+    public Vector3 DragonOffset { get; set; } = new(1.15f, 0, -0.47f);
+    public Vector3 DragonRotation { get; set; } = new(0, -51.33f, 0);
+    public float TargetOffsetX { get; set; } = 0.2f;
+    public float DragonTargetOffsetY { get; set; } = 0.2f;
+    /// <summary>How far characters turn to whoever stands on the other side, in degrees.</summary>
+    public float CharacterTurn { get; set; }
+
+    void BeginUpdateCamera()
+    {
+        updateCameraHandle.Kill();
+        updateCameraHandle = MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, UpdateCameraTransform);
+    }
+
+    void UpdateCameraTransform()
+    {
+        if (!target.Exists() || CharacterGameObject is not { } model) return;
+        var height = IsDragon ? DragonTargetOffsetY : Math.Clamp(1.35f - model.Transform.LocalScale.Y * characterHeight, -1, 0.05f);
+        var offset = IsDragon ? DragonCameraOffset : CameraOffset with { Y = height };
+        RenderCamera.FieldOfView = FitFieldOfView(CameraFieldOfView, RenderCamera.Aspect);
+        RenderCamera.Transform.Position = target.Position + offset;
+        RenderCamera.Transform.LookAt(target.Position + targetOffset with { Y = height });
+    }
+
+    /// <summary>In narrower pictures the character keeps its width.</summary>
+    internal static float FitFieldOfView(float fieldOfView, float aspect) => aspect >= UsualAspect ? fieldOfView
+        : MathF.Atan(MathF.Tan(fieldOfView * MathF.PI / 360) * UsualAspect / aspect) * 360 / MathF.PI;
+}

@@ -1,0 +1,65 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Conversations;
+
+/// <summary>Conversations as players hold them: by pressing the page, the answers and the button that skips.</summary>
+public sealed class ConversationTests(ServerContentFixture fixture)
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task EveryConversationIsHeldToItsEndWhateverIsAnswered(bool withFigures)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        UserPreferences.Settings.Conversation3dEnabled = withFigures;
+        var ids = Enumerable.Range(800000, 1000).Where(id => game.Engine.Assets.Exists<TextAsset>($"Conversations/{id}.json")).ToArray();
+        Assert.True(ids.Length >= 43);
+        foreach (var id in withFigures ? ids : ids[..8])
+        {
+            var open = new Stack<int[]>([[]]);
+            while (open.TryPop(out var answers))
+            {
+                var talk = new HeldConversation(game, id);
+                talk.HoldToEnd(answers);
+                Assert.Equal((id, false), (talk.Outcome!.Value.DialogueId, talk.Outcome.Value.Skipped));
+                for (var turn = answers.Length; turn < talk.Offers.Count; turn++)
+                    for (var other = 1; other < talk.Offers[turn]; other++) open.Push([.. answers, .. new int[turn - answers.Length], other]);
+            }
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task SkippingEndsAConversationFromEveryLine()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        for (var line = 0; line < 8; line++)
+        {
+            var talk = new HeldConversation(game, 800003);
+            for (var i = 0; i < line; i++) talk.TurnPage();
+            talk.Menu.Pace.ButtonSkip.Clicked!();
+            game.Step(() => talk.Outcome != null, "end");
+            Assert.True(talk.Outcome!.Value.Skipped);
+            talk.Leave();
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>What is pressed first completes a line, and only then goes on.</summary>
+    [Fact]
+    public async Task ALineIsReadBeforeItIsLeft()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var talk = new HeldConversation(game, 800003);
+        talk.TurnPage();
+        Assert.True(talk.Menu.IsCurrentSpeechPanelRunning());
+        talk.PressPage();
+        Assert.Equal((false, 1), (talk.Menu.IsCurrentSpeechPanelRunning(), talk.Menu.CurrentIndex));
+        talk.PressPage();
+        Assert.Equal(2, talk.Menu.CurrentIndex);
+    }
+}

@@ -1,0 +1,81 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Conversations;
+
+/// <summary>A conversation that a test holds by pressing what its screen offers.</summary>
+sealed class HeldConversation
+{
+    readonly PlayedGame game;
+
+    /// <summary>Opens it over the hub.</summary>
+    public HeldConversation(PlayedGame game, int id)
+    {
+        this.game = game;
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "Conversation/PF_Menu_Conversation", new ConversationMenu.InitData
+        {
+            Id = id, OnEnd = (_, outcome) => Outcome = outcome,
+        });
+        Menu = game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
+    }
+
+    /// <summary>One that the game has opened.</summary>
+    public HeldConversation(PlayedGame game) => (this.game, Menu) = (game, game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary));
+
+    public ConversationMenu Menu { get; }
+    public ConversationMenu.ConversationCompleteData? Outcome { get; private set; }
+
+    /// <summary>How many answers each question has had.</summary>
+    public List<int> Offers { get; } = [];
+
+    public void HoldToEnd(params int[] answers)
+    {
+        for (var pages = 0; !Menu.IsEnding; pages++)
+        {
+            Assert.True(pages < 100, $"Conversation {Menu.DialogueId} goes round in circles.");
+            AssertReadable();
+            if (Menu.IsDecisionOption()) Answer(answers.ElementAtOrDefault(Offers.Count));
+            else TurnPage();
+        }
+        Leave();
+    }
+
+    void Answer(int answer)
+    {
+        var (line, offered) = (Menu.CurrentIndex, Menu.Panels.Current.Choices.Where(choice => choice.Object.ActiveSelf).ToArray());
+        Offers.Add(offered.Length);
+        Assert.All(offered, choice => Assert.DoesNotContain('[', choice.Text.Text));
+        offered[answer].Button.Clicked!();
+        game.Step(() => Menu.CurrentIndex != line || Menu.IsEnding, "after the answer");
+    }
+
+    public void TurnPage()
+    {
+        var line = Menu.CurrentIndex;
+        while (Menu.CurrentIndex == line && !Menu.IsEnding) PressPage();
+    }
+
+    public void PressPage()
+    {
+        game.Step(() => !Menu.InputBlocked, "input");
+        Menu.Object.Transform.GetChildWithName("Page")!.GetComponent<Button>()!.Clicked!();
+    }
+
+    /// <summary>Back to where it was opened.</summary>
+    public void Leave()
+    {
+        if (Outcome == null) return;
+        Menu.CloseMenu();
+        game.Step(() => !Menu.Exists(), "leaving");
+    }
+
+    void AssertReadable()
+    {
+        var panel = Menu.Panels.Current;
+        var isSpoken = panel.Object.ActiveInHierarchy;
+        var text = !isSpoken ? Menu.Panels.EstablishingShot.Text.Text : Menu.IsDecisionOption() ? panel.ChoiceContext.Text : panel.Speech.Text;
+        Assert.True(text.Length > 0 && text[0] != '[', $"Conversation {Menu.DialogueId}, entry {Menu.CurrentIndex}: '{text}'");
+        if (isSpoken) Assert.True(panel.Name.Text.Length > 0 && panel.Name.Text[0] != '[', $"Conversation {Menu.DialogueId}: nobody is called '{panel.Name.Text}'");
+    }
+}
