@@ -18,10 +18,12 @@ public sealed partial class AnchorBase
 
         var preview = new CharacterPreviewDisplay { PreviewType = PreviewCameraType.HeroMenu, FollowOffsetLerpDurationOverride = 0 };
         hero.Add(preview);
+        var touch = new SceneObject("Touch", new RectTransform()) { new HeroTouch(preview) };
+        hero.Add(touch);
         var layout = new AnchorLayout
         {
             Bar = bar, Today = today, Events = events, Season = season, Gear = gear, Chests = chests, Favourite = favourite,
-            Hero = preview, Tiles = [battles, tavern, kingdom, shop, today, seasonTile],
+            Hero = preview, Touch = touch, Tiles = [battles, tavern, kingdom, shop, today, seasonTile],
         };
         menu = new AnchorBase
         {

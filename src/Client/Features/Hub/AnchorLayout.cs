@@ -20,6 +20,7 @@ public sealed class AnchorLayout : WindowLayout
     public required SceneObject Favourite { get; init; }
     public required HubTile[] Tiles { get; init; }
     public required CharacterPreviewDisplay Hero { get; init; }
+    public required SceneObject Touch { get; init; }
 
     /// <summary>Without the chests, the gear stands in the middle.</summary>
     public void SetHasVault(bool hasVault)
@@ -50,6 +51,7 @@ public sealed class AnchorLayout : WindowLayout
         PlaceEvents(margin, top + cardHeight + Spacing, card, Engine.Screen.Height - top - cardHeight - Spacing);
         var middle = (column - card) / 2;
         PlaceFoot(middle, margin, GearWidth);
+        Touch.Place(new Vector2(0.5f, 0.5f), middle, 0, 480, 620);
         Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.4f, -9.9f), 0.5f + middle / Engine.Screen.Width, 0.35f);
     }
 
@@ -60,6 +62,7 @@ public sealed class AnchorLayout : WindowLayout
         Bar.Place(new Vector2(0.5f, 0), 0, margin, width, HubTile.NarrowHeight);
         Favourite.Place(new Vector2(0.5f, 0), 0, margin + HubTile.NarrowHeight + Spacing, width, card);
         PlaceFoot(0, margin + HubTile.NarrowHeight + card + 2 * Spacing, hasVault ? width - VaultWidth - Spacing : GearWidth);
+        Touch.Place(new Vector2(0.5f, 0.5f), 0, 100, 420, 560);
         Today.Place(new Vector2(0, 1), margin, -top, left, HubTile.NarrowHeight);
         Season.Place(new Vector2(0, 1), margin, -top - HubTile.NarrowHeight - Spacing, left, HubTile.NarrowHeight);
         PlaceEvents(margin, top, right, 3 * (HolidayEventButton.Height + Spacing));

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Features.Hub.Menu;
 
 public sealed class HubHeroTests(ServerContentFixture fixture) : IDisposable
@@ -48,5 +51,32 @@ public sealed class HubHeroTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(["Witch"], shown);
         Assert.StartsWith("PF_Witch_Male", display.CharacterInstance!.Name);
         Assert.Single(display.CharacterPreview!.Transform.Children, child => child.Object.Name.StartsWith("PF_", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void TheHeroTurnsWithTheHandAndAnswersAPress()
+    {
+        var (hero, place) = (hub.Menu.HeroPortrait, hub.Menu.Object.GetComponentInChildren<HeroTouch>()!);
+        var center = place.Transform.ToWorldPoint(new Vector3(place.Rectangle!.Rect.Center, 0));
+        var before = hero.CharacterInstance!.Transform.Forward;
+
+        Post(DeviceEventKind.PointerDown, 0);
+        Post(DeviceEventKind.PointerMove, 100);
+        Post(DeviceEventKind.PointerMove, 200);
+        Post(DeviceEventKind.PointerUp, 200);
+        Assert.InRange(Vector3.Dot(before, hero.CharacterInstance.Transform.Forward), -1, 0.7f);
+        Assert.True(hero.CharacterAnimator!.GetState().IsName("MenuIdle"));
+
+        Post(DeviceEventKind.PointerDown, 0);
+        Post(DeviceEventKind.PointerUp, 0);
+        hub.Frames(10);
+        Assert.False(hero.CharacterAnimator.GetState().IsName("MenuIdle"));
+
+        void Post(DeviceEventKind kind, float x)
+        {
+            var screen = hub.Engine.Screen;
+            hub.Engine.Devices.Post(new DeviceEvent(kind, -1, 0, new Vector2(center.X + x, screen.Height - center.Y) * screen.PixelsPerUnit));
+            hub.Frames(1);
+        }
     }
 }
