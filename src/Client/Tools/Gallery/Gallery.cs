@@ -11,6 +11,7 @@ public sealed class Gallery : Component
     [
         ("Cast", CastPage.Build),
         ("Stage", StagePage.Build),
+        ("Effects", EffectsPage.Build),
         ("Controls", ControlsPage.Build),
         ("Texts", TextsPage.Build),
         ("Lists", ListsPage.Build),

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Light on the interface, in units of the canvas.</summary>
+static class FlyingEffects
+{
+    static readonly ColorGradient goingOut = new((0.3f, Color.White), (1, Color.White.WithAlpha(0)));
+    static readonly ColorGradient breathing = new((0, Color.White.WithAlpha(0)), (0.5f, Color.White), (1, Color.White.WithAlpha(0)));
+
+    /// <param name="picture">The size of the picture that it can carry.</param>
+    public static Template<TrailEffect> Trail(Magic magic, float size, float picture = 0) => new("Trail", () =>
+    {
+        var trail = Kit.Flight(size);
+        trail.Particles[0].StartColor = magic.Color.WithAlpha(0.8f);
+        trail.Particles[1].StartColor = ParticleColor.Between(magic.Color, magic.Bright);
+        (trail.TrailRenderer!.StartColor, trail.TrailRenderer.EndColor) = (magic.Bright, magic.Color.WithAlpha(0));
+        if (picture == 0) return trail;
+        trail.MainImage = new Image { KeepsAspect = true, RaycastTarget = false };
+        trail.Object.Add(new SceneObject("Picture", new RectTransform { SizeDelta = new Vector2(picture) }) { trail.MainImage });
+        return trail;
+    });
+
+    /// <summary>A flash, a ring, and signs of the element that fly off.</summary>
+    public static Template Flare(Magic magic, float size, int signs = 7) => Pooled("Flare", () => new SceneObject("Flare", new RectTransform { SizeDelta = Vector2.Zero })
+    {
+        new ObjectLifeTime(),
+        Show("soft", new ParticleSystem
+        {
+            Duration = 0.1f, Bursts = [new(0, 2)], StartLifetime = 0.28f, StartSpeed = 0, StartSize = size, StartColor = magic.Color,
+            SizeOverLifetime = new((0, 0.5f), (0.3f, 1), (1, 0.6f)), ColorOverLifetime = goingOut,
+        }),
+        Show("ring", new ParticleSystem
+        {
+            Duration = 0.1f, Bursts = [new(0, 1)], StartLifetime = 0.4f, StartSpeed = 0, StartSize = size, StartColor = magic.Bright,
+            SizeOverLifetime = new((0, 0.2f), (1, 1)), ColorOverLifetime = goingOut,
+        }),
+        Show(magic.Sign, new ParticleSystem
+        {
+            Duration = 0.1f, Bursts = [new(0, signs)], StartLifetime = (0.35f, 0.65f), StartSpeed = (size, 2.4f * size),
+            StartSize = (size / 10, size / 5), StartRotation = (0, 360), Spin = (-200, 200), StartColor = magic.Bright,
+            Shape = ParticleShape.Circle(size / 10), Drag = 3, Force = new Vector3(0, -2 * size, 0), ColorOverLifetime = goingOut,
+        }, glows: false),
+    });
+
+    /// <summary>Glows until it is taken away.</summary>
+    public static Template Halo(Magic magic, float size) => Pooled("Halo", () => new SceneObject("Halo", new RectTransform { SizeDelta = Vector2.Zero })
+    {
+        Show("ring", new ParticleSystem
+        {
+            Loops = true, Prewarms = true, Rate = 3, StartLifetime = 0.9f, StartSpeed = 0, StartSize = (0.9f * size, size),
+            StartColor = magic.Bright, ColorOverLifetime = breathing,
+        }),
+    });
+
+    /// <summary>A small medal that counts.</summary>
+    public static Template<StagingManaEffect> Marker(Magic magic) => new("ManaMarker", () =>
+    {
+        var marker = new StagingManaEffect { Label = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter) };
+        marker.Label.Look = new TextLook(Outline: 5, OutlineColor: Palette.Ink);
+        _ = new SceneObject("ManaMarker", new RectTransform { SizeDelta = new Vector2(56) })
+        {
+            marker, new PoolableObject { MaxPoolSize = 6 },
+            Kit.Stretched(new Image { Sprite = Kit.Effect("soft"), Color = magic.Color, RaycastTarget = false }, -16),
+            Kit.Stretched(new Image { Sprite = Kit.Effect("disc"), Color = magic.Color, RaycastTarget = false }), Kit.Stretched(marker.Label),
+        };
+        return marker;
+    });
+
+    static SceneObject Show(string sprite, ParticleSystem system, bool glows = true) =>
+        new("Particles", new RectTransform()) { system, new ParticleGraphic { Sprite = Kit.Effect(sprite), Glows = glows } };
+
+    static Template Pooled(string name, Func<SceneObject> build) => new(name, () =>
+    {
+        var effect = build();
+        effect.Add(new PoolableObject());
+        return effect;
+    });
+}

@@ -1,0 +1,30 @@
+namespace Ostrevan.Client.Tools.Gallery;
+
+/// <summary>A figure that spells can be seen on.</summary>
+sealed class EffectsActor : VyrnBehaviour, ICharacterLocatorEffect, IActiveEffect, ICameraShakeEffect
+{
+    readonly ImpulseSource shake = new();
+
+    public EffectsActor? Opponent { get; set; }
+    public SOSpellEffectData? Spell { get; set; }
+
+    public Transform? GetLocatorParent(CharacterLocatorTargetType targetCharacter, CharacterLocatorType characterLocator) =>
+        targetCharacter == CharacterLocatorTargetType.Opponent
+            ? Opponent?.GetLocatorParent(CharacterLocatorTargetType.Self, characterLocator)
+            : characterLocator switch
+            {
+                CharacterLocatorType.RightAttach => Transform.GetChildWithTag("AnimRightAttach"),
+                CharacterLocatorType.EffectAttach => Transform.GetChildWithTag("AnimHead"),
+                _ => Transform,
+            };
+
+    public IReadOnlyList<Transform?>? GetLocatorParents(CharacterLocatorTargetType targetCharacter, CharacterLocatorType characterLocator) => null;
+    public ImpulseSource GetImpulseSource() => shake;
+    public bool HasActiveEffects(bool autoClear = true) => false;
+    public void UnregisterEffect(SceneObject? effect, int region) { }
+
+    public void RegisterEffect(SceneObject effect, int region)
+    {
+        if (Spell != null) effect.GetComponent<SpellEffectObject>()?.ApplyModifiers(Spell);
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Ostrevan.Client.Tools.Gallery;
+
+/// <summary>Every spell as it is seen in battle, and the light, numbers and words that fly over it.</summary>
+sealed class EffectsPage : VyrnBehaviour
+{
+    static readonly (string Icon, ElementType Element)[] elements =
+        [("ice", ElementType.Ice), ("poison", ElementType.Poison), ("fire", ElementType.Fire), ("light", ElementType.Light), ("dark", ElementType.Dark)];
+
+    static readonly string[] casts = ["HeavyStrike", "HeavyLance", "DoubleStrike", "CursedStrike", "Storm", "Leech", "Curse", "Mend", "Ward", "Bless", "Power", "Burst"];
+
+    readonly BattleEffects effects = new();
+    readonly RectTransform air = new();
+    DioramaView view = null!;
+    EffectsActor hero = null!;
+    ElementType element = ElementType.Fire;
+
+    public static SceneObject Build()
+    {
+        var page = new EffectsPage();
+        return new SceneObject("Effects", new RectTransform())
+        {
+            page,
+            new SceneObject("Air", page.air.Stretch()),
+            Row(0, [.. elements.Select(entry => (SceneObject)Kit.IconButton($"SA_ElementTypes[{entry.Icon}]", () => page.element = entry.Element, 72))]),
+            Row(84, [.. casts.Take(6).Select(page.CastButton)]), Row(164, [.. casts.Skip(6).Select(page.CastButton)]),
+            Row(244, Kit.Button("Trails", page.Fly), Kit.Button("Flares", page.Flare), Kit.Button("Numbers", page.Count), Kit.Button("Words", page.Call)),
+        };
+    }
+
+    static SceneObject Row(float margin, params SceneObject[] parts) => new SceneObject("Row", new RectTransform { SizeDelta = new Vector2(0, 72) })
+    {
+        new HorizontalGroup { Spacing = 10, FillsAcross = false, ChildAlignment = Anchor.MiddleCenter }, parts,
+    }.AtBottom(margin);
+
+    SceneObject CastButton(string name) => Kit.Button(name, () => Cast(name));
+
+    protected override void OnCreated()
+    {
+        view = DioramaView.Open(this, 3.4f);
+        view.Diorama.AddGroupView(5.4f);
+        hero = view.Diorama.Hero.Object.AddComponent(new EffectsActor());
+        hero.Opponent = view.Diorama.Villain.Object.AddComponent(new EffectsActor { Opponent = hero });
+        Cast("HeavyLance");
+        Fly();
+        Count();
+    }
+
+    protected override void OnDestroyed()
+    {
+        view.Object.Destroy();
+        ObjectPoolController.DestroyPool([.. effects.PooledEffects, .. effects.PooledTexts]);
+        base.OnDestroyed();
+    }
+
+    void Cast(string name)
+    {
+        var spell = new SOSpellEffectData { PrimaryElement = element, SpellBeginEffect = "Gather", SpellCastEffect = name };
+        hero.Spell = spell;
+        MecUtility.DoActionWhenDone(this, spell.LoadAssetsAsync(), () =>
+        {
+            spell.ApplySpellEffects(SpellEventType.Begin, hero);
+            MecUtility.DoActionAfterDelay(this, 0.6f, () => spell.ApplySpellEffects(SpellEventType.Cast, hero));
+        });
+    }
+
+    void Fly()
+    {
+        Template[] trails = [.. effects.PlayerManaTrailEffectPrefabs, .. effects.PlayerElementalDamageTrailEffectPrefabs, effects.PlayerAttackTrailPrefab];
+        for (var i = 0; i < trails.Length; i++)
+        {
+            var (x, bow) = ((i - trails.Length / 2f) * 70, i % 2 == 0 ? 0.4f : -0.4f);
+            Show<TrailEffect>(trails[i], default).Init(TrailEffect.CalculateTrailData(new Vector3(x, -60, 0), new Vector3(x + 260, 330, 0), 1.2f, bow));
+        }
+    }
+
+    void Flare()
+    {
+        Template[] flares = [.. effects.PlayerManaGainedPulseEffectPrefabs, .. effects.GemExplodeEffectPrefabs];
+        for (var i = 0; i < flares.Length; i++) Show<ObjectLifeTime>(flares[i], new Vector3((i % 7 - 3) * 200, i / 7 * 220, 0));
+    }
+
+    void Count()
+    {
+        Template[] numbers =
+        [
+            effects.DamageDisplayPrefab, effects.CriticalDamageDisplayPrefab, effects.IneffectiveDamageDisplayPrefab, effects.HealingDisplayPrefab,
+            effects.HealArmorDisplayPrefab, effects.HealResistanceDisplayPrefab, effects.ElementalDamageDisplayPrefab,
+            effects.EffectiveElementalDamageDisplayPrefab, effects.IneffectiveElementalDamageDisplayPrefab,
+        ];
+        for (var i = 0; i < numbers.Length; i++)
+            Show<FloatingText>(numbers[i], new Vector3((i % 3 - 1) * 330, 60 + i / 3 * 110, 0)).SetData(
+                17 + 31 * i, wasBonus: false, directionStrength: 20, overrideLifeTime: 2, i > 5 ? AssetAddressUtility.ElementIcon(element) : "",
+                i > 5 ? AssetAddressUtility.ElementFontMaterial(element) : "");
+    }
+
+    void Call()
+    {
+        Show<MatchCalloutEffect>(effects.MatchCalloutEffectPrefab, new Vector3(0, 300, 0)).BeginPlayEffect("Glorious!", Palette.Light, 5);
+        Template[] words = [effects.HeroicEffortPrefab, effects.TextEffectBuffPrefab, effects.TextEffectDebuffPrefab, effects.ComboTextEffectPrefab];
+        for (var i = 0; i < words.Length; i++) Show<FloatingText>(words[i], new Vector3(0, 180 - 70 * i, 0)).SetData("[HEROIC_EFFORT!_HEADER]", false, 0);
+    }
+
+    T Show<T>(Template template, Vector3 at) where T : Component
+    {
+        var shown = InstantiatePooledChild<T>(template, air);
+        shown.Transform.LocalPosition = at;
+        return shown;
+    }
+}
