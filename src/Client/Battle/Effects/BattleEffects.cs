@@ -64,6 +64,8 @@ public sealed class BattleEffects
         ChestStarsChestUpgradeEffectPrefab, EnemyGemSwapHighlightPrefab,
     ];
 
+    public Template[] All => [.. PooledEffects, .. PooledTexts];
+
     public Template[] PooledTexts =>
     [
         DamageDisplayPrefab, CriticalDamageDisplayPrefab, IneffectiveDamageDisplayPrefab, ElementalDamageDisplayPrefab,
