@@ -12,6 +12,8 @@ public static class Screens
         engine.Macros.Define("CurrencyIcon", static name => $"<sprite=\"{AssetAddressConstants.SA_Resources}\" name=\"{name}\">");
         GameScenes.Register(engine.Scenes);
         engine.Templates.Register(typeof(Screens).Assembly);
+        StatusLooks.Register(engine.Templates);
+        FlyingEffects.Register(engine.Templates);
         var characters = new CharacterTemplateSource(engine.Templates, engine.Figures);
         engine.Assets.Provide<Template>(characters);
         engine.Assets.Provide<Sprite>(new PortraitSource(new SpriteSource(engine.Content), characters));

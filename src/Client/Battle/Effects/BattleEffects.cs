@@ -9,18 +9,19 @@ public sealed class BattleEffects
     static readonly Magic gold = new(Palette.Brass, Palette.Cream, "star");
     static readonly Magic blood = new(Palette.Fire, Palette.Bad, "shard");
     static readonly Magic[] elements = [Magic.Ice, Magic.Poison, Magic.Fire, Magic.Light, Magic.Dark];
-    static readonly Magic[] colors = [.. elements, Magic.Bone, gold];
+
+    public static readonly Magic[] Colors = [.. elements, Magic.Bone, gold];
 
     // What flies.
-    public Template[] PlayerManaTrailEffectPrefabs { get; } = [.. colors.Select(magic => FlyingEffects.Trail(magic, 20))];
+    public Template[] PlayerManaTrailEffectPrefabs { get; } = [.. Colors.Select(magic => FlyingEffects.Trail(magic, 20))];
     public Template[] PlayerElementalDamageTrailEffectPrefabs { get; } = [.. elements.Select(magic => FlyingEffects.Trail(magic, 34))];
     public Template PlayerAttackTrailPrefab { get; } = FlyingEffects.Trail(blood, 30);
     public Template ApGainedTrailEffectPrefab { get; } = FlyingEffects.Trail(gold, 22, picture: 52);
     public Template ChestStarsTrailEffectPrefab { get; } = FlyingEffects.Trail(Magic.Light, 18, picture: 40);
 
     // What flares up where it arrives, or where something begins.
-    public Template[] PlayerManaGainedPulseEffectPrefabs { get; } = [.. colors.Select(magic => FlyingEffects.Flare(magic, 150))];
-    public Template[] GemExplodeEffectPrefabs { get; } = [.. colors.Select(magic => FlyingEffects.Flare(magic, 260, signs: 16))];
+    public Template[] PlayerManaGainedPulseEffectPrefabs { get; } = [.. Colors.Select(magic => FlyingEffects.Flare(magic, 150))];
+    public Template[] GemExplodeEffectPrefabs { get; } = [.. Colors.Select(magic => FlyingEffects.Flare(magic, 260, signs: 16))];
     public Template ShuffleBoardEffectPrefab { get; } = FlyingEffects.Flare(gold, 620, signs: 30);
     public Template EnemyManaGainedBigPrefab { get; } = FlyingEffects.Flare(Magic.Dark, 190);
     public Template EnemyManaGainedSmallPrefab { get; } = FlyingEffects.Flare(Magic.Dark, 110, signs: 3);
@@ -31,7 +32,7 @@ public sealed class BattleEffects
 
     // What stays until it is taken away.
     public Template EnemyGemSwapHighlightPrefab { get; } = FlyingEffects.Halo(blood, 130);
-    public Template[] ManaStagingEffectPrefabs { get; } = [.. colors.SkipLast(1).Select(FlyingEffects.Marker)];
+    public Template[] ManaStagingEffectPrefabs { get; } = [.. Colors.SkipLast(1).Select(FlyingEffects.Marker)];
 
     // Numbers.
     public Template DamageDisplayPrefab { get; } = FlyingTexts.Number("Damage", 54, Palette.Cream, bonus: Palette.Light);
@@ -43,7 +44,7 @@ public sealed class BattleEffects
     public Template HealingDisplayPrefab { get; } = FlyingTexts.Number("Healing", 54, Palette.Good, bonus: Magic.Poison.Bright);
     public Template HealArmorDisplayPrefab { get; } = FlyingTexts.Number("ArmorGained", 50, Palette.Bone);
     public Template HealResistanceDisplayPrefab { get; } = FlyingTexts.Number("ResistanceGained", 50, Magic.Ice.Bright);
-    public Template[] ManaGainedDisplayPrefabs { get; } = [.. colors.Select(magic => FlyingTexts.Number("ManaGained", 38, magic.Bright))];
+    public Template[] ManaGainedDisplayPrefabs { get; } = [.. Colors.Select(magic => FlyingTexts.Number("ManaGained", 38, magic.Bright))];
 
     // Words.
     public Template ComboTextEffectPrefab { get; } = FlyingTexts.Word("Combo", 48, Palette.Light);

@@ -53,6 +53,31 @@ static class FlyingEffects
         }),
     });
 
+    /// <summary>What a spell shows when it can be cast, by its mana source.</summary>
+    public static void Register(TemplateSource templates)
+    {
+        foreach (var (source, magic) in BattleEffects.Colors.Index())
+            templates.Register(AssetAddressUtility.SpellReadyEffectPrefab(source), () => Ready(magic));
+    }
+
+    /// <summary>Light round a spell, and sparks that rise from it; it fills its parent.</summary>
+    static SceneObject Ready(Magic magic)
+    {
+        var sparks = new ParticleSystem
+        {
+            Loops = true, Rate = 9, StartLifetime = (0.9f, 1.5f), StartSpeed = 0, StartSize = (8, 18), StartColor = magic.Bright, Velocity = new Vector3(0, 70, 0),
+            Shape = new ParticleShape { Kind = ParticleShapeKind.Box, Scale = new Vector3(150, 90, 0) }, ColorOverLifetime = breathing,
+        };
+        return new SceneObject("SpellReady", new RectTransform().Stretch())
+        {
+            Show("soft", new ParticleSystem
+            {
+                Loops = true, Prewarms = true, Rate = 1.6f, StartLifetime = 1.4f, StartSpeed = 0, StartSize = (250, 280), StartColor = magic.Color.WithAlpha(0.45f),
+                ColorOverLifetime = breathing,
+            }), Show("soft", sparks),
+        };
+    }
+
     /// <summary>A small medal that counts.</summary>
     public static Template<StagingManaEffect> Marker(Magic magic) => new("ManaMarker", () =>
     {

@@ -10,6 +10,9 @@ public sealed class ParticleRenderer : Renderer
     /// <summary>How long a particle is drawn out along its way, in seconds of its flight; for sparks.</summary>
     public float Stretch { get; set; }
 
+    /// <summary>How far particles are drawn before their place, so that a body does not hide what happens to it.</summary>
+    public float Nearer { get; set; }
+
     public Material? TrailMaterial { get; set; }
 
     public override Bounds Bounds
@@ -62,6 +65,7 @@ public sealed class ParticleRenderer : Renderer
             }
         }
         var (at, color) = (particle.Position, particle.Color.ToRgba());
+        if (Nearer > 0) at += Vector3.Normalize(picture.Eye - at) * Nearer;
         quads.Add(at - right - up, at - right + up, at + right + up, at + right - up, color, color);
     }
 }
