@@ -26,12 +26,12 @@ public sealed class BattleEffects
     public Template EnemyManaGainedBigPrefab { get; } = FlyingEffects.Flare(Magic.Dark, 190);
     public Template EnemyManaGainedSmallPrefab { get; } = FlyingEffects.Flare(Magic.Dark, 110, signs: 3);
     public Template EnemySpellCastEffectPrefab { get; } = FlyingEffects.Flare(blood, 240, signs: 12);
+    public Template EnemyGemSwapHighlightPrefab { get; } = FlyingEffects.Target(blood, 130);
     public Template EnemySpellSwapEffectPrefab { get; } = FlyingEffects.Flare(Magic.Bone, 160);
     public Template EnemyPassiveActivatedPrefab { get; } = FlyingEffects.Flare(Magic.Dark, 140);
     public Template ChestStarsChestUpgradeEffectPrefab { get; } = FlyingEffects.Flare(Magic.Light, 200, signs: 12);
 
-    // What stays until it is taken away.
-    public Template EnemyGemSwapHighlightPrefab { get; } = FlyingEffects.Halo(blood, 130);
+    /// <summary>These stay until they are taken away.</summary>
     public Template[] ManaStagingEffectPrefabs { get; } = [.. Colors.SkipLast(1).Select(FlyingEffects.Marker)];
 
     // Numbers.

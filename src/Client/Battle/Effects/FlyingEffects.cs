@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>Light on the interface, in units of the canvas.</summary>
 static class FlyingEffects
 {
+    const float SecondsToAim = 0.75f;
+
     static readonly ColorGradient goingOut = new((0.3f, Color.White), (1, Color.White.WithAlpha(0)));
     static readonly ColorGradient breathing = new((0, Color.White.WithAlpha(0)), (0.5f, Color.White), (1, Color.White.WithAlpha(0)));
 
@@ -43,13 +45,14 @@ static class FlyingEffects
         }, glows: false),
     });
 
-    /// <summary>Glows until it is taken away.</summary>
-    public static Template Halo(Magic magic, float size) => Pooled("Halo", () => new SceneObject("Halo", new RectTransform { SizeDelta = Vector2.Zero })
+    /// <summary>Closes round a gem that is about to move. Whoever moves it waits for as long as this lives.</summary>
+    public static Template Target(Magic magic, float size) => Pooled("Target", () => new SceneObject("Target", new RectTransform { SizeDelta = Vector2.Zero })
     {
+        new ObjectLifeTime { LifeTime = SecondsToAim },
         Show("ring", new ParticleSystem
         {
-            Loops = true, Prewarms = true, Rate = 3, StartLifetime = 0.9f, StartSpeed = 0, StartSize = (0.9f * size, size),
-            StartColor = magic.Bright, ColorOverLifetime = breathing,
+            Duration = 0.1f, Bursts = [new(0, 2)], StartLifetime = SecondsToAim, StartSpeed = 0, StartSize = size, StartColor = magic.Bright,
+            SizeOverLifetime = new((0, 1.6f), (0.3f, 1), (1, 0.95f)), ColorOverLifetime = breathing,
         }),
     });
 
