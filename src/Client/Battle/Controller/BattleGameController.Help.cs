@@ -30,6 +30,13 @@ public sealed partial class BattleGameController
         UI.Help.ShowPlayerHelp(data, canBeActivated: Game.InvokeCanGemActivate(data));
     }
 
+    void ShowEnemyOverlay()
+    {
+        if (CurrentState != BaseGameState.PlayerInput || IsMoveTimerRunning) return;
+        Owner!.BeginPushChildMenu(
+            EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(this, EnemyCharacter.CharacterProgress!.Id, EnemyCharacter));
+    }
+
     protected override void SetGemEnlarged(PuzzleGem gem, bool value)
     {
         if (!value) HideHelp();

@@ -1,22 +1,18 @@
 namespace Ostrevan.Client;
 
-/// <summary>Buffs and debuffs for menus, which tell of them outside of battles. Each is built when it is first asked for.</summary>
+/// <summary>Lends menus the effects that they tell of, while the map of an event is open.</summary>
 public sealed class MenuStatusEffectLoader : VyrnBehaviour
 {
     public const int LUA_VM_ID = 1;
 
-    readonly Dictionary<string, BattleStatusEffect> builtEffects = [];
-    Dictionary<string, string> scripts = [];
-    bool isLoaded;
+    readonly StatusEffectBook effects = new(LUA_VM_ID);
 
     public static MenuStatusEffectLoader? Inst { get; private set; }
-    public TWScript? LuaVM { get; private set; }
 
     /// <summary>Null for an effect that is not known, and while nobody has loaded any.</summary>
-    public static BattleStatusEffect? Find(string? statusEffectId) =>
-        statusEffectId != null && Inst?.scripts.ContainsKey(statusEffectId) == true ? Inst.GetStatusEffect(statusEffectId) : null;
+    public static BattleStatusEffect? Find(string? statusEffectId) => Inst?.effects.Find(statusEffectId);
 
-    public bool IsLoaded() => isLoaded;
+    public bool IsLoaded() => effects.IsLoaded;
 
     public void Initialize()
     {
@@ -26,36 +22,16 @@ public sealed class MenuStatusEffectLoader : VyrnBehaviour
             return;
         }
         Inst = this;
-        ClientAssetManager.Inst.BeginLoadAsset<TextAsset>(AssetAddressConstants.LuaStatusEffectDictionaryAddress, table =>
-        {
-            if (table == null) return;
-            OnStatusEffectDictionaryLoaded(table.Text);
-            ClientAssetManager.ReleaseAsset(table, this);
-        }, this);
+        effects.BeginLoad(this);
     }
 
-    public void OnStatusEffectDictionaryLoaded(string statusEffectJson)
-    {
-        LuaVM = GameManager.LuaManager!.GetVM(LUA_VM_ID);
-        scripts = JsonUtility.DeserializeObject<Dictionary<string, string>>(statusEffectJson) ?? [];
-        isLoaded = true;
-    }
-
-    public BattleStatusEffect GetStatusEffect(string statusEffectId)
-    {
-        if (builtEffects.TryGetValue(statusEffectId, out var known)) return known;
-        if (!scripts.TryGetValue(statusEffectId, out var script))
-            throw new KeyNotFoundException($"Could not load status effect lua for {statusEffectId}");
-        return builtEffects[statusEffectId] = new BattleStatusEffect(script, statusEffectId, GameManager.LuaManager!, LUA_VM_ID);
-    }
+    public BattleStatusEffect GetStatusEffect(string statusEffectId) =>
+        effects.Find(statusEffectId) ?? throw new KeyNotFoundException($"Could not load status effect lua for {statusEffectId}");
 
     public void Unload()
     {
         if (Inst == this) Inst = null;
-        foreach (var effect in builtEffects.Values) effect.UnloadLuaFile();
-        builtEffects.Clear();
-        if (LuaVM != null) GameManager.LuaManager?.DestroyVM(LUA_VM_ID);
-        LuaVM = null;
+        effects.Unload();
     }
 
     protected override void OnDestroyed()

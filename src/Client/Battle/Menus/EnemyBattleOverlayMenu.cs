@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Who the enemy is, and on the board itself which gems feed its spells. The battle waits meanwhile.</summary>
+public sealed class EnemyBattleOverlayMenu : VyrnMenu
+{
+    public const string Address = "PuzzleBattleGame/PF_Menu_EnemyBattleOverlay";
+    const float CardWidth = 560, Margin = 24, PortraitSize = 58;
+
+    static readonly Template<TWImage> gemPortrait = new("GemPortrait", () =>
+    {
+        var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        return new SceneObject("Portrait", new RectTransform { SizeDelta = new Vector2(PortraitSize) })
+        {
+            new TWImage { Image = picture }, Kit.Ornament("ring"), Kit.Stretched(picture, 3).Object,
+        }.GetComponent<TWImage>()!;
+    });
+
+    readonly RectTransform boardParent = new(), iconParent = new();
+    readonly GameHelpTooltip enemyCallout = GameHelpTooltip.Create();
+    readonly TWImage typeIcon = CreateIcon(), enemyBonusManaIcon = CreateIcon();
+    readonly Label typeText = Kit.Text("", bold: true);
+
+    InitData data = null!;
+    SceneObject? board;
+    Transform? boardHome;
+
+    [Template(Address)]
+    static SceneObject Build()
+    {
+        var menu = new EnemyBattleOverlayMenu { MenuReplaceType = ReplaceType.PopOver };
+        var outside = Kit.NewButton();
+        outside.Clicked = menu.OnCloseButton;
+        return Kit.Menu(
+            menu, new SceneObject("Shade", new RectTransform().Stretch()) { new Image { Color = Palette.Shade }, outside },
+            new SceneObject("Shown", new RectTransform().Stretch())
+            {
+                new CanvasGroup { BlocksRaycasts = false }, new SceneObject("Board", menu.boardParent.Stretch()), new SceneObject("Gems", menu.iconParent.Stretch()), menu.BuildCard(),
+            });
+    }
+
+    SceneObject BuildCard() => new SceneObject("Card", new RectTransform { SizeDelta = new Vector2(CardWidth, 0) })
+    {
+        new VerticalGroup { Spacing = 8 }, new ContentFitter { Height = FitMode.Preferred }, enemyCallout,
+        new SceneObject("Facts", new RectTransform())
+        {
+            Kit.Ornament("panel"), new VerticalGroup { Padding = new Padding(24, 18), Spacing = 10 },
+            Kit.Row(14, typeIcon, typeText.Object.Growing()), Kit.Row(14, enemyBonusManaIcon, Kit.Text("[ENEMY_GEMS_HELP]").Object.Growing()),
+        },
+    }.Placed(Vector2.One, new Vector2(-Margin));
+
+    static TWImage CreateIcon()
+    {
+        var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        var icon = new TWImage { Image = picture };
+        new SceneObject("Icon", new RectTransform()) { icon, Kit.Stretched(picture).Object }.Sized(PortraitSize, PortraitSize);
+        return icon;
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        data = menuData!.As<InitData>();
+        var enemy = DataManager<CharacterData>.Get(data.EnemyId) ?? throw new InvalidOperationException($"Nobody knows the opponent {data.EnemyId}");
+        var isPlayer = data.EnemyId is >= 0 and < CharacterData.BASE_ENEMY_CHARACTER_ID;
+        enemyCallout.Object.SetActive(!isPlayer);
+        if (!isPlayer) enemyCallout.SetCharacterData(enemy);
+        ShowType(enemy.GetMonsterTypeTag());
+        var portrait = isPlayer ? AssetAddressUtility.ChatPortraitImage(enemy.FileBase) : AssetAddressUtility.EnemyBattlePortrait(enemy.FileBase);
+        Load(enemyBonusManaIcon, portrait);
+        data.GameController.SetPuzzleHintsActive(false);
+        data.GameController.PauseAIAutoPlay();
+        var sources = FindManaSources(enemy);
+        foreach (var gem in data.GameController.GetBoardGems() ?? new PuzzleGem?[0, 0])
+            if (gem.Exists() && sources.Contains((int)gem.Color)) CreateGemOverlayPortrait(gem, portrait);
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, () => base.LoadData(menuData));
+    }
+
+    void ShowType(string? tag)
+    {
+        typeIcon.SetImageAddress(tag == null ? "" : AssetAddressUtility.GoalGroupIcon(tag));
+        typeText.SetLocalizedText(tag == null ? "" : $"[ENEMYTAG_{tag.ToUpperInvariant()}_NAME]");
+    }
+
+    /// <summary>They share their numbers with the colours of the gems.</summary>
+    HashSet<int> FindManaSources(CharacterData enemy)
+    {
+        var spells = data.BattleCharacter is { } fighter
+            ? fighter.CharacterProgress!.Spells!.Select(spell => spell.SpellData) : enemy.Progress_SpellIds?.Values.Select(DataManager<SpellData>.Get) ?? [];
+        return [.. spells.OfType<SpellData>().Select(spell => (int)spell.ManaSource)];
+    }
+
+    void CreateGemOverlayPortrait(PuzzleGem gem, string portrait)
+    {
+        var mark = gemPortrait.Instantiate(iconParent);
+        mark.Transform.LocalPosition = data.GameController.TransformUI3DRenderTextureSpaceToLocalSpace(gem.Transform, iconParent);
+        Load(mark, portrait);
+    }
+
+    void Load(TWImage picture, string address)
+    {
+        BusyRef++;
+        picture.SetImageAddress(address, _ => RemoveBusyRef());
+    }
+
+    public override void OnPush()
+    {
+        board = data.GameController.GetPuzzleBoardImageObject();
+        boardHome = board.Transform.Parent;
+        board.Transform.SetParent(boardParent);
+        base.OnPush();
+    }
+
+    public override void OnPop()
+    {
+        data.GameController.SetPuzzleHintsActive(true);
+        data.GameController.ResumeAIAutoPlay();
+        base.OnPop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (board.Exists() && boardHome.Exists()) board.Transform.SetParent(boardHome);
+    }
+
+    /// <param name="battleCharacter">As it stands in the battle.</param>
+    public sealed class InitData(IGameController gameController, int enemyId, PuzzleCharacter? battleCharacter) : MenuData
+    {
+        public IGameController GameController { get; } = gameController;
+        public int EnemyId { get; } = enemyId;
+        public PuzzleCharacter? BattleCharacter { get; } = battleCharacter;
+    }
+}

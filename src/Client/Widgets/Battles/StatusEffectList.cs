@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>What a battle puts on those who fight in it: icons that explain themselves, in a row or in a list that scrolls.</summary>
+public sealed class StatusEffectList : VyrnBehaviour, IListSource
+{
+    const int LUA_VM_ID = 4;
+
+    readonly StatusEffectBook effects = new(LUA_VM_ID);
+    BattleData.BattleMod[] modifications = [];
+    StatusEffectIcon[] icons = [];
+    int busyRef;
+
+    /// <summary>Where the icons of a plain row stand, as high as it is.</summary>
+    public RectTransform? ModificationParent { get; init; }
+    public ListView? Scroller { get; init; }
+
+    public bool IsBusy() => busyRef > 0;
+
+    /// <param name="onLoadedComplete">Called in every case: whole menus wait for it.</param>
+    public void Initialize(BattleData.BattleMod[]? battleModifications, Action? onLoadedComplete)
+    {
+        var isShown = battleModifications is { Length: > 0 } && !IsBusy();
+        Object.SetActive(isShown);
+        if (!isShown)
+        {
+            onLoadedComplete?.Invoke();
+            return;
+        }
+        modifications = battleModifications!;
+        busyRef++;
+        effects.BeginLoad(this, () =>
+        {
+            busyRef--;
+            ShowStatusEffectIcons();
+            onLoadedComplete?.Invoke();
+        });
+    }
+
+    public void ShowStatusEffectIcons()
+    {
+        if (Scroller != null) Scroller.Source = this;
+        if (ModificationParent is not { } row) return;
+        if (icons.Length == 0) icons = [.. modifications.Select(_ => StatusEffectIcon.Buff.Instantiate(row))];
+        for (var i = 0; i < icons.Length; i++) Fill(icons[i], modifications[i], row.Height);
+    }
+
+    void Fill(StatusEffectIcon icon, BattleData.BattleMod modification, float size)
+    {
+        var effect = effects.Find(modification.StatusEffectBaseId);
+        icon.Object.SetActive(effect != null);
+        if (effect == null)
+        {
+            // A battle may be newer than the scripts that this device has.
+            Debug.LogError($"Could not load status effect lua for {modification.StatusEffectBaseId}");
+            return;
+        }
+        icon.Object.Sized(size, size);
+        icon.SetData(effect, turnsRemaining: 0, stackCount: 0, elementIndex: 0, updateFrame: true);
+        icon.SetTarget(modification.Target);
+        icon.Button.OnDown = () => ShowTooltip(icon, effect, modification);
+    }
+
+    static void ShowTooltip(StatusEffectIcon icon, BattleStatusEffect effect, BattleData.BattleMod modification)
+    {
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        popups.BeginPushChildMenu("PF_Menu_Tooltip_EventModifier", new TooltipMenu.InitData(
+            TooltipMenu.PositionOf(icon.Transform, popups), effect, elementIndex: 0, modification.Target, modification.StackCount, canCleanse: false,
+            Anchor.MiddleRight));
+    }
+
+    // The list that scrolls.
+
+    public int GetNumberOfCells(ListView list) => modifications.Length;
+    public float GetCellViewSize(ListView list, int dataIndex) => list.Content!.Height;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var cell = list.TakeCell(StatusEffectIcon.Buff);
+        Fill(cell, modifications[dataIndex], list.Content!.Height);
+        return cell;
+    }
+
+    protected override void OnDestroyed()
+    {
+        effects.Unload();
+        base.OnDestroyed();
+    }
+}

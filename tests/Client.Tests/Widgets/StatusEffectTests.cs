@@ -1,0 +1,114 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+using TargetType = Ostrevan.BattleData.BattleMod.TargetType;
+
+namespace Ostrevan.Client.Tests.Widgets;
+
+public sealed class StatusEffectTests : IDisposable
+{
+    readonly MenuBench bench;
+    readonly GameManager manager;
+    readonly MenuStatusEffectLoader loader = new();
+
+    public StatusEffectTests(ServerContentFixture fixture)
+    {
+        bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        manager = SceneObject.Create("GameManager").AddComponent<GameManager>();
+        new SceneObject("Loader") { loader }.Awaken();
+        loader.Initialize();
+        bench.Frames();
+    }
+
+    static MenuSystem Popups => MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+
+    public void Dispose()
+    {
+        loader.Object.Destroy();
+        bench.Frames(1);
+        manager.Object.Destroy();
+        bench.Dispose();
+    }
+
+    [Fact]
+    public void OnlyOneLoaderLendsEffectsAndItCanComeAgain()
+    {
+        var effect = loader.GetStatusEffect("Poison");
+        Assert.Same(effect, MenuStatusEffectLoader.Find("Poison"));
+        Assert.Throws<KeyNotFoundException>(() => loader.GetStatusEffect("Sneezing"));
+        var second = SceneObject.Create("Second").AddComponent<MenuStatusEffectLoader>();
+        second.Initialize();
+        second.Object.Destroy();
+        bench.Frames();
+        Assert.Same(loader, MenuStatusEffectLoader.Inst);
+
+        loader.Unload();
+        Assert.Null(MenuStatusEffectLoader.Inst);
+        loader.Initialize();
+        bench.Frames();
+        Assert.NotSame(effect, MenuStatusEffectLoader.Find("Poison"));
+    }
+
+    [Theory]
+    [InlineData(-1, 1, false, false)]
+    [InlineData(0, 2, false, true)]
+    [InlineData(3, 1, true, false)]
+    [InlineData(1, 12, true, true)]
+    public void AnIconCountsTurnsAndStacksOnlyWhenThereIsSomethingToCount(int turns, int stacks, bool showsTurns, bool showsStacks)
+    {
+        var icon = StatusEffectIcon.Debuff.Instantiate();
+        icon.SetData(loader.GetStatusEffect("Poison"), turns, stacks, elementIndex: -1, updateFrame: true);
+        Assert.Equal((showsTurns, showsStacks), (icon.TurnsRemainingLabel.Object.ActiveSelf, icon.StackCountLabel!.Object.ActiveSelf));
+        icon.Object.Destroy();
+    }
+
+    [Fact]
+    public void AModifierThatThisDeviceDoesNotKnowHoldsUpNothing()
+    {
+        var row = new RectTransform { SizeDelta = new(400, 40) };
+        var list = new StatusEffectList { ModificationParent = row };
+        new SceneObject("List", new RectTransform()) { list, new SceneObject("Row", row) }.Awaken();
+        var answers = 0;
+        list.Initialize(
+        [
+            new() { StatusEffectBaseId = "Strong", Target = TargetType.Enemy, StackCount = 1 }, new() { StatusEffectBaseId = "FromTheFuture" },
+            new() { StatusEffectBaseId = "Poison", Target = TargetType.Player, StackCount = 3 },
+        ], () => answers++);
+        list.Initialize([new() { StatusEffectBaseId = "Strong" }], () => answers += 10);
+        Assert.Equal((10, false), (answers, list.Object.ActiveSelf));
+        bench.Frames();
+
+        var icons = row.Children.Select(child => child.Object.GetComponent<StatusEffectIcon>()!).ToArray();
+        Assert.Equal((11, false), (answers, list.IsBusy()));
+        Assert.Equal([true, false, true], icons.Select(icon => icon.Object.ActiveSelf));
+        icons[2].Button.OnPointerDown(new PointerData());
+        bench.Frames(12);
+        Assert.Contains("POISON", Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Title.Text.ToUpperInvariant());
+        list.Object.Destroy();
+    }
+
+    /// <summary>A touch explains nothing before it has lasted; then the finger may slip off.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(6, true)]
+    public void WhoHoldsAnEffectDownLearnsWhatItIsUntilTheRelease(int tenthsOfSeconds, bool isTold)
+    {
+        var help = new BattleHelp { IsMoveTimerRunning = static () => false, OnRequestStatusEffectStackCount = static (_, isOtherCharacter) => isOtherCharacter ? 7 : 1 };
+        var root = new SceneObject("Battle", new RectTransform()) { help.Build() }.Awaken();
+        var (icon, finger) = (StatusEffectIcon.Debuff.Instantiate(root.Transform), new PointerData(0));
+        help.Explain(icon.Button, loader.GetStatusEffect("Poison"), elementIndex: -1, canCleanse: true, isOfEnemy: true);
+
+        icon.Button.OnPointerEnter(finger);
+        icon.Button.OnPointerDown(finger);
+        bench.Frames(tenthsOfSeconds);
+        icon.Button.OnPointerExit(finger);
+        bench.Frames(2);
+        Assert.Equal(isTold, help.EnemyHelpDisplay.Object.ActiveSelf);
+        // The enemy has several, the player one.
+        Assert.Contains("[X_N]", help.EnemyHelpDisplay.Title.Text);
+        icon.Button.OnPointerUp(finger);
+        bench.Frames(6);
+        Assert.False(help.EnemyHelpDisplay.Object.ActiveSelf);
+        root.Destroy();
+    }
+}
