@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>The pause of a battle: how both fighters stand, and what else one can do.</summary>
 public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
 {
-    readonly SceneObject fighters = Kit.Row(32);
+    readonly PuzzleCharacterStatList hero = HeroStatList.Create<PuzzleCharacterStatList>(), enemy = HeroStatList.Create<PuzzleCharacterStatList>();
     readonly Button retreat, chat, friends;
     InitData battle = null!;
 
@@ -15,7 +15,7 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
     {
         var menu = new BattleGameCharacterSummaryMenu();
         return Kit.Popup(
-            "[PAUSE_HEADER]", menu, 1100, menu.fighters, Kit.Divider(),
+            "[PAUSE_HEADER]", menu, 1240, new SceneObject("Fighters", new RectTransform()) { new HorizontalGroup { Spacing = 48 }, menu.hero, menu.enemy }.Growing(), Kit.Divider(),
             Kit.Row(Kit.Button("[SETTINGS_HEADER]", menu.ButtonShowSettingsMenu), menu.chat, menu.friends, Kit.Button("[HELP]", menu.ButtonShowHelp), menu.retreat));
     }
 
@@ -27,8 +27,8 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
         friends.Object.SetActive(NetMember?.HasUnlockedSocial() == true);
         var game = battle.ActiveBattleInstance.GetPuzzleGameByMemberId(NetMember!.MemberId) as BattleGame
             ?? throw new InvalidOperationException("We're not in a battle game?!");
-        foreach (var fighter in (PuzzleCharacter[])[game.PlayerCharacter, game.EnemyCharacter])
-            Describe(fighter).Awaken().Transform.SetParent(fighters.Transform, keepWorldPlacement: false);
+        hero.UpdateDisplayStats(game.PlayerCharacter);
+        enemy.UpdateDisplayStats(game.EnemyCharacter);
         base.LoadData(menuData);
     }
 
@@ -46,23 +46,6 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
                 return base.OnControllerEvent(message, data);
         }
     }
-
-    static SceneObject Describe(PuzzleCharacter fighter)
-    {
-        var name = Kit.Heading("");
-        name.PlainText = LocalizationManager.GetText(fighter.GetName());
-        var lines = new List<SceneObject>
-        {
-            name, Line("[LIFE]", fighter.LifePoints), Line("[ARMOR_HEADER]", fighter.Armor), Line("[RESISTANCE]", fighter.Resistance),
-        };
-        foreach (var effect in fighter.GetStatusEffectsList(debuffs: true, cleanseableOnly: false, visibleOnly: true)
-            .Concat(fighter.GetStatusEffectsList(debuffs: false, cleanseableOnly: false, visibleOnly: true)))
-            lines.Add(Kit.Note(LocalizationUtility.GetStatusEffectName(effect)));
-        return Kit.Column(8, [.. lines]).Growing();
-    }
-
-    static SceneObject Line(string name, ProgressMaxValue value) =>
-        Kit.Row(12, Kit.Text(name).Object.Growing(), Kit.Text($"{value.Current} / {value.TotalMax}", bold: true));
 
     void ButtonShowSettingsMenu() => SendMenuControllerEvent("ShowSettingsBattle");
     void ButtonShowChat() => SendMenuControllerEvent("ShowChatBattle");

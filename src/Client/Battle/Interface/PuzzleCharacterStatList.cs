@@ -1,0 +1,149 @@
+namespace Ostrevan.Client;
+
+/// <summary>All about one who fights: what is on it, what it can do, its spells with their mana, and its numbers.</summary>
+public sealed partial class PuzzleCharacterStatList : HeroStatList
+{
+    const string StatusHeader = "[STATUS_HEADER]", SpellsHeader = "[SPELLS_HEADER]";
+
+    static readonly (StatType Type, string Header)[] groups =
+        [(StatType.Offense, "[OFFENSE_HEADER]"), (StatType.Defense, "[DEFENSE_HEADER]"), (StatType.Utility, "[UTILITY_HEADER]")];
+
+    /// <summary>As the fighter stands in the battle.</summary>
+    public void UpdateDisplayStats(PuzzleCharacter fighter)
+    {
+        var progress = fighter.CharacterProgress!;
+        var life = fighter.LifePoints;
+        health.Initialise((float)life.Current / Math.Max(life.TotalMax, 1), 1);
+        health.TextValue!.Text = $"{life.Current.Localize()} / {life.TotalMax.Localize()}";
+        ShowBase(fighter.GetName(), progress);
+        ShowCore(fighter.Stats, progress.CurrentStats, fighter);
+        Show([.. Under(StatusHeader, [.. StatusEffectsOf(fighter), .. PassivesOf(progress)]), .. Under(SpellsHeader, SpellsOf(fighter))], fighter.Stats, progress.CurrentStats);
+    }
+
+    /// <summary>As the character would come to a battle.</summary>
+    public void UpdateDisplayStats(string characterName, CharacterDataProgress progress)
+    {
+        var stats = progress.CurrentStats!;
+        health.Object.SetActive(false);
+        ShowBase(characterName, progress);
+        ShowCore(stats, null, null);
+        var spells = (progress.Spells ?? []).Select(spell => Describe(spell, stats, null, ""));
+        Show([.. Under(StatusHeader, PassivesOf(progress)), .. Under(SpellsHeader, spells)], stats, null);
+    }
+
+    void ShowBase(string characterName, CharacterDataProgress progress)
+    {
+        var data = DataManager<CharacterData>.Get(progress.Id)!;
+        portrait.SetImageAddress(progress.Id < CharacterData.BASE_ENEMY_CHARACTER_ID ? AssetAddressUtility.HeroPortrait(data.FileBase) : AssetAddressUtility.EnemyPortrait(data.FileBase));
+        HeroName.PlainText = LocalizationManager.GetText(characterName);
+        HeroLevel.SetLocalizedText("[LEVEL_N]", progress.Level.Localize());
+        var type = data.GetMonsterTypeTag();
+        enemyTypeGroup.SetActive(type != null);
+        enemyTypeIcon.SetImageAddress(type == null ? "" : AssetAddressUtility.GoalGroupIcon(type));
+        if (type != null) enemyTypeText.SetLocalizedText($"[ENEMYTAG_{type.ToUpperInvariant()}_NAME]");
+    }
+
+    void Show(IEnumerable<CharacterDisplayStatData> entries, CharacterStats stats, CharacterStats? compareToStats)
+    {
+        var secondary = stats.GetSecondaryStats(compareToStats).ToLookup(entry => entry.Type, entry => entry.Stat.CopyColourTagFromCompareValueToValue());
+        SetRows(
+        [
+            new(274, Summary), new(229, HeroPrimaryStatsCell),
+            .. entries.Concat(groups.SelectMany(group => Under(group.Header, secondary[group.Type]))).Select(static entry => new Row(HeightOf(entry), null, entry)),
+            new(270, HeroMasteriesCell),
+        ]);
+    }
+
+    static IEnumerable<CharacterDisplayStatData> Under(string header, IEnumerable<CharacterDisplayStatData> entries)
+    {
+        var isFirst = true;
+        foreach (var entry in entries)
+        {
+            if (isFirst) yield return new CharacterDisplayStatData(header);
+            isFirst = false;
+            yield return entry;
+        }
+    }
+
+    // What is on the fighter, and what it can do by itself.
+
+    static List<CharacterDisplayStatData> StatusEffectsOf(PuzzleCharacter fighter)
+    {
+        var entries = new List<CharacterDisplayStatData>();
+        fighter.DoActionOnStatusEffects((effect, stacks, element) =>
+        {
+            if (effect.InvokeShowIconInBattle()) entries.Add(Describe(effect, stacks, element, fighter.CurrentStatusEffects[effect.Id]));
+        });
+        return entries;
+    }
+
+    static CharacterStatusDisplayData Describe(BattleStatusEffect effect, int stacks, int element, List<StatusEffectTracker> trackers)
+    {
+        var (isDebuff, name) = (effect.InvokeIsDebuff(), LocalizationUtility.GetStatusEffectName(effect.Id, element).Localize());
+        var description = LocalizationUtility.GetStatusEffectDescription(effect.Id, element).Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stacks)]);
+        if (stacks > 1 && !effect.InvokeHideStackCount()) name += " " + "[X_N]".Localize(stacks.Localize());
+        if (stacks > 1 && trackers[0].Duration != trackers[^1].Duration) description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(trackers[0].Duration.Localize());
+        return new(
+            TextUtility.ColorString(isDebuff ? "Stat_Debuff" : "Stat_Buff", name), description, effect.IconAddress(element),
+            AssetAddressUtility.StatusEffectIconFrame(isDebuff), AssetAddressUtility.StatusEffectIconFrameMask(isDebuff), trackers[^1].Duration);
+    }
+
+    static IEnumerable<CharacterDisplayStatData> PassivesOf(CharacterDataProgress progress)
+    {
+        foreach (var item in progress.Items ?? [])
+            if (item is { AbilityUnlocked: true, BaseItemData: { } data })
+                yield return Passive(
+                    data.Name().Localize(), LocalizationUtility.GetItemAbilityOrFlavour(item.AbilityLuaAddress, item.CurrentRarity, item.ItemElement),
+                    AssetAddressUtility.GearPassiveAbilityIcon(data.UniqueAbilityIconFileBase, item.ItemElement + 1));
+        if (DataManager<CharacterData>.Get(progress.Id) is { MonsterAbilityFileBase.Length: > 0 } character)
+            yield return Passive(
+                character.MonsterAbilityName.Localize(), character.MonsterAbilityDescription.Localize(), AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase));
+        foreach (var bonus in progress.GearSetBonuses ?? []) yield return Describe(bonus);
+    }
+
+    static CharacterStatusDisplayData Passive(string name, string description, string icon) => new(
+        TextUtility.ColorString("StatusEffect_Passive", name), description, icon, AssetAddressUtility.PassiveFrameIcon(), AssetAddressUtility.PassiveFrameMask(), -1);
+
+    static bool IsSpellSet(GearSetBonusLuaObject bonus) => bonus.GearSet.Contains(GameVariables.Inst.SpellSetEffectName, StringComparison.CurrentCultureIgnoreCase);
+
+    static CharacterGearSetEffectDisplayData Describe(GearSetBonusLuaObject bonus)
+    {
+        var (isSpellSet, element) = (IsSpellSet(bonus), bonus.LuaElementIndex);
+        return new(
+            NameOf(bonus), LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, bonus.LuaRarityIndex, elementIndex: isSpellSet ? element : -1),
+            isSpellSet ? AssetAddressUtility.MasteryIcon(element) : AssetAddressUtility.GearSetIcon(bonus.GearSet), bonus.LuaRarityIndex, isSpellSet ? -1 : element);
+    }
+
+    static string NameOf(GearSetBonusLuaObject bonus)
+    {
+        var pieces = IsSpellSet(bonus) ? GameVariables.Inst.SpellSetEffectPieceRequirements : GameVariables.Inst.GearSetEffectPieceRequirements;
+        var element = bonus.LuaElementIndex == -1 ? "" : ((ElementType)bonus.LuaElementIndex).Localize().Localize();
+        return $"[GEARSET_{bonus.GearSet.ToUpperInvariant()}_NAME]".Localize((1 + Array.IndexOf(pieces, bonus.SetEffectCount)).ToRoman(), element);
+    }
+
+    // Spells.
+
+    /// <summary>Enemies cast theirs in turn: the next one comes first.</summary>
+    static IEnumerable<CharacterDisplayStatData> SpellsOf(PuzzleCharacter fighter)
+    {
+        var (pools, progress, listed) = (fighter.SpellManaPools, fighter.CharacterProgress!, new int[(int)ManaSourceType.Count]);
+        for (var i = 0; i < pools.Length; i++)
+        {
+            var index = (i + (fighter.IsPlayer ? 0 : fighter.SpellsCast)) % pools.Length;
+            var spell = progress.Spells![index];
+            var source = (int)spell.SpellData!.ManaSource;
+            var set = (progress.GearSetBonuses ?? []).FirstOrDefault(bonus => IsSpellSet(bonus) && bonus.LuaElementIndex == source);
+            yield return Describe(spell, fighter.Stats, pools[index], set == null ? "" : DescribeGain(set, listed[source]));
+            if (source >= 0) listed[source]++;
+        }
+    }
+
+    static string DescribeGain(GearSetBonusLuaObject set, int spellsBefore)
+    {
+        GameVariables.Inst.GetSpellSetManaAndDamageBonuses(set.FileBase, spellsBefore, out var mana, out var damage);
+        return (mana == 0 ? "[NO_BONUS]" : "[SPELLSET_NAME_BONUS_DETAILS]").Localize(NameOf(set), mana.Localize(), damage.Localize());
+    }
+
+    static CharacterSpellDisplayData Describe(SpellDataProgress spell, CharacterStats stats, ProgressMaxValue? mana, string spellSetText) =>
+        new(spell.SpellData!.Name.Localize(), LocalizationUtility.SpellDescription(spell, stats), spell.SpellData.IconAddress(), mana) { SpellSetText = spellSetText };
+}

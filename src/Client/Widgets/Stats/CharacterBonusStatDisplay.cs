@@ -1,0 +1,34 @@
+namespace Ostrevan.Client;
+
+/// <summary>One of the numbers that everybody asks for: a big value below its sign, with its name.</summary>
+public sealed class CharacterBonusStatDisplay : CharacterSimpleStatDisplay
+{
+    public required Label BonusLabel { get; init; }
+
+    public static CharacterBonusStatDisplay Create(string stat)
+    {
+        var display = new CharacterBonusStatDisplay
+        {
+            Title = Centered(FontSizes.Note, Palette.Quiet), Value = Centered(FontSizes.Heading, Palette.Cream), BonusLabel = Centered(FontSizes.Note, Palette.Cream),
+        };
+        var tile = Kit.Column(2, Kit.Icon(AssetAddressUtility.CharacterStatIcon(stat), 48), display.Value!, display.Title, display.BonusLabel);
+        tile.Add(display);
+        tile.Growing();
+        return display;
+    }
+
+    /// <summary>An empty bonus leaves no gap.</summary>
+    public void SetData(string value, string title, string bonus)
+    {
+        SetData(value, title);
+        BonusLabel.SetLocalizedText(bonus);
+        BonusLabel.Object.SetActive(bonus != "");
+    }
+
+    static Label Centered(float size, Color color)
+    {
+        var label = Kit.Text("", size, color, bold: size > FontSizes.Note, Anchor.MiddleCenter);
+        label.Wraps = false;
+        return label;
+    }
+}

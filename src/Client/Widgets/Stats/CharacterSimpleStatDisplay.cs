@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>A row of a character's sheet: a name and what there is to say of it. A heading is a name alone.</summary>
+public class CharacterSimpleStatDisplay : VyrnScrollListCellView
+{
+    protected const float Spacing = 12;
+
+    public required Label Title { get; init; }
+    public Label? Value { get; init; }
+    public TWImage? Icon { get; init; }
+
+    public static Template<CharacterSimpleStatDisplay> Header { get; } = new("CharacterStatHeader", () =>
+    {
+        var row = new CharacterSimpleStatDisplay { Title = Kit.Heading("", Palette.Brass) };
+        Build(row, 56, row.Title.Object.Growing());
+        return row;
+    });
+
+    public static Template<CharacterSimpleStatDisplay> Stat { get; } = new("CharacterStat", () =>
+    {
+        var row = new CharacterSimpleStatDisplay { Title = Kit.Text(""), Value = Kit.Text("", bold: true, alignment: Anchor.MiddleRight), Icon = CreateIcon(34) };
+        Build(row, 48, row.Icon!.Image!.Object, row.Title.Object.Growing(), row.Value!);
+        return row;
+    });
+
+    protected static void Build(CharacterSimpleStatDisplay row, float height, params SceneObject[] parts)
+    {
+        var place = new SceneObject(row.GetType().Name, new RectTransform { SizeDelta = new Vector2(0, height) })
+        {
+            row, new HorizontalGroup { FillsAcross = false, Padding = new Padding(8, 4), Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft }, parts,
+        };
+        if (row.Icon != null) place.Add(row.Icon);
+    }
+
+    protected static TWImage CreateIcon(float size)
+    {
+        var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        new SceneObject("Icon", new RectTransform()) { picture }.Sized(size, size);
+        return new TWImage { Image = picture };
+    }
+
+    public void SetData(string value, string title)
+    {
+        Title.SetLocalizedText(title);
+        Value?.SetLocalizedText(value);
+    }
+
+    public void SetData(CharacterSimpleDisplayStatData data)
+    {
+        SetData(data.Value + " " + data.CompareValue, data.LabelCode);
+        Icon?.SetImageAddress(data.IconAddress);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Reflection;
+
+namespace Ostrevan.Client;
+
+/// <summary>Turns the numbers of a character into the lines of its sheet.</summary>
+public static class CharacterStatExtensions
+{
+    const float NoCap = 9_999_999;
+    const string Bonus = "Bonus";
+
+    public static StatType GetStatType(string statName) => statName switch
+    {
+        "Power" or "Vitality" or "Masteries" or "Damage" or "Armor" or "Resistance" or "Block" or "Speed" => StatType.Tier1,
+        "CriticalHitChance" or "CriticalHitDamage" or "ElementalDamageBonus" or "DamageBoost" or "EliteDamageBonus" => StatType.Offense,
+        "HealingBoost" or "BlockChanceBonus" or "BlockAmountBonus" or "EliteDamageProtection" or "ElementalDamageProtection" or "MeleeDamageProtection"
+            or "MissileDamageProtection" or "LifeBonus" => StatType.Defense,
+        _ => StatType.Utility,
+    };
+
+    /// <summary>The key of a stat's name.</summary>
+    public static string BuildStatDisplayName(string code, bool areLabelsInCaps) => $"[STAT_{code.ToUpperInvariant()}{(areLabelsInCaps ? "_HEADER" : "")}]";
+
+    /// <summary>All that is more than the core of a character, in the order of its fields.</summary>
+    public static IEnumerable<(StatType Type, CharacterSimpleDisplayStatData Stat)> GetSecondaryStats(this CharacterStats stats, CharacterStats? compareToStats = null)
+    {
+        foreach (var field in typeof(CharacterStats).GetFields(BindingFlags.Public | BindingFlags.Instance))
+        {
+            var type = GetStatType(field.Name);
+            if (type == StatType.Tier1) continue;
+            foreach (var stat in field.FieldType.IsArray ? OfElements(field.Name) : [OfWhole(field.Name)])
+                if (stat != null) yield return (type, stat);
+        }
+
+        IEnumerable<CharacterSimpleDisplayStatData?> OfElements(string name) =>
+            Enumerable.Range(0, (int)ElementType.Count).Select(element => stats.GetDisplayableStat(name, compareToStats, element));
+
+        // What is added to a stat is not told where the whole of it is known.
+        CharacterSimpleDisplayStatData? OfWhole(string name) =>
+            (name.EndsWith(Bonus, StringComparison.Ordinal) && typeof(CharacterStats).GetProperty(name[..^Bonus.Length]) is { } whole
+                ? stats.GetDisplayableStat(whole.Name, compareToStats) : null) ?? stats.GetDisplayableStat(name, compareToStats);
+    }
+
+    /// <summary>None for a stat that the character does not have.</summary>
+    /// <param name="statName">A field or property of the stats.</param>
+    /// <param name="element">Of a stat that has a value for each.</param>
+    public static CharacterSimpleDisplayStatData? GetDisplayableStat(
+        this CharacterStats stats, string statName, CharacterStats? compareToStats = null, int element = -1, bool areLabelsInCaps = false)
+    {
+        var (value, isWhole) = Read(stats, statName, element);
+        if (value <= 0 && element < 0) return null;
+        var cap = GameVariables.Inst.CharacterStats.StatCaps.GetValueOrDefault(statName, NoCap);
+        // What is above the cap on both sides is no difference.
+        (value, var compared) = (Math.Min(value, cap), Math.Min(Read(compareToStats, statName, element).Value, cap));
+        var change = compareToStats == null ? 0 : Math.Round(value - compared, 2);
+        if (value == 0 && change == 0 && !isWhole) return null;
+        var code = element < 0 ? statName : $"{statName}_{element:00}";
+        var line = BuildLine(code, value, change, isWhole, isPercentage: !isWhole, areLabelsInCaps, isCapped: value >= cap);
+        return change > 0 && compared == 0 ? line with { IsNewStat = true, LabelCode = TextUtility.ColorString("Stat_Buff", line.LabelCode) } : line;
+    }
+
+    /// <summary>What a blow does: the weapon and whoever swings it.</summary>
+    public static CharacterSimpleDisplayStatData GetDamageDisplayableStat(this CharacterStats stats, CharacterStats? compareToStats = null)
+    {
+        var damage = stats.Damage + stats.Power;
+        var change = compareToStats == null ? 0 : damage - compareToStats.Damage - compareToStats.Power;
+        return BuildLine("Damage", damage, change, isWhole: true, isPercentage: false, areLabelsInCaps: true, isCapped: false);
+    }
+
+    static CharacterSimpleDisplayStatData BuildLine(string code, double value, double change, bool isWhole, bool isPercentage, bool areLabelsInCaps, bool isCapped)
+    {
+        var text = Write(value, isWhole, isPercentage);
+        var comparison = change == 0 ? "" : TextUtility.ColorString(
+            change > 0 ? "Stat_Buff" : "Stat_Debuff", "[STAT_COMPARE]".Localize((change > 0 ? "+" : "") + Write(change, isWhole, isPercentage)));
+        return new(isCapped ? TextUtility.Bold(text) : text, BuildStatDisplayName(code, areLabelsInCaps).Localize(), comparison);
+    }
+
+    static string Write(double value, bool isWhole, bool isPercentage)
+    {
+        var number = isWhole ? ((int)value).Localize() : ((float)value).Localize();
+        return isPercentage ? "[STAT_PERCENTAGE]".Localize(number) : number;
+    }
+
+    /// <summary>0 for what is not there.</summary>
+    static (double Value, bool IsWhole) Read(CharacterStats? stats, string name, int element)
+    {
+        var member = typeof(CharacterStats).GetField(name) is { } field ? stats == null ? null : field.GetValue(stats)
+            : stats == null ? null : typeof(CharacterStats).GetProperty(name)?.GetValue(stats);
+        return member switch
+        {
+            int whole => (whole, true),
+            float part => (part, false),
+            int[] all => (all.SafeGet(element), true),
+            float[] all => (all.SafeGet(element), false),
+            _ => (0, false),
+        };
+    }
+}

@@ -1,0 +1,70 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Battles;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Widgets;
+
+public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData("Power", -1, 12, 12, "12", "")]
+    [InlineData("Power", -1, 12, 7, "12", "Stat_Buff")]
+    [InlineData("Power", -1, 12, 15, "12", "Stat_Debuff")]
+    [InlineData("Power", -1, 0, 3, null, "")]
+    [InlineData("BlockChanceBonus", -1, 95, 120, "<b>", "")]
+    [InlineData("Masteries", 2, 0, 0, "0", "")]
+    [InlineData("ElementalDamageBonus", 2, 0, 0, null, "")]
+    [InlineData("ElementalDamageBonus", 2, 0, 4, "[STAT_PERCENTAGE]", "Stat_Debuff")]
+    public void AStatTellsItsValueAndHowItHasChanged(string name, int element, float value, float before, string? expected, string color)
+    {
+        var line = With(value).GetDisplayableStat(name, With(before), element);
+        Assert.Equal(expected == null, line == null);
+        if (line == null) return;
+        Assert.StartsWith(expected!, line.Value);
+        Assert.Equal(color == "" ? "" : $"<color=#{TextUtility.ColorToHex(color)}>", line.CompareValue.Split('>')[0] + (color == "" ? "" : ">"));
+
+        CharacterStats With(float amount)
+        {
+            var stats = new CharacterStats();
+            var field = typeof(CharacterStats).GetField(name)!;
+            object[] kinds = [(int)amount, amount, Enumerable.Repeat((int)amount, 5).ToArray(), Enumerable.Repeat(amount, 5).ToArray()];
+            field.SetValue(stats, kinds.Single(kind => kind.GetType() == field.FieldType));
+            return stats;
+        }
+    }
+
+    /// <summary>What is added to a stat is told as the whole of it.</summary>
+    [Fact]
+    public void ASheetGroupsWhatIsMoreThanTheCore()
+    {
+        var stats = new CharacterStats { Power = 9, Armor = 9, Block = 40, CriticalHitChance = 5, BlockChanceBonus = 3, CoinBonus = 10 };
+        var lines = stats.GetSecondaryStats().Select(entry => $"{entry.Type} {entry.Stat.LabelCode}");
+        Assert.Equal(["Defense [STAT_BLOCKCHANCE]", "Defense [STAT_BLOCKAMOUNT]", "Offense [STAT_CRITICALHITCHANCE]", "Utility [STAT_COINBONUS]"], lines);
+    }
+
+    [Fact]
+    public void AnEnemysNextSpellComesFirst()
+    {
+        using var battle = new PlayedBattle(new BattleSetup(400035, 3, 24, 11), fixture.Content);
+        var enemy = battle.Game.EnemyCharacter;
+        var sheet = HeroStatList.Create<PuzzleCharacterStatList>();
+        var root = new SceneObject("Sheets", new RectTransform { SizeDelta = new(500, 4000) }) { sheet.Object };
+        ((RectTransform)sheet.Transform).Stretch();
+        root.Awaken();
+        var names = enemy.CharacterProgress!.Spells!.Select(spell => spell.SpellData!.Name).ToArray();
+        for (var cast = 0; cast <= names.Length; cast++)
+        {
+            sheet.UpdateDisplayStats(enemy);
+            bench.Frames(2);
+            var shown = root.GetComponentsInChildren<CharacterSimpleSpellDisplay>().OrderBy(row => row.DataIndex).Select(row => row.Title.Text).ToArray();
+            Assert.Equal(names.Select((_, i) => names[(i + cast) % names.Length]), shown);
+            enemy.SpellsCast++;
+        }
+        root.Destroy();
+    }
+}
