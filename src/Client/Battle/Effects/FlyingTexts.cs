@@ -35,15 +35,18 @@ static class FlyingTexts
     public static Template<MatchCalloutEffect> MatchCallout() => new("MatchCallout", () =>
     {
         var label = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
-        (label.Wraps, label.Look) = (false, new TextLook(Outline: 6, OutlineColor: outline));
+        (label.Wraps, label.Shrinks, label.Look) = (false, false, new TextLook(Outline: 6, OutlineColor: outline));
+        // Of one size, as a text that grows with its board would be laid out in every frame.
+        label.Rectangle!.SizeDelta = new Vector2(420, 70);
         var callout = new MatchCalloutEffect
         {
             Label = label, EffectCanvasGroup = new CanvasGroup { BlocksRaycasts = false }, StayTime = 0.6f, LifetimeTravelDistance = new Vector2(0, 30),
-            BonusGemAmountSizes = [.. Enumerable.Range(0, 11).Select(bonus => new Vector2(300 + 12 * bonus, 76 + 3 * bonus))],
+            BonusGemAmountSizes = [.. Enumerable.Range(0, 11).Select(bonus => new Vector2(330 + 12 * bonus, 92 + 3 * bonus))],
         };
-        _ = new SceneObject("MatchCallout", new RectTransform { SizeDelta = new Vector2(300, 76) })
+        _ = new SceneObject("MatchCallout", new RectTransform { SizeDelta = new Vector2(330, 92) })
         {
-            callout, callout.EffectCanvasGroup, new PoolableObject(), new ClipMask { Padding = new Padding(-12) }, Kit.Ornament("pill"), Kit.Stretched(label, 10),
+            callout, callout.EffectCanvasGroup, new PoolableObject(), new ClipMask { Padding = new Padding(-12) }, Kit.Ornament("panel"),
+            label.Object.Placed(new Vector2(0.5f)),
         };
         return callout;
     });

@@ -98,8 +98,10 @@ sealed class EffectsPage : VyrnBehaviour
     void Call()
     {
         Show<MatchCalloutEffect>(effects.MatchCalloutEffectPrefab, new Vector3(0, 300, 0)).BeginPlayEffect("Glorious!", Palette.Light, 5);
-        Template[] words = [effects.HeroicEffortPrefab, effects.TextEffectBuffPrefab, effects.TextEffectDebuffPrefab, effects.ComboTextEffectPrefab];
-        for (var i = 0; i < words.Length; i++) Show<FloatingText>(words[i], new Vector3(0, 180 - 70 * i, 0)).SetData("[HEROIC_EFFORT!_HEADER]", false, 0);
+        (Template Template, string Text)[] words =
+            [(effects.HeroicEffortPrefab, "Heroic effort!"), (effects.TextEffectBuffPrefab, "Ward"), (effects.TextEffectDebuffPrefab, "Toad"), (effects.ComboTextEffectPrefab, "Combo")];
+        for (var i = 0; i < words.Length; i++) Show<FloatingText>(words[i].Template, new Vector3(0, 180 - 70 * i, 0)).SetData(words[i].Text, false, 0);
+        MecUtility.DoActionAfterDelay(this, 0.6f, () => Show<FloatingText>(effects.DamageDisplayPrefab, new Vector3(300, 180, 0)).SetData(7, true, 0));
     }
 
     T Show<T>(Template template, Vector3 at) where T : Component
