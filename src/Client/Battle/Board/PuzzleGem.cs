@@ -112,7 +112,8 @@ public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
             if (!BigGemIdleEffect.Exists()) BigGemIdleEffect = bigGemIdleEffect;
             else if (bigGemIdleEffect == null) RemoveIdleEffect();
         }
-        UseFallbackBigLevelDisplay(gemLevel);
+        var isShownByModel = GemModel.IfExists()?.GetComponent<GemSymbol>()?.SetSymbol(gemLevel) == true;
+        UseFallbackBigLevelDisplay(isShownByModel ? 0 : gemLevel);
     }
 
     /// <summary>For models that cannot show a level themselves.</summary>

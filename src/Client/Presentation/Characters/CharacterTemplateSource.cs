@@ -21,7 +21,11 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
         model.Add(Locator(ClientConstants.LocatorUi_CameraHeroBust, new(0, BustHeight, 0)));
         model.Add(Locator(ClientConstants.LocatorUi_CameraHeroFull, new(0, FullHeight, 0)));
         model.Add(new Animator());
-        model.Add(new CharacterModelData { AnimatorControllerTemplate = "AC_Battle_Heroes", CharacterHeight = 3 });
+        model.Add(new CharacterModelData
+        {
+            AnimatorControllerTemplate = "AC_Battle_Heroes", CharacterHeight = 3, HitEffectPrefab = "FigureEffects/Hit",
+            DeathParticlesEffectsReference = "FigureEffects/Crumble", AnimationEffects = "SO_AnimationEffect_Figure",
+        });
         model.Add(new DissolveObject());
         var body = model.Transform.GetChildWithName("Chest")?.Object ?? model;
         body.Add(Locator("Middle", new(0, 0.35f, 0), "AnimEffectAttach"));

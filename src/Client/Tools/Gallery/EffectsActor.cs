@@ -14,7 +14,7 @@ sealed class EffectsActor : VyrnBehaviour, ICharacterLocatorEffect, IActiveEffec
             : characterLocator switch
             {
                 CharacterLocatorType.RightAttach => Transform.GetChildWithTag("AnimRightAttach"),
-                CharacterLocatorType.EffectAttach => Transform.GetChildWithTag("AnimHead"),
+                CharacterLocatorType.EffectAttach or CharacterLocatorType.Head => Transform.GetChildWithTag("AnimHead"),
                 _ => Transform,
             };
 

@@ -12,6 +12,8 @@ sealed class EffectsPage : VyrnBehaviour
 
     readonly BattleEffects effects = new();
     readonly RectTransform air = new();
+    readonly Dictionary<EffectsActor, StatusEffectObject> statuses = [];
+    int nextStatus;
     DioramaView view = null!;
     EffectsActor hero = null!;
     ElementType element = ElementType.Fire;
@@ -25,7 +27,8 @@ sealed class EffectsPage : VyrnBehaviour
             new SceneObject("Air", page.air.Stretch()),
             Row(0, [.. elements.Select(entry => (SceneObject)Kit.IconButton($"SA_ElementTypes[{entry.Icon}]", () => page.element = entry.Element, 72))]),
             Row(84, [.. casts.Take(6).Select(page.CastButton)]), Row(164, [.. casts.Skip(6).Select(page.CastButton)]),
-            Row(244, Kit.Button("Trails", page.Fly), Kit.Button("Flares", page.Flare), Kit.Button("Numbers", page.Count), Kit.Button("Words", page.Call)),
+            Row(244, Kit.Button("Trails", page.Fly), Kit.Button("Flares", page.Flare), Kit.Button("Numbers", page.Count), Kit.Button("Words", page.Call),
+                Kit.Button("Statuses", page.Bless)),
         };
     }
 
@@ -63,6 +66,21 @@ sealed class EffectsPage : VyrnBehaviour
             spell.ApplySpellEffects(SpellEventType.Begin, hero);
             MecUtility.DoActionAfterDelay(this, 0.6f, () => spell.ApplySpellEffects(SpellEventType.Cast, hero));
         });
+    }
+
+    /// <summary>The next two of all status effects, one on each figure.</summary>
+    void Bless()
+    {
+        foreach (var figure in (EffectsActor[])[hero, hero.Opponent!])
+        {
+            if (statuses.Remove(figure, out var last)) last.Destroy(this);
+            var address = AssetAddressUtility.StatusEffectEffect(StatusLooks.Ids.ElementAt(nextStatus++ % StatusLooks.Ids.Count()));
+            ClientAssetManager.Inst.BeginInstantiatePrefab(address, effect =>
+            {
+                statuses[figure] = effect!.GetComponent<StatusEffectObject>()!;
+                statuses[figure].PositionEffect(figure);
+            }, this);
+        }
     }
 
     void Fly()

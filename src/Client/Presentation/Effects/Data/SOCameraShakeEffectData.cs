@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>Shakes the camera.</summary>
+/// <summary>Shakes the camera, and the gamepad with it.</summary>
 public sealed class SOCameraShakeEffectData : SOEffectData
 {
+    const float SecondsToVibrate = 1;
+
     public enum CameraShakeType { Positional = 0, Global = 1 }
 
     public CameraShakeType ShakeType { get; set; }
@@ -19,5 +21,8 @@ public sealed class SOCameraShakeEffectData : SOEffectData
             if (ShakeType == CameraShakeType.Global) source.Emit(CameraShakeVelocity);
             else source.EmitAt(owner.Transform.Position, CameraShakeVelocity);
         });
+        var balance = ShakeType == CameraShakeType.Positional && source.GetComponent<Camera>() is { } camera
+            ? VibrationData.CalculatePositionalBalanceFromWorldPosition(camera, owner.Transform.Position) : default;
+        ControllerManager.Inst?.VibrateController(ControllerManager.CalculateVibrationIntensityFromVelocity(CameraShakeVelocity), SecondsToVibrate, Delay, balance);
     }
 }
