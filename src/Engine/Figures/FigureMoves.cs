@@ -4,6 +4,7 @@ namespace Tabletop;
 static class FigureMoves
 {
     static readonly AnimatorCondition lives = new("Health", ConditionKind.Greater);
+    static readonly StateBehaviour isHeard = new SendStateOnEnter("SetAudioState");
 
     /// <summary>A figure whose health nobody has set lives.</summary>
     public static readonly Dictionary<string, float> Defaults = new() { ["Health"] = 10 };
@@ -11,7 +12,7 @@ static class FigureMoves
     public static AnimatorLayer[] Layers => [new("Body",
     [
         new("Idle", "Idle"), new("Walk", "Walk"), new("Victory", "Victory"), new("MenuIdle", "MenuIdle"),
-        new("Dead", "Dead", Behaviours: [new ResetTriggerOnEnter("Resurrect")]),
+        new("Dead", "Dead", Behaviours: [new ResetTriggerOnEnter("Resurrect"), isHeard]),
         Once("Entry"), Once("Attack"), Once("Spell"), Once("SpellBuff"), Once("Block"), Once("Hit"), Once("Resurrect"),
         new("Intro", "Entry", Next: "IntroIdle"), new("IntroIdle", "MenuIdle"),
     ],
@@ -28,7 +29,7 @@ static class FigureMoves
         new("Intro", "Idle", [new("Intro", ConditionKind.False)]), new("IntroIdle", "Idle", [new("Intro", ConditionKind.False)]),
     ])];
 
-    static AnimatorState Once(string name) => new(name, name, Next: "Idle");
+    static AnimatorState Once(string name) => new(name, name, Next: "Idle", Behaviours: [isHeard]);
 
     static AnimatorTransition Triggered(string trigger, string state) => new(null, state, [AnimatorCondition.Trigger(trigger), lives], Blend: 0.06f);
 

@@ -30,7 +30,7 @@ public sealed class GemModel : VyrnBehaviour
         var picture = new SpriteRenderer { Sprite = Kit.Sprite($"SA_ElementTypes[{kind}]") };
         var model = new SceneObject("Gem")
         {
-            new GemModel(), new Animator { Controller = feelings }, new PoolableObject { MaxPoolSize = 80 },
+            new GemModel(), new GemAudio(), new Animator { Controller = feelings }, new PoolableObject { MaxPoolSize = 80 },
             new SceneObject("Body") { new SceneObject("Stone", new Transform { LocalScale = new Vector3(Size) }) { picture } },
         };
         model.SetLayerDown(RenderLayers.Interface3D);
@@ -55,7 +55,7 @@ public sealed class GemModel : VyrnBehaviour
         Clip("Rest", "Stone", [], (0, 1, 0)),
         Clip("Wait", "Stone", [], (0, 1, 0), (0.45f, 1.09f, 0), (0.9f, 1, 0)),
         Clip("Shake", "Stone", [], (0, 1, 0), (0.04f, 1, 9), (0.12f, 1, -9), (0.16f, 1, 0)),
-        Clip("Break", "Stone", [new ClipEvent(0.12f, nameof(SwitchOff))], (0, 1, 0), (0.05f, 1.2f, 0), (0.12f, 0, 0)),
+        Clip("Break", "Stone", [new ClipEvent(0, nameof(GemAudio.AudioTrigger)), new ClipEvent(0.12f, nameof(SwitchOff))], (0, 1, 0), (0.05f, 1.2f, 0), (0.12f, 0, 0)),
         Clip("Calm", "Body", [], (0, 1, 0)),
         Clip("Glow", "Body", [], (0, 1, 0), (0.2f, 1.14f, -5), (0.6f, 1.14f, 5), (0.8f, 1, 0)),
     ]);

@@ -12,10 +12,10 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
     public bool Exists(string address) => templates.Exists(address) || FigureOf(address) != null;
 
     public EngineObject Create(string address) =>
-        templates.Exists(address) ? templates.Create(address) : new Template(address, () => Build(figures.Find(FigureOf(address)!)!));
+        templates.Exists(address) ? templates.Create(address) : new Template(address, () => Build(figures.Find(FigureOf(address)!)!, isHero: ProfessionOf(address[Prefix.Length..]) != null));
 
     /// <summary>A figure with all that others look for on a character.</summary>
-    static SceneObject Build(Template figure)
+    static SceneObject Build(Template figure, bool isHero)
     {
         var model = figure.Build();
         model.Add(Locator(ClientConstants.LocatorUi_CameraHeroBust, new(0, BustHeight, 0)));
@@ -27,6 +27,7 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
             DeathParticlesEffectsReference = "FigureEffects/Crumble", AnimationEffects = "SO_AnimationEffect_Figure",
         });
         model.Add(new DissolveObject());
+        model.Add(isHero ? new PlayerAudio() : new EnemyAudio());
         var body = model.Transform.GetChildWithName("Chest")?.Object ?? model;
         body.Add(Locator("Middle", new(0, 0.35f, 0), "AnimEffectAttach"));
         body.Add(Locator("Front", new(0, 0.35f, -0.6f), "HitEffectAttach"));
@@ -41,10 +42,10 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
     {
         if (!address.StartsWith(Prefix, StringComparison.Ordinal)) return null;
         var name = address[Prefix.Length..];
-        string[] candidates = [name.Replace("_", "", StringComparison.Ordinal), OfProfession(name)];
+        string[] candidates = [name.Replace("_", "", StringComparison.Ordinal), ProfessionOf(name) ?? name];
         return candidates.Select(candidate => $"Figures/{candidate}").FirstOrDefault(figures.Exists);
     }
 
     /// <summary>Skins have numbers, which figures have not: such an address names nothing.</summary>
-    static string OfProfession(string name) => name.Split('_') is [var profession, "Male" or "Female"] ? profession : name;
+    static string? ProfessionOf(string name) => name.Split('_') is [var profession, "Male" or "Female"] ? profession : null;
 }

@@ -55,3 +55,9 @@ public sealed class IdleBreakStateMachine : StateBehaviour
         if (ResetIdleLoopParamenter) animator.SetInteger(IdleLoopName, Random.Shared.Next(IdleLoopRange.From, IdleLoopRange.To));
     }
 }
+
+/// <summary>Calls an operation of the animated object's components with the name of the state.</summary>
+public sealed class SendStateOnEnter(string operation) : StateBehaviour
+{
+    public override void OnEnter(Animator animator, string state) => animator.Object.Send(operation, state);
+}

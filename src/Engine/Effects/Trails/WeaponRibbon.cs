@@ -22,6 +22,9 @@ public class WeaponRibbon : Renderer
     /// <summary>In degrees; on a straighter way the last point moves along instead of a new one.</summary>
     public float MaxAngle { get; set; } = 3;
 
+    /// <summary>Destroys its object when the band has faded out.</summary>
+    public bool AutoDestruct { get; set; }
+
     public override Bounds Bounds => new(Transform.Position, Transform.Position);
 
     internal int PointCount => points.Count;
@@ -40,6 +43,7 @@ public class WeaponRibbon : Renderer
         var passed = 0;
         while (passed < points.Count && now - points[passed].Time > LifeTime) passed++;
         if (passed > 0) points.RemoveRange(0, passed);
+        if (AutoDestruct && !Emit && points.Count == 0) Object.Destroy();
     }
 
     void CountDown()

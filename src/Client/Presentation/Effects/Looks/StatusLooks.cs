@@ -28,7 +28,7 @@ static class StatusLooks
 
     /// <summary>From the feet.</summary>
     static SceneObject Rising(Magic magic) => Build(magic, CharacterLocatorType.Base,
-        Signs(Steady(5, 1.7f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))), Sparks(Steady(14, 1.5f, new Vector3(1.8f, 0.1f, 1.8f), new Vector3(0, 1.4f, 0)), stretch: 0));
+        Signs(Steady(7, 1.7f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))), Sparks(Steady(14, 1.5f, new Vector3(1.8f, 0.1f, 1.8f), new Vector3(0, 1.4f, 0)), stretch: 0));
 
     /// <summary>Over the head.</summary>
     static SceneObject Sinking(Magic magic) => Build(magic, CharacterLocatorType.Head,
@@ -44,7 +44,7 @@ static class StatusLooks
         new EffectPart(new ParticleSystem
         {
             Loops = true, Rate = 0.8f, StartLifetime = 1.6f, StartSpeed = 0, StartSize = 3.4f,
-            ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.5f, Color.White.WithAlpha(0.35f)), (1, Color.White.WithAlpha(0))),
+            ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.5f, Color.White.WithAlpha(0.5f)), (1, Color.White.WithAlpha(0))),
         }, "ring", 0),
         Signs(new ParticleSystem { Loops = true, Rate = 4, StartLifetime = 1.2f, StartSpeed = 0.1f, Shape = ParticleShape.Circle(1.5f) }));
 

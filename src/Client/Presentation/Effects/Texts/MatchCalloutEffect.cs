@@ -6,6 +6,7 @@ namespace Ostrevan.Client;
 public sealed class MatchCalloutEffect : VyrnBehaviour
 {
     Tween? activeTween;
+    Vector2 ownSize;
 
     public required Label Label { get; init; }
     public required CanvasGroup EffectCanvasGroup { get; init; }
@@ -34,6 +35,9 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
     {
         base.OnCreated();
         EffectCanvasGroup.Alpha = 0;
+        // One that has closed before has no size any more.
+        if (ownSize == Vector2.Zero) ownSize = Rectangle!.SizeDelta;
+        Rectangle!.SizeDelta = Vector2.Zero;
     }
 
     protected override void OnDestroyed()
@@ -44,8 +48,7 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
 
     IEnumerator<Wait> PlayEffectAsync(int bonusGemAmount, Action? onComplete)
     {
-        var area = Rectangle!;
-        var size = BonusGemAmountSizes.Length == 0 ? area.SizeDelta
+        var size = BonusGemAmountSizes.Length == 0 ? ownSize
             : BonusGemAmountSizes[Math.Clamp(bonusGemAmount, 0, BonusGemAmountSizes.Length - 1)];
         if (LifetimeTravelDistance != Vector2.Zero)
             Engine.Tweens.Start(Transform, Tweened.LocalPosition, Transform.LocalPosition + new Vector3(LifetimeTravelDistance, 0),

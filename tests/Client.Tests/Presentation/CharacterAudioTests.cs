@@ -1,0 +1,63 @@
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+public sealed class CharacterAudioTests : IDisposable
+{
+    readonly AssetBench bench = new();
+    readonly List<string> posted = [];
+
+    public CharacterAudioTests()
+    {
+        Screens.Register(bench.Engine);
+        bench.Engine.Audio.Posted += (name, _) => posted.Add(name);
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    SceneObject Show(string address)
+    {
+        var figure = bench.Engine.Assets.Hold<Template>(address)!.Instantiate();
+        figure.GetComponent<Animator>()!.Controller = bench.Engine.Assets.Hold<AnimatorController>("AC_Battle_Heroes");
+        bench.Frames();
+        return figure;
+    }
+
+    [Fact]
+    public void AFigureSoundsAsItsMovementsSay()
+    {
+        var goblin = Show("PF_HedgeGoblin");
+        goblin.GetComponent<Animator>()!.SetTrigger("Attack");
+        bench.Frames(12);
+        Assert.Equal(["_Switch_HedgeGoblin", "HedgeGoblin_Attack", "Foley_Woosh"], posted);
+    }
+
+    [Fact]
+    public void AHeroSoundsLikeTheWeapon()
+    {
+        var knight = Show("PF_Knight_Male");
+        knight.AddComponent(new BaseCharacterController { CharacterAnimator = knight.GetComponent<Animator>()!, ActiveWeaponGroupAnimator = WeaponGroupType.Pole });
+        knight.Destroy(knight.GetComponent<PlayerAudio>()!);
+        knight.AddComponent(new PlayerAudio());
+        bench.Frames();
+        posted.Clear();
+        knight.GetComponent<Animator>()!.SetTrigger("Attack");
+        bench.Frames(12);
+        Assert.Equal(["Hero_Attack", "Foley_Woosh", "Impact_Polearm"], posted);
+        Assert.Equal("Pole", bench.Engine.Audio.GetSwitch("WeaponType", knight));
+    }
+
+    [Theory]
+    [InlineData("Chests/PF_ChestRegular_03", "Cache_Regular")]
+    [InlineData("AshenCourt/PF_cache_01", "Cache_S_AshenCourt")]
+    public void AChestSoundsByItsKind(string address, string expected) => Assert.Equal(expected, RewardAudio.GetCacheName(address));
+
+    [Fact]
+    public void ARevealedRewardColorsItsSound()
+    {
+        RewardAudio.PlayNextDrop(new ChangeIntAdd("Rune2_03", 1), 0);
+        Assert.Equal("RewardElement_03", bench.Engine.Audio.GetState("RewardElement"));
+        Assert.Equal("PlayNextDrop", posted[^1]);
+    }
+}
