@@ -28,10 +28,13 @@ public sealed class GemModel : VyrnBehaviour
     static SceneObject Build(string kind)
     {
         var picture = new SpriteRenderer { Sprite = Kit.Sprite($"SA_ElementTypes[{kind}]") };
+        var numeral = new SpriteRenderer();
         var model = new SceneObject("Gem")
         {
             new GemModel(), new GemAudio(), new Animator { Controller = feelings }, new PoolableObject { MaxPoolSize = 80 },
             new SceneObject("Body") { new SceneObject("Stone", new Transform { LocalScale = new Vector3(Size) }) { picture } },
+            new GemSymbol { Numeral = numeral },
+            new SceneObject("Numeral", new Transform { LocalPosition = new Vector3(0.16f, -0.3f, -0.2f), LocalScale = new Vector3(0.42f) }) { numeral },
         };
         model.SetLayerDown(RenderLayers.Interface3D);
         return model;

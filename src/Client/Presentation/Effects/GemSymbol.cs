@@ -1,34 +1,35 @@
 namespace Ostrevan.Client;
 
-/// <summary>Shows on a gem how large it is, in place of its own sign.</summary>
+/// <summary>Shows on a gem how large it is, in place of its plain sign where it has one apart.</summary>
 public sealed class GemSymbol : VyrnBehaviour
 {
-    const string MainTexture = "_MainTex";
-    const float PixelsPerUnit = 2;
-
     Sprite? loadedNumeral;
+    int level;
 
-    public required SceneObject SymbolObject { get; init; }
-
-    /// <summary>On the object that carries the numeral.</summary>
-    public MaterialPropertyBlockCustomiser? NumeralCustomiser { get; init; }
+    public SceneObject? SymbolObject { get; init; }
+    public SpriteRenderer? Numeral { get; init; }
 
     /// <summary>True when a numeral is shown or on its way.</summary>
     public bool SetSymbol(int gemLevel)
     {
+        level = gemLevel;
         var address = $"IC_Numeral_{gemLevel:00}";
-        var hasNumeral = gemLevel > 0 && NumeralCustomiser != null && ClientAssetManager.Inst.DoesAssetExist<Sprite>(address);
-        SymbolObject.SetActive(!hasNumeral);
-        if (hasNumeral) ClientAssetManager.Inst.BeginLoadAsset<Sprite>(address, ShowNumeral, this);
-        else NumeralCustomiser?.Object.SetActive(false);
+        var hasNumeral = gemLevel > 0 && Numeral != null && ClientAssetManager.Inst?.DoesAssetExist<Sprite>(address) == true;
+        SymbolObject?.SetActive(!hasNumeral);
+        if (hasNumeral) ClientAssetManager.Inst!.BeginLoadAsset<Sprite>(address, numeral => ShowNumeral(gemLevel, numeral), this);
+        else Numeral?.Object.SetActive(false);
         return hasNumeral;
     }
 
-    void ShowNumeral(Sprite? numeral)
+    void ShowNumeral(int gemLevel, Sprite? numeral)
     {
-        if (numeral?.GetTexture(PixelsPerUnit) is not { } texture) return;
-        NumeralCustomiser!.SetValue(MainTexture, texture);
-        NumeralCustomiser.Object.SetActive(true);
+        if (gemLevel != level)
+        {
+            ClientAssetManager.ReleaseAsset(numeral, this);
+            return;
+        }
+        Numeral!.Sprite = numeral;
+        Numeral.Object.SetActive(true);
         ClientAssetManager.ReleaseAsset(loadedNumeral, this);
         loadedNumeral = numeral;
     }
@@ -36,6 +37,7 @@ public sealed class GemSymbol : VyrnBehaviour
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        loadedNumeral = null;
+        (loadedNumeral, level) = (null, 0);
+        if (Numeral != null) Numeral.Sprite = null;
     }
 }
