@@ -34,7 +34,7 @@ public sealed class GemModel : VyrnBehaviour
             new GemModel(), new GemAudio(), new Animator { Controller = feelings }, new PoolableObject { MaxPoolSize = 80 },
             new SceneObject("Body") { new SceneObject("Stone", new Transform { LocalScale = new Vector3(Size) }) { picture } },
             new GemSymbol { Numeral = numeral },
-            new SceneObject("Numeral", new Transform { LocalPosition = new Vector3(0.16f, -0.3f, -0.2f), LocalScale = new Vector3(0.42f) }) { numeral },
+            new SceneObject("Numeral", new Transform { LocalPosition = new Vector3(0.22f, -0.32f, -0.2f), LocalScale = new Vector3(0.36f) }) { numeral },
         };
         model.SetLayerDown(RenderLayers.Interface3D);
         return model;
