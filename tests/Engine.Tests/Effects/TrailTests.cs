@@ -59,6 +59,17 @@ public sealed class TrailTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_that_is_still_on_its_way_is_not_seen()
+    {
+        var flight = new TrailEffect { MainImage = new Image() };
+        new SceneObject("Flight", new RectTransform()) { flight, flight.MainImage }.Awaken();
+        flight.Init([new(Vector3.Zero, 1), new(Vector3.One, 0)], mainImageAddress: "SA_Effects[soft]");
+        Assert.False(flight.MainImage.Enabled);
+        flight.SetMainImage(SpriteSource.Placeholder);
+        Assert.True(flight.MainImage.Enabled);
+    }
+
+    [Fact]
     public void A_trail_shows_the_way_of_the_last_moments()
     {
         var trail = new Trail { Seconds = 0.35f };

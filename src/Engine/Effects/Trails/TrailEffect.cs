@@ -58,6 +58,7 @@ public class TrailEffect : Component
         TrailRenderer?.Clear();
         if (mainImageAddress.Length > 0) BeginLoadMainImage(mainImageAddress);
         if (MainImage != null) MainImage.Alpha = 1;
+        ShowImage();
         Sample(pData);
         Playing = true;
         foreach (var system in Particles)
@@ -95,6 +96,13 @@ public class TrailEffect : Component
         DropIcon();
         icon = sprite;
         if (MainImage != null) MainImage.OverrideSprite = sprite;
+        ShowImage();
+    }
+
+    /// <summary>A picture that is still on its way would be a white sheet.</summary>
+    void ShowImage()
+    {
+        if (MainImage != null) MainImage.Enabled = MainImage.Sprite != null || MainImage.OverrideSprite != null;
     }
 
     protected internal override void OnCreated()
