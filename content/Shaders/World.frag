@@ -81,7 +81,25 @@ float reach(int i, out vec3 from)
     return nearness * nearness;
 }
 
-#ifdef SCULPTED
+#if defined(SCULPTED) && defined(PLAIN)
+// For a processor that draws in place of a graphics card: one lamp, and what the clay itself tells of its recesses and edges.
+vec3 litClay(vec4 paint)
+{
+    vec3 side = normalize(normal);
+    vec3 view = normalize(eye - worldPoint);
+    float facing = max(dot(side, view), 0.0);
+    float away = 1.0 - facing;
+    float open = min(fragTexCoord.x, 1.0);
+    float shine = fragTexCoord.y;
+    vec3 light = (ambient + vec3(0.28, 0.22, 0.17) * facing) * (0.5 + 0.5 * open);
+    float lit = clamp(dot(side, lightDirections[0]) * -0.62 + 0.45, 0.0, 1.0);
+    light = mix(light, lightColors[0] * 1.1, lit);
+    float bright = dot(reflect(-view, side), -lightDirections[0]) * 0.5 + 0.5;
+    bright *= bright * bright;
+    paint.rgb *= 0.45 + 0.55 * open + 0.35 * max(fragTexCoord.x - 1.0, 0.0);
+    return paint.rgb * (light + emission) + (rim.rgb * away * away * away * open + glintColor * bright * bright * bright * shine * 0.6 + glow) * paint.a;
+}
+#elif defined(SCULPTED)
 // Polished metal shows the room: night above, a dark wall all round, the lit table below.
 vec3 room(vec3 way)
 {

@@ -43,6 +43,17 @@ sealed class Photographer(Studio studio) : IDisposable
         if (exposure.Advance() is { } next) Show(next, wanted);
     }
 
+    /// <summary>Whether there is anything to show, however the eye moves.</summary>
+    public bool HasPicture => now != null;
+
+    /// <summary>False while one picture fades into the next, or the eye moves.</summary>
+    public bool TryCopyToWindow()
+    {
+        if (before != null || !seen.IsLike(shown)) return false;
+        now!.Picture.Show();
+        return true;
+    }
+
     /// <summary>Leaves a depth behind that hides what is not to be seen on the bare table.</summary>
     /// <param name="toView">As for everything else that is drawn.</param>
     public void Draw(WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)

@@ -14,20 +14,26 @@ sealed class WorldPaint(Content content, TextureStore textures)
     const int ProgramCount = 12;
 
     static readonly string[] switches = ["PAINTED", "DISSOLVES", "TEXTURED", "SCULPTED"];
+    static readonly string[] careful = [], simple = ["PLAIN"];
 
     static readonly WorldLight lamp = new(new Vector3(0.5f, -0.75f, 0.6f), new Color(1.12f, 0.98f, 0.80f));
 
     /// <summary>The cool light of the night along all edges.</summary>
     static readonly Color nightRim = new(0.30f, 0.36f, 0.55f, 0);
 
-    /// <summary>Made in advance, so that nothing stutters when the first spell flies or the first figure falls.</summary>
-    readonly ShaderProgram[] programs = [.. Enumerable.Range(0, ProgramCount).Select(index => Create(content, index))];
+    ShaderProgram[]? carefulPrograms, simplePrograms;
     readonly Texture brushMarks = BrushMarks.Create();
     readonly bool[] isInformed = new bool[ProgramCount];
     readonly List<WorldLight> lights = [];
     WorldPicture picture = NoSurroundings;
     ShadowMap? shadows;
     ShaderProgram? used;
+
+    /// <summary>Leaves out what a processor takes long for.</summary>
+    public bool IsPlain { get; set; }
+
+    /// <summary>All at once, so that nothing stutters when the first spell flies or the first figure falls.</summary>
+    ShaderProgram[] Programs => IsPlain ? simplePrograms ??= CreateAll(simple) : carefulPrograms ??= CreateAll(careful);
 
     /// <summary>How many lights fall on each thing; the first are the most important.</summary>
     public int LightCount { get; set; } = MostLights;
@@ -54,7 +60,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
     public ShaderProgram Take(in Surface surface)
     {
         var index = (surface.Shading == Shading.Painted ? 1 : 0) | (surface.Dissolve > 0 ? 2 : 0) | (surface.Texture != null ? 4 : surface.IsSculpted ? 8 : 0);
-        var program = programs[index];
+        var program = Programs[index];
         if (used != program)
         {
             used = program;
@@ -66,9 +72,9 @@ sealed class WorldPaint(Content content, TextureStore textures)
         return program;
     }
 
-    /// <param name="index">One bit for each switch.</param>
-    static ShaderProgram Create(Content content, int index) =>
-        new(content, "World.vert", "World.frag", [.. switches.Where((_, bit) => (index & 1 << bit) != 0)]);
+    /// <summary>In each index, every switch has a bit.</summary>
+    ShaderProgram[] CreateAll(string[] common) => [.. Enumerable.Range(0, ProgramCount).Select(index =>
+        new ShaderProgram(content, "World.vert", "World.frag", [.. common, .. switches.Where((_, bit) => (index & 1 << bit) != 0)]))];
 
     void SetSurface(ShaderProgram program, in Surface surface)
     {

@@ -30,7 +30,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     public bool IsPlain
     {
         get;
-        set => (field, paint.LightCount) = (value, value ? 2 : WorldPaint.MostLights);
+        set => (field, paint.IsPlain, paint.LightCount) = (value, value, value ? 2 : WorldPaint.MostLights);
     }
 
     /// <summary>To be called once a frame, before everything else.</summary>
@@ -69,16 +69,18 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         SetViewport(picture.Viewport, targetSize, isUpsideDown);
         Clear(picture, isFirst);
         Gl.SetBlendMode(BlendMode.AlphaPremultiply);
-        DrawBackdrop(picture, isFirst, isUpsideDown);
+        if (photographer is not { HasPicture: true }) DrawBackdrop(picture, isFirst, isUpsideDown);
         // Textures keep their top row first.
         var toView = picture.View * picture.Projection * DepthToView * Matrix4x4.CreateScale(1, isUpsideDown ? -1 : 1, 1);
-        photographer?.Draw(picture, toView, isUpsideDown);
+        // Where no shadows fall on it, the photograph can be copied as it is.
+        var isCopied = IsPlain && !isUpsideDown && photographer?.TryCopyToWindow() == true;
+        if (!isCopied) photographer?.Draw(picture, toView, isUpsideDown);
         if (photographer != null && hasShadows) ground.Draw(picture, shadows, toView);
         paint.Begin(picture, hasShadows ? shadows : null);
         Gl.EnableDepthTest();
         if (photographer != null && !IsPlain) DrawReflections(toView, isUpsideDown);
         // Those who move stand before the set.
-        if (photographer != null) ClearDepth();
+        if (photographer != null && !isCopied) ClearDepth();
         foreach (var drawing in picture.Meshes)
             if (IsLive(drawing) && IsInView(drawing, toView)) Draw(drawing, toView, isUpsideDown);
         if (photographer != resident) photographer?.Dispose();
