@@ -15,7 +15,7 @@ public static class Screens
         StatusLooks.Register(engine.Templates);
         FlyingEffects.Register(engine.Templates);
         var characters = new CharacterTemplateSource(engine.Templates, engine.Figures);
-        engine.Assets.Provide<Template>(characters);
+        engine.Assets.Provide<Template>(new WeaponTemplateSource(characters, engine.Figures));
         engine.Assets.Provide<Sprite>(new PortraitSource(new SpriteSource(engine.Content), characters));
         engine.Assets.Provide<Tabletop.Material>(new FontMaterials());
         engine.Assets.Provide<SOEffectData>(new DataAssetSource<SOEffectData>(engine.Content, "Effects/Effects.json"));

@@ -44,6 +44,7 @@ public sealed partial class BattleCharacterController
         if (weaponProjectilePrefab != null)
             Debug.LogWarning($"!!! The Weapon Projectile Prefab is already set to {weaponProjectilePrefab.Name}. This will be overwritten, but it's expected that there is only one projectile type.");
         (weaponProjectilePrefab, projectileLifeTime) = (weapon.ProjectilePrefab, weapon.ProjectileLifeTime);
+        (ProjectileAttachPoint, ProjectileFirePoint) = (AttachHandRight, AttachProjectileRight ?? AttachHandRight);
     }
 
     void AddMinionAnimators()
@@ -74,7 +75,8 @@ public sealed partial class BattleCharacterController
 
     TaskHandle UpdateAnimations(WeaponData? weaponData, bool useAnimationOverrides)
     {
-        var animations = BeginUpdateAnimations((weaponData?.WeaponType ?? WeaponType.None).AsWeaponGroupType(), useAnimationOverrides);
+        var group = weaponData?.WeaponType.AsWeaponGroupType() ?? equippedWeapons.FirstOrDefault()?.WeaponGroup ?? WeaponGroupType.None;
+        var animations = BeginUpdateAnimations(group, useAnimationOverrides);
         return Engine.Tasks.Start(WaitForWeaponsLoadingAsync().Then(MecUtility.WaitUntilDone(animations)), under: Object);
     }
 

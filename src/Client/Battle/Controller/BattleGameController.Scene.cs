@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 // The fighters on the table, and the cameras that show them.
@@ -63,6 +65,7 @@ public sealed partial class BattleGameController
             character.CharacterId);
         ApplyPoses(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
+        if (fighter.AttachProjectileRight is { } muzzle) muzzle.Rotation = Angles.LookAlong(anchor == stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);
         if (!fighter.CameraTarget.Exists()) fighter.CameraTarget = CreateCameraTarget(fighter);
         fighter.SetUpSpellCastCameraTarget(CharacterCameraTargetPrefab);
         return fighter;

@@ -31,8 +31,9 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
         var body = model.Transform.GetChildWithName("Chest")?.Object ?? model;
         body.Add(Locator("Middle", new(0, 0.35f, 0), "AnimEffectAttach"));
         body.Add(Locator("Front", new(0, 0.35f, -0.6f), "HitEffectAttach"));
+        model.Add(Locator("Muzzle", new(-0.5f, 1.75f, -0.8f), "ProjectileRightAttach"));
         foreach (var weapon in model.Transform.GetChildrenWithTag("Weapon"))
-            weapon.Object.Add(new WeaponAnimationData { WeaponMesh = weapon.GetComponent<MeshRenderer>() });
+            WeaponTemplateSource.Describe(weapon.Object, Enum.TryParse<WeaponType>(weapon.Object.Name, out var type) ? type : WeaponType.None);
         return model;
     }
 
