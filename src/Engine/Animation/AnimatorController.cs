@@ -50,12 +50,14 @@ public class AnimatorController(string name, AnimatorLayer[] layers, IReadOnlyLi
 }
 
 /// <summary>Runs another controller with some of its clips replaced.</summary>
-public sealed class AnimatorOverrideController(string name, AnimatorController underneath)
-    : AnimatorController(name, underneath.Layers, [.. underneath.Clips])
+public sealed class AnimatorOverrideController : AnimatorController
 {
     readonly Dictionary<string, AnimationClip?> replacements = [];
 
-    public AnimatorController Underneath => underneath;
+    public AnimatorOverrideController(string name, AnimatorController underneath) : base(name, underneath.Layers, [.. underneath.Clips]) =>
+        (Underneath, Defaults) = (underneath, underneath.Defaults);
+
+    public AnimatorController Underneath { get; }
 
     /// <summary>Every clip that can be replaced, with its replacement, in order.</summary>
     public IEnumerable<(AnimationClip Original, AnimationClip? Replacement)> Overrides =>
@@ -70,5 +72,5 @@ public sealed class AnimatorOverrideController(string name, AnimatorController u
         set => replacements[original] = value;
     }
 
-    public override AnimationClip? FindClip(string clip) => replacements.GetValueOrDefault(clip) ?? underneath.FindClip(clip);
+    public override AnimationClip? FindClip(string clip) => replacements.GetValueOrDefault(clip) ?? Underneath.FindClip(clip);
 }

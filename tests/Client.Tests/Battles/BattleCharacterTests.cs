@@ -1,0 +1,119 @@
+using System.Numerics;
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+public sealed class BattleCharacterTests : IDisposable
+{
+    const int Paladin = 1, Mercenary = 5, SquireSword = 300002, OathBlade = 300003, SmallPrint = 300011, ClauseNine = 300012, TollHook = 300019;
+    /// <summary>Shorter than the time after which a blow counts as landed in any case.</summary>
+    const int FramesOfABlow = 20;
+
+    readonly AssetBench bench = new();
+
+    public BattleCharacterTests() => Screens.Register(bench.Engine);
+
+    public void Dispose() => bench.Dispose();
+
+    public static TheoryData<int> Weapons() =>
+        [.. DataManager<ItemData>.Inst!.AllData!.OfType<WeaponData>().Where(weapon => weapon.WeaponType != WeaponType.None).Select(weapon => weapon.Id)];
+
+    [Theory]
+    [MemberData(nameof(Weapons))]
+    public void WhateverItHoldsAHeroStandsAndItsBlowLandsOnce(int weapon)
+    {
+        var fighter = Enter(Paladin);
+        Equip(fighter, weapon);
+        bench.Frames(10);
+        Assert.True(fighter.IsPlayingIdleAnimation());
+        Assert.Single(WeaponsInHand(fighter));
+
+        var hits = 0;
+        fighter.PlayAttack(() => hits++);
+        bench.Frames(FramesOfABlow);
+        Assert.Equal(1, hits);
+        bench.Frames(20);
+        Assert.Equal(1, hits);
+        Assert.Empty(bench.Errors);
+    }
+
+    [Fact]
+    public void WhoChangesWeaponsQuicklyHoldsOnlyTheLast()
+    {
+        var fighter = Enter(Paladin);
+        foreach (var weapon in (int[])[OathBlade, TollHook, SquireSword, OathBlade, TollHook]) Equip(fighter, weapon);
+        bench.Frames(10);
+        Assert.False(fighter.IsLoading);
+        Assert.StartsWith("PF_TollHook", Assert.Single(WeaponsInHand(fighter)).Object.Name, StringComparison.Ordinal);
+        Equip(fighter, SquireSword);
+        bench.Frames(10);
+        Assert.Equal("Sword", Assert.Single(WeaponsInHand(fighter)).Object.Name);
+    }
+
+    [Theory]
+    [InlineData(SmallPrint)]
+    [InlineData(ClauseNine)]
+    public void ABoltLeavesTheCrossbowBeforeItHitsAndGoesBackToItsPool(int crossbow)
+    {
+        var fighter = Enter(Mercenary);
+        Equip(fighter, crossbow);
+        bench.Frames(10);
+        fighter.AttachProjectileRight!.Rotation = Angles.LookAlong(-Vector3.UnitX);
+        var flightAtHit = new List<Vector3>();
+        fighter.PlayAttack(() => flightAtHit.AddRange(Finding.FindAll<Body>().Select(bolt => bolt.Velocity)));
+        bench.Frames(FramesOfABlow);
+        var velocity = Assert.Single(flightAtHit);
+        Assert.True(velocity.X > 10 && MathF.Abs(velocity.Z) < 0.01f, $"{velocity}");
+        Assert.Empty(Finding.FindAll<Body>());
+    }
+
+    [Fact]
+    public void WhoFallsInMidBlowHoldsNobodyUp()
+    {
+        var fighter = Enter(Paladin);
+        bench.Frames(5);
+        var (hits, casts) = (0, 0);
+        fighter.PlayAttack(() => hits++);
+        fighter.PlaySpell(null, () => casts++);
+        fighter.PlayDeath();
+        Assert.Equal((1, 1), (hits, casts));
+        bench.Frames(40);
+        Assert.Equal((1, 1), (hits, casts));
+        Assert.True(fighter.IsDeadAnimationComplete());
+        fighter.PlayRevive();
+        bench.Frames(15);
+        Assert.True(fighter.IsPlayingIdleAnimation());
+    }
+
+    [Theory]
+    [InlineData(0.2f, 0.8f, 0.1f, 0.2f)]
+    [InlineData(0.2f, 0.8f, 0.5f, 0.5f)]
+    [InlineData(0.2f, 0.8f, 0.9f, 0.8f)]
+    [InlineData(1f, 0f, 0.9f, 1f)]
+    public void TheWeightOfACameraTargetOnlyGrows(float from, float to, float seconds, float expected)
+    {
+        var group = new BattleCameraGroup { TargetGroup = new CapsuleCameraTargetGroup() };
+        var target = new CharacterCameraTarget();
+        new SceneObject("Cameras") { group, group.TargetGroup, new SceneObject("Target") { target } }.Awaken();
+        group.SetCameraTargets([new(target, from)]);
+        group.BeginBlendTargetWeight(0, to, duration: 1, delay: 0);
+        bench.Frames((int)MathF.Round(seconds * 10));
+        Assert.Equal(expected, group.TargetGroup.Targets![0].Weight, 0.001f);
+    }
+
+    static BattleCharacterController Enter(int hero)
+    {
+        var address = AssetAddressUtility.CharacterPrefab(DataManager<CharacterData>.Get(hero)!.FileBase);
+        var model = Engine.Current.Assets.Hold<Template>(address)!.Instantiate();
+        var fighter = model.AddComponent<BattleCharacterController>();
+        fighter.InitialiseCharacter(model, hero);
+        return fighter;
+    }
+
+    static void Equip(BattleCharacterController fighter, int weapon) =>
+        fighter.SetWeapon(weapon, rarity: 2, ElementType.Fire, weaponResourceId: weapon, force: false, useAnimationOverrides: false);
+
+    static IEnumerable<WeaponAnimationData> WeaponsInHand(BattleCharacterController fighter) =>
+        fighter.AttachHandRight!.GetChildren<WeaponAnimationData>(recursive: true).Where(weapon => weapon.Object.ActiveInHierarchy);
+}
