@@ -173,7 +173,9 @@ public sealed partial class BattleCharacterController
     {
         AudioManager.PostEvent("enemyTransition", Object);
         if (!CanDissolve || !TryBeginDissolve(targetValue, duration) || !showEffect || DissolveParticlesPrefab == null) return;
-        ObjectPoolController.Instantiate(DissolveParticlesPrefab).Transform.Position = Transform.Position;
+        var particles = ObjectPoolController.Instantiate(DissolveParticlesPrefab);
+        particles.Transform.Position = Transform.Position;
+        if (particles.GetComponent<ParticleSystem>() is { } system) system.Shape = new ParticleShape { Kind = ParticleShapeKind.Mesh, MeshRenderer = MainBodySkinnedMeshRenderer };
     }
 
     /// <returns>False while another one runs, and when there is nothing to do.</returns>

@@ -28,7 +28,7 @@ public sealed partial class BattleCharacterController : BaseCharacterController
     public Transform? AttachMiddleEffects { get; private set; }
     public Transform? AttachHead { get; private set; }
     public Transform? HitEffectSpawnTransform { get; private set; }
-    public Renderer? MainBodySkinnedMeshRenderer { get; private set; }
+    public MeshRenderer? MainBodySkinnedMeshRenderer { get; private set; }
 
     public Template? HitEffectPrefab { get; private set; }
     public Template? DissolveParticlesPrefab { get; private set; }
@@ -86,7 +86,7 @@ public sealed partial class BattleCharacterController : BaseCharacterController
         AttachMiddleEffects = Find("AnimEffectAttach");
         AttachHead = Find("AnimHead");
         HitEffectSpawnTransform = Find("HitEffectAttach");
-        MainBodySkinnedMeshRenderer = Transform.GetChildWithTag("MainMesh")?.Object.GetComponentInChildren<MeshRenderer>(includeInactive: true);
+        MainBodySkinnedMeshRenderer = Transform.GetChildWithTag("MainMesh")?.GetChildWithName<MeshRenderer>("Chest");
 
         Transform? Find(string tag)
         {

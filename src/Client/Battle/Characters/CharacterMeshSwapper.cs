@@ -11,13 +11,10 @@ public sealed class CharacterMeshSwapper : VyrnBehaviour
     public SceneObject? ReplacementModel { get; private set; }
     public SceneObject? ActiveModel => UseReplacementModel ? ReplacementModel : CharacterModel;
 
-    [Template("PF_CharacterSwapper")]
-    static SceneObject Build() => new("CharacterSwapper") { new CharacterMeshSwapper() };
-
     public void Initialize(Template? characterPrefab, Template? replacementPrefab)
     {
         (CharacterPrefab, ReplacementPrefab) = (characterPrefab, replacementPrefab);
-        (CharacterModel, ReplacementModel) = (characterPrefab?.Instantiate(), replacementPrefab?.Instantiate());
+        (CharacterModel, ReplacementModel) = (characterPrefab?.Instantiate(Transform), replacementPrefab?.Instantiate(Transform));
     }
 
     public void SetActiveModel(bool useReplacement)

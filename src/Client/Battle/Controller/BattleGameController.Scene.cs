@@ -8,13 +8,26 @@ public sealed partial class BattleGameController
     public enum CameraState { Board = 0, Player = 1, Enemy = 2, EnemyDefeated = 3, EnemyDefeatedEpicTransition = 4, PlayerVictory = 5, Count = 6 }
 
     const float CAMERA_BLEND_TIME = 2;
-    const string MirroredHeroes = "AC_Battle_Heroes_Mirror";
 
     static readonly Template<CharacterCameraTarget> CharacterCameraTargetPrefab = new("CameraTarget", static () =>
     {
         var target = new CharacterCameraTarget();
         _ = new SceneObject("CameraTarget") { target };
         return target;
+    });
+
+    /// <summary>What is left of those who dissolve.</summary>
+    static readonly Template Ashes = new("Ashes", static () =>
+    {
+        var ashes = Kit.Particles("Ashes", new ParticleSystem
+        {
+            Duration = 1.3f, Rate = 70, Space = ParticleSpace.World, StartLifetime = (0.7f, 1.5f), StartSpeed = (0.1f, 0.5f), StartSize = (0.05f, 0.16f),
+            StartColor = ParticleColor.Between(Magic.Fire.Bright, Magic.Light.Bright), Force = new Vector3(0.3f, 1.4f, 0),
+            ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (1, new Color(0.6f, 0.2f, 0.3f, 0))),
+        }, Kit.EffectMaterial("soft"));
+        ashes.Add(new PoolableObject());
+        ashes.Add(new ObjectLifeTime());
+        return ashes;
     });
 
     BattleStage stage = null!;
@@ -31,7 +44,7 @@ public sealed partial class BattleGameController
         ClientAssetManager.ReleaseAsset(playerPrefab, this);
         playerPrefab = template;
         var model = template.Instantiate();
-        PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
+        PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, stage.PlayerCharacterAnchor, dissolveIn: false);
         stage.HeroVictoryGroup.SetCameraTargets([new(PlayerBattleCharacter.CameraTarget!, 1)]);
         if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
     }
@@ -42,7 +55,7 @@ public sealed partial class BattleGameController
     {
         IsEpicBattle = puzzleCharacter.IsEpic;
         var isFirst = EnemyMeshSwapper == null;
-        EnemyMeshSwapper ??= SceneObject.Create("CharacterSwapper").AddComponent<CharacterMeshSwapper>();
+        EnemyMeshSwapper ??= stage.Object.AddComponent<CharacterMeshSwapper>();
         EnemyMeshSwapper.Initialize(template, replacement);
         var phobia = DataManager<CharacterData>.Get(puzzleCharacter.CharacterProgress!.Id)!.Phobia;
         SelectEnemyCharacter(puzzleCharacter, dissolveCharacterIn, useReplacement: replacement != null && NetMember?.GetPhobiaSettingValue(phobia) > 0);
@@ -52,23 +65,31 @@ public sealed partial class BattleGameController
     void SelectEnemyCharacter(PuzzleCharacter puzzleCharacter, bool dissolveCharacterIn, bool useReplacement)
     {
         EnemyMeshSwapper!.SetActiveModel(useReplacement);
-        var isHero = CharacterData.IsInPlayerCharacterIdRange(puzzleCharacter.CharacterProgress!.Id);
-        EnemyBattleCharacter = SetUpFighter(EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
+        EnemyBattleCharacter = SetUpFighter(EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, dissolveCharacterIn);
         stage.EnemyDefeatedGroup.SetCameraTargets([new(EnemyBattleCharacter.CameraTarget!, 1)]);
         if (PlayerBattleCharacter.Exists()) OnCharactersInitialised();
     }
 
-    BattleCharacterController SetUpFighter(SceneObject model, PuzzleCharacter character, Transform anchor, bool isMirrored, bool dissolveIn)
+    BattleCharacterController SetUpFighter(SceneObject model, PuzzleCharacter character, Transform anchor, bool dissolveIn)
     {
         var fighter = model.GetOrAddComponent<BattleCharacterController>();
-        fighter.InitialiseCharacter(model, character.CharacterProgress!.Id, stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
-            character.CharacterId);
+        AddShadow(model);
+        fighter.InitialiseCharacter(model, character.CharacterProgress!.Id, stage.CameraShake, dissolveIn: dissolveIn, battleCharacterId: character.CharacterId,
+            onVibrateController: (velocity, place) => VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
+            dissolveCharacterEffectPrefab: Ashes);
         ApplyPoses(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
         if (fighter.AttachProjectileRight is { } muzzle) muzzle.Rotation = Angles.LookAlong(anchor == stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);
         if (!fighter.CameraTarget.Exists()) fighter.CameraTarget = CreateCameraTarget(fighter);
         fighter.SetUpSpellCastCameraTarget(CharacterCameraTargetPrefab);
         return fighter;
+    }
+
+    static void AddShadow(SceneObject model)
+    {
+        var shadow = ContactShadow.Create();
+        model.Add(shadow);
+        model.GetComponent<DissolveObject>()?.AddObjectToDissolve(shadow);
     }
 
     static CharacterCameraTarget CreateCameraTarget(BattleCharacterController fighter)
