@@ -12,9 +12,10 @@ sealed class Photographer(Studio studio) : IDisposable
     static readonly MeshDrawing sky = new(
         new Mesh("Sky", [Corner(-200, -60), Corner(-200, 140), Corner(200, 140), Corner(200, -60)], [0, 1, 2, 0, 2, 3]), Matrix4x4.Identity, new Surface(Color.Black));
 
+    /// <summary>The one before is kept: it knows what lies beside the new one, and the eye often returns to where it was.</summary>
     Photograph? now, before;
     Exposure? exposure;
-    View shown, seen;
+    View shown, shownBefore, seen;
     int rest, fading;
 
     /// <summary>The more, the less each of them stutters.</summary>
@@ -29,16 +30,22 @@ sealed class Photographer(Studio studio) : IDisposable
         var isOtherPlace = wanted.Air != seen.Air && seen != default;
         seen = wanted;
         if (rest == 0) Forget(ref exposure);
-        if (fading > 0 && --fading == 0) Forget(ref before);
+        if (fading > 0) fading--;
         if (wanted.IsLike(shown)) return;
         if (isOtherPlace)
         {
             // There is nothing to remember of it, and it may not be complete yet: for a moment there is only the night.
             Forget(ref now);
-            shown = default;
+            Forget(ref before);
+            (shown, shownBefore, fading) = (default, default, 0);
             return;
         }
         if (now != null && rest < FramesOfRest) return;
+        if (before != null && wanted.IsLike(shownBefore))
+        {
+            (now, before, shown, shownBefore, fading) = (before, now, shownBefore, shown, FramesOfFading);
+            return;
+        }
         exposure ??= new Exposure(studio, picture, size, strips: now == null ? 1 : FramesOfExposure);
         if (exposure.Advance() is { } next) Show(next, wanted);
     }
@@ -49,7 +56,7 @@ sealed class Photographer(Studio studio) : IDisposable
     /// <summary>False while one picture fades into the next, or the eye moves.</summary>
     public bool TryCopyToWindow()
     {
-        if (before != null || !seen.IsLike(shown)) return false;
+        if (fading > 0 || !seen.IsLike(shown)) return false;
         now!.Picture.Show();
         return true;
     }
@@ -60,13 +67,14 @@ sealed class Photographer(Studio studio) : IDisposable
     {
         Gl.EnableDepthTest();
         var isResting = seen.IsLike(shown);
-        if ((isResting ? before : now) is { } remembered) Remember(remembered, picture, toView, isUpsideDown);
+        if (isResting && fading > 0) Remember(before!, now!, picture, toView, isUpsideDown);
+        else if (!isResting && now != null) Remember(now, before ?? now, picture, toView, isUpsideDown);
         if (!isResting) return;
-        if (before == null) Gl.DisableColorBlend();
+        if (fading == 0) Gl.DisableColorBlend();
         else WorldRenderer.ClearDepth();
         studio.Show.Program.Use();
         studio.Show.Program.Set("isUpsideDown", isUpsideDown ? 1f : 0);
-        studio.Show.Program.Set("strength", before == null ? 1 : 1 - fading / (float)FramesOfFading);
+        studio.Show.Program.Set("strength", 1 - fading / (float)FramesOfFading);
         studio.Show.Draw(now!.Picture.TextureId);
         Gl.EnableColorBlend();
     }
@@ -100,17 +108,22 @@ sealed class Photographer(Studio studio) : IDisposable
     {
         Forget(ref exposure);
         Forget(ref before);
-        (before, now, shown) = (now, next, view);
+        (before, shownBefore, now, shown) = (now, shown, next, view);
         fading = before == null ? 0 : FramesOfFading;
     }
 
-    void Remember(Photograph photograph, WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)
+    /// <param name="other">For what the first one does not show.</param>
+    void Remember(Photograph photograph, Photograph other, WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)
     {
         var memory = studio.Memory;
         memory.Use();
         memory.Set("picture", 0);
+        memory.Set("other", 1);
         memory.Set("toPicture", photograph.ToPicture);
+        memory.Set("toOther", other.ToPicture);
         memory.Set("ambient", new Vector3(picture.Ambient.R, picture.Ambient.G, picture.Ambient.B));
+        Gl.ActiveTextureSlot(1);
+        Gl.EnableTexture(other.Picture.TextureId);
         Gl.ActiveTextureSlot(0);
         Gl.EnableTexture(photograph.Picture.TextureId);
         Gl.EnableBackfaceCulling();

@@ -92,10 +92,11 @@ public sealed partial class BattleGameController
         model.GetComponent<DissolveObject>()?.AddObjectToDissolve(shadow);
     }
 
+    /// <summary>It stays where the middle of the body is at rest, so that the camera does not sway with every move.</summary>
     static CharacterCameraTarget CreateCameraTarget(BattleCharacterController fighter)
     {
-        var parent = fighter.Transform.GetChildWithTag("BattleCameraTarget") ?? fighter.AttachMiddleEffects ?? fighter.Transform;
-        var target = CharacterCameraTargetPrefab.Instantiate(parent);
+        var target = CharacterCameraTargetPrefab.Instantiate(fighter.Transform);
+        if (fighter.AttachMiddleEffects is { } middle) target.Transform.Position = middle.Position;
         (target.Width, target.Height) = (fighter.CharacterWidth, fighter.CharacterHeight);
         return target;
     }
