@@ -11,6 +11,8 @@ public sealed class BattleStage : Component
     /// <summary>From the tray to the middle of a figure, where there is room for more.</summary>
     const float FarthestFromTray = 2.6f;
     const float ApartAboveTray = 2.05f;
+    /// <summary>What a figure needs from its middle to the window's edge.</summary>
+    const float HalfFigure = 1.35f;
 
     /// <summary>In an upright window the figures stand above the tray instead of beside it.</summary>
     static readonly View wide = new(new Vector3(0, 4, -17), 7, 26), narrow = new(new Vector3(0, 2.2f, -17), 16, 50);
@@ -98,7 +100,8 @@ public sealed class BattleStage : Component
     {
         var unit = 2 * new Lens(view.Height).HalfSizeAt(-view.Eye.Z).Y / Engine.Screen.Height;
         var tray = gems.Rect.Width * (0.5f + GemTray.Rim / columns) * unit;
-        return MathF.Min((tray + Engine.Screen.Width / 2 * unit) / 2, tray + FarthestFromTray);
+        var edge = Engine.Screen.Width / 2 * unit;
+        return MathF.Min(MathF.Min((tray + edge) / 2, edge - HalfFigure), tray + FarthestFromTray);
     }
 
     /// <param name="Tilt">How far the eye looks down, in degrees.</param>
