@@ -14,14 +14,15 @@ sealed class WorldPaint(Content content, TextureStore textures)
     const int ProgramCount = 12;
 
     static readonly string[] switches = ["PAINTED", "DISSOLVES", "TEXTURED", "SCULPTED"];
-    static readonly string[] careful = [], simple = ["PLAIN"];
 
     static readonly WorldLight lamp = new(new Vector3(0.5f, -0.75f, 0.6f), new Color(1.12f, 0.98f, 0.80f));
 
     /// <summary>The cool light of the night along all edges.</summary>
     static readonly Color nightRim = new(0.30f, 0.36f, 0.55f, 0);
 
-    ShaderProgram[]? carefulPrograms, simplePrograms;
+    /// <summary>Made all at once, so that nothing stutters when the first spell flies or the first figure falls.</summary>
+    readonly ShaderProgram[] carefulPrograms = CreateAll(content);
+    ShaderProgram[]? plainPrograms;
     readonly Texture brushMarks = BrushMarks.Create();
     readonly bool[] isInformed = new bool[ProgramCount];
     readonly List<WorldLight> lights = [];
@@ -32,8 +33,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
     /// <summary>Leaves out what a processor takes long for.</summary>
     public bool IsPlain { get; set; }
 
-    /// <summary>All at once, so that nothing stutters when the first spell flies or the first figure falls.</summary>
-    ShaderProgram[] Programs => IsPlain ? simplePrograms ??= CreateAll(simple) : carefulPrograms ??= CreateAll(careful);
+    ShaderProgram[] Programs => IsPlain ? plainPrograms ??= CreateAll(content, "PLAIN") : carefulPrograms;
 
     /// <summary>How many lights fall on each thing; the first are the most important.</summary>
     public int LightCount { get; set; } = MostLights;
@@ -73,7 +73,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
     }
 
     /// <summary>In each index, every switch has a bit.</summary>
-    ShaderProgram[] CreateAll(string[] common) => [.. Enumerable.Range(0, ProgramCount).Select(index =>
+    static ShaderProgram[] CreateAll(Content content, params string[] common) => [.. Enumerable.Range(0, ProgramCount).Select(index =>
         new ShaderProgram(content, "World.vert", "World.frag", [.. common, .. switches.Where((_, bit) => (index & 1 << bit) != 0)]))];
 
     void SetSurface(ShaderProgram program, in Surface surface)
