@@ -154,13 +154,14 @@ public sealed partial class BattleCharacterController
         if (this.weaponPrefab != null) ClientAssetManager.ReleaseAsset(this.weaponPrefab, this);
         this.weaponPrefab = weaponPrefab;
         var weapon = weaponPrefab.Prototype.GetComponent<WeaponAnimationData>()!;
-        AttachWeaponPoints = Mirrored(weapon.Wield) switch
+        // A mirrored figure has its shield in the same hand as others, so its weapon stays in the other one, too.
+        AttachWeaponPoints = weapon.Wield switch
         {
             WeaponAnimationData.WieldType.Dual => AttachBothHands,
             WeaponAnimationData.WieldType.Right => [AttachHandRight],
             _ => [AttachHandLeft],
         };
-        (ProjectileAttachPoint, ProjectileFirePoint) = Mirrored(weapon.ProjectileSpawnJoint) switch
+        (ProjectileAttachPoint, ProjectileFirePoint) = weapon.ProjectileSpawnJoint switch
         {
             WeaponAnimationData.WieldType.Right => (AttachHandRight, AttachProjectileRight ?? AttachHandRight),
             WeaponAnimationData.WieldType.Left => (AttachHandLeft, AttachProjectileLeft ?? AttachHandLeft),
@@ -172,13 +173,6 @@ public sealed partial class BattleCharacterController
             foreach (var point in AttachWeaponPoints) Hold(weaponPrefab.Instantiate(point).GetComponent<WeaponAnimationData>()!, element);
         });
     }
-
-    WeaponAnimationData.WieldType Mirrored(WeaponAnimationData.WieldType hand) => hand switch
-    {
-        WeaponAnimationData.WieldType.Left when IsMirrored => WeaponAnimationData.WieldType.Right,
-        WeaponAnimationData.WieldType.Right when IsMirrored => WeaponAnimationData.WieldType.Left,
-        _ => hand,
-    };
 
     /// <summary>Copies take their scale from the template.</summary>
     void WithWeaponScale(Template template, Action copy)

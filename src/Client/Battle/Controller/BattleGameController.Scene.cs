@@ -8,6 +8,7 @@ public sealed partial class BattleGameController
     public enum CameraState { Board = 0, Player = 1, Enemy = 2, EnemyDefeated = 3, EnemyDefeatedEpicTransition = 4, PlayerVictory = 5, Count = 6 }
 
     const float CAMERA_BLEND_TIME = 2;
+    const string MirroredHeroes = "AC_Battle_Heroes_Mirror";
 
     static readonly Template<CharacterCameraTarget> CharacterCameraTargetPrefab = new("CameraTarget", static () =>
     {
@@ -44,7 +45,7 @@ public sealed partial class BattleGameController
         ClientAssetManager.ReleaseAsset(playerPrefab, this);
         playerPrefab = template;
         var model = template.Instantiate();
-        PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, stage.PlayerCharacterAnchor, dissolveIn: false);
+        PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
         stage.HeroVictoryGroup.SetCameraTargets([new(PlayerBattleCharacter.CameraTarget!, 1)]);
         if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
     }
@@ -65,17 +66,18 @@ public sealed partial class BattleGameController
     void SelectEnemyCharacter(PuzzleCharacter puzzleCharacter, bool dissolveCharacterIn, bool useReplacement)
     {
         EnemyMeshSwapper!.SetActiveModel(useReplacement);
-        EnemyBattleCharacter = SetUpFighter(EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, dissolveCharacterIn);
+        var isHero = CharacterData.IsInPlayerCharacterIdRange(puzzleCharacter.CharacterProgress!.Id);
+        EnemyBattleCharacter = SetUpFighter(EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
         stage.EnemyDefeatedGroup.SetCameraTargets([new(EnemyBattleCharacter.CameraTarget!, 1)]);
         if (PlayerBattleCharacter.Exists()) OnCharactersInitialised();
     }
 
-    BattleCharacterController SetUpFighter(SceneObject model, PuzzleCharacter character, Transform anchor, bool dissolveIn)
+    BattleCharacterController SetUpFighter(SceneObject model, PuzzleCharacter character, Transform anchor, bool isMirrored, bool dissolveIn)
     {
         var fighter = model.GetOrAddComponent<BattleCharacterController>();
         AddShadow(model);
-        fighter.InitialiseCharacter(model, character.CharacterProgress!.Id, stage.CameraShake, dissolveIn: dissolveIn, battleCharacterId: character.CharacterId,
-            onVibrateController: (velocity, place) => VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
+        fighter.InitialiseCharacter(model, character.CharacterProgress!.Id, stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
+            character.CharacterId, onVibrateController: (velocity, place) => VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
             dissolveCharacterEffectPrefab: Ashes);
         ApplyPoses(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
