@@ -75,10 +75,12 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     public void AssertTruth()
     {
         var (hero, foe, shown) = (Rules.PlayerCharacter, Rules.EnemyCharacter, Controller.UI);
-        Assert.Equal((hero.LifePoints.Current, foe.LifePoints.Current), (shown.PlayerHealthDisplay.Life, shown.EnemyHealthDisplay.Life));
-        Assert.Equal(hero.SpellManaPools.Select(pool => pool.Current), shown.SpellUIs.Select(spell => spell.Mana));
         Assert.Equal(EffectsOf(hero), shown.PlayerStatusEffects.Icons.Keys.Order());
         Assert.Equal(EffectsOf(foe), shown.EnemyStatusEffects.Icons.Keys.Order());
+        game.Step(() => !shown.PlayerHealthDisplay.HealthBarHandle.IsRunning && !shown.EnemyHealthDisplay.HealthBarHandle.IsRunning, "bars");
+        Assert.Equal((hero.LifePoints.Value, foe.LifePoints.Value), (shown.PlayerHealthDisplay.DisplayValue, shown.EnemyHealthDisplay.DisplayValue));
+        Assert.Equal(ManaOf(hero), hero.SpellManaPools.Zip(shown.SpellUIs, (_, spell) => spell.ManaProgressBar!.TargetValue));
+        Assert.Equal(ManaOf(foe), shown.EnemyHealthDisplay.SpellUIs.Select(spell => spell.ManaProgressBar!.TargetValue));
         for (var y = 0; y < Rules.PuzzleBoard.BoardHeight; y++)
             for (var x = 0; x < Rules.PuzzleBoard.BoardWidth; x++)
                 Assert.Equal((Rules.PuzzleBoard.GetGem(x, y)!.Type, x, y), (Controller.GetGem(new Point(x, y))!.GemType, x, y));
@@ -87,6 +89,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     static IEnumerable<string> EffectsOf(PuzzleCharacter fighter) => fighter.GetStatusEffectsList(debuffs: true, cleanseableOnly: false, visibleOnly: true)
         .Concat(fighter.GetStatusEffectsList(debuffs: false, cleanseableOnly: false, visibleOnly: true))
         .Concat(fighter.HasLuaToLoad ? [fighter.CharacterProgress!.MonsterAbilityFileBase!] : []).Order();
+
+    static IEnumerable<float> ManaOf(PuzzleCharacter character) => character.SpellManaPools.Select(pool => (float)pool.Current);
 
     public bool IsOnTurn => Controller is { AllowInput: true, HasPendingAction: false } && Menu == Controller
         && Controller.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false);

@@ -8,7 +8,7 @@ public sealed partial class BattleGameController
     void InitialiseHelp()
     {
         UI.Help.OnRequestStatusEffectStackCount = (id, isOtherCharacter) => (isOtherCharacter ? EnemyCharacter : PlayerCharacter).GetStatusEffectStackCount(id);
-        foreach (var slot in UI.SpellUIs) UI.Help.Explain(slot, PlayerCharacter.CharacterProgress!.Spells.SafeGet(slot.SpellIndex), PlayerCharacter, this);
+        foreach (var slot in UI.SpellUIs) UI.Help.Explain(slot, PlayerCharacter.CharacterProgress!.Spells.SafeGet(slot.SpellIndex, null), PlayerCharacter, this);
         UI.ChestStars.Button.Clicked = ButtonShowChestStarsToolTip;
         if (InstanceMenuController?.ClientGameRoom is ClientRoom_Instance room) UI.ChestStars.SetChestStars(room.RefreshChestStars, GetStoryCacheIconAddress());
     }

@@ -46,6 +46,7 @@ public sealed partial class BattleGameController
         playerPrefab = template;
         var model = template.Instantiate();
         PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
+        UI.InitialisePlayerHealthDisplay(puzzleCharacter, stage.PlayerCharacterAnchor, WorldSpaceCamera!, Rectangle!);
         stage.HeroVictoryGroup.SetCameraTargets([new(PlayerBattleCharacter.CameraTarget!, 1)]);
         if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
     }
@@ -68,6 +69,7 @@ public sealed partial class BattleGameController
         EnemyMeshSwapper!.SetActiveModel(useReplacement);
         var isHero = CharacterData.IsInPlayerCharacterIdRange(puzzleCharacter.CharacterProgress!.Id);
         EnemyBattleCharacter = SetUpFighter(EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
+        UI.InitialiseEnemyHealthDisplay(puzzleCharacter, stage.EnemyCharacterAnchor, WorldSpaceCamera!, Rectangle!);
         stage.EnemyDefeatedGroup.SetCameraTargets([new(EnemyBattleCharacter.CameraTarget!, 1)]);
         if (PlayerBattleCharacter.Exists()) OnCharactersInitialised();
     }

@@ -67,7 +67,6 @@ public sealed partial class BattleGameController
         WhenEnemyLies(() =>
         {
             fallen?.Object.Destroy();
-            UI.EnemyHealthDisplay.Init(EnemyCharacter);
             BeginLoadCharacter(EnemyCharacter, template =>
             {
                 OnEnemyObjectLoaded(EnemyCharacter, template, replacement: null, dissolveCharacterIn: true);

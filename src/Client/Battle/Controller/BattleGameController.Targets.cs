@@ -15,7 +15,7 @@ public sealed partial class BattleGameController
 
     void OnPlayerSpellUIClicked(int spellIndex)
     {
-        if (!AllowInput || InputBlocked || EnemyCharacter.IsDead || HasPendingAction || !UI.SpellUIs[spellIndex].IsLegal) return;
+        if (!AllowInput || InputBlocked || EnemyCharacter.IsDead || HasPendingAction || !UI.SpellUIs[spellIndex].Legal) return;
         // It was held down to read about it.
         if (UI.Help.IsPlayerHelpTooltipDisplayedFromHolding) return;
         StopHint();

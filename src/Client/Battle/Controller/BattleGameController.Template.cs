@@ -12,13 +12,17 @@ public sealed partial class BattleGameController
         var board = new RectTransform { SizeDelta = new Vector2(640, 640) };
         var fitter = new AspectFitter { Mode = AspectMode.HeightControls };
         var group = new CanvasGroup();
-        var ui = new PuzzleBattleUI { Board = board, Cast = index => battle.OnPlayerSpellUIClicked(index), EndTurnButton = Kit.Button("[END_TURN]", () => battle.ButtonEndTurn()) };
+        var ui = new PuzzleBattleUI { Board = board, Cast = index => battle.OnPlayerSpellUIClicked(index), EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()) };
         var help = (VyrnButton)Kit.IconButton("SA_MenuIcons[book]", () => battle.ButtonHelpGuide(), 60);
         var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[back]", () => battle.ButtonUndoSwap(), 60);
         var pause = Kit.IconButton("SA_MenuIcons[menu]", () => battle.ShowBattleGameCharacterSummary(), 60);
+        var (speed, countdown) = (Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter), Countdown());
+        var speedUp = Switch(isOn => battle.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));
+        var autoPlay = Switch(isOn => battle.ToggleEnableAutoPlay(isOn), Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[auto]"), RaycastTarget = false }, 12), Kit.Stretched(countdown, 6));
         battle = new BattleGameController
         {
-            HelpGuideButton = help, UndoButton = undo,
+            HelpGuideButton = help, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed, AutoPlayToggle = autoPlay,
+            AutoPlayCountdownTimer = countdown,
             UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UI = ui, PrimaryMenu = true,
             RootCanvas = new Canvas(), RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },
         };
@@ -28,8 +32,23 @@ public sealed partial class BattleGameController
             new SceneObject("Frame", new RectTransform().Stretch(24, 20, 24, 24))
             {
                 ui, new SceneObject("Board", board) { picture, fitter, input }, ui.Build(),
-                Kit.Row(10, pause, help, undo).Placed(Vector2.Zero),
+                Kit.Row(10, pause, help, undo, speedUp, autoPlay).Placed(Vector2.Zero),
             },
         };
     }
+
+    /// <summary>A small button that stays lit while it is on.</summary>
+    static VyrnToggle Switch(Action<bool> onChange, params SceneObject[] content)
+    {
+        var light = Kit.Ornament("focus");
+        var toggle = new VyrnToggle { ValueChanged = onChange, Mark = light };
+        Kit.Pressable("Switch", toggle, "button", [.. content, Kit.Stretched(light)]).Sized(60, 60);
+        return toggle;
+    }
+
+    /// <summary>Runs round the button until the next move is made.</summary>
+    static Image Countdown() => new()
+    {
+        Sprite = Kit.Sprite("SA_PuzzleBattleUI[spellready_ring]"), Mode = ImageMode.Filled, FillMethod = FillMethod.Radial, FillAmount = 0, RaycastTarget = false,
+    };
 }

@@ -47,6 +47,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
             IsPrologueBattle = StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id) == 0;
         }
         base.InitGame(memberId, gameInstance);
+        UI.InitialiseUI(NetClient);
         ShowHelpGuide();
     }
 
@@ -119,8 +120,13 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : 1.5f);
         stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight);
         stage.Object.Awaken();
-        UI.Initialise(Game);
-        InitialiseHelp();
+        if (InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon) UI.EnemyHealthDisplay.ShowDifficulty(GetCurrentBattleData!);
+        BusyCounter++;
+        UI.Initialise(Game, showEmptySpellSlots: !IsPrologueBattle, onSpellsCreated: () =>
+        {
+            BusyCounter--;
+            InitialiseHelp();
+        });
         BeginLoadCharacter(PlayerCharacter, template => OnPlayerObjectLoaded(PlayerCharacter, template));
         BeginLoadCharacter(EnemyCharacter, template => OnEnemyObjectLoaded(EnemyCharacter, template, replacement: null, dissolveCharacterIn: false));
     }

@@ -2,152 +2,129 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>What surrounds the board in a battle: both fighters, the hero's spells, and whose turn it is.</summary>
+/// <summary>All that surrounds the board in a battle. It shows what the battle has decided and decides nothing. Each topic has a file:
+/// spells, turns, portraits, what is collected, what flies, what is explained.</summary>
 public sealed partial class PuzzleBattleUI : VyrnBehaviour
 {
-    readonly Label turn = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
-    readonly SceneObject spells = new("Spells", new RectTransform { SizeDelta = new Vector2(5 * (PuzzleSpellUI.Width + 12), PuzzleSpellUI.Height) })
-    {
-        new HorizontalGroup { Spacing = 12, ControlsSizes = false, ChildAlignment = Anchor.MiddleCenter },
-    };
+    const float TurnOverSeconds = 0.4f;
 
-    TaskHandle countdown;
-    string aim = "";
+    static readonly Vector3 healthBarOffset = new(0, -50, 0);
 
     public PuzzleBattleUI()
     {
         Help = new BattleHelp { IsMoveTimerRunning = IsBattleMoveTimerRunning };
         (PlayerStatusEffects, EnemyStatusEffects) = (new() { Help = Help, IsOfEnemy = false }, new() { Help = Help, IsOfEnemy = true });
-        ChestStars = new ChestStars { UI = this };
+        ChestStars = new ChestStars { UI = this, FindPortrait = id => GetCharacterPortrait(id)?.Rectangle };
+        EnemyHealthDisplay = EnemyHealthBar.Create(Help.Explain);
+        PlayerActionPointsDisplay = ActionPointsDisplay.Create(TurnLabel("[YOUR_TURN]", Palette.Ink));
+        EnemyActionPointsDisplay = ActionPointsDisplay.Create(EnemyTurnLabel);
+        PlayerTurnsActiveTurnDisplay = CharacterTurnDisplay.Create("parchment", PlayerActionPointsDisplay.Object.Growing());
+        PlayerTimerActiveTurnDisplay = CharacterTurnDisplay.Create("parchment", BattleMoveTimerLabel, BattleMoveTimer.Object.Growing());
+        EnemyActiveTurnDisplay = CharacterTurnDisplay.Create("panel", EnemyActionPointsDisplay.Object.Growing());
     }
 
-    public BattleHelp Help { get; }
+    public HealthBar PlayerHealthDisplay { get; } = HealthBar.Create();
+    public EnemyHealthBar EnemyHealthDisplay { get; }
     public StatusEffectRow PlayerStatusEffects { get; }
     public StatusEffectRow EnemyStatusEffects { get; }
+    public BattleHelp Help { get; }
     public ChestStars ChestStars { get; }
     public DungeonBanner DungeonBanner { get; } = new();
     public ReviveTimer ReviveTimer { get; } = new();
     public EnemyPassiveCallout PassiveCallout { get; } = new();
 
     public required Action<int> Cast { get; init; }
+
+    /// <summary>Shows the gems.</summary>
     public required RectTransform Board { get; init; }
     public required Button EndTurnButton { get; init; }
-    public HealthBar PlayerHealthDisplay { get; } = new();
-    public HealthBar EnemyHealthDisplay { get; } = new();
-    public PuzzleSpellUI[] SpellUIs { get; private set; } = [];
-
-    /// <summary>Where effects fly, over everything else.</summary>
-    public RectTransform EffectsArea { get; } = new();
 
     /// <summary>Effects that the next actions of the battle wait for.</summary>
     int BusyCounter { get; set; }
     public bool Busy => BusyCounter > 0;
 
-    /// <summary>The parts that lie around the board.</summary>
-    public SceneObject[] Build() =>
-    [
-        HealthBar.Build(PlayerHealthDisplay, isMirrored: false), HealthBar.Build(EnemyHealthDisplay, isMirrored: true), spells,
-        EndTurnButton.Object, turn, PlayerStatusEffects.Build(), EnemyStatusEffects.Build(), ChestStars.Build(), DungeonBanner.Build(), ReviveTimer.Build(),
-        PassiveCallout.Build(), new SceneObject("Effects", EffectsArea.Stretch()), Help.Build(),
-    ];
+    /// <summary>Nothing is made or loaded in the heat of a battle.</summary>
+    protected override void OnStarted()
+    {
+        ObjectPoolController.Preload(Effects.All, EffectsArea);
+        for (var element = 0; element < (int)ElementType.Count; element++)
+            ClientAssetManager.Inst?.BeginLoadAsset<Tabletop.Material>(AssetAddressUtility.ElementFontMaterial(element), static _ => { }, this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ObjectPoolController.DestroyPool(Effects.All);
+        base.OnDestroyed();
+    }
+
+    public void InitialiseUI(Client? netClient) => ServerStatusDisplay.Initialise(netClient);
+
+    public void SetBattleUIActive(bool active) => Board.Object.SetActive(active);
+
+    public void Initialise(BattleGame game, bool showEmptySpellSlots, Action onSpellsCreated)
+    {
+        PlayerHealthDisplay.Initialise(game.PlayerCharacter);
+        ShowEnemy(game.EnemyCharacter);
+        InitialisePoints(PlayerActionPointsDisplay, game, game.PlayerCharacter);
+        InitialisePoints(EnemyActionPointsDisplay, game, game.EnemyCharacter);
+        Refresh(game, 0);
+        BeginCreateAllSpellUI(game.PlayerCharacter.CharacterProgress!, game.PlayerCharacter.SpellManaPools, showEmptySpellSlots, onSpellsCreated);
+    }
+
+    static void InitialisePoints(ActionPointsDisplay display, BattleGame game, PuzzleCharacter character) => display.Initialise(
+        game.PuzzleBoard.MaxTotalActionPoints, game.PuzzleBoard.MoveCounters.GetValueOrDefault(character.CharacterId),
+        game.PuzzleBoard.GetBaseCharacterActionPoints(character.Stats.Speed));
+
+    // Who fights.
+
+    /// <param name="place">Where the figure stands; the bar hangs over it.</param>
+    public void InitialisePlayerHealthDisplay(PuzzleCharacter character, Transform place, Camera renderTextureCamera, RectTransform renderTextureTransform)
+    {
+        PlayerHealthDisplay.AttachToCharacter(renderTextureCamera, renderTextureTransform, place, healthBarOffset);
+        PlayerHealthDisplay.Initialise(character);
+    }
+
+    /// <inheritdoc cref="InitialisePlayerHealthDisplay"/>
+    public void InitialiseEnemyHealthDisplay(PuzzleCharacter character, Transform place, Camera renderTextureCamera, RectTransform renderTextureTransform)
+    {
+        EnemyHealthDisplay.AttachToCharacter(renderTextureCamera, renderTextureTransform, place, healthBarOffset);
+        ShowEnemy(character);
+    }
+
+    void ShowEnemy(PuzzleCharacter enemy)
+    {
+        EnemyHealthDisplay.Initialise(enemy);
+        EnemyTurnLabel.SetLocalizedText("[TURN_OF_N]", LocalizationManager.GetText(enemy.GetName()));
+        EnemyHealthDisplay.Object.SetActive(true);
+    }
 
     /// <summary>From what the board's picture calls the place of a gem, a row and a half below its middle.</summary>
     public Vector3? TransformBoardRenderTexturePositionToEffectsArea(Vector3? position) => position is { } place
         ? EffectsArea.ToLocal(Board.ToWorldPoint(place + new Vector3(Board.Rect.X, Board.Rect.Y + Board.Rect.Height / 4, 0)))
         : null;
 
-    /// <summary>In an upright window the figures stand above the board, in a wide one beside it.</summary>
-    public void Arrange(bool isWide)
-    {
-        // The tray around it must leave the names free.
-        Board.SizeDelta = new Vector2(Board.SizeDelta.X, isWide ? 570 : 640);
-        Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? -128 : 395));
-        spells.Placed(new Vector2(0.5f, 0), new Vector2(0, isWide ? 0 : 96));
-        EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
-        PlaceRow(PlayerStatusEffects, 0);
-        PlaceRow(EnemyStatusEffects, 1);
-        ChestStars.Object.Placed(isWide ? Vector2.Zero : new Vector2(0.5f, 1), new Vector2(0, isWide ? 92 : -230));
-        PassiveCallout.Object.Placed(new Vector2(0.5f, 1), new Vector2(3000, -300));
-        turn.Alignment = Anchor.MiddleRight;
-        turn.Object.Placed(Vector2.UnitX, new Vector2(0, isWide ? 92 : 20));
-        turn.Rectangle!.SizeDelta = new Vector2(isWide ? 420 : 300, 44);
-    }
-
-    static void PlaceRow(StatusEffectRow row, float side)
-    {
-        row.Object.Placed(new Vector2(side, 1), new Vector2(0, -154));
-        row.Rectangle!.SizeDelta = new Vector2(470, StatusEffectIcon.Size);
-    }
-
-    public void Initialise(BattleGame game)
-    {
-        PlayerHealthDisplay.Init(game.PlayerCharacter);
-        EnemyHealthDisplay.Init(game.EnemyCharacter);
-        SpellUIs = [.. game.PlayerCharacter.CharacterProgress!.Spells!.Select((spell, i) => CreateSpell(i, spell))];
-        Refresh(game, 0);
-    }
-
-    PuzzleSpellUI CreateSpell(int index, SpellDataProgress spell)
-    {
-        var slot = new PuzzleSpellUI { Cast = Cast };
-        slot.Build().Awaken();
-        slot.Transform.SetParent(spells.Transform, keepWorldPlacement: false);
-        slot.Init(index, spell);
-        return slot;
-    }
-
-    public void SetSpellsEnabled(bool enabled)
-    {
-        foreach (var spell in SpellUIs) spell.Button.Interactable = enabled;
-    }
-
-    public void SetEndTurnButtonActive(bool active) => EndTurnButton.Interactable = active;
-
-    // What to aim a spell at.
-
-    public void ShowTargetingUI(string message)
-    {
-        aim = message;
-        turn.Text = message;
-    }
-
-    public void HideTargetingUI() => aim = "";
-
-    // The clock of boards by time.
-
-    public bool IsBattleMoveTimerRunning() => countdown.IsRunning;
-
-    public void BeginCountdownBattleMoveTimer(long endDateMs, Action? onComplete) =>
-        countdown = Engine.Tasks.StartSingle(CountDownAsync(endDateMs, onComplete), countdown, under: Object);
-
-    public void StopCountdown(float time)
-    {
-        countdown.Kill();
-        if (time > 0) ShowTime(time);
-    }
-
-    IEnumerator<Wait> CountDownAsync(long endDateMs, Action? onComplete)
-    {
-        for (long left; (left = endDateMs - Utc.GetDateMs()) > 0;)
-        {
-            ShowTime(left / 1000f);
-            yield return Wait.NextFrame;
-        }
-        onComplete?.Invoke();
-    }
-
-    void ShowTime(float seconds) => turn.Text = LocalizationManager.Localize(MathF.Ceiling(seconds));
-
     /// <summary>Shows everything as the rules have it now.</summary>
     public void Refresh(BattleGame game, float seconds)
     {
         PlayerStatusEffects.Show(game.PlayerCharacter);
         EnemyStatusEffects.Show(game.EnemyCharacter);
-        PlayerHealthDisplay.Show(game.PlayerCharacter, seconds);
-        EnemyHealthDisplay.Show(game.EnemyCharacter, seconds);
-        for (var i = 0; i < SpellUIs.Length; i++) SpellUIs[i].Show(game.PlayerCharacter.SpellManaPools[i]);
-        if (aim != "" || countdown.IsRunning) return;
-        if (game.ActiveCharacter == game.PlayerCharacter) turn.SetLocalizedText("[MOVES_LEFT_N]", game.PuzzleBoard.MoveCounters.GetValueOrDefault(game.ActiveCharacterId));
-        else turn.SetLocalizedText("[TURN_OF_N]", LocalizationManager.GetText(game.EnemyCharacter.GetName()));
+        PlayerHealthDisplay.BeginSet(game.PlayerCharacter, seconds);
+        EnemyHealthDisplay.BeginSet(game.EnemyCharacter, seconds);
+        ShowMana(SpellUIs, game.PlayerCharacter);
+        ShowMana(EnemyHealthDisplay.SpellUIs, game.EnemyCharacter);
+        ShowTurn(game);
+    }
+
+    void ShowTurn(BattleGame game)
+    {
+        var isPlayers = game.ActiveCharacter == game.PlayerCharacter;
+        var points = game.PuzzleBoard.MoveCounters.GetValueOrDefault(game.ActiveCharacterId);
+        if (game.TimedPuzzleBoard == null) SetPlayerTurnActive(isPlayers, isPlayers ? points : -1, TurnOverSeconds);
+        SetEnemyTurnActiveState(!isPlayers, isPlayers ? -1 : points, TurnOverSeconds);
+    }
+
+    static void ShowMana(PuzzleSpellUI[] slots, PuzzleCharacter owner)
+    {
+        foreach (var (slot, pool) in slots.Zip(owner.SpellManaPools)) slot.BeginSetManaPoolValue(pool);
     }
 }

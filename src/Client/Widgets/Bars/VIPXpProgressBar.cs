@@ -48,25 +48,6 @@ public sealed class VIPXpProgressBar : ProgressBar
         MaxLevelLabel?.Object.SetActive(true);
     }
 
-    public TaskHandle PlayLevelUpEffect(int newLevel) => Engine.Tasks.Start(LevelUpAsync(newLevel), under: Object);
-
-    IEnumerator<Wait> LevelUpAsync(int newLevel)
-    {
-        AudioManager.PostEvent("PlayerGainedLevel");
-        if (LevelLabel.Exists()) Engine.Tweens.Start(LevelLabel, Tweened.Alpha, 0, 0.1f);
-        if (LevelUpEffect.Exists())
-        {
-            LevelUpEffect.Object.SetActive(true);
-            LevelUpEffect.Play();
-        }
-        yield return Wait.For(Scale(0.9f, 0.1f, Ease.Linear));
-        SetLevel(newLevel);
-        if (LevelLabel.Exists()) Engine.Tweens.Start(LevelLabel, Tweened.Alpha, 1, 0.1f);
-        var growing = Scale(1, 0.15f, Ease.BounceOut);
-        if (LevelUpEffect.Exists()) yield return Wait.Seconds(LevelUpEffect.MaximumDuration());
-        yield return Wait.For(growing);
-    }
-
-    Tween? Scale(float size, float seconds, Ease ease) =>
-        LevelFrame.Exists() ? Engine.Tweens.Start(LevelFrame.Transform, Tweened.LocalScale, new Vector3(size), seconds, new TweenOptions(ease)) : null;
+    public TaskHandle PlayLevelUpEffect(int newLevel) =>
+        Engine.Tasks.Start(LevelUpShow.PlayAsync(LevelLabel, LevelFrame, LevelUpEffect, () => SetLevel(newLevel)), under: Object);
 }

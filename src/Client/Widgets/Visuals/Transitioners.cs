@@ -97,3 +97,12 @@ public sealed class SpriteTransitioner : DeferredTransitioner
             if (target is Image { Enabled: true } image && image.Exists()) image.OverrideSprite = sprite;
     }
 }
+
+/// <summary>Shows and hides whatever stands in a group.</summary>
+public sealed class GroupAlphaTransitioner : VisualTransitioner
+{
+    public required CanvasGroup Group { get; init; }
+    public IReadOnlyList<VisualThemeData<float>> Alphas { get; init; } = [];
+
+    public override void DoStateTransition(string theme, VisualStateFlagType state, bool instant) => Group.Alpha = Alphas.GetThemeData(state, theme);
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The enemy's bar, with its spells and their mana.</summary>
+public sealed class EnemyHealthBar : HealthBar
+{
+    const float SpellSpacing = 8, BadgeSize = 38;
+
+    /// <summary>Lets a spell say what it does when it is touched.</summary>
+    public required Action<VyrnButton, SpellDataProgress, PuzzleCharacter> ExplainSpell { get; init; }
+
+    public static EnemyHealthBar Create(Action<VyrnButton, SpellDataProgress, PuzzleCharacter> explainSpell)
+    {
+        var spells = new RectTransform();
+        var badge = new Image { RaycastTarget = false };
+        var bar = new EnemyHealthBar { SpellParentTransform = spells, ExplainSpell = explainSpell, DifficultyBadge = new TWImage { Image = badge } };
+        Dress(bar, isMirrored: true, new SceneObject("Spells", spells)
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = SpellSpacing, ChildAlignment = Anchor.MiddleRight },
+        }.Sized(PanelWidth, PuzzleSpellUI.SmallSize));
+        bar.Object.Add(bar.DifficultyBadge);
+        bar.PictureImage!.Object.Add(new SceneObject("Difficulty", new RectTransform { SizeDelta = new Vector2(BadgeSize) }) { badge }.Placed(Vector2.One));
+        return bar;
+    }
+
+    /// <summary>How much harder the battle is than others of its kind.</summary>
+    public required TWImage DifficultyBadge { get; init; }
+    public Template<PuzzleSpellUI> SpellUIPrefab { get; } = PuzzleSpellUI.EnemyTemplate;
+    public required RectTransform SpellParentTransform { get; init; }
+
+    /// <summary>By the spell's index.</summary>
+    public PuzzleSpellUI[] SpellUIs { get; private set; } = [];
+
+    /// <summary>By the mana that fills them.</summary>
+    public PuzzleSpellUI[][] ManaSourceSpellUIs { get; private set; } = PuzzleSpellUI.GroupByManaSource([]);
+
+    public void ShowDifficulty(BattleData battle) =>
+        DifficultyBadge.SetImageAddress(AssetAddressUtility.EnemyDifficultyBadgeIcon(BadgeDisplayType.Small, battle.PlayerFacingDifficulty));
+
+    public override void Initialise(PuzzleCharacter character)
+    {
+        base.Initialise(character);
+        var pools = character.SpellManaPools;
+        foreach (var surplus in SpellUIs.Skip(pools.Length)) surplus.Object.Destroy();
+        SpellUIs = [.. SpellUIs.Take(pools.Length)];
+        while (SpellUIs.Length < pools.Length) SpellUIs = [.. SpellUIs, SpellUIPrefab.Instantiate(SpellParentTransform)];
+        for (var i = 0; i < pools.Length; i++) Show(SpellUIs[i], i, character, pools[i]);
+        ManaSourceSpellUIs = PuzzleSpellUI.GroupByManaSource(SpellUIs);
+    }
+
+    void Show(PuzzleSpellUI slot, int index, PuzzleCharacter owner, ProgressMaxValue pool)
+    {
+        var spell = owner.CharacterProgress!.Spells![index]!;
+        ExplainSpell(slot.Button, spell, owner);
+        slot.SetManaSource(spell.SpellData!.ManaSource);
+        slot.BeginInit(index, AssetAddressUtility.SpellIcon(spell.SpellId), pool.Current, pool.CurrentMax, pool.MaxValues);
+        slot.BeginSetManaPoolValue(pool);
+    }
+}

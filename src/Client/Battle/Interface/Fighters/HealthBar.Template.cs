@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class HealthBar
+{
+    public const float PanelWidth = 470, PanelHeight = 148;
+    const float PictureSize = 104, SignSize = 26, DiamondSize = 44;
+
+    /// <summary>The hero's panel, which hangs over the hero.</summary>
+    public static HealthBar Create() => Dress(new HealthBar(), isMirrored: false);
+
+    /// <param name="isMirrored">The picture stands at the outer edge, which is the right one for enemies.</param>
+    /// <param name="below">What hangs under the panel.</param>
+    protected static T Dress<T>(T bar, bool isMirrored, params SceneObject[] below) where T : HealthBar
+    {
+        (bar.FillMethod, bar.ImageProgress) = (FillType.HorizontalAnchor, Kit.Ornament("bar_life"));
+        bar.HealthLabel = Told();
+        bar.NameLabel = Kit.Text("", FontSizes.Body, bold: true);
+        bar.HealthBarAlphaPulse = Kit.Ornament("focus");
+        bar.HealthBarAlphaPulse.Color = Palette.Bad;
+        bar.HealthBarAlphaPulse.Alpha = 0;
+        bar.AttachToCharacterComponent = new AttachUIToRenderTextureWorldPoint { KeepWithinParentBounds = true };
+        var life = Kit.Bar(bar.ImageProgress).Sized(height: 30);
+        life.Add(Kit.Stretched(bar.HealthLabel));
+        var text = Kit.Column(6, bar.NameLabel, life, Kit.Row(14, bar.BuildArmor(), bar.BuildResistance())).Growing();
+        text.GetComponent<VerticalGroup>()!.FillsAcross = true;
+        SceneObject[] parts = isMirrored ? [text, bar.BuildPicture()] : [bar.BuildPicture(), text];
+        bar.HealthBarArea = new SceneObject("Panel", new RectTransform())
+        {
+            Kit.Ornament("panel"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(20, 16), Spacing = 14, ChildAlignment = Anchor.MiddleCenter },
+            parts, Kit.Stretched(bar.HealthBarAlphaPulse),
+        }.Sized(PanelWidth, PanelHeight);
+        bar.HealthBarAlphaPulse.Object.Add(new LayoutElement { IgnoresLayout = true });
+        _ = new SceneObject("HealthBar", new RectTransform { SizeDelta = new Vector2(PanelWidth, PanelHeight) })
+        {
+            bar, bar.AttachToCharacterComponent, new VerticalGroup { Spacing = 8, ChildAlignment = Anchor.UpperCenter }, bar.HealthBarArea, below,
+        }.Placed(new Vector2(0.5f, 1));
+        return bar;
+    }
+
+    /// <summary>The fighter's head, and the level in a diamond below it.</summary>
+    SceneObject BuildPicture()
+    {
+        var (head, diamond) = (new Image { RaycastTarget = false }, new Image { RaycastTarget = false });
+        (PictureImage, LevelBackgroundDiamond) = (new TWImage { Image = head }, new TWImage { Image = diamond });
+        LevelLabel = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        LevelLabel.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
+        return new SceneObject("Picture", new RectTransform())
+        {
+            PictureImage, LevelBackgroundDiamond, Kit.Ornament("ring"),
+            new SceneObject("Round", new RectTransform().Stretch(6, 6, 6, 6)) { new SoftMask { Sprite = Kit.Effect("disc") }, Kit.Stretched(head) },
+            new SceneObject("Level", new RectTransform { SizeDelta = new Vector2(DiamondSize) })
+            {
+                Kit.Stretched(diamond), Kit.Stretched(LevelLabel, 4),
+            }.Placed(new Vector2(0.5f, 0), new Vector2(0, -10)),
+        }.Sized(PictureSize, PictureSize);
+    }
+
+    SceneObject BuildArmor()
+    {
+        (ArmorBar, ArmorLabel) = (Create("bar_iron", height: 24), Told());
+        return Shield(Kit.Icon("SA_MenuIcons[shield]", SignSize), ArmorBar, ArmorLabel);
+    }
+
+    SceneObject BuildResistance()
+    {
+        (ResistanceBar, ResistanceLabel) = (Create("bar_dark", height: 24), Told());
+        var sign = Kit.Icon("SA_MenuIcons[star]", SignSize);
+        ResistanceIcon = new TWImage { Image = sign };
+        ResistanceBar.Object.Add(ResistanceIcon);
+        return Shield(sign, ResistanceBar, ResistanceLabel);
+    }
+
+    static SceneObject Shield(Image sign, ProgressBar bar, Label label)
+    {
+        bar.Object.Add(Kit.Stretched(label));
+        return Kit.Row(6, sign, bar.Object.Growing()).Growing();
+    }
+
+    static Label Told()
+    {
+        var text = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        text.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
+        return text;
+    }
+}

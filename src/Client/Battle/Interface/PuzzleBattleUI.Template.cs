@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+// The places of all parts. In a wide window the fighters stand beside the board, in an upright one above it.
+public sealed partial class PuzzleBattleUI
+{
+    const float CardSpacing = 12, TrayRoom = 476, ColumnTop = HealthBar.PanelHeight + 20;
+
+    static readonly Vector2 cards = new(SpellPlaces * (PuzzleSpellUI.Width + CardSpacing), PuzzleSpellUI.Height), turnCard = new(360, 96);
+
+    readonly RectTransform playerSide = new(), enemySide = new(), turnPlace = new() { SizeDelta = turnCard };
+
+    /// <summary>The places of the spells, from left to right.</summary>
+    RectTransform[] UISpellParents { get; } = [.. Enumerable.Range(0, SpellPlaces).Select(static _ => new RectTransform())];
+    CanvasGroupController SpellsArea { get; } = new() { CanvasGroup = new CanvasGroup() };
+    CanvasGroupController TargetingUIGroup { get; } = new() { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false } };
+    CanvasGroupController EndTurnCanvasGroupController { get; } = new() { CanvasGroup = new CanvasGroup() };
+    ServerStatusButton ServerStatusDisplay { get; set; } = null!;
+
+    /// <summary>Where effects fly, over everything else.</summary>
+    public RectTransform EffectsArea { get; } = new();
+
+    public SceneObject[] Build()
+    {
+        PlayerHealthDisplay.Object.Add(PlayerStatusEffects.Build());
+        EnemyHealthDisplay.Object.Add(EnemyStatusEffects.Build());
+        EndTurnButton.Object.Add(EndTurnCanvasGroupController);
+        EndTurnButton.Object.Add(EndTurnCanvasGroupController.CanvasGroup!);
+        var status = ServerStatusButton.Build(out var server);
+        ServerStatusDisplay = server;
+        return
+        [
+            new SceneObject("PlayerSide", playerSide) { PlayerHealthDisplay }, new SceneObject("EnemySide", enemySide) { EnemyHealthDisplay },
+            BuildPortraits(), ChestStars.Build(), BuildSpells(), BuildTargeting(),
+            new SceneObject("Turn", turnPlace) { PlayerTurnsActiveTurnDisplay, PlayerTimerActiveTurnDisplay, EnemyActiveTurnDisplay },
+            EndTurnButton, status.Placed(Vector2.UnitY, new Vector2(0, -ColumnTop)), DungeonBanner.Build(), ReviveTimer.Build(), PassiveCallout.Build(),
+            new SceneObject("Effects", EffectsArea.Stretch()), Help.Build(),
+        ];
+    }
+
+    SceneObject BuildSpells() => new("Spells", new RectTransform { SizeDelta = cards })
+    {
+        SpellsArea, SpellsArea.CanvasGroup!, new HorizontalGroup { Spacing = CardSpacing, ChildAlignment = Anchor.MiddleCenter },
+        UISpellParents.Select(static place => new SceneObject("Spell", place).Sized(PuzzleSpellUI.Width, PuzzleSpellUI.Height)),
+    };
+
+    SceneObject BuildTargeting() => new("Targeting", new RectTransform { SizeDelta = new Vector2(cards.X, cards.Y / 2) })
+    {
+        TargetingUIGroup, TargetingUIGroup.CanvasGroup!, Kit.Ornament("parchment"), Kit.Stretched(TargetingMessage, 20),
+    };
+
+    public void Arrange(bool isWide)
+    {
+        // The tray round the board must leave the names free.
+        Board.SizeDelta = new Vector2(Board.SizeDelta.X, isWide ? 570 : 640);
+        Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? -128 : 395));
+        var middle = isWide ? TrayRoom : 8;
+        playerSide.Object.Within(Vector2.UnitY, new Vector2(0.5f, 1));
+        enemySide.Object.Within(new Vector2(0.5f, 1), Vector2.One);
+        (playerSide.OffsetMin, playerSide.OffsetMax) = (new Vector2(0, -HealthBar.PanelHeight), new Vector2(-middle, 0));
+        (enemySide.OffsetMin, enemySide.OffsetMax) = (new Vector2(middle, -HealthBar.PanelHeight), Vector2.Zero);
+        var bottom = isWide ? 0 : 108;
+        SpellsArea.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom));
+        TargetingUIGroup.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom + cards.Y / 4));
+        EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
+        turnPlace.Object.Placed(Vector2.UnitX, new Vector2(0, isWide ? 92 : 0));
+        portraitRows.SizeDelta = new Vector2(isWide ? 800 : 940, CharacterPortrait.Size);
+        portraitRows.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? 14 : 1130));
+        ChestStars.Object.Placed(isWide ? Vector2.Zero : new Vector2(0.5f, 1), new Vector2(0, isWide ? 92 : -230));
+        PassiveCallout.Object.Placed(new Vector2(0.5f, 1), new Vector2(3000, -300));
+    }
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+// Whose turn it is, and what is left of it: moves, or seconds.
+public sealed partial class PuzzleBattleUI
+{
+    const float SecondsToHideEndTurn = 0.15f, SecondsToSetMoveTimer = 0.4f, BounceSeconds = 0.12f, BounceSize = 1.2f;
+
+    bool? endTurnButtonActive;
+    long endTurnDateMs;
+    TaskHandle countdown, endTurnHide;
+
+    public ActionPointsDisplay PlayerActionPointsDisplay { get; }
+    public ActionPointsDisplay EnemyActionPointsDisplay { get; }
+    public CharacterTurnDisplay PlayerTurnsActiveTurnDisplay { get; }
+    public CharacterTurnDisplay PlayerTimerActiveTurnDisplay { get; }
+    public CharacterTurnDisplay EnemyActiveTurnDisplay { get; }
+    MultipartProgressBar BattleMoveTimer { get; } = CreateMoveTimer();
+    Label BattleMoveTimerLabel { get; } = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
+
+    Label EnemyTurnLabel { get; } = TurnLabel("");
+
+    static MultipartProgressBar CreateMoveTimer()
+    {
+        var fill = new Image { Sprite = Kit.Sprite("SA_CommonComponents[bar_brass]"), Mode = ImageMode.Filled, RaycastTarget = false };
+        var timer = new MultipartProgressBar { Segment1Images = [fill] };
+        Kit.Bar(fill).Sized(height: 30).Add(timer);
+        return timer;
+    }
+
+    static Label TurnLabel(string text, Color? color = null)
+    {
+        var label = Kit.Text(text, FontSizes.Body, color, bold: true);
+        label.Wraps = false;
+        return label;
+    }
+
+    // Whose turn it is.
+
+    public void SetPlayerTurnActive(bool active, float time, float timerValue, float activeTurnTransitionTime) =>
+        PlayerTimerActiveTurnDisplay.BeginSetActiveState(active, activeTurnTransitionTime, () =>
+        {
+            SetMoveTimerLabel(time);
+            SetBattleMoveTimerValue(timerValue);
+        });
+
+    public void SetPlayerTurnInactive(float activeTurnTransitionTime)
+    {
+        PlayerTurnsActiveTurnDisplay.BeginSetActiveState(false, activeTurnTransitionTime, null);
+        SetPlayerTurnActive(false, 0, 0, activeTurnTransitionTime);
+    }
+
+    public TaskHandle SetPlayerTurnActive(bool active, int actionPoints, float activeTurnTransitionTime) =>
+        PlayerTurnsActiveTurnDisplay.BeginSetActiveState(active, PlayerActionPointsDisplay, actionPoints, activeTurnTransitionTime);
+
+    public TaskHandle SetEnemyTurnActiveState(bool active, int actionPoints, float activeTurnTransitionTime) =>
+        EnemyActiveTurnDisplay.BeginSetActiveState(active, EnemyActionPointsDisplay, actionPoints, activeTurnTransitionTime);
+
+    public void SetActionCounter(int counter, int baseAmount, bool isPlayer) =>
+        (isPlayer ? PlayerActionPointsDisplay : EnemyActionPointsDisplay).BeginSet(counter, incrementPreviews: false);
+
+    public void BouncePlayerActionCounter() => Bounce(PlayerActionPointsDisplay.ActionPointsLabel);
+    public void BounceEnemyActionCounter() => Bounce(EnemyActionPointsDisplay.ActionPointsLabel);
+
+    void Bounce(Label counter) => Engine.Tweens.Start(counter.Transform, Tweened.LocalScale, Vector3.One, new Vector3(BounceSize), BounceSeconds,
+        new TweenOptions(Ease.SineInOut, Loop: TweenLoop.PingPong, LoopCount: 2));
+
+    // The end of the turn.
+
+    /// <param name="hideButtonAfterDuration">Seconds after which it goes by itself; 0 leaves it.</param>
+    public void SetEndTurnButtonActive(bool active, float duration = SecondsToHideEndTurn, float hideButtonAfterDuration = 0)
+    {
+        if (endTurnButtonActive == active) return;
+        endTurnHide.Kill();
+        endTurnButtonActive = active;
+        EndTurnCanvasGroupController.BeginSetActivatedStateAndFade(active, duration, onlyRaycasts: false);
+        PlayerActionPointsDisplay.SetPreviewTarget(active ? PlayerActionPointsDisplay.BaseActionPoints : 0);
+        if (active && hideButtonAfterDuration > 0)
+            endTurnHide = MecUtility.DoActionAfterDelay(this, hideButtonAfterDuration, () => SetEndTurnButtonActive(false));
+    }
+
+    // The clock of boards by time.
+
+    public bool IsBattleMoveTimerRunning() => countdown.IsRunning;
+
+    /// <summary>A clock that runs follows the new date, and still calls back for the first one only.</summary>
+    public TaskHandle BeginCountdownBattleMoveTimer(long endDateMs, Action? onComplete)
+    {
+        endTurnDateMs = endDateMs;
+        SetEndTurnButtonActive(false);
+        return countdown = Engine.Tasks.StartSingle(CountDownAsync(onComplete), countdown, SingleRule.Keep, under: Object);
+    }
+
+    public void StopCountdown(float time)
+    {
+        countdown.Kill();
+        SetMoveTimerLabel(time);
+    }
+
+    public void SetMoveTimerLabel(float time) => BattleMoveTimerLabel.Text = time.ToString("0.0", CultureInfo.CurrentCulture);
+    public void SetBattleMoveTimerValue(float value) => BattleMoveTimer.BeginSet(value, SecondsToSetMoveTimer);
+    public float GetBattleMoveTimerValue() => BattleMoveTimer.DisplayValue;
+
+    IEnumerator<Wait> CountDownAsync(Action? onComplete)
+    {
+        SetSpellsEnabled(false);
+        var whole = endTurnDateMs - Utc.GetDateMs();
+        for (long left; (left = endTurnDateMs - Utc.GetDateMs()) > 0;)
+        {
+            BattleMoveTimer.Set((float)left / whole, updating: true);
+            SetMoveTimerLabel(left / 1000f);
+            yield return Wait.NextFrame;
+        }
+        BattleMoveTimer.Set(0);
+        SetMoveTimerLabel(0);
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Keeps a part of the interface over something in the world, which a camera shows in a rectangle.</summary>
+public sealed class AttachUIToRenderTextureWorldPoint : VyrnBehaviour
+{
+    Camera? camera;
+    RectTransform? picture;
+    Transform? followed;
+    Vector3 offset;
+
+    public bool KeepWithinParentBounds { get; init; }
+
+    /// <exception cref="InvalidOperationException">The part does not stand in the interface.</exception>
+    public void Initialise(Camera renderTextureCamera, RectTransform renderTextureTransform, Transform attachedObjectTransform, Vector3 offset)
+    {
+        if (Transform.Parent is not RectTransform)
+            throw new InvalidOperationException($"[AttachUIToRenderTextureWorldPoint] This component on {Object.Name} can only work in the UI space!");
+        (camera, picture, followed, this.offset) = (renderTextureCamera, renderTextureTransform, attachedObjectTransform, offset);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (followed == null) return;
+        if (camera.Exists() && picture.Exists() && followed.Exists())
+        {
+            Follow(camera, picture, followed, (RectTransform)Transform.Parent!);
+            return;
+        }
+        Debug.LogWarning("[AttachUIToRenderTextureWorldPoint] Our targets have been lost, killing update");
+        followed = null;
+    }
+
+    void Follow(Camera eye, RectTransform shown, Transform target, RectTransform parent)
+    {
+        var place = parent.ToLocal(eye.WorldToInterface(shown, target.Position)) + offset;
+        if (KeepWithinParentBounds) place += new Vector3(IntoParent(place.X, 0, parent), IntoParent(place.Y, 1, parent), 0);
+        Transform.LocalPosition = place;
+    }
+
+    /// <returns>The way back; what is larger than its parent begins where that begins.</returns>
+    float IntoParent(float place, int axis, RectTransform parent)
+    {
+        var start = place - Rectangle!.Size[axis] * Rectangle.Pivot[axis];
+        var (first, last) = (parent.Rect.Min[axis], parent.Rect.Max[axis]);
+        return start < first ? first - start : MathF.Min(0, last - Rectangle.Size[axis] - start);
+    }
+}

@@ -1,0 +1,221 @@
+using System.Numerics;
+using Ostrevan.Server.Battles;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+/// <summary>What a battle shows of its fighters: life and shields, spells, moves, and the small portraits.</summary>
+public sealed class FighterDisplayTests
+{
+    const float Frame = 1 / 60f;
+
+    readonly Engine engine = new();
+    readonly PuzzleCharacter hero = CreateFighter(1), foe = CreateFighter(2);
+
+    public FighterDisplayTests() => Screens.Register(engine);
+
+    // Life and shields.
+
+    [Theory]
+    [InlineData(0.4f, 0.5f, 0, 0.1f, 0)]
+    [InlineData(0.4f, 1, 0, 0.2f, 0.1f)]
+    [InlineData(0.6f, 1, 0.5f, 0.3f, 0.2f)]
+    public void AShieldBreaksBeforeLifeFalls(float duration, float armor, float resistance, float armorIsGone, float lifeFalls)
+    {
+        var bar = Show(HealthBar.Create());
+        (hero.Armor.Current, hero.Resistance.Current) = ((int)(100 * armor), (int)(100 * resistance));
+        bar.Initialise(hero);
+        (hero.LifePoints.Current, hero.Armor.Current, hero.Resistance.Current) = (50, 0, 0);
+        bar.BeginSet(hero, duration);
+
+        var (seconds, brokeAt, fellAt) = (0f, 0f, 0f);
+        for (; seconds < duration + 0.1f; seconds += Frame)
+        {
+            engine.Frame(Frame);
+            if (brokeAt == 0 && bar.ArmorBar!.DisplayValue == 0) brokeAt = seconds;
+            if (fellAt == 0 && bar.DisplayValue < 1) fellAt = seconds;
+        }
+        Assert.Equal(armorIsGone, brokeAt, 3 * Frame);
+        Assert.Equal(lifeFalls, fellAt, 3 * Frame);
+        Assert.Equal((0.5f, 0, "0"), (bar.DisplayValue, bar.ResistanceBar!.DisplayValue, bar.ResistanceLabel!.Text));
+    }
+
+    [Theory]
+    [InlineData(300, true)]
+    [InlineData(310, false)]
+    public void LowLifeWarns(int life, bool warns)
+    {
+        var bar = Show(HealthBar.Create());
+        bar.LowHealthEffect = new SceneObject("Warning").Awaken();
+        hero.LifePoints.Init(1000, currentMatchesMax: true, uncapped: false);
+        hero.LifePoints.Current = life;
+        bar.Initialise(hero);
+        Assert.Equal(warns, bar.LowHealthEffect.ActiveSelf);
+    }
+
+    [Fact]
+    public void MoreRoomForLifeIsNoWound()
+    {
+        var bar = Show(HealthBar.Create());
+        hero.LifePoints.Init(1000, currentMatchesMax: true, uncapped: false);
+        bar.Initialise(hero);
+        hero.LifePoints.Init(1250, currentMatchesMax: true, uncapped: false);
+        bar.BeginSet(hero, 0.4f);
+        Assert.Equal(0.8f, bar.DisplayValue);
+    }
+
+    // Moves.
+
+    [Fact]
+    public void PointsComeOneByOne()
+    {
+        var points = Show(ActionPointsDisplay.Create(Kit.Text("")));
+        points.Initialise(max: 5, current: 2, baseActionPoints: 2);
+        points.SetPreviewOffset(10);
+        Assert.Equal((3, 3), (points.PreviewOffset, points.Pips.Count(pip => pip.IsPreviewState)));
+
+        points.BeginSet(4, incrementPreviews: false);
+        Assert.Equal((3, 1), (points.CurrentActionPoints, points.PreviewOffset));
+        Run(0.2f);
+        Assert.Equal((4, "4"), (points.CurrentActionPoints, points.ActionPointsLabel.Text));
+
+        points.Increment(3);
+        points.Decrement(4);
+        Run(0.5f);
+        Assert.Equal((1, 1), (points.TargetActionPoints, points.CurrentActionPoints));
+        points.SetPreviewOffset(0);
+        points.SetPreviewTarget(3);
+        Assert.Equal([false, true, true, false, false], points.Pips.Select(pip => pip.IsPreviewState));
+        points.SetPreviewTarget(0);
+        Assert.DoesNotContain(points.Pips, pip => pip.IsPreviewState);
+    }
+
+    // Spells.
+
+    [Theory]
+    [InlineData(5, "01234")]
+    [InlineData(4, "01243")]
+    [InlineData(3, "30142")]
+    [InlineData(2, "20341")]
+    [InlineData(1, "12340")]
+    [InlineData(0, "01234")]
+    public void TheLastSpellStandsAtTheRightEnd(int spells, string leftToRight)
+    {
+        var progress = hero.CharacterProgress!;
+        progress.Spells = [.. Enumerable.Repeat(progress.Spells![0], spells)];
+        progress.SpellSlots = [1, 3, 0, 2, 4];
+        var slots = CreateInterface().CreateSpellSlotInitData(progress);
+        var places = slots[0].UIParent.Parent!.Children.ToList();
+        Assert.Equal(leftToRight, string.Concat(places.Select(place => Array.FindIndex(slots, slot => slot.UIParent == place))));
+        Assert.Equal([0, 1, 2, 3, 4], slots.Select(slot => slot.SpellSlotIndex).Order());
+        Assert.Equal(spells, slots.Count(slot => slot.Spell != null));
+    }
+
+    [Fact]
+    public void AFullSpellIsReadyAndAnEmptiedOneIsNot()
+    {
+        var spell = PuzzleSpellUI.EnemyTemplate.Instantiate();
+        spell.BeginInit(0, "", mana: 3, targetMana: 3, [3]);
+        Assert.True(spell.Legal);
+        spell.BeginSetManaPoolValue(2);
+        Run(0.5f);
+        Assert.Equal((false, false), (spell.Legal, spell.SpellReadyIcon!.ActiveSelf));
+        spell.BeginSetManaPoolValue(3);
+        Assert.Equal((true, true), (spell.Legal, spell.SpellReadyIcon.ActiveSelf));
+    }
+
+    // The clock of boards by time.
+
+    [Fact]
+    public void AClockThatRunsFollowsTheNewEnd()
+    {
+        var (ui, clock, calls) = (CreateInterface(), new Hands(), 0);
+        Utc.Clock = clock;
+        try
+        {
+            var start = Utc.GetDateMs();
+            ui.BeginCountdownBattleMoveTimer(start + 5000, () => calls++);
+            ui.BeginCountdownBattleMoveTimer(start + 8000, () => calls += 10);
+            clock.Now += TimeSpan.FromSeconds(6);
+            engine.Frame(Frame);
+            Assert.True(ui.IsBattleMoveTimerRunning());
+            Assert.Equal(0.4f, ui.GetBattleMoveTimerValue(), 0.01f);
+            clock.Now += TimeSpan.FromSeconds(2);
+            engine.Frame(Frame);
+            engine.Frame(Frame);
+            Assert.Equal((false, 0f, 1), (ui.IsBattleMoveTimerRunning(), ui.GetBattleMoveTimerValue(), calls));
+        }
+        finally
+        {
+            Utc.Clock = TimeProvider.System;
+        }
+    }
+
+    // Portraits.
+
+    [Fact]
+    public void TheFallenGiveWayToTheNext()
+    {
+        var ui = CreateInterface();
+        ui.AddCharacterPortait(hero, isPlayer: false, "", elementAffinity: -1, elementAffinityAlpha: 0, notificationAlpha: 0, null);
+        ui.BeginSwapCharacterPortraits(hero.CharacterId, foe, newRemainingEnemyCount: 2, portraitElementAffinityAlpha: 1, notificationAlpha: 0, null);
+        Assert.True(ui.HasOrIsLoadingCharacterPortrait(foe.CharacterId));
+        Assert.Null(ui.GetCharacterPortrait(foe.CharacterId));
+        Assert.Equal(
+            ui.BeginPlayRemoveCharacterPortrait(hero.CharacterId, delay: 0, null), ui.BeginPlayRemoveCharacterPortrait(hero.CharacterId, delay: 0, null));
+        Run(1.5f);
+        Assert.False(ui.HasOrIsLoadingCharacterPortrait(hero.CharacterId));
+        var portrait = ui.GetCharacterPortrait(foe.CharacterId)!;
+        Assert.Equal((1, CharacterPortrait.Size, 1), (portrait.Alpha, portrait.Rectangle!.Height, ui.NumEnemyPortraits));
+    }
+
+    [Theory]
+    [InlineData(80, 20, 0, 1)]
+    [InlineData(80, 10, 1, 0)]
+    [InlineData(100, 10, 0, 0)]
+    public void AnyGainFlashesGreen(int life, int armor, float red, float green)
+    {
+        var ui = CreateInterface();
+        hero.Armor.Current = 10;
+        ui.AddCharacterPortait(hero, isPlayer: true, "", elementAffinity: -1, elementAffinityAlpha: 0, notificationAlpha: 0, null);
+        (hero.LifePoints.Current, hero.Armor.Current) = (life, armor);
+        ui.UpdateCharacterPortraitHealth(hero, effects: true);
+        Run(0.1f);
+        var flash = ui.GetCharacterPortrait(hero.CharacterId)!.PortraitFlashImage!;
+        Assert.Equal((red, green), flash.Alpha > 0 ? (flash.Color.R, flash.Color.G) : (0, 0));
+    }
+
+    PuzzleBattleUI CreateInterface()
+    {
+        var ui = new PuzzleBattleUI { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") };
+        new SceneObject("Interface", new RectTransform { SizeDelta = new Vector2(1920, 1080) }) { ui, new SceneObject("Board", ui.Board), ui.Build() }.Awaken();
+        return ui;
+    }
+
+    T Show<T>(T component) where T : Component
+    {
+        component.Object.Awaken();
+        return component;
+    }
+
+    void Run(float seconds)
+    {
+        for (; seconds > 0; seconds -= Frame) engine.Frame(Frame);
+    }
+
+    /// <summary>100 of everything.</summary>
+    static PuzzleCharacter CreateFighter(int id)
+    {
+        var fighter = new PuzzleCharacter(SampleHeroes.Create(1, level: 10), id, isPlayer: true, null, null, initialise: false);
+        fighter.LifePoints.Init(100, currentMatchesMax: true, uncapped: false);
+        fighter.Armor.Init(100, currentMatchesMax: true, uncapped: false);
+        fighter.Resistance.Init(100, currentMatchesMax: true, uncapped: false);
+        return fighter;
+    }
+
+    sealed class Hands : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}
