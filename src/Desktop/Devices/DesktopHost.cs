@@ -57,6 +57,12 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
         }
     }
 
+    public void Vibrate(int gamepad, float left, float right, float seconds)
+    {
+        if (OperatingSystem.IsLinux()) LinuxRumble.Start(Ray.GetGamepadName_(gamepad), left, right, seconds);
+        else if (OperatingSystem.IsWindows()) WindowsRumble.Start(gamepad, left, right, seconds);
+    }
+
     public void Quit() => HasQuit = true;
     public void RunInBackground(Action work) => Task.Run(work);
 }

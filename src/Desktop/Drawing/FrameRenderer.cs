@@ -22,6 +22,9 @@ sealed class FrameRenderer
     /// <summary>For computers without a graphics card: figures throw no shadows, are not mirrored and see fewer lamps.</summary>
     public bool IsPlain { set => worlds.IsPlain = value; }
 
+    /// <summary>Called between the parts of a frame.</summary>
+    public Action? PartDrawn { get; init; }
+
     public void Draw(FramePicture picture, Screen screen)
     {
         Gl.ClearColor(0, 0, 0, 255);
@@ -35,9 +38,11 @@ sealed class FrameRenderer
             if (SmoothBuffers.AreWantedForWindow) DrawSmoothly(world, screen.PixelSize, isFirst);
             else worlds.Draw(world, screen.PixelSize, isFirst: false);
             isFirst = false;
+            PartDrawn?.Invoke();
         }
         blurs.Draw(picture.Interface);
         Gl.Viewport(0, 0, (int)screen.PixelSize.X, (int)screen.PixelSize.Y);
+        PartDrawn?.Invoke();
         interfaces.Draw(picture.Interface, screen);
         textures.FreeUnused();
         worlds.FreeUnused();
@@ -66,6 +71,7 @@ sealed class FrameRenderer
             copy.Begin();
             worlds.Draw(world, new Vector2(target.Width, target.Height), isFirst: begun.Add(target));
             copy.End();
+            PartDrawn?.Invoke();
         }
     }
 }

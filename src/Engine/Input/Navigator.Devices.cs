@@ -48,7 +48,7 @@ public sealed partial class Navigator
             Key.Right => () => Move(MoveDirection.Right),
             Key.Up => () => Move(MoveDirection.Up),
             Key.Down => () => Move(MoveDirection.Down),
-            Key.Tab => MoveOn,
+            Key.Tab => () => MoveOn(engine.Keys.IsShiftDown),
             Key.Enter when isFirst => Submit,
             Key.Space when isFirst && !isWriting => Submit,
             Key.Escape when isFirst => GoBack,
@@ -57,14 +57,6 @@ public sealed partial class Navigator
         if (use == null) return;
         IsInUse = true;
         use();
-    }
-
-    /// <summary>Right, and from the end of a row down.</summary>
-    void MoveOn()
-    {
-        var (first, second) = engine.Keys.IsShiftDown ? (MoveDirection.Left, MoveDirection.Up) : (MoveDirection.Right, MoveDirection.Down);
-        if (Current is not { } current) SelectFirst();
-        else if ((FindNext(current, first) ?? FindNext(current, second)) is { } next) Go(next);
     }
 
     void ReadButton(GamepadButton button)

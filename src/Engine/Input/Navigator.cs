@@ -59,6 +59,21 @@ public sealed partial class Navigator
         if (!isUsed && FindNext(current, direction) is { } next) Go(next);
     }
 
+    /// <summary>On to the next as one reads, and from the last to the first: so every control is reached.</summary>
+    public void MoveOn(bool isBackwards)
+    {
+        if (Current is not { } current)
+        {
+            SelectFirst();
+            return;
+        }
+        var next = FindNextToRead(current, isBackwards);
+        foreach (var list in ListsAround(current))
+            if (!next.Object.IsAtOrBelow(list.Object) && list.Scroll((isBackwards ? Vector2.One : -Vector2.One) * current.Rectangle!.Size / 2))
+                next = FindNextToRead(current, isBackwards);
+        Go(next);
+    }
+
     public void Submit()
     {
         if (Current is not { } current)
@@ -83,9 +98,17 @@ public sealed partial class Navigator
 
     /// <summary>The first that the player would read, of all or of those below an object.</summary>
     public Selectable? FindFirst(SceneObject? below = null) =>
-        Selectable.All.Where(control => below == null || control.Object.IsAtOrBelow(below))
-            .OrderByDescending(control => Vector2.Dot(DirectionalSearch.PlaceOf(control).Center, new Vector2(-0.01f, 1)))
-            .FirstOrDefault(CanGoTo);
+        Selectable.All.Where(control => below == null || control.Object.IsAtOrBelow(below)).OrderBy(PlaceInText).FirstOrDefault(CanGoTo);
+
+    static Selectable FindNextToRead(Selectable current, bool isBackwards)
+    {
+        Selectable[] order = [.. Selectable.All.Where(control => control == current
+            || DirectionalSearch.IsOffered(control, out _) && DirectionalSearch.IsReachable(control, current)).OrderBy(PlaceInText)];
+        return order[(Array.IndexOf(order, current) + (isBackwards ? order.Length - 1 : 1)) % order.Length];
+    }
+
+    /// <summary>Line by line, from the left.</summary>
+    static float PlaceInText(Selectable control) => Vector2.Dot(DirectionalSearch.PlaceOf(control).Center, new Vector2(0.01f, -1));
 
     /// <summary>A list is scrolled to its end before the way leads out of it; more of its rows come into being on the way.
     /// </summary>

@@ -138,7 +138,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
 
     string Cast(int spell)
     {
-        Press(Controller.UI.SpellUIs[spell].Button);
+        if (hand != null) hand.Cast(Controller, spell);
+        else Controller.UI.SpellUIs[spell].Button.Clicked!();
         if (Controller.CurrentState != BaseGameState.TargetSelect) return "spell";
         game.Step(() => !Controller.GamePuzzleBoard.IsDisplayingHint);
         foreach (var gem in Rules.GetGemsIdsInTargetType(Rules.PlayerCharacter.CharacterProgress!.Spells![spell]!.InvokeGetTarget()))

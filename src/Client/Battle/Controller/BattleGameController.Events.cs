@@ -16,6 +16,9 @@ public sealed partial class BattleGameController
         {
             case "BattleComplete":
                 return false;
+            case ControllerEvent_BumperLeft or ControllerEvent_BumperRight when SelectSpell(message == ControllerEvent_BumperLeft ? -1 : 1):
+            case ControllerEvent_ButtonDown when UseSpellButton(data):
+                return true;
             case ControllerEvent_Back when CurrentState == BaseGameState.TargetSelect:
                 CancelSpellCast();
                 return true;
@@ -39,7 +42,7 @@ public sealed partial class BattleGameController
         MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_CONFIRM]", "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
         {
             if (result == MessageDialog.Result.Accept) Owner!.SendControllerEvent(ControllerEvent_Back, null);
-        }, tag: RETREAT_MESSAGE_DIALOG_TAG);
+        }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: RETREAT_MESSAGE_DIALOG_TAG);
     }
 
     void ButtonHelpGuide()

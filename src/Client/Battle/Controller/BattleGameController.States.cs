@@ -17,6 +17,7 @@ public sealed partial class BattleGameController
         CanRetreat = CanShowTimeoutWarning = true;
         base.PlayerInput_OnEnter();
         UI.SetSpellsEnabled(true);
+        SpellSelector.EnableSpellSelector(true);
         RefreshEndTurnButton();
     }
 
@@ -34,6 +35,7 @@ public sealed partial class BattleGameController
     {
         base.PlayerInput_OnExit();
         HideHelp();
+        SpellSelector.EnableSpellSelector(false);
         UI.SetEndTurnButtonActive(false);
     }
 

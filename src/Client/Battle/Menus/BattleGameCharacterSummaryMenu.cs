@@ -65,7 +65,7 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
             if (result != MessageDialog.Result.Accept) return;
             CloseMenu();
             battle.BattleGameController.CloseMenu();
-        }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
+        }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
     }
 
     public sealed class InitData(BattleInstance activeBattleInstance, bool isPrologueBattle, Func<bool> canRetreat, BattleGameController battleGameController)

@@ -6,6 +6,7 @@ namespace Ostrevan.Client;
 public sealed class ControllerButtonHandler : VyrnBehaviour
 {
     public ControllerButton ControllerButton { get; init; }
+    public ControllerIcon? ControllerIcon { get; init; }
     public Button? Button { get; init; }
     public Action? Action { get; set; }
 
@@ -18,6 +19,7 @@ public sealed class ControllerButtonHandler : VyrnBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
+        ControllerIcon?.SetIcon(ControllerButton);
         if (Object.GetComponentInParent<VyrnMenu>() is { } menu && !menu.ControllerButtonHandlers.Contains(this))
             menu.ControllerButtonHandlers.Add(this);
     }
@@ -26,6 +28,7 @@ public sealed class ControllerButtonHandler : VyrnBehaviour
     public bool HandleControllerEvent(string message, object? data, bool inputBlocked)
     {
         if (inputBlocked && !IgnoreBlockedInput || !Object.ActiveInHierarchy) return false;
+        if (ControllerIcon is { Object.ActiveSelf: false }) return false;
         if (Button is { } button && !(button.IsActiveAndEnabled && button.IsInteractable)) return false;
         if (message != GetConstrollerEventString() || data is not InputActionEvent { Action: var action }) return false;
         if ((int)action != ControllerIconMapper.ConvertControllerButtonToInputAction(ControllerButton)) return false;

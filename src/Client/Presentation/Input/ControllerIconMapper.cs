@@ -35,6 +35,46 @@ public static class ControllerIconMapper
         return $"{family}_{icons[(int)button]}";
     }
 
+    /// <inheritdoc cref="GetIconName"/>
+    public static void SetControllerIcon(Image? image, ControllerButton button, PlatformType platform = PlatformType.Count)
+    {
+        if (!image.Exists()) return;
+        if (platform == PlatformType.Count) platform = LocalizationManager.GetPlatformTypeFromCurrentController();
+        image.Sprite = Kit.Sprite(AssetAddressUtility.ControllerIconImage(platform, GetIconName(button, platform)));
+    }
+
+    /// <summary>-1 for what makes no action.</summary>
+    public static int ConvertToInputAction(ControllerButton button) => button switch
+    {
+        ControllerButton.South => (int)InputAction.MouseLeftButton,
+        ControllerButton.East => (int)InputAction.MouseRightButton,
+        ControllerButton.RightStick => (int)InputAction.RightStickX,
+        ControllerButton.LeftStick => (int)InputAction.LeftStickX,
+        ControllerButton.DPadUp => (int)InputAction.DPadUp,
+        ControllerButton.DPadDown => (int)InputAction.DPadDown,
+        ControllerButton.DPadLeft => (int)InputAction.DPadLeft,
+        ControllerButton.DPadRight => (int)InputAction.DPadRight,
+        _ => ConvertControllerButtonToInputAction(button),
+    };
+
+    /// <summary>The button to show for an action; Count for none.</summary>
+    public static ControllerButton ConvertInputActionToControllerButton(InputAction action) => action switch
+    {
+        InputAction.MouseX or InputAction.MouseY or InputAction.LeftStickX or InputAction.LeftStickY => ControllerButton.LeftStick,
+        InputAction.MouseWheelX or InputAction.MouseWheelY or InputAction.RightStickX or InputAction.RightStickY => ControllerButton.RightStick,
+        InputAction.MouseLeftButton => ControllerButton.Confirm,
+        InputAction.MouseRightButton => ControllerButton.Back,
+        InputAction.LeftTrigger => ControllerButton.LeftTrigger,
+        InputAction.RightTrigger => ControllerButton.RightTrigger,
+        InputAction.LeftBumper => ControllerButton.LeftBumper,
+        InputAction.RightBumper => ControllerButton.RightBumper,
+        InputAction.WestButton => ControllerButton.West,
+        InputAction.NorthButton => ControllerButton.North,
+        InputAction.StartButton => ControllerButton.Start,
+        InputAction.SelectButton => ControllerButton.Select,
+        _ => ControllerButton.Count,
+    };
+
     /// <summary>-1 for a button that no handler can be bound to.</summary>
     public static int ConvertControllerButtonToInputAction(ControllerButton button) => (int)(button switch
     {

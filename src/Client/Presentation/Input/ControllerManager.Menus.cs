@@ -60,7 +60,13 @@ public sealed partial class ControllerManager
     public static bool OnCustomCurrentSelectableButtonEvent(InputActionEvent happened, Selectable? selectable)
     {
         if (happened.Kind != InputEventKind.ButtonDown || !selectable.Exists()) return false;
-        if (selectable is not ISelectableInterfaces { Cursor: var cursor } || (int)happened.Action != cursor.ContextualActionId) return false;
+        if (selectable is not ISelectableInterfaces { Cursor: var cursor }) return false;
+        if (cursor.ContextInputs.Find(input => ControllerIconMapper.ConvertToInputAction(input.Button) == (int)happened.Action) is { ContextualAction: { } use })
+        {
+            use();
+            return true;
+        }
+        if ((int)happened.Action != cursor.ContextualActionId) return false;
         cursor.OnControllerContextualButtonPressed?.Invoke();
         return true;
     }

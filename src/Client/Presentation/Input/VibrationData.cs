@@ -14,7 +14,7 @@ public sealed class VibrationData(float intensity, float duration, float delay, 
     /// <summary>From −1, left, to 1, right.</summary>
     public Vector2 Balance { get; } = balance;
 
-    public float GetIntensityForDirection(bool leftVal) => Math.Clamp(Intensity * (1 + (leftVal ? -Balance.X : Balance.X)), 0, 1);
+    public float GetIntensityForDirection(bool leftVal) => Intensity * Math.Clamp(1 + (leftVal ? -Balance.X : Balance.X), 0, 1);
 
     /// <summary>What happens on the left of the screen is felt in the left hand.</summary>
     public static Vector2 CalculatePositionalBalanceFromWorldPosition(Camera? screenCamera, Vector3 worldPosition)

@@ -38,6 +38,20 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
         Use();
     }
 
+    /// <summary>A gamepad has buttons of its own for it.</summary>
+    public void Cast(BattleGameController battle, int spell)
+    {
+        var button = battle.UI.SpellUIs[spell].Button;
+        if (device != InputType.Controller)
+        {
+            Press(button);
+            return;
+        }
+        var place = battle.UI.SpellUIs.Count(slot => slot.Button.Transform.Position.X < button.Transform.Position.X);
+        for (var presses = 0; battle.ControllerSpellPointer.CurrentIndex != place && presses < 9; presses++) Press(GamepadButton.RightBumper, default);
+        Press(GamepadButton.West, default);
+    }
+
     public void Tap(BattleGameController battle, PuzzleGem gem)
     {
         if (device == InputType.Controller) SteerTo(battle.InputHandler.GetScreenPosition(gem.Transform));

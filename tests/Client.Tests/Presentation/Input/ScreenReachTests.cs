@@ -6,6 +6,8 @@ namespace Ostrevan.Client.Tests.Presentation.Input;
 
 public sealed class ScreenReachTests(ServerContentFixture content)
 {
+    const int MostTabs = 400;
+
     [Fact]
     public void EveryControlOfEveryScreenIsReachedByDirections()
     {
@@ -20,11 +22,27 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             var wanted = Selectable.All.Where(engine.Navigator.CanGoTo).ToHashSet();
             if (engine.Navigator.FindFirst() is { } first) Visit(first, wanted);
             lost.AddRange(wanted.Select(control => $"{address}: {control}"));
+            lost.AddRange(FindLostByTab(engine).Select(control => $"{address} by Tab: {control}"));
             foreach (var root in engine.Scenes.Roots) root.Destroy();
             engine.Frame(0.1f);
             ClientAssetManager.Inst?.Deinit();
         }
         Assert.Empty(lost);
+    }
+
+    /// <summary>On, and then back: some lists are very long.</summary>
+    static HashSet<Selectable> FindLostByTab(Engine engine)
+    {
+        var lost = Selectable.All.Where(engine.Navigator.CanGoTo).ToHashSet();
+        for (var steps = 0; lost.Count > 0 && steps < MostTabs; steps++)
+        {
+            if (steps == MostTabs / 4) engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.LeftShift));
+            foreach (var kind in (DeviceEventKind[])[DeviceEventKind.KeyDown, DeviceEventKind.KeyUp])
+                engine.Devices.Post(new DeviceEvent(kind, Code: (int)Key.Tab));
+            engine.Frame(0.1f);
+            if (engine.Navigator.Current is { } current) lost.Remove(current);
+        }
+        return lost;
     }
 
     static void Visit(Selectable control, HashSet<Selectable> wanted)

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class VirtualMousePointer
 {
-    const float Size = 72;
+    const float Size = 84;
 
     /// <summary>A brass ring whose four claws close round what can be used.</summary>
     public static SceneObject Build(ControllerManager manager)

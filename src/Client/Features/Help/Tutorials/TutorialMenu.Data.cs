@@ -2,34 +2,9 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>Explains one thing at a time, over the menu that it is about.</summary>
-public class TutorialMenu : VyrnMenu
+// What a lesson is opened with. Places are those of the menu that it is about, which shares its geometry.
+public partial class TutorialMenu
 {
-    /// <summary>Other menus hold back meanwhile what comes up by itself.</summary>
-    public static bool TutorialActive { get; private set; }
-
-    public static TaskHandle ShowHighlightTutorial(
-        Tutorials.StepId tutorialId, SceneObject[] highlightObjects, Vector3 canvasPosition,
-        HorizontalAlignments hAlign = HorizontalAlignments.Automatic, VerticalAlignments vAlign = VerticalAlignments.Automatic,
-        bool showArrow = false, Selectable[]? tutorialDismissButtons = null, Action? onTutorialClose = null, bool fadeEnabled = true,
-        int showArrowOnlyAtIndex = -1, bool enableInputBlocker = false, Vector3? overrideArrowPosition = null,
-        OnTutorialControllerEventDelegate? controllerEventHandler = null) =>
-        Show(new HighlightTutorialData(tutorialId, highlightObjects, canvasPosition)
-        {
-            HorizontalAlignment = hAlign, VerticalAlignment = vAlign, ShowArrow = showArrow, FadeEnabled = fadeEnabled,
-            TutorialDismissButtons = tutorialDismissButtons ?? [], OnTutorialClose = onTutorialClose,
-            ShowArrowOnlyAtIndex = showArrowOnlyAtIndex, EnableInputBlocker = enableInputBlocker,
-            OverrideArrowPosition = overrideArrowPosition, ControllerEventHandler = controllerEventHandler,
-        });
-
-    static TaskHandle Show(InitData data)
-    {
-        const string overlay = "PF_Menu_Tutorial";
-        if (Engine.Current.Templates.Exists(overlay)) return MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, overlay, data);
-        Debug.LogWarning($"{data.TutorialId} cannot be taught yet: there is no screen for it.");
-        return default;
-    }
-
     /// <summary>Where the text is, seen from what it is about.</summary>
     public enum HorizontalAlignments { Automatic = -1, Left, Right, Center }
 
@@ -57,6 +32,17 @@ public class TutorialMenu : VyrnMenu
         public Action? OnTutorialClose { get; init; }
     }
 
+    /// <summary>Shows a swap on the board until the player makes a match.</summary>
+    /// <param name="onNextMatchMade">Takes what is to be done then.</param>
+    public sealed class GemSwapTutorialData(
+        Tutorials.StepId tutorialId, IGameController puzzleGameController, MatchData puzzleMatch, Vector3 canvasPosition, Action<Action> onNextMatchMade)
+        : InitData(tutorialId, canvasPosition)
+    {
+        public IGameController PuzzleGameController { get; } = puzzleGameController;
+        public MatchData PuzzleMatch { get; } = puzzleMatch;
+        public Action<Action> OnNextMatchMade { get; } = onNextMatchMade;
+    }
+
     /// <summary>Lifts things out of the dark and points at them.</summary>
     public sealed class HighlightTutorialData(Tutorials.StepId tutorialId, SceneObject[] highlightObjects, Vector3 canvasPosition)
         : InitData(tutorialId, canvasPosition)
@@ -64,7 +50,7 @@ public class TutorialMenu : VyrnMenu
         public SceneObject[] HighlightObjects { get; } = highlightObjects;
         public Selectable[] TutorialDismissButtons { get; init; } = [];
 
-        /// <summary>-1 for all of them, one after the other.</summary>
+        /// <summary>-1 for the first.</summary>
         public int ShowArrowOnlyAtIndex { get; init; } = -1;
         public bool EnableInputBlocker { get; init; }
         public Vector3? OverrideArrowPosition { get; init; }

@@ -1,0 +1,78 @@
+using System.Numerics;
+using static Ostrevan.Client.TransformExtensions;
+
+namespace Ostrevan.Client;
+
+// Where the text stands, and where the arrow points.
+public partial class TutorialMenu
+{
+    /// <summary>Left free for the bar.</summary>
+    const float TopSafeAreaBuffer = 90;
+    const float BesideTarget = 20, AboveTarget = 60, ArrowBounceStrength = 20, ArrowBounceDuration = 0.5f;
+
+    void SetupCommonTutorial(InitData data)
+    {
+        fade.Alpha = data.FadeEnabled ? FadeAlpha : 0;
+        text.UpdateLocaliation(LocalizationCodesUtility.TutorialDescription(data.TutorialId));
+        arrow.Object.SetActive(data.ShowArrow || data is GemSwapTutorialData);
+        inputBlocker.SetActive(false);
+        var target = new Vector2(data.CanvasPosition.X, data.CanvasPosition.Y);
+        AlignMessageBoxPosition(target, data);
+        // The text may have been laid out anew.
+        MecUtility.DoActionAfterDelay(this, 0, () => AlignMessageBoxPosition(target, data));
+    }
+
+    void AlignMessageBoxPosition(Vector2 target, InitData data)
+    {
+        var (area, half) = (Rectangle!.Rect, messageBox.Size / 2);
+        var (across, along) = Resolve(target, data, area, half);
+        target.X += across switch { HorizontalAlignments.Right => BesideTarget + half.X, HorizontalAlignments.Left => -BesideTarget - half.X, _ => 0 };
+        target.Y += along switch { VerticalAlignments.Above => AboveTarget + half.Y, VerticalAlignments.Below => -AboveTarget - half.Y, _ => 0 };
+        // In a window that is too small its beginning is seen.
+        messageBox.LocalPosition = new Vector3(
+            MathF.Max(area.X + half.X, MathF.Min(target.X, area.Right - half.X)),
+            MathF.Max(area.Y + half.Y, MathF.Min(target.Y, area.Top - half.Y - TopSafeAreaBuffer)), 0);
+    }
+
+    /// <summary>Automatic keeps the text away from the rim, and beside what it is about.</summary>
+    static (HorizontalAlignments, VerticalAlignments) Resolve(Vector2 target, InitData data, Rect area, Vector2 half)
+    {
+        var across = data.HorizontalAlignment != HorizontalAlignments.Automatic ? data.HorizontalAlignment
+            : target.X >= area.Right - half.X ? HorizontalAlignments.Left
+            : target.X <= area.X + half.X ? HorizontalAlignments.Right : HorizontalAlignments.Center;
+        if (data.VerticalAlignment != VerticalAlignments.Automatic) return (across, data.VerticalAlignment);
+        if (target.Y >= area.Top - half.Y) return (across, VerticalAlignments.Below);
+        if (target.Y <= area.Y + half.Y) return (across, VerticalAlignments.Above);
+        return (across, across != HorizontalAlignments.Center ? VerticalAlignments.Center : target.Y > 0 ? VerticalAlignments.Below : VerticalAlignments.Above);
+    }
+
+    void PointArrowAt(RectTransform target, InitData data)
+    {
+        var side = SideOf(data, Transform.ToLocal(target.Position));
+        PointArrow(Transform.ToLocal(new Vector3(target.GetWorldPositionFromRectTransform(side), 0)) with { Z = 0 }, side);
+    }
+
+    /// <summary>The edge of the target that the arrow stands at.</summary>
+    RectEdge SideOf(InitData data, Vector3 place) => data.HorizontalAlignment switch
+    {
+        HorizontalAlignments.Right => RectEdge.CenterRight,
+        HorizontalAlignments.Left => RectEdge.CenterLeft,
+        HorizontalAlignments.Automatic when place.Y > Rectangle!.Rect.Top - messageBox.Size.Y / 2 => place.X >= 0 ? RectEdge.CenterLeft : RectEdge.CenterRight,
+        _ => data.VerticalAlignment == VerticalAlignments.Below ? RectEdge.BottomCenter : RectEdge.TopCenter,
+    };
+
+    /// <summary>It bounces away from what it points at.</summary>
+    void PointArrow(Vector3 place, RectEdge side)
+    {
+        var (angle, away) = side switch
+        {
+            RectEdge.CenterLeft => (90, -Vector3.UnitX),
+            RectEdge.CenterRight => (-90, Vector3.UnitX),
+            RectEdge.BottomCenter => (180, -Vector3.UnitY),
+            _ => (0, Vector3.UnitY),
+        };
+        arrow.LocalAngles = new Vector3(0, 0, angle);
+        Engine.Tweens.Start(arrow, Tweened.LocalPosition, place, place + away * ArrowBounceStrength, ArrowBounceDuration,
+            new TweenOptions(Ease.ExpoInOut, Loop: TweenLoop.PingPong));
+    }
+}

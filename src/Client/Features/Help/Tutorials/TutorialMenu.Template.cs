@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class TutorialMenu
+{
+    const float FadeAlpha = 0.8f, TextWidth = 520;
+
+    readonly Image fade = new() { Color = Palette.Shade.WithAlpha(FadeAlpha) };
+    readonly RectTransform highlightedObjectParent = new RectTransform().Stretch();
+    readonly RectTransform messageBox = new(), arrow = new() { Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(64, 56) };
+    readonly Localize text = new();
+    readonly SceneObject inputBlocker;
+
+    TutorialMenu() => inputBlocker = TapToGoOn(new Image { Color = Color.Clear });
+
+    /// <summary>Over the dark lies what is explained, and over that the text.</summary>
+    [Template(Address)]
+    static SceneObject Build()
+    {
+        var menu = new TutorialMenu { MenuReplaceType = ReplaceType.PopOver };
+        var label = Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter);
+        label.Object.Add(menu.text);
+        return Kit.Menu(
+            menu, menu.TapToGoOn(menu.fade), new SceneObject("Highlighted", menu.highlightedObjectParent), menu.inputBlocker,
+            new SceneObject("Arrow", menu.arrow)
+            {
+                new SceneObject("Picture", new RectTransform { LocalAngles = new Vector3(0, 0, 180), SizeDelta = new Vector2(64, 56) })
+                {
+                    new Image { Sprite = Kit.Sprite("SA_PuzzleBattleUI[spell_end_03a]"), RaycastTarget = false },
+                },
+            },
+            new SceneObject("Message", menu.messageBox)
+            {
+                Kit.Ornament("parchment"), new VerticalGroup { Padding = new Padding(34, 24) },
+                new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, label.Object.Sized(TextWidth),
+            });
+    }
+
+    /// <summary>Fills the screen.</summary>
+    SceneObject TapToGoOn(Image image)
+    {
+        var button = new Button { Clicked = () => OnControllerEvent(ControllerEvent_Okay, null) };
+        return new SceneObject("TapToGoOn", new RectTransform().Stretch()) { image, button };
+    }
+}

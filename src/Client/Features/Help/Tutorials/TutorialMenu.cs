@@ -1,0 +1,170 @@
+using System.Numerics;
+using static Ostrevan.Client.TransformExtensions;
+
+namespace Ostrevan.Client;
+
+/// <summary>Explains one thing at a time, over the menu that it is about.</summary>
+public partial class TutorialMenu : VyrnMenu
+{
+    const string Address = "PF_Menu_Tutorial";
+
+    /// <summary>Nobody has read it yet.</summary>
+    const float MINIMUM_TOUCH_DURATION = 0.2f;
+
+    Dictionary<SceneObject, HighlightObjectData>? highlightedObjectsParents;
+    OnTutorialControllerEventDelegate? onControllerEvent;
+    Selectable[] dismissButtons = [];
+    Action? onTutorialClose;
+    double acceptsFrom = double.MaxValue;
+
+    /// <summary>Other menus hold back meanwhile what comes up by itself.</summary>
+    public static bool TutorialActive { get; private set; }
+
+    /// <summary>The overlay is on its way out.</summary>
+    public bool CloseMenuCalled { get; private set; }
+    public Tutorials.StepId CurrentID { get; private set; }
+
+    public static TaskHandle ShowHighlightTutorial(
+        Tutorials.StepId tutorialId, SceneObject[] highlightObjects, Vector3 canvasPosition,
+        HorizontalAlignments hAlign = HorizontalAlignments.Automatic, VerticalAlignments vAlign = VerticalAlignments.Automatic,
+        bool showArrow = false, Selectable[]? tutorialDismissButtons = null, Action? onTutorialClose = null, bool fadeEnabled = true,
+        int showArrowOnlyAtIndex = -1, bool enableInputBlocker = false, Vector3? overrideArrowPosition = null,
+        OnTutorialControllerEventDelegate? controllerEventHandler = null) =>
+        Show(new HighlightTutorialData(tutorialId, highlightObjects, canvasPosition)
+        {
+            HorizontalAlignment = hAlign, VerticalAlignment = vAlign, ShowArrow = showArrow, FadeEnabled = fadeEnabled,
+            TutorialDismissButtons = tutorialDismissButtons ?? [], OnTutorialClose = onTutorialClose,
+            ShowArrowOnlyAtIndex = showArrowOnlyAtIndex, EnableInputBlocker = enableInputBlocker,
+            OverrideArrowPosition = overrideArrowPosition, ControllerEventHandler = controllerEventHandler,
+        });
+
+    public static TaskHandle ShowGemMatchTutorial(
+        Tutorials.StepId tutorialId, IGameController puzzleGameController, MatchData puzzleMatch, Vector3 textBoxPosition,
+        Action<Action> onNextMatchMade, Action? onTutorialClose = null, bool fadeEnabled = false) =>
+        Show(new GemSwapTutorialData(tutorialId, puzzleGameController, puzzleMatch, textBoxPosition, onNextMatchMade)
+        {
+            OnTutorialClose = onTutorialClose, FadeEnabled = fadeEnabled,
+        });
+
+    static TaskHandle Show(InitData data)
+    {
+        // It counts from now on, for a second one would get lost while the first is loading.
+        TutorialActive = true;
+        return Engine.Current.Tasks.Start(ShowAsync(data));
+    }
+
+    static IEnumerator<Wait> ShowAsync(InitData data)
+    {
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, Address, data));
+        TutorialActive = MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<TutorialMenu>() == true;
+    }
+
+    /// <exception cref="ArgumentException">There is no lesson of that kind.</exception>
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        (CurrentID, onTutorialClose) = (data.TutorialId, data.OnTutorialClose);
+        SetupCommonTutorial(data);
+        switch (data)
+        {
+            case GemSwapTutorialData swap: Setup(swap); break;
+            case HighlightTutorialData highlight: Setup(highlight); break;
+            default: throw new ArgumentException($"Unknown Tutorial dat: {data.GetType().Name}", nameof(menuData));
+        }
+        acceptsFrom = Engine.Clock.RealTime + MINIMUM_TOUCH_DURATION;
+        base.LoadData(menuData);
+    }
+
+    void Setup(GemSwapTutorialData data)
+    {
+        Highlight(data.PuzzleGameController.GetPuzzleBoardImageObject());
+        Engine.Tasks.Start(ShowSwapGemsHint(data.PuzzleGameController, data.PuzzleMatch), under: Object);
+        data.OnNextMatchMade(CloseMenu);
+    }
+
+    void Setup(HighlightTutorialData data)
+    {
+        onControllerEvent = data.ControllerEventHandler ?? DefaultTutorialOnControllerEvent;
+        dismissButtons = data.TutorialDismissButtons;
+        foreach (var button in dismissButtons) ((Button)button).Clicked += CloseMenu;
+        Highlight(data.HighlightObjects);
+        inputBlocker.SetActive(data.EnableInputBlocker);
+        if (!data.ShowArrow) return;
+        if (data.OverrideArrowPosition is { } place) PointArrow(place, SideOf(data, place));
+        else if (data.HighlightObjects.ElementAtOrDefault(Math.Max(data.ShowArrowOnlyAtIndex, 0)) is { Transform: RectTransform target }) PointArrowAt(target, data);
+        else
+        {
+            if (data.HighlightObjects.Length > 0) Debug.LogWarning("Failed to find a spot to display the tutorial arrow");
+            arrow.Object.SetActive(false);
+        }
+    }
+
+    void Highlight(params SceneObject[] things) => MenuUtility.HighlightObjects(things, highlightedObjectParent, ref highlightedObjectsParents);
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (Engine.Clock.RealTime < acceptsFrom) return true;
+        if (onControllerEvent?.Invoke(message, data, out var closeTutorial) == true)
+        {
+            if (closeTutorial) CloseMenu();
+            return true;
+        }
+        return message is ControllerEvent_Start or ControllerEvent_Select or ControllerEvent_BumperLeft or ControllerEvent_BumperRight
+            or ControllerEvent_ButtonDown or ControllerEvent_ButtonUp || base.OnControllerEvent(message, data);
+    }
+
+    /// <summary>Whoever goes on or back has read it.</summary>
+    public static bool DefaultTutorialOnControllerEvent(string message, object? data, out bool closeTutorial)
+    {
+        closeTutorial = message is ControllerEvent_Okay or ControllerEvent_Back;
+        return true;
+    }
+
+    public override void CloseMenu()
+    {
+        if (CloseMenuCalled) return;
+        End();
+        base.CloseMenu();
+    }
+
+    protected override void OnDestroyed()
+    {
+        // Its menu may have gone with it.
+        if (!CloseMenuCalled) End();
+        base.OnDestroyed();
+    }
+
+    void End()
+    {
+        (CloseMenuCalled, TutorialActive) = (true, false);
+        MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
+        foreach (var button in dismissButtons.OfType<Button>()) button.Clicked -= CloseMenu;
+        if (onTutorialClose != null) Engine.Tasks.Start(TellAsync(onTutorialClose));
+    }
+
+    static IEnumerator<Wait> TellAsync(Action onTutorialClose)
+    {
+        for (var i = 0; i < 2; i++) yield return Wait.NextFrame;
+        onTutorialClose();
+    }
+
+    // How a match is made.
+
+    IEnumerator<Wait> ShowSwapGemsHint(IGameController game, MatchData match)
+    {
+        const float SlideSeconds = 1, SlideDelay = 0.6f, PauseSeconds = 2;
+        while (game.GetGem(match.ToMatchGemLocation) is { } start && game.GetGem(match.OriginBoardLocation) is { } end)
+        {
+            var (from, to) = (SeenAt(start), SeenAt(end));
+            arrow.LocalPosition = from;
+            Engine.Tweens.Start(arrow, Tweened.LocalScale, new Vector3(1.1f), new Vector3(0.9f), 0.25f, new TweenOptions(Ease.QuintOut, Delay: 0.3f));
+            Engine.Tweens.Start(arrow, Tweened.LocalPosition, to, SlideSeconds, new TweenOptions(Ease.ExpoOut, Delay: SlideDelay));
+            yield return Wait.Seconds(SlideDelay);
+            if (start is { IsMoving: false, IsDestroyed: false } && end is { IsMoving: false, IsDestroyed: false })
+                game.BeginHighlightMatch(match, () => CloseMenuCalled, PauseSeconds * 2);
+            yield return Wait.Seconds(PauseSeconds);
+        }
+
+        Vector3 SeenAt(PuzzleGem gem) => game.TransformUI3DRenderTextureSpaceToLocalSpace(gem.Transform, Transform) with { Z = 0 };
+    }
+}

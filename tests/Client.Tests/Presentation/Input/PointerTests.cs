@@ -1,0 +1,89 @@
+using System.Numerics;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Presentation.Input;
+
+public sealed class PointerTests : IDisposable
+{
+    readonly DeviceBench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData(200, 0, 1, 0, 50, 40000)]
+    [InlineData(150, 300, 1, 0, 50, -1)]
+    [InlineData(3, 0, 1, 0, 50, -1)]
+    [InlineData(3, 0, 0, 0, 50, 9)]
+    [InlineData(250, 50, 1, 0, 50, 65000)]
+    [InlineData(250, 51, 1, 0, 50, 108976)]
+    [InlineData(200, 100, 1, 0, 50, 111140)]
+    [InlineData(-200, 0, 1, 0, 50, -1)]
+    [InlineData(0, -80, 0, -1, 50, 6400)]
+    public void WhatLiesAheadCostsLessThanWhatLiesAside(float x, float y, float right, float up, float preferred, float expected)
+    {
+        var isAhead = ControllerManager.CalculateDistanceFromPosition(
+            out var score, new Vector2(500, 400), new Vector2(500 + x, 400 + y), new Vector2(right, up), xPreferredPixels: preferred, yPreferredPixes: preferred);
+        Assert.Equal(expected >= 0, isAhead);
+        if (isAhead) Assert.Equal(expected, score, expected * 0.00002f);
+    }
+
+    [Fact]
+    public void DirectionsStepASliderAndLeaveItFromItsEnd()
+    {
+        var slider = Kit.Slider(0.8f);
+        bench.Push(Primary, "Settings", slider.Object, Button("Next"));
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        for (var i = 0; i < 2; i++) bench.Press(GamepadButton.DPadRight);
+        Assert.Equal((1, ""), (slider.Value, bench.Selected));
+        bench.Press(GamepadButton.DPadRight);
+        Assert.Equal("Next", bench.Selected);
+    }
+
+    [Fact]
+    public void ADirectionWithoutAControlOnlyBumps()
+    {
+        bench.Push(Primary, "Home", Button("Only"));
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        var (place, pointer) = (bench.Engine.VirtualMouse.ScreenPosition, bench.Manager.CurrentMousePointer!.Transform);
+        bench.Frames(20);
+        bench.Post(DeviceEventKind.GamepadButtonDown, (int)GamepadButton.DPadUp, frames: 1);
+        Assert.InRange(pointer.Position.Y - place.Y, 5, 30);
+        bench.Post(DeviceEventKind.GamepadButtonUp, (int)GamepadButton.DPadUp, frames: 30);
+        Assert.Equal((place, "Only"), (bench.Engine.VirtualMouse.ScreenPosition, bench.Selected));
+        Assert.Equal(place.Y, pointer.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void HeldDirectionsGoOnAndOn()
+    {
+        bench.Push(Primary, "Home", [.. Enumerable.Range(1, 6).Select(static i => Button($"{i}"))]);
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        bench.Post(DeviceEventKind.GamepadButtonDown, (int)GamepadButton.DPadRight, frames: 7);
+        Assert.Equal("2", bench.Selected);
+        bench.Frames(40);
+        Assert.Equal("6", bench.Selected);
+    }
+
+    [Theory]
+    [InlineData(true, "Near")]
+    [InlineData(false, "")]
+    public void TheStickSnapsToWhatItWasLetGoBeside(bool isWanted, string expected)
+    {
+        UserPreferences.Settings.ControllerJoystickSnappingEnabled = isWanted;
+        var near = Button("Near");
+        bench.Push(Primary, "Home", near);
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        bench.Manager.SetVirtualMousePointerToPosition(((RectTransform)near.Transform).GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter) + new Vector2(0, 20));
+        bench.Frames(2);
+        bench.Post(DeviceEventKind.GamepadAxis, (int)GamepadAxis.LeftX, 0.6f, frames: 1);
+        bench.Post(DeviceEventKind.GamepadAxis, (int)GamepadAxis.LeftX, 0);
+        Assert.Equal(expected, bench.Selected);
+    }
+
+    static SceneObject Button(string name) => Kit.Button(name).Object.Sized(120, 60);
+}
