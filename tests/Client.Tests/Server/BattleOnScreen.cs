@@ -14,6 +14,10 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     /// <summary>What the player has met.</summary>
     public HashSet<string> Seen { get; } = [];
 
+    /// <summary>How often the screen has caught up with the rules, and told the truth.</summary>
+    public int TimesTrue { get; private set; }
+    int lastTrueAction;
+
     /// <summary>The battle is under way on the server when the player comes.</summary>
     public void ComeBackTo(BattleData battle, int level, CharacterDataProgress hero)
     {
@@ -53,14 +57,13 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     /// <summary>Waits until the player can do something, looks whether the screen tells the truth, and does it.</summary>
     public void MakeStep()
     {
-        game.Step(() => Controller.IsGameOver || Menu is { InputBlocked: false } and not BattleGameController || IsOnTurn, "the player's turn");
+        Step(() => Controller.IsGameOver || Menu is { InputBlocked: false } and not BattleGameController || IsOnTurn, "the player's turn");
         if (Controller.IsGameOver) return;
-        AssertTruth();
         var step = Do();
         Seen.Add(step);
         try
         {
-            game.Step(() => Controller.IsGameOver || !Controller.HasPendingAction);
+            Step(() => Controller.IsGameOver || !Controller.HasPendingAction);
         }
         catch (TimeoutException exception)
         {
@@ -71,16 +74,31 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     string Describe() => $"{Controller.CurrentState}, busy {Controller.Busy}, board moving {Controller.GamePuzzleBoard.IsResolving}, "
         + $"enemy there {Controller.EnemyBattleCharacter != null}, {Rules.GetGameDebugInfo()}";
 
+    void Step(Func<bool> isDone, string what = "") => game.Step(() =>
+    {
+        if (HasCaughtUp && Controller.GameInstance.CurrentActionIndex != lastTrueAction)
+        {
+            lastTrueAction = Controller.GameInstance.CurrentActionIndex;
+            AssertTruth();
+            TimesTrue++;
+        }
+        return isDone();
+    }, what);
+
+    bool HasCaughtUp => Controller is { HasPendingAction: false, Busy: false, IsGameOver: false, UI.Busy: false, CurrentState: > BaseGameState.InitialisingBoard }
+        && Controller.UI is { PlayerHealthDisplay.HealthBarHandle.IsRunning: false, EnemyHealthDisplay.HealthBarHandle.IsRunning: false }
+        && Controller.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false);
+
     /// <summary>What is shown is what the rules have.</summary>
     public void AssertTruth()
     {
         var (hero, foe, shown) = (Rules.PlayerCharacter, Rules.EnemyCharacter, Controller.UI);
-        Assert.Equal(EffectsOf(hero), shown.PlayerStatusEffects.Icons.Keys.Order());
-        Assert.Equal(EffectsOf(foe), shown.EnemyStatusEffects.Icons.Keys.Order());
-        game.Step(() => !shown.PlayerHealthDisplay.HealthBarHandle.IsRunning && !shown.EnemyHealthDisplay.HealthBarHandle.IsRunning, "bars");
         Assert.Equal((hero.LifePoints.Value, foe.LifePoints.Value), (shown.PlayerHealthDisplay.DisplayValue, shown.EnemyHealthDisplay.DisplayValue));
         Assert.Equal(ManaOf(hero), hero.SpellManaPools.Zip(shown.SpellUIs, (_, spell) => spell.ManaProgressBar!.TargetValue));
         Assert.Equal(ManaOf(foe), shown.EnemyHealthDisplay.SpellUIs.Select(spell => spell.ManaProgressBar!.TargetValue));
+        Assert.All(shown.ManaStagingEffects, Assert.Null);
+        Assert.Equal(EffectsOf(hero), shown.PlayerStatusEffects.Icons.Keys.Order());
+        Assert.Equal(EffectsOf(foe), shown.EnemyStatusEffects.Icons.Keys.Order());
         for (var y = 0; y < Rules.PuzzleBoard.BoardHeight; y++)
             for (var x = 0; x < Rules.PuzzleBoard.BoardWidth; x++)
                 Assert.Equal((Rules.PuzzleBoard.GetGem(x, y)!.Type, x, y), (Controller.GetGem(new Point(x, y))!.GemType, x, y));
@@ -92,7 +110,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
 
     static IEnumerable<float> ManaOf(PuzzleCharacter character) => character.SpellManaPools.Select(pool => (float)pool.Current);
 
-    public bool IsOnTurn => Controller is { AllowInput: true, HasPendingAction: false } && Menu == Controller
+    public bool IsOnTurn => Controller is { AllowInput: true, InputBlocked: false, HasPendingAction: false } && Menu == Controller
         && Controller.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false);
     static VyrnMenu? Menu => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
 
@@ -103,17 +121,17 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
             case DungeonAltarMenu altars:
                 Assert.True(altars.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null));
                 altars.Choose(Rules.AvaliableAltars![0]);
-                game.Step(() => Menu != altars, "altar");
+                Step(() => Menu != altars, "altar");
                 return "altar";
             case RevivePlayerConfirmationMenu revive:
                 revive.ButtonAcceptReviveCost();
                 game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
-                game.Step(() => !Rules.PlayerCharacter.IsDead, "revive");
+                Step(() => !Rules.PlayerCharacter.IsDead, "revive");
                 return "revive";
             case ChooseConsumablesMenu rest:
                 rest.Add(LiveEventData.ConsumableType.PotionHealth);
                 rest.CloseMenu();
-                game.Step(() => Menu != rest, "rest");
+                Step(() => Menu != rest, "rest");
                 return "rest";
             default:
                 return Move();
@@ -141,7 +159,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         if (hand != null) hand.Cast(Controller, spell);
         else Controller.UI.SpellUIs[spell].Button.Clicked!();
         if (Controller.CurrentState != BaseGameState.TargetSelect) return "spell";
-        game.Step(() => !Controller.GamePuzzleBoard.IsDisplayingHint);
+        Step(() => !Controller.GamePuzzleBoard.IsDisplayingHint);
         foreach (var gem in Rules.GetGemsIdsInTargetType(Rules.PlayerCharacter.CharacterProgress!.Spells![spell]!.InvokeGetTarget()))
         {
             if (Controller.CurrentState != BaseGameState.TargetSelect) break;

@@ -133,26 +133,32 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public Task BattlesOfAllKindsShowTheTruth() => PlayAsync(every: 15, cuts: 3);
+    public Task BattlesOfAllKindsShowTheTruth() => PlayAsync(count: 5, cuts: 3);
 
     [Fact(Explicit = true)]
-    public Task ConnectionsMayBeCutAtAnyMoment() => PlayAsync(every: 3, cuts: 10);
+    public Task ConnectionsMayBeCutAtAnyMoment() => PlayAsync(count: 25, cuts: 10);
 
-    /// <param name="cuts">Of the connection, for about as many steps.</param>
-    async Task PlayAsync(int every, int cuts)
+    [Fact(Explicit = true)]
+    public Task AHundredBattlesShowTheTruthInGreatHaste() => PlayAsync(count: 100, cuts: 0, speed: 8);
+
+    /// <param name="cuts">Of the connection, for about as many out of ten steps.</param>
+    async Task PlayAsync(int count, int cuts, float speed = 1)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        var random = new Random(every);
-        foreach (var battle in DataManager<BattleData>.Inst!.AllData!.Where((battle, i) => i % every == 0 && battle.BattleType != BattleData.Type.Tutorial))
+        var random = new Random(count);
+        var battles = DataManager<BattleData>.Inst!.AllData!.Where(battle => battle.BattleType != BattleData.Type.Tutorial).ToArray();
+        for (var i = 0; i < count; i++)
         {
             var shown = new BattleOnScreen(game, (uint)random.Next(1, int.MaxValue));
-            shown.ComeBackTo(battle, random.Next(1, 6), HeroWith(random.Next(5, 20)));
+            shown.ComeBackTo(battles[i * battles.Length / count], random.Next(1, 6), HeroWith(random.Next(5, 20)));
+            TimeManager.debugTimeScale = speed;
             while (!shown.Controller.IsGameOver)
             {
                 if (random.Next(10) < cuts && game.Client.GetState() == ReltorClient.State.CONNECTED) game.Client.HaxKillSocket();
                 shown.MakeStep();
             }
+            TimeManager.debugTimeScale = 1;
             LeaveTo(game);
         }
     }

@@ -1,11 +1,12 @@
 namespace Ostrevan.Client;
 
-// When the next action of the battle may be shown, and how.
+// When the next action of the battle may be shown, and how. The rules have run already: this only follows them.
 public sealed partial class BattleGameController
 {
-    const float BarSeconds = 0.4f;
+    const float TurnTransitionSeconds = 0.5f, SecondsBeforeOverlayFades = 0.75f;
 
-    bool IsReady => GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false) && !Busy;
+    bool IsSettled => GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false);
+    bool IsReady => IsSettled && !UI.Busy && !Busy;
 
     bool CurrentStateValueForBattleActionResolution => CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions
         or BaseGameState.PlayerIncapacitated or BaseGameState.SelectDungeonAltar or BaseGameState.Rest;
@@ -16,11 +17,12 @@ public sealed partial class BattleGameController
             or PuzzleBoardActionAddExtraMoves or BattleActionHeal or BattleActionSetPlayerEnemy or BattleActionUseConsumables or BattleActionAITurn
             or BattleActionApplyStartManaCap => IsReady,
         BattleActionSetPlayerEnemyComplete => EnemyCharacter.FullLuaLoaded,
-        PuzzleBoardActionStartTurn => IsReady && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded),
+        PuzzleBoardActionStartTurn => IsReady && !PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
+            && EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false,
         BattleActionDealDamage => !Busy && !ResolvingAutomatedGemSwap,
         BattleActionCauseStatusEffect => CurrentStateValueForBattleActionResolution && !BattleAnimationsPlaying,
         BattleActionSetCharacterLife => true,
-        BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy,
+        BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy && !PendingTutorial,
         BattleAction => CurrentStateValueForBattleActionResolution && !Busy,
         PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo =>
             !ResolvingAutomatedGemSwap && base.CanResolvePendingAction(action),
@@ -30,83 +32,140 @@ public sealed partial class BattleGameController
 
     protected override void ResolveAction(PuzzleInstanceAction action)
     {
-        // The bars of these move when the blow lands or the gems have been shown.
-        if (!ShowAction(action)) UI.Refresh(Game, BarSeconds);
+        switch (action)
+        {
+            case PuzzleBoardActionDestroyGems destroyed:
+                BeginDestroyGems(destroyed);
+                base.ResolveAction(action);
+                break;
+            case PuzzleBoardActionTransformGems transformed:
+                ShowTransformation(transformed);
+                base.ResolveAction(action);
+                break;
+            case PuzzleBoardActionDestroyMatches matches:
+                if (matches.ResolvingTurn && CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
+                BeginDestroyMatches(matches);
+                break;
+            case PuzzleBoardActionStartTurn start:
+                StartTurn(start.CharacterId == PlayerCharacter.CharacterId);
+                break;
+            case PuzzleBoardActionEndTurn end:
+                EndTurn(end.CharacterId == PlayerCharacter.CharacterId);
+                base.ResolveAction(action);
+                break;
+            case PuzzleBoardActionAddExtraMoves more:
+                UpdateActionCounter(more.CharacterId);
+                break;
+            case PuzzleBoardActionHeroicEffort effort:
+                if (effort.Activated) UI.PlayHeroicEffortEffect(GetCharacterMidEffectPosition(GetBattleCharacter(effort.CharacterId)));
+                break;
+            case PuzzleBoardActionNoPossibleMatches:
+                NotifyPlayer("[ERROR_NO_POSSIBLE_MATCHES]", "[NO_POSSIBLE_MATCHES_MESSAGE_BODY]");
+                break;
+            case PuzzleBoardActionSwapGems swap when Game.ActiveCharacter != PlayerCharacter:
+                ShowEnemySwap(swap);
+                UpdateActionCounter(Game.ActiveCharacterId);
+                break;
+            case PuzzleBoardActionSwapGems swap:
+                base.ResolveAction(action);
+                if (swap.SwapResultCode == PuzzleBoard.SwapCode.Valid && Game.TimedPuzzleBoard is { } board) BeginCountdown(board);
+                UpdateActionCounter(Game.ActiveCharacterId);
+                break;
+            case PuzzleBoardActionSwapGemsUndo:
+                base.ResolveAction(action);
+                UpdateActionCounter(Game.ActiveCharacterId);
+                break;
+            case PuzzleBoardActionTurnResolved:
+                break;
+            case PuzzleInstanceAction_GameResult result:
+                EndGame(result.Victory);
+                break;
+            case BattleAction battleAction:
+                ResolveBattleAction(battleAction);
+                break;
+            default:
+                base.ResolveAction(action);
+                break;
+        }
+        OnResolveAction(action);
     }
 
-    /// <returns>Whether the interface is told later.</returns>
-    bool ShowAction(PuzzleInstanceAction action)
+    void ResolveBattleAction(BattleAction action)
     {
         switch (action)
         {
+            case BattleActionDoMatchEffect effect:
+                BeginResolveManaPools(effect);
+                break;
             case BattleActionDealDamage damage:
                 ShowDamage(damage);
-                return true;
+                break;
+            case BattleActionKill kill:
+                BeginShowHealth(Game.GetCharacter(kill.TargetCharacterId));
+                break;
+            case BattleActionSetCharacterLife life:
+                BeginShowHealth(Game.GetCharacter(life.CharacterId));
+                break;
+            case BattleActionHeal heal:
+                ResolveHealAction(heal);
+                break;
             case BattleActionCastSpell spell:
                 ShowSpell(spell);
                 break;
+            case BattleActionApplyStartManaCap cap:
+                RefreshSpellUI(cap.CharacterId == PlayerCharacter.CharacterId);
+                break;
+            case BattleActionAITurn turn:
+                UpdateActionCounter(turn.CharacterId);
+                break;
+            case BattleActionGiveSpellsMana mana:
+                RefreshSpellUI(mana.TargetCharacterId == PlayerCharacter.CharacterId);
+                break;
+            case BattleActionAdjustManaPercentage mana:
+                RefreshSpellUI(mana.TargetCharacterId == PlayerCharacter.CharacterId);
+                break;
             case BattleActionQueuePlayerEnemy next:
-                if (next.CurrentChestStars > 0 || GetStoryCacheIconAddress() != "")
-                    UI.ChestStars.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, GetStoryCacheIconAddress());
+                var icon = GetStoryCacheIconAddress();
+                if (next.CurrentChestStars > 0 || icon != "") UI.ChestStars.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, icon);
                 break;
             case BattleActionCharacterDied died:
                 ShowDeath(died.CharacterId);
                 break;
             case BattleActionRevivePlayer:
                 PlayerBattleCharacter?.PlayRevive();
+                BeginShowHealth(PlayerCharacter);
+                RefreshSpellUI(ofPlayer: true);
                 break;
-            case PuzzleBoardActionStartTurn start:
-                StartTurn(start.CharacterId);
+            case BattleActionCauseStatusEffect effect:
+                ShowStatusEffect(effect);
                 break;
-            case PuzzleBoardActionEndTurn:
-                if (IsMoveTimerRunning) UI.StopCountdown(0);
-                UI.SetEndTurnButtonActive(false);
-                base.ResolveAction(action);
+            case BattleActionRemoveStatusEffect effect:
+                ShowEndOfStatusEffect(effect);
                 break;
-            case PuzzleInstanceAction_GameResult result:
-                GameVictory = result.Victory;
-                ChangeState(BaseGameState.GameComplete);
-                break;
-            case PuzzleBoardActionSwapGems swap when Game.ActiveCharacter != PlayerCharacter:
-                ShowEnemySwap(swap);
-                return true;
-            case PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid } when Game.TimedPuzzleBoard is { } board:
-                base.ResolveAction(action);
-                UI.BeginCountdownBattleMoveTimer(board.EndTurnDateMs, onComplete: null);
-                CanRetreat = CanShowTimeoutWarning = false;
-                break;
-            case BattleActionSetPlayerEnemy:
+            case BattleActionSetPlayerEnemy next:
+                FadeBoardParts(0, PartsFadeSeconds);
                 PopWaitingForNewEnemySyncLoadMenu();
-                BeginSpawnNewEnemy();
+                BeginSpawnNewEnemy(next);
                 break;
             case BattleActionSetPlayerAltarChoice:
+                FadeBoardParts(0, PartsFadeSeconds);
                 PopWaitingForNewEnemySyncLoadMenu();
                 WhenEnemyLies(() => ChangeState(BaseGameState.SelectDungeonAltar));
                 break;
-            case BattleActionAltarPowerSelected:
+            case BattleActionAltarPowerSelected altar:
+                ShowAltarPower(altar);
                 AwaitNextEnemy();
                 break;
             case BattleActionShowConsumables:
                 PopWaitingForNewEnemySyncLoadMenu();
                 WhenEnemyLies(ShowPotionSelectMenu);
                 break;
-            case BattleActionUseConsumables { ExpectNewEnemy: true }:
-                AwaitNextEnemy();
-                break;
-            case BattleActionUseConsumables:
-                ChangeState(BaseGameState.PlayerInput);
-                break;
-            case PuzzleBoardActionNoPossibleMatches:
-                NotifyPlayer("[ERROR_NO_POSSIBLE_MATCHES]", "[NO_POSSIBLE_MATCHES_MESSAGE_BODY]");
-                break;
-            case BattleAction:
-            case PuzzleBoardActionTurnResolved or PuzzleBoardActionHeroicEffort or PuzzleBoardActionAddExtraMoves:
-                break;
-            default:
-                base.ResolveAction(action);
+            case BattleActionUseConsumables potions:
+                ResolvePotions(potions.ConsumablesUsed);
+                if (potions.ExpectNewEnemy) AwaitNextEnemy();
+                else ChangeState(BaseGameState.PlayerInput);
                 break;
         }
-        return false;
     }
 
     static void NotifyPlayer(string title, string text) =>
@@ -115,13 +174,64 @@ public sealed partial class BattleGameController
     public BattleCharacterController? GetBattleCharacter(int characterId) =>
         characterId == PlayerCharacter.CharacterId ? PlayerBattleCharacter : characterId == EnemyCharacter.CharacterId ? EnemyBattleCharacter : null;
 
-    void StartTurn(int characterId)
+    // Turns.
+
+    void StartTurn(bool isPlayer)
     {
-        if (characterId != PlayerCharacter.CharacterId || PlayerCharacter.IsDead) return;
-        if (Game.TimedPuzzleBoard is { } board) UI.StopCountdown(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.Speed));
+        ShowStatusEffects(EnemyCharacter);
+        ShowStatusEffects(PlayerCharacter);
+        if (isPlayer) ShowPlayerTurn();
+        else ShowEnemyTurn();
+        if (!isPlayer || PlayerCharacter.IsDead) return;
         ChangeState(BaseGameState.PlayerInput);
         OnPlayerTurnStart();
     }
+
+    void ShowPlayerTurn()
+    {
+        SetExpectedNextTurnAPForCharacter(EnemyCharacter, UI.EnemyActionPointsDisplay);
+        UI.SetEnemyTurnActiveState(false, -1, TurnTransitionSeconds);
+        if (Game.TimedPuzzleBoard is { } board)
+            UI.SetPlayerTurnActive(true, board.GetBasePlayerMoveTime(PlayerCharacter.Stats.Speed), timerValue: 1, TurnTransitionSeconds);
+        else UI.SetPlayerTurnActive(true, MovesOf(PlayerCharacter), TurnTransitionSeconds);
+    }
+
+    void ShowEnemyTurn()
+    {
+        if (Game.PuzzleBoard is PuzzleBoardTurnBased) SetExpectedNextTurnAPForCharacter(PlayerCharacter, UI.PlayerActionPointsDisplay);
+        UI.SetPlayerTurnInactive(TurnTransitionSeconds);
+        BeginBusy(WaitFor(UI.SetEnemyTurnActiveState(true, MovesOf(EnemyCharacter), TurnTransitionSeconds)));
+    }
+
+    void EndTurn(bool isPlayer)
+    {
+        var (character, display) = isPlayer ? (PlayerCharacter, UI.PlayerActionPointsDisplay) : (EnemyCharacter, UI.EnemyActionPointsDisplay);
+        display.UpdateBaseActionPoints(BaseMovesOf(character));
+        if (IsMoveTimerRunning) UI.BeginCountdownBattleMoveTimer(Utc.GetDateMs(), onComplete: null);
+        UI.SetEndTurnButtonActive(false, PartsFadeSeconds, hideButtonAfterDuration: 0);
+    }
+
+    void BeginCountdown(PuzzleBoardTimed board)
+    {
+        UI.BeginCountdownBattleMoveTimer(board.EndTurnDateMs, onComplete: null);
+        CanRetreat = CanShowTimeoutWarning = false;
+    }
+
+    int MovesOf(PuzzleCharacter character) => Game.PuzzleBoard.MoveCounters.GetValueOrDefault(character.CharacterId);
+    int BaseMovesOf(PuzzleCharacter character) => Game.GetBaseCharacterActionPoints(character.Stats.Speed);
+
+    /// <summary>What the next turn will bring on top of what is left.</summary>
+    void SetExpectedNextTurnAPForCharacter(PuzzleCharacter character, ActionPointsDisplay display) =>
+        display.SetPreviewOffset(BaseMovesOf(character) - MovesOf(character));
+
+    void UpdateActionCounter(int characterId)
+    {
+        var isPlayer = characterId == PlayerCharacter.CharacterId;
+        if (isPlayer && Game.PuzzleBoard is not PuzzleBoardTurnBased) return;
+        UI.SetActionCounter(Game.PuzzleBoard.MoveCounters.GetValueOrDefault(characterId), BaseMovesOf(isPlayer ? PlayerCharacter : EnemyCharacter), isPlayer);
+    }
+
+    // Ends.
 
     void ShowDeath(int characterId)
     {
@@ -134,11 +244,16 @@ public sealed partial class BattleGameController
         if (fallen == PlayerBattleCharacter)
         {
             Incapacitate();
-            return;
+            RefreshSpellUI(ofPlayer: true);
         }
-        StopPlayerTimer();
-        CountEnemies();
-        AwaitNextEnemy();
+        else
+        {
+            UI.SetManaStagingEffectsActive(false);
+            StopPlayerTimer();
+            CountEnemies();
+            AwaitNextEnemy();
+        }
+        UpdateCharacterPortraitHealth(characterId);
     }
 
     void CountEnemies()
@@ -152,43 +267,11 @@ public sealed partial class BattleGameController
         if (GameInstance.GetNumEnemiesRemaining() > 0) PushWaitingForNewEnemySyncLoadMenu();
     }
 
-    // What happens to the whole encounter, and what other players do in it.
-
-    protected override bool CanResolveOtherPlayersAction(PuzzleGameAction action) =>
-        GameInstance.GetPuzzleGame(action.PuzzleGameId) is not BattleGame { CharacterLuaLoaded: false };
-
-    protected override void ResolveOtherPlayerAction(PuzzleGameAction action)
+    void EndGame(bool isVictory)
     {
-        var enemyId = EnemyCharacter.CharacterId;
-        switch (action)
-        {
-            case BattleActionDealDamage damage when damage.TargetCharacterId == enemyId:
-                EnemyBattleCharacter?.PlayHit();
-                break;
-            case BattleActionCharacterDied died when died.CharacterId == enemyId:
-                EnemyBattleCharacter?.PlayDeath();
-                CountEnemies();
-                break;
-            case BattleActionQueuePlayerEnemy { CurrentChestStars: >= 0 } next:
-                UI.ChestStars.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, "");
-                break;
-        }
-        UI.Refresh(Game, BarSeconds);
-    }
-
-    protected override void ResolvePuzzleInstanceAction(PuzzleInstanceAction instanceAction)
-    {
-        switch (instanceAction)
-        {
-            case BattleInstanceAction_DestroyBattleGame gone:
-                NotifyPlayer("[PLAYER_RETREATED_TITLE]", LocalizationManager.GetText("[PLAYER_RETREATED]", gone.PlayerName));
-                break;
-            case BattleInstanceAction_CreateBattleGame or BattleInstanceAction_ReinitialiseInstanceCharacter:
-                UI.Refresh(Game, BarSeconds);
-                break;
-            default:
-                base.ResolvePuzzleInstanceAction(instanceAction);
-                break;
-        }
+        FadeTo(BoardCanvasController, 0, PartsFadeSeconds);
+        MecUtility.DoActionAfterDelay(this, SecondsBeforeOverlayFades, () => FadeTo(UI.SpellsArea, 0, PartsFadeSeconds));
+        GameVictory = isVictory;
+        ChangeState(BaseGameState.GameComplete);
     }
 }

@@ -98,6 +98,9 @@ public sealed partial class BattleGameController
         luaVM.Callback_SetAnimationBool += Callback_SetAnimationBool;
         luaVM.Callback_SetAnimationTrigger += Callback_SetAnimationTrigger;
         luaVM.Callback_SetAnimationInt += Callback_SetAnimationInt;
+        luaVM.Callback_CharacterPassiveActivates_Enemy += ShowPassive;
+        luaVM.Callback_CharacterPassiveActivates_Board += ShowPassive;
+        luaVM.Callback_CharacterPassiveActivates_Player += ShowPassive;
     }
 
     protected override void UnsubscribeFromLuaEvents()
@@ -106,6 +109,9 @@ public sealed partial class BattleGameController
         script.Callback_SetAnimationBool -= Callback_SetAnimationBool;
         script.Callback_SetAnimationTrigger -= Callback_SetAnimationTrigger;
         script.Callback_SetAnimationInt -= Callback_SetAnimationInt;
+        script.Callback_CharacterPassiveActivates_Enemy -= ShowPassive;
+        script.Callback_CharacterPassiveActivates_Board -= ShowPassive;
+        script.Callback_CharacterPassiveActivates_Player -= ShowPassive;
         script = null;
     }
 
@@ -116,6 +122,12 @@ public sealed partial class BattleGameController
 
     void Callback_SetAnimationInt(int characterId, string propertyName, int value) =>
         Pose(characterId, figure => figure.SetAnimatorInt(propertyName, value));
+
+    void ShowPassive(int characterId)
+    {
+        if (Game.GetCharacter(characterId) is { } character) UI.PlayEnemyPassiveActivatedEffect(character.CharacterProgress!.MonsterAbilityFileBase ?? "");
+        else Debug.LogError($"Could not get character for id {characterId}?!");
+    }
 
     void Pose(int characterId, Action<BattleCharacterController> apply)
     {

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // What the battle does while it waits: for the player's move, for a revive, at an altar, at a rest, and for its end.
 public sealed partial class BattleGameController
 {
-    const float BoardFadeSeconds = 0.2f, DelayBeforeOpeningRevivePrompt = 0.25f;
+    const float BoardFadeSeconds = 0.2f, DelayBeforeOpeningRevivePrompt = 0.25f, SecondsToFall = 1.5f;
     const string RevivePlayerMenu = "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation";
 
     TaskHandle resultsShown;
@@ -158,5 +158,11 @@ public sealed partial class BattleGameController
         PopWaitingForNewEnemySyncLoadMenu();
         GameNotificationMenu.EnableNotificationContext(GameNotificationContext.EnemyDefeated);
         resultsShown = Engine.Tasks.StartSingle(ShowResultsAsync(), resultsShown, SingleRule.Keep, under: Object);
+    }
+
+    IEnumerator<Wait> ShowResultsAsync()
+    {
+        yield return Wait.For(MessageDialog.ShowMessage(GameVictory ? "[VICTORY]" : "[DEFEAT]", ""));
+        CloseMenu();
     }
 }

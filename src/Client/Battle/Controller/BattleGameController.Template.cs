@@ -11,7 +11,7 @@ public sealed partial class BattleGameController
         var (picture, input) = (new RawImage(), new InputHandler3DUI());
         var board = new RectTransform { SizeDelta = new Vector2(640, 640) };
         var fitter = new AspectFitter { Mode = AspectMode.HeightControls };
-        var group = new CanvasGroup();
+        var (group, boardGroup) = (new CanvasGroup(), new CanvasGroup());
         var ui = new PuzzleBattleUI { Board = board, Cast = index => battle.OnPlayerSpellUIClicked(index), EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()) };
         var help = (VyrnButton)Kit.IconButton("SA_MenuIcons[book]", () => battle.ButtonHelpGuide(), 60);
         var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[back]", () => battle.ButtonUndoSwap(), 60);
@@ -24,14 +24,15 @@ public sealed partial class BattleGameController
             HelpGuideButton = help, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed, AutoPlayToggle = autoPlay,
             AutoPlayCountdownTimer = countdown,
             UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UI = ui, PrimaryMenu = true,
-            RootCanvas = new Canvas(), RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },
+            BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup }, RootCanvas = new Canvas(),
+            RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },
         };
         return new SceneObject("Battle", new RectTransform().Stretch())
         {
             battle, battle.RootCanvas, group, battle.RootCanvasGroup,
             new SceneObject("Frame", new RectTransform().Stretch(24, 20, 24, 24))
             {
-                ui, new SceneObject("Board", board) { picture, fitter, input }, ui.Build(),
+                ui, new SceneObject("Board", board) { picture, fitter, input, boardGroup, battle.BoardCanvasController }, ui.Build(),
                 Kit.Row(10, pause, help, undo, speedUp, autoPlay).Placed(Vector2.Zero),
             },
         };

@@ -5,13 +5,14 @@ namespace Ostrevan.Client;
 /// <summary>The battle: the board between the hero and the foe, and what surrounds it.</summary>
 public sealed partial class BattleGameController : PuzzleGameController<BattleGame, BattleInstance>
 {
-    const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BUSY_PROGRESS = 0.9f;
+    const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BUSY_PROGRESS = 0.9f, IntroFadeSeconds = 0.3f;
 
     /// <summary>Would cover the board; the results tell of them.</summary>
     static readonly GameNotificationContext[] heldBack =
         [GameNotificationContext.EnemyDefeated, GameNotificationContext.HeroLevelUp, GameNotificationContext.ResourceReward];
 
     public required PuzzleBattleUI UI { get; init; }
+    public required CanvasGroupController BoardCanvasController { get; init; }
 
     public override bool Busy => base.Busy || BattleAnimationsPlaying;
 
@@ -89,6 +90,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         yield return Wait.For(loading.BeginPopActiveMenu(false, false, AnchorTabType.Count));
         SetAsLoaded();
         Object.SetActive(true);
+        IntroStarted();
         LoadInGems();
     }
 
@@ -127,6 +129,9 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
             BusyCounter--;
             InitialiseHelp();
         });
+        LoadSpellEffects(isPlayer: true, PlayerCharacter.CharacterProgress!);
+        LoadSpellEffects(isPlayer: false, EnemyCharacter.CharacterProgress!);
+        CreatePortraits();
         BeginLoadCharacter(PlayerCharacter, template => OnPlayerObjectLoaded(PlayerCharacter, template));
         BeginLoadCharacter(EnemyCharacter, template => OnEnemyObjectLoaded(EnemyCharacter, template, replacement: null, dissolveCharacterIn: false));
     }
@@ -139,6 +144,20 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
             BusyCounter--;
             if (template != null) onLoaded(template);
         }, this);
+    }
+
+    public override void IntroStarted()
+    {
+        if (RejoinedGame) return;
+        TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
+        PlayerBattleCharacter!.PlayEntry(dissolveIn: false);
+        EnemyBattleCharacter!.PlayEntry(dissolveIn: false);
+    }
+
+    public override void LoadInGems()
+    {
+        if (Game.AvaliableAltars == null) BoardCanvasController.BeginFade(0, 1, IntroFadeSeconds);
+        base.LoadInGems();
     }
 
     protected override void OnRectangleChanged()

@@ -134,6 +134,15 @@ public sealed partial class PuzzleBattleUI
             PlayDamageTrailEffect(hit, start, target.Transform.Position, onHit, randomDirection: -0.3f)), under: Object);
     }
 
+    /// <param name="effectLocation">In the effects area, where the damage is shown.</param>
+    public TaskHandle? BeginPlayPortraitAttackOnCharacter(PuzzleBattleDamageData[] damageData, int attackingCharacterId, Vector3 effectLocation,
+        float directionalStrength, Action<PuzzleBattleDamageData>? onHit, float timeBetweenEffects)
+    {
+        if (GetCharacterPortrait(attackingCharacterId) is not { } attacker) return null;
+        return Engine.Tasks.Start(StrikeAsync(damageData, timeBetweenEffects, hit => PlayDamageTrailEffect(
+            hit, EffectsArea.ToLocal(attacker.Transform.Position), EffectsArea.ToWorldPoint(effectLocation), onHit, effectLocation, directionalStrength)), under: Object);
+    }
+
     IEnumerator<Wait> StrikeAsync(PuzzleBattleDamageData[] damageData, float timeBetweenEffects, Action<PuzzleBattleDamageData> strike)
     {
         foreach (var hit in damageData)

@@ -96,6 +96,7 @@ public sealed partial class PuzzleBattleUI : VyrnBehaviour
         EnemyHealthDisplay.Initialise(enemy);
         EnemyTurnLabel.SetLocalizedText("[TURN_OF_N]", LocalizationManager.GetText(enemy.GetName()));
         EnemyHealthDisplay.Object.SetActive(true);
+        PassiveCallout.SetData(enemy.CharacterProgress!.MonsterAbilityFileBase ?? "", DataManager<CharacterData>.Get(enemy.CharacterProgress.Id)!.MonsterAbilityIconFileBase ?? "");
     }
 
     /// <summary>From what the board's picture calls the place of a gem, a row and a half below its middle.</summary>

@@ -1,0 +1,130 @@
+namespace Ostrevan.Client;
+
+// From one enemy to the next, and what may be chosen in between.
+public sealed partial class BattleGameController
+{
+    const float DeadCharacterDissolveDuration = 1.5f, PartsFadeSeconds = 0.15f, SecondsBeforeEntry = 1.5f, SecondsOfEntryAlone = 0.5f, ShareOfEntryAlone = 0.9f, EnemyBarFadeSeconds = 0.25f, LongestFall = 5;
+
+    /// <exception cref="InvalidOperationException">The game fights somebody else by now.</exception>
+    void BeginSpawnNewEnemy(BattleActionSetPlayerEnemy action)
+    {
+        AudioManager.enemyHealth = 1;
+        if (action.EnemyCharacter != EnemyCharacter)
+            throw new InvalidOperationException(
+                $"NewEnemyId {action.EnemyCharacter?.CharacterId} does not match the game's enemyCharacter.CharacterId {EnemyCharacter.CharacterId}");
+        UpdateEnemyPortraits(action);
+        BeginBusy(ReplaceEnemyAsync(EnemyCharacter));
+    }
+
+    IEnumerator<Wait> ReplaceEnemyAsync(PuzzleCharacter enemy)
+    {
+        var uiFaded = FadeTo(UI.EnemyCanvasGroup, 0, PartsFadeSeconds);
+        var data = DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!;
+        var isAnnounced = data.IsBoss || data.IsMiniBoss;
+        Template? model = null, replacement = null;
+        yield return Wait.For(LoadModelAsync(AssetAddressUtility.CharacterPrefab(data), loaded => model = loaded));
+        if (data.IsPhobia)
+            yield return Wait.For(LoadModelAsync(AssetAddressUtility.GetCharacterPhobiaPrefab(data.Phobia), loaded => replacement = loaded));
+
+        TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
+        if (EnemyBattleCharacter.Exists()) yield return Wait.For(LeaveAsync(EnemyBattleCharacter, enemy, isAnnounced));
+        yield return Wait.For(uiFaded);
+        yield return Wait.Until(() => enemy.FullLuaLoaded);
+        yield return Wait.For(EnterAsync(enemy, model!, replacement));
+        if (isAnnounced) UI.DungeonBanner.Hide();
+        yield return Wait.Until(() => EnemyBattleCharacter!.IsEntryAnimationComplete(ShareOfEntryAlone));
+
+        FadeBoardParts(1, PartsFadeSeconds);
+        UI.BeginSetPortraitAreaAlpha(1, PartsFadeSeconds);
+        yield return Wait.For(FadeTo(UI.EnemyCanvasGroup, 1, EnemyBarFadeSeconds));
+        UI.SetManaStagingEffectsActive(true);
+        TimeManager.timeScale = CurrentState == BaseGameState.ResolvingActions ? UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed : 1;
+    }
+
+    void FadeBoardParts(float alpha, float seconds)
+    {
+        FadeTo(BoardCanvasController, alpha, seconds);
+        FadeTo(UI.SpellsArea, alpha, seconds);
+    }
+
+    static TaskHandle FadeTo(CanvasGroupController group, float alpha, float seconds) => group.BeginFade(group.Alpha, alpha, seconds);
+
+    IEnumerator<Wait> LoadModelAsync(string address, Action<Template?> onLoaded)
+    {
+        var isLoaded = false;
+        ClientAssetManager.Inst.BeginLoadPrefab(address, model =>
+        {
+            onLoaded(model);
+            isLoaded = true;
+        }, this);
+        yield return Wait.Until(() => isLoaded);
+    }
+
+    IEnumerator<Wait> LeaveAsync(BattleCharacterController fallen, PuzzleCharacter next, bool isAnnounced)
+    {
+        var isOtherStage = next.IsEpic != IsEpicBattle;
+        UpdateCamera(isOtherStage ? CameraState.EnemyDefeatedEpicTransition : CameraState.EnemyDefeated, delay: 0);
+        if (isOtherStage) yield return Wait.Seconds(CAMERA_BLEND_TIME);
+        yield return Wait.For(WaitUntilEnemyLiesAsync());
+        fallen.BeginDissolveEffect(1, DeadCharacterDissolveDuration, showEffect: true);
+        if (isAnnounced) UI.DungeonBanner.Play(next, GetCurrentBattleData!.BattleType);
+        yield return Wait.Seconds(DeadCharacterDissolveDuration);
+    }
+
+    IEnumerator<Wait> EnterAsync(PuzzleCharacter enemy, Template model, Template? replacement)
+    {
+        var (oldModels, oldPrefabs) = (EnemyMeshSwapper?.GetCharacterModels() ?? [], EnemyMeshSwapper?.GetPrefabs() ?? []);
+        LoadSpellEffects(isPlayer: false, enemy.CharacterProgress!);
+        OnEnemyObjectLoaded(enemy, model, replacement, dissolveCharacterIn: true);
+        ShowStatusEffects(enemy);
+        yield return Wait.While(() => EnemyBattleCharacter!.IsLoading);
+        UI.EnemyActionPointsDisplay.UpdateBaseActionPoints(BaseMovesOf(enemy));
+        UpdateCamera(CameraState.Player, delay: 0);
+        yield return Wait.Seconds(SecondsBeforeEntry);
+
+        foreach (var old in oldModels) old?.Destroy();
+        foreach (var old in oldPrefabs) ClientAssetManager.ReleaseAsset(old, this);
+        foreach (var (id, trackers) in enemy.CurrentStatusEffects)
+            if (trackers.GetTurnsRemaining() > 0) EnemyBattleCharacter!.AddStatusEffect(Game.LoadedStatusEffectLuaObjects[id]);
+        EnemyMeshSwapper!.Show();
+        EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
+        GameNotificationMenu.DisableNotificationContext(GameNotificationContext.EnemyDefeated);
+        yield return Wait.Seconds(SecondsOfEntryAlone);
+    }
+
+    // Choices between two enemies.
+
+    /// <summary>Ends with the fall of the enemy; then its rewards may be told.</summary>
+    IEnumerator<Wait> WaitUntilEnemyLiesAsync()
+    {
+        for (var passed = 0f; passed < LongestFall && EnemyBattleCharacter?.IsDeadAnimationComplete() == false; passed += Engine.Clock.Delta)
+            yield return Wait.NextFrame;
+        GameNotificationMenu.EnableNotificationContext(GameNotificationContext.EnemyDefeated);
+    }
+
+    void WhenEnemyLies(Action next) => BeginBusy(WaitUntilEnemyLiesAsync().Then(next));
+
+    void ShowAltarPower(BattleActionAltarPowerSelected altar)
+    {
+        switch (altar.SelectedAltar)
+        {
+            case DungeonAltarType.War:
+                AddStatusEffect(PlayerCharacter, Game.LoadedStatusEffectLuaObjects[altar.StatusEffectId], altar.newStatusEffectStackCount);
+                break;
+            case DungeonAltarType.Protection or DungeonAltarType.Healing:
+                BeginShowHealth(PlayerCharacter);
+                break;
+            case DungeonAltarType.Magic:
+                RefreshSpellUI(ofPlayer: true);
+                break;
+        }
+    }
+
+    /// <summary>What they do follows as actions of its own.</summary>
+    static void ResolvePotions(int[] consumables)
+    {
+        foreach (var consumable in consumables)
+            if (consumable.IsInRange((int)LiveEventData.ConsumableType.Count)) Debug.Log($"{(LiveEventData.ConsumableType)consumable}!");
+            else Debug.LogError($"Unsupported potion type: {consumable}");
+    }
+}

@@ -1,0 +1,64 @@
+namespace Ostrevan.Client;
+
+// The small pictures beside the board: the enemies of this wave, and those who play along.
+public sealed partial class BattleGameController
+{
+    void CreatePortraits()
+    {
+        foreach (var game in GameInstance.PuzzleGames.OfType<BattleGame>())
+            if (game != Game) AddPartnerPortrait(game.PlayerCharacter);
+        var waiting = Enemies.Where(enemy => !enemy.IsDead).ToArray();
+        foreach (var enemy in waiting.Take(Variables.Party.MaxPartySize)) AddEnemyPortrait(enemy);
+        UI.ShowEnemiesRemaining(waiting.Length - Variables.Party.MaxPartySize);
+    }
+
+    void AddEnemyPortrait(PuzzleCharacter enemy)
+    {
+        var isHero = CharacterData.IsInPlayerCharacterIdRange(enemy.CharacterProgress!.Id);
+        var address = isHero ? AssetAddressUtility.ChatPortraitImage(FileBaseOf(enemy)) : AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy));
+        UI.AddCharacterPortait(
+            enemy, isPlayer: false, address, (int)enemy.CharacterProgress.ElementAffinity, IsCurrent(enemy) && !isHero ? 1 : 0, NotificationAlphaOf(enemy),
+            onPortraitSelectedCallback: null);
+    }
+
+    void AddPartnerPortrait(PuzzleCharacter partner) => UI.AddCharacterPortait(
+        partner, isPlayer: true, AssetAddressUtility.ChatPortraitImage(FileBaseOf(partner)), elementAffinity: -1, elementAffinityAlpha: 0,
+        notificationAlpha: 0, onPortraitSelectedCallback: null);
+
+    static string FileBaseOf(PuzzleCharacter character) => DataManager<CharacterData>.Get(character.CharacterProgress!.Id)!.GetFileBase()!;
+
+    /// <summary>The encounter and the game each have their own copy of an enemy.</summary>
+    bool IsCurrent(PuzzleCharacter enemy) => enemy.CharacterId == EnemyCharacter.CharacterId;
+
+    float NotificationAlphaOf(PuzzleCharacter enemy) => IsCurrent(enemy) ? GetActiveEnemyPortraitNotificationAlpha() : 0;
+
+    /// <summary>1 when the next kill brings a rest or an altar.</summary>
+    float GetActiveEnemyPortraitNotificationAlpha()
+    {
+        var (kills, perRest) = (Game.EnemyKillCount, Variables.LiveEvent.ShowRestMenuPerKills);
+        var isNear = GetCurrentBattleData?.BattleType switch
+        {
+            BattleData.Type.LiveEvent => perRest > 0 && kills % perRest == perRest - 1 && (kills < perRest || NetMember?.HasPotions() == true),
+            BattleData.Type.Dungeon => GameInstance.GetNumEnemiesRemaining() >= 2 && Variables.DungeonKillsForAltar.Contains(kills + 1),
+            _ => false,
+        };
+        return isNear ? 1 : 0;
+    }
+
+    /// <summary>The next one that waits takes the place of the fallen one.</summary>
+    void UpdateEnemyPortraits(BattleActionSetPlayerEnemy action)
+    {
+        var (places, alive) = (Variables.Party.MaxPartySize, Enemies.Count(enemy => !enemy.IsDead));
+        if (alive < places && UI.NumEnemyPortraits < places) return;
+        var next = action.EnemyCharacter!;
+        if (UI.HasOrIsLoadingCharacterPortrait(next.CharacterId))
+        {
+            var waiting = Enemies.FirstOrDefault(enemy => !enemy.IsDead && !UI.HasOrIsLoadingCharacterPortrait(enemy.CharacterId));
+            if (waiting == null) return;
+            next = waiting;
+        }
+        UI.BeginSwapCharacterPortraits(
+            action.PreviousEnemyCharacterId, next, alive - places, IsCurrent(next) ? 1 : 0, NotificationAlphaOf(next),
+            onPortraitSelectedCallback: null);
+    }
+}

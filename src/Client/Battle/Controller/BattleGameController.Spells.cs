@@ -1,0 +1,109 @@
+namespace Ostrevan.Client;
+
+// Spells of both sides, and the gems that the enemy swaps.
+public sealed partial class BattleGameController
+{
+    const float EnemyGemSwapHighlightDelay = 0.25f, EnemyGemSwapHighlightHoldTime = 0.25f, LongestWaitForRest = 3;
+
+    /// <summary>By the place among the fighter's spells.</summary>
+    readonly Dictionary<int, SOSpellEffectData> playerSpellEffectData = [], enemySpellEffectData = [];
+
+    /// <summary>The enemy shows which gems it swaps.</summary>
+    bool ResolvingAutomatedGemSwap { get; set; }
+
+    void LoadSpellEffects(bool isPlayer, CharacterDataProgress progress)
+    {
+        var effects = isPlayer ? playerSpellEffectData : enemySpellEffectData;
+        ReleaseSpellEffects(effects);
+        foreach (var (i, spell) in (progress.Spells ?? []).Index())
+            if (AssetAddressUtility.SpellEffectData(spell.SpellId) is var address && ClientAssetManager.Inst.DoesAssetExist<SOSpellEffectData>(address))
+                ClientAssetManager.Inst.BeginLoadAsset<SOSpellEffectData>(address, loaded =>
+                {
+                    if (loaded == null) return;
+                    effects[i] = loaded;
+                    loaded.LoadAssetsAsync();
+                }, this);
+    }
+
+    void ReleaseSpellEffects(Dictionary<int, SOSpellEffectData> effects)
+    {
+        foreach (var effect in effects.Values) ClientAssetManager.ReleaseAsset(effect, this);
+        effects.Clear();
+    }
+
+    void ShowSpell(BattleActionCastSpell cast)
+    {
+        var isPlayer = cast.CasterCharacterId == PlayerCharacter.CharacterId;
+        if (!cast.CastedSpell)
+        {
+            if (isPlayer) NotifyPlayer("[CANNOT_CAST_SPELL]", "[NO_TARGET_AVAILABLE]");
+            if (IsAIAutoplayCurrentlyRunning) NumFailedMoveAttempts++;
+            return;
+        }
+        if (isPlayer) ShowOwnSpell(cast);
+        else if (EnemyBattleCharacter.Exists()) BeginPlayEnemyCastSpell(cast);
+        UpdateActionCounter(cast.CasterCharacterId);
+    }
+
+    void ShowOwnSpell(BattleActionCastSpell cast)
+    {
+        TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
+        RefreshSpellUI(ofPlayer: true);
+        if (PlayerBattleCharacter.Exists())
+        {
+            BattleAnimationsPlaying = true;
+            PlayerBattleCharacter.PlaySpell(playerSpellEffectData.GetValueOrDefault(cast.SpellIndex), () =>
+            {
+                BattleAnimationsPlaying = false;
+                TimeManager.timeScale = 1;
+            }, cast.Charges);
+        }
+        if (Game.TimedPuzzleBoard is { } board) UI.SetMoveTimerLabel(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.Speed));
+    }
+
+    TaskHandle BeginPlayEnemyCastSpell(BattleActionCastSpell cast)
+    {
+        BattleAnimationsPlaying = true;
+        return Engine.Tasks.Start(PlayEnemyCastSpellAsync(cast), under: Object);
+    }
+
+    IEnumerator<Wait> PlayEnemyCastSpellAsync(BattleActionCastSpell cast)
+    {
+        yield return Wait.NextFrame;
+        var spell = EnemyCharacter.CharacterProgress!.Spells![cast.SpellIndex]!;
+        UI.PlayEnemySpellCastEffect(cast.SpellIndex);
+        // An enemy that has fallen in the meantime comes to rest no more.
+        for (var passed = 0f; passed < LongestWaitForRest && EnemyBattleCharacter?.IsPlayingIdleAnimation() == false && !EnemyCharacter.IsDead; passed += Engine.Clock.Delta)
+            yield return Wait.NextFrame;
+        if (EnemyCharacter.IsDead || !EnemyBattleCharacter.Exists())
+        {
+            BattleAnimationsPlaying = false;
+            yield break;
+        }
+        EnemyBattleCharacter.PlaySpell(enemySpellEffectData.GetValueOrDefault(cast.SpellIndex), () => BattleAnimationsPlaying = false, cast.Charges);
+        UI.SpellNameCallout.Show(LocalizationCodesUtility.SpellName(spell.SpellId), spell.SpellData!.ManaSource);
+        RefreshSpellUI(ofPlayer: false);
+    }
+
+    /// <summary>Whoever watches shall see which gems the enemy takes.</summary>
+    IEnumerator<Wait> ShowGemSwap(Point originPoint, Point swapPoint)
+    {
+        var highlights = new List<SceneObject>();
+        ResolvingAutomatedGemSwap = true;
+        try
+        {
+            highlights.Add(UI.SpawnEnemyGemHighlight(PlaceOf(swapPoint)));
+            yield return Wait.Seconds(EnemyGemSwapHighlightDelay);
+            highlights.Add(UI.SpawnEnemyGemHighlight(PlaceOf(originPoint)));
+            yield return Wait.Seconds(EnemyGemSwapHighlightHoldTime);
+        }
+        finally
+        {
+            ResolvingAutomatedGemSwap = false;
+            foreach (var highlight in highlights) ObjectPoolController.Destroy(highlight);
+        }
+    }
+
+    void ShowEnemySwap(PuzzleBoardActionSwapGems swap) =>
+        Engine.Tasks.Start(ShowGemSwap(swap.OriginPoint, swap.SwapPoint).Then(() => base.ResolveAction(swap)), under: Object);
+}

@@ -1,0 +1,50 @@
+namespace Ostrevan.Client;
+
+// What clings to the fighters: as an icon beside their bars, as a word that rises, and on the figures themselves.
+public sealed partial class BattleGameController
+{
+    void ShowStatusEffect(BattleActionCauseStatusEffect action)
+    {
+        if (Game.GetCharacter(action.TargetCharacterId) is not { } target) return;
+        var (effect, figure) = (Game.LoadedStatusEffectLuaObjects[action.StatusEffectId], GetBattleCharacter(target.CharacterId));
+        var place = GetCharacterMidEffectPosition(figure);
+        if (action.NewStackCount == 0)
+        {
+            if (effect.InvokeIsDebuff() && effect.InvokeShowIconInBattle()) UI.PlayStatusEffectResistedEffect(effect, place, instanceIdReference: 0);
+            return;
+        }
+        AddStatusEffect(target, effect, action.NewStackCount);
+        UI.PlayStatusEffectAppliedEffect(effect, place, action.StackCount, figure?.InstanceId ?? 0);
+        if (CurrentState == BaseGameState.PlayerInput && IsSettled) RefreshTurnResources();
+    }
+
+    void AddStatusEffect(PuzzleCharacter character, BattleStatusEffect effect, int stackCount)
+    {
+        effect.InvokeClientOnApplyStatusEffect(character.CharacterId, stackCount);
+        ShowStatusEffects(character);
+        GetBattleCharacter(character.CharacterId)?.AddStatusEffect(effect);
+    }
+
+    void ShowStatusEffects(PuzzleCharacter character)
+    {
+        if (character == PlayerCharacter) UI.PlayerStatusEffects.Show(character);
+        else if (character == EnemyCharacter) UI.EnemyStatusEffects.Show(character);
+    }
+
+    /// <summary>It may have changed what the turn has left.</summary>
+    void RefreshTurnResources()
+    {
+        if (Game.TimedPuzzleBoard is { } board) UI.SetMoveTimerLabel(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.Speed));
+        else UpdateActionCounter(PlayerCharacter.CharacterId);
+    }
+
+    void ShowEndOfStatusEffect(BattleActionRemoveStatusEffect action)
+    {
+        if (Game.GetCharacter(action.CharacterId) is not { } character) return;
+        var (effect, figure) = (Game.LoadedStatusEffectLuaObjects[action.StatusEffectId], GetBattleCharacter(action.CharacterId));
+        effect.InvokeClientOnRemoveStatusEffect(character.CharacterId, action.RemainingStackCount);
+        ShowStatusEffects(character);
+        if (!character.HasStatusEffect(effect.Id)) figure?.RemoveStatusEffect(effect.Id);
+        UI.PlayRemovedStatusEffectEffect(effect, GetCharacterMidEffectPosition(figure), action.RemovalMethod, figure?.InstanceId ?? 0);
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+// Numbers and words that rise over the battle: damage, healing, mana. Places are those of the floating-text area.
+public sealed partial class PuzzleBattleUI
+{
+    const float SecondsOfDamageNumber = 0.5f;
+
+    static readonly Between drift = (0.7f, 1.3f);
+
+    /// <summary>The last text of each owner that is still to be seen, by the owner's id.</summary>
+    public Dictionary<int, FloatingText> LastActiveTextEffects { get; } = [];
+
+    public FloatingText PlayFloatingTextEffect(Template textPrefab, int amount, bool hasBonus, Vector3 effectLocation, float directionalStrength = 0,
+        string overrideColor = "", string iconAddress = "", int instanceIdReference = 0, bool canAppendToLast = false, string fontMaterialAddress = "") =>
+        PlayFloatingTextEffect(
+            textPrefab, amount.Localize(), hasBonus, effectLocation, directionalStrength, overrideColor, iconAddress, instanceIdReference,
+            canAppendToLast, fontMaterialAddress);
+
+    /// <param name="instanceIdReference">Texts of the same owner stack up; 0 for none.</param>
+    /// <param name="canAppendToLast">The same text again counts up the one that is still there.</param>
+    public FloatingText PlayFloatingTextEffect(Template textPrefab, string text, bool hasBonus, Vector3 effectLocation, float directionalStrength = 0,
+        string overrideColor = "", string iconAddress = "", int instanceIdReference = 0, bool canAppendToLast = false, string fontMaterialAddress = "")
+    {
+        if (LastActiveTextEffects.TryGetValue(instanceIdReference, out var last))
+        {
+            if (canAppendToLast && last.BaseText == text.Localize())
+            {
+                last.Increment();
+                return last;
+            }
+            effectLocation.Y = last.StartPosition.Y + (effectLocation.Y > 0 ? -last.Rectangle!.Height : last.Rectangle!.Height);
+        }
+        var shown = InstantiatePooledChild<FloatingText>(textPrefab, FloatingTextEffectsArea);
+        if (instanceIdReference != 0)
+        {
+            LastActiveTextEffects[instanceIdReference] = shown;
+            shown.SetOnDestroyCallback(gone =>
+            {
+                if (LastActiveTextEffects.GetValueOrDefault(instanceIdReference) == gone) LastActiveTextEffects.Remove(instanceIdReference);
+            });
+        }
+        shown.Transform.LocalPosition = effectLocation;
+        if (!hasBonus) shown.Transform.SetAsFirst();
+        shown.SetData(text, hasBonus, directionalStrength, iconImageAddress: iconAddress, fontMaterialAddress: fontMaterialAddress);
+        if (overrideColor != "") shown.SetColor(ColorPaletteManager.GetColor(overrideColor));
+        return shown;
+    }
+
+    // Damage.
+
+    public void PlayDamageAmountEffect(int damageAmount, Vector3 effectLocation, bool wasCrit, float directionalStrength) =>
+        PlayFloatingTextEffect(Effects.DamageDisplayPrefab, damageAmount, wasCrit, effectLocation, directionalStrength * drift.Draw());
+
+    void PlayDamageAmountEffect(PuzzleBattleDamageData dmgData, Vector3 effectLocation, float directionalStrength)
+    {
+        var isElemental = dmgData.ElementType != ElementType.None;
+        var icon = isElemental ? AssetAddressUtility.ElementIcon(dmgData.ElementType)
+            : dmgData.BlockTriggered ? AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_PuzzleBattleUI, "icon_block") : "";
+        PlayFloatingTextEffect(
+            GetDamageDisplayPrefab(dmgData), dmgData.AppliedDamage, hasBonus: false, effectLocation, directionalStrength, iconAddress: icon,
+            fontMaterialAddress: isElemental ? AssetAddressUtility.ElementFontMaterial(dmgData.ElementType) : "");
+    }
+
+    public Template GetDamageDisplayPrefab(PuzzleBattleDamageData dmgData) => dmgData switch
+    {
+        { AffinityReaction: ElementAffinityType.High } => Effects.EffectiveElementalDamageDisplayPrefab,
+        { AffinityReaction: ElementAffinityType.Low } => Effects.IneffectiveElementalDamageDisplayPrefab,
+        { ElementType: not ElementType.None } => Effects.ElementalDamageDisplayPrefab,
+        { CriticalHitTriggered: true } => Effects.CriticalDamageDisplayPrefab,
+        { BlockTriggered: true } => Effects.IneffectiveDamageDisplayPrefab,
+        _ => Effects.DamageDisplayPrefab,
+    };
+
+    /// <summary>One number after the other. Mana that still waits beside a spell flies to the target as damage of its element.</summary>
+    public TaskHandle BeginPlayDamageAmountEffects(IReadOnlyList<PuzzleBattleDamageData> damageData, Vector3 effectLocation,
+        float directionalStrength, Action<PuzzleBattleDamageData>? onHitAction, float timeBetweenDamageNumbers, bool ignorePooledEffects) =>
+        Engine.Tasks.Start(
+            PlayDamageAmountsAsync(damageData, effectLocation, directionalStrength, onHitAction, timeBetweenDamageNumbers, ignorePooledEffects),
+            under: Object);
+
+    IEnumerator<Wait> PlayDamageAmountsAsync(IReadOnlyList<PuzzleBattleDamageData> damageData, Vector3 effectLocation, float directionalStrength,
+        Action<PuzzleBattleDamageData>? onHitAction, float timeBetweenDamageNumbers, bool ignorePooledEffects)
+    {
+        for (var i = 0; i < damageData.Count; i++)
+        {
+            var hit = damageData[i];
+            var place = effectLocation + i * new Vector3(new Between(-5, 5).Draw(), new Between(-2, 2).Draw(), 0);
+            if (!ignorePooledEffects && TakeStagedMana(hit.ElementType) is { } marker)
+            {
+                PlayDamageTrailEffect(
+                    hit, EffectsArea.ToLocal(marker.Transform.Position), EffectsArea.ToWorldPoint(place), onHitAction, place, directionalStrength);
+                ObjectPoolController.Destroy(marker.Object);
+            }
+            else
+            {
+                onHitAction?.Invoke(hit);
+                PlayDamageAmountEffect(hit, place, directionalStrength);
+            }
+            yield return Wait.Seconds(timeBetweenDamageNumbers);
+        }
+        yield return Wait.Seconds(Effects.DamageDisplayPrefab.Prototype.GetComponent<FloatingText>()?.LifeTime ?? SecondsOfDamageNumber);
+    }
+
+    StagingManaEffect? TakeStagedMana(ElementType element)
+    {
+        var stage = Array.FindIndex(SpellUIs, spell => (int)spell.ManaSource == (int)element && HasStagingManaEffect(spell.SpellIndex));
+        if (stage < 0) return null;
+        var marker = ManaStagingEffects[stage];
+        ManaStagingEffects[stage] = null;
+        return marker;
+    }
+
+    /// <summary>Shows the number where the trail arrives.</summary>
+    public void PlayDamageTrailEffect(PuzzleBattleDamageData dmgData, Vector3 startPos, Vector3 endPos, Action<PuzzleBattleDamageData>? onHitAction,
+        Vector3 effectLocation, float directionalStrength, float randomDirection = 0) => PlayDamageTrailEffect(dmgData, startPos, endPos, hit =>
+    {
+        onHitAction?.Invoke(hit);
+        PlayDamageAmountEffect(hit, effectLocation, directionalStrength);
+    }, randomDirection);
+
+    // Healing and mana.
+
+    public TaskHandle BeginPlayHealAmountEffects(int healAmount, BattleActionHeal.HealType healType, Vector3 effectLocation, float directionalStrength,
+        float timeBetweenDamageNumbers, int instanceIdReference)
+    {
+        PlayHealAmountEffect(healAmount, healType, effectLocation, hasBonusHealing: false, directionalStrength, instanceIdReference);
+        return Engine.Tasks.Start(MecUtility.WaitForSeconds(timeBetweenDamageNumbers), under: Object);
+    }
+
+    public void PlayHealAmountEffect(int healAmount, BattleActionHeal.HealType healType, Vector3 effectLocation, bool hasBonusHealing,
+        float directionalStrength, int instanceIdReference)
+    {
+        var template = healType switch
+        {
+            BattleActionHeal.HealType.Resistance => Effects.HealResistanceDisplayPrefab,
+            BattleActionHeal.HealType.Armor => Effects.HealArmorDisplayPrefab,
+            _ => Effects.HealingDisplayPrefab,
+        };
+        PlayFloatingTextEffect(
+            template, (healAmount < 0 ? "" : "+") + healAmount.Localize(), hasBonusHealing, effectLocation, directionalStrength,
+            instanceIdReference: instanceIdReference);
+    }
+
+    public void PlayManaGainedPulseEffectPlayer(int manaGainedAmount, int manaSourceIndex, Vector3 effectLocalPosition)
+    {
+        CreateEffect(Effects.PlayerManaGainedPulseEffectPrefabs[manaSourceIndex], effectLocalPosition);
+        PlayManaGainedEffect(manaGainedAmount, manaSourceIndex, effectLocalPosition);
+    }
+
+    public void PlayManaGainedEffect(int manaGainedAmount, int manaTypeIndex, Vector3 effectLocation) => PlayFloatingTextEffect(
+        Effects.ManaGainedDisplayPrefabs.SafeGet(manaTypeIndex) ?? Effects.ManaGainedDisplayPrefabs[^1],
+        "[MANA_GAINED_EFFECT]".Localize(manaGainedAmount.Localize()), hasBonus: false, effectLocation);
+
+    public void PlayHeroicEffortEffect(Vector3 effectLocation)
+    {
+        AudioManager.PostEvent("HeroicEffort");
+        PlayFloatingTextEffect(Effects.HeroicEffortPrefab, "[HEROIC_EFFORT!_HEADER]", hasBonus: false, effectLocation);
+    }
+}

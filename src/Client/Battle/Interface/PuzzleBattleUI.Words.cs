@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+// Words that rise over a fighter or the board: what has come over it, what it has shaken off, what has become of the gems.
+public sealed partial class PuzzleBattleUI
+{
+    /// <param name="instanceIdReference">The same word of the same owner counts up.</param>
+    public void PlayStatusEffectAppliedEffect(BattleStatusEffect statusEffect, Vector3 effectLocation, int stackCount, int instanceIdReference) => PlayWord(
+        statusEffect, $"[{KeyOf(statusEffect)}!_HEADER]".Localize([.. statusEffect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]), effectLocation,
+        instanceIdReference, canAppendToLast: true);
+
+    public void PlayStatusEffectResistedEffect(BattleStatusEffect statusEffect, Vector3 effectLocation, int instanceIdReference)
+    {
+        var own = $"[{KeyOf(statusEffect)}_RESISTED!_HEADER]".Localize();
+        PlayFloatingTextEffect(
+            Effects.TextEffectDebuffPrefab, own.StartsWith('[') ? "[RESISTED!_HEADER]" : own, hasBonus: false, effectLocation,
+            iconAddress: IconOf(statusEffect), instanceIdReference: instanceIdReference, canAppendToLast: true);
+    }
+
+    public void PlayRemovedStatusEffectEffect(BattleStatusEffect statusEffect, Vector3 effectLocation,
+        BattleActionRemoveStatusEffect.RemovalType removalMethod, int instanceIdReference) => PlayWord(
+        statusEffect, $"[{removalMethod.ToString().ToUpperInvariant()}_{KeyOf(statusEffect)}]".Localize(), effectLocation, instanceIdReference, canAppendToLast: false);
+
+    void PlayWord(BattleStatusEffect statusEffect, string text, Vector3 effectLocation, int instanceIdReference, bool canAppendToLast)
+    {
+        // There is not a word for everything.
+        if (text.StartsWith('[')) return;
+        PlayFloatingTextEffect(
+            statusEffect.InvokeIsDebuff() ? Effects.TextEffectDebuffPrefab : Effects.TextEffectBuffPrefab, text, hasBonus: false, effectLocation,
+            iconAddress: IconOf(statusEffect), instanceIdReference: instanceIdReference, canAppendToLast: canAppendToLast);
+    }
+
+    static string KeyOf(BattleStatusEffect statusEffect) => statusEffect.Id.ToUpperInvariant();
+    static string IconOf(BattleStatusEffect statusEffect) => statusEffect.IconAddress(statusEffect.LuaElementIndex);
+
+    /// <param name="effectPosition">None for the middle of the board, where such words stack up.</param>
+    public void PlayBoardChangeEffect(string text, int gemType, Vector3? effectPosition)
+    {
+        if (!UserPreferences.PuzzleGame.BattleGameBoardEventNotifications) return;
+        PlayFloatingTextEffect(
+            Effects.TextEffectBoardEffectPrefab, text, hasBonus: false, effectPosition ?? FloatingTextEffectsArea.ToLocal(Board.Position),
+            iconAddress: AssetAddressUtility.GemTypeIcon(gemType), instanceIdReference: effectPosition == null ? Board.InstanceId : 0);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Ostrevan.Server.Battles;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>How a battle shows what has happened: in its order, at its speed, and without ever standing still.</summary>
+public sealed class BattleSequenceTests(ServerContentFixture fixture)
+{
+    const int Dungeon = 400037;
+
+    [Theory]
+    [InlineData(100, 60, false, 3.96f)]
+    [InlineData(100, 60, true, 5.94f)]
+    [InlineData(1000, 0, true, 7.5f)]
+    public void BlowsShakeAsHardAsTheyHurt(int physical, int elemental, bool isCritical, float strength) =>
+        Assert.Equal(strength, BattleGameController.GetShakeStrength(physical, elemental, mostLife: 1000, isCritical), 0.001f);
+
+    [Fact]
+    public async Task LightThatNeverArrivesHoldsUpNothing()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var ui = Begin(game).Controller.UI;
+        var arrived = 0;
+        ui.PlayManaTrailEffect(0, 0, Vector3.Zero, ui.EffectsArea.ToWorldPoint(new Vector3(300, 0, 0)), numTrails: 3, (_, _, _) => arrived++);
+        ui.PlayManaTrailEffect(0, 0, Vector3.Zero, ui.EffectsArea.ToWorldPoint(new Vector3(300, 0, 0)), numTrails: 1, (_, _, _) => throw new InvalidOperationException("lost"));
+        Assert.True(ui.Busy);
+        ObjectPoolController.Destroy(ui.Object.GetComponentsInChildren<TrailEffect>().First(trail => trail.Playing).Object);
+        game.Step(() => !ui.Busy, "trails");
+        Assert.Equal(3, arrived);
+        Assert.Contains("lost", Assert.Single(game.Errors));
+    }
+
+    [Fact]
+    public async Task TheEnemysTurnIsShownInOrderAndTwiceAsFastAtDoubleSpeed()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var single = WatchEnemysTurn(game, isDouble: false);
+        var twice = WatchEnemysTurn(game, isDouble: true);
+        Assert.InRange((float)single / twice, 1.85f, 2.15f);
+    }
+
+    /// <returns>How many frames it takes.</returns>
+    static int WatchEnemysTurn(PlayedGame game, bool isDouble)
+    {
+        var controller = Begin(game).Controller;
+        var (frames, hasSwapped) = (0, false);
+        controller.ToggleEnableResolutionSpeedUp(isDouble);
+        controller.UI.EndTurnButton.Clicked!();
+        game.Step(() =>
+        {
+            frames++;
+            if (!hasSwapped && controller.GameInstance.GetActionQueue(out var next).Take(next).Any(action => action is PuzzleBoardActionSwapGems))
+            {
+                // Everybody sees first which gems the enemy takes; nothing moves, and the turn does not end.
+                hasSwapped = true;
+                Assert.True(controller.HasPendingAction && controller.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false));
+            }
+            return controller.CurrentState == BaseGameState.PlayerInput;
+        }, "the player's turn");
+        Assert.True(hasSwapped);
+        return frames;
+    }
+
+    static BattleOnScreen Begin(PlayedGame game)
+    {
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, SampleHeroes.Create(1, 5));
+        game.Step(() => battle.IsOnTurn, "the player's turn");
+        return battle;
+    }
+}
