@@ -12,7 +12,8 @@ static class BoardScene
 
     public static (SceneObject Scene, PuzzleBoardDisplay Board, Camera Camera) Build()
     {
-        var camera = new Camera { OrthographicSize = 3 * Cell, LayerMask = Seen, Near = 0.1f, Far = 20, DrawsEveryFrame = true };
+        // Without a picture to draw into it would fill the window; the picture switches it on.
+        var camera = new Camera { Enabled = false, OrthographicSize = 3 * Cell, LayerMask = Seen, Near = 0.1f, Far = 20, DrawsEveryFrame = true };
         var mesh = Sheet("Shade", new Vector2(7, 6) * Cell, Color.Black.WithAlpha(0));
         var filter = Sheet("Filter", new Vector2(20, 20) * Cell, Color.Black.WithAlpha(0.55f));
         var (gems, pools) = (new SceneObject("Gems"), new SceneObject("Pools"));
