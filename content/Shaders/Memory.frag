@@ -14,13 +14,13 @@ uniform float emission;
 
 out vec4 finalColor;
 
-// What a photograph shows of this place, over what is known of it without.
-vec3 remember(sampler2D photograph, mat4 toPhotograph, vec3 known)
+// What a photograph shows of this place, and by its edge what lies a little beside it, over what is known without.
+vec3 remember(sampler2D photograph, mat4 toPhotograph, float margin, vec3 known)
 {
     vec4 place = toPhotograph * vec4(worldPoint, 1.0);
     vec2 at = place.xy / place.w * 0.5 + 0.5;
     vec2 beside = abs(at - clamp(at, 0.0, 1.0));
-    return mix(known, texture(photograph, at).rgb, place.w > 0.0 ? 1.0 - smoothstep(0.05, 0.3, beside.x + beside.y) : 0.0);
+    return mix(known, texture(photograph, at).rgb, place.w > 0.0 ? 1.0 - smoothstep(0.15 * margin, margin, beside.x + beside.y) : 0.0);
 }
 
 // Throws photographs back onto the things that they show. What none of them saw stays dim until the next one is there.
@@ -28,6 +28,6 @@ void main()
 {
     vec4 tint = fragColor * color;
     vec3 dim = tint.rgb * (ambient * (0.9 + 0.5 * normalize(normal).y) + emission);
-    vec3 shown = remember(picture, toPicture, remember(other, toOther, dim));
+    vec3 shown = remember(picture, toPicture, 0.03, remember(other, toOther, 0.3, dim));
     finalColor = vec4(shown, 1.0) * tint.a;
 }
