@@ -36,7 +36,7 @@ public sealed class BattleEffects
 
     // Numbers.
     public Template DamageDisplayPrefab { get; } = FlyingTexts.Number("Damage", 54, Palette.Cream, bonus: Palette.Light);
-    public Template CriticalDamageDisplayPrefab { get; } = FlyingTexts.Number("CriticalDamage", 76, Palette.Light);
+    public Template CriticalDamageDisplayPrefab { get; } = FlyingTexts.HardNumber("CriticalDamage", 76, Palette.Light);
     public Template IneffectiveDamageDisplayPrefab { get; } = FlyingTexts.Number("BlockedDamage", 44, Palette.Quiet);
     public Template ElementalDamageDisplayPrefab { get; } = FlyingTexts.Number("ElementalDamage", 56, Color.White);
     public Template EffectiveElementalDamageDisplayPrefab { get; } = FlyingTexts.Number("EffectiveDamage", 76, Color.White);

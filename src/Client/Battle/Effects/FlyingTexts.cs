@@ -10,6 +10,14 @@ static class FlyingTexts
 
     public static Template<FloatingText> Number(string name, float size, Color color, Color? bonus = null) => Write(name, size, color, bonus, 0.8f, 110);
 
+    /// <summary>A hard blow holds the time for a moment.</summary>
+    public static Template<FloatingText> HardNumber(string name, float size, Color color) => new(name, () =>
+    {
+        var text = Number(name, size, color).Build().GetComponent<FloatingText>()!;
+        text.Object.Add(new HitStop { Duration = 0.25f, EaseType = Ease.ExpoOut });
+        return text;
+    });
+
     /// <summary>Words are read longer than numbers.</summary>
     public static Template<FloatingText> Word(string name, float size, Color color) => Write(name, size, color, null, 1.3f, 70);
 
