@@ -8,7 +8,7 @@ public sealed class SpellEffectElementColor : SpellEffectModifier
     /// <param name="AltColor">The other end, where particles have colours between two.</param>
     public sealed record ElementColors(Color Color, Color AltColor, ColorGradient? Gradient = null);
 
-    static readonly ElementColors[] palette =
+    internal static readonly ElementColors[] Palette =
         [.. new[] { Magic.Bone, Magic.Ice, Magic.Poison, Magic.Fire, Magic.Light, Magic.Dark }.Select(magic => new ElementColors(magic.Color, magic.Bright))];
 
     public bool ApplyToStartColor { get; init; } = true;
@@ -17,7 +17,7 @@ public sealed class SpellEffectElementColor : SpellEffectModifier
     public bool ApplyToColorBySpeed { get; init; } = true;
 
     /// <summary>First for no element, then for each.</summary>
-    public ElementColors[] Colors { get; init; } = palette;
+    public ElementColors[] Colors { get; init; } = Palette;
 
     public override void ApplyModifiers(SOSpellEffectData spellEffectData) => SetElement(spellEffectData.PrimaryElement);
 
