@@ -27,9 +27,12 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
     public static SceneObject Describe(SceneObject model, WeaponType type)
     {
         var group = type.AsWeaponGroupType();
+        var glimmer = WeaponLooks.Glimmer();
+        model.Add(glimmer.Object);
         model.Add(new WeaponAnimationData
         {
-            WeaponGroup = group, WeaponMesh = model.GetComponentInChildren<MeshRenderer>(includeInactive: true), ProjectileLifeTime = ProjectileSeconds,
+            WeaponGroup = group, ChildWeaponEffect = glimmer, WeaponMesh = model.GetComponentInChildren<MeshRenderer>(includeInactive: true),
+            ProjectileLifeTime = ProjectileSeconds,
             ProjectilePrefab = group switch
             {
                 WeaponGroupType.Bow or WeaponGroupType.Crossbow => bolt,
