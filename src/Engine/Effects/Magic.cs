@@ -10,4 +10,7 @@ public sealed record Magic(Color Color, Color Bright, string Sign)
     public static readonly Magic Light = new(Palette.Light, Color.Parse("ffeea6"), "star");
     public static readonly Magic Dark = new(Palette.Dark, Color.Parse("e2bbff"), "moon");
     public static readonly Magic Bone = new(Palette.Bone, Color.Parse("fff6e2"), "shard");
+
+    /// <summary>By the numbers that data gives them.</summary>
+    public static readonly Magic[] Elements = [Ice, Poison, Fire, Light, Dark];
 }

@@ -37,12 +37,13 @@ public sealed class CharacterAudioTests : IDisposable
     public void AHeroSoundsLikeTheWeapon()
     {
         var knight = Show("PF_Knight_Male");
-        knight.AddComponent(new BaseCharacterController { CharacterAnimator = knight.GetComponent<Animator>()!, ActiveWeaponGroupAnimator = WeaponGroupType.Pole });
+        var animator = knight.GetComponent<Animator>()!;
+        knight.AddComponent(new BaseCharacterController { CharacterAnimator = animator, ActiveWeaponGroupAnimator = WeaponGroupType.Pole });
         knight.Destroy(knight.GetComponent<PlayerAudio>()!);
         knight.AddComponent(new PlayerAudio());
         bench.Frames();
         posted.Clear();
-        knight.GetComponent<Animator>()!.SetTrigger("Attack");
+        animator.SetTrigger("Attack");
         bench.Frames(12);
         Assert.Equal(["Hero_Attack", "Foley_Woosh", "Impact_Polearm"], posted);
         Assert.Equal("Pole", bench.Engine.Audio.GetSwitch("WeaponType", knight));

@@ -7,6 +7,8 @@ public sealed class GemModel : VyrnBehaviour
 {
     const float Size = 0.97f;
 
+    static readonly Vector3 numeralPlace = new(0.22f, -0.32f, -0.2f);
+
     /// <summary>By colour: the picture and the light of each element.</summary>
     internal static readonly (string Picture, Magic Magic)[] Kinds =
     [
@@ -34,7 +36,7 @@ public sealed class GemModel : VyrnBehaviour
             new GemModel(), new GemAudio(), new Animator { Controller = feelings }, new PoolableObject { MaxPoolSize = 80 },
             new SceneObject("Body") { new SceneObject("Stone", new Transform { LocalScale = new Vector3(Size) }) { picture } },
             new GemSymbol { Numeral = numeral },
-            new SceneObject("Numeral", new Transform { LocalPosition = new Vector3(0.22f, -0.32f, -0.2f), LocalScale = new Vector3(0.36f) }) { numeral },
+            new SceneObject("Numeral", new Transform { LocalPosition = numeralPlace, LocalScale = new Vector3(0.36f) }) { numeral },
         };
         model.SetLayerDown(RenderLayers.Interface3D);
         return model;
@@ -58,7 +60,8 @@ public sealed class GemModel : VyrnBehaviour
         Clip("Rest", "Stone", [], (0, 1, 0)),
         Clip("Wait", "Stone", [], (0, 1, 0), (0.45f, 1.09f, 0), (0.9f, 1, 0)),
         Clip("Shake", "Stone", [], (0, 1, 0), (0.04f, 1, 9), (0.12f, 1, -9), (0.16f, 1, 0)),
-        Clip("Break", "Stone", [new ClipEvent(0, nameof(GemAudio.AudioTrigger)), new ClipEvent(0.12f, nameof(SwitchOff))], (0, 1, 0), (0.05f, 1.2f, 0), (0.12f, 0, 0)),
+        Clip("Break", "Stone", [new ClipEvent(0, nameof(GemAudio.AudioTrigger)), new ClipEvent(0.12f, nameof(SwitchOff))],
+            (0, 1, 0), (0.05f, 1.2f, 0), (0.12f, 0, 0)),
         Clip("Calm", "Body", [], (0, 1, 0)),
         Clip("Glow", "Body", [], (0, 1, 0), (0.2f, 1.14f, -5), (0.6f, 1.14f, 5), (0.8f, 1, 0)),
     ]);

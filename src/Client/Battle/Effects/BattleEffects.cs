@@ -8,13 +8,12 @@ public sealed class BattleEffects
 {
     static readonly Magic gold = new(Palette.Brass, Palette.Cream, "star");
     static readonly Magic blood = new(Palette.Fire, Palette.Bad, "shard");
-    static readonly Magic[] elements = [Magic.Ice, Magic.Poison, Magic.Fire, Magic.Light, Magic.Dark];
 
-    public static readonly Magic[] Colors = [.. elements, Magic.Bone, gold];
+    public static readonly Magic[] Colors = [.. Magic.Elements, Magic.Bone, gold];
 
     // What flies.
     public Template[] PlayerManaTrailEffectPrefabs { get; } = [.. Colors.Select(magic => FlyingEffects.Trail(magic, 20))];
-    public Template[] PlayerElementalDamageTrailEffectPrefabs { get; } = [.. elements.Select(magic => FlyingEffects.Trail(magic, 34))];
+    public Template[] PlayerElementalDamageTrailEffectPrefabs { get; } = [.. Magic.Elements.Select(magic => FlyingEffects.Trail(magic, 34))];
     public Template PlayerAttackTrailPrefab { get; } = FlyingEffects.Trail(blood, 30);
     public Template ApGainedTrailEffectPrefab { get; } = FlyingEffects.Trail(gold, 22, picture: 52);
     public Template ChestStarsTrailEffectPrefab { get; } = FlyingEffects.Trail(Magic.Light, 18, picture: 40);
@@ -59,7 +58,8 @@ public sealed class BattleEffects
     /// <summary>Those that come and go all the time, apart from <see cref="PooledTexts"/>.</summary>
     public Template[] PooledEffects =>
     [
-        .. PlayerManaTrailEffectPrefabs, .. PlayerManaGainedPulseEffectPrefabs, .. ManaStagingEffectPrefabs, .. PlayerElementalDamageTrailEffectPrefabs,
+        .. PlayerManaTrailEffectPrefabs, .. PlayerManaGainedPulseEffectPrefabs, .. ManaStagingEffectPrefabs,
+        .. PlayerElementalDamageTrailEffectPrefabs,
         PlayerAttackTrailPrefab, .. GemExplodeEffectPrefabs, ShuffleBoardEffectPrefab, EnemyManaGainedBigPrefab, EnemyManaGainedSmallPrefab,
         EnemySpellCastEffectPrefab, EnemySpellSwapEffectPrefab, EnemyPassiveActivatedPrefab, ApGainedTrailEffectPrefab, ChestStarsTrailEffectPrefab,
         ChestStarsChestUpgradeEffectPrefab, EnemyGemSwapHighlightPrefab,

@@ -24,7 +24,8 @@ static class FlyingEffects
     });
 
     /// <summary>A flash, a ring, and signs of the element that fly off.</summary>
-    public static Template Flare(Magic magic, float size, int signs = 7) => Pooled("Flare", () => new SceneObject("Flare", new RectTransform { SizeDelta = Vector2.Zero })
+    public static Template Flare(Magic magic, float size, int signs = 7) =>
+        Pooled("Flare", () => new SceneObject("Flare", new RectTransform { SizeDelta = Vector2.Zero })
     {
         new ObjectLifeTime(),
         Show("soft", new ParticleSystem
@@ -46,7 +47,8 @@ static class FlyingEffects
     });
 
     /// <summary>Closes round a gem that is about to move. Whoever moves it waits for as long as this lives.</summary>
-    public static Template Target(Magic magic, float size) => Pooled("Target", () => new SceneObject("Target", new RectTransform { SizeDelta = Vector2.Zero })
+    public static Template Target(Magic magic, float size) =>
+        Pooled("Target", () => new SceneObject("Target", new RectTransform { SizeDelta = Vector2.Zero })
     {
         new ObjectLifeTime { LifeTime = SecondsToAim },
         Show("ring", new ParticleSystem
@@ -68,14 +70,16 @@ static class FlyingEffects
     {
         var sparks = new ParticleSystem
         {
-            Loops = true, Rate = 9, StartLifetime = (0.9f, 1.5f), StartSpeed = 0, StartSize = (8, 18), StartColor = magic.Bright, Velocity = new Vector3(0, 70, 0),
+            Loops = true, Rate = 9, StartLifetime = (0.9f, 1.5f), StartSpeed = 0, StartSize = (8, 18), StartColor = magic.Bright,
+            Velocity = new Vector3(0, 70, 0),
             Shape = new ParticleShape { Kind = ParticleShapeKind.Box, Scale = new Vector3(150, 90, 0) }, ColorOverLifetime = breathing,
         };
         return new SceneObject("SpellReady", new RectTransform().Stretch())
         {
             Show("soft", new ParticleSystem
             {
-                Loops = true, Prewarms = true, Rate = 1.6f, StartLifetime = 1.4f, StartSpeed = 0, StartSize = (250, 280), StartColor = magic.Color.WithAlpha(0.45f),
+                Loops = true, Prewarms = true, Rate = 1.6f, StartLifetime = 1.4f, StartSpeed = 0, StartSize = (250, 280),
+                StartColor = magic.Color.WithAlpha(0.45f),
                 ColorOverLifetime = breathing,
             }), Show("soft", sparks),
         };

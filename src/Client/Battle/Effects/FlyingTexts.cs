@@ -8,7 +8,8 @@ static class FlyingTexts
     static readonly Color outline = Color.Parse("2a1509");
     static readonly NumberCurve rising = new((0, 0), (0.2f, 0.55f), (0.5f, 0.85f), (1, 1));
 
-    public static Template<FloatingText> Number(string name, float size, Color color, Color? bonus = null) => Write(name, size, color, bonus, 0.8f, 110);
+    public static Template<FloatingText> Number(string name, float size, Color color, Color? bonus = null) =>
+        Write(name, size, color, bonus, 0.8f, 110);
 
     /// <summary>A hard blow holds the time for a moment.</summary>
     public static Template<FloatingText> HardNumber(string name, float size, Color color) => new(name, () =>
@@ -28,7 +29,8 @@ static class FlyingTexts
         var icon = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
         var text = new FloatingText
         {
-            Text = label, Icon = icon, FadeGroup = new CanvasGroup { BlocksRaycasts = false }, RegularColor = color, BonusColor = bonus ?? color, LifeTime = seconds,
+            Text = label, Icon = icon, FadeGroup = new CanvasGroup { BlocksRaycasts = false }, RegularColor = color,
+            BonusColor = bonus ?? color, LifeTime = seconds,
             PopHeight = height, RelativeFadeOutTime = 0.7f, ScaleUpRelativeTime = 0.12f, TextHeightAnimCurveOverLifetime = rising,
         };
         _ = new SceneObject(name, new RectTransform { SizeDelta = new Vector2(6 * size, 1.2f * size) })
@@ -48,7 +50,8 @@ static class FlyingTexts
         label.Rectangle!.SizeDelta = new Vector2(420, 70);
         var callout = new MatchCalloutEffect
         {
-            Label = label, EffectCanvasGroup = new CanvasGroup { BlocksRaycasts = false }, StayTime = 0.6f, LifetimeTravelDistance = new Vector2(0, 30),
+            Label = label, EffectCanvasGroup = new CanvasGroup { BlocksRaycasts = false }, StayTime = 0.6f,
+            LifetimeTravelDistance = new Vector2(0, 30),
             BonusGemAmountSizes = [.. Enumerable.Range(0, 11).Select(bonus => new Vector2(330 + 12 * bonus, 92 + 3 * bonus))],
         };
         _ = new SceneObject("MatchCallout", new RectTransform { SizeDelta = new Vector2(330, 92) })
@@ -68,7 +71,8 @@ static class FlyingTexts
         return new SceneObject("Sweep", new RectTransform { SizeDelta = new Vector2(360, 84) })
         {
             group, new CanvasGroupController { CanvasGroup = group }, new PoolableObject(),
-            Kit.Stretched(new Image { Sprite = Kit.Effect("soft"), Color = magic.Color.WithAlpha(0.7f), RaycastTarget = false }, -40), Kit.Stretched(label),
+            Kit.Stretched(new Image { Sprite = Kit.Effect("soft"), Color = magic.Color.WithAlpha(0.7f), RaycastTarget = false }, -40),
+            Kit.Stretched(label),
         };
     });
 }

@@ -51,7 +51,8 @@ public static class RewardAudio
     }
 
     /// <summary>Scrolls and runes have their element in their name, as Rune2_03.</summary>
-    static string ElementOf(string type) => type.IndexOf('_') is >= 0 and var at && (type.Contains("Scroll", StringComparison.Ordinal) || type.Contains("Rune", StringComparison.Ordinal))
+    static string ElementOf(string type) => type.IndexOf('_') is >= 0 and var at
+        && (type.Contains("Scroll", StringComparison.Ordinal) || type.Contains("Rune", StringComparison.Ordinal))
         ? "RewardElement_" + type[(at + 1)..]
         : Nothing;
 }

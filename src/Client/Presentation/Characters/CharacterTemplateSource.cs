@@ -11,8 +11,9 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
 
     public bool Exists(string address) => templates.Exists(address) || FigureOf(address) != null;
 
-    public EngineObject Create(string address) =>
-        templates.Exists(address) ? templates.Create(address) : new Template(address, () => Build(figures.Find(FigureOf(address)!)!, isHero: ProfessionOf(address[Prefix.Length..]) != null));
+    public EngineObject Create(string address) => templates.Exists(address)
+        ? templates.Create(address)
+        : new Template(address, () => Build(figures.Find(FigureOf(address)!)!, isHero: ProfessionOf(address[Prefix.Length..]) != null));
 
     /// <summary>A figure with all that others look for on a character.</summary>
     static SceneObject Build(Template figure, bool isHero)

@@ -6,9 +6,12 @@ namespace Ostrevan.Client.Tools.Gallery;
 sealed class EffectsPage : VyrnBehaviour
 {
     static readonly (string Icon, ElementType Element)[] elements =
-        [("ice", ElementType.Ice), ("poison", ElementType.Poison), ("fire", ElementType.Fire), ("light", ElementType.Light), ("dark", ElementType.Dark)];
+    [
+        ("ice", ElementType.Ice), ("poison", ElementType.Poison), ("fire", ElementType.Fire), ("light", ElementType.Light), ("dark", ElementType.Dark),
+    ];
 
-    static readonly string[] casts = ["HeavyStrike", "HeavyLance", "DoubleStrike", "CursedStrike", "Storm", "Leech", "Curse", "Mend", "Ward", "Bless", "Power", "Burst"];
+    static readonly string[] casts =
+        ["HeavyStrike", "HeavyLance", "DoubleStrike", "CursedStrike", "Storm", "Leech", "Curse", "Mend", "Ward", "Bless", "Power", "Burst"];
 
     readonly BattleEffects effects = new();
     readonly RectTransform air = new();
@@ -25,9 +28,10 @@ sealed class EffectsPage : VyrnBehaviour
         {
             page,
             new SceneObject("Air", page.air.Stretch()),
-            Row(0, [.. elements.Select(entry => (SceneObject)Kit.IconButton($"SA_ElementTypes[{entry.Icon}]", () => page.element = entry.Element, 72))]),
+            Row(0, [.. elements.Select(page.ElementButton)]),
             Row(84, [.. casts.Take(6).Select(page.CastButton)]), Row(164, [.. casts.Skip(6).Select(page.CastButton)]),
-            Row(244, Kit.Button("Trails", page.Fly), Kit.Button("Flares", page.Flare), Kit.Button("Numbers", page.Count), Kit.Button("Words", page.Call),
+            Row(244, Kit.Button("Trails", page.Fly), Kit.Button("Flares", page.Flare), Kit.Button("Numbers", page.Count),
+                Kit.Button("Words", page.Call),
                 Kit.Button("Statuses", page.Bless)),
         };
     }
@@ -36,6 +40,9 @@ sealed class EffectsPage : VyrnBehaviour
     {
         new HorizontalGroup { Spacing = 10, FillsAcross = false, ChildAlignment = Anchor.MiddleCenter }, parts,
     }.AtBottom(margin);
+
+    SceneObject ElementButton((string Icon, ElementType Element) entry) =>
+        Kit.IconButton($"SA_ElementTypes[{entry.Icon}]", () => element = entry.Element, 72);
 
     SceneObject CastButton(string name) => Kit.Button(name, () => Cast(name));
 
@@ -85,11 +92,12 @@ sealed class EffectsPage : VyrnBehaviour
 
     void Fly()
     {
-        Template[] trails = [.. effects.PlayerManaTrailEffectPrefabs, .. effects.PlayerElementalDamageTrailEffectPrefabs, effects.PlayerAttackTrailPrefab];
+        Template[] trails = [.. effects.PlayerManaTrailEffectPrefabs, .. effects.PlayerElementalDamageTrailEffectPrefabs];
         for (var i = 0; i < trails.Length; i++)
         {
             var (x, bow) = ((i - trails.Length / 2f) * 70, i % 2 == 0 ? 0.4f : -0.4f);
-            Show<TrailEffect>(trails[i], default).Init(TrailEffect.CalculateTrailData(new Vector3(x, -60, 0), new Vector3(x + 260, 330, 0), 1.2f, bow));
+            var way = TrailEffect.CalculateTrailData(new Vector3(x, -60, 0), new Vector3(x + 260, 330, 0), 1.2f, bow);
+            Show<TrailEffect>(trails[i], default).Init(way);
         }
     }
 
@@ -117,9 +125,11 @@ sealed class EffectsPage : VyrnBehaviour
     {
         Show<MatchCalloutEffect>(effects.MatchCalloutEffectPrefab, new Vector3(0, 300, 0)).BeginPlayEffect("Glorious!", Palette.Light, 5);
         (Template Template, string Text)[] words =
-            [(effects.HeroicEffortPrefab, "Heroic effort!"), (effects.TextEffectBuffPrefab, "Ward"), (effects.TextEffectDebuffPrefab, "Toad"), (effects.ComboTextEffectPrefab, "Combo")];
-        for (var i = 0; i < words.Length; i++) Show<FloatingText>(words[i].Template, new Vector3(0, 180 - 70 * i, 0)).SetData(words[i].Text, false, 0);
-        MecUtility.DoActionAfterDelay(this, 0.6f, () => Show<FloatingText>(effects.DamageDisplayPrefab, new Vector3(300, 180, 0)).SetData(7, true, 0));
+            [(effects.HeroicEffortPrefab, "Heroic effort!"), (effects.TextEffectBuffPrefab, "Ward"), (effects.TextEffectDebuffPrefab, "Toad")];
+        for (var i = 0; i < words.Length; i++)
+            Show<FloatingText>(words[i].Template, new Vector3(0, 180 - 70 * i, 0)).SetData(words[i].Text, wasBonus: false, directionStrength: 0);
+        MecUtility.DoActionAfterDelay(this, 0.6f, () =>
+            Show<FloatingText>(effects.DamageDisplayPrefab, new Vector3(300, 180, 0)).SetData(7, true, 0));
     }
 
     T Show<T>(Template template, Vector3 at) where T : Component

@@ -3,7 +3,8 @@ using Tabletop;
 namespace Ostrevan.Client.Tests.Presentation.Effects;
 
 /// <summary>An owner that has everything effects may ask for, and notes what it gets.</summary>
-sealed class Caster : VyrnBehaviour, IActiveEffect, IEffectKeeper, IWeaponEffect, ICharacterLocatorEffect, IChargeCountEffect, IApplyAnimEffect, IBoardLocatorEffect
+sealed class Caster : VyrnBehaviour, IActiveEffect, IEffectKeeper, IWeaponEffect, ICharacterLocatorEffect, IChargeCountEffect, IApplyAnimEffect,
+    IBoardLocatorEffect
 {
     readonly Dictionary<int, SceneObject> kept = [];
     readonly Dictionary<int, IReadOnlyList<SceneObject>> keptLists = [];
@@ -31,5 +32,6 @@ sealed class Caster : VyrnBehaviour, IActiveEffect, IEffectKeeper, IWeaponEffect
     public RectTransform GetBoardRectTransform() => Board;
 
     public Transform? GetLocatorParent(CharacterLocatorTargetType targetCharacter, CharacterLocatorType characterLocator) => Transform;
-    public IReadOnlyList<Transform?> GetLocatorParents(CharacterLocatorTargetType targetCharacter, CharacterLocatorType characterLocator) => [Transform, null, Transform];
+    public IReadOnlyList<Transform?> GetLocatorParents(CharacterLocatorTargetType targetCharacter, CharacterLocatorType characterLocator) =>
+        [Transform, null, Transform];
 }

@@ -118,7 +118,10 @@ public sealed class EffectDataTests : IDisposable
     {
         (nodes["Blade"], nodes["Other"]) = (Spawn("Flame"), Spawn("Spark"));
         for (var i = 0; i < weapons; i++) caster.Weapons.Add(SceneObject.Create("Weapon").AddComponent(new WeaponAnimationData { WeaponGroup = group }));
-        Play(new SOWeaponTypeEffectData { FallbackEffect = "Other", Data = [new() { Effect = "Blade", AnimationGroups = WeaponGroupFlag.Sword | WeaponGroupFlag.Pole }] });
+        Play(new SOWeaponTypeEffectData
+        {
+            FallbackEffect = "Other", Data = [new() { Effect = "Blade", AnimationGroups = WeaponGroupFlag.Sword | WeaponGroupFlag.Pole }],
+        });
         Assert.Equal(seen, Seen);
     }
 

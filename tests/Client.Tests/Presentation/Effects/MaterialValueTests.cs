@@ -32,10 +32,16 @@ public sealed class MaterialValueTests : IDisposable
     {
         var renderer = new MeshRenderer { Properties = new PropertyBlock() };
         renderer.Properties.Set("_Opacity", 0.5f);
-        var glow = new MaterialPropertyBlockElement { Property = new() { Name = "_FresCol", Type = CustomMaterialProperty.ValueType.Color, ValueColor = Palette.Ice } };
-        var off = new MaterialPropertyBlockElement { Property = new() { Name = "_EmissionColor", Type = CustomMaterialProperty.ValueType.Color }, Enabled = false };
-        new SceneObject("Group") { renderer, glow, off, new MaterialPropertyBlockController { Renderers = [renderer], Values = [glow, off], AlwaysClean = alone } }.Awaken();
+        var glow = Value("_FresCol");
+        var off = Value("_EmissionColor");
+        off.Enabled = false;
+        var group = new MaterialPropertyBlockController { Renderers = [renderer], Values = [glow, off], AlwaysClean = alone };
+        new SceneObject("Group") { renderer, glow, off, group }.Awaken();
         bench.Frames();
-        Assert.Equal((Palette.Ice, null, other), (renderer.Properties!.Get("_FresCol"), renderer.Properties.Get("_EmissionColor"), renderer.Properties.Get("_Opacity")?.R));
+        Assert.Equal((Palette.Ice, null), (renderer.Properties!.Get("_FresCol"), renderer.Properties.Get("_EmissionColor")));
+        Assert.Equal(other, renderer.Properties.Get("_Opacity")?.R);
+
+        static MaterialPropertyBlockElement Value(string name) =>
+            new() { Property = new() { Name = name, Type = CustomMaterialProperty.ValueType.Color, ValueColor = Palette.Ice } };
     }
 }

@@ -23,6 +23,7 @@ public sealed class SOCameraShakeEffectData : SOEffectData
         });
         var balance = ShakeType == CameraShakeType.Positional && source.GetComponent<Camera>() is { } camera
             ? VibrationData.CalculatePositionalBalanceFromWorldPosition(camera, owner.Transform.Position) : default;
-        ControllerManager.Inst?.VibrateController(ControllerManager.CalculateVibrationIntensityFromVelocity(CameraShakeVelocity), SecondsToVibrate, Delay, balance);
+        var intensity = ControllerManager.CalculateVibrationIntensityFromVelocity(CameraShakeVelocity);
+        ControllerManager.Inst?.VibrateController(intensity, SecondsToVibrate, Delay, balance);
     }
 }

@@ -9,9 +9,11 @@ public sealed class SOWeaponMeshEffectData : SOSpawnEffectData
         var instances = new List<SceneObject>();
         foreach (var weapon in weapons)
         {
-            if (!weapon.Exists() || SpawnPooledPrefab(owner, weapon.Transform.Parent, Prefab.Asset, makeChild: true, contextHash) is not { } effect) continue;
+            if (!weapon.Exists()) continue;
+            var effect = SpawnPooledPrefab(owner, weapon.Transform.Parent, Prefab.Asset, makeChild: true, contextHash)!;
             instances.Add(effect);
-            var shaped = effect.GetComponent<WeaponMeshEffectObject>()?.EffectsRequiringShape ?? effect.GetComponentsInChildren<ParticleSystem>(includeInactive: true);
+            var shaped = effect.GetComponent<WeaponMeshEffectObject>()?.EffectsRequiringShape
+                ?? effect.GetComponentsInChildren<ParticleSystem>(includeInactive: true);
             if (!ApplyMeshToShape(weapon.WeaponMesh as MeshRenderer, shaped))
                 Debug.Log($"Failed to apply weapon mesh effect to '{weapon.Object.Name}' on '{owner.Object.Name}'");
         }

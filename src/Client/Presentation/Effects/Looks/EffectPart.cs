@@ -12,7 +12,8 @@ readonly record struct EffectPart(ParticleSystem System, string? Sprite, float H
 
     static readonly ColorGradient goingOut = new((0.5f, Color.White), (1, Color.White.WithAlpha(0)));
     static readonly ColorGradient flaring = new((0, Color.White.WithAlpha(0.75f)), (1, Color.White.WithAlpha(0)));
-    static readonly ColorGradient comingAndGoing = new((0, Color.White.WithAlpha(0)), (0.3f, Color.White.WithAlpha(0.22f)), (1, Color.White.WithAlpha(0)));
+    static readonly ColorGradient comingAndGoing = new((0, Color.White.WithAlpha(0)), (0.3f, Color.White.WithAlpha(0.22f)),
+        (1, Color.White.WithAlpha(0)));
     static readonly ColorGradient drifting = new((0, Color.White.WithAlpha(0)), (0.3f, Color.White.WithAlpha(0.55f)), (1, Color.White.WithAlpha(0)));
 
     public static EffectPart Flash(float size, float delay = 0, float height = 0) => new(new ParticleSystem
@@ -34,7 +35,8 @@ readonly record struct EffectPart(ParticleSystem System, string? Sprite, float H
 
     public static EffectPart Haze() => new(new ParticleSystem
     {
-        Duration = 0.8f, Rate = 20, StartLifetime = (0.8f, 1.3f), StartSpeed = (0.1f, 0.5f), StartSize = (1.3f, 2.2f), StartRotation = (0, 360), Spin = (-30, 30),
+        Duration = 0.8f, Rate = 20, StartLifetime = (0.8f, 1.3f), StartSpeed = (0.1f, 0.5f), StartSize = (1.3f, 2.2f), StartRotation = (0, 360),
+        Spin = (-30, 30),
         Shape = ParticleShape.Ball(0.9f), ColorOverLifetime = drifting,
     }, "smoke", 0, Shading: Shading.Plain);
 
@@ -55,7 +57,8 @@ readonly record struct EffectPart(ParticleSystem System, string? Sprite, float H
 
     public SceneObject Build(Magic magic)
     {
-        var part = Kit.Particles("Particles", System, Sprite == null ? Kit.EffectMaterial(magic.Sign, Shading.Plain) : Kit.EffectMaterial(Sprite, Shading), Stretch);
+        var material = Sprite == null ? Kit.EffectMaterial(magic.Sign, Shading.Plain) : Kit.EffectMaterial(Sprite, Shading);
+        var part = Kit.Particles("Particles", System, material, Stretch);
         part.Transform.LocalPosition = new Vector3(0, Height, 0);
         part.GetComponent<ParticleRenderer>()!.Nearer = BodyDepth;
         return part;

@@ -30,7 +30,8 @@ static class FigureLooks
 
     static ParticleSystem Burst(int count, float speed, float radius) => new()
     {
-        Duration = 0.1f, Bursts = [new(0, count)], StartLifetime = (0.25f, 0.6f), StartSpeed = (0.4f * speed, speed), Shape = ParticleShape.Ball(radius), Drag = 2.5f,
+        Duration = 0.1f, Bursts = [new(0, count)], StartLifetime = (0.25f, 0.6f), StartSpeed = (0.4f * speed, speed),
+        Shape = ParticleShape.Ball(radius), Drag = 2.5f,
         Force = new Vector3(0, -8, 0),
     };
 
@@ -39,8 +40,9 @@ static class FigureLooks
     {
         System = new ParticleSystem
         {
-            Duration = 0.1f, Bursts = [new(0, count)], StartLifetime = (0.5f, 0.9f), StartSpeed = (0.8f * size, 1.9f * size), StartSize = (0.5f * size, size),
-            StartRotation = (0, 360), Spin = (-30, 30), Shape = new ParticleShape { Kind = ParticleShapeKind.Ball, Radius = 0.6f, Scale = new Vector3(1, 0.15f, 1) }, Drag = 2,
+            Duration = 0.1f, Bursts = [new(0, count)], StartLifetime = (0.5f, 0.9f), StartSpeed = (0.8f * size, 1.9f * size),
+            StartSize = (0.5f * size, size), StartRotation = (0, 360), Spin = (-30, 30),
+            Shape = new ParticleShape { Kind = ParticleShapeKind.Ball, Radius = 0.6f, Scale = new Vector3(1, 0.15f, 1) }, Drag = 2,
             ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0.4f)), (1, Color.White.WithAlpha(0))),
         },
     };
@@ -48,6 +50,9 @@ static class FigureLooks
     static SceneObject Build(Magic magic, params EffectPart[] parts)
     {
         foreach (var part in parts) part.System.StartColor = ParticleColor.Between(magic.Color, magic.Bright);
-        return new SceneObject("FigureEffect") { new PoolableObject { PreloadCount = 1 }, new ObjectLifeTime(), parts.Select(part => part.Build(magic)) };
+        return new SceneObject("FigureEffect")
+        {
+            new PoolableObject { PreloadCount = 1 }, new ObjectLifeTime(), parts.Select(part => part.Build(magic)),
+        };
     }
 }

@@ -8,12 +8,13 @@ namespace Ostrevan.Client;
 static class SpellLooks
 {
     /// <summary>First for no element, then for each.</summary>
-    static readonly Magic[] elements = [Magic.Bone, Magic.Ice, Magic.Poison, Magic.Fire, Magic.Light, Magic.Dark];
+    static readonly Magic[] elements = [Magic.Bone, .. Magic.Elements];
 
     /// <summary>Light that gathers in a hand.</summary>
     [Template("SpellEffects/Gather")]
     static SceneObject Gather() => Build(
-        Glow(24, 0.8f, 1.5f), Sparks(new ParticleSystem { Duration = 0.7f, Rate = 60, StartLifetime = 0.35f, StartSpeed = -2.6f, Shape = ParticleShape.Ball(0.95f) }));
+        Glow(24, 0.8f, 1.5f),
+        new ParticleSystem { Duration = 0.7f, Rate = 60, StartLifetime = 0.35f, StartSpeed = -2.6f, Shape = ParticleShape.Ball(0.95f) });
 
     /// <summary>Bursts on who is hit.</summary>
     [Template("SpellEffects/Strike")]
@@ -39,7 +40,8 @@ static class SpellLooks
     static SceneObject Rain() => Build(
         Signs(new ParticleSystem
         {
-            Duration = 0.8f, Rate = 44, StartLifetime = 0.55f, StartSpeed = (-9, -7), Shape = new ParticleShape { Kind = ParticleShapeKind.Box, Scale = new Vector3(2.2f, 0.2f, 1.2f) },
+            Duration = 0.8f, Rate = 44, StartLifetime = 0.55f, StartSpeed = (-9, -7),
+            Shape = new ParticleShape { Kind = ParticleShapeKind.Box, Scale = new Vector3(2.2f, 0.2f, 1.2f) },
         }, height: 3.4f),
         Sparks(new ParticleSystem
         {
@@ -73,7 +75,10 @@ static class SpellLooks
     [Template("SpellEffects/Ward")]
     static SceneObject Ward() => Build(
         Ring(3.4f), Ring(3.9f, delay: 0.16f), Ring(4.4f, delay: 0.32f), Glow(10, 0.5f, 2.6f),
-        Signs(new ParticleSystem { Duration = 0.1f, Bursts = [new(0.05f, 10)], StartLifetime = 0.8f, StartSpeed = 0.5f, Shape = ParticleShape.Circle(1.5f) }));
+        Signs(new ParticleSystem
+        {
+            Duration = 0.1f, Bursts = [new(0.05f, 10)], StartLifetime = 0.8f, StartSpeed = 0.5f, Shape = ParticleShape.Circle(1.5f),
+        }));
 
     /// <summary>Flares up from the ground.</summary>
     [Template("SpellEffects/Power")]
@@ -88,7 +93,8 @@ static class SpellLooks
 
     static ParticleSystem Burst(float delay, int count) => new()
     {
-        Duration = 0.1f, StartDelay = delay, Bursts = [new(0, count)], StartLifetime = (0.3f, 0.7f), StartSpeed = (4, 12), Shape = ParticleShape.Ball(0.7f), Drag = 2.5f,
+        Duration = 0.1f, StartDelay = delay, Bursts = [new(0, count)], StartLifetime = (0.3f, 0.7f), StartSpeed = (4, 12),
+        Shape = ParticleShape.Ball(0.7f), Drag = 2.5f,
         Force = new Vector3(0, -8, 0),
     };
 
@@ -100,7 +106,10 @@ static class SpellLooks
         {
             ParticleSystems = systems, StartColorType = ColorType.TwoColors, ApplyToColorOverLifetime = false, ApplyToColorBySpeed = false,
         };
-        var sign = new SpellEffectElementMaterial { ParticleSystems = [.. parts.Where(part => part.Sprite == null).Select(part => part.System)], Materials = signs };
+        var sign = new SpellEffectElementMaterial
+        {
+            ParticleSystems = [.. parts.Where(part => part.Sprite == null).Select(part => part.System)], Materials = signs,
+        };
         foreach (var system in systems) system.PlaysOnAwake = false;
         return new SceneObject("SpellEffect")
         {

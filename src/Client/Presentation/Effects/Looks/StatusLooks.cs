@@ -28,7 +28,8 @@ static class StatusLooks
 
     /// <summary>From the feet.</summary>
     static SceneObject Rising(Magic magic) => Build(magic, CharacterLocatorType.Base,
-        Signs(Steady(7, 1.7f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))), Sparks(Steady(14, 1.5f, new Vector3(1.8f, 0.1f, 1.8f), new Vector3(0, 1.4f, 0)), stretch: 0));
+        Signs(Steady(7, 1.7f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))),
+        Sparks(Steady(14, 1.5f, new Vector3(1.8f, 0.1f, 1.8f), new Vector3(0, 1.4f, 0)), stretch: 0));
 
     /// <summary>Over the head.</summary>
     static SceneObject Sinking(Magic magic) => Build(magic, CharacterLocatorType.Head,
@@ -37,7 +38,8 @@ static class StatusLooks
     /// <summary>In a ring above the head.</summary>
     static SceneObject Dancing(Magic magic) => Build(magic, CharacterLocatorType.Head, Signs(new ParticleSystem
     {
-        Loops = true, Rate = 7, StartLifetime = 0.8f, StartSpeed = 0.2f, Shape = new ParticleShape { Kind = ParticleShapeKind.Circle, Radius = 0.8f, Scale = new Vector3(1, 0.25f, 1) },
+        Loops = true, Rate = 7, StartLifetime = 0.8f, StartSpeed = 0.2f,
+        Shape = new ParticleShape { Kind = ParticleShapeKind.Circle, Radius = 0.8f, Scale = new Vector3(1, 0.25f, 1) },
     }, height: 1));
 
     static SceneObject Around(Magic magic) => Build(magic, CharacterLocatorType.EffectAttach,
@@ -59,7 +61,8 @@ static class StatusLooks
         foreach (var part in parts) part.System.StartColor = ParticleColor.Between(magic.Color, magic.Bright);
         return new SceneObject("StatusEffect")
         {
-            new StatusEffectObject { CharacterLocatorType = place, ParticleSystems = [.. parts.Select(part => part.System)] }, parts.Select(part => part.Build(magic)),
+            new StatusEffectObject { CharacterLocatorType = place, ParticleSystems = [.. parts.Select(part => part.System)] },
+            parts.Select(part => part.Build(magic)),
         };
     }
 }

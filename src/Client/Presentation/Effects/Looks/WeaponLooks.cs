@@ -16,7 +16,10 @@ static class WeaponLooks
             ParticleSystems = [sparks], StartColorType = ColorType.TwoColors, ApplyToColorOverLifetime = false, ApplyToColorBySpeed = false,
             Colors = [new(Color.Clear, Color.Clear), .. SpellEffectElementColor.Palette.Skip(1)],
         };
-        var glimmer = new WeaponMeshEffectObject { AutoReturnToPool = false, Effects = [sparks], EffectsRequiringShape = [sparks], EffectsRequiringColor = [color] };
+        var glimmer = new WeaponMeshEffectObject
+        {
+            AutoReturnToPool = false, Effects = [sparks], EffectsRequiringShape = [sparks], EffectsRequiringColor = [color],
+        };
         var shown = Kit.Particles("Glimmer", sparks, Kit.EffectMaterial("soft"));
         shown.GetComponent<ParticleRenderer>()!.Nearer = 0.5f;
         shown.Add(glimmer);

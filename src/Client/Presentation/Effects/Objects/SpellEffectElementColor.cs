@@ -9,7 +9,7 @@ public sealed class SpellEffectElementColor : SpellEffectModifier
     public sealed record ElementColors(Color Color, Color AltColor, ColorGradient? Gradient = null);
 
     internal static readonly ElementColors[] Palette =
-        [.. new[] { Magic.Bone, Magic.Ice, Magic.Poison, Magic.Fire, Magic.Light, Magic.Dark }.Select(magic => new ElementColors(magic.Color, magic.Bright))];
+        [.. new[] { Magic.Bone }.Concat(Magic.Elements).Select(magic => new ElementColors(magic.Color, magic.Bright))];
 
     public bool ApplyToStartColor { get; init; } = true;
     public ColorType StartColorType { get; init; }
@@ -34,7 +34,8 @@ public sealed class SpellEffectElementColor : SpellEffectModifier
             SetParticleSystemColour.ApplyGradient(ParticleSystems, gradient, isGradient, ApplyToColorOverLifetime, ApplyToColorBySpeed);
         if (isGradient) return;
         if (StartColorType == ColorType.TwoColors)
-            SetParticleSystemColour.ApplyColor(ParticleSystems, color, other, false, ApplyToStartColor, ApplyToColorOverLifetime, ApplyToColorBySpeed);
+            SetParticleSystemColour.ApplyColor(ParticleSystems, color, other, false, ApplyToStartColor, ApplyToColorOverLifetime,
+                ApplyToColorBySpeed);
         else
             SetParticleSystemColour.ApplyColor(ParticleSystems, color, false, ApplyToStartColor, ApplyToColorOverLifetime, ApplyToColorBySpeed);
     }

@@ -42,11 +42,13 @@ public sealed class FloatingText : VyrnBehaviour
 
     public float Alpha => FadeGroup?.Alpha ?? Text.Alpha;
 
-    public void SetData(int amount, bool wasBonus, float directionStrength, float overrideLifeTime = -1, string iconImageAddress = "", string fontMaterialAddress = "") =>
+    public void SetData(int amount, bool wasBonus, float directionStrength, float overrideLifeTime = -1, string iconImageAddress = "",
+        string fontMaterialAddress = "") =>
         SetData(amount.Localize(), wasBonus, directionStrength, overrideLifeTime, iconImageAddress, fontMaterialAddress);
 
     /// <param name="directionStrength">How far it drifts aside.</param>
-    public void SetData(string text, bool wasBonus, float directionStrength, float overrideLifeTime = -1, string iconImageAddress = "", string fontMaterialAddress = "")
+    public void SetData(string text, bool wasBonus, float directionStrength, float overrideLifeTime = -1, string iconImageAddress = "",
+        string fontMaterialAddress = "")
     {
         BaseText = TextFormat == "" ? text.Localize() : TextFormat.Localize(text);
         Text.Text = BaseText;

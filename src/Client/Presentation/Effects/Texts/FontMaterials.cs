@@ -7,8 +7,8 @@ public sealed class FontMaterials : IAssetSource
     const string Face = "_FaceColor", Outline = "_OutlineColor";
     static readonly Color shade = Color.Parse("1a0c14");
 
-    static readonly Dictionary<string, Magic> paints = new[] { Magic.Ice, Magic.Poison, Magic.Fire, Magic.Light, Magic.Dark }
-        .Select((magic, element) => (magic, element)).ToDictionary(entry => AssetAddressUtility.ElementFontMaterial(entry.element), entry => entry.magic);
+    static readonly Dictionary<string, Magic> paints = Magic.Elements
+        .Index().ToDictionary(entry => AssetAddressUtility.ElementFontMaterial(entry.Index), entry => entry.Item);
 
     public bool Exists(string address) => paints.ContainsKey(address);
 
