@@ -8,6 +8,12 @@ sealed class EffectsActor : VyrnBehaviour, ICharacterLocatorEffect, IActiveEffec
     public EffectsActor? Opponent { get; set; }
     public SOSpellEffectData? Spell { get; set; }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.Add(shake);
+    }
+
     public Transform? GetLocatorParent(CharacterLocatorTargetType targetCharacter, CharacterLocatorType characterLocator) =>
         targetCharacter == CharacterLocatorTargetType.Opponent
             ? Opponent?.GetLocatorParent(CharacterLocatorTargetType.Self, characterLocator)
