@@ -1,0 +1,60 @@
+using System.Numerics;
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation.Effects;
+
+public sealed class CalloutTests : IDisposable
+{
+    readonly AssetBench bench = new();
+
+    public void Dispose()
+    {
+        ObjectPoolController.DestroyAllPools();
+        bench.Dispose();
+    }
+
+    /// <summary>Also the second time, when it has closed before.</summary>
+    [Theory]
+    [InlineData(new[] { 100f, 200f, 300f }, 20, 300)]
+    [InlineData(new float[0], 20, 50)]
+    public void ACalloutOpensToTheSizeOfTheMatchAndTellsWhenItHasBeenRead(float[] widths, int bonus, float expected)
+    {
+        var template = new Template<MatchCalloutEffect>("Callout", () =>
+        {
+            var callout = new MatchCalloutEffect
+            {
+                Label = Kit.Text(""), EffectCanvasGroup = new CanvasGroup(), BonusGemAmountSizes = [.. widths.Select(width => new Vector2(width, 10))],
+            };
+            _ = new SceneObject("Callout", new RectTransform { SizeDelta = new Vector2(50, 10) })
+            {
+                callout, callout.EffectCanvasGroup, callout.Label.Object, new PoolableObject(),
+            };
+            return callout;
+        });
+        for (var round = 1; round <= 2; round++)
+        {
+            var (callout, isRead) = (ObjectPoolController.Instantiate(template).GetComponent<MatchCalloutEffect>()!, false);
+            callout.BeginPlayEffect("Glorious", Color.White, bonus, () => isRead = true);
+            bench.Frames(4);
+            Assert.Equal((expected, 1, false), (callout.Rectangle!.SizeDelta.X, callout.EffectCanvasGroup.Alpha, isRead));
+            bench.Frames(4);
+            Assert.Equal((true, true), (isRead, callout.Object.ActiveSelf));
+            bench.Frames(4);
+            Assert.False(callout.Object.ActiveSelf);
+        }
+    }
+
+    [Fact]
+    public void WhoeverWaitsForAChestGoesOnWhenTheLidIsUp()
+    {
+        var chest = new RewardChest { ChestAnimator = new Animator() };
+        new SceneObject("Chest") { chest, chest.ChestAnimator }.Awaken();
+        var wait = chest.BeginWaitForAnimationToFinish();
+        Assert.Equal(wait, chest.BeginWaitForAnimationToFinish());
+        bench.Frames(7);
+        Assert.True(wait.IsRunning);
+        chest.AnimEventOpen();
+        Assert.False(wait.IsRunning);
+    }
+}
