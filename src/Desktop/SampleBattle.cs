@@ -8,6 +8,8 @@ namespace Ostrevan.Desktop;
 /// <summary>The room of a battle that has no connection: the server's side of it runs here too.</summary>
 sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
 {
+    const int SampleExperience = 900;
+
     readonly BattleHost host;
     readonly BattleGame game;
 
@@ -56,7 +58,10 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     void GoOn()
     {
         if (game.QueuedEnemyCharacters.Count > 0) Do_ActionExecute(new BattleActionSetPlayerEnemy((BattleGame)OwnGame!));
-        if (host.IsVictory != null) BattleInstance.RegisterGameRewards(new PuzzleGameRewards(new ChangeSet(Client.Member!.GetDate()), null, null, null));
+        if (host.IsVictory is not { } isVictory || BattleInstance.GameRewards != null) return;
+        var rewards = ChangeSet.Of(Client.Member!.GetDate(), isVictory ? [new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd(SampleExperience)), new ChangeIntAdd("Coin", 120)] : []);
+        Client.Member!.ApplyChangeSet(rewards);
+        BattleInstance.RegisterGameRewards(new PuzzleGameRewards(rewards, null, null, null));
     }
 
     /// <summary>Makes moves as a player would, as soon as the screen allows them.</summary>

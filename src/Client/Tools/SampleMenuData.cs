@@ -23,6 +23,14 @@ static class SampleMenuData
         TooltipMenu => new TooltipMenu.InitData(default, ResourceCache.TypeHash["Coin"]),
         QuickOptionsPopupMenu => new QuickOptionsPopupMenu.InitData("Old Pim", new("Write a letter", () => true), new("Challenge to a duel", null)),
         SpellSetDetailsMenu => new SpellSetDetailsMenu.InitData((int)ElementType.Fire),
+        GameResultMenu => new GameResultMenu.InitData(victory: true),
+        RewardListGameResultMenu => new RewardListGameResultMenu.InitData(Rewards),
+        RewardListMenu => new RewardListMenu.InitData(Rewards),
         _ => null,
     };
+
+    static ResourceChange[] Rewards =>
+    [
+        new ChangeExperienceAdd(900), new ChangeIntAdd("Coin", 120), new ChangeIntAdd("Gem", 5), ChestResource.Create(0, 2, 5, "", 0),
+    ];
 }

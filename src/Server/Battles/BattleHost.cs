@@ -184,13 +184,17 @@ public sealed class BattleHost : IDisposable
             return;
         }
         var next = Instance.GetCharacter(Instance.GetNewEnemyCharacterIdForMember(game.MemberId));
-        Do(new BattleActionQueuePlayerEnemy(next, game, currentChestStars: 0));
+        Do(new BattleActionQueuePlayerEnemy(next, game, ChestStars(game)));
         if (AsksPlayer) return;
         Do(new BattleActionSetPlayerEnemy(game));
 
         // Poison may decide the fight before the hero's next move.
         Advance(game);
     }
+
+    /// <summary>How near the chest is: each enemy fills a part of its stars.</summary>
+    public float ChestStars(BattleGame game) => Notes.ChestTier < 0 ? 0
+        : GameVariables.Inst.ChestStarsRequiredPerTier[Notes.ChestTier] * (float)game.EnemyKillCount / Math.Max(1, Instance.GetNumEnemies());
 
     int CountOffersEarned(BattleGame game) => Instance.BattleInformation!.BattleType switch
     {

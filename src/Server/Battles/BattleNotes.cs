@@ -13,6 +13,13 @@ public sealed class BattleNotes
     [BlobPack] public int OffersMade;
     [BlobPack] public bool IsResting;
     [BlobPack] public int CoinsFound;
+    [BlobPack] public BattleDeeds Deeds = new();
+
+    /// <summary>Of the chest that the battle is fought for; −1 for none.</summary>
+    [BlobPack] public int ChestTier = -1;
+
+    /// <summary>Its place among the kinds.</summary>
+    [BlobPack] public int ChestKind;
 
     /// <summary>How often the player has come back since the last move.</summary>
     [BlobPack] public int JoinsInVain;

@@ -5,7 +5,7 @@ namespace Ostrevan.Server.Battles;
 /// <summary>A player's battle. It goes on whatever becomes of the connection, the session, the window or the server.</summary>
 public sealed class RunningBattle : IDisposable
 {
-    const int Version = 1;
+    const int Version = 2;
 
     public RunningBattle(long memberId, BattlePlan plan, BattleHost host)
     {
@@ -35,7 +35,11 @@ public sealed class RunningBattle : IDisposable
     public void JoinAgain()
     {
         (Start, Draws) = (Host.Renew(), new DrawLog());
-        Host.Instance.OnClientActionExecute = Draws.Add;
+        Host.Instance.OnClientActionExecute = action =>
+        {
+            Draws.Add(action);
+            Host.Notes.Deeds.Count(action, Game.PlayerCharacter.CharacterId);
+        };
     }
 
     public void Dispose() => Host.Dispose();

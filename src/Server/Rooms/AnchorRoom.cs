@@ -45,7 +45,7 @@ public sealed class AnchorRoom : GameRoom
             .. Server.Recipes.ChangesOf(part.GetFirstClearRewards(HubOffers.StoryDifficulty)),
             Move(quest, questId, progressFlags),
         ]);
-        var grown = Change(StoryBattleRewards.ForLevel(Member));
+        var grown = Change(VictoryRewards.ForLevel(Member));
         return Blob.Of(rewards, Offers, grown);
     }
 

@@ -6,9 +6,6 @@ public sealed class BattleRoom : GameRoom
 {
     const string ActionExecute = "Instance_ActionExecute";
 
-    /// <summary>Too few for a chest.</summary>
-    const float ChestStars = 0;
-
     /// <summary>Heroes remember the first of the enemies only.</summary>
     const int FirstEnemyId = 100_000, EnemiesOfHero = 160;
 
@@ -37,7 +34,7 @@ public sealed class BattleRoom : GameRoom
 
     public override Blob CreateRefreshData()
     {
-        var data = Blob.Of((int)Battle.BattleType, (int)battle.Plan.Mode, true, battle.Start, ChestStars, battle.Rewards != null);
+        var data = Blob.Of((int)Battle.BattleType, (int)battle.Plan.Mode, true, battle.Start, Host.ChestStars(Game), battle.Rewards != null);
         if (battle.Rewards != null)
         {
             data.Pack(Host.IsVictory == true);
@@ -172,16 +169,18 @@ public sealed class BattleRoom : GameRoom
         if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress)
             Session.Push(this, progress.Message, Apply(progress.Changes));
         if (FindDefeated().ToArray() is { Length: > 0 } defeated) Session.Push(this, "Instance_UpdateEnemiesDefeated", Apply(defeated));
+        var (counted, completed) = BattleTasks.Count(Member, battle, isVictory);
+        if (counted.Length > 0) Session.Push(this, "Generic_UpdateTask", Blob.Of(true, Change(counted), completed));
     }
 
     PuzzleGameRewards Reward()
     {
-        var coins = Host.Notes.CoinsFound;
-        var won = Change([.. StoryBattleRewards.ForVictory(Battle), .. coins > 0 ? [new ChangeIntAdd("Coin", coins)] : Array.Empty<ResourceChange>()]);
-        var grown = StoryBattleRewards.ForLevel(Member) is { Length: > 0 } changes ? Change(changes) : null;
-        var found = StoryBattleRewards.ForChest(Battle, Server, Member) is { Length: > 0 } contents ? Change(contents) : null;
-        return new PuzzleGameRewards(won, grown, found, null);
+        var rewards = new VictoryRewards(Server, Member, battle);
+        var won = Change(rewards.Find());
+        return new PuzzleGameRewards(won, ChangeIfAny(VictoryRewards.ForLevel(Member)), ChangeIfAny(rewards.FindStoryChest()), ChangeIfAny(rewards.FindVaultShare()));
     }
+
+    ChangeSet? ChangeIfAny(ResourceChange[] changes) => changes.Length > 0 ? Change(changes) : null;
 
     IEnumerable<ResourceChange> FindDefeated()
     {

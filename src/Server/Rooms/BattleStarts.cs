@@ -21,6 +21,7 @@ public sealed class BattleStarts(Session session)
     {
         var (server, member) = (session.Server, session.Member!);
         var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue)) { AsksPlayer = true };
+        VictoryRewards.DrawChest(host.Notes, battle, plan, server.Random);
         var hero = member.GetActiveHero()!.GetCharacterDataProgress(
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
         host.Join(member.MemberId, member.Name, hero, member.GetPlatformGameplayType());

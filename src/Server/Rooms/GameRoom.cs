@@ -16,6 +16,8 @@ public abstract class GameRoom : ServerRoom
         Accept("Generic_EquipSpell", EquipSpell);
         Accept("Generic_UnequipItem", request => Unequip(request, IsGear));
         Accept("Generic_UnequipSpell", request => Unequip(request, slot => !IsGear(slot)));
+        Accept("Generic_ChestUnlock", OpenChest);
+        Accept("Generic_ChestSalvage", request => Apply(new ChestKeeping(Server, Member).Salvage(request.UnpackLong())));
         AcceptSettings();
     }
 
@@ -44,6 +46,13 @@ public abstract class GameRoom : ServerRoom
     {
         Session.Leave(this);
         return new Blob();
+    }
+
+    /// <summary>The contents are told apart, with the numbers that they have got.</summary>
+    Blob OpenChest(Blob request)
+    {
+        var (changes, contents) = new ChestKeeping(Server, Member).Open(request.UnpackLong(), request.UnpackBool(), request.UnpackBool());
+        return Blob.Of(Change(changes), contents.GetResourceRewardChanges().ToList());
     }
 
     Blob EquipItem(Blob request)

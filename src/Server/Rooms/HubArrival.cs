@@ -12,6 +12,8 @@ sealed class HubArrival(GameServer server, Member member)
     IEnumerable<ResourceChange> CompleteAccount()
     {
         if (member.GoalsBonusStats == null) yield return new ChangeObjectAdd("GoalsBonusStats", []);
+        if (IsOpen(AccountFlag.MerchantVaultUnlocked) && member.MerchantVault == null)
+            yield return MerchantVaultProgressResource.CreateForResource("Gem", GameVariables.Inst.BaseMerchantVaultCapacity, amount: 0);
     }
 
     bool IsOpen(AccountFlag flag) => member.IsAccountFlagSet(flag) || opened.Contains(flag);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Battles;
 using Tabletop;
@@ -8,6 +9,8 @@ namespace Ostrevan.Client.Tests.Server;
 /// <param name="hand">What it is played with; without one, buttons and gems are told at once.</param>
 sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand = null)
 {
+    (long Experience, long Coins) before;
+
     public BattleGameController Controller { get; private set; } = null!;
     public BattleGame Rules => Controller.Game;
 
@@ -42,7 +45,51 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<BattleGameController>(out _) == true, "battle");
         Controller = MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<BattleGameController>();
         game.Step(() => Controller.CurrentState > BaseGameState.InitialisingBoard, "first state");
+        if (!Controller.IsGameOver) before = Wealth;
     }
+
+    (long Experience, long Coins) Wealth => (game.Client.Member!.GetActiveHero()!.Experience, game.Client.Member.Coin);
+
+    /// <summary>Presses on until the hub is back.</summary>
+    public void Leave()
+    {
+        ReadResults();
+        game.Step(() =>
+        {
+            if (Menu is GameResultsContinueStoryMenu story) story.ButtonReturnToAnchor();
+            else if (Menu is RewardListGameResultMenu or RewardListMenu) Menu.SendBackButtonEvent();
+            return IsHome;
+        }, "hub");
+    }
+
+    /// <summary>After a battle of the story: on to the next step.</summary>
+    public void GoOn()
+    {
+        ReadResults();
+        game.Step(() =>
+        {
+            if (Menu is RewardListGameResultMenu or RewardListMenu) Menu.SendBackButtonEvent();
+            return Menu is GameResultsContinueStoryMenu { InputBlocked: false };
+        }, "way on");
+        ((GameResultsContinueStoryMenu)Menu!).OnButtonContinueStory();
+    }
+
+    /// <summary>What they say is what the account has got.</summary>
+    void ReadResults()
+    {
+        game.WaitForMenu<GameResultMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => Menu is RewardListGameResultMenu or GameResultsContinueStoryMenu || IsHome, "results");
+        var shown = Menu as RewardListGameResultMenu;
+        Assert.Equal((Wealth.Experience - before.Experience, Wealth.Coins - before.Coins), (Read("Experience"), Read("Coin")));
+
+        long Read(string type)
+        {
+            var entry = shown?.RewardEntries.Find(entry => entry.Hash == ResourceCache.TypeHash[type]);
+            return entry == null ? 0 : long.Parse(string.Concat(entry.MainLabel!.Text.Where(char.IsDigit)), CultureInfo.InvariantCulture);
+        }
+    }
+
+    static bool IsHome => StructureController.Inst?.CurrentRoomController is AnchorRoomController;
 
     public void PlayToEnd()
     {

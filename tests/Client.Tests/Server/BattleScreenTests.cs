@@ -1,5 +1,7 @@
 using System.Numerics;
+using Ostrevan.Client.Tests.Features.Conversations;
 using Ostrevan.Server.Battles;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -17,6 +19,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         var story = game.Client.Member!.GetActiveHero()!.StoryQuestProgress!;
         game.Step(hub.Do_ConversationCompleted(story, null, FirstTalk, false, 1).GetComplete);
 
+        game.Server!.Random.seed(3);
         game.Shell.CurrentRoomController!.OnControllerEvent(null, AnchorRoomController.EventMessage.GetStartQuestBattleEventName(FirstBattle), null);
         var battle = new BattleOnScreen(game);
         battle.Arrive();
@@ -27,7 +30,33 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Assert.IsType<ClientRoom_Instance>(game.Client.PrimaryRoom, exactMatch: false);
         battle.PlayToEnd();
         Assert.True(battle.Controller.GameVictory);
-        LeaveTo(game);
+        Leave(game, battle);
+    }
+
+    [Fact]
+    public async Task TheStoryGoesOnByPressingOn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).FavouriteBattleButton.OnButtonSelected();
+        new HeldConversation(game).HoldToEnd();
+        game.Server!.Random.seed(3);
+        var first = new BattleOnScreen(game);
+        first.Arrive();
+        first.PlayToEnd();
+        first.GoOn();
+        Assert.Equal("tutorial_chest_openchest", Assert.Single(game.Client.Member!.Chests).RecipeName);
+
+        var second = new BattleOnScreen(game);
+        game.Step(() => !first.Controller.Exists(), "leaving");
+        if (game.Shell.CurrentRoomController is AnchorRoomController) new HeldConversation(game).HoldToEnd();
+        second.Arrive();
+        Assert.NotEqual(first.Controller.GetCurrentBattleData!.Id, second.Controller.GetCurrentBattleData!.Id);
+
+        // A defeat gives nothing, and leads home.
+        game.Server.Battles.Find(game.Client.Member.MemberId)!.Host.End(isVictory: false);
+        game.Step(() => second.Controller.IsGameOver, "defeat");
+        Leave(game, second);
     }
 
     [Fact]
@@ -35,6 +64,13 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        account.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("Task",
+        [
+            new ChangeStringSet("TaskId", "Goals_Battle_Wins_1"), new ChangeStringSet("Context", TaskData.CONTEXT_GOALS_BATTLE), new ChangeIntSet("Count", 9),
+            new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
+        ])), game.Server.Random, game.Server.Accounts.IdsOf(account));
+        game.Server.Accounts.Save(account);
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20, CinderRain));
         for (var i = 0; i < 6; i++) battle.MakeStep();
@@ -45,7 +81,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.PlayToEnd();
         Assert.True(battle.Controller.GameVictory);
         Assert.Superset(new HashSet<string> { "altar", "aimed spell", "swap" }, battle.Seen);
-        LeaveTo(game);
+        Leave(game, battle);
+        Assert.True(game.Client.Member!.GetTaskByTaskId("Goals_Battle_Wins_1")!.IsReadyToCollect);
     }
 
     [Fact]
@@ -61,7 +98,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.PlayToEnd();
         Assert.False(battle.Controller.GameVictory);
         Assert.Contains("revive", battle.Seen);
-        LeaveTo(game);
+        Leave(game, battle);
     }
 
     [Fact]
@@ -159,7 +196,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
                 shown.MakeStep();
             }
             TimeManager.debugTimeScale = 1;
-            LeaveTo(game);
+            Leave(game, shown);
         }
     }
 
@@ -171,9 +208,9 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         return hero;
     }
 
-    static void LeaveTo(PlayedGame game)
+    static void Leave(PlayedGame game, BattleOnScreen battle)
     {
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        battle.Leave();
         AssertHub(game);
     }
 

@@ -17,6 +17,7 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
         Await(hub.Do_ConversationCompleted(hero.StoryQuestProgress!, null, FirstTalk, false, 1));
         Assert.True(Await(hub.Do_RealtimeInstanceStart(FirstBattle + 1, hero.StoryQuestProgress)).GetError());
 
+        game.Server!.Random.seed(3);
         var start = Await(hub.Do_RealtimeInstanceStart(FirstBattle, hero.StoryQuestProgress));
         Assert.False(start.GetError(), start.GetResult() as string);
         var room = (ClientRoom_Instance)game.Client.PrimaryRoom!;
@@ -40,7 +41,7 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
 
         // All of it is one save: a crash gives the rewards once, or not at all.
         File.Delete(game.AccountFile(game.Client.Member.MemberId));
-        var before = game.Server!.Accounts.Load(game.Client.Member.MemberId).GetActiveHero()!;
+        var before = game.Server.Accounts.Load(game.Client.Member.MemberId).GetActiveHero()!;
         Assert.Equal((0, FirstBattle), (before.Experience, before.StoryQuestProgress!.GetNextStepId()));
         Await(room.Do_ChangeRoom(RoomType.Anchor, ""));
         Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);

@@ -34,7 +34,7 @@ static class BoardScene
         var scene = new SceneObject("PuzzleBoard", new Transform { LocalPosition = farAway }) { board, middle, gems, pools, block };
         scene.SetLayerDown(RenderLayers.Interface3D);
         block.Layer = RenderLayers.Colliders3D;
-        scene.Add(new SceneObject("3DUICamera", new Transform { LocalPosition = new Vector3(0, 0, -10) }) { camera });
+        scene.Add(new SceneObject("3DUICamera", new Transform { LocalPosition = new Vector3(0, 0, -10) }) { camera, new ReferenceHandle() });
         camera.Object.Tag = InputHandler3DUI.CameraTag;
         return (scene, board, camera);
     }

@@ -6,7 +6,6 @@ public sealed partial class BattleGameController
     const float BoardFadeSeconds = 0.2f, DelayBeforeOpeningRevivePrompt = 0.25f, SecondsToFall = 1.5f;
     const string RevivePlayerMenu = "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation";
 
-    TaskHandle resultsShown;
     bool areRewardsShown;
 
     public bool CanRetreat { get; set; }
@@ -157,12 +156,6 @@ public sealed partial class BattleGameController
         areRewardsShown = true;
         PopWaitingForNewEnemySyncLoadMenu();
         GameNotificationMenu.EnableNotificationContext(GameNotificationContext.EnemyDefeated);
-        resultsShown = Engine.Tasks.StartSingle(ShowResultsAsync(), resultsShown, SingleRule.Keep, under: Object);
-    }
-
-    IEnumerator<Wait> ShowResultsAsync()
-    {
-        yield return Wait.For(MessageDialog.ShowMessage(GameVictory ? "[VICTORY]" : "[DEFEAT]", ""));
-        CloseMenu();
+        BeginShowResults();
     }
 }

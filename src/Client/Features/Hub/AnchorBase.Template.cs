@@ -41,7 +41,7 @@ public sealed partial class AnchorBase
         embedded.Add(menu.EmbeddedMenuSystem);
         var root = Layer("AnchorBase", hero, side, bar, season, gear, chests, favourite, embedded);
         menu.RootCanvasGroup = Group(root);
-        foreach (var part in new Component[] { menu, menu.RootCanvas, layout }) root.Add(part);
+        foreach (var part in new Component[] { menu, menu.RootCanvas, layout, new StoryHandler { ParentMenu = menu } }) root.Add(part);
         return root;
     }
 

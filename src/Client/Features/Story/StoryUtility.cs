@@ -64,25 +64,25 @@ public static class StoryUtility
             return;
         }
         var step = part?.Steps is { } steps && stepIndex < steps.Length ? steps[stepIndex] : -1;
-        if (!BattleData.IsInBattleIdRange(step)) Talk(owningMenu, step, isFirst: stepIndex == 0);
+        if (!BattleData.IsInBattleIdRange(step)) Talk(step, isFirst: stepIndex == 0, data => owningMenu.SendMenuControllerEvent(AnchorRoomController.EventMessage.OnConversationEnd, data));
         else if (owningMenu.NetClient?.InParty == true) RefuseInParty();
         else BeginBattle(owningMenu, step);
     }
 
-    static void Talk(VyrnMenu owningMenu, int conversation, bool isFirst) =>
+    /// <param name="onEnd">Gets what the server wants to know.</param>
+    internal static TaskHandle Talk(int conversation, bool isFirst, Action<object> onEnd) =>
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, ConversationAddress, new ConversationMenu.InitData
         {
-            Id = conversation, SkipOpeningCameraBlend = isFirst,
-            OnEnd = (_, data) => owningMenu.SendMenuControllerEvent(AnchorRoomController.EventMessage.OnConversationEnd, data),
+            Id = conversation, SkipOpeningCameraBlend = isFirst, OnEnd = (_, data) => onEnd(data),
         });
 
-    static void RefuseInParty()
+    internal static void RefuseInParty()
     {
         MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
     }
 
-    static void BeginBattle(VyrnMenu owningMenu, int battle)
+    internal static void BeginBattle(VyrnMenu owningMenu, int battle)
     {
         owningMenu.SendMenuControllerEvent(AnchorRoomController.EventMessage.GetStartQuestBattleEventName(battle));
         if (ReferenceHandle.Get<Camera>("BaseCamera") is { } camera)

@@ -30,7 +30,7 @@ public sealed class BattleStage : Component
     public Transform EnemyCharacterAnchor { get; } = new() { LocalAngles = new Vector3(0, FacingInwards, 0) };
 
     public BattleCameraGroup EnemyDefeatedGroup { get; } = LookClosely(new Vector3(-3.2f, 0.6f, -10.5f), aside: 0.56f);
-    public BattleCameraGroup HeroVictoryGroup { get; } = LookClosely(new Vector3(2.8f, 0.5f, -11.5f), aside: 0.42f);
+    public BattleCameraGroup HeroVictoryGroup { get; } = LookClosely(new Vector3(2.8f, 0.5f, -11.5f), aside: 0.22f);
     public ImpulseSource CameraShake { get; } = new();
 
     static View Now => Engine.Current.Screen.Width > Engine.Current.Screen.Height ? wide : narrow;

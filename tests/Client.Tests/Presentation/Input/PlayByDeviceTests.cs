@@ -20,7 +20,8 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
         var hub = game.WaitForMenu<AnchorBase>(Primary);
         player.Settle();
 
-        foreach (var way in Selectable.All.Where(game.Engine.Navigator.CanGoTo).ToArray())
+        // The story leads on, not back.
+        foreach (var way in Selectable.All.Where(game.Engine.Navigator.CanGoTo).Where(way => way != hub.FavouriteBattleButton.Button).ToArray())
         {
             player.GoTo(way);
             player.Use();

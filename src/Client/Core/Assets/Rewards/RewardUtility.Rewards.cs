@@ -133,7 +133,7 @@ public static partial class RewardUtility
         ? ResourceCache.TypeHash[flag.ResourceTypeNoIndex]
         : throw new ArgumentException($"Unsupported bitArrayFlagAdd type: {flag.ResourceType}");
 
-    static bool IsShown(ChangeBitArrayFlagAdd flag) =>
+    public static bool IsShown(ChangeBitArrayFlagAdd flag) =>
         Array.Exists(shownFlags, start => flag.ResourceType.StartsWith(start, StringComparison.Ordinal));
 
     /// <summary>One name on each line.</summary>

@@ -17,12 +17,13 @@ static class StoryEvents
         },
     };
 
-    /// <summary>The loading screen names the part that comes next.</summary>
+    /// <summary>The loading screen names the part that comes next. Without a map the story just goes on.</summary>
     static void ShowMap(ControllerEvent call)
     {
         if (Engine.Current.Templates.Exists(RoomController.StoryMapMenu))
             LoadingScreenUtility.DoWithLoadingScreen(
                 call.Controller.PushStoryMapAsync(), "PF_Menu_LoadingScreen_QuestPart", DescribeNextPart(call.Account?.GetActiveHero()));
+        else if (StoryHandler.GetActiveStoryHandler() is { } story) story.PlayStory(skipPreBattle: false);
         else ControllerEvent.Open(Primary, RoomController.StoryMapMenu);
     }
 

@@ -1,0 +1,116 @@
+namespace Ostrevan.Client;
+
+/// <summary>After a battle of the story: on to the next step, or to the same battle again.</summary>
+public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
+{
+    public StoryHandler StoryHandler { get; private set; } = null!;
+    public required Label ContinueTextLabel { get; init; }
+    public required Label ContinueSubTextLabel { get; init; }
+    public required SceneObject NextBattleGroup { get; init; }
+    public required Label NextBattleTestLabel { get; init; }
+    public required TWImage EnvironmentBackground { get; init; }
+    public required CharacterListItem EnemyPortrait { get; init; }
+    public required EnemyGearScoreDisplay EnemyGearScoreDisplay { get; init; }
+    public required AnchorHeroButton AnchorHeroButton { get; init; }
+    public required AnchorGearButton AnchorGearButton { get; init; }
+
+    public bool WasVictory { get; private set; } = true;
+
+    /// <summary>The place of the battle that is over.</summary>
+    LoadingMenu.InitData Loading
+    {
+        get
+        {
+            var battle = (Owner?.GetCurrentRoomController()?.NetClientRoom as ClientRoom_Instance)?.BattleInstance.BattleInformation;
+            return new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(StoryQuestDataManager.GetChapterIndexFromBattleId(battle?.Id ?? -1)));
+        }
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        if (menuData is InitData data) WasVictory = data.WasVictory;
+        base.LoadData(menuData);
+    }
+
+    public override void OnEnter()
+    {
+        var place = QuestProgressUtility.GetCurrentProgressData(NetMember?.GetActiveHero()?.StoryQuestProgress);
+        var step = place?.StepType ?? ChapterPartQuestData.StepType.None;
+        ContinueTextLabel.SetLocalizedText(WasVictory ? "[CONTINUE]" : "[RETRY?]");
+        ContinueSubTextLabel.SetLocalizedText(WasVictory ? $"[STORY_STEP_{step.ToString().ToUpperInvariant()}_DESC]" : "[STORY_STEP_RETRY_DESC]");
+        SetNextBattleDisplayData(place?.NextBattleData);
+        base.OnEnter();
+    }
+
+    void SetNextBattleDisplayData(BattleData? battle)
+    {
+        NextBattleTestLabel.Object.SetActive(WasVictory);
+        foreach (var part in (SceneObject[])[AnchorHeroButton.Object, AnchorGearButton.Object, NextBattleGroup]) part.SetActive(battle != null);
+        if (battle == null || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
+        AnchorHeroButton.SetData(member, NetClient);
+        AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
+        var place = AssetAddressUtility.EnvironmentPreview(battle.EnvironmentId);
+        EnvironmentBackground.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(place) ? place : "");
+        EnemyGearScoreDisplay.SetEnemyGearScore(battle.GetBattleScore(0), hero.GetGearScore());
+        if (FindEnemy(battle, hero.Level) is { } enemy) EnemyPortrait.SetData(new CharacterListItem.Data(enemy));
+    }
+
+    /// <summary>Whom the player will remember: the boss, the one before him, or the first of all.</summary>
+    static CharacterDataProgress? FindEnemy(BattleData battle, int heroLevel)
+    {
+        var count = GameVariables.Inst.GetDungeonEnemyCount(battle, out var miniBossIndex, out _, isCoop: false, playerCount: 1);
+        var (id, index) = CharacterData.IsInEnemyCharacterIdRange(battle.BossId) ? (battle.BossId, count - 1)
+            : CharacterData.IsInEnemyCharacterIdRange(battle.MiniBossId) ? (battle.MiniBossId, miniBossIndex) : (battle.EnemyIds?.FirstOrDefault() ?? 0, 0);
+        if (index == 0) count = (battle.EnemyIds?.Length ?? 0) + (battle.BattleType == BattleData.Type.Dungeon ? 2 : 0);
+        if (DataManager<CharacterData>.Get(id) is not { } character) return null;
+        var score = battle.GetGearScoreDataForBattle(-1, heroLevel);
+        return new CharacterDataProgress(character, score.GetEnemyLevel(index, count, battle.BattleType), score.GetEnemyGearScore(battle), ignoreSpells: true);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked || message != ControllerEvent_ButtonDown || data is not InputActionEvent { Action: InputAction.WestButton })
+            return base.OnControllerEvent(message, data);
+        if (AnchorGearButton.Object.ActiveInHierarchy) StoryHandler.ShowPrebattleMenu();
+        return true;
+    }
+
+    public void OnButtonContinueStory() => StoryHandler.PlayStory(skipPreBattle: true);
+    public void OnButtonReviewGear() => StoryHandler.ShowPrebattleMenu();
+    public override void CloseMenu() => OnButtonHome();
+
+    public void ButtonReturnToAnchor()
+    {
+        if (!InputBlocked) StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, "PF_LoadingScreenMenu", Loading);
+    }
+
+    /// <summary>Without a map of the story the hub is home.</summary>
+    public void OnButtonHome()
+    {
+        if (!Engine.Templates.Exists(RoomController.StoryMapMenu)) ButtonReturnToAnchor();
+        else if (Owner is { } owner) LoadingScreenUtility.DoWithLoadingScreen(ReturnToMapAsync(owner), "PF_LoadingScreenMenu", Loading);
+    }
+
+    /// <summary>Outlives this menu, which goes with the battle.</summary>
+    static IEnumerator<Wait> ReturnToMapAsync(MenuSystem owner)
+    {
+        const float longEnough = 0.5f;
+        if (owner.TryGetMenu<BattleGameController>(out var battle))
+        {
+            yield return Wait.For(owner.BeginPopToMenu(battle));
+            battle.CloseMenu();
+        }
+        for (var quiet = 0f; quiet < longEnough;)
+        {
+            yield return Wait.NextFrame;
+            quiet = owner.Transitioning || owner.CurrentMenu?.IsEnterBusy() == true ? 0 : quiet + Engine.Current.Clock.Delta;
+        }
+        var isOpen = owner.CurrentMenus.Exists(menu => menu.Object.Source?.Name == RoomController.StoryMapMenu);
+        if (!isOpen) yield return Wait.For(owner.BeginPushChildMenu(RoomController.StoryMapMenu));
+    }
+
+    public sealed class InitData(bool wasVictory = true) : MenuData
+    {
+        public bool WasVictory { get; } = wasVictory;
+    }
+}

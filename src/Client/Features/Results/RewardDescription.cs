@@ -1,0 +1,95 @@
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>What the reward list tells of a reward beside its picture.</summary>
+/// <param name="Name">A key or a text, as is the help.</param>
+/// <param name="Level">0 for none.</param>
+/// <param name="Amount">None where there is nothing to count.</param>
+/// <param name="Rarity">−1 for none.</param>
+/// <param name="Element">−1 for none.</param>
+sealed record RewardDescription(string Name, string Help, int Level = 0, long? Amount = null, int Rarity = -1, int Element = -1)
+{
+    public static RewardDescription Of(ResourceChange reward, Member member, RewardListMenu.InitData data) => reward switch
+    {
+        ChangeObjectAdd added when added.IsCollectable() => OfCollectable(added, member),
+        ChangeObjectAdd added when added.IsChest() => OfChest(added),
+        ChangeObjectAdd added when added.IsFollower() => new(CitadelFollowerName(added.ResourceType), GetResourceDescription(added.Hash)),
+        ChangeIntAdd add => OfAmount(add, member, data),
+        ChangeLongAdd add => new(GetResourceName(add), GetResourceDescription(add), Amount: add.Value),
+        ChangeIntSet { ResourceType: "BattlePassType" } pass => new(GetResourceName(pass.Hash, pass.Value), GetResourceDescription(pass.Hash, pass.Value)),
+        ChangeIntSet set => new(GetResourceName(set), GetResourceDescription(set), Amount: set.Value),
+        ChangeBitArrayFlagAdd flag => new(GetResourceName(flag), LocalizationUtility.GetResourceDescription(flag)),
+        _ when reward.GetBattleModifier() is { } modifier => OfModifier(modifier),
+        _ => new("", ""),
+    };
+
+    static RewardDescription OfCollectable(ChangeObjectAdd added, Member member)
+    {
+        added.GetCollectableVariables(out var level, out var rarity, out var element, out _);
+        var owned = member.GetNumCollectablesOfType(added.Hash, out var capType);
+        var cap = member.GetResourceCap(capType);
+        var count = "[N_SLASH_N]".Localize(owned > cap ? TextUtility.ColorString("Resource_Cap", owned.Localize()) : owned.Localize(), cap.Localize());
+        var room = $"[{capType.ToString().ToUpperInvariant()}_VAULT_CAPACITY]".Localize(count);
+        return new(
+            CollectableUtility.GetCollectableName(added), AddCapHelp($"{GetResourceDescription(added.Hash).Localize()}\n\n{room}", owned > cap, capType, member),
+            level, Rarity: rarity, Element: element);
+    }
+
+    static RewardDescription OfChest(ChangeObjectAdd chest)
+    {
+        chest.GetChestVariables(out var tier, out _, out var level, out _);
+        return new(GetResourceName(chest.Hash, tier), GetResourceDescription("CHEST"), level);
+    }
+
+    static RewardDescription OfModifier(BattleData.BattleMod modifier)
+    {
+        var (id, effect) = (modifier.StatusEffectBaseId ?? "", MenuStatusEffectLoader.Find(modifier.StatusEffectBaseId));
+        return new(
+            GetStatusEffectName(id),
+            LocalizationUtility.GetStatusEffectDescription(id, -1).Localize([.. effect?.InvokeGetDisplayValueForStatusEffectStacks(modifier.StackCount) ?? []]));
+    }
+
+    /// <summary>Also says how much of it the player has now.</summary>
+    static RewardDescription OfAmount(ChangeIntAdd add, Member member, RewardListMenu.InitData data)
+    {
+        var (name, help) = (GetResourceName(add), GetResourceDescription(add));
+        long? owned = add.GetAmountOwnedFromMember(member);
+        switch (add)
+        {
+            case ChangeIntAddEnergy energy:
+                (name, help, owned) = (GetEnergyName(energy.TokenType), GetResourceDescription(AssetAddressConstants.EnergyFileBase(energy.TokenType)), null);
+                break;
+            case ChangeIntAddSeasonCurrency currency:
+                (name, help) = (SeasonCurrencyName(currency.SeasonType ?? ""), GetResourceDescription(currency));
+                owned = null;
+                break;
+            case { ResourceType: "BankToken" }:
+                owned = add.Value + add.From;
+                break;
+            case { } when data.LiveEventId != 0 && ResourceCache.IsLiveEventScore(add.Hash):
+                owned = member.GetLiveEventProgress(data.LiveEventId)?.Score ?? 0;
+                break;
+            case { } when RewardUtility.GetCurrencyFileBase(add.Hash, data.ResourceCurrencyParent) is { } currency:
+                (name, help, owned) = (GetResourceName(currency), GetResourceDescription(currency), data.ResourceCurrencyParent!.GetInt(add.Hash));
+                break;
+        }
+        return new(name, owned is { } now ? DescribeOwned(help, now, add!.ResourceType, member) : help, Amount: add!.Value);
+    }
+
+    static string DescribeOwned(string help, long owned, string resourceType, Member member)
+    {
+        var (amount, isFull) = (owned.Localize(), false);
+        var hasCap = Enum.TryParse<ResourceCapType>(resourceType, out var capType) && member.GetResourceCap(capType) < int.MaxValue;
+        if (hasCap)
+        {
+            var cap = member.GetResourceCap(capType);
+            isFull = owned >= cap;
+            amount = $"{(isFull ? TextUtility.ColorString("Resource_Cap", amount) : amount)}/{cap.Localize()}";
+        }
+        return AddCapHelp($"{help.Localize()}\n\n{"[REWARD_LIST_CURRENT:N]".Localize(amount)}", isFull, capType, member);
+    }
+
+    static string AddCapHelp(string help, bool isFull, ResourceCapType capType, Member member) =>
+        isFull && member.GetResourceCapIcreaseHelp(capType) is { } advice ? $"{help}\n{TextUtility.ColorString("Resource_Cap", advice.Localize())}" : help;
+}

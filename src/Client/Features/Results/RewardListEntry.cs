@@ -1,0 +1,33 @@
+namespace Ostrevan.Client;
+
+/// <summary>A reward that is revealed with an effect of its rarity, and can show who looks after it.</summary>
+public sealed class RewardListEntry : SimpleListItem
+{
+    const float Width = 190, Height = 233;
+
+    public static Template<RewardListEntry> EntryTemplate { get; } = new("RewardListEntry", () =>
+    {
+        var second = TWResourceIcon.Create();
+        second.Object.Within(new(0.58f, 0.6f), new(1.08f, 1.04f)).SetActive(false);
+        var entry = OnTile(new RewardListEntry { Icon = TWResourceIcon.Create(), SecondaryOverlayResource = second }, second.Object);
+        entry.Object.Sized(Width, Height);
+        return entry;
+    });
+
+    public TWResourceIcon? SecondaryOverlayResource { get; init; }
+
+    /// <summary>The effect is there.</summary>
+    public bool HasLoaded => RevealEffect != null;
+
+    public void SetSecondaryIcon(string iconAddress)
+    {
+        SecondaryOverlayResource?.SetIconAddress(iconAddress);
+        SecondaryOverlayResource?.Object.SetActive(iconAddress != "");
+    }
+
+    public void SetSecondaryData(ICollectable? collectable)
+    {
+        if (collectable != null) SecondaryOverlayResource?.SetCollectableIcon(collectable);
+        SecondaryOverlayResource?.Object.SetActive(collectable != null);
+    }
+}

@@ -1,0 +1,147 @@
+namespace Ostrevan.Client;
+
+// Where the player goes from the rewards: to the chest, to a word about gear, and on.
+public sealed partial class RewardListGameResultMenu
+{
+    const string ChestActionMenu = "PF_Menu_ChestActionSingle", ChestMenu = "PF_OpenChestMenu";
+
+    static readonly (Tutorials.Id Tutorial, Tutorials.StepId Step)[] openChestTutorials =
+    [
+        (Tutorials.Id.OpenChest, Tutorials.StepId.OpenChest1), (Tutorials.Id.EquipAccessory, Tutorials.StepId.EquipAccessory1),
+        (Tutorials.Id.OpenChestLevelWeapon, Tutorials.StepId.OpenChestLevelWeapon1), (Tutorials.Id.OpenChestLevelGear, Tutorials.StepId.OpenChestLevelGear1),
+        (Tutorials.Id.OpenChestLevelSpell, Tutorials.StepId.OpenChestLevelSpell1), (Tutorials.Id.AcquireMinion, Tutorials.StepId.AcquireMinion1),
+        (Tutorials.Id.UseMinion, Tutorials.StepId.UseMinion1), (Tutorials.Id.OpenChestEvolveWeapon, Tutorials.StepId.OpenChestEvolveWeapon1),
+    ];
+
+    TaskHandle gearGuideHandle;
+
+    public IReadOnlyList<ResourceChange> ChestRewards { get; private set; } = [];
+    public ChangeObjectAdd? ChestReward { get; private set; }
+    public bool HasChestReward => ChestReward != null;
+    public bool ChestRewardActioned { get; private set; }
+    public Tutorials.StepId ChestActionRunTutorialId { get; private set; }
+    public Action? OnCloseOverride { get; private set; }
+    public string BackgroundAddressOverride { get; private set; } = "";
+
+    public void ButtonOpenChestActionMenu()
+    {
+        if (!TryOpenChest()) CloseMenu();
+    }
+
+    public override void CloseMenu()
+    {
+        if (OnCloseOverride != null) OnCloseOverride();
+        else base.CloseMenu();
+    }
+
+    /// <summary>False when nothing stands between the player and the way that the press has anyway.</summary>
+    bool Dismiss(string message)
+    {
+        if (!ChestRewardActioned && TryOpenChest() || TryStartGearGuide()) return true;
+        if (message != ControllerEvent_Back || OnCloseOverride == null) return false;
+        OnCloseOverride();
+        return true;
+    }
+
+    void ChooseChestTutorial()
+    {
+        if (NetMember is not { } member || ChestReward == null) return;
+        ResourceChange[] rewards = [.. Rewards];
+        ChestActionRunTutorialId = openChestTutorials.FirstOrDefault(row => Tutorials.CheckIfRewardsHaveMatchingTutorialChest(member, rewards, row.Tutorial)).Step;
+        if (ChestActionRunTutorialId == Tutorials.StepId.Invalid && !member.HasCompletedTutorial(Tutorials.Id.OpenChest) && member.GetChest(ChestReward.ResourceId) != null)
+            ChestActionRunTutorialId = Tutorials.StepId.OpenChest1;
+    }
+
+    bool TryOpenChest()
+    {
+        if (ChestReward is not { } reward || Owner is not { } owner) return false;
+        if (NetMember?.GetChest(reward.ResourceId) is { } chest)
+        {
+            // Without a screen for single chests the list of rewards does: it offers the same.
+            if (!Engine.Templates.Exists(ChestActionMenu))
+            {
+                ChestRewardActioned = true;
+                owner.BeginPushChildMenu(RewardListMenu.PopOverAddress, new RewardListMenu.InitData([reward]));
+            }
+            else owner.BeginPushChildMenu(ChestActionMenu, new ChestActionSingleMenu.InitData(
+                chest, OnChestActioned, ChestActionRunTutorialId, ChestImage.Rectangle, BackgroundAddressOverride, closeOnActioned: OnCloseOverride == null));
+            return true;
+        }
+        if (ChestRewards.Count == 0) return false;
+        OpenChest(owner, reward);
+        return true;
+    }
+
+    void OpenChest(MenuSystem owner, ChangeObjectAdd chest)
+    {
+        var quest = NetMember?.GetActiveHero()?.StoryQuestProgress;
+        var chapter = quest == null ? -1 : StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId);
+        ChestRewardActioned = true;
+        if (!Engine.Templates.Exists(ChestMenu)) owner.BeginPushChildMenu(RewardListMenu.PopOverAddress, new RewardListMenu.InitData(ChestRewards) { OnPushAudioEvent = "Play_OpenLoot" });
+        else owner.BeginPushChildMenu(ChestMenu, new OpenChestMenu.InitData(
+            chest.Hash, chest.GetChestTier(), ChestRewards, AssetAddressUtility.DungeonBackground(chapter < 0 ? 1 : chapter), ChestActionRunTutorialId,
+            isFromRewardsList: true, OnCloseOverride));
+    }
+
+    void OnChestActioned(ChestActionSingleMenu.ResultType result)
+    {
+        var isLastLesson = ChestActionRunTutorialId == Tutorials.StepId.UseMinion1 && result == ChestActionSingleMenu.ResultType.Stored;
+        ChestActionRunTutorialId = Tutorials.StepId.Invalid;
+        if (isLastLesson && Engine.Templates.Exists("PF_Menu_Tutorial"))
+            TutorialMenu.ShowHighlightTutorial(Tutorials.StepId.UseMinion7, [], default, onTutorialClose: GoOn);
+        else GoOn();
+
+        void GoOn()
+        {
+            if (OnCloseOverride != null) CloseMenu();
+            else MecUtility.DoActionWhenTrue(this, IsOwnersActiveMenu, CloseMenu);
+        }
+    }
+
+    /// <summary>Beginners who find their first gear read what it is for.</summary>
+    bool TryStartGearGuide()
+    {
+        if (NetMember is not { } member || member.HasCompletedTutorial(Tutorials.Id.Gear)) return false;
+        if (member.HighestHeroLevel > GameVariables.Inst.Tutorial.MaxLevelForGearGuidePopup)
+        {
+            SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.Gear);
+            return false;
+        }
+        var hasGear = Rewards.Append(ScoreChange).Any(reward => reward is ChangeObjectAdd { ResourceType: "Item" });
+        if (!hasGear || !Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Gear))) return false;
+        SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(Tutorials.Id.Gear));
+        gearGuideHandle = Engine.Tasks.StartSingle(CloseAfterGuideAsync(), gearGuideHandle, under: Object);
+        return true;
+    }
+
+    IEnumerator<Wait> CloseAfterGuideAsync()
+    {
+        while (!IsGuideOpen()) yield return Wait.NextFrame;
+        while (IsGuideOpen()) yield return Wait.NextFrame;
+        CloseMenu();
+
+        static bool IsGuideOpen() => MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<HowToPagedMenu>() == true;
+    }
+
+    /// <param name="backgroundAddressOverride">For the menu of the chest.</param>
+    /// <param name="onCloseOverride">In place of closing.</param>
+    /// <param name="scoreChange">Shown in the middle.</param>
+    public sealed class InitData(
+        IReadOnlyList<ResourceChange> rewards, IReadOnlyList<ResourceChange>? levelUpRewards = null, IReadOnlyList<ResourceChange>? chestRewards = null,
+        IReadOnlyList<ResourceChange>? merchantVaultRewards = null, IReadOnlyList<PuzzleGoalReward>? goalRewards = null,
+        string backgroundAddressOverride = "", Action? onCloseOverride = null, string onPushAudioEvent = "", ResourceChange? scoreChange = null,
+        string scoreIconAddress = "") : MenuData
+    {
+        public IReadOnlyList<ResourceChange> Rewards { get; } = rewards;
+        public IReadOnlyList<ResourceChange>? LevelUpRewards { get; } = levelUpRewards;
+        /// <summary>What a chest has held that is opened at once.</summary>
+        public IReadOnlyList<ResourceChange>? ChestRewards { get; } = chestRewards;
+        public IReadOnlyList<ResourceChange>? MerchantVaultRewards { get; } = merchantVaultRewards;
+        public IReadOnlyList<PuzzleGoalReward>? GoalRewards { get; } = goalRewards;
+        public string BackgroundAddressOverride { get; } = backgroundAddressOverride;
+        public Action? OnCloseOverride { get; } = onCloseOverride;
+        public string OnPushAudioEvent { get; } = onPushAudioEvent;
+        public ResourceChange? ScoreChange { get; } = scoreChange;
+        public string ScoreIconAddress { get; } = scoreIconAddress;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class RewardListGameResultMenu
+{
+    const int EntriesOfRow = 5;
+    const float EntryWidth = 150, EntryHeight = 184, MiddleSize = 230, BarRoom = 72;
+
+    static Template<SimpleListItemBanneredReward> BanneredEntry { get; } = new("BanneredReward", () =>
+    {
+        var (text, banner) = (Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter), Kit.Ornament("pill"));
+        var group = new SceneObject("Banner", new RectTransform()) { banner, text.Object.Within(Vector2.Zero, Vector2.One) }.Within(new(-0.1f, 0.78f), new(1.1f, 1.02f));
+        return SimpleListItem.OnTile(new SimpleListItemBanneredReward { Icon = TWResourceIcon.Create(), BannerGroup = group, BannerLabel = text }, group);
+    });
+
+    [Template("PuzzleGame/PF_Menu_GameResults_RewardsDisplay")]
+    static SceneObject Build()
+    {
+        var (chest, middle, rewards) = (new Image { KeepsAspect = true, RaycastTarget = false }, Group(), Group());
+        var bar = ProgressBar.Create("bar_brass", isTold: true);
+        var experience = new ExperienceRewardBar { XPProgressBar = bar, XPProgressBarLocalPosition = new Vector3(0, -EntryHeight / 2 - 26, 0) };
+        bar.Object.Add(experience);
+        bar.Object.Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
+        bar.Object.SetActive(false);
+        var menu = new RewardListGameResultMenu
+        {
+            MenuReplaceType = ReplaceType.PopOver, RewardGroups = [Row(), Row()], RewardCanvasGroup = rewards, ChestImage = new TWImage { Image = chest },
+            ChestCanvasGroupController = middle, GoalRewardsPanel = GameGoalRewardsPanel.Create(), MerchantVaultDisplay = MerchantVaultContributionDisplay.Create(),
+            Experience = experience, LevelUp = LevelUpBanner.Create(),
+        };
+        var chestPlace = new SceneObject("Middle", new RectTransform())
+        {
+            middle, middle.CanvasGroup!, menu.ChestImage, new SceneObject("Chest", new RectTransform().Stretch()) { chest },
+        }.Sized(MiddleSize, MiddleSize);
+        var table = Kit.Column(10, [chestPlace, .. menu.RewardGroups.Select(row => row.Object)]);
+        table.Add(rewards);
+        table.Add(rewards.CanvasGroup!);
+        table.Add(bar.Object);
+        var hurry = new VyrnButton { Clicked = menu.SendOkayButtonEvent };
+        var panel = ResultFrame.Build(table, menu.GoalRewardsPanel, menu.MerchantVaultDisplay, Kit.Row(Kit.CallToAction("[CONTINUE]", menu.SendBackButtonEvent)));
+        panel.Add(menu.LevelUp.Object);
+        return Kit.Menu(menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, panel);
+    }
+
+    static CanvasGroupController Group() => new() { CanvasGroup = new CanvasGroup() };
+
+    static HorizontalGroup Row()
+    {
+        var row = Kit.Row(18).Sized(height: EntryHeight + BarRoom);
+        row.SetActive(false);
+        return row.GetComponent<HorizontalGroup>()!;
+    }
+}

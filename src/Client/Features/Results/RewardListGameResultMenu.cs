@@ -1,0 +1,232 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Shows what a battle has brought: one reward flies in after the other, then the experience fills its bar. A press hurries
+/// whatever is going on.</summary>
+public sealed partial class RewardListGameResultMenu : VyrnMenu
+{
+    const float FlyHeight = 200;
+
+    TaskHandle pushDelegate, xpTickUpHandle;
+    bool isMiddleUsed;
+
+    public required HorizontalGroup[] RewardGroups { get; init; }
+    public required CanvasGroupController RewardCanvasGroup { get; init; }
+    /// <summary>The middle of everything: a chest, a score or the best of the rewards.</summary>
+    public required TWImage ChestImage { get; init; }
+    public required CanvasGroupController ChestCanvasGroupController { get; init; }
+    public required GameGoalRewardsPanel GoalRewardsPanel { get; init; }
+    public required MerchantVaultContributionDisplay MerchantVaultDisplay { get; init; }
+    public required ExperienceRewardBar Experience { get; init; }
+    public required LevelUpBanner LevelUp { get; init; }
+
+    public float DelayBetweenRewards { get; set; } = 0.1f;
+    public float ExtraDelayBeforeChest { get; set; } = 0.1f;
+    public float FadeInDuration { get; set; } = 0.2f;
+    public float MovementDuration { get; set; } = 0.25f;
+    public Ease MovementEaseType { get; set; } = Ease.BackOut;
+
+    public IReadOnlyList<ResourceChange> Rewards { get; private set; } = [];
+    public IReadOnlyList<ResourceChange> LevelUpChanges { get; private set; } = [];
+    public List<SimpleListItem> RewardEntries { get; } = [];
+    public SimpleListItem? ScoreEntry { get; private set; }
+    public ResourceChange? ScoreChange { get; private set; }
+    public ChangeExperienceAdd? ExperienceReward { get; private set; }
+
+    /// <summary>The sum of what the goals have brought; none without goals.</summary>
+    public int? TotalGoalPercentBonus { get; private set; }
+
+    bool IsRevealing => pushDelegate.IsRunning;
+    bool WaitForLevelUpEffect => Experience.HasHeroLevelUp || LevelUp.IsPlaying;
+
+    public override bool InputBlocked => base.InputBlocked || IsRevealing;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        var rewards = RewardUtility.GetDisplayResourceChanges(data.Rewards);
+        RewardListMenu.ParseRewardsForDisplay(rewards);
+        (Rewards, LevelUpChanges) = ([.. RewardListMenu.SortRewards(rewards).OfType<ResourceChange>()], data.LevelUpRewards ?? []);
+        (ChestRewards, OnCloseOverride, BackgroundAddressOverride) = (data.ChestRewards ?? [], data.OnCloseOverride, data.BackgroundAddressOverride);
+        ChestReward = Rewards.OfType<ChangeObjectAdd>().LastOrDefault(reward => reward.IsChest());
+        LoadPanels(data);
+        CreateEntries([.. Rewards.Where(reward => reward is not ChangeObjectAdd added || !added.IsChest())]);
+        FillMiddle(data.ScoreChange, data.ScoreIconAddress);
+        RewardCanvasGroup.SetAlpha(0);
+        ChooseChestTutorial();
+        if (data.OnPushAudioEvent != "") AudioManager.PostEvent(data.OnPushAudioEvent);
+        base.LoadData(menuData);
+    }
+
+    void LoadPanels(InitData data)
+    {
+        GoalRewardsPanel.SetActive(false, instant: true);
+        if (data.GoalRewards is { Count: > 0 } goals)
+        {
+            TotalGoalPercentBonus = Math.Max(0, goals.Sum(goal => goal.Reward));
+            GoalRewardsPanel.LoadData(goals);
+        }
+        MerchantVaultDisplay.SetActive(false, instant: true);
+        if (NetMember is { } member && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)) MerchantVaultDisplay.Initialize(member, data.MerchantVaultRewards);
+    }
+
+    /// <summary>In one row while they fit.</summary>
+    void CreateEntries(ResourceChange[] rewards)
+    {
+        var last = rewards.Length > EntriesOfRow ? RewardGroups.Length - 1 : 0;
+        for (var i = 0; i < rewards.Length; i++)
+        {
+            var row = (int)MathF.Round((float)i / rewards.Length + 0.001f, MidpointRounding.ToEven);
+            var group = RewardGroups[Math.Clamp(row, 0, last)];
+            group.Object.SetActive(true);
+            var entry = SimpleListItem.Template.Instantiate(group.Transform);
+            entry.Object.Sized(EntryWidth, EntryHeight);
+            RewardEntries.Add(entry);
+            entry.SetData(rewards[i], member: NetMember);
+            if (rewards[i] is not ChangeExperienceAdd experience || NetMember is not { } member) continue;
+            ExperienceReward = experience;
+            Experience.Attach(experience, entry, member);
+        }
+    }
+
+    /// <summary>A chest is worth more than a score.</summary>
+    void FillMiddle(ResourceChange? score, string scoreIcon)
+    {
+        if (ChestReward is { } chest)
+        {
+            if (score != null) Debug.LogError("We have a score change, but we also have a chest! How should we handle this??");
+            ChestImage.SetImageAddress(RewardUtility.GetResourceIconAddress(chest.Hash, chest.GetChestTier(), useLargeIcon: true));
+        }
+        else if (score != null)
+        {
+            (ScoreChange, ScoreEntry) = (score, CreateScoreEntry(score, scoreIcon));
+        }
+        isMiddleUsed = ChestReward != null || ScoreChange != null;
+        ChestCanvasGroupController.Object.SetActive(isMiddleUsed);
+    }
+
+    SimpleListItem CreateScoreEntry(ResourceChange score, string icon)
+    {
+        var parent = ChestCanvasGroupController.Transform;
+        SimpleListItem entry;
+        if (score is ChangeIntAdd { ResourceType: "TourneyScore" or "TourneyScoreRecorded" })
+        {
+            var banner = BanneredEntry.Instantiate(parent);
+            var bonus = TotalGoalPercentBonus is { } percent ? $"(+{percent}%)" : null;
+            banner.SetData(score, overrideSpriteName: icon, additionalBannerText: bonus);
+            entry = banner;
+        }
+        else
+        {
+            entry = SimpleListItem.Template.Instantiate(parent);
+            entry.SetData(score, overrideSpriteName: icon);
+        }
+        entry.Object.Placed(new Vector2(0.5f));
+        entry.Rectangle!.SizeDelta = new Vector2(MiddleSize);
+        if (score is ChangeObjectAdd added && added.IsCollectable())
+        {
+            added.GetCollectableVariables(out _, out var rarity, out _, out _);
+            entry.BeginLoadRevealEffect(rarity);
+        }
+        return entry;
+    }
+
+    // One after the other.
+
+    IEnumerator<Wait> RevealAsync()
+    {
+        // The groups have placed everything by now; from here on the entries fly.
+        yield return Wait.NextFrame;
+        foreach (var group in RewardGroups) group.Enabled = false;
+        if (MerchantVaultDisplay.RewardAmount > 0) MerchantVaultDisplay.SetActive(true);
+        RewardCanvasGroup.DisableRaycasts();
+        var flights = RewardEntries.Select(FlyIn).ToList();
+        if (isMiddleUsed) flights.Add(FlyInMiddle());
+        RewardCanvasGroup.SetAlpha(1);
+        if (GoalRewardsPanel.HasGoals) GoalRewardsPanel.AnimateIn();
+        foreach (var flight in flights) yield return Wait.For(flight);
+        FinishReveal();
+    }
+
+    Tween FlyIn(SimpleListItem entry, int index)
+    {
+        var place = entry.Transform.LocalPosition;
+        entry.Alpha = 0;
+        entry.Transform.LocalPosition = place with { Y = place.Y - FlyHeight };
+        return Engine.Tweens.Start(entry.Transform, Tweened.LocalPosition, place, MovementDuration, new TweenOptions(
+            MovementEaseType, DelayBetweenRewards * index,
+            OnStart: () =>
+            {
+                Engine.Tweens.Start(entry.CanvasGroup!, Tweened.GroupAlpha, 1, FadeInDuration);
+                AudioManager.PostEvent("PlayNextDrop");
+            }));
+    }
+
+    Tween FlyInMiddle()
+    {
+        var middle = ChestCanvasGroupController;
+        var place = middle.Transform.LocalPosition;
+        middle.SetAlpha(0);
+        middle.Transform.LocalPosition = place with { Y = place.Y - FlyHeight };
+        return Engine.Tweens.Start(middle.Transform, Tweened.LocalPosition, place, MovementDuration, new TweenOptions(
+            MovementEaseType, ExtraDelayBeforeChest + DelayBetweenRewards * RewardEntries.Count,
+            OnStart: () => middle.BeginFade(0, 1, FadeInDuration),
+            OnDone: () =>
+            {
+                if (ScoreChange is ChangeObjectAdd) ScoreEntry!.PlayEffect();
+            }));
+    }
+
+    void SkipRewardPush()
+    {
+        pushDelegate.Kill();
+        foreach (var entry in RewardEntries)
+        {
+            Engine.Tweens.Finish(entry.Object);
+            entry.Alpha = 1;
+        }
+        Engine.Tweens.Finish(ChestCanvasGroupController.Object);
+        ChestCanvasGroupController.SetAlpha(1);
+        RewardCanvasGroup.SetAlpha(1);
+        FinishReveal();
+    }
+
+    void FinishReveal()
+    {
+        GameNotificationMenu.EnableNotificationContext(GameNotificationContext.ResourceReward);
+        xpTickUpHandle = Engine.Tasks.StartSingle(TickUpAsync(), xpTickUpHandle, SingleRule.Keep, under: Object);
+    }
+
+    IEnumerator<Wait> TickUpAsync()
+    {
+        yield return Wait.For(Experience.TickUpAsync(RewardCanvasGroup.Activate, CelebrateLevel));
+        while (WaitForLevelUpEffect) yield return Wait.NextFrame;
+        GameNotificationMenu.EnableNotificationContext(GameNotificationContext.HeroLevelUp);
+    }
+
+    void CelebrateLevel(int level)
+    {
+        if (!LevelUp.IsPlaying) Engine.Tasks.Start(CelebrateLevelAsync(level), under: Object);
+    }
+
+    IEnumerator<Wait> CelebrateLevelAsync(int level)
+    {
+        BusyRef++;
+        RewardCanvasGroup.Deactivate();
+        yield return Wait.For(LevelUp.Play(level, LevelUpChanges));
+        Experience.HasHeroLevelUp = false;
+        RewardCanvasGroup.Activate();
+        BusyRef--;
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        var isPress = message is ControllerEvent_Okay or ControllerEvent_Back;
+        if (message == MenuEvent_OnPushComplete) pushDelegate = Engine.Tasks.StartSingle(RevealAsync(), pushDelegate, SingleRule.Keep, under: Object);
+        else if (isPress && IsRevealing) SkipRewardPush();
+        else if (isPress && WaitForLevelUpEffect) LevelUp.Hurry();
+        else if (!InputBlocked) return isPress && Dismiss(message) || base.OnControllerEvent(message, data);
+        return true;
+    }
+}

@@ -1,0 +1,154 @@
+namespace Ostrevan.Client;
+
+/// <summary>Leads on in the story from the menu that it stands on: to the next talk or battle, or to the rewards of a part.
+/// Of several, only the latest one hears what becomes of it.</summary>
+public sealed class StoryHandler : VyrnBehaviour
+{
+    const string PrebattleMenu = "Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress", RewardsMenu = "RewardList/PF_Menu_RewardsDisplay";
+    const int FirstQuest = 700001, BattlesWithoutPreparation = 2;
+
+    static readonly List<StoryHandler> handlerStack = [];
+    static List<ResourceChange>? questRewards;
+    static bool awaitsRewards;
+
+    public required VyrnMenu ParentMenu { get; init; }
+
+    /// <summary>Whether the next step may open right above the menu.</summary>
+    public bool CanProgressStoryFromMenu { get; init; } = true;
+
+    HeroResource? Hero => ParentMenu.NetMember?.GetActiveHero();
+
+    public static StoryHandler? GetActiveStoryHandler() => handlerStack.LastOrDefault();
+
+    public void PlayStory(bool skipPreBattle)
+    {
+        if (!ParentMenu.InputBlocked) ContinueStory(skipPreBattle);
+    }
+
+    public void ContinueStory(bool skipPreBattle)
+    {
+        if (Hero?.StoryQuestProgress is not { } progress || QuestProgressUtility.GetCurrentProgressData(progress) is not { QuestComplete: false } place) return;
+        var step = place.StepActionId;
+        if (DataManager<ChapterQuestData>.Get(place.QuestId)?.GetPart(place.PartId)?.CanCollectRewards(place.StepId - 1) == true)
+            LoadToNextProgress(() => Engine.Tasks.Start(CollectRewardsAsync(progress.ResourceId, place.QuestId)));
+        else if (!BattleData.IsInBattleIdRange(step)) LoadToNextProgress(() => Talk(place));
+        else if (ParentMenu.NetClient?.InParty == true) StoryUtility.RefuseInParty();
+        else if (skipPreBattle || IsBeginning(place) || !Engine.Templates.Exists(PrebattleMenu)) LoadToNextProgress(() => BeginBattle(step), step);
+        else LoadToNextProgress(ShowPreparation, step);
+    }
+
+    /// <summary>The gear for the next battle.</summary>
+    public void ShowPrebattleMenu()
+    {
+        if (!ParentMenu.InputBlocked) ShowPreparation();
+    }
+
+    static bool IsBeginning(QuestProgressUtility.CurrentQuestProgessData place) =>
+        place is { QuestId: FirstQuest, PartId: 0, StepId: < BattlesWithoutPreparation };
+
+    // The steps. The menu that began may have gone by then, so they start from the latest one.
+
+    static void Send(string message, object data) => GetActiveStoryHandler()?.ParentMenu.SendMenuControllerEvent(message, data);
+
+    static TaskHandle ShowPreparation() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, PrebattleMenu);
+
+    static TaskHandle BeginBattle(int battleId)
+    {
+        if (GetActiveStoryHandler() is { } handler) StoryUtility.BeginBattle(handler.ParentMenu, battleId);
+        return default;
+    }
+
+    static TaskHandle Talk(QuestProgressUtility.CurrentQuestProgessData place)
+    {
+        if (place.ConversationEnvironmentId >= 0 && ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = place.ConversationEnvironmentId;
+        return StoryUtility.Talk(place.StepActionId, isFirst: place.StepId == 0, data => Send(AnchorRoomController.EventMessage.OnConversationEnd, data));
+    }
+
+    static IEnumerator<Wait> CollectRewardsAsync(long questResourceId, int questId)
+    {
+        (questRewards, awaitsRewards) = (null, true);
+        Send(AnchorRoomController.EventMessage.CollectCurrentQuestRewards, (questResourceId, questId));
+        while (awaitsRewards) yield return Wait.NextFrame;
+        if (questRewards is not { } rewards) yield break;
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, RewardsMenu, new RewardListMenu.InitData(rewards) { OnPushAudioEvent = "Play_OpenLoot" }));
+    }
+
+    // The way to where the story may go on.
+
+    void LoadToNextProgress(Func<TaskHandle> begin, int battleId = -1)
+    {
+        var menu = handlerStack.FindLast(handler => handler.CanProgressStoryFromMenu && (handler == this || !CanProgressStoryFromMenu))?.ParentMenu;
+        if (menu == ParentMenu && menu.IsOwnersActiveMenu()) begin();
+        else if (battleId < 0) LoadingScreenUtility.DoWithLoadingScreen(MoveAsync(menu, begin), "PF_LoadingScreenMenu", new LoadingMenu.InitData(GetChapterPicture()));
+        else LoadingScreenUtility.DoWithLoadingScreen(MoveAsync(menu, begin), "PF_BattleLoadingMenu", DescribeBattle(battleId));
+    }
+
+    static IEnumerator<Wait> MoveAsync(VyrnMenu? menu, Func<TaskHandle> begin)
+    {
+        if (menu is { Owner: { } owner }) yield return Wait.For(owner.BeginPopToMenu(menu));
+        else
+        {
+            yield return Wait.For(StructureController.BeginReturnToAnchorMenu());
+            if (Engine.Current.Templates.Exists(RoomController.StoryMapMenu))
+                yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, RoomController.StoryMapMenu));
+            while (MenuSystem.Get(MenuSystem.LayerType.Primary) is { InputBlocked: true }) yield return Wait.NextFrame;
+        }
+        yield return Wait.For(begin());
+    }
+
+    string GetChapterPicture() => AssetAddressUtility.DungeonBackground(
+        Hero?.StoryQuestProgress is { } progress ? StoryQuestDataManager.GetChapterIndexFromQuestId(progress.QuestId) : 1);
+
+    BattleLoadingMenu.InitData DescribeBattle(int battleId)
+    {
+        Hero!.StoryQuestProgress!.GetNextProgress(out var questId, out var flags);
+        var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
+        return BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name);
+    }
+
+    // What the server answers.
+
+    protected override void OnCreated()
+    {
+        handlerStack.Add(this);
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        RoomController.OnSyncInfoFailed += OnSyncInfoFailed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        handlerStack.Remove(this);
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        RoomController.OnSyncInfoFailed -= OnSyncInfoFailed;
+        base.OnDestroyed();
+    }
+
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (GetActiveStoryHandler() != this) return;
+        switch (sync.SyncName)
+        {
+            case ClientRoom_Anchor.SYNC_NAME_CONVERSATION_COMPLETED:
+                if (ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = -1;
+                var next = StoryUtility.GetNextQuestStepType(Hero?.StoryQuestProgress);
+                if (next is StructureController.QuestStepType.Battle or StructureController.QuestStepType.Reward) ContinueStory(skipPreBattle: false);
+                else CloseConversation();
+                break;
+            case ClientRoom_Anchor.SYNC_NAME_ACCEPT_QUEST_REWARDS:
+                (questRewards, awaitsRewards) = ((sync.result as Tuple<List<ResourceChange>, List<ResourceChange>>)?.Item1, false);
+                break;
+        }
+    }
+
+    void OnSyncInfoFailed(EditableSyncInfo sync)
+    {
+        if (sync.SyncName == ClientRoom_Anchor.SYNC_NAME_ACCEPT_QUEST_REWARDS) awaitsRewards = false;
+        else if (sync.SyncName == ClientRoom_Anchor.SYNC_NAME_CONVERSATION_COMPLETED) CloseConversation();
+    }
+
+    static void CloseConversation()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Ostrevan.Server.Accounts;
+
+/// <summary>Counts on a player's tasks what was done.</summary>
+sealed class TaskCounter(Member member)
+{
+    readonly Dictionary<TaskResource, int> counts = [];
+
+    /// <summary>Tests one condition of a task; a condition that nobody tests does not hold.</summary>
+    public readonly record struct Fact(string Condition, Predicate<TaskData.ConditionPair> Holds);
+
+    public void Add(string type, int amount, params Fact[] facts) => Count(type, facts, count => count + amount);
+
+    /// <summary>For what is reached, not done.</summary>
+    public void Reach(string type, int value, params Fact[] facts) => Count(type, facts, count => Math.Max(count, value));
+
+    /// <summary>The changes, and the ids of the tasks that are complete with them.</summary>
+    public (ResourceChange[] Changes, string[] Completed) Finish()
+    {
+        var changed = counts.Where(entry => entry.Value != entry.Key.Count).ToArray();
+        return ([.. changed.Select(entry => Note(entry.Key, entry.Value))], [.. changed.Where(entry => IsDone(entry.Key, entry.Value)).Select(entry => entry.Key.TaskId)]);
+    }
+
+    void Count(string type, Fact[] facts, Func<int, int> next)
+    {
+        foreach (var task in member.ActiveGoals.Values.SelectMany(tasks => tasks))
+        {
+            if (!task.InProgress || task.Completed || task.GetTaskData() is not { } data || data.Type != type) continue;
+            if (data.Conditions?.All(condition => Array.Exists(facts, fact => fact.Condition == condition.Key && fact.Holds(condition.Value))) == false) continue;
+            counts[task] = Math.Min(data.Amount, next(counts.GetValueOrDefault(task, task.Count)));
+        }
+    }
+
+    static bool IsDone(TaskResource task, int count) => count >= task.GetTaskData()!.Amount;
+
+    ResourceChange Note(TaskResource task, int count) => new ChangeNavigate(task.ResourceId, !IsDone(task, count) ? [new ChangeIntSet("Count", count)]
+        : FindNextOfEvent(task) is { } next ? [new ChangeStringSet("TaskId", next), new ChangeIntSet("Count", 0)]
+        : [new ChangeIntSet("Count", count), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete)]);
+
+    /// <summary>An event has one record for all of its tasks, one after the other.</summary>
+    string? FindNextOfEvent(TaskResource task) =>
+        member.TryGetHolidayEventProgressByTaskResourceId(task.ResourceId, out var progress) && DataManager<HolidayEventData>.Get(progress.HolidayEventId) is { TaskIds: { } tasks }
+            ? tasks.ElementAtOrDefault(Array.IndexOf(tasks, task.TaskId) + 1) : null;
+}

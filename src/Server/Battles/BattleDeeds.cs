@@ -1,0 +1,24 @@
+namespace Ostrevan.Server.Battles;
+
+/// <summary>What a player has done in a battle, as far as rewards and tasks ask for it. The history of actions begins anew whenever
+/// the player comes back.</summary>
+[BlobPack]
+public sealed class BattleDeeds
+{
+    [BlobPack] public int[] GemsDestroyed = new int[(int)GemColor.BaseGemTypeCount];
+
+    /// <summary>Gems so big that there are coins in them.</summary>
+    [BlobPack] public int GoldenGems;
+    [BlobPack] public int SpellsCast;
+
+    public void Count(PuzzleInstanceAction action, int heroId)
+    {
+        if (action is BattleActionCastSpell { CastedSpell: true } cast && cast.CasterCharacterId == heroId) SpellsCast++;
+        if (action is not PuzzleBoardActionDestroyMatches destruction || destruction.ActiveTurnCharacterId != heroId) return;
+        foreach (var match in destruction.MatchesToDestroy)
+        {
+            if ((int)match.MatchColor >= 0 && (int)match.MatchColor < GemsDestroyed.Length) GemsDestroyed[(int)match.MatchColor] += match.Size;
+            GoldenGems += match.Gems?.Count(gem => gem.BigLevel >= GameVariables.Inst.BigGemLevelForGoldBonus) ?? 0;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using static Ostrevan.TaskData;
+
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>What a battle counts for on the tasks of its player.</summary>
+static class BattleTasks
+{
+    public static (ResourceChange[] Changes, string[] Completed) Count(Member member, RunningBattle running, bool isVictory)
+    {
+        var (counter, instance, deeds) = (new TaskCounter(member), running.Host.Instance, running.Host.Notes.Deeds);
+        var (hero, type) = (running.Game.PlayerCharacter, instance.BattleInformation!.BattleType.ToString());
+        if (isVictory)
+            counter.Add(TYPE_WIN_BATTLE, 1,
+                new(CONDITION_BATTLE_TYPE, wanted => wanted.String == type), new(CONDITION_FULL_LIFE, _ => hero.LifePoints.Current >= hero.LifePoints.TotalMax),
+                new(CONDITION_BATTLE_ID, wanted => wanted.Int == instance.BattleInformation.Id));
+        foreach (var enemy in instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead))
+            counter.Add(TYPE_KILL_ENEMIES, 1, new TaskCounter.Fact(CONDITION_ENEMY_TYPE, wanted => IsOfKind(enemy, wanted.String)));
+        for (var color = 0; color < deeds.GemsDestroyed.Length; color++)
+        {
+            var destroyed = color;
+            counter.Add(TYPE_DESTROY_GEMS, deeds.GemsDestroyed[color], new TaskCounter.Fact(CONDITION_GEM_COLOR, wanted => wanted.Int == destroyed));
+        }
+        counter.Add(TYPE_CAST_SPELL, deeds.SpellsCast);
+        foreach (var change in (running.Rewards?.BattleRewards?.Changes ?? []).OfType<ChangeIntAdd>())
+            counter.Add(TYPE_EARN_RESOURCE, change.Value, new TaskCounter.Fact(CONDITION_RESOURCE_TYPE, wanted => wanted.String == change.ResourceType));
+        CountLevels(counter, member);
+        return counter.Finish();
+    }
+
+    static void CountLevels(TaskCounter counter, Member member)
+    {
+        foreach (var hero in member.Heroes)
+        {
+            var profession = DataManager<CharacterData>.Get(hero.CharacterId)?.Profession.ToString();
+            counter.Reach(TYPE_LEVEL, hero.Level, new TaskCounter.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == CONDITION_TYPE_HERO || wanted.String == profession));
+        }
+    }
+
+    static bool IsOfKind(PuzzleCharacter enemy, string? kind) =>
+        DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)?.TypeTags is { } tags && Array.IndexOf(tags, kind) >= 0;
+}

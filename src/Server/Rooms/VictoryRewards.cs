@@ -1,0 +1,85 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>What a won battle gives.</summary>
+sealed class VictoryRewards(GameServer server, Member member, RunningBattle running)
+{
+    /// <summary>Heroes who fight all battles keep up with their levels.</summary>
+    const double LevelsPerBattle = 0.5;
+
+    /// <summary>Nobody is carried up by battles that are far too hard.</summary>
+    const int MostLevelsAhead = 4;
+
+    /// <summary>Enemies of so many levels carry the same amount.</summary>
+    const int LevelsPerPurse = 4;
+
+    readonly BattleData battle = running.Host.Instance.BattleInformation!;
+    readonly CharacterStats hero = running.Game.PlayerCharacter.Stats;
+
+    bool IsStory => running.Plan.Mode == BattleMode.Story;
+
+    public IEnumerable<ResourceChange> Find()
+    {
+        var level = IsStory ? battle.PlayerFacingLevel : Math.Min(battle.PlayerFacingLevel, member.GetActiveHero()!.Level + MostLevelsAhead);
+        var experience = GameVariables.Inst.HeroXPtoLevel(level) * LevelsPerBattle * (1 + hero.ExperienceBonus / 100);
+        yield return new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd((long)experience));
+        if (CountCoins() is > 0 and var coins) yield return new ChangeIntAdd("Coin", coins);
+        if (FindChest() is { } chest) yield return chest;
+    }
+
+    int CountCoins()
+    {
+        var purses = GameVariables.Inst.LiveEvent.EventMinMaxGoldPerTierEnemy;
+        var carried = running.Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead)
+            .Select(enemy => purses[Math.Min(purses.Length - 1, enemy.CharacterProgress!.Level / LevelsPerPurse)])
+            .Sum(purse => server.Random.Range(purse.Min, purse.Max + 1));
+        var notes = running.Host.Notes;
+        return (int)((carried + notes.CoinsFound + notes.Deeds.GoldenGems * GameVariables.Inst.BigGemGoldBonus) * (1 + hero.CoinBonus / 100));
+    }
+
+    ChangeObjectAdd? FindChest()
+    {
+        var chapter = Math.Max(0, StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id));
+        if (IsStory && FindLesson(member, battle) is { } lesson)
+        {
+            var chest = ChestResource.Create(0, (int)lesson.ChestRarity, lesson.ChestLevel, Tutorials.TutorialChestRecipe(lesson.TutorialId), chapter);
+            if (!lesson.RequiresKey) chest.Then = [.. chest.Then ?? [], new ChangeIntSet("Flags", ChestResource.FlagTypes.Unlocked)];
+            return chest;
+        }
+        var notes = running.Host.Notes;
+        return notes.ChestTier < 0 ? null : ChestResource.Create(notes.ChestKind, notes.ChestTier, battle.PlayerFacingLevel, battle.ChestRecipe ?? "", chapter);
+    }
+
+    /// <summary>Great victories of the story come with a chest that stands open. What it holds is out of the recipe of its rarity.</summary>
+    public ResourceChange[] FindStoryChest() => GameVariables.Inst.Tutorial.BattleChestRarity.TryGetValue(battle.Id, out var rarity) && FindLesson(member, battle) == null
+        ? [.. new ChestContents(member, server.Random, (int)rarity, battle.PlayerFacingLevel).Open(server.Recipes.ChangesOf($"{battle.ChestRecipe}_{(int)rarity}"))]
+        : [];
+
+    public ResourceChange[] FindVaultShare() => member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)
+        && member.MerchantVault?.GetResourceChangeForAdd(GameVariables.Inst.BaseWinMerchantVaultContribution, enableTimerOnUnlock: true) is { } share ? [share] : [];
+
+    /// <summary>Decides before the battle which chest it is fought for. In the story there are none to draw.</summary>
+    public static void DrawChest(BattleNotes notes, BattleData battle, BattlePlan plan, RNGoddess random)
+    {
+        var (variables, type) = (GameVariables.Inst, (int)battle.BattleType);
+        if (plan.Mode != BattleMode.None || variables.ChestChancesPerGameMode.ElementAtOrDefault(type) is not { } kinds) return;
+        if (variables.ChestTierChancesPerGameMode.ElementAtOrDefault(type) is not { } tiers) return;
+        notes.ChestKind = Math.Max(0, Array.IndexOf(Constants.ChestTypes, kinds.GetRandomEntryData(random)));
+        notes.ChestTier = tiers.GetRandomEntryData(random);
+    }
+
+    /// <summary>The chest by which beginners learn something.</summary>
+    static Tutorials.ChestData? FindLesson(Member member, BattleData battle) =>
+        GameVariables.Inst.Tutorial.BattleTriggeringTutorial.TryGetValue(battle.Id, out var chest) && !member.HasCompletedTutorial(chest.TutorialId) ? chest : null;
+
+    /// <summary>The level that the active hero's experience has come to, and what opens with it.</summary>
+    public static ResourceChange[] ForLevel(Member member)
+    {
+        var hero = member.GetActiveHero()!;
+        var level = ProgressionUtility.Hero.XpToLevel(hero.Experience);
+        return level <= hero.Level ? [] :
+        [
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", level)), new ChangeIntSetIfGreater("HighestHeroLevel", level),
+            .. LevelUnlocks.FindNew(member, level).Select(LevelUnlocks.Open),
+        ];
+    }
+}
