@@ -17,7 +17,7 @@ public sealed class ShineEffect : VyrnBehaviour
         _ = new SceneObject("Shine", new RectTransform().Stretch(6, 6, 6, 6))
         {
             shine, new ClipMask(),
-            new SceneObject("Gleam", shine.Gleam) { new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false, Color = Color.White.WithAlpha(0.75f) } },
+            new SceneObject("Gleam", shine.Gleam) { new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false, Color = Color.White.WithAlpha(0.4f) } },
         };
         shine.Object.SetActive(false);
         return shine;

@@ -20,7 +20,9 @@ public sealed class EnemyHealthBar : HealthBar
             new HorizontalGroup { FillsAcross = false, Spacing = SpellSpacing, ChildAlignment = Anchor.MiddleRight },
         }.Sized(PanelWidth, PuzzleSpellUI.SmallSize));
         bar.Object.Add(bar.DifficultyBadge);
-        bar.PictureImage!.Object.Add(new SceneObject("Difficulty", new RectTransform { SizeDelta = new Vector2(BadgeSize) }) { badge }.Placed(Vector2.One));
+        var corner = new SceneObject("Difficulty", new RectTransform { SizeDelta = new Vector2(BadgeSize) }) { badge }.Placed(Vector2.One);
+        corner.SetActive(false);
+        bar.PictureImage!.Object.Add(corner);
         return bar;
     }
 

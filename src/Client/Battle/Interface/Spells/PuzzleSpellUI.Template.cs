@@ -8,9 +8,6 @@ public partial class PuzzleSpellUI
     const float MedalSize = 100, PipSize = 26;
     private protected const int MostCharges = 4;
 
-    static readonly ColorGradient goingOut = new((0.3f, Color.White), (1, Color.White.WithAlpha(0)));
-    static readonly ColorGradient comingAndGoing = new((0, Color.White.WithAlpha(0)), (0.3f, Color.White), (1, Color.White.WithAlpha(0)));
-
     Label? name, readyName;
 
     /// <summary>A spell of the enemy, which tells no more than how full it is.</summary>
@@ -77,13 +74,21 @@ public partial class PuzzleSpellUI
         {
             Kit.Ornament("parchment"), Band(slot.readyName, 122, 34), Band(Words(Color.Parse("8a1f1a"), "[READY]"), 154, 30),
         };
-        (slot.SpellReadyShinyEffect, slot.ReadyEffect, slot.InitialReadyEffects) = (ShineEffect.Create(), Sparks(magic), [Burst(magic)]);
-        var card = Kit.Pressable("Spell", slot.Button, "panel", Band(slot.name, 122, 34), Band(slot.ManaBarText, 154, 30), slot.SpellReadyIcon,
-            slot.SpellReadyShinyEffect, slot.ReadyEffect, medal.Placed(new Vector2(0.5f, 1), new Vector2(0, -16)), slot.InitialReadyEffects[0],
-            new SceneObject("Staging", slot.StagingEffectParent).Placed(new Vector2(0.5f, 1)));
-        ((RectTransform)card.Transform).SizeDelta = new Vector2(Width, Height);
-        card.Add(slot);
-        return card;
+        (slot.SpellReadyShinyEffect, slot.ReadyEffectGroup, slot.InitialReadyEffects) = (ShineEffect.Create(), BuildReadyEffect(source), [Burst(magic)]);
+        var card = Kit.Pressable("Card", slot.Button, "panel", Band(slot.name, 122, 34), Band(slot.ManaBarText, 154, 30), slot.SpellReadyIcon,
+            slot.SpellReadyShinyEffect, medal.Placed(new Vector2(0.5f, 1), new Vector2(0, -16)), slot.InitialReadyEffects[0]);
+        return new SceneObject("Spell", new RectTransform { SizeDelta = new Vector2(Width, Height) })
+        {
+            slot, slot.ReadyEffectGroup, card.Within(Vector2.Zero, Vector2.One),
+            new SceneObject("Staging", slot.StagingEffectParent).Placed(new Vector2(0.5f, 1)),
+        };
+    }
+
+    static SceneObject BuildReadyEffect(ManaSourceType source)
+    {
+        var effect = Engine.Current.Assets.Hold<Template>(AssetAddressUtility.SpellReadyEffectPrefab((int)source))!.Build();
+        effect.SetActive(false);
+        return effect;
     }
 
     public void SetName(string text)
@@ -106,23 +111,17 @@ public partial class PuzzleSpellUI
         };
     }
 
-    static ParticleSystem Burst(Magic magic) => Shown("soft", new ParticleSystem
+    /// <summary>When the mana has risen to the top.</summary>
+    static ParticleSystem Burst(Magic magic)
     {
-        Duration = 0.1f, PlaysOnAwake = false, StartDelay = 0.4f, Bursts = [new(0, 18)], StartLifetime = (0.4f, 0.7f), StartSpeed = (120, 340), Drag = 3,
-        StartSize = (10, 22), StartColor = magic.Bright, Shape = ParticleShape.Circle(50), ColorOverLifetime = goingOut,
-    });
-
-    static ParticleSystem Sparks(Magic magic) => Shown(magic.Sign, new ParticleSystem
-    {
-        Loops = true, PlaysOnAwake = false, Rate = 5, StartLifetime = (1.2f, 2), StartSpeed = (4, 16), Velocity = new Vector3(0, 26, 0),
-        StartSize = (9, 18), StartRotation = (0, 360), Spin = (-60, 60), StartColor = magic.Color, Shape = ParticleShape.Circle(70),
-        ColorOverLifetime = comingAndGoing,
-    });
-
-    static ParticleSystem Shown(string sprite, ParticleSystem system)
-    {
-        _ = new SceneObject("Particles", new RectTransform { SizeDelta = Vector2.Zero }) { system, new ParticleGraphic { Sprite = Kit.Effect(sprite) } };
-        return system;
+        var burst = new ParticleSystem
+        {
+            Duration = 0.1f, PlaysOnAwake = false, StartDelay = ManaBarFillDuration, Bursts = [new(0, 18)], StartLifetime = (0.4f, 0.7f),
+            StartSpeed = (120, 340), Drag = 3, StartSize = (10, 22), StartColor = magic.Bright, Shape = ParticleShape.Circle(50),
+            ColorOverLifetime = new ColorGradient((0.3f, Color.White), (1, Color.White.WithAlpha(0))),
+        };
+        _ = new SceneObject("Burst", new RectTransform { SizeDelta = Vector2.Zero }) { burst, new ParticleGraphic { Sprite = Kit.Effect("soft") } };
+        return burst;
     }
 
     static Label Words(Color color, string text = "")

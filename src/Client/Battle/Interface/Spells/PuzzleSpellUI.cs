@@ -30,9 +30,10 @@ public partial class PuzzleSpellUI : VyrnBehaviour
     public ProgressBar? ManaProgressBar { get; private set; }
     public SceneObject? SpellReadyIcon { get; private set; }
     public ShineEffect? SpellReadyShinyEffect { get; private set; }
-    /// <summary>Once when it becomes ready, and for as long as it is.</summary>
+    /// <summary>Once, when it becomes ready.</summary>
     public ParticleSystem[] InitialReadyEffects { get; private set; } = [];
-    public ParticleSystem? ReadyEffect { get; private set; }
+    /// <summary>As long as it is ready.</summary>
+    public SceneObject? ReadyEffectGroup { get; private set; }
     public RectTransform StagingEffectParent { get; } = new() { SizeDelta = Vector2.Zero };
 
     /// <summary>Slots by the mana that fills them; those without a spell are in no group.</summary>
@@ -106,23 +107,22 @@ public partial class PuzzleSpellUI : VyrnBehaviour
     void ShowReadiness(float delay)
     {
         SpellReadyShinyEffect?.Play();
+        foreach (var effect in InitialReadyEffects) effect.Play();
+        if (SpellReadyIcon != null) Pop(SpellReadyIcon);
         MecUtility.DoActionAfterDelay(this, delay, () =>
         {
-            if (!Legal || ReadyEffect == null) return;
-            ReadyEffect.Object.SetActive(true);
-            ReadyEffect.Scale = 0;
-            ReadyEffect.Play();
-            ReadyEffect.BeginScale(1, PopSeconds, Ease.BackOut);
+            if (!Legal || ReadyEffectGroup == null) return;
+            ReadyEffectGroup.SetActive(true);
+            Engine.Tweens.Start(ReadyEffectGroup.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, PopSeconds, new TweenOptions(Ease.BackOut));
         });
-        if (SpellReadyIcon == null) return;
-        Pop(SpellReadyIcon);
-        foreach (var effect in InitialReadyEffects) effect.Play();
     }
 
     void HideReadiness()
     {
         SpellReadyShinyEffect?.Stop();
-        ReadyEffect?.BeginScale(0, PopSeconds, Ease.BackIn, () => ReadyEffect.Object.SetActive(Legal));
+        if (ReadyEffectGroup != null)
+            Engine.Tweens.Start(ReadyEffectGroup.Transform, Tweened.LocalScale, Vector3.Zero, PopSeconds,
+                new TweenOptions(Ease.BackIn, OnDone: () => ReadyEffectGroup.SetActive(Legal)));
     }
 
     /// <summary>Comes when the bar has filled.</summary>
@@ -131,11 +131,5 @@ public partial class PuzzleSpellUI : VyrnBehaviour
         sign.Transform.LocalScale = Vector3.Zero;
         Engine.Tweens.Start(sign.Transform, Tweened.LocalScale, Vector3.One, PopSeconds, new TweenOptions(Ease.BounceOut, ManaBarFillDuration));
         AudioManager.PostEvent(SpellReadyAudioEvent);
-    }
-
-    public void CleanUp()
-    {
-        ReadyEffect?.Clear();
-        foreach (var effect in InitialReadyEffects) effect.Clear();
     }
 }
