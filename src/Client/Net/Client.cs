@@ -131,6 +131,7 @@ public sealed class Client(
             RoomType.Chat => new ClientRoom_Chat(this, roomId, joinData, refreshData),
             RoomType.Login => new ClientRoom_Login(this, roomId, joinData, refreshData),
             RoomType.Anchor => new ClientRoom_Anchor(this, roomId, joinData, refreshData),
+            RoomType.Quests => new ClientRoom_Quests(this, roomId, joinData, refreshData!),
             RoomType.Hero => new ClientRoom_Hero(this, roomId, joinData, refreshData),
             RoomType.Instance => CreateInstanceRoom(roomId, refreshData!),
             RoomType.MinigameInstance => CreateMinigameRoom(roomId, refreshData!),

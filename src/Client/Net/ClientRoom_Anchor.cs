@@ -32,23 +32,13 @@ public sealed class ClientRoom_Anchor : ClientRoom
     /// <param name="influences">How the hero's standing with each character moves.</param>
     public SyncInfo Do_ConversationCompleted(
         QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId,
-        bool conversationSkipped, int timePlayedInSeconds)
-    {
-        ResourceChange[] standings =
-        [
-            .. from influence in influences ?? new Dictionary<string, int>()
-                where influence.Value != 0
-                select new ChangeNpcStandingModify(influence.Key, influence.Value),
-        ];
-        return Request(
+        bool conversationSkipped, int timePlayedInSeconds) =>
+        Request(
             SYNC_NAME_CONVERSATION_COMPLETED, Do_GenericChangeSet_Callback,
-            questProgress, new ChangeNavigate("%ActiveHero%", standings), dialogueId, conversationSkipped, timePlayedInSeconds);
-    }
+            StoryRequests.DescribeTalk(questProgress, influences, dialogueId, conversationSkipped, timePlayedInSeconds));
 
     public SyncInfo Do_RealtimeInstanceStart(int battleId, QuestProgressResource? questProgress = null) =>
-        RequestRoomChange(
-            SYNC_NAME_REALTIME_INSTANCE_START, Do_Generic_Callback,
-            questProgress == null ? [battleId] : [battleId, questProgress]);
+        RequestRoomChange(SYNC_NAME_REALTIME_INSTANCE_START, Do_Generic_Callback, StoryRequests.DescribeBattle(battleId, questProgress));
 
     /// <summary>The result is the pair of what the quest gives and what follows from it.</summary>
     public SyncInfo Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) =>
@@ -101,18 +91,7 @@ public sealed class ClientRoom_Anchor : ClientRoom
 
     void Do_AcceptQuestRewards_Callback(EditableSyncInfo sync, Blob reply)
     {
-        var rewards = Client.ApplyChanges(reply);
-        NetRoomInfo = reply.UnpackObject<AnchorRoomInfo>();
-        var followingChanges = Client.ApplyChanges(reply);
-        if (IsAtEndOfFirstChapter(Client.Member!.GetActiveHero()?.StoryQuestProgress))
-            Client.ReachMilestone(TrackingEvents.completed_chapter1);
-        sync.result = Tuple.Create(rewards, followingChanges);
+        sync.result = StoryRequests.ReadRewards(Client, reply, offers => NetRoomInfo = offers.UnpackObject<AnchorRoomInfo>());
         NotifySyncInfoDone(sync);
     }
-
-    static bool IsAtEndOfFirstChapter(QuestProgressResource? progress) =>
-        progress != null
-        && DataManager<ChapterQuestData>.Get(progress.QuestId) is { ChapterIndex: 1 } chapter
-        && progress.PartIndex == chapter.GetNumParts() - 1
-        && progress.StepIndex == chapter.GetAvailableStepsForPart(progress.PartIndex) - 1;
 }

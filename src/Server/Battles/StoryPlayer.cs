@@ -75,33 +75,10 @@ sealed class StoryPlayer
         return ("Instance_ActionExecute", Blob.Of(move ?? throw new InvalidOperationException($"Nobody can move: {game.GetGameDebugInfo()}")));
     }
 
-    // What is worn.
-
     void WearTheBest()
     {
-        foreach (var kind in Member.Items.GroupBy(item => DataManager<ItemData>.Get(item.ItemId)!.Type))
-            foreach (var (slot, item) in kind.Key.AvailableEquipSlots().Zip(kind.OrderByDescending(item => Worth(item, kind.Key))))
-                if (Hero.ActiveLoadout!.GetEquippedItemResourceId(slot) != item.ResourceId)
-                    session.Ask("Generic_EquipItem", Blob.Of(item.ResourceId, (int)slot, -1L));
-        var spells = BestSpells().Take(LoadoutResource.UltimateSpellEquipSlot).ToArray();
-        for (var slot = 0; slot < spells.Length && Hero.IsSpellEquipSlotUnlocked(slot); slot++)
-            if (Hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(slot) != spells[slot].ResourceId)
-                session.Ask("Generic_EquipSpell", Blob.Of(spells[slot].ResourceId, slot, -1L));
-    }
-
-    float Worth(ItemResource item, GearType type) =>
-        GameVariables.Inst.GetItemGearScore(item.Level, item.CurrentRarity, Hero.Level, type.AsGearGroupType());
-
-    /// <summary>The best of each colour, those of the hero's own elements first.</summary>
-    IEnumerable<SpellResource> BestSpells()
-    {
-        var character = DataManager<CharacterData>.Get(Hero.CharacterId)!;
-        return
-            from spell in Member.NormalSpells
-            let data = DataManager<SpellData>.Get(spell.SpellId)!
-            group (spell, data) by data.ManaSource into color
-            let best = color.MaxBy(known => GameVariables.Inst.GetSpellGearScore(known.spell.Level, known.spell.CurrentRarity, Hero.Level, isUltimate: false))
-            orderby best.data.Element == character.ElementAffinity ? 0 : best.data.Element == character.SecondaryElementAffinity ? 1 : 2
-            select best.spell;
+        var best = new BestLoadout(Member);
+        foreach (var (item, slot) in best.FindItems().ToArray()) session.Ask("Generic_EquipItem", Blob.Of(item.ResourceId, (int)slot, -1L));
+        foreach (var (spell, slot) in best.FindSpells().ToArray()) session.Ask("Generic_EquipSpell", Blob.Of(spell.ResourceId, slot, -1L));
     }
 }

@@ -5,8 +5,7 @@ public sealed class AnchorRoom : GameRoom
 {
     public AnchorRoom(Session session) : base(session)
     {
-        Accept("Anchor_ConversationCompleted", CompleteConversation);
-        Accept("Anchor_AcceptQuestReward", GiveQuestRewards);
+        foreach (var (name, answer) in new StoryRequests(session, changes => Change(changes), () => Offers).Answers) Accept(name, answer);
         foreach (var (name, start) in new BattleStarts(session).Answers) Accept(name, start);
         AcceptGifts();
     }
@@ -19,49 +18,6 @@ public sealed class AnchorRoom : GameRoom
     public override Blob CreateRefreshData() => Blob.Of(Offers);
 
     AnchorRoomInfo Offers => new HubOffers(Server.Recipes, Member).Create();
-
-    /// <summary>The story goes on when the talk is its next step; others may be held again.</summary>
-    Blob CompleteConversation(Blob request)
-    {
-        var claimedQuest = request.UnpackObject<QuestProgressResource>();
-        var (claimed, dialogueId) = (request.UnpackObject<ResourceChange>(), request.UnpackInt());
-        var quest = FindQuest(claimedQuest.ResourceId);
-        quest.GetNextProgress(out var questId, out var progressFlags);
-        if (FindStep(questId, progressFlags) != dialogueId) throw new RefusedException("[ERROR]");
-        var standings = Conversations.TakeStandings(Server.Content, dialogueId, claimed).ToArray();
-        return Apply([.. standings, Move(quest, questId, progressFlags)]);
-    }
-
-    Blob GiveQuestRewards(Blob request)
-    {
-        var (quest, expectedQuestId) = (FindQuest(request.UnpackLong()), request.UnpackInt());
-        quest.GetNextProgress(out var questId, out var progressFlags);
-        var part = DataManager<ChapterQuestData>.Get(quest.QuestId)?.GetPart(quest.PartIndex);
-        if (quest.QuestId != expectedQuestId || quest.ProgressFlags == QuestData.InvalidProgress || part?.CanCollectRewards(quest.StepIndex) != true)
-            throw new RefusedException("[ERROR]");
-        var rewards = Change(
-        [
-            .. Server.Recipes.ChangesOf(part.GetRewardRecipeId(HubOffers.StoryDifficulty)),
-            .. Server.Recipes.ChangesOf(part.GetFirstClearRewards(HubOffers.StoryDifficulty)),
-            Move(quest, questId, progressFlags),
-        ]);
-        var grown = Change(VictoryRewards.ForLevel(Member));
-        return Blob.Of(rewards, Offers, grown);
-    }
-
-    QuestProgressResource FindQuest(long resourceId) =>
-        Hero.QuestProgress.Find(quest => quest.ResourceId == resourceId) ?? throw new RefusedException("[ERROR]");
-
-    ChangeNavigate Move(QuestProgressResource quest, int questId, int progressFlags) =>
-        new(Hero.ResourceId, quest.Update(questId, progressFlags, null));
-
-    /// <summary>-1 where rewards are next.</summary>
-    static int FindStep(int questId, int progressFlags)
-    {
-        var steps = DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags))?.Steps ?? [];
-        var step = QuestData.GetStepIndexByFlag(progressFlags);
-        return step < steps.Length ? steps[step] : -1;
-    }
 
     // What the hub gives away, and the events that are played from it.
 
@@ -80,7 +36,8 @@ public sealed class AnchorRoom : GameRoom
     Blob GiveFreebie(Blob request)
     {
         var gift = FreebieDataManager.InstType!.GetNextFreebieData(Member.GetDate(), Member);
-        if (gift == null || gift.Id != request.UnpackInt() || gift.StartDate > Member.GetDate()) throw new RefusedException("[ERROR]");
+        // One that is collected elsewhere has no button here.
+        if (gift == null || gift.Id != request.UnpackInt() || gift.StartDate > Member.GetDate() || !string.IsNullOrEmpty(gift.AltCollectText)) throw new RefusedException("[ERROR]");
         var changes = Change(
             [.. Server.Recipes.ChangesOf(gift.RecipeName), new ChangeBitArrayFlagAdd(ResourceCache.CollectedFreebieFieldName, gift.Id)]);
         return Blob.Of(changes, Offers);

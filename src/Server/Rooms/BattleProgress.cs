@@ -13,6 +13,7 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
     {
         (BattleMode.Story, _) => MoveStory(),
         (BattleMode.Hunt, _) => MoveHunt(),
+        (BattleMode.Challenge, _) => EndChallenge(),
         (BattleMode.None, BattleData.Type.Dungeon) => ("Instance_UpdateDungeonProgress", [RecordDungeon(), .. OpenDifficulty()]),
         (BattleMode.None, BattleData.Type.Skirmish) => ("InstanceSkirmish_UpdateProgress",
         [
@@ -28,7 +29,8 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
     {
         if (Hero.QuestProgress.Find(quest => quest.ResourceId == plan.ProgressId) is not { } quest) return null;
         quest.GetNextProgress(out var questId, out var progressFlags);
-        return ("Instance_UpdateQuestProgress", [new ChangeNavigate(Hero.ResourceId, quest.Update(questId, progressFlags, null))]);
+        return ("Instance_UpdateQuestProgress", 
+            [new ChangeNavigate(Hero.ResourceId, quest.Update(questId, progressFlags, null)), .. ProfessionStory.Follow(member, questId, progressFlags)]);
     }
 
     (string, ResourceChange[])? MoveHunt()
@@ -37,6 +39,12 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
         var message = battle.BattleType is BattleData.Type.Regular or BattleData.Type.Dungeon ? "Instance_UpdateHuntProgress" : AnyRoom;
         return (message, [new ChangeNavigate(Hero.ResourceId, new ChangeNavigate(hunt.ResourceId, new ChangeIntSet("PartIndex", hunt.PartIndex + 1)))]);
     }
+
+    /// <summary>The day may have turned, and another battle stands in its place.</summary>
+    (string, ResourceChange[])? EndChallenge() =>
+        member.DailyBattles.Find(challenge => challenge.ResourceId == plan.ProgressId)?.BattleId == battle.Id
+            ? ("Instance_UpdateChallengeProgress", [new ChangeNavigate(plan.ProgressId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.Completed))])
+            : null;
 
     ResourceChange RecordDungeon()
     {

@@ -10,6 +10,7 @@ public sealed class BattleStarts(Session session)
         ("Quests_DungeonInstanceStart", StartDungeon),
         ("Quests_StartSkirmish", StartSkirmish),
         ("Quest_HuntInstanceStart", StartHunt),
+        ("Quests_ChallengeInstanceStart", StartChallenge),
     ];
 
     Member Member => session.Member!;
@@ -45,7 +46,7 @@ public sealed class BattleStarts(Session session)
     /// <summary>The answer must hold changes, also none.</summary>
     Blob StartDungeon(Blob request)
     {
-        var (chapterId, battleId, difficulty) = (request.UnpackInt(), request.UnpackInt(), ReadDifficulty(request));
+        var (chapterId, battleId, difficulty) = (request.UnpackInt(), request.UnpackInt(), ReadDifficulty(request, Member));
         if (!Member.HasUnlockedDungeonByChapterId(chapterId) || DataManager<ChapterQuestData>.Get(chapterId)?.GetDungeonId() != battleId)
             throw new RefusedException("[ERROR]");
         Start(Get(battleId), BattleData.Type.Dungeon, chapterId, difficulty);
@@ -54,7 +55,7 @@ public sealed class BattleStarts(Session session)
 
     Blob StartSkirmish(Blob request)
     {
-        var (chapterId, difficulty) = (request.UnpackInt(), ReadDifficulty(request));
+        var (chapterId, difficulty) = (request.UnpackInt(), ReadDifficulty(request, Member));
         var battleId = Member.GetSkirmishBattleId(chapterId);
         if (battleId <= 0) throw new RefusedException("[ERROR]");
         return Start(Get(battleId), BattleData.Type.Skirmish, chapterId, difficulty);
@@ -67,12 +68,21 @@ public sealed class BattleStarts(Session session)
         return Start(Get(battleId), GearScoreDataManager.GetDataByLevel(hunt.GetHuntLevel()), new BattlePlan { Mode = BattleMode.Hunt, ProgressId = hunt.ResourceId });
     }
 
+    Blob StartChallenge(Blob request)
+    {
+        var challenge = Member.GetDailyBattle(request.UnpackInt(), (BattleData.Type)request.UnpackInt());
+        if (challenge?.IsValid() != true || challenge.State != DailyBattleState.Available) throw new RefusedException("[ERROR]");
+        var level = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);
+        var battle = new BattleData(Get(challenge.BattleId)) { BattleType = challenge.BattleType, PlayerFacingLevel = level.Level };
+        return Start(battle, level, new BattlePlan { Mode = BattleMode.Challenge, ProgressId = challenge.ResourceId });
+    }
+
     static BattleData Get(int battleId) => DataManager<BattleData>.Get(battleId) ?? throw new RefusedException("[ERROR]");
 
-    int ReadDifficulty(Blob request)
+    public static int ReadDifficulty(Blob request, Member member)
     {
         var difficulty = request.UnpackInt();
-        return difficulty >= 0 && difficulty < GameVariables.Inst.MaxDifficulties && Member.IsDifficultyUnlockedForHero(difficulty, Hero.Level)
+        return difficulty >= 0 && difficulty < GameVariables.Inst.MaxDifficulties && member.IsDifficultyUnlockedForHero(difficulty, member.GetActiveHero()!.Level)
             ? difficulty : throw new RefusedException("[ERROR]");
     }
 

@@ -29,6 +29,7 @@ public abstract class GameRoom : ServerRoom
         Session.MoveTo(type switch
         {
             RoomType.Anchor => new AnchorRoom(Session),
+            RoomType.Quests => new QuestsRoom(Session),
             RoomType.Hero => new HeroRoom(Session, context),
             _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
         });
@@ -118,7 +119,7 @@ public abstract class GameRoom : ServerRoom
         request.UnpackString().Trim() is { Length: > 0 and <= LongestName } name && !name.Any(char.IsControl)
             ? name : throw new RefusedException("[ERROR]");
 
-    static int ReadBelow(Blob request, int end) =>
+    protected static int ReadBelow(Blob request, int end) =>
         request.UnpackInt() is var value && value >= 0 && value < end ? value : throw new RefusedException("[ERROR]");
 
     Blob CompleteTutorial(Blob request)

@@ -14,6 +14,10 @@ sealed class HubArrival(GameServer server, Member member)
         if (member.GoalsBonusStats == null) yield return new ChangeObjectAdd("GoalsBonusStats", []);
         if (IsOpen(AccountFlag.MerchantVaultUnlocked) && member.MerchantVault == null)
             yield return MerchantVaultProgressResource.CreateForResource("Gem", GameVariables.Inst.BaseMerchantVaultCapacity, amount: 0);
+        if (member.GetActiveHero() is not { } hero) yield break;
+        if (hero.StoryQuestProgress is { ProgressFlags: not QuestData.InvalidProgress } story)
+            foreach (var change in ProfessionStory.Follow(member, story.QuestId, story.ProgressFlags)) yield return change;
+        if (IsOpen(AccountFlag.HuntsUnlocked) && hero.GetInt("HuntRand0") <= 0) yield return new ChangeNavigate(hero.ResourceId, [.. HuntChoices.Draw(server.Random)]);
     }
 
     bool IsOpen(AccountFlag flag) => member.IsAccountFlagSet(flag) || opened.Contains(flag);

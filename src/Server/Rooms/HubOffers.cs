@@ -22,6 +22,7 @@ sealed class HubOffers(Recipes recipes, Member member)
     {
         var info = new AnchorRoomInfo
         {
+            ActiveLiveEvents = [], ActiveTourneys = [], NextQuestPassRewards = [], QuestPassTaskRewards = [],
             FreebieRewardRecipes = recipes.ChangesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
             HolidayEventRewardRecipes = HolidayRewards(holiday => holiday.RewardRecipeIds),
             HolidayEventDailyRewardRecipes = HolidayRewards(holiday => holiday.DailyRewardRecipeIds),
@@ -30,14 +31,16 @@ sealed class HubOffers(Recipes recipes, Member member)
         };
         AddLogins(info);
         AddSeason(info);
-        foreach (var quest in member.GetActiveHero()?.QuestProgress ?? []) AddQuest(info, quest);
+        var story = new StoryOffers(recipes, member);
+        (info.CurrentQuestRewards, info.CurrentFirstTimeClearQuestRewards) = (story.Rewards, story.FirstTimeRewards);
         return info;
     }
 
+    /// <summary>The next event is announced a day before it begins.</summary>
     Dictionary<string, ResourceChange[]> HolidayRewards(Func<HolidayEventData, string[]?> names) =>
         recipes.ChangesOf(
-            DataManager<HolidayEventData>.Inst!.AllData!
-                .Where(holiday => holiday.StartDate <= now && now < holiday.EndDate).SelectMany(holiday => names(holiday) ?? []));
+            (HolidayEventDataManager.GetActiveHolidayEvents(now) ?? []).Append(HolidayEventDataManager.GetNextEvent(now)).OfType<HolidayEventData>()
+                .SelectMany(holiday => names(holiday) ?? []));
 
     void AddLogins(AnchorRoomInfo info)
     {
@@ -56,12 +59,5 @@ sealed class HubOffers(Recipes recipes, Member member)
         if (season == null) return;
         (info.ActiveSeasonId, info.ActiveSeasonFileBase) = (season.Id, season.FileBase ?? "");
         (info.ActiveSeasonEndDate, info.ActiveSeasonVersion) = (season.EndDate, season.SeasonVersion);
-    }
-
-    void AddQuest(AnchorRoomInfo info, QuestProgressResource quest)
-    {
-        if (DataManager<ChapterQuestData>.Get(quest.QuestId)?.GetPart(quest.PartIndex) is not { } part) return;
-        info.CurrentQuestRewards[quest.QuestId] = recipes.ChangesOf(part.GetRewardRecipeId(StoryDifficulty));
-        info.CurrentFirstTimeClearQuestRewards[quest.QuestId] = recipes.ChangesOf(part.GetFirstClearRewards(StoryDifficulty));
     }
 }

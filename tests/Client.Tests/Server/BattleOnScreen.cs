@@ -170,6 +170,10 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
                 altars.Choose(Rules.AvaliableAltars![0]);
                 Step(() => Menu != altars, "altar");
                 return "altar";
+            case RevivePlayerConfirmationMenu { IsAffordable: false } thrift:
+                thrift.CloseMenu();
+                game.Step(() => Controller.IsGameOver, "defeat");
+                return "defeat";
             case RevivePlayerConfirmationMenu revive:
                 revive.ButtonAcceptReviveCost();
                 game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();

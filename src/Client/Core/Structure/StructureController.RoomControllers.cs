@@ -7,6 +7,7 @@ public sealed partial class StructureController
     {
         RoomType.Login => new LoginRoomController(),
         RoomType.Anchor => new AnchorRoomController(),
+        RoomType.Quests => new QuestsRoomController(),
         _ => null,
     };
 }

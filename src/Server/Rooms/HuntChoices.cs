@@ -1,0 +1,17 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>Draws the two hunts that a hero can choose from. Each number holds how many battles the hunt has, and which of those it is.</summary>
+static class HuntChoices
+{
+    const int Kinds = 100, MostDraws = 10;
+
+    public static IEnumerable<ResourceChange> Draw(RNGoddess random)
+    {
+        var (first, second) = (DrawOne(random), DrawOne(random));
+        for (var draws = 0; second == first && draws < MostDraws; draws++) second = DrawOne(random);
+        return [new ChangeIntSet("HuntRand0", first), new ChangeIntSet("HuntRand1", second)];
+    }
+
+    static int DrawOne(RNGoddess random) =>
+        10 * random.Range(0, Kinds) + random.RangeInclusive(GameVariables.Inst.HuntBattlesMin, GameVariables.Inst.HuntBattlesMax);
+}

@@ -1,0 +1,25 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>How far the heroes of one profession have come together. It opens what the account can play, and nobody is rewarded twice for
+/// what a hero of the same profession has done before.</summary>
+static class ProfessionStory
+{
+    /// <summary>Brings the record of the active hero's profession up to a place of the story, never back.</summary>
+    public static IEnumerable<ResourceChange> Follow(Member member, int questId, int progressFlags)
+    {
+        if (!QuestData.IsInQuestIdRange(questId) || ProfessionOf(member) is not { } profession) yield break;
+        if (!member.ProfessionQuestProgressResources.TryGetValue(profession, out var record))
+            yield return ProfessionQuestProgressResource.Create(profession, questId, progressFlags);
+        else if (record.StoryQuestProgress is { } reached && PlaceOf(questId, progressFlags).CompareTo(PlaceOf(reached.QuestId, reached.ProgressFlags)) > 0)
+            yield return new ChangeNavigate(record.ResourceId, reached.Update(questId, progressFlags, null));
+    }
+
+    /// <summary>Whether no hero of the profession has done the part before.</summary>
+    public static bool IsFirst(Member member, int questId, int progressFlags) =>
+        ProfessionOf(member) is not { } profession || member.ProfessionQuestProgressResources.GetValueOrDefault(profession)?.HasClearedQuest(questId, progressFlags) != true;
+
+    static ProfessionType? ProfessionOf(Member member) => DataManager<CharacterData>.Get(member.GetActiveHero()?.CharacterId ?? -1)?.Profession;
+
+    static (int Chapter, int Part, int Step) PlaceOf(int questId, int progressFlags) =>
+        (StoryQuestDataManager.GetChapterIndexFromQuestId(questId), QuestData.GetPartIndexByFlag(progressFlags), QuestData.GetStepIndexByFlag(progressFlags));
+}

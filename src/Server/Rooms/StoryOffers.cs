@@ -1,0 +1,21 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>What the parts give that a hero's story comes to next, by their quests.</summary>
+sealed class StoryOffers
+{
+    public StoryOffers(Recipes recipes, Member member)
+    {
+        foreach (var quest in member.GetActiveHero()?.QuestProgress ?? [])
+        {
+            if (quest.FollowerId != "" || !QuestData.IsInQuestIdRange(quest.QuestId)) continue;
+            quest.GetNextProgress(out var questId, out var progressFlags);
+            if (DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags)) is not { } part) continue;
+            Rewards[questId] = recipes.ChangesOf(part.GetRewardRecipeId(HubOffers.StoryDifficulty));
+            if (ProfessionStory.IsFirst(member, questId, progressFlags))
+                FirstTimeRewards[questId] = recipes.ChangesOf(part.GetFirstClearRewards(HubOffers.StoryDifficulty));
+        }
+    }
+
+    public Dictionary<int, ResourceChange[]> Rewards { get; } = [];
+    public Dictionary<int, ResourceChange[]> FirstTimeRewards { get; } = [];
+}

@@ -1,0 +1,18 @@
+using Ostrevan.Client.Tests.Features.Conversations;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The story as new players go through it: from the hub into talks and battles, and back, by pressing what the screens offer.</summary>
+public sealed class PlayedStoryTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task ANewPlayerGoesThroughTheFirstChapter()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var player = new StoryOnScreen(game);
+        player.PlayToEndOfChapter(1);
+        Assert.Equal(1, game.Client.Member!.GetHighestCompletedChapterIndex());
+        Assert.Empty(game.Errors);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The room in which players choose what to fight, over a real connection.</summary>
+public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fixture)
+{
+    const int FirstTalk = 800003, MissingTalk = 800000, Chapter = 700001;
+
+    ClientRoom_Quests EnterQuests(Func<Member, ResourceChange[]>? prepare = null)
+    {
+        Connection.Await(Enter(prepare).Do_ChangeRoom(RoomType.Quests, ""));
+        return Connection.Enter<ClientRoom_Quests>();
+    }
+
+    static ResourceChange MoveTo(Member member, int part, int step) => new ChangeNavigate(
+        member.GetActiveHero()!.ResourceId, member.GetActiveHero()!.StoryQuestProgress!.Update(Chapter, QuestData.GetProgressFlags(part, step), null));
+
+    /// <param name="dialogueId">The talk itself, or what a player has heard in its place whose game lacks it.</param>
+    [Theory]
+    [InlineData(FirstTalk)]
+    [InlineData(MissingTalk)]
+    public void TheStoryGoesOnHereAsInTheHub(int dialogueId)
+    {
+        var room = EnterQuests();
+        Assert.NotEmpty(room.NetRoomInfo.CurrentQuestRewards[Chapter]);
+        var talk = Connection.Await(room.Do_ConversationCompleted(Hero.StoryQuestProgress!, null, dialogueId, false, 1));
+        Assert.False(talk.GetError(), talk.GetResult() as string);
+        Assert.Equal(400000, Member.GetFurthestQuestProgress()!.GetNextStepId());
+        // A battle is not talked away.
+        Assert.True(Connection.Await(room.Do_ConversationCompleted(Hero.StoryQuestProgress!, null, MissingTalk, false, 1)).GetError());
+        AssertSameOnServer();
+
+        Connection.Await(room.Do_RealtimeStoryInstanceStart(400000, Hero.StoryQuestProgress));
+        Connection.Enter<ClientRoom_InstanceStory>();
+    }
+
+    /// <summary>What a profession has done before earns its other heroes the usual rewards only.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APartIsClearedForTheFirstTimeOnce(bool wasClearedBefore)
+    {
+        var profession = ProfessionType.None;
+        var room = EnterQuests(member =>
+        {
+            profession = DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!.Profession;
+            return wasClearedBefore
+                ? [MoveTo(member, 0, 2), ProfessionQuestProgressResource.Create(profession, Chapter, QuestData.GetProgressFlags(3, 1))] : [MoveTo(member, 0, 2)];
+        });
+        Assert.Equal(!wasClearedBefore, room.NetRoomInfo.CurrentFirstTimeClearQuestRewards.ContainsKey(Chapter));
+        var items = Member.Items.Count;
+        var rewards = Connection.Await(room.Do_AcceptQuestRewards(Hero.StoryQuestProgress!.ResourceId, Chapter));
+        Assert.False(rewards.GetError(), rewards.GetResult() as string);
+
+        var reached = Member.ProfessionQuestProgressResources[profession].StoryQuestProgress!;
+        Assert.Equal(wasClearedBefore ? (3, 1) : (0, 3), (reached.PartIndex, reached.StepIndex));
+        Assert.Equal(items + (wasClearedBefore ? 0 : 1), Member.Items.Count);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void AHuntIsChosenOnceAndCanBeGivenUp()
+    {
+        var room = EnterQuests(member => [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked), MoveTo(member, 3, 0)]);
+        var hunt = Member.GetHuntChoiceId(0);
+        Assert.NotEqual(hunt, Member.GetHuntChoiceId(1));
+        Assert.True(Connection.Await(room.Do_BeginHunt(1, hunt, 0)).GetError());
+        Assert.False(Connection.Await(room.Do_BeginHunt(0, hunt, 0)).GetError());
+        Assert.Equal(hunt, Hero.ActiveHuntProgress!.HuntId);
+        Assert.True(Connection.Await(room.Do_BeginHunt(0, hunt, 0)).GetError());
+        Assert.True(Connection.Await(room.Do_CollectHuntRewards(hunt)).GetError());
+        Assert.False(Connection.Await(room.Do_AbandonHunt(hunt)).GetError());
+        Assert.Null(Hero.ActiveHuntProgress);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void AFinishedHuntGivesItsChestAndOtherHunts()
+    {
+        var huntId = DataManager<HuntData>.Inst!.AllData![0].Id;
+        var (done, hunt) = (DataManager<HuntData>.Get(huntId)!.Battles!.Length, HuntProgressResource.Create(huntId, 3, 0));
+        hunt.Then = [.. hunt.Then!.SkipLast(1), new ChangeIntSet("PartIndex", done)];
+        var room = EnterQuests(member => [new ChangeNavigate(member.GetActiveHero()!.ResourceId, hunt)]);
+        var chests = Member.Chests.Count;
+        var reward = Connection.Await(room.Do_CollectHuntRewards(huntId));
+        Assert.False(reward.GetError(), reward.GetResult() as string);
+        Assert.Equal((chests + 1, null), (Member.Chests.Count, Hero.ActiveHuntProgress));
+        AssertSameOnServer();
+    }
+}

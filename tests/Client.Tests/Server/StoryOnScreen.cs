@@ -1,0 +1,59 @@
+using Ostrevan.Client.Tests.Features.Conversations;
+using Ostrevan.Server.Battles;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A player who always does what leads on in the story.</summary>
+sealed class StoryOnScreen(PlayedGame game)
+{
+    const int MostSteps = 400;
+
+    HeroResource Hero => game.Client.Member!.GetActiveHero()!;
+    static VyrnMenu? Menu => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
+
+    /// <summary>What the player has come to, in order.</summary>
+    public List<string> Way { get; } = [];
+
+    public void PlayToEndOfChapter(int chapter)
+    {
+        while (game.Client.Member!.GetHighestCompletedChapterIndex() < chapter)
+        {
+            Assert.True(Way.Count < MostSteps, string.Join(", ", Way));
+            GoOn();
+        }
+    }
+
+    void GoOn()
+    {
+        game.Step(() => Menu is { InputBlocked: false } or RewardListGameResultMenu && LoadingScreenUtility.LoadingScreenCount == 0, $"after {string.Join(", ", Way.TakeLast(5))}");
+        var menu = Menu!;
+        Way.Add($"{menu.GetType().Name} {Hero.StoryQuestProgress!.QuestId}:{Hero.StoryQuestProgress.PartIndex}.{Hero.StoryQuestProgress.StepIndex}");
+        switch (menu)
+        {
+            case AnchorBase hub:
+                WearTheBest();
+                hub.FavouriteBattleButton.Button.Clicked!();
+                break;
+            case ConversationMenu: new HeldConversation(game).HoldToEnd(); break;
+            case BattleGameController:
+                var battle = new BattleOnScreen(game, seed: (uint)Way.Count);
+                battle.Arrive();
+                battle.PlayToEnd();
+                break;
+            case GameResultsContinueStoryMenu result: result.ButtonReturnToAnchor(); break;
+        }
+        game.Step(() =>
+        {
+            if (menu is GameResultMenu or RewardListGameResultMenu && menu.Exists()) menu.SendBackButtonEvent();
+            return !menu.Exists() || Menu != menu;
+        }, $"leaving {Way[^1]}");
+    }
+
+    void WearTheBest()
+    {
+        var (best, room) = (new BestLoadout(game.Client.Member!), (ClientRoom)game.Client.PrimaryRoom!);
+        foreach (var (item, slot) in best.FindItems().ToArray()) game.Step(room.Do_EquipItem(item.ResourceId, slot).GetComplete);
+        foreach (var (spell, slot) in best.FindSpells().ToArray()) game.Step(room.Do_EquipSpell(spell.ResourceId, slot).GetComplete);
+    }
+}
