@@ -26,7 +26,7 @@ sealed class StoryOnScreen(PlayedGame game)
 
     void GoOn()
     {
-        game.Step(() => Menu is { InputBlocked: false } or RewardListGameResultMenu && LoadingScreenUtility.LoadingScreenCount == 0, $"after {string.Join(", ", Way.TakeLast(5))}");
+        game.Step(() => Menu is { InputBlocked: false } or RewardListGameResultMenu or RewardListMenu && LoadingScreenUtility.LoadingScreenCount == 0, $"after {string.Join(", ", Way.TakeLast(5))}");
         var menu = Menu!;
         Way.Add($"{menu.GetType().Name} {Hero.StoryQuestProgress!.QuestId}:{Hero.StoryQuestProgress.PartIndex}.{Hero.StoryQuestProgress.StepIndex}");
         switch (menu)
@@ -45,7 +45,7 @@ sealed class StoryOnScreen(PlayedGame game)
         }
         game.Step(() =>
         {
-            if (menu is GameResultMenu or RewardListGameResultMenu && menu.Exists()) menu.SendBackButtonEvent();
+            if (menu is not (AnchorBase or ConversationMenu or BattleGameController or GameResultsContinueStoryMenu) && menu.Exists()) menu.SendBackButtonEvent();
             return !menu.Exists() || Menu != menu;
         }, $"leaving {Way[^1]}");
     }
