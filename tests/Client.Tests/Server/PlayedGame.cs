@@ -22,6 +22,9 @@ sealed class PlayedGame : IAsyncDisposable
     public Client Client => Shell.NetClient!;
     public List<string> Errors { get; } = [];
 
+    /// <summary>Long frames play long stretches fast.</summary>
+    public float FrameTime { get; set; } = 1 / 60f;
+
     public static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, bool withServer = true)
     {
         var game = new PlayedGame(fixture);
@@ -89,7 +92,7 @@ sealed class PlayedGame : IAsyncDisposable
             if (patience.IsOver()) throw new TimeoutException($"{what}: {Describe()}");
             Server?.Update();
             // The client's patience must not run ahead of a network that needs real time.
-            Engine.Frame((Server != null || UserPreferences.Connection.LocalServer != null) && StructureController.Inst?.NetClient?.GetConnected() == false ? 0 : 1 / 60f);
+            Engine.Frame((Server != null || UserPreferences.Connection.LocalServer != null) && StructureController.Inst?.NetClient?.GetConnected() == false ? 0 : FrameTime);
         }
     }
 

@@ -1,5 +1,3 @@
-using Ostrevan.Client.Tests.Features.Conversations;
-
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>The story as new players go through it: from the hub into talks and battles, and back, by pressing what the screens offer.</summary>
@@ -10,6 +8,8 @@ public sealed class PlayedStoryTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
+        game.Server!.Random.seed(3);
+        game.FrameTime = 1 / 20f;
         var player = new StoryOnScreen(game);
         player.PlayToEndOfChapter(1);
         Assert.Equal(1, game.Client.Member!.GetHighestCompletedChapterIndex());
