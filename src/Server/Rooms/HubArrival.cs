@@ -17,7 +17,7 @@ sealed class HubArrival(GameServer server, Member member)
         if (member.GetActiveHero() is not { } hero) yield break;
         if (hero.StoryQuestProgress is { ProgressFlags: not QuestData.InvalidProgress } story)
             foreach (var change in ProfessionStory.Follow(member, story.QuestId, story.ProgressFlags)) yield return change;
-        if (IsOpen(AccountFlag.HuntsUnlocked) && hero.GetInt("HuntRand0") <= 0) yield return new ChangeNavigate(hero.ResourceId, [.. HuntChoices.Draw(server.Random)]);
+        if (IsOpen(AccountFlag.HuntsUnlocked) && hero.GetInt("HuntRand0") <= 0) yield return new ChangeNavigate(hero.ResourceId, [.. HuntChoices.Draw(member, server.Random)]);
     }
 
     bool IsOpen(AccountFlag flag) => member.IsAccountFlagSet(flag) || opened.Contains(flag);

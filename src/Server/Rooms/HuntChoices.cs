@@ -5,10 +5,10 @@ static class HuntChoices
 {
     const int Kinds = 100, MostDraws = 10;
 
-    public static IEnumerable<ResourceChange> Draw(RNGoddess random)
+    public static IEnumerable<ResourceChange> Draw(Member member, RNGoddess random)
     {
         var (first, second) = (DrawOne(random), DrawOne(random));
-        for (var draws = 0; second == first && draws < MostDraws; draws++) second = DrawOne(random);
+        for (var draws = 0; member.GetHuntId(second) == member.GetHuntId(first) && draws < MostDraws; draws++) second = DrawOne(random);
         return [new ChangeIntSet("HuntRand0", first), new ChangeIntSet("HuntRand1", second)];
     }
 

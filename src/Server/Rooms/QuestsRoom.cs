@@ -65,7 +65,7 @@ public sealed class QuestsRoom : GameRoom
         var last = DataManager<BattleData>.Get(DataManager<HuntData>.Get(hunt.HuntId)!.Battles![^1].BattleId);
         return Apply(
             ChestResource.Create(0, hunt.GetChestTier(), hunt.GetHuntLevel(), last?.ChestRecipe ?? "", 0),
-            new ChangeNavigate(Hero.ResourceId, [new ChangeObjectRemove("HuntProgress", hunt.ResourceId), .. HuntChoices.Draw(Server.Random)]));
+            new ChangeNavigate(Hero.ResourceId, [new ChangeObjectRemove("HuntProgress", hunt.ResourceId), .. HuntChoices.Draw(Member, Server.Random)]));
     }
 
     /// <summary>A new record would count as a dungeon that was won.</summary>

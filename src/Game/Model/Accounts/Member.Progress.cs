@@ -39,11 +39,13 @@ public partial class Member
 
     /// <summary>The hunt on offer. The server's random number tells how many battles it should have, in its last digit,
     /// and which of those hunts it is.</summary>
-    public int GetHuntChoiceId(int huntIndex)
+    public int GetHuntChoiceId(int huntIndex) =>
+        huntIndex >= 0 && huntIndex < Variables.MaxHuntChoices && GetActiveHero() is { } hero ? GetHuntId(hero.GetInt($"HuntRand{huntIndex}")) : -1;
+
+    /// <summary>The hunt that a random number stands for.</summary>
+    public int GetHuntId(int random)
     {
-        if (huntIndex < 0 || huntIndex >= Variables.MaxHuntChoices || GetActiveHero() is not { } hero)
-            return -1;
-        var (choice, battleCount) = Math.DivRem(hero.GetInt($"HuntRand{huntIndex}"), 10);
+        var (choice, battleCount) = Math.DivRem(random, 10);
         var chapterIndex = Math.Max(1, GetHighestCompletedChapterIndex());
         var hunts = HuntDataManager.GetAvailableHuntsFromUnlockedChapterIndex(chapterIndex);
         if (Array.FindAll(hunts, hunt => hunt.Battles?.Length == battleCount) is { Length: > 0 } suited)
