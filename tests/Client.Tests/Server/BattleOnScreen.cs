@@ -10,6 +10,9 @@ namespace Ostrevan.Client.Tests.Server;
 sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand = null)
 {
     (long Experience, long Coins) before;
+    const int FramesToRead = 30, FramesBetweenLessons = 10;
+
+    int framesRead, framesWithoutLesson;
 
     public BattleGameController Controller { get; private set; } = null!;
     public BattleGame Rules => Controller.Game;
@@ -129,8 +132,22 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
             AssertTruth();
             TimesTrue++;
         }
-        return isDone();
+        return !IsReading() && isDone();
     }, what);
+
+    /// <summary>Lessons lie over the board until they have been read; some end with the next match only.</summary>
+    bool IsReading()
+    {
+        // One step often follows the other.
+        if (!TutorialMenu.TutorialActive) return ++framesWithoutLesson < FramesBetweenLessons;
+        framesWithoutLesson = 0;
+        if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TutorialMenu lesson) return true;
+        if (lesson.WaitsForMatch) return false;
+        Seen.Add("lesson");
+        if (hand == null) lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+        else if (++framesRead % FramesToRead == 0) hand.Touch();
+        return true;
+    }
 
     bool HasCaughtUp => Controller is { HasPendingAction: false, Busy: false, IsGameOver: false, UI.Busy: false, CurrentState: > BaseGameState.InitialisingBoard }
         && Controller.UI is { PlayerHealthDisplay.HealthBarHandle.IsRunning: false, EnemyHealthDisplay.HealthBarHandle.IsRunning: false }

@@ -38,6 +38,7 @@ public sealed partial class BattleGameController
                 OurColorBigGemMadeLastTurn |= matches.Any(match => match.ConvertToBigGem && IsOfOwnSpell(match.MatchColor));
                 break;
         }
+        TeachAfter(action);
     }
 
     void CountMatch(PuzzleBoardActionSwapGems swap)

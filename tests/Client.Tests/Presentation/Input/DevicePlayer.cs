@@ -27,6 +27,7 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
 
     public void GoTo(Selectable target)
     {
+        Settle();
         if (device == InputType.Controller) SteerTo(target);
         else WalkTo(target);
         Assert.Equal(target, Current);
@@ -54,6 +55,7 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
 
     public void Tap(BattleGameController battle, PuzzleGem gem)
     {
+        Settle();
         if (device == InputType.Controller) SteerTo(battle.InputHandler.GetScreenPosition(gem.Transform));
         else WalkTo(battle, gem);
         Assert.Equal(gem, GemUnderPointer(battle));
@@ -128,7 +130,16 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
 
     void Press(Key key) => Press(default, key);
 
+    /// <summary>As <see cref="Use"/>, with the frames to come.</summary>
+    public void Touch() => Post(GamepadButton.South, Key.Enter, static () => { });
+
     void Press(GamepadButton button, Key key)
+    {
+        Post(button, key, () => game.Engine.Frame(1 / 60f));
+        Settle();
+    }
+
+    void Post(GamepadButton button, Key key, Action afterEach)
     {
         var (down, up, code) = device == InputType.Controller
             ? (DeviceEventKind.GamepadButtonDown, DeviceEventKind.GamepadButtonUp, (int)button)
@@ -136,8 +147,7 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
         foreach (var kind in new[] { down, up })
         {
             game.Engine.Devices.Post(new DeviceEvent(kind, 0, code));
-            game.Engine.Frame(1 / 60f);
+            afterEach();
         }
-        Settle();
     }
 }

@@ -24,6 +24,9 @@ public partial class TutorialMenu : VyrnMenu
     public bool CloseMenuCalled { get; private set; }
     public Tutorials.StepId CurrentID { get; private set; }
 
+    /// <summary>Reading is not enough.</summary>
+    public bool WaitsForMatch => onControllerEvent == null;
+
     public static TaskHandle ShowHighlightTutorial(
         Tutorials.StepId tutorialId, SceneObject[] highlightObjects, Vector3 canvasPosition,
         HorizontalAlignments hAlign = HorizontalAlignments.Automatic, VerticalAlignments vAlign = VerticalAlignments.Automatic,
@@ -77,7 +80,10 @@ public partial class TutorialMenu : VyrnMenu
 
     void Setup(GemSwapTutorialData data)
     {
-        Highlight(data.PuzzleGameController.GetPuzzleBoardImageObject());
+        var board = data.PuzzleGameController.GetPuzzleBoardImageObject();
+        Highlight(board);
+        InitialSelection = (RectTransform)board.Transform;
+        fade.Object.GetComponent<Button>()!.Navigation = NavigationMode.None;
         Engine.Tasks.Start(ShowSwapGemsHint(data.PuzzleGameController, data.PuzzleMatch), under: Object);
         data.OnNextMatchMade(CloseMenu);
     }

@@ -1,0 +1,201 @@
+using System.Numerics;
+using static Ostrevan.Client.TransformExtensions;
+using static Ostrevan.Client.TutorialMenu;
+
+namespace Ostrevan.Client;
+
+// What the battle teaches when a turn begins: the first lesson that is due, and one at a time.
+public sealed partial class BattleGameController
+{
+    /// <summary>Beside the board, where nothing is pointed at.</summary>
+    static readonly Vector3 besideBoard = new(1000, -350, 0);
+
+    TaskHandle teaching;
+    int turnsWithMultipleMatches;
+
+    GameVariables.TutorialVariables Lessons => Variables.Tutorial;
+
+    protected override void OnPlayerTurnStart()
+    {
+        base.OnPlayerTurnStart();
+        teaching = Engine.Tasks.StartSingle(TeachAsync(), teaching, SingleRule.Keep, under: Object);
+    }
+
+    IEnumerator<Wait> TeachAsync()
+    {
+        while (!IsOwnersActiveMenu() || TutorialActive) yield return Wait.NextFrame;
+        if (EnemyCharacter.IsDead) yield break;
+        TryShowTutorial();
+        (TurnMatchCount, hadSpellReadyLastTurn) = (0, FindReadySpell() != null);
+    }
+
+    bool IsDue(Tutorials.Id lesson) => NetMember?.HasCompletedTutorial(lesson) == false;
+
+    void TryShowTutorial()
+    {
+        if (TurnMatchCount > 1) turnsWithMultipleMatches++;
+        if (IsPrologueBattle && Prologue_OnPlayerTurnStart() || IsGameAIRunning) return;
+        if (GetCurrentBattleData?.Id == Lessons.AdvancedBattleMechanicsBattleId && ShowPagedTutorial(Tutorials.Id.AdvancedBattle)) return;
+        if (TeachWounds() || TeachMultipleMatches() || IsPrologueBattle) return;
+        _ = TeachElements() || TeachDungeons() || TeachUltimateSpell() || TeachStatusEffects() || TeachAutoPlay();
+    }
+
+    bool TeachWounds()
+    {
+        var (hero, bar) = (PlayerCharacter, UI.PlayerHealthDisplay);
+        return hero.LifePoints.Value <= Lessons.LowHealthTutorialHealthValue && Teach(Tutorials.Id.LowHealth, Tutorials.StepId.LowHealth, bar.HealthBarArea)
+            || hero.Armor.Current <= 0 && Teach(Tutorials.Id.NoArmor, Tutorials.StepId.NoArmor, bar.ArmorBar?.Object)
+            || hero.Resistance.Current <= 0 && Teach(Tutorials.Id.NoResistance, Tutorials.StepId.NoResistance, bar.ResistanceBar?.Object);
+    }
+
+    /// <summary>Who does it already needs no lesson. The time for reading is given back.</summary>
+    bool TeachMultipleMatches()
+    {
+        const Tutorials.StepId step = Tutorials.StepId.MultipleMatches;
+        if (Game.TimedPuzzleBoard == null || Game.TurnCount < Lessons.MultipleMatchMinimumTurnCount || !IsDue(Tutorials.Id.MultipleMatches)) return false;
+        if (turnsWithMultipleMatches >= Lessons.MultipleMatchTurnsWithMultipleMatchesToIgnore)
+        {
+            Complete(step, Tutorials.Id.MultipleMatches, mandatory: false);
+            return false;
+        }
+        if (TurnMatchCount > 1 || Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Count < 2 || FindSuggestedMatch() is not { } first) return false;
+        SetPuzzleHintsActive(false);
+        TutorialMenu.ShowGemMatchTutorial(step, this, first, besideBoard, OnMatch, fadeEnabled: true, onTutorialClose: () =>
+        {
+            StopPlayerTimer();
+            if (FindSuggestedMatch() is { } second) ShowGemMatchTutorial(step, Tutorials.Id.MultipleMatches, second, mandatory: false);
+            else SetPuzzleHintsActive(true);
+        });
+        return true;
+    }
+
+    bool TeachElements()
+    {
+        if (EnemyCharacter.CharacterProgress!.ElementAffinity < 0 || !IsDue(Tutorials.Id.ElementalDamage)) return false;
+        if (NetMember!.GetHighestCompletedChapterIndex() < 1) return ShowPagedTutorial(Tutorials.Id.ElementalDamage);
+        SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.ElementalDamage);
+        return false;
+    }
+
+    bool TeachDungeons()
+    {
+        const Tutorials.Id lesson = Tutorials.Id.DungeonIntroduction;
+        if (GetCurrentBattleData is not { BattleType: BattleData.Type.Dungeon, IsMiniDungeon: false } || !IsDue(lesson)) return false;
+        if (NetMember!.GetActiveHero()?.StoryQuestProgress is not { } quest) return false;
+        if (StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId) != 1)
+        {
+            Complete(Tutorials.StepId.DungeonIntroduction1, lesson, mandatory: true);
+            return false;
+        }
+        ShowHighlightTutorial(Tutorials.StepId.DungeonIntroduction1, Tutorials.Id.Invalid, [], Vector3.Zero, VerticalAlignments.Center, isMandatory: true, onClose: () =>
+            ShowHighlightTutorial(Tutorials.StepId.DungeonIntroduction2, lesson, [UI.EnemyPortraitsParent], Below(UI.EnemyPortraitsParent),
+                VerticalAlignments.Below, showArrow: true, isMandatory: true, isBlocking: true));
+        return true;
+    }
+
+    bool TeachUltimateSpell()
+    {
+        var pools = PlayerCharacter.SpellManaPools;
+        var ultimate = Array.FindLastIndex(pools, static pool => pool.MaxValues?.Length >= 2);
+        return ultimate >= 0 && pools[ultimate].Value >= 1 && TeachSpell(Tutorials.Id.UltimateSpell, Tutorials.StepId.UltimateSpell1, ultimate);
+    }
+
+    bool TeachStatusEffects()
+    {
+        var effects = UI.PlayerStatusEffects.Object;
+        if (HasEffect(isDebuff: true) && IsDue(Tutorials.Id.PlayerDebuff))
+        {
+            HoldActionsWhileTeaching();
+            ShowHighlightTutorial(Tutorials.StepId.PlayerDebuff1, Tutorials.Id.PlayerDebuff, [], Vector3.Zero, VerticalAlignments.Center, isMandatory: true, onClose: () =>
+                ShowHighlightTutorial(Tutorials.StepId.PlayerDebuff2, Tutorials.Id.Invalid, [effects], Above(effects), VerticalAlignments.Above,
+                    showArrow: true, isMandatory: true, isBlocking: true));
+            return true;
+        }
+        if (!HasEffect(isDebuff: false) || !IsDue(Tutorials.Id.PlayerBuff)) return false;
+        ShowHighlightTutorial(Tutorials.StepId.PlayerBuff, Tutorials.Id.PlayerBuff, [effects], Above(effects), VerticalAlignments.Above,
+            showArrow: true, isMandatory: true, isBlocking: true);
+        return true;
+    }
+
+    bool HasEffect(bool isDebuff) => PlayerCharacter.GetStatusEffectsList(isDebuff, cleanseableOnly: true, visibleOnly: true)
+        .Exists(id => id != "HeroicEffort" && PlayerCharacter.GetStatusEffectTurnsRemaining(id) > 0);
+
+    bool TeachAutoPlay()
+    {
+        if (AutoPlayToggle is not { Object: { ActiveSelf: true } toggle } || !IsDue(Tutorials.Id.AutoPlayUnlocked)) return false;
+        if (!NetMember!.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked)) return false;
+        ShowHighlightTutorial(Tutorials.StepId.AutoPlayUnlocked, Tutorials.Id.AutoPlayUnlocked, [toggle], Above(toggle), VerticalAlignments.Above,
+            showArrow: true, isMandatory: true, isBlocking: true);
+        return true;
+    }
+
+    // How a lesson is shown.
+
+    /// <summary>Beside a part of the interface.</summary>
+    bool Teach(Tutorials.Id lesson, Tutorials.StepId step, SceneObject? about)
+    {
+        if (about == null || !IsDue(lesson)) return false;
+        ShowHighlightTutorial(step, lesson, [about], Above(about), VerticalAlignments.Above);
+        return true;
+    }
+
+    /// <summary>Casting it is the best way on.</summary>
+    bool TeachSpell(Tutorials.Id lesson, Tutorials.StepId step, int spell)
+    {
+        if (!IsDue(lesson)) return false;
+        var slot = UI.SpellUIs[spell];
+        ShowHighlightTutorial(step, lesson, [slot.Object, ControllerSpellPointer.Object], Above(slot.Object), VerticalAlignments.Above,
+            showArrow: true, buttons: [slot.Button]);
+        return true;
+    }
+
+    void ShowGemMatchTutorial(Tutorials.StepId step, Tutorials.Id lesson, MatchData match, bool mandatory)
+    {
+        BeginLesson();
+        TutorialMenu.ShowGemMatchTutorial(step, this, match, besideBoard, OnMatch, () => EndLesson(step, lesson, mandatory, null), fadeEnabled: true);
+    }
+
+    void OnMatch(Action action) => OnNextMatchMade += action;
+
+    void ShowHighlightTutorial(Tutorials.StepId step, Tutorials.Id lesson, SceneObject[] things, Vector3 place, VerticalAlignments vertical,
+        bool showArrow = false, bool isMandatory = false, bool isBlocking = false, Selectable[]? buttons = null, Action? onClose = null)
+    {
+        BeginLesson();
+        TutorialMenu.ShowHighlightTutorial(step, things, place, vAlign: vertical, showArrow: showArrow, tutorialDismissButtons: buttons,
+            enableInputBlocker: isBlocking, onTutorialClose: () => EndLesson(step, lesson, isMandatory, onClose));
+    }
+
+    void BeginLesson()
+    {
+        SendMenuControllerEvent("CloseActivePagedTutorial");
+        SetPuzzleHintsActive(false);
+    }
+
+    void EndLesson(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory, Action? onClose)
+    {
+        // The battle may be over by then.
+        if (!this.Exists()) return;
+        SetPuzzleHintsActive(true);
+        Complete(step, lesson, mandatory);
+        onClose?.Invoke();
+    }
+
+    void Complete(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory) =>
+        SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, lesson, IsPrologueBattle, mandatory));
+
+    /// <returns>False while there are no such pages, or when they have been read.</returns>
+    bool ShowPagedTutorial(Tutorials.Id lesson)
+    {
+        if (!IsDue(lesson) || !Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson))) return false;
+        HelpTutorialId = lesson;
+        HelpGuideButton.Object.SetActive(true);
+        SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(lesson) { ShrinkOnPop = true });
+        return true;
+    }
+
+    Vector3 Above(SceneObject thing) => PlaceOf(thing, RectEdge.TopCenter);
+    Vector3 Below(SceneObject thing) => PlaceOf(thing, RectEdge.BottomCenter);
+
+    Vector3 PlaceOf(SceneObject thing, RectEdge edge) =>
+        Transform.ToLocal(new Vector3((thing.Transform as RectTransform).GetWorldPositionFromRectTransform(edge), 0));
+}
