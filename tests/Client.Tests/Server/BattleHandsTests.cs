@@ -1,5 +1,6 @@
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Battles;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -35,6 +36,31 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.True(battle.Controller.GameVictory);
         Assert.False(battle.Controller.IsGameAIRunning);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The board is lifted out of the dark, played there, and put back.</summary>
+    [Fact]
+    public async Task ALessonInMatchingEndsWithTheMatch()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.MakeStep();
+        var (controller, board) = (battle.Controller, battle.Controller.GetPuzzleBoardImageObject());
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var (parent, match, closed) = (board.Parent, battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0], 0);
+
+        TutorialMenu.ShowGemMatchTutorial(
+            Tutorials.StepId.Prologue_MatchColor, controller, match, default, action => controller.OnNextMatchMade += action, () => closed++);
+        var lesson = game.WaitForMenu<TutorialMenu>(MenuSystem.LayerType.Popup);
+        for (var i = 0; i < 20; i++) game.Engine.Frame(1 / 60f);
+        lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+        Assert.Equal((false, true), (lesson.CloseMenuCalled, board.IsAtOrBelow(lesson.Object)));
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        game.Step(() => closed == 1, "the end of the lesson");
+        Assert.Equal((parent, false), (board.Parent, TutorialMenu.TutorialActive));
     }
 
     static CharacterDataProgress HeroWith(int level)

@@ -135,6 +135,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         return !IsReading() && isDone();
     }, what);
 
+    static bool IsTaughtToMatch => MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is TutorialMenu { WaitsForMatch: true };
+
     /// <summary>Lessons lie over the board until they have been read; some end with the next match only.</summary>
     bool IsReading()
     {
@@ -210,6 +212,11 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     {
         switch (new AutoPlayer(Rules, seed).NextMove())
         {
+            case not PuzzleBoardActionSwapGems when IsTaughtToMatch:
+                var match = Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+                Tap(match.ToMatchGemLocation);
+                Tap(match.OriginBoardLocation);
+                return "taught swap";
             case BattleActionCastSpell cast:
                 return Cast(cast.SpellIndex);
             case PuzzleBoardActionSwapGems swap:

@@ -46,7 +46,7 @@ public sealed partial class BattleGameController
         TurnMatchCount++;
         var (from, to) = (swap.OriginPoint, swap.SwapPoint);
         if (Game.TurnCount > 0 || Engine.Mapping.LastActive != ActiveController.Controller) HasMadeDiagonalMatch |= from.X != to.X && from.Y != to.Y;
-        if (!IsPrologueBattle) return;
+        if (!TeachesBasics) return;
         var colors = (swap.LockedGemIds ?? []).Select(id => Game.PuzzleBoard.GetGem(id)?.Color).OfType<GemColor>().ToArray();
         if (colors.Contains(GemColor.Power)) MarkLearned(++SkullMatchCount, Tutorials.Id.Prologue_MatchSkulls, Tutorials.StepId.Prologue_MatchSkulls);
         if (colors.Any(IsOfOwnSpell)) MarkLearned(++GoodManaMatchCount, Tutorials.Id.Prologue_MatchColor, Tutorials.StepId.Prologue_MatchColor);

@@ -29,12 +29,15 @@ public sealed partial class BattleGameController
         (TurnMatchCount, hadSpellReadyLastTurn) = (0, FindReadySpell() != null);
     }
 
+    /// <summary>A story without a prologue teaches in its first chapter.</summary>
+    bool TeachesBasics => IsPrologueBattle || NetMember?.GetHighestCompletedChapterIndex() < 1;
+
     bool IsDue(Tutorials.Id lesson) => NetMember?.HasCompletedTutorial(lesson) == false;
 
     void TryShowTutorial()
     {
         if (TurnMatchCount > 1) turnsWithMultipleMatches++;
-        if (IsPrologueBattle && Prologue_OnPlayerTurnStart() || IsGameAIRunning) return;
+        if (TeachesBasics && Prologue_OnPlayerTurnStart() || IsGameAIRunning) return;
         if (GetCurrentBattleData?.Id == Lessons.AdvancedBattleMechanicsBattleId && ShowPagedTutorial(Tutorials.Id.AdvancedBattle)) return;
         if (TeachWounds() || TeachMultipleMatches() || IsPrologueBattle) return;
         _ = TeachElements() || TeachDungeons() || TeachUltimateSpell() || TeachStatusEffects() || TeachAutoPlay();
@@ -44,9 +47,12 @@ public sealed partial class BattleGameController
     {
         var (hero, bar) = (PlayerCharacter, UI.PlayerHealthDisplay);
         return hero.LifePoints.Value <= Lessons.LowHealthTutorialHealthValue && Teach(Tutorials.Id.LowHealth, Tutorials.StepId.LowHealth, bar.HealthBarArea)
-            || hero.Armor.Current <= 0 && Teach(Tutorials.Id.NoArmor, Tutorials.StepId.NoArmor, bar.ArmorBar?.Object)
-            || hero.Resistance.Current <= 0 && Teach(Tutorials.Id.NoResistance, Tutorials.StepId.NoResistance, bar.ResistanceBar?.Object);
+            || IsGone(hero.Armor) && Teach(Tutorials.Id.NoArmor, Tutorials.StepId.NoArmor, bar.ArmorBar?.Object)
+            || IsGone(hero.Resistance) && Teach(Tutorials.Id.NoResistance, Tutorials.StepId.NoResistance, bar.ResistanceBar?.Object);
     }
+
+    /// <summary>What a hero has never had is not missed.</summary>
+    static bool IsGone(ProgressMaxValue value) => value is { Current: <= 0, TotalMax: > 0 };
 
     /// <summary>Who does it already needs no lesson. The time for reading is given back.</summary>
     bool TeachMultipleMatches()
@@ -87,9 +93,9 @@ public sealed partial class BattleGameController
             Complete(Tutorials.StepId.DungeonIntroduction1, lesson, mandatory: true);
             return false;
         }
-        ShowHighlightTutorial(Tutorials.StepId.DungeonIntroduction1, Tutorials.Id.Invalid, [], Vector3.Zero, VerticalAlignments.Center, isMandatory: true, onClose: () =>
-            ShowHighlightTutorial(Tutorials.StepId.DungeonIntroduction2, lesson, [UI.EnemyPortraitsParent], Below(UI.EnemyPortraitsParent),
-                VerticalAlignments.Below, showArrow: true, isMandatory: true, isBlocking: true));
+        ShowHighlightTutorial(Tutorials.StepId.DungeonIntroduction1, Tutorials.Id.Invalid, [], isMandatory: true, onClose: () =>
+            ShowHighlightTutorial(Tutorials.StepId.DungeonIntroduction2, lesson, [UI.EnemyPortraitsParent],
+                showArrow: true, isMandatory: true, isBlocking: true));
         return true;
     }
 
@@ -106,13 +112,13 @@ public sealed partial class BattleGameController
         if (HasEffect(isDebuff: true) && IsDue(Tutorials.Id.PlayerDebuff))
         {
             HoldActionsWhileTeaching();
-            ShowHighlightTutorial(Tutorials.StepId.PlayerDebuff1, Tutorials.Id.PlayerDebuff, [], Vector3.Zero, VerticalAlignments.Center, isMandatory: true, onClose: () =>
-                ShowHighlightTutorial(Tutorials.StepId.PlayerDebuff2, Tutorials.Id.Invalid, [effects], Above(effects), VerticalAlignments.Above,
+            ShowHighlightTutorial(Tutorials.StepId.PlayerDebuff1, Tutorials.Id.PlayerDebuff, [], isMandatory: true, onClose: () =>
+                ShowHighlightTutorial(Tutorials.StepId.PlayerDebuff2, Tutorials.Id.Invalid, [effects],
                     showArrow: true, isMandatory: true, isBlocking: true));
             return true;
         }
         if (!HasEffect(isDebuff: false) || !IsDue(Tutorials.Id.PlayerBuff)) return false;
-        ShowHighlightTutorial(Tutorials.StepId.PlayerBuff, Tutorials.Id.PlayerBuff, [effects], Above(effects), VerticalAlignments.Above,
+        ShowHighlightTutorial(Tutorials.StepId.PlayerBuff, Tutorials.Id.PlayerBuff, [effects],
             showArrow: true, isMandatory: true, isBlocking: true);
         return true;
     }
@@ -124,7 +130,7 @@ public sealed partial class BattleGameController
     {
         if (AutoPlayToggle is not { Object: { ActiveSelf: true } toggle } || !IsDue(Tutorials.Id.AutoPlayUnlocked)) return false;
         if (!NetMember!.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked)) return false;
-        ShowHighlightTutorial(Tutorials.StepId.AutoPlayUnlocked, Tutorials.Id.AutoPlayUnlocked, [toggle], Above(toggle), VerticalAlignments.Above,
+        ShowHighlightTutorial(Tutorials.StepId.AutoPlayUnlocked, Tutorials.Id.AutoPlayUnlocked, [toggle],
             showArrow: true, isMandatory: true, isBlocking: true);
         return true;
     }
@@ -135,7 +141,7 @@ public sealed partial class BattleGameController
     bool Teach(Tutorials.Id lesson, Tutorials.StepId step, SceneObject? about)
     {
         if (about == null || !IsDue(lesson)) return false;
-        ShowHighlightTutorial(step, lesson, [about], Above(about), VerticalAlignments.Above);
+        ShowHighlightTutorial(step, lesson, [about]);
         return true;
     }
 
@@ -144,8 +150,7 @@ public sealed partial class BattleGameController
     {
         if (!IsDue(lesson)) return false;
         var slot = UI.SpellUIs[spell];
-        ShowHighlightTutorial(step, lesson, [slot.Object, ControllerSpellPointer.Object], Above(slot.Object), VerticalAlignments.Above,
-            showArrow: true, buttons: [slot.Button]);
+        ShowHighlightTutorial(step, lesson, [slot.Object, ControllerSpellPointer.Object], showArrow: true, buttons: [slot.Button]);
         return true;
     }
 
@@ -157,11 +162,15 @@ public sealed partial class BattleGameController
 
     void OnMatch(Action action) => OnNextMatchMade += action;
 
-    void ShowHighlightTutorial(Tutorials.StepId step, Tutorials.Id lesson, SceneObject[] things, Vector3 place, VerticalAlignments vertical,
+    /// <summary>The text stands on the side of the first thing that has more room.</summary>
+    void ShowHighlightTutorial(Tutorials.StepId step, Tutorials.Id lesson, SceneObject[] things,
         bool showArrow = false, bool isMandatory = false, bool isBlocking = false, Selectable[]? buttons = null, Action? onClose = null)
     {
         BeginLesson();
-        TutorialMenu.ShowHighlightTutorial(step, things, place, vAlign: vertical, showArrow: showArrow, tutorialDismissButtons: buttons,
+        var (place, vertical) = things.Length == 0 ? (Vector3.Zero, VerticalAlignments.Center)
+            : PlaceOf(things[0], RectEdge.CenterMiddle).Y > 0 ? (PlaceOf(things[0], RectEdge.BottomCenter), VerticalAlignments.Below)
+            : (PlaceOf(things[0], RectEdge.TopCenter), VerticalAlignments.Above);
+        TutorialMenu.ShowHighlightTutorial(step, things, place, HorizontalAlignments.Center, vertical, showArrow, tutorialDismissButtons: buttons,
             enableInputBlocker: isBlocking, onTutorialClose: () => EndLesson(step, lesson, isMandatory, onClose));
     }
 
@@ -192,9 +201,6 @@ public sealed partial class BattleGameController
         SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(lesson) { ShrinkOnPop = true });
         return true;
     }
-
-    Vector3 Above(SceneObject thing) => PlaceOf(thing, RectEdge.TopCenter);
-    Vector3 Below(SceneObject thing) => PlaceOf(thing, RectEdge.BottomCenter);
 
     Vector3 PlaceOf(SceneObject thing, RectEdge edge) =>
         Transform.ToLocal(new Vector3((thing.Transform as RectTransform).GetWorldPositionFromRectTransform(edge), 0));

@@ -67,14 +67,14 @@ public sealed partial class BattleGameController
         var (bar, effects) = (UI.EnemyHealthDisplay, UI.PlayerStatusEffects.Object);
         switch (action)
         {
-            case BattleActionCastSpell { CastedSpell: true } when IsPrologueBattle:
+            case BattleActionCastSpell { CastedSpell: true } when TeachesBasics:
                 TeachWhenSettled(Tutorials.Id.Prologue_CastSpellReinforce, Tutorials.StepId.Prologue_CastSpellReinforce, bar.Object);
                 break;
             case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.MatchResolution, DamageData: { } hits }
-                when IsPrologueBattle && Array.Exists(hits, static hit => hit.Source == BattleActionDealDamage.SourceType.WeaponAttack):
+                when TeachesBasics && Array.Exists(hits, static hit => hit.Source == BattleActionDealDamage.SourceType.WeaponAttack):
                 TeachWhenSettled(Tutorials.Id.Prologue_MatchSkullsReinforce, Tutorials.StepId.Prologue_MatchSkullsReinforce, bar.Object);
                 break;
-            case PuzzleBoardActionDropGems { ResolvingTurn: true } when IsPrologueBattle && GameInstance.HasActionQueued<BattleActionDoMatchEffect>():
+            case PuzzleBoardActionDropGems { ResolvingTurn: true } when TeachesBasics && GameInstance.HasActionQueued<BattleActionDoMatchEffect>():
                 if (!IsDue(Tutorials.Id.Prologue_CastSpellReinforce)) Complete(Tutorials.StepId.Prologue_MatchManaReinforce, Tutorials.Id.Prologue_MatchManaReinforce, mandatory: false);
                 else TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, Tutorials.StepId.Prologue_MatchManaReinforce, UI.SpellsArea.Object);
                 break;

@@ -6,9 +6,9 @@ namespace Ostrevan.Client;
 // Where the text stands, and where the arrow points.
 public partial class TutorialMenu
 {
-    /// <summary>Left free for the bar.</summary>
-    const float TopSafeAreaBuffer = 90;
-    const float BesideTarget = 20, AboveTarget = 60, ArrowBounceStrength = 20, ArrowBounceDuration = 0.5f;
+    /// <summary>Left free above the text.</summary>
+    const float TopSafeAreaBuffer = 20;
+    const float BesideTarget = 20, AboveTarget = 90, ArrowBounceStrength = 20, ArrowBounceDuration = 0.5f;
 
     void SetupCommonTutorial(InitData data)
     {
