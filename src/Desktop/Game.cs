@@ -38,6 +38,7 @@ sealed class Game : IDisposable
         // A click that is over before the next poll is never seen, and frames can be longer than clicks.
         foreach (var step in Enum.GetValues<FrameStep>()) engine.Steps.Add(step, input.Poll);
         Screens.Register(engine);
+        engine.Mapping.LastActiveChanged += ShowMousePointer;
         FitWindow();
     }
 
@@ -155,6 +156,13 @@ sealed class Game : IDisposable
         }
         renderer.Draw(engine.Picture, engine.Screen);
         Ray.SwapScreenBuffer();
+    }
+
+    /// <summary>Gamepads have a pointer of their own.</summary>
+    static void ShowMousePointer(ActiveController active)
+    {
+        if (active == ActiveController.Controller) Ray.HideCursor();
+        else Ray.ShowCursor();
     }
 
     void FitWindow() => engine.Screen.Resize(window.Width, window.Height, window.DotsPerInch);

@@ -75,8 +75,10 @@ public sealed partial class BattleGameController
                 TeachWhenSettled(Tutorials.Id.Prologue_MatchSkullsReinforce, Tutorials.StepId.Prologue_MatchSkullsReinforce, bar.Object);
                 break;
             case PuzzleBoardActionDropGems { ResolvingTurn: true } when TeachesBasics && GameInstance.HasActionQueued<BattleActionDoMatchEffect>():
-                if (!IsDue(Tutorials.Id.Prologue_CastSpellReinforce)) Complete(Tutorials.StepId.Prologue_MatchManaReinforce, Tutorials.Id.Prologue_MatchManaReinforce, mandatory: false);
-                else TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, Tutorials.StepId.Prologue_MatchManaReinforce, UI.SpellsArea.Object);
+                // Who has cast a spell knows where the mana goes.
+                const Tutorials.StepId step = Tutorials.StepId.Prologue_MatchManaReinforce;
+                if (!IsDue(Tutorials.Id.Prologue_CastSpellReinforce)) Complete(step, Tutorials.Id.Prologue_MatchManaReinforce, mandatory: false);
+                else TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, UI.SpellsArea.Object);
                 break;
             case BattleActionCauseStatusEffect { StatusEffectId: "HeroicEffort" } cause when cause.TargetCharacterId == PlayerCharacter.CharacterId:
                 TeachWhenSettled(Tutorials.Id.HeroicEffort, Tutorials.StepId.HeroicEffort, effects);

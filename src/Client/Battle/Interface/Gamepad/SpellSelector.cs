@@ -64,7 +64,8 @@ public sealed class SpellSelector(Func<IEnumerable<SpellSelector.Choice>> findSp
     /// <summary>As a pointer on the spell would.</summary>
     void ShowHelp()
     {
-        if (!pointer.ShowHelpPopup || ControllerManager.Inst is not { } manager || sorted!.ElementAtOrDefault(pointer.CurrentIndex).Button is not { } button) return;
+        if (!pointer.ShowHelpPopup || ControllerManager.Inst is not { } manager) return;
+        if (sorted!.ElementAtOrDefault(pointer.CurrentIndex).Button is not { } button) return;
         manager.OnInputActionEvent += onControllerAnyMovementMade = happened =>
         {
             if (IsSomethingElse(happened)) HideHelp();

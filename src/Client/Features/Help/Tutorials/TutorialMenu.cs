@@ -97,7 +97,8 @@ public partial class TutorialMenu : VyrnMenu
         inputBlocker.SetActive(data.EnableInputBlocker);
         if (!data.ShowArrow) return;
         if (data.OverrideArrowPosition is { } place) PointArrow(place, SideOf(data, place));
-        else if (data.HighlightObjects.ElementAtOrDefault(Math.Max(data.ShowArrowOnlyAtIndex, 0)) is { Transform: RectTransform target }) PointArrowAt(target, data);
+        else if (data.HighlightObjects.ElementAtOrDefault(Math.Max(data.ShowArrowOnlyAtIndex, 0)) is { Transform: RectTransform target })
+            PointArrowAt(target, data);
         else
         {
             if (data.HighlightObjects.Length > 0) Debug.LogWarning("Failed to find a spot to display the tutorial arrow");
