@@ -7,9 +7,6 @@ namespace Ostrevan.Client;
 // What the battle teaches when a turn begins: the first lesson that is due, and one at a time.
 public sealed partial class BattleGameController
 {
-    /// <summary>Beside the board, where nothing is pointed at.</summary>
-    static readonly Vector3 besideBoard = new(1000, -350, 0);
-
     TaskHandle teaching;
     int turnsWithMultipleMatches;
 
@@ -66,7 +63,7 @@ public sealed partial class BattleGameController
         }
         if (TurnMatchCount > 1 || Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Count < 2 || FindSuggestedMatch() is not { } first) return false;
         SetPuzzleHintsActive(false);
-        TutorialMenu.ShowGemMatchTutorial(step, this, first, besideBoard, OnMatch, fadeEnabled: true, onTutorialClose: () =>
+        PointAtMatch(step, first, () =>
         {
             StopPlayerTimer();
             if (FindSuggestedMatch() is { } second) ShowGemMatchTutorial(step, Tutorials.Id.MultipleMatches, second, mandatory: false);
@@ -157,10 +154,18 @@ public sealed partial class BattleGameController
     void ShowGemMatchTutorial(Tutorials.StepId step, Tutorials.Id lesson, MatchData match, bool mandatory)
     {
         BeginLesson();
-        TutorialMenu.ShowGemMatchTutorial(step, this, match, besideBoard, OnMatch, () => EndLesson(step, lesson, mandatory, null), fadeEnabled: true);
+        PointAtMatch(step, match, () => EndLesson(step, lesson, mandatory, null));
     }
 
-    void OnMatch(Action action) => OnNextMatchMade += action;
+    /// <summary>The text stands beside the board, and in upright windows above it.</summary>
+    void PointAtMatch(Tutorials.StepId step, MatchData match, Action onClose)
+    {
+        var (place, vertical) = Rectangle!.Width > Rectangle.Height
+            ? (new Vector3(1000, -350, 0), VerticalAlignments.Automatic)
+            : (PlaceOf(UI3DRawImage.Object, RectEdge.TopCenter), VerticalAlignments.Above);
+        TutorialMenu.ShowGemMatchTutorial(
+            step, this, match, place, action => OnNextMatchMade += action, onClose, fadeEnabled: true, vertical);
+    }
 
     /// <summary>The text stands on the side of the first thing that has more room.</summary>
     void ShowHighlightTutorial(Tutorials.StepId step, Tutorials.Id lesson, SceneObject[] things,

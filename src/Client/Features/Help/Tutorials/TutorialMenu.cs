@@ -43,10 +43,11 @@ public partial class TutorialMenu : VyrnMenu
 
     public static TaskHandle ShowGemMatchTutorial(
         Tutorials.StepId tutorialId, IGameController puzzleGameController, MatchData puzzleMatch, Vector3 textBoxPosition,
-        Action<Action> onNextMatchMade, Action? onTutorialClose = null, bool fadeEnabled = false) =>
+        Action<Action> onNextMatchMade, Action? onTutorialClose = null, bool fadeEnabled = false,
+        VerticalAlignments vAlign = VerticalAlignments.Automatic) =>
         Show(new GemSwapTutorialData(tutorialId, puzzleGameController, puzzleMatch, textBoxPosition, onNextMatchMade)
         {
-            OnTutorialClose = onTutorialClose, FadeEnabled = fadeEnabled,
+            OnTutorialClose = onTutorialClose, FadeEnabled = fadeEnabled, VerticalAlignment = vAlign,
         });
 
     static TaskHandle Show(InitData data)
