@@ -1,15 +1,22 @@
 namespace Ostrevan.Client;
 
-/// <summary>Who plays: the active hero's picture, name and level, and how far the next one is.</summary>
+/// <summary>Who plays: the active hero's picture, name and level, how far the next one is, the kingdom, the gear, and what waits in
+/// chests.</summary>
 public sealed class HeroSummary : VyrnBehaviour
 {
     const string Unknown = "-";
-    const float PortraitSize = 62, BarWidth = 220;
+    const float PortraitSize = 62, BarWidth = 170;
 
     public required Label HeroNameText { get; init; }
     public required Label HeroLevelText { get; init; }
     public required ProgressBar XPProgressBar { get; init; }
     public required TWImage Portrait { get; init; }
+    public required Label KingdomNameText { get; init; }
+    public required Label GearScoreText { get; init; }
+    public required Label ChestCountText { get; init; }
+    public required Label EmptyChestSlotCountText { get; init; }
+    /// <summary>A chest has opened.</summary>
+    public required SceneObject CollectionNotification { get; init; }
 
     public static HeroSummary Create()
     {
@@ -18,7 +25,8 @@ public sealed class HeroSummary : VyrnBehaviour
         {
             HeroNameText = Kit.Text("", FontSizes.Body, bold: true), HeroLevelText = Kit.Text("", FontSizes.Note, Palette.Brass),
             XPProgressBar = ProgressBar.Create("bar_brass", BarWidth, height: 18),
-            Portrait = new TWImage { Image = picture },
+            Portrait = new TWImage { Image = picture }, KingdomNameText = Kit.Note(""), GearScoreText = Count(), ChestCountText = Count(),
+            EmptyChestSlotCountText = Count(), CollectionNotification = Kit.Icon("SA_CommonComponents[badge]", 18),
         };
         var portrait = new SceneObject("Portrait", new RectTransform())
         {
@@ -27,20 +35,45 @@ public sealed class HeroSummary : VyrnBehaviour
         _ = new SceneObject("Hero", new RectTransform())
         {
             summary, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
-            portrait, Kit.Column(0, summary.HeroNameText, summary.HeroLevelText), summary.XPProgressBar.Object,
+            portrait, Kit.Column(0, summary.HeroNameText, Kit.Row(10, summary.HeroLevelText, summary.KingdomNameText)), summary.XPProgressBar.Object,
+            Kit.Row(6, Kit.Icon("SA_MenuIcons[shield]", 30), summary.GearScoreText),
+            Kit.Row(6, Kit.Icon("SA_MenuIcons[chest]", 32), summary.ChestCountText, summary.CollectionNotification),
+            Kit.Row(6, Kit.Icon("SA_CommonComponents[slot]", 32), summary.EmptyChestSlotCountText),
         };
         return summary;
+
+        static Label Count() => Kit.Text("", FontSizes.Note, bold: true);
     }
 
-    public void RefreshSummary(Member member)
+    /// <param name="clientMember">Who looks.</param>
+    public void RefreshSummary(Member member, Member? clientMember)
     {
-        if (member.GetActiveHero() is { } hero) RefreshHeroLevel(hero, member.Citadel);
-        else ResetValues();
+        if (member.GetActiveHero() is not { } hero)
+        {
+            ResetValues();
+            return;
+        }
+        RefreshHeroLevel(hero, member.Citadel);
+        KingdomNameText.PlainText = LocalizationUtility.GetUgcSafeString(member.KingdomNameCachedUgcString, clientMember);
+        KingdomNameText.Object.SetActive(member.IsInKingdom && member.KingdomNameCached != "");
+        GearScoreText.Text = hero.GetGearScore().Localize();
+        RefreshChestSlots(member);
+    }
+
+    void RefreshChestSlots(Member member)
+    {
+        var free = member.MaxStoredChests - member.Chests.Count;
+        CollectionNotification.SetActive(member.GetNumCompletedChestMissions(Utc.GetDate()) > 0);
+        ChestCountText.SetLocalizedText("[X_N]", member.Chests.Count.Localize());
+        EmptyChestSlotCountText.SetLocalizedText("[X_N]", Math.Max(free, 0).Localize());
+        EmptyChestSlotCountText.Color = ColorPaletteManager.GetColor(free > 0 ? "Text_Chest_Available" : "Text_Chest_Full");
     }
 
     public void ResetValues()
     {
-        HeroNameText.Text = HeroLevelText.Text = Unknown;
+        HeroNameText.Text = HeroLevelText.Text = GearScoreText.Text = ChestCountText.Text = EmptyChestSlotCountText.Text = Unknown;
+        KingdomNameText.Object.SetActive(false);
+        CollectionNotification.SetActive(false);
         XPProgressBar.Initialise(0, 1);
         Portrait.ClearImage();
     }

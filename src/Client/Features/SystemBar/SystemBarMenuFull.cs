@@ -126,7 +126,7 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
 
     public void RefreshHeroSummary(Member? member)
     {
-        if (member != null) HeroSummary?.RefreshSummary(member);
+        if (member != null) HeroSummary?.RefreshSummary(member, NetMember);
     }
 
     public override bool IsMemberBlocked(long memberId) => memberId != NetMember?.MemberId && base.IsMemberBlocked(memberId);
