@@ -48,6 +48,22 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
     }
 
     [Fact]
+    public void AHeroInFewWordsTellsOneNumberAfterTheOther()
+    {
+        var hero = new HeroStatSimple();
+        var root = hero.Build().Awaken();
+        var seen = new List<string>();
+        // Half a second to come, one and a half to stay, half a second to go.
+        for (var tenths = 0; tenths < 160; tenths++)
+        {
+            bench.Frames(1);
+            if (seen.LastOrDefault() != hero.ShownStat) seen.Add(hero.ShownStat);
+        }
+        Assert.Equal("DAMAGE BLOCK POWER RESISTANCE VITALITY ARMOR DAMAGE", string.Join(' ', seen.Select(title => title.Split('_')[1])));
+        root.Destroy();
+    }
+
+    [Fact]
     public void AnEnemysNextSpellComesFirst()
     {
         using var battle = new PlayedBattle(new BattleSetup(400035, 3, 24, 11), fixture.Content);

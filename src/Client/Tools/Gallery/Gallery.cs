@@ -26,6 +26,7 @@ public sealed class Gallery : Component
         ("Progress", ProgressPage.Build),
         ("Ranks", RanksPage.Build),
         ("Battle", BattlePage.Build),
+        ("Heroes", HeroesPage.Build),
     ];
 
     readonly List<Toggle> tabs = [];

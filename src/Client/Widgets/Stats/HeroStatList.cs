@@ -22,7 +22,8 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
     /// <summary>With all it wears, as in ordinary battles.</summary>
     public static CharacterStats GetStats(Member member, HeroResource hero, CharacterData data)
     {
-        var progress = new CharacterDataProgress(data, hero.Level, hero.GetGearScore(), ignoreSpells: false);
+        // The spells come with the loadout.
+        var progress = new CharacterDataProgress(data, hero.Level, hero.GetGearScore(), ignoreSpells: true);
         hero.ActiveLoadout?.AddAllItemStats(member, progress);
         progress.CalculateStats(addSpellSetBonuses: false);
         return member.ApplyAccountStatModifiers(progress.CurrentStats!, pvpStats: false);
