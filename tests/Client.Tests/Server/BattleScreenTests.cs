@@ -101,6 +101,30 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Leave(game, battle);
     }
 
+    /// <summary>The board lies in the menu meanwhile, and comes back.</summary>
+    [Fact]
+    public async Task APressOnTheEnemyMarksTheGemsThatFeedIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        game.Step(() => battle.IsOnTurn);
+        var board = battle.Controller.GetPuzzleBoardImageObject().Transform;
+        var (home, order, place) = (board.Parent, board.SiblingIndex, board.Position);
+
+        battle.Controller.UI.EnemyHealthDisplay.PanelButton.Clicked!();
+        var overlay = game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
+        var food = battle.Rules.EnemyCharacter.CharacterProgress!.Spells!.Select(spell => (int)spell.SpellData!.ManaSource).ToHashSet();
+        Assert.Equal(battle.Controller.GetBoardGems()!.Cast<PuzzleGem>().Count(gem => food.Contains((int)gem.Color)), overlay.MarkedGems);
+        Assert.True(board.Object.GetComponentInParent<EnemyBattleOverlayMenu>() == overlay && Vector3.Distance(place, board.Position) < 0.1f);
+
+        overlay.CloseMenu();
+        game.Step(() => board.Parent == home);
+        Assert.Equal((order, true), (board.SiblingIndex, Vector3.Distance(place, board.Position) < 0.1f));
+        battle.MakeStep();
+    }
+
     [Fact]
     public async Task WhoRetreatsIsBackInTheHub()
     {

@@ -10,6 +10,7 @@ public sealed partial class BattleGameController
         UI.Help.OnRequestStatusEffectStackCount = (id, isOtherCharacter) => (isOtherCharacter ? EnemyCharacter : PlayerCharacter).GetStatusEffectStackCount(id);
         foreach (var slot in UI.SpellUIs) UI.Help.Explain(slot, PlayerCharacter.CharacterProgress!.Spells.SafeGet(slot.SpellIndex, null), PlayerCharacter, this);
         UI.ChestStars.Button.Clicked = ButtonShowChestStarsToolTip;
+        UI.EnemyHealthDisplay.PanelButton.Clicked = ShowEnemyOverlay;
         if (InstanceMenuController?.ClientGameRoom is ClientRoom_Instance room) UI.ChestStars.SetChestStars(room.RefreshChestStars, GetStoryCacheIconAddress());
     }
 

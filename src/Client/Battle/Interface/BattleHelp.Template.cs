@@ -4,11 +4,11 @@ namespace Ostrevan.Client;
 
 public sealed partial class BattleHelp
 {
-    const float Width = 540, Spacing = 8;
+    const float Width = 560, Spacing = 8;
 
     static readonly Vector2 belowHealthBars = new(0, -236);
 
-    readonly RectTransform column = Place(), spellColumn = Place(), targetingColumn = Place();
+    readonly RectTransform column = NewColumn(), spellColumn = NewColumn(), targetingColumn = NewColumn();
 
     /// <summary>A spell of the hero, above its slot.</summary>
     public GameHelpTooltip PlayerHelpDisplay { get; } = GameHelpTooltip.Create();
@@ -33,7 +33,7 @@ public sealed partial class BattleHelp
         Column(column, EnemyHelpDisplay, EnemySubHelpDisplay, SmallTopHelpDisplay), Column(spellColumn, PlayerHelpDisplay, PlayerLockedHelpDisplay),
     };
 
-    static RectTransform Place() => new() { SizeDelta = new Vector2(Width, 0) };
+    static RectTransform NewColumn() => new() { SizeDelta = new Vector2(Width, 0) };
 
     static SceneObject Column(RectTransform place, params HelpTooltip[] panels)
     {
@@ -44,13 +44,14 @@ public sealed partial class BattleHelp
         };
     }
 
-    void PlaceColumn(bool besideEnemy) => column.Object.Placed(besideEnemy ? Vector2.One : Vector2.UnitY, belowHealthBars);
+    void PlaceBesideEnemy() => column.Object.Placed(Vector2.One, belowHealthBars);
 
-    /// <summary>At the upper middle of a slot, as far as the window allows.</summary>
-    void PositionSpellHelpTipOverUI(RectTransform slot)
+    /// <summary>Beside what is explained, as far as the window allows.</summary>
+    void Place(RectTransform panels, RectTransform thing, bool isAbove)
     {
-        var (room, top) = (Rectangle!.Rect, Transform.ToLocal(slot.ToWorldPoint(new Vector3(slot.Rect.Center.X, slot.Rect.Top, 0))));
-        spellColumn.Pivot = new Vector2(0.5f, 0);
-        spellColumn.LocalPosition = top with { X = Math.Clamp(top.X, room.X + Width / 2, room.Right - Width / 2), Y = top.Y + Spacing };
+        var (room, area) = (Rectangle!.Rect, thing.Rect);
+        var edge = Transform.ToLocal(thing.ToWorldPoint(new Vector3(area.Center.X, isAbove ? area.Top : area.Y, 0)));
+        panels.Pivot = new Vector2(0.5f, isAbove ? 0 : 1);
+        panels.LocalPosition = new Vector3(Math.Clamp(edge.X, room.X + Width / 2, room.Right - Width / 2), edge.Y + (isAbove ? Spacing : -Spacing), 0);
     }
 }

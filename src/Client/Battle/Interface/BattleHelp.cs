@@ -29,13 +29,13 @@ public sealed partial class BattleHelp : VyrnBehaviour
     public void Explain(PuzzleSpellUI slot, SpellDataProgress? spell, PuzzleCharacter hero, IGameController gameController) =>
         Explain(slot.Button, SetPlayerHelpDataActive, () =>
         {
-            PositionSpellHelpTipOverUI(slot.Rectangle!);
+            Place(spellColumn, slot.Rectangle!, isAbove: true);
             return spell == null ? [FillLockedSlot(slot.UnlockLevel)] : [FillSpell(slot.SpellIndex, spell, hero), .. FillWords(spell, gameController)];
         });
 
     public void Explain(VyrnButton button, SpellDataProgress spell, PuzzleCharacter enemy) => Explain(button, SetEnemyHelpDataActive, () =>
     {
-        PlaceColumn(besideEnemy: true);
+        Place(column, button.Rectangle!, isAbove: false);
         EnemyHelpDisplay.SetData(spell, enemy.Stats, ownerProfession: -1, equipSlotIndex: -1);
         return [EnemyHelpDisplay, .. FillWords(EnemySubHelpDisplay, spell.SpellData!)];
     });
@@ -43,7 +43,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     public void Explain(VyrnButton button, BattleStatusEffect effect, int elementIndex, bool canCleanse, bool isOfEnemy) =>
         Explain(button, isOfEnemy ? SetEnemyHelpDataActive : SetPlayerHelpDataActive, () =>
         {
-            PlaceColumn(isOfEnemy);
+            Place(column, button.Rectangle!, isAbove: false);
             var stackCount = OnRequestStatusEffectStackCount?.Invoke(effect.Id, isOfEnemy) ?? 1;
             EnemyHelpDisplay.SetData(effect, stackCount, elementIndex, BattleData.BattleMod.TargetType.None, canCleanse);
             return [EnemyHelpDisplay];
@@ -52,7 +52,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>What the enemy can do by itself.</summary>
     public void ExplainPassive(VyrnButton button, CharacterData enemy) => Explain(button, SetEnemyHelpDataActive, () =>
     {
-        PlaceColumn(besideEnemy: true);
+        Place(column, button.Rectangle!, isAbove: false);
         EnemyHelpDisplay.SetAbilityData(enemy);
         return [EnemyHelpDisplay];
     });
@@ -147,7 +147,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>Some spells speak of things that want explaining too; a gem explains itself.</summary>
     HelpTooltip[] FillWords(SpellDataProgress spell, IGameController gameController)
     {
-        PlaceColumn(besideEnemy: true);
+        PlaceBesideEnemy();
         return GemTypeIn(spell.SpellData!.HelpTextCode) is { } gemType
             ? [FillGem(gameController.MakeDummyGemData(gemType), canBeActivated: false)] : FillWords(EnemyHelpDisplay, spell.SpellData);
     }
@@ -166,7 +166,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
 
     HelpTooltip FillGem(PuzzleGemData gem, bool canBeActivated)
     {
-        PlaceColumn(besideEnemy: true);
+        PlaceBesideEnemy();
         var panel = gem.Type < (int)GemColor.BaseGemTypeCount ? EnemyHelpDisplay : SmallTopHelpDisplay;
         panel.SetData((int)gem.Color, gem.Type, gem.GemLevel, canBeActivated, showActivateHelp: canBeActivated);
         return panel;

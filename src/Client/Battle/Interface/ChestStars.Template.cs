@@ -21,9 +21,10 @@ public sealed partial class ChestStars
     public RectTransform ChestPlace => chestPicture.Rectangle!;
 
     /// <summary>A big picture of the chest, then the stars.</summary>
-    public SceneObject Build() => new("ChestStars", new RectTransform { SizeDelta = new Vector2(ChestSize + stars.Length * StarSize, ChestSize) })
+    public SceneObject Build() => new("ChestStars", new RectTransform { SizeDelta = new Vector2(ChestSize + stars.Length * StarSize + 40, ChestSize) })
     {
-        this, group, chest, new Image { Color = Color.Clear }, Button, new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleLeft },
+        this, group, chest, new Image { Sprite = Kit.Sprite("SA_CommonComponents[pill]"), Mode = ImageMode.Sliced }, Button,
+        new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 0), ChildAlignment = Anchor.MiddleLeft },
         new SceneObject("Chest", new RectTransform()) { Kit.Stretched(glow, -14).Object, Kit.Stretched(chestPicture).Object }.Sized(ChestSize, ChestSize),
         stars.Select(star => new SceneObject("Star", new RectTransform()) { Kit.Stretched(star.Back).Object, Kit.Stretched(star.Fill).Object }.Sized(StarSize, StarSize)),
     };
@@ -34,7 +35,7 @@ public sealed partial class ChestStars
         SetChestStars(-1, "");
     }
 
-    void SetActive(bool active) => group.SetInteractable(active);
+    void SetActive(bool active) => CanvasGroupExtensions.SetActive(group, active);
 
     static Image Picture(string name) => new() { Sprite = Kit.Sprite($"SA_PuzzleBattleUI[{name}]"), Mode = ImageMode.Filled, RaycastTarget = false };
 

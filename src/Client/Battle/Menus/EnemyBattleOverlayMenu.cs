@@ -25,6 +25,9 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     InitData data = null!;
     SceneObject? board;
     Transform? boardHome;
+    int boardPlace;
+
+    public int MarkedGems => iconParent.ChildCount;
 
     [Template(Address)]
     static SceneObject Build()
@@ -106,7 +109,7 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     public override void OnPush()
     {
         board = data.GameController.GetPuzzleBoardImageObject();
-        boardHome = board.Transform.Parent;
+        (boardHome, boardPlace) = (board.Transform.Parent, board.Transform.SiblingIndex);
         board.Transform.SetParent(boardParent);
         base.OnPush();
     }
@@ -121,7 +124,10 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (board.Exists() && boardHome.Exists()) board.Transform.SetParent(boardHome);
+        // The board counts as destroyed with the menu until it is home.
+        if (board == null || !boardHome.Exists()) return;
+        board.Transform.SetParent(boardHome);
+        board.Transform.SiblingIndex = boardPlace;
     }
 
     /// <param name="battleCharacter">As it stands in the battle.</param>

@@ -7,17 +7,23 @@ public sealed partial class GameHelpTooltip
     public new static GameHelpTooltip Create()
     {
         TWImage source = Sign(), target = Sign(), slot = Sign();
-        Label costTitle = Kit.Note(""), cost = Fact(), level = Fact(), rarity = Fact();
+        Label costTitle = Fact(), cost = Fact(), level = Fact(), rarity = Fact();
+        costTitle.Color = Palette.Quiet;
         return Build(parts => new GameHelpTooltip
         {
             Title = parts.Title, Description = parts.Description, DescriptionSubText = parts.SubText, Icon = parts.Icon, SubIcon = parts.SubIcon,
             IconBackground = parts.Background, IconFrame = parts.Frame, IconMaskFrame = parts.MaskFrame, HeaderBackground = parts.Header,
             IconMask = parts.Mask, IconGroup = parts.IconGroup, AlphaGroup = parts.Group, SpellManaSourceIcon = source, StatusEffectTargetIcon = target,
             SpellEquipSlotIcon = slot, ManaCostTitleLabel = costTitle, ManaCostLabel = cost, LevelLabel = level, RarityLabel = rarity,
-        }, Kit.Row(12, source.Image!, target.Image!, slot.Image!, costTitle, cost, level, rarity));
+        }, Kit.Row(10, source.Image!, target.Image!, slot.Image!, costTitle, cost, level, rarity));
     }
 
-    static Label Fact() => Kit.Text("", FontSizes.Note, bold: true);
+    static Label Fact()
+    {
+        var fact = Kit.Text("", FontSizes.Note, bold: true);
+        fact.Wraps = false;
+        return fact;
+    }
 
     static TWImage Sign()
     {

@@ -23,11 +23,17 @@ public sealed class EnemyHealthBar : HealthBar
         var corner = new SceneObject("Difficulty", new RectTransform { SizeDelta = new Vector2(BadgeSize) }) { badge }.Placed(Vector2.One);
         corner.SetActive(false);
         bar.PictureImage!.Object.Add(corner);
+        bar.HealthBarArea!.Add(bar.PanelButton);
+        bar.HealthBarArea.GetComponent<Image>()!.RaycastTarget = true;
         return bar;
     }
 
+    /// <summary>The panel tells more about the enemy when it is pressed.</summary>
+    public VyrnButton PanelButton { get; } = new();
+
     /// <summary>How much harder the battle is than others of its kind.</summary>
     public required TWImage DifficultyBadge { get; init; }
+
     public Template<PuzzleSpellUI> SpellUIPrefab { get; } = PuzzleSpellUI.EnemyTemplate;
     public required RectTransform SpellParentTransform { get; init; }
 
