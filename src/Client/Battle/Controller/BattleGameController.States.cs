@@ -65,10 +65,20 @@ public sealed partial class BattleGameController
 
     protected override void PlayerIncapacitated_OnEnter()
     {
-        if (IsCoOp) return;
+        if (IsCoOp)
+        {
+            UI.ReviveTimer.BeginShow(RespawnSeconds);
+            return;
+        }
         IncapacitatedTimer = 0;
         if (Game.PlayerRevivesUsed >= Variables.MaxRevivesSinglePlayer || GetCurrentBattleData is not { CanPlayerRevive: true }) return;
         if (!EnemyCharacter.IsDead || GameInstance.GetNumEnemiesRemaining() > 0) OfferReviveSoon();
+    }
+
+    protected override void PlayerIncapacitated_OnExit()
+    {
+        base.PlayerIncapacitated_OnExit();
+        UI.ReviveTimer.Hide();
     }
 
     void OfferReviveSoon() => MecUtility.DoActionAfterDelay(this, DelayBeforeOpeningRevivePrompt, CheckShowRevivePromptWhenNoPendingActions);
@@ -83,8 +93,9 @@ public sealed partial class BattleGameController
     void OnRevivePlayerConfirmation(MessageDialog.Result result) =>
         SendMenuControllerEvent(BattleInstanceRoomController.MESSAGE_REVIVE_PLAYER, result);
 
-    void Incapacitate() =>
-        SetPlayerIncapacitated(Variables.BattleGameRespawnTimePerDeathMs * Game.DeathCount / 1000f, RevivePlayerAfterTime);
+    float RespawnSeconds => Variables.BattleGameRespawnTimePerDeathMs * Game.DeathCount / 1000f;
+
+    void Incapacitate() => SetPlayerIncapacitated(RespawnSeconds, RevivePlayerAfterTime);
 
     void RevivePlayerAfterTime()
     {
