@@ -52,6 +52,7 @@ public sealed partial class BattleHelp
         var (room, area) = (Rectangle!.Rect, thing.Rect);
         var edge = Transform.ToLocal(thing.ToWorldPoint(new Vector3(area.Center.X, isAbove ? area.Top : area.Y, 0)));
         panels.Pivot = new Vector2(0.5f, isAbove ? 0 : 1);
-        panels.LocalPosition = new Vector3(Math.Clamp(edge.X, room.X + Width / 2, room.Right - Width / 2), edge.Y + (isAbove ? Spacing : -Spacing), 0);
+        var x = MathF.Max(room.X + Width / 2, MathF.Min(edge.X, room.Right - Width / 2));
+        panels.LocalPosition = new Vector3(x, edge.Y + (isAbove ? Spacing : -Spacing), 0);
     }
 }

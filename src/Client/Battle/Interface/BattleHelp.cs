@@ -55,10 +55,11 @@ public sealed partial class BattleHelp : VyrnBehaviour
         Place(column, button.Rectangle!, isAbove: false);
         EnemyHelpDisplay.SetAbilityData(enemy);
         return [EnemyHelpDisplay];
-    });
+    }, isPatient: false);
 
     /// <param name="fill">Writes the panels, and says which are to be seen.</param>
-    void Explain(VyrnButton button, Action<bool> setActive, Func<HelpTooltip[]> fill)
+    /// <param name="isPatient">Whether a press may mean something else, as long as it is short.</param>
+    void Explain(VyrnButton button, Action<bool> setActive, Func<HelpTooltip[]> fill, bool isPatient = true)
     {
         button.OnEnter = () =>
         {
@@ -72,7 +73,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
         button.OnDown = () =>
         {
             SetHelpActive(SmallTopHelpDisplay, false);
-            holding = Engine.Tasks.StartSingle(ShowWhenHeldAsync(fill()), holding, under: Object);
+            holding = Engine.Tasks.StartSingle(ShowWhenHeldAsync(fill(), isPatient ? HoldDurationBeforeHelpDisplays : 0), holding, under: Object);
         };
         button.OnUp = () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
         {
@@ -82,9 +83,9 @@ public sealed partial class BattleHelp : VyrnBehaviour
     }
 
     /// <summary>Goes on until the release; meanwhile the pointer may slip off.</summary>
-    IEnumerator<Wait> ShowWhenHeldAsync(HelpTooltip[] panels)
+    IEnumerator<Wait> ShowWhenHeldAsync(HelpTooltip[] panels, float delay)
     {
-        for (var left = HoldDurationBeforeHelpDisplays; left > 0; left -= Engine.Clock.Delta) yield return Wait.NextFrame;
+        for (; delay > 0; delay -= Engine.Clock.Delta) yield return Wait.NextFrame;
         Show(panels);
         while (true) yield return Wait.NextFrame;
     }

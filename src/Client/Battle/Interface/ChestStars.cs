@@ -15,6 +15,9 @@ public sealed partial class ChestStars : VyrnBehaviour
 
     public float CurrentTotalChestStars { get; private set; } = -1;
 
+    /// <summary>Still fewer while more are on their way.</summary>
+    public float ShownStars => stars.Sum(star => star.Fill.FillAmount);
+
     /// <summary>Shows a total at once.</summary>
     /// <param name="overrideIconAddress">Of a chest that the story gives; it is shown without stars, too.</param>
     public void SetChestStars(float chestStars, string overrideIconAddress)
@@ -54,9 +57,9 @@ public sealed partial class ChestStars : VyrnBehaviour
         AudioManager.PostEvent(MathF.Floor(CurrentTotalChestStars) < MathF.Floor(total) ? "star_upgrade" : "star_no_upgrade");
         CurrentTotalChestStars = total;
         if (total > 0 || overrideIconAddress != "") SetActive(true);
-        if (FindPortrait?.Invoke(fromCharacterId) is { } portrait)
+        if (FindPortrait?.Invoke(fromCharacterId) is { Object.ActiveInHierarchy: true } portrait)
         {
-            var gained = total - stars.Sum(star => star.Fill.FillAmount);
+            var gained = total - ShownStars;
             if (gained <= 0 && overrideIconAddress == "") yield break;
             yield return Wait.For(FlyAsync(portrait, (int)MathF.Ceiling(gained)));
         }
@@ -67,7 +70,7 @@ public sealed partial class ChestStars : VyrnBehaviour
     /// <summary>From the fallen enemy's portrait into the next star that has room.</summary>
     IEnumerator<Wait> FlyAsync(RectTransform portrait, int count)
     {
-        while (portrait.Object.GetComponentInParent<CanvasGroup>() is { Alpha: < 1 }) yield return Wait.NextFrame;
+        while (UI.CharacterPortraitCanvasGroup.Alpha < 1) yield return Wait.NextFrame;
         var goal = stars.FirstOrDefault(star => star.Fill.FillAmount < 1)?.Fill.Transform ?? chestPicture.Transform;
         var (area, arrived) = (UI.EffectsArea, false);
         UI.PlayTrailEffect(
