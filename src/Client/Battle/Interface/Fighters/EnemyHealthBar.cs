@@ -23,9 +23,22 @@ public sealed class EnemyHealthBar : HealthBar
         var corner = new SceneObject("Difficulty", new RectTransform { SizeDelta = new Vector2(BadgeSize) }) { badge }.Placed(Vector2.One);
         corner.SetActive(false);
         bar.PictureImage!.Object.Add(corner);
-        bar.HealthBarArea!.Add(bar.PanelButton);
-        bar.HealthBarArea.GetComponent<Image>()!.RaycastTarget = true;
+        bar.MakePanelPressable();
         return bar;
+    }
+
+    void MakePanelPressable()
+    {
+        var (panel, hover, focus) = (HealthBarArea!.GetComponent<Image>()!, Kit.Ornament("hover"), Kit.Ornament("focus"));
+        panel.RaycastTarget = true;
+        foreach (var sign in new[] { hover, focus })
+        {
+            Kit.Stretched(sign).Object.Add(new LayoutElement { IgnoresLayout = true });
+            HealthBarArea.Add(sign.Object);
+            sign.Enabled = false;
+        }
+        HealthBarArea.Add(PanelButton);
+        HealthBarArea.Add(new ControlLook { Body = panel, Normal = panel.Sprite, Hover = hover, Focus = focus });
     }
 
     /// <summary>The panel tells more about the enemy when it is pressed.</summary>
