@@ -15,6 +15,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     const float HighestReflection = 0.45f, TableTop = 0.08f;
 
     static readonly Matrix4x4 mirror = Matrix4x4.CreateScale(1, -1, 1);
+    static readonly Rect whole = new(0, 0, 1, 1);
 
     readonly WorldPaint paint = new(content, textures);
     readonly Copies<Mesh, MeshCopy> meshes = new(mesh => new MeshCopy(mesh), _ => false, _ => false);
@@ -73,7 +74,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         // Textures keep their top row first.
         var toView = picture.View * picture.Projection * DepthToView * Matrix4x4.CreateScale(1, isUpsideDown ? -1 : 1, 1);
         // Where no shadows fall on it, the photograph can be copied as it is.
-        var isCopied = IsPlain && !isUpsideDown && photographer?.TryCopyToWindow() == true;
+        var isCopied = IsPlain && !isUpsideDown && picture.Viewport == whole && photographer?.TryCopyToWindow() == true;
         if (!isCopied) photographer?.Draw(picture, toView, isUpsideDown);
         if (photographer != null && hasShadows) ground.Draw(picture, shadows, toView);
         paint.Begin(picture, hasShadows ? shadows : null);
@@ -119,7 +120,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         Gl.ColorMask(true, true, true, true);
     }
 
-    static bool ClearsAll(WorldPicture picture, bool isFirst) => isFirst && picture.BackgroundTop == null && picture.Viewport == new Rect(0, 0, 1, 1);
+    static bool ClearsAll(WorldPicture picture, bool isFirst) => isFirst && picture.BackgroundTop == null && picture.Viewport == whole;
 
     static byte Channel(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255);
 
