@@ -27,9 +27,11 @@ public static partial class Kit
     public static SceneObject Box(string name, float width = 0, float height = 0) =>
         new(name, new RectTransform { SizeDelta = new Vector2(width, height) });
 
+    /// <summary>Lets a component, and the object it may stand on already, fill what it is put on.</summary>
     public static T Stretched<T>(T component, float margin = 0) where T : Component
     {
-        new SceneObject(component.GetType().Name, new RectTransform().Stretch(margin, margin, margin, margin)).Add(component);
+        if (component.Object == null) new SceneObject(component.GetType().Name, new RectTransform()).Add(component);
+        component.Rectangle!.Stretch(margin, margin, margin, margin);
         return component;
     }
 
