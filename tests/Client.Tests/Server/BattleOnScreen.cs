@@ -162,7 +162,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         Assert.Equal((hero.LifePoints.Value, foe.LifePoints.Value), (shown.PlayerHealthDisplay.DisplayValue, shown.EnemyHealthDisplay.DisplayValue));
         Assert.Equal(ManaOf(hero), hero.SpellManaPools.Zip(shown.SpellUIs, (_, spell) => spell.ManaProgressBar!.TargetValue));
         Assert.Equal(ManaOf(foe), shown.EnemyHealthDisplay.SpellUIs.Select(spell => spell.ManaProgressBar!.TargetValue));
-        Assert.All(shown.ManaStagingEffects, Assert.Null);
+        // What a spell destroyed waits for the end of the turn, even when its enemy is gone.
+        if (Rules.GetStagedGemCounts().Sum() == 0) Assert.All(shown.ManaStagingEffects, Assert.Null);
         Assert.Equal(EffectsOf(hero), shown.PlayerStatusEffects.Icons.Keys.Order());
         Assert.Equal(EffectsOf(foe), shown.EnemyStatusEffects.Icons.Keys.Order());
         for (var y = 0; y < Rules.PuzzleBoard.BoardHeight; y++)
