@@ -93,6 +93,9 @@ public sealed partial class ConversationMenu
         var skip = Kit.Button("[CONV_SKIP]", onSkip);
         var auto = Kit.CheckBox("[CONV_AUTO]", on => pace!.OnAutoAdvancePressed(on));
         auto.Object.Sized(330);
+        var back = new SceneObject("Back", new RectTransform().Stretch()) { Kit.Ornament("pill"), new LayoutElement { IgnoresLayout = true } };
+        auto.Object.Add(back);
+        back.Transform.SetAsFirst();
         var action = Kit.Note("", Palette.Cream);
         var localize = new Localize();
         action.Object.Add(localize);

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>A small stage with one character, far from everything else, and the camera that shows it in the interface.</summary>
 public sealed class ConversationCharacterRenderer : VyrnBehaviour
 {
-    const float FigureHeight = 1.5f;
+    const float FigureHeight = 1.5f, DragonLight = 4;
     const string StandIn = "PF_Armorer";
 
     SpeakerActing? acting;
@@ -37,6 +37,7 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
         var address = GetFinalCharacterAddress(AssetAddressUtility.GetCharacterPrefabForConversation(fileBase), activeHero?.SkinId ?? -1);
         if (!ClientAssetManager.Inst.DoesAssetExist<Template>(address)) address = StandIn;
         IsDragon = GameVariables.Inst.IsConversationSpeakerDragon(fileBase);
+        if (IsDragon) KeyLight.Intensity = DragonLight;
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
         {
             if (template != null) PutOnStage(template, IsDragon ? "AC_Dialogue_Dragons" : "AC_Dialogue_Heroes", fileBase);
