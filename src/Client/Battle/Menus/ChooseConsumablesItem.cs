@@ -10,8 +10,17 @@ sealed class ChooseConsumablesItem(
     public LiveEventData.ConsumableType Kind { get; } = kind;
     public required bool IsAllowed { get; init; }
 
-    public SceneObject Build() => Kit.Column(
-        10, Kit.Icon(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[Kind.ToString()]), 96), amount, Kit.Row(8, less, more)).Growing();
+    public SceneObject Build() => Kit.Column(10, BuildPicture(), amount, Kit.Row(8, less, more)).Growing();
+
+    /// <summary>Pressed, it tells what the potion does.</summary>
+    SceneObject BuildPicture()
+    {
+        var help = new ResourceToolTipButton { ResourceType = Kind.ToString(), TooltipAnchor = Anchor.MiddleRight };
+        var button = (VyrnButton)Kit.IconButton(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[Kind.ToString()]), help.ShowTooltip, 110);
+        help.Button = button;
+        button.Object.Add(help);
+        return button;
+    }
 
     /// <param name="hasRoom">Whether one more of any kind may be taken.</param>
     public void Show(int owned, int used, bool hasRoom)

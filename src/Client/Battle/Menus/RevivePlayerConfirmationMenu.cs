@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>The hero has fallen, and may get up again for a price.</summary>
 public sealed class RevivePlayerConfirmationMenu : VyrnMenu
 {
+    const float ChestSize = 120;
+
+    readonly Image chest = Kit.Icon("SA_MenuIcons[chest]", ChestSize);
     readonly Label price = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
     Action<MessageDialog.Result>? onResult;
     ResourceChange[] reviveCost = [];
@@ -13,13 +16,14 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     {
         var menu = new RevivePlayerConfirmationMenu();
         return Kit.Popup(
-            "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), menu.price,
+            "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), Kit.Row(menu.chest), menu.price,
             Kit.Row(Kit.Button("[REVIVE_DECLINE]", menu.CloseMenu), Kit.CallToAction("[REVIVE_ACCEPT]", menu.ButtonAcceptReviveCost)));
     }
 
     public override void LoadData(MenuData? menuData)
     {
         onResult = menuData!.As<InitData>().OnResult;
+        RefreshChestDisplay();
         RefreshButtonDisplay();
         base.LoadData(menuData);
     }
@@ -28,6 +32,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     {
         base.OnEnter();
         MessageDialog.DismissDialog(tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
+        if (Owner!.TryGetMenu<BattleGameCharacterSummaryMenu>(out var summary)) Owner.BeginRemoveMenu(summary, waitForTransition: true);
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -65,6 +70,15 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         onResult = null;
         answer?.Invoke(acceptedRevive ? MessageDialog.Result.Accept : MessageDialog.Result.Cancel);
         base.CloseMenu();
+    }
+
+    /// <summary>What is lost when the hero stays down.</summary>
+    void RefreshChestDisplay()
+    {
+        var stars = MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<BattleGameController>(out var battle) ? battle.UI.ChestStars.CurrentTotalChestStars : -1;
+        var tier = GameVariables.GetBattleChestTierFromStarValue(stars);
+        chest.Object.SetActive(tier >= 0);
+        if (tier >= 0) chest.Sprite = Kit.Sprite(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestRegular"], tier));
     }
 
     void RefreshButtonDisplay()
