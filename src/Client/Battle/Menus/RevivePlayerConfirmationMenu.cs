@@ -16,7 +16,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     {
         var menu = new RevivePlayerConfirmationMenu();
         return Kit.Popup(
-            "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), Kit.Row(menu.chest), menu.price,
+            "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), menu.chest, menu.price,
             Kit.Row(Kit.Button("[REVIVE_DECLINE]", menu.CloseMenu), Kit.CallToAction("[REVIVE_ACCEPT]", menu.ButtonAcceptReviveCost)));
     }
 
