@@ -81,6 +81,7 @@ public partial class HealthBar
     static Label Told()
     {
         var text = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        text.Wraps = false;
         text.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         return text;
     }
