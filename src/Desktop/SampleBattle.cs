@@ -25,6 +25,9 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
         var host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), content, setup.Seed) { AsksPlayer = true };
         var hero = SampleHeroes.Create(setup.HeroId, setup.HeroLevel > 0 ? setup.HeroLevel : battle.PlayerFacingLevel);
         var member = client.Member!;
+        // Lessons would lie over every picture of a battle.
+        member.ApplyChangeSet(ChangeSet.Of(
+            member.GetDate(), [.. Enumerable.Range(0, (int)Tutorials.Id.Count).Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", lesson))]));
         var game = host.Join(member.MemberId, member.Name, hero, GameplayType.ActionPoints);
         var state = Blob.Of(false, new PuzzleInstanceAction_Reset(host.Instance), 0f, false);
         state.SetOffset(0);
