@@ -164,7 +164,8 @@ public sealed class BattleRoom : GameRoom
     {
         var rewards = isVictory ? Reward() : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null);
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
-            ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards, null, null) : rewards;
+            ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards)
+            : rewards;
         Session.Push(this, "Instance_UpdateResources", Blob.Of(battle.Rewards));
         if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress)
             Session.Push(this, progress.Message, Apply(progress.Changes));

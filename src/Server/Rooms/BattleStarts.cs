@@ -65,7 +65,9 @@ public sealed class BattleStarts(Session session)
     {
         var (huntId, battleId) = (request.UnpackInt(), request.UnpackInt());
         if (Hero.ActiveHuntProgress is not { } hunt || hunt.HuntId != huntId || hunt.GetBattleId() != battleId) throw new RefusedException("[ERROR]");
-        return Start(Get(battleId), GearScoreDataManager.GetDataByLevel(hunt.GetHuntLevel()), new BattlePlan { Mode = BattleMode.Hunt, ProgressId = hunt.ResourceId });
+        var level = GearScoreDataManager.GetDataByLevel(hunt.GetHuntLevel());
+        var battle = new BattleData(Get(battleId)) { PlayerFacingLevel = level.Level };
+        return Start(battle, level, new BattlePlan { Mode = BattleMode.Hunt, ProgressId = hunt.ResourceId });
     }
 
     Blob StartChallenge(Blob request)

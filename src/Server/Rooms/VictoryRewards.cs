@@ -50,7 +50,8 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
     }
 
     /// <summary>Great victories of the story come with a chest that stands open. What it holds is out of the recipe of its rarity.</summary>
-    public ResourceChange[] FindStoryChest() => GameVariables.Inst.Tutorial.BattleChestRarity.TryGetValue(battle.Id, out var rarity) && FindLesson(member, battle) == null
+    public ResourceChange[] FindStoryChest() =>
+        IsStory && GameVariables.Inst.Tutorial.BattleChestRarity.TryGetValue(battle.Id, out var rarity) && FindLesson(member, battle) == null
         ? [.. new ChestContents(member, server.Random, (int)rarity, battle.PlayerFacingLevel).Open(server.Recipes.ChangesOf($"{battle.ChestRecipe}_{(int)rarity}"))]
         : [];
 

@@ -99,9 +99,24 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         visit.Leave();
 
         visit.Start("Quest_HuntInstanceStart", hunt, visit.Member.GetActiveHero()!.ActiveHuntProgress!.GetBattleId());
+        var experience = visit.Member.GetActiveHero()!.Experience;
         visit.Win();
+        // The hunt was begun on level 1, and is worth as much.
+        Assert.Equal(experience + 15, visit.Member.GetActiveHero()!.Experience);
         Assert.Equal(1, visit.Member.GetActiveHero()!.ActiveHuntProgress!.PartIndex);
         visit.Leave();
+    }
+
+    /// <summary>The same battle is fought again in skirmishes, which have chests of their own.</summary>
+    [Theory]
+    [InlineData(BattleMode.Story, true)]
+    [InlineData(BattleMode.None, false)]
+    public async Task AGreatVictoryOpensItsChestInTheStoryOnly(BattleMode mode, bool isOpened)
+    {
+        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
+        visit.Begin(400011, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = mode });
+        visit.Win();
+        Assert.Equal(isOpened, visit.Instance.ChestRewards != null);
     }
 
     [Fact]

@@ -21,8 +21,9 @@ public sealed partial class BattleGameController
         while (!isOver && !wantsRewards && Owner!.CurrentMenu != this) yield return Wait.NextFrame;
 
         var rewards = GameInstance.GameRewards?.ToList() ?? [];
-        var (score, icon) = FindScore(rewards);
+        // Where there is a chest, nothing else stands in the middle.
         AddStoryChest(rewards);
+        var (score, icon) = FindScore(rewards);
         // The best of the rewards alone is something to show too.
         if (rewards.Count > 0 || score is ChangeObjectAdd || HasAny(GameInstance.LevelUpRewards) || HasAny(GameInstance.PuzzleGoalRewards))
         {
