@@ -61,8 +61,11 @@ public sealed partial class PuzzleBattleUI
     void CallOut(string label, GemColor color, int bonus, Vector3 renderTexturePosition, Action<Vector3> onComplete)
     {
         var callout = CreateEffect(Effects.MatchCalloutEffectPrefab, ToEffectsArea(renderTexturePosition)).GetComponent<MatchCalloutEffect>()!;
-        callout.BeginPlayEffect(
-            label, calloutColors.SafeGet((int)color, otherCalloutColor), bonus, () => onComplete(callout.Transform.LocalPosition));
+        callout.BeginPlayEffect(label, calloutColors.SafeGet((int)color, otherCalloutColor), bonus, () =>
+        {
+            // It tells its end also when the battle was left meanwhile.
+            if (callout.Exists()) onComplete(callout.Transform.LocalPosition);
+        });
     }
 
     Vector3 ToEffectsArea(Vector3 renderTexturePosition) => TransformBoardRenderTexturePositionToEffectsArea(renderTexturePosition)!.Value;

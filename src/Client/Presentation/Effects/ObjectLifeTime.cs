@@ -29,7 +29,14 @@ public sealed class ObjectLifeTime : VyrnBehaviour
 
     IEnumerator<Wait> LiveAsync()
     {
-        for (TimeAlive = 0; TimeAlive < LifeTime || Array.Exists(particles, IsSeen); TimeAlive += Engine.Clock.Delta) yield return Wait.NextFrame;
+        TimeAlive = 0;
+        do
+        {
+            // Also without any life of its own: its pool is still handing it out.
+            yield return Wait.NextFrame;
+            TimeAlive += Engine.Clock.Delta;
+        }
+        while (TimeAlive < LifeTime || Array.Exists(particles, IsSeen));
         ObjectPoolController.Destroy(Object);
     }
 

@@ -146,7 +146,8 @@ public static class ObjectPoolController
         var copy = Clone(template, parent, position, rotation);
         if (copy.GetComponent<PoolableObject>() is not { } pooled) return copy;
         if (pooled.DoNotDestroyOnLoad && parent == null) Engine.Current.Scenes.Keep(copy);
-        copy.Destroy(pooled);
+        // An effect is a poolable object itself, and must still play and end.
+        if (pooled.GetType() == typeof(PoolableObject)) copy.Destroy(pooled);
         return copy;
     }
 }

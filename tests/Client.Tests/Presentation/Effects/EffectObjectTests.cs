@@ -37,6 +37,50 @@ public sealed class EffectObjectTests : IDisposable
         Assert.False(effect.Object.ActiveSelf);
     }
 
+    /// <summary>The second one comes from a pool that is full.</summary>
+    [Fact]
+    public void EveryEffectPlaysAndEnds()
+    {
+        var template = new Template("Burst", static () =>
+        {
+            var system = Burst(0.5f);
+            return new SceneObject("Burst") { system, new EffectObject { Effects = [system], MaxPoolSize = 1 } };
+        });
+        var effects = new[] { ObjectPoolController.Instantiate(template), ObjectPoolController.Instantiate(template) };
+        foreach (var effect in effects) effect.GetComponent<EffectObject>()!.Play();
+        bench.Frames(3);
+        Assert.All(effects, effect => Assert.True(effect.GetComponentsInChildren<ParticleSystem>().Single().IsAlive()));
+        bench.Frames(7);
+        Assert.Equal((false, false), (effects[0].ActiveSelf, effects[1].Exists()));
+    }
+
+    [Fact]
+    public void AStoppedEffectWaitsForItsParticlesOnly()
+    {
+        var (system, endless) = (Burst(0.5f), new Animator());
+        var effect = new EffectObject { AutoReturnToPool = false, Effects = [system], EffectAnimator = endless };
+        new SceneObject("Aura") { system, endless, effect }.Awaken();
+        effect.Play();
+        bench.Frames(2);
+        effect.StopAndThenReturnToPool();
+        Assert.True(effect.Exists());
+        bench.Frames(8);
+        Assert.False(effect.Exists());
+    }
+
+    [Fact]
+    public void AnEffectWithoutALifeGoesAfterItWasHandedOut()
+    {
+        var template = new Template("Nothing", static () => new SceneObject("Nothing") { new PoolableObject(), new ObjectLifeTime() });
+        for (var round = 1; round <= 2; round++)
+        {
+            var effect = ObjectPoolController.Instantiate(template);
+            Assert.True(effect.ActiveSelf);
+            bench.Frames(3);
+            Assert.False(effect.ActiveSelf);
+        }
+    }
+
     [Fact]
     public void AStatusEffectFadesAsLongAsItsLongestPart()
     {

@@ -13,7 +13,7 @@ public class EffectObject : PoolableObject
     public void Play()
     {
         foreach (var system in Effects) system.Play(withChildren: false);
-        if (AutoReturnToPool && (Effects.Count > 0 || EffectAnimator.Exists())) ReturnWhenOver();
+        if (AutoReturnToPool && (Effects.Count > 0 || EffectAnimator.Exists())) ReturnWhenOver(EffectAnimator);
     }
 
     public void Stop(ParticleStop stopBehavior)
@@ -31,7 +31,7 @@ public class EffectObject : PoolableObject
     {
         Stop(ParticleStop.LetRunOut);
         if (Effects.Count == 0) Release();
-        else if (!AutoReturnToPool) ReturnWhenOver();
+        else if (!AutoReturnToPool) ReturnWhenOver(animator: null);
     }
 
     public void Release()
@@ -47,11 +47,11 @@ public class EffectObject : PoolableObject
         base.OnDestroyed();
     }
 
-    void ReturnWhenOver() => ending = Engine.Tasks.StartSingle(EndAsync(), ending, under: Object);
+    void ReturnWhenOver(Animator? animator) => ending = Engine.Tasks.StartSingle(EndAsync(animator), ending, under: Object);
 
-    IEnumerator<Wait> EndAsync()
+    IEnumerator<Wait> EndAsync(Animator? animator)
     {
-        yield return Wait.For(MecUtility.WaitUntilDone(EffectAnimator));
+        yield return Wait.For(MecUtility.WaitUntilDone(animator));
         yield return Wait.For(MecUtility.WaitUntilDone(Effects));
         Release();
     }
