@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Battles;
 using Tabletop;
@@ -22,6 +23,58 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         player.Wake();
         battle.PlayToEnd();
         Assert.True(battle.Controller.GameVictory);
+    }
+
+    [Fact]
+    public async Task AGamepadPointsAtASpellAndDragsGemsUntilTheMouseIsTaken()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        new DevicePlayer(game, InputType.Controller).Wake();
+        battle.MakeStep();
+        var controller = battle.Controller;
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var spells = controller.UI.SpellUIs.Where(static slot => slot.ManaSource >= 0).ToArray();
+        var first = spells.FirstOrDefault(static slot => slot.ManaSource == ManaSourceType.Combo) ?? spells.MinBy(static slot => slot.Button.Transform.Position.X)!;
+        Assert.Equal(first.Button.Transform.Position.X, controller.ControllerSpellPointer.Transform.Children[0].Position.X, 1f);
+
+        game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(new Point(2, 2))!.Transform);
+        foreach (var (button, x, y) in new[] { (GamepadButton.DPadRight, 3, 2), (GamepadButton.DPadUp, 3, 3), (GamepadButton.DPadLeft, 2, 3) })
+        {
+            Post(DeviceEventKind.GamepadButtonDown, (int)button);
+            Post(DeviceEventKind.GamepadButtonUp, (int)button);
+            Assert.Equal(controller.GetGem(new Point(x, y)), controller.InputHandler.CachedHoveredObject);
+        }
+
+        var (match, matches) = (battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0], 0);
+        var (from, to) = (match.OriginBoardLocation, match.ToMatchGemLocation);
+        controller.OnNextMatchMade += () => matches++;
+        game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(from)!.Transform);
+        Push(to.X - from.X, to.Y - from.Y);
+        Assert.Equal(controller.GetGem(from), controller.DraggingGem);
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerMove, 0, 0, game.Engine.VirtualMouse.ScreenPosition + Vector2.One));
+        game.Engine.Frame(1 / 60f);
+        Assert.Equal((null, 0), (controller.DraggingGem, matches));
+
+        Push(0, 0);
+        game.Step(() => battle.IsOnTurn, "the gem's return");
+        Push(to.X - from.X, to.Y - from.Y);
+        Push(0, 0);
+        game.Step(() => matches == 1, "the match");
+
+        void Push(float right, float up)
+        {
+            Post(DeviceEventKind.GamepadAxis, (int)GamepadAxis.RightX, right);
+            Post(DeviceEventKind.GamepadAxis, (int)GamepadAxis.RightY, up);
+        }
+
+        void Post(DeviceEventKind kind, int code, float value = 0)
+        {
+            game.Engine.Devices.Post(new DeviceEvent(kind, 0, code, new Vector2(value, 0)));
+            for (var i = 0; i < 5; i++) game.Engine.Frame(1 / 60f);
+        }
     }
 
     [Fact]

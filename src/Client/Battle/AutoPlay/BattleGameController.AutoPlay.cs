@@ -98,7 +98,7 @@ public sealed partial class BattleGameController
                 (isNewStep, swapsLeft, NumFailedMoveAttempts) = (false, CurrentAISettings.GetSwapsPerTurn(), 0);
                 ResetStepModifiedWeighting();
             }
-            var isHeld = InputBlocked || Busy || AIPausedAmount > 0;
+            var isHeld = InputBlocked || Busy || UI.Busy || AIPausedAmount > 0;
             if (isHeld) nextMove += Engine.Clock.RealDelta;
             if (isHeld || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)) HoldCountdown();
             if (isHeld || IsAICurrentlyPaused() || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)) UpdateAITimeRemaining();

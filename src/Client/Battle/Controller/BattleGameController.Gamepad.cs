@@ -6,7 +6,7 @@ public sealed partial class BattleGameController
     public ControllerSpellPointer ControllerSpellPointer { get; } = new();
     public SpellSelector SpellSelector => field ??= CreateSpellSelector();
 
-    bool CanUseSpells => !InputBlocked && !Busy && !IsMoveTimerRunning && CurrentState == BaseGameState.PlayerInput;
+    bool CanUseSpells => !InputBlocked && !Busy && !UI.Busy && !IsMoveTimerRunning && CurrentState == BaseGameState.PlayerInput;
 
     SpellSelector CreateSpellSelector()
     {
@@ -14,7 +14,7 @@ public sealed partial class BattleGameController
         return new SpellSelector(FindSpells, ControllerSpellPointer);
     }
 
-    IEnumerable<SpellSelector.Choice> FindSpells() => PlayerCharacter.CharacterProgress!.Spells!.Select(
+    IEnumerable<SpellSelector.Choice> FindSpells() => (PlayerCharacter.CharacterProgress!.Spells ?? []).Select(
         (spell, i) => new SpellSelector.Choice(UI.SpellUIs[i].Button, spell.SpellData!.ManaSource));
 
     bool SelectSpell(int direction)

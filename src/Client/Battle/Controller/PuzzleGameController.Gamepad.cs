@@ -41,6 +41,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     void OnControlSchemeChanged(InputType type)
     {
+        // Whoever takes another device lets go of the stick unseen.
+        if (isStickDragging && DraggingGem.Exists()) OnGemDropped(DraggingGem, Vector2.Zero, returnGems: true);
+        isStickDragging = false;
         if (type == InputType.Controller) playingByGamepad = Engine.Tasks.StartSingle(PlayByGamepadAsync(), playingByGamepad, under: Object);
     }
 

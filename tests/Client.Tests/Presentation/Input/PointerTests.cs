@@ -42,6 +42,22 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void DirectionsScrollWhatLiesOutOfSight()
+    {
+        var page = Kit.Scroll([.. Enumerable.Range(1, 8).Select(static i => Button($"{i}"))]);
+        bench.Push(Primary, "Page", page.Object.Sized(300, 200));
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        for (var i = 1; i <= 8; i++)
+        {
+            Assert.Equal($"{i}", bench.Selected);
+            bench.Press(GamepadButton.DPadDown);
+        }
+        for (var i = 0; i < 7; i++) bench.Press(GamepadButton.DPadUp);
+        Assert.Equal("1", bench.Selected);
+    }
+
+    [Fact]
     public void ADirectionWithoutAControlOnlyBumps()
     {
         bench.Push(Primary, "Home", Button("Only"));

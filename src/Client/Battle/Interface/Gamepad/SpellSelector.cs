@@ -53,7 +53,11 @@ public sealed class SpellSelector(Func<IEnumerable<SpellSelector.Choice>> findSp
         return true;
     }
 
-    public void EnableSpellSelector(bool enable) => pointer.SetAlpha(enable ? 1 : Faded, SecondsToFade);
+    public void EnableSpellSelector(bool enable)
+    {
+        InitSortedSpellUIs();
+        pointer.SetAlpha(enable ? 1 : Faded, SecondsToFade);
+    }
 
     void PointAt(int index)
     {
@@ -85,7 +89,7 @@ public sealed class SpellSelector(Func<IEnumerable<SpellSelector.Choice>> findSp
     static bool IsSomethingElse(InputActionEvent happened) => happened.Kind switch
     {
         InputEventKind.Axis => happened.Action is InputAction.MouseX or InputAction.MouseY && MathF.Abs(happened.Value) > LeastPointerMove,
-        InputEventKind.ButtonDown => happened.Action is >= InputAction.DPadLeft and <= InputAction.DPadDown or InputAction.WestButton,
+        InputEventKind.ButtonDown => happened.Action is >= InputAction.DPadLeft and <= InputAction.DPadDown or InputAction.WestButton or InputAction.NorthButton,
         _ => false,
     };
 }
