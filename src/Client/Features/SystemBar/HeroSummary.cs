@@ -21,6 +21,8 @@ public sealed class HeroSummary : VyrnBehaviour
     public static HeroSummary Create()
     {
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        var missingChest = Kit.Icon("SA_MenuIcons[chest]", 32);
+        missingChest.Color = Palette.Cream.WithAlpha(0.35f);
         var summary = new HeroSummary
         {
             HeroNameText = Kit.Text("", FontSizes.Body, bold: true), HeroLevelText = Kit.Text("", FontSizes.Note, Palette.Brass),
@@ -38,7 +40,7 @@ public sealed class HeroSummary : VyrnBehaviour
             portrait, Kit.Column(0, summary.HeroNameText, Kit.Row(10, summary.HeroLevelText, summary.KingdomNameText)), summary.XPProgressBar.Object,
             Kit.Row(6, Kit.Icon("SA_MenuIcons[shield]", 30), summary.GearScoreText),
             Kit.Row(6, Kit.Icon("SA_MenuIcons[chest]", 32), summary.ChestCountText, summary.CollectionNotification),
-            Kit.Row(6, Kit.Icon("SA_CommonComponents[slot]", 32), summary.EmptyChestSlotCountText),
+            Kit.Row(6, missingChest, summary.EmptyChestSlotCountText),
         };
         return summary;
 
