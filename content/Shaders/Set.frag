@@ -246,13 +246,15 @@ void main()
         light += lampColors[i] * given * smoothstep(-0.25, 1.0, dot(bumped, from)) * mix(0.35, 1.0, open);
         glints += lampColors[i] * given * pow(max(dot(bumped, normalize(view + from)), 0.0), 60.0) * shine * 1.5;
     }
-    float edge = pow(1.0 - max(dot(side, view), 0.0), 3.0);
+    // Rounding may take it out of its bounds, and the power of less than nothing is no number: it would spread as a black square.
+    float slant = clamp(1.0 - dot(side, view), 0.0, 1.0);
+    float edge = pow(slant, 3.0);
     vec3 shown = paint * (light + emission * 2.2) + glints + glow;
     shown += ambient * edge * (0.35 + 0.65 * max(side.y, 0.0)) * open * (shine > 0.4 ? 0.0 : 0.9);
     if (mirrors > 0.0 && shine > 0.4 && side.y > 0.8)
     {
         vec2 at = gl_FragCoord.xy / pictureSize + (bumped.xz - side.xz) * vec2(0.12, 0.25);
-        shown += texture(mirrorPicture, at).rgb * (0.03 + 0.9 * pow(1.0 - max(dot(side, view), 0.0), 5.0)) * shine;
+        shown += texture(mirrorPicture, at).rgb * (0.03 + 0.9 * pow(slant, 5.0)) * shine;
     }
 
     float distance = length(eye - worldPoint);
