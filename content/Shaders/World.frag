@@ -135,7 +135,7 @@ vec3 litClay(vec4 paint)
     }
     vec3 mirrored = reflect(-view, side);
     vec3 steel = room(mirrored) * mix(0.3, 1.35, open) + light * 0.35;
-    float edge = pow(1.0 - max(dot(side, view), 0.0), 3.0) * mix((0.3 + 0.5 * max(side.y, 0.0)) * open, 1.0, rim.a);
+    float edge = pow(clamp(1.0 - dot(side, view), 0.0, 1.0), 3.0) * mix((0.3 + 0.5 * max(side.y, 0.0)) * open, 1.0, rim.a);
     float glint = pow(max(dot(mirrored, -lightDirections[0]), 0.0), mix(5.0, 60.0, shine)) * mix(0.05, 0.7, shine) * sun * open;
     return paint.rgb * (mix(light, steel, metal) + emission) + (rim.rgb * edge + glintColor * glint + glow) * paint.a;
 }
@@ -155,7 +155,7 @@ vec3 litPaint(vec4 paint)
         light = i == 0 ? mix(ambient, lightColors[0], lit * open) : light + lightColors[i] * lit;
     }
     float ground = mix(0.78, 1.0, smoothstep(heights.x, heights.y, worldPoint.y));
-    float edge = pow(1.0 - max(dot(side, view), 0.0), 3.0) * mix(0.35 + 0.65 * max(side.y, 0.0), 1.0, rim.a);
+    float edge = pow(clamp(1.0 - dot(side, view), 0.0, 1.0), 3.0) * mix(0.35 + 0.65 * max(side.y, 0.0), 1.0, rim.a);
     float glint = pow(max(dot(side, normalize(view - lightDirections[0])), 0.0), 40.0) * 0.28 * open;
     return paint.rgb * (light * ground + emission) + (rim.rgb * edge + glintColor * glint + glow) * paint.a;
 }
