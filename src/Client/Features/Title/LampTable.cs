@@ -47,11 +47,13 @@ sealed class LampTable : Component
         Object.Add(lamp.Build());
         Object.Add(Dust.Build(new Vector3(0, 2.3f, 0), reach: 5.5f, rate: 7));
         foreach (var (name, _, _, turn) in cast) AddFigure(name, turn);
+        // Seen from elsewhere in its first frame, the table would be photographed twice.
+        Fit();
     }
 
     protected override void OnDestroyed() => SetSight(float.MaxValue, float.MaxValue);
 
-    protected override void OnUpdate() => Fit(Engine.Screen.Width / (float)Engine.Screen.Height);
+    protected override void OnUpdate() => Fit();
 
     /// <summary>The light flares up, and those who stand in it are glad.</summary>
     public void Welcome()
@@ -84,8 +86,9 @@ sealed class LampTable : Component
     Transform Place(string address) => Engine.Figures.Find(address)!.Instantiate(Transform).Transform;
 
     /// <summary>On an upright window they stand closer, in two rows.</summary>
-    void Fit(float aspect)
+    void Fit()
     {
+        var aspect = Engine.Screen.Width / (float)Engine.Screen.Height;
         var narrow = Math.Clamp((1.6f - aspect) / 0.9f, 0, 1);
         for (var i = 0; i < figures.Count; i++) figures[i].Transform.LocalPosition = Vector3.Lerp(cast[i].Place, cast[i].Narrow, narrow);
         var half = MathF.Max(Height, float.Lerp(Width, NarrowWidth, narrow) / aspect) / 2;
