@@ -7,7 +7,7 @@ public sealed class AttachUIToRenderTextureWorldPoint : VyrnBehaviour
 {
     Camera? camera;
     RectTransform? picture;
-    Transform? followed;
+    Transform? followed, home;
     Vector3 offset;
 
     public bool KeepWithinParentBounds { get; init; }
@@ -17,12 +17,13 @@ public sealed class AttachUIToRenderTextureWorldPoint : VyrnBehaviour
     {
         if (Transform.Parent is not RectTransform)
             throw new InvalidOperationException($"[AttachUIToRenderTextureWorldPoint] This component on {Object.Name} can only work in the UI space!");
-        (camera, picture, followed, this.offset) = (renderTextureCamera, renderTextureTransform, attachedObjectTransform, offset);
+        (camera, picture, followed, home, this.offset) = (renderTextureCamera, renderTextureTransform, attachedObjectTransform, Transform.Parent, offset);
     }
 
     protected override void OnLateUpdate()
     {
-        if (followed == null) return;
+        // A lesson lifts it out of its place for a while, and wants it to stay where it was seen.
+        if (followed == null || Transform.Parent != home) return;
         if (camera.Exists() && picture.Exists() && followed.Exists())
         {
             Follow(camera, picture, followed, (RectTransform)Transform.Parent!);
