@@ -38,6 +38,7 @@ public abstract class ServerRoom
     protected ChangeSet Change(IEnumerable<ResourceChange> changes, bool capResource = true)
     {
         var set = new ChangeSet(Member.GetDate()) { Changes = [.. changes] };
+        if (set.Changes.Count == 0) return set;
         if (!Member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
         Member.ApplyChangeSet(set, Server.Random, Server.Accounts.IdsOf(Member), capResource);
         // The client books the week itself, but can't know which number a new record has got.

@@ -12,12 +12,9 @@ public abstract class GameRoom : ServerRoom
         Accept("Generic_ChangeRoom", ChangeRoom);
         Accept("Generic_JoinSecondaryRoom", JoinSecondaryRoom);
         Accept("Generic_LeaveSecondaryRoom", _ => LeaveSecondaryRoom());
-        Accept("Generic_EquipItem", EquipItem);
-        Accept("Generic_EquipSpell", EquipSpell);
-        Accept("Generic_UnequipItem", request => Unequip(request, IsGear));
-        Accept("Generic_UnequipSpell", request => Unequip(request, slot => !IsGear(slot)));
         Accept("Generic_ChestUnlock", OpenChest);
         Accept("Generic_ChestSalvage", request => Apply(new ChestKeeping(Server, Member).Salvage(request.UnpackLong())));
+        AcceptCollectables();
         AcceptSettings();
     }
 
@@ -56,47 +53,48 @@ public abstract class GameRoom : ServerRoom
         return Blob.Of(Change(changes), contents.GetResourceRewardChanges().ToList());
     }
 
-    Blob EquipItem(Blob request)
+    // What players own.
+
+    void AcceptCollectables()
     {
-        var (id, slot) = (request.UnpackLong(), (EquipSlotType)request.UnpackInt());
-        RequireActiveLoadout(request.UnpackLong());
-        if (Member.GetItem(id) is not { } item || DataManager<ItemData>.Get(item.ItemId)?.Type.AvailableEquipSlots().Contains(slot) != true)
-            throw new RefusedException("[CANNOT_EQUIP]");
-        return Apply([.. Clear(id), Hero.GetEquipItemToActiveLoadoutChange(id, slot)]);
+        Accept("Generic_EquipItem", request => Equip(request, Wardrobe.EquipItem));
+        Accept("Generic_EquipSpell", request => Equip(request, Wardrobe.EquipSpell));
+        Accept("Generic_EquipMinion", request => Equip(request, Wardrobe.EquipMinion));
+        Accept("Generic_SetActiveLoadout", request => Apply(Wardrobe.ChooseLoadout(request.UnpackLong())));
+        Accept("Generic_RenameActiveLoadout", request => Apply(Wardrobe.RenameLoadout(request.UnpackString())));
+        foreach (var kind in CollectableKind.All)
+        {
+            Accept($"Generic_Unequip{kind.Name}", request => Unequip(request, kind));
+            Accept($"Generic_Update{kind.Name}Flags", request => Mark(request, kind));
+        }
     }
 
-    Blob EquipSpell(Blob request)
+    Wardrobe Wardrobe => new(Server, Member);
+
+    Blob Equip(Blob request, Func<long, int, IEnumerable<ResourceChange>> equip)
     {
         var (id, slot) = (request.UnpackLong(), request.UnpackInt());
-        RequireActiveLoadout(request.UnpackLong());
-        var spell = DataManager<SpellData>.Get(Member.GetSpell(id)?.SpellId ?? 0) ?? throw new RefusedException("[CANNOT_EQUIP]");
-        var (isUltimate, profession) = (spell.IsUltimateSpell, DataManager<CharacterData>.Get(Hero.CharacterId)?.Profession ?? ProfessionType.None);
-        if (!spell.IsUsableByProfession(profession)) throw new RefusedException("[CANNOT_EQUIP]");
-        if (slot is < 0 or > LoadoutResource.UltimateSpellEquipSlot || isUltimate != (slot == LoadoutResource.UltimateSpellEquipSlot) || !Hero.IsSpellEquipSlotUnlocked(slot))
-            throw new RefusedException("[CANNOT_EQUIP]");
-        return Apply([.. Clear(id), Hero.GetEquipSpellToActiveLoadoutChange(id, slot)]);
+        RequireActiveLoadout(request);
+        return Apply([.. equip(id, slot)]);
     }
 
-    Blob Unequip(Blob request, Predicate<string> isSlot)
+    Blob Unequip(Blob request, CollectableKind kind)
     {
-        var id = request.UnpackLong();
-        RequireActiveLoadout(request.UnpackLong());
-        return Apply([.. Clear(id, isSlot)]);
+        var collectable = kind.FindOwned(Member, request.UnpackLong());
+        RequireActiveLoadout(request);
+        return Apply([.. Wardrobe.Unequip(collectable)]);
     }
 
-    static void RequireActiveLoadout(long loadoutId)
+    static void RequireActiveLoadout(Blob request)
     {
-        if (loadoutId != ActiveLoadout) throw new RefusedException("[FEATURE_OPENS_LATER]");
+        if (request.UnpackLong() != ActiveLoadout) throw new RefusedException("[FEATURE_OPENS_LATER]");
     }
 
-    /// <summary>Takes it out of the slots that it is in: nothing can be worn twice.</summary>
-    IEnumerable<ResourceChange> Clear(long resourceId, Predicate<string>? isSlot = null) =>
-        from field in Hero.ActiveLoadout?.LongFields ?? []
-        let slot = ResourceCache.HashType[field.Hash]
-        where field.Value == resourceId && slot != "Date" && isSlot?.Invoke(slot) != false
-        select new ChangeNavigate(Hero.ResourceId, new ChangeNavigate(Hero.ActiveLoadoutId, new ChangeLongSet(slot, 0)));
-
-    static bool IsGear(string slot) => slot.StartsWith(LoadoutResource.EquipSlotTypeBase, StringComparison.Ordinal);
+    Blob Mark(Blob request, CollectableKind kind)
+    {
+        var collectable = kind.FindOwned(Member, request.UnpackLong());
+        return Blob.Of(Change(Marks.Set(Member, kind, collectable, request.UnpackInt(), request.UnpackBool())), collectable.ResourceId);
+    }
 
     // What players decide about themselves, and what they have seen.
 

@@ -1,5 +1,6 @@
 using Ostrevan.Server;
 using Ostrevan.Server.Accounts;
+using Ostrevan.Server.Collectables;
 using Ostrevan.Server.Samples;
 
 namespace Ostrevan.Client.Tests.Server;

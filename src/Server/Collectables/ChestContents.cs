@@ -1,4 +1,4 @@
-namespace Ostrevan.Server.Accounts;
+namespace Ostrevan.Server.Collectables;
 
 /// <summary>Makes out what a chest of a tier and a level holds for a player.</summary>
 public sealed class ChestContents(Member member, RNGoddess random, int tier, int level)

@@ -1,4 +1,4 @@
-namespace Ostrevan.Server.Rooms;
+namespace Ostrevan.Server.Collectables;
 
 /// <summary>Opens the chests that players own, and buys them back.</summary>
 sealed class ChestKeeping(GameServer server, Member member)

@@ -1,0 +1,42 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Whatever is asked, possible or not, both sides hold the same account afterwards.</summary>
+public sealed class RandomRequestTests(ServerContentFixture fixture) : CollectableVisit(fixture)
+{
+    const int Count = 1000;
+
+    readonly Random random = new(20261);
+
+    [Fact]
+    public void AThousandRequestsLeaveOneAccount()
+    {
+        var hub = EnterRich();
+        var requests = All(hub);
+        var done = new int[requests.Length];
+        for (var i = 0; i < Count; i++)
+        {
+            var which = random.Next(requests.Length);
+            if (!Connection.Await(requests[which]()).GetError()) done[which]++;
+            if (i % 100 == 0) AssertSameOnServer();
+        }
+        AssertSameOnServer();
+        Assert.DoesNotContain(0, done);
+    }
+
+    Func<SyncInfo>[] All(ClientRoom hub) =>
+    [
+        () => hub.Do_EquipItem(Any(FirstItem), (EquipSlotType)random.Next(-1, 14)),
+        () => hub.Do_EquipSpell(Any(FirstSpell), random.Next(-1, 6)),
+        () => hub.Do_EquipMinion(Any(FirstMinion), random.Next(-1, 3)),
+        () => hub.Do_UnequipItem(Any(FirstItem)),
+        () => hub.Do_UnequipSpell(Any(FirstSpell)),
+        () => hub.Do_UnequipMinion(Any(FirstMinion)),
+        () => hub.Do_SetLoadoutSlotIndex(random.Next(-1, 9)),
+        () => hub.Do_UpdateItemFlags(Any(FirstItem), random.Next(-1, 256), random.Next(2) == 0),
+        () => hub.Do_UpdateSpellFlags(Any(FirstSpell), random.Next(-1, 256), random.Next(2) == 0),
+        () => hub.Do_UpdateMinionFlags(Any(FirstMinion), random.Next(-1, 256), random.Next(2) == 0),
+    ];
+
+    /// <summary>Mostly something that the player owns.</summary>
+    long Any(int first) => random.Next(20) == 0 ? random.Next(-1, 6000) : first + random.Next(Pieces);
+}
