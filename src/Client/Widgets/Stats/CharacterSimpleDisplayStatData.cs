@@ -8,6 +8,8 @@ public sealed record CharacterSimpleDisplayStatData(string Value, string LabelCo
     const int ColorTagLength = 15;
 
     public string IconAddress { get; init; } = "";
+    /// <summary>How far it is from what it is compared with.</summary>
+    public double RawCompareValue { get; init; }
 
     /// <summary>The value in the colour of its comparison.</summary>
     public CharacterSimpleDisplayStatData CopyColourTagFromCompareValueToValue()

@@ -8,6 +8,17 @@ public static class CharacterStatExtensions
     const float NoCap = 9_999_999;
     const string Bonus = "Bonus";
 
+    static readonly string[] protectiveStats = ["Armor", "Power", "Masteries"], jewelryStats = ["Resistance", "Power", "Masteries"];
+
+    /// <summary>What a piece of each type is worn for, the most important first. Artefacts are worn for other reasons.</summary>
+    public static IReadOnlyDictionary<GearType, string[]> GearPrimaryStats { get; } = new Dictionary<GearType, string[]>
+    {
+        [GearType.Weapon] = ["Damage", "Power", "Masteries"], [GearType.Shield] = ["Block", "Power", "Masteries"],
+        [GearType.Chestpiece] = protectiveStats, [GearType.Pants] = protectiveStats, [GearType.Boots] = protectiveStats,
+        [GearType.Gloves] = protectiveStats, [GearType.Shoulderplates] = protectiveStats, [GearType.Helm] = protectiveStats,
+        [GearType.Necklace] = jewelryStats, [GearType.Belt] = jewelryStats, [GearType.Ring] = jewelryStats,
+    };
+
     public static StatType GetStatType(string statName) => statName switch
     {
         "Power" or "Vitality" or "Masteries" or "Damage" or "Armor" or "Resistance" or "Block" or "Speed" => StatType.Tier1,
@@ -43,27 +54,30 @@ public static class CharacterStatExtensions
     /// <summary>None for a stat that the character does not have.</summary>
     /// <param name="statName">A field or property of the stats.</param>
     /// <param name="element">Of a stat that has a value for each.</param>
-    public static CharacterSimpleDisplayStatData? GetDisplayableStat(
-        this CharacterStats stats, string statName, CharacterStats? compareToStats = null, int element = -1, bool areLabelsInCaps = false)
+    /// <param name="forceGetValue">Shows a 0 too.</param>
+    public static CharacterSimpleDisplayStatData? GetDisplayableStat(this CharacterStats stats, string statName,
+        CharacterStats? compareToStats = null, int element = -1, bool areLabelsInCaps = false, bool forceGetValue = false)
     {
         var (value, isWhole) = Read(stats, statName, element);
-        if (value <= 0 && element < 0) return null;
+        if (value <= 0 && element < 0 && !forceGetValue) return null;
         var cap = GameVariables.Inst.CharacterStats.StatCaps.GetValueOrDefault(statName, NoCap);
         // What is above the cap on both sides is no difference.
         (value, var compared) = (Math.Min(value, cap), Math.Min(Read(compareToStats, statName, element).Value, cap));
         var change = compareToStats == null ? 0 : Math.Round(value - compared, 2);
-        if (value == 0 && change == 0 && !isWhole) return null;
+        if (value == 0 && change == 0 && !isWhole && !forceGetValue) return null;
         var code = element < 0 ? statName : $"{statName}_{element:00}";
         var line = BuildLine(code, value, change, isWhole, isPercentage: !isWhole, areLabelsInCaps, isCapped: value >= cap);
         return change > 0 && compared == 0 ? line with { IsNewStat = true, LabelCode = TextUtility.ColorString("Stat_Buff", line.LabelCode) } : line;
     }
 
     /// <summary>What a blow does: the weapon and whoever swings it.</summary>
-    public static CharacterSimpleDisplayStatData GetDamageDisplayableStat(this CharacterStats stats, CharacterStats? compareToStats = null)
+    /// <param name="damageLabel">The code of another name for it.</param>
+    public static CharacterSimpleDisplayStatData GetDamageDisplayableStat(
+        this CharacterStats stats, CharacterStats? compareToStats = null, string damageLabel = "Damage")
     {
         var damage = stats.Damage + stats.Power;
         var change = compareToStats == null ? 0 : damage - compareToStats.Damage - compareToStats.Power;
-        return BuildLine("Damage", damage, change, isWhole: true, isPercentage: false, areLabelsInCaps: true, isCapped: false);
+        return BuildLine(damageLabel, damage, change, isWhole: true, isPercentage: false, areLabelsInCaps: true, isCapped: false);
     }
 
     static CharacterSimpleDisplayStatData BuildLine(string code, double value, double change, bool isWhole, bool isPercentage, bool areLabelsInCaps, bool isCapped)
@@ -71,7 +85,7 @@ public static class CharacterStatExtensions
         var text = Write(value, isWhole, isPercentage);
         var comparison = change == 0 ? "" : TextUtility.ColorString(
             change > 0 ? "Stat_Buff" : "Stat_Debuff", "[STAT_COMPARE]".Localize((change > 0 ? "+" : "") + Write(change, isWhole, isPercentage)));
-        return new(isCapped ? TextUtility.Bold(text) : text, BuildStatDisplayName(code, areLabelsInCaps).Localize(), comparison);
+        return new(isCapped ? TextUtility.Bold(text) : text, BuildStatDisplayName(code, areLabelsInCaps).Localize(), comparison) { RawCompareValue = change };
     }
 
     static string Write(double value, bool isWhole, bool isPercentage)
