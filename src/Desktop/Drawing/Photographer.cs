@@ -16,10 +16,13 @@ sealed class Photographer(Studio studio) : IDisposable
     Photograph? now, before;
     Exposure? exposure;
     View shown, shownBefore, seen;
-    int rest, fading;
+    int rest, fading, dark;
 
     /// <summary>The more, the less each of them stutters.</summary>
     public int FramesOfExposure { get; set; } = 6;
+
+    /// <summary>The same for the first picture of a place. Until it is there, the place lies in the dark.</summary>
+    public int FramesOfFirstExposure { get; set; } = 1;
 
     /// <summary>To be called once a frame, while no target is begun.</summary>
     /// <param name="picture">Its first light is the lamp over the stage.</param>
@@ -31,6 +34,7 @@ sealed class Photographer(Studio studio) : IDisposable
         seen = wanted;
         if (rest == 0) Forget(ref exposure);
         if (fading > 0) fading--;
+        if (dark > 0) dark--;
         if (wanted.IsLike(shown)) return;
         if (isOtherPlace)
         {
@@ -46,12 +50,15 @@ sealed class Photographer(Studio studio) : IDisposable
             (now, before, shown, shownBefore, fading) = (before, now, shownBefore, shown, FramesOfFading);
             return;
         }
-        exposure ??= new Exposure(studio, picture, size, strips: now == null ? 1 : FramesOfExposure);
+        exposure ??= new Exposure(studio, picture, size, strips: now == null ? FramesOfFirstExposure : FramesOfExposure);
         if (exposure.Advance() is { } next) Show(next, wanted);
     }
 
     /// <summary>Whether there is anything to show, however the eye moves.</summary>
     public bool HasPicture => now != null;
+
+    /// <summary>From 1 to 0 while a place comes out of the dark that it was photographed in.</summary>
+    public float Darkness => dark / (float)FramesOfFading;
 
     /// <summary>False while one picture fades into the next, or the eye moves.</summary>
     public bool TryCopyToWindow()
@@ -110,6 +117,7 @@ sealed class Photographer(Studio studio) : IDisposable
         Forget(ref before);
         (before, shownBefore, now, shown) = (now, shown, next, view);
         fading = before == null ? 0 : FramesOfFading;
+        if (before == null && FramesOfFirstExposure > 1) dark = FramesOfFading;
     }
 
     /// <param name="other">For what the first one does not show.</param>

@@ -43,7 +43,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         (hasShadows, photographer) = (false, null);
         if (picture.Lights is not [{ ThrowsShadows: true, Range: <= 0 } sun, ..]) return;
         if (picture.Meshes.Exists(static drawing => drawing.IsSet)) photographer = FindPhotographer(picture);
-        if (photographer != null && IsPlain) photographer.FramesOfExposure = 18;
+        if (photographer != null && IsPlain) (photographer.FramesOfExposure, photographer.FramesOfFirstExposure) = (18, picture.IsStill ? 1 : 12);
         photographer?.Prepare(picture, targetSize * picture.Viewport.Size);
         throwing.Clear();
         if (IsPlain) return;
@@ -70,7 +70,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         SetViewport(picture.Viewport, targetSize, isUpsideDown);
         Clear(picture, isFirst);
         Gl.SetBlendMode(BlendMode.AlphaPremultiply);
-        if (photographer is not { HasPicture: true }) DrawBackdrop(picture, isFirst, isUpsideDown);
+        if (photographer is not { HasPicture: true } && !ClearsAll(picture, isFirst)) DrawBackdrop(picture, isUpsideDown);
+        if (photographer is { HasPicture: false }) return;
         // Textures keep their top row first.
         var toView = picture.View * picture.Projection * DepthToView * Matrix4x4.CreateScale(1, isUpsideDown ? -1 : 1, 1);
         // Where no shadows fall on it, the photograph can be copied as it is.
@@ -84,6 +85,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         if (photographer != null && !isCopied) ClearDepth();
         foreach (var drawing in picture.Meshes)
             if (IsLive(drawing) && IsInView(drawing, toView)) Draw(drawing, toView, isUpsideDown);
+        if (photographer is { Darkness: > 0 }) DrawBackdrop(picture, isUpsideDown, photographer.Darkness);
         if (photographer != resident) photographer?.Dispose();
         Gl.EnableColorBlend();
         Gl.EnableDepthMask();
@@ -124,16 +126,17 @@ sealed class WorldRenderer(Content content, TextureStore textures)
 
     static byte Channel(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255);
 
-    void DrawBackdrop(WorldPicture picture, bool isFirst, bool isUpsideDown)
+    void DrawBackdrop(WorldPicture picture, bool isUpsideDown, float strength = 1)
     {
-        if (ClearsAll(picture, isFirst)) return;
         var (bottom, top) = (picture.Background, picture.BackgroundTop ?? picture.Background);
+        (bottom, top) = (bottom.WithAlpha(strength * bottom.A), top.WithAlpha(strength * top.A));
         if (bottom.A <= 0 && top.A <= 0) return;
         var mesh = isUpsideDown ? backdrop.Paint(top, bottom) : backdrop.Paint(bottom, top);
         paint.Begin(WorldPaint.NoSurroundings, null);
         paint.Take(new Surface(Color.White, Shading.Plain)).Set("mvp", Matrix4x4.Identity);
         Gl.DisableDepthTest();
         Gl.DisableBackfaceCulling();
+        Gl.EnableColorBlend();
         meshes.Find(mesh).Draw(mesh);
     }
 

@@ -35,7 +35,6 @@ public sealed partial class EngagementMenu : VyrnMenu
     {
         base.LoadData(menuData);
         VersionText.SetLocalizedText("[GAME_VERSION_N]", DeviceReport.Version);
-        table = LampTable.Build();
         LoadingScreenUtility.DoHandleWithLoadingScreen(Engine.Tasks.Start(InitialiseAsync(), under: Object), SyncMenu);
     }
 
@@ -166,6 +165,7 @@ public sealed partial class EngagementMenu : VyrnMenu
         ShowButtons(true);
         yield return Wait.Seconds(FadeTime);
         PressToContinueButton.Select();
+        table = LampTable.Build();
     }
 
     IEnumerator<Wait> WelcomeAsync()
