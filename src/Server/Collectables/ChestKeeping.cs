@@ -3,6 +3,11 @@ namespace Ostrevan.Server.Collectables;
 /// <summary>Opens the chests that players own, and buys them back.</summary>
 sealed class ChestKeeping(GameServer server, Member member)
 {
+    /// <summary>Clocks that count whole seconds may be so far apart.</summary>
+    const int ClockDifference = 2;
+
+    readonly MinionMissions missions = new(server, member);
+
     static GameVariables Variables => GameVariables.Inst;
 
     /// <summary>What is paid and what the chest held, as one set of changes; the contents apart.</summary>
@@ -10,29 +15,58 @@ sealed class ChestKeeping(GameServer server, Member member)
     public (ResourceChange[] Changes, ResourceChange[] Contents) Open(long chestId, bool canUseKeys, bool canUseGems)
     {
         var chest = Find(chestId);
-        var recipe = server.Recipes.ChangesOf(chest.RecipeName);
-        if (recipe.Length == 0) recipe = server.Recipes.ChangesOf($"{chest.RecipeName}_{chest.Tier}");
-        if (recipe.Length == 0) throw new RefusedException("[ERROR]");
-        ResourceChange[] contents = [.. new ChestContents(member, server.Random, chest.Tier, Math.Max(1, chest.Level)).Open(recipe)];
-        return ([.. FindPrice(chest, canUseKeys, canUseGems), new ChangeObjectRemove(chest.ResourceId), .. contents], contents);
+        return Open(chest, IsReady(chest) ? null : FindPrice(chest, canUseKeys, canUseGems));
+    }
+
+    /// <summary>Opens the chest that a minion has come back with, or whose minion is paid to hurry.</summary>
+    /// <returns>The chest, and what the minion has found beside it.</returns>
+    public (ResourceChange[] Changes, ResourceChange[] Contents, ResourceChange Bonus) EndMission(long missionId, bool isPaid)
+    {
+        var mission = missions.Find(missionId);
+        var chest = Find(mission.ChestResourceId);
+        if (!isPaid && !IsReady(chest)) throw new RefusedException("[ERROR_MISSION_RUNS]");
+        var bonus = missions.FindBonus(mission);
+        var (changes, contents) = Open(chest, isPaid ? mission.GetSkipCost(member.GetDate()) : null, isMissionDone: true);
+        return ([.. changes, bonus], contents, bonus);
     }
 
     public ResourceChange[] Salvage(long chestId)
     {
         var (chest, prices) = (Find(chestId), Variables.ChestSalvageReward);
-        return [new ChangeObjectRemove(chest.ResourceId), new ChangeIntAdd(Variables.ChestSalvageRewardType, prices[Math.Clamp(chest.Tier, 0, prices.Length - 1)])];
+        return
+        [
+            new ChangeObjectRemove(chest.ResourceId), .. missions.End(chest, hasOpenedChest: false),
+            new ChangeIntAdd(Variables.ChestSalvageRewardType, prices[Math.Clamp(chest.Tier, 0, prices.Length - 1)]),
+        ];
     }
 
-    /// <summary>A chest whose minion is on its way waits for it.</summary>
-    ChestResource Find(long chestId) =>
-        member.GetChest(chestId) is { } chest && !member.TryGetChestMission(chestId, out _) ? chest : throw new RefusedException("[ERROR]");
-
-    IEnumerable<ResourceChange> FindPrice(ChestResource chest, bool canUseKeys, bool canUseGems)
+    public ResourceChange[] SendMinion(long chestId, long minionId)
     {
-        if (chest.IsUnlocked) return [];
-        if (canUseKeys && member.GetNumKeys(chest.Tier) > 0) return [new ChangeIntRemove(ResourceCache.GetChestKeyResourceName(chest.Tier), -1)];
-        if (!canUseGems) throw new RefusedException("[CANNOT_AFFORD]");
+        var chest = Find(chestId);
+        return chest.IsUnlocked || member.TryGetChestMission(chestId, out _) ? throw new RefusedException("[ERROR_OUT_OF_DATE]") : missions.Begin(chest, minionId);
+    }
+
+    (ResourceChange[] Changes, ResourceChange[] Contents) Open(ChestResource chest, ResourceChange? price, bool isMissionDone = false)
+    {
+        var recipe = server.Recipes.ChangesOf(chest.RecipeName);
+        if (recipe.Length == 0) recipe = server.Recipes.ChangesOf($"{chest.RecipeName}_{chest.Tier}");
+        if (recipe.Length == 0) throw new RefusedException("[ERROR]");
+        ResourceChange[] contents = [.. new ChestContents(member, server.Random, chest.Tier, Math.Max(1, chest.Level)).Open(recipe)];
+        ResourceChange[] paid = price == null ? [] : [price];
+        return ([.. paid, .. missions.End(chest, isMissionDone || IsReady(chest)), new ChangeObjectRemove(chest.ResourceId), .. contents], contents);
+    }
+
+    ChestResource Find(long chestId) => member.GetChest(chestId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
+
+    bool IsReady(ChestResource chest) =>
+        chest.IsUnlocked || member.TryGetChestMission(chest.ResourceId, out var mission) && mission.IsTimerFinished(member.GetDate() + ClockDifference);
+
+    /// <summary>Gems open no chest that a minion works on: hurrying costs less.</summary>
+    ChangeIntRemove FindPrice(ChestResource chest, bool canUseKeys, bool canUseGems)
+    {
+        if (canUseKeys && member.GetNumKeys(chest.Tier) > 0) return new ChangeIntRemove(ResourceCache.GetChestKeyResourceName(chest.Tier), -1);
+        if (!canUseGems || member.TryGetChestMission(chest.ResourceId, out _)) throw new RefusedException("[CANNOT_AFFORD]");
         var costs = Variables.ChestUnlockCostByType[Math.Clamp(chest.ChestType, 0, Variables.ChestUnlockCostByType.Length - 1)];
-        return [new ChangeIntRemove("Gem", -costs[Math.Clamp(chest.Tier, 0, costs.Length - 1)])];
+        return new ChangeIntRemove("Gem", -costs[Math.Clamp(chest.Tier, 0, costs.Length - 1)]);
     }
 }

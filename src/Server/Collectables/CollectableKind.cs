@@ -11,5 +11,5 @@ sealed record CollectableKind(string Name, Func<Member, long, ICollectable?> Fin
         new("Minion", (member, id) => member.GetMinion(id), member => member.UniqueSeenMinionFlags, MinionData.BASE_MINION_ID),
     ];
 
-    public ICollectable FindOwned(Member member, long id) => Find(member, id) ?? throw new RefusedException("[ERROR]");
+    public ICollectable FindOwned(Member member, long id) => Find(member, id) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
 }

@@ -12,9 +12,8 @@ public abstract class GameRoom : ServerRoom
         Accept("Generic_ChangeRoom", ChangeRoom);
         Accept("Generic_JoinSecondaryRoom", JoinSecondaryRoom);
         Accept("Generic_LeaveSecondaryRoom", _ => LeaveSecondaryRoom());
-        Accept("Generic_ChestUnlock", OpenChest);
-        Accept("Generic_ChestSalvage", request => Apply(new ChestKeeping(Server, Member).Salvage(request.UnpackLong())));
         AcceptCollectables();
+        AcceptChests();
         AcceptSettings();
     }
 
@@ -44,13 +43,6 @@ public abstract class GameRoom : ServerRoom
     {
         Session.Leave(this);
         return new Blob();
-    }
-
-    /// <summary>The contents are told apart, with the numbers that they have got.</summary>
-    Blob OpenChest(Blob request)
-    {
-        var (changes, contents) = new ChestKeeping(Server, Member).Open(request.UnpackLong(), request.UnpackBool(), request.UnpackBool());
-        return Blob.Of(Change(changes), contents.GetResourceRewardChanges().ToList());
     }
 
     // What players own.
@@ -94,6 +86,35 @@ public abstract class GameRoom : ServerRoom
     {
         var collectable = kind.FindOwned(Member, request.UnpackLong());
         return Blob.Of(Change(Marks.Set(Member, kind, collectable, request.UnpackInt(), request.UnpackBool())), collectable.ResourceId);
+    }
+
+    // Chests, and the minions that open them.
+
+    void AcceptChests()
+    {
+        Accept("Generic_ChestUnlock", OpenChest);
+        Accept("Generic_ChestSalvage", request => Apply(Chests.Salvage(request.UnpackLong())));
+        Accept("Generic_MissionNew", request => Apply(Chests.SendMinion(request.UnpackLong(), request.UnpackLong())));
+        Accept("Generic_MissionAccept", request => EndMission(request, isPaid: false));
+        Accept("Generic_MissionSkip", request => EndMission(request, isPaid: true));
+        Accept("Generic_MissionCancel", request => Apply([.. Missions.Cancel(request.UnpackLong())]));
+        Accept("Generic_MinionSkipRest", request => Apply([.. Missions.SkipRest(request.UnpackLong())]));
+    }
+
+    ChestKeeping Chests => new(Server, Member);
+    MinionMissions Missions => new(Server, Member);
+
+    /// <summary>The contents are told apart, with the numbers that they have got.</summary>
+    Blob OpenChest(Blob request)
+    {
+        var (changes, contents) = Chests.Open(request.UnpackLong(), request.UnpackBool(), request.UnpackBool());
+        return Blob.Of(Change(changes), contents.GetResourceRewardChanges().ToList());
+    }
+
+    Blob EndMission(Blob request, bool isPaid)
+    {
+        var (changes, contents, bonus) = Chests.EndMission(request.UnpackLong(), isPaid);
+        return Blob.Of(Change(changes), contents.GetResourceRewardChanges().ToList(), bonus);
     }
 
     // What players decide about themselves, and what they have seen.

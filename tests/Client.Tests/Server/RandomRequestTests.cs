@@ -15,6 +15,7 @@ public sealed class RandomRequestTests(ServerContentFixture fixture) : Collectab
         var done = new int[requests.Length];
         for (var i = 0; i < Count; i++)
         {
+            if (i % 10 == 0) Wait(hours: 1);
             var which = random.Next(requests.Length);
             if (!Connection.Await(requests[which]()).GetError()) done[which]++;
             if (i % 100 == 0) AssertSameOnServer();
@@ -35,7 +36,16 @@ public sealed class RandomRequestTests(ServerContentFixture fixture) : Collectab
         () => hub.Do_UpdateItemFlags(Any(FirstItem), random.Next(-1, 256), random.Next(2) == 0),
         () => hub.Do_UpdateSpellFlags(Any(FirstSpell), random.Next(-1, 256), random.Next(2) == 0),
         () => hub.Do_UpdateMinionFlags(Any(FirstMinion), random.Next(-1, 256), random.Next(2) == 0),
+        () => hub.Do_MissionNew(Any(FirstChest), Any(FirstMinion)),
+        () => hub.Do_MissionAccept(AnyMission()),
+        () => hub.Do_MissionSkip(AnyMission()),
+        () => hub.Do_MissionCancel(AnyMission()),
+        () => hub.Do_SkipMinionRest(Any(FirstMinion)),
+        () => hub.Do_UnlockChest(Any(FirstChest), random.Next(2) == 0, random.Next(2) == 0),
+        () => hub.Do_SalvageChest(Any(FirstChest)),
     ];
+
+    long AnyMission() => Member.ChestMissions.Count > 0 ? Member.ChestMissions[random.Next(Member.ChestMissions.Count)].ResourceId : -1;
 
     /// <summary>Mostly something that the player owns.</summary>
     long Any(int first) => random.Next(20) == 0 ? random.Next(-1, 6000) : first + random.Next(Pieces);
