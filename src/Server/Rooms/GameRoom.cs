@@ -58,10 +58,14 @@ public abstract class GameRoom : ServerRoom
         {
             Accept($"Generic_Unequip{kind.Name}", request => Unequip(request, kind));
             Accept($"Generic_Update{kind.Name}Flags", request => Mark(request, kind));
+            Accept($"Generic_Upgrade{kind.Name}", request => Upgrade(request, kind));
+            Accept($"Generic_Salvage{kind.Name}", request => Apply(Salvage.TakeOne(kind.FindOwned(Member, request.UnpackLong()))));
+            Accept($"Generic_MassSalvage{kind.Name}", request => Apply(Salvage.TakeAll([.. request.UnpackObject<long[]>().Select(id => kind.FindOwned(Member, id))])));
         }
     }
 
     Wardrobe Wardrobe => new(Server, Member);
+    Salvage Salvage => new(Server, Member);
 
     Blob Equip(Blob request, Func<long, int, IEnumerable<ResourceChange>> equip)
     {
@@ -86,6 +90,12 @@ public abstract class GameRoom : ServerRoom
     {
         var collectable = kind.FindOwned(Member, request.UnpackLong());
         return Blob.Of(Change(Marks.Set(Member, kind, collectable, request.UnpackInt(), request.UnpackBool())), collectable.ResourceId);
+    }
+
+    Blob Upgrade(Blob request, CollectableKind kind)
+    {
+        var (collectable, known) = (kind.FindOwned(Member, request.UnpackLong()), (request.UnpackInt(), request.UnpackInt()));
+        return Apply(new Upgrade(Server, Member).To(request.UnpackInt(), request.UnpackInt(), collectable, known));
     }
 
     // Chests, and the minions that open them.

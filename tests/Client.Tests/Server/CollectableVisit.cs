@@ -5,12 +5,15 @@ public abstract class CollectableVisit(ServerContentFixture fixture) : HubVisit(
 {
     private protected const int FirstItem = 1000, FirstSpell = 2000, FirstMinion = 3000, FirstChest = 4000, Pieces = 24;
 
+    static readonly string[] materials = ["Shard", "Rune", "Scroll", "Relic0", "Relic1"];
+
     /// <summary>Numbers them as they stand in their tables.</summary>
     private protected ClientRoom_Anchor EnterRich(params ResourceChange[] more) => Enter(member =>
     [
         .. Enumerable.Range(0, Pieces).SelectMany(CreatePieces),
-        .. new[] { "Coin", "Gem", "Food" }.Select(purse => new ChangeIntSet(purse, 20_000)),
-        .. new[] { "Weapon", "Armor", "Accessory", "Spell", "Minion" }.Select(kind => new ChangeIntSet("Shard" + kind, 500)),
+        .. new[] { "Coin", "Gem", "Food" }.Select(purse => new ChangeIntSet(purse, 5_000)),
+        .. ResourceCache.HashDefinition[ResourceCache.TypeHash["Root"]].AllowedIntFields.Select(hash => ResourceCache.HashType[hash])
+            .Where(name => materials.Any(name.StartsWith)).Select(name => new ChangeIntSet(name, 500)),
         .. Enumerable.Range(0, 5).Select(tier => new ChangeIntSet(ResourceCache.GetChestKeyResourceName(tier), 2)),
         new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 20)), new ChangeIntSet("HighestHeroLevel", 20),
         .. more,

@@ -43,7 +43,21 @@ public sealed class RandomRequestTests(ServerContentFixture fixture) : Collectab
         () => hub.Do_SkipMinionRest(Any(FirstMinion)),
         () => hub.Do_UnlockChest(Any(FirstChest), random.Next(2) == 0, random.Next(2) == 0),
         () => hub.Do_SalvageChest(Any(FirstChest)),
+        () => hub.Do_UpgradeItem(OneOf(Member.Items), random.Next(-1, 9), random.Next(-1, 3)),
+        () => hub.Do_UpgradeSpell(OneOf(Member.AllSpells), random.Next(-1, 9), random.Next(-1, 3)),
+        () => hub.Do_UpgradeMinion(OneOf(Member.Minions), random.Next(-1, 9), random.Next(-1, 3)),
+        () => hub.Do_SalvageItem(Rarely(FirstItem)),
+        () => hub.Do_SalvageSpell(Rarely(FirstSpell)),
+        () => hub.Do_SalvageMinion(Rarely(FirstMinion)),
+        () => hub.Do_MassSalvageItems([Rarely(FirstItem), Any(FirstItem)]),
+        () => hub.Do_MassSalvageSpells([Rarely(FirstSpell), Any(FirstSpell)]),
+        () => hub.Do_MassSalvageMinions([Rarely(FirstMinion), Any(FirstMinion)]),
     ];
+
+    T OneOf<T>(List<T> owned) => owned[random.Next(owned.Count)];
+
+    /// <summary>Most of what there is should be left for the other requests.</summary>
+    long Rarely(int first) => random.Next(4) == 0 ? Any(first) : -1;
 
     long AnyMission() => Member.ChestMissions.Count > 0 ? Member.ChestMissions[random.Next(Member.ChestMissions.Count)].ResourceId : -1;
 

@@ -1,0 +1,38 @@
+namespace Ostrevan.Server.Collectables;
+
+/// <summary>Makes a collectable better by levels and rarities, in one go.</summary>
+sealed class Upgrade(GameServer server, Member member)
+{
+    static GameVariables Variables => GameVariables.Inst;
+
+    /// <summary>The price, and the collectable's own changes as the last one.</summary>
+    /// <param name="known">Its level and rarity as the player saw them: who taps twice pays once.</param>
+    public ResourceChange[] To(int level, int rarity, ICollectable collectable, (int Level, int Rarity) known)
+    {
+        if (known != (collectable.ActualLevel, collectable.RarityIndex)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (!collectable.Upgradeable || !IsStepUp(collectable, level, rarity)) throw new RefusedException("[ERROR]");
+        if (!Variables.CanUpgradeCollectable(member.GetHighestHeroLevel(false), level)) throw new RefusedException("[ERROR_HERO_TOO_LOW]");
+        return [.. Variables.GetCollectableUpgradeCost(collectable, level, rarity), new ChangeNavigate(collectable.ResourceId, [.. Describe(collectable, level, rarity)])];
+    }
+
+    static bool IsStepUp(ICollectable collectable, int level, int rarity)
+    {
+        var (oldLevel, oldRarity, caps) = (collectable.ActualLevel, collectable.RarityIndex, Variables.CollectableMaxLevelPerRarity);
+        if (level < oldLevel || rarity < oldRarity || (level, rarity) == (oldLevel, oldRarity)) return false;
+        if (rarity >= caps.Length || level > caps[rarity]) return false;
+        if (rarity > oldRarity && level < caps[rarity - 1]) return false;
+        // What comes after the element is paid with its materials.
+        var elementRarity = (int)Variables.ItemElementUnlockRarity;
+        return collectable.ElementIndex >= 0 || rarity <= elementRarity && level <= caps[elementRarity - 1];
+    }
+
+    IEnumerable<ResourceChange> Describe(ICollectable collectable, int level, int rarity)
+    {
+        if (collectable is ItemResource item)
+        {
+            RandomItemGenerator.UpgradeItemResource(item, server.Random, level, (RarityType)rarity, out var changes);
+            return changes;
+        }
+        return rarity == collectable.RarityIndex ? [new ChangeIntSet("Level", level)] : [new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity)];
+    }
+}

@@ -1,0 +1,40 @@
+using static Ostrevan.Utility.CollectableUtility;
+
+namespace Ostrevan.Client.Tests.Server;
+
+public sealed class SalvageTests(ServerContentFixture fixture) : CollectableVisit(fixture)
+{
+    const int Ultimate = 10, FirstWeapon = 1;
+
+    [Fact]
+    public void WhatIsTakenApartLeavesEveryLoadout()
+    {
+        var hub = EnterRich();
+        AssertDone(hub.Do_EquipMinion(FirstMinion, 0));
+        AssertDone(hub.Do_SetLoadoutSlotIndex(1));
+        var coins = Member.RootResource.GetInt("Coin");
+        var salvaged = Connection.Await(hub.Do_SalvageMinion(FirstMinion));
+        Assert.Contains(Assert.IsType<List<ResourceChange>>(salvaged.GetResult()), change => change is ChangeObjectRemove { ResourceId: FirstMinion });
+        Assert.True(Member.RootResource.GetInt("Coin") > coins);
+        Assert.All(Hero.Loadouts, loadout => Assert.Equal(0, loadout.GetEquippedMinionResourceId(0)));
+        AssertSameOnServer();
+    }
+
+    /// <summary>Nothing is taken when one piece must stay.</summary>
+    [Fact]
+    public void WhatIsNeededStays()
+    {
+        var hub = EnterRich(new ChangeNavigate(FirstMinion, new ChangeIntSet("Flags", FlagTypes.UserLocked)));
+        AssertDone(hub.Do_MissionNew(FirstChest, FirstMinion + 1));
+        AssertRefused(CONSUME_ERROR_USER_LOCKED, hub.Do_SalvageMinion(FirstMinion));
+        AssertRefused("[CONSUME_ERROR_MINION_BUSY]", hub.Do_MassSalvageMinions([FirstMinion, FirstMinion + 1]));
+        AssertRefused("[ERROR]", hub.Do_MassSalvageMinions([FirstMinion + 2, FirstMinion + 2]));
+        AssertRefused("[ERROR_OUT_OF_DATE]", hub.Do_MassSalvageMinions([FirstMinion + 2, FirstItem]));
+        AssertRefused("[CONSUME_ERROR_EQUIPPED]", hub.Do_MassSalvageSpells([FirstSpell, Ultimate]));
+        AssertRefused("[ERROR_NO_WEAPON_EQUIPPED]", hub.Do_MassSalvageItems([.. Member.Items.Select(item => item.ResourceId)]));
+        Assert.Equal((CollectableCount, FirstWeapon), (Member.Collectables.Count, Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon)));
+        AssertSameOnServer();
+    }
+
+    const int CollectableCount = 3 * Pieces + 3;
+}
