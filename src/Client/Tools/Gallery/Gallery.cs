@@ -23,6 +23,7 @@ public sealed class Gallery : Component
         ("Rewards", RewardsPage.Build),
         ("Icons", IconsPage.Build),
         ("Tiles", TilesPage.Build),
+        ("Collectables", CollectablesPage.Build),
         ("Progress", ProgressPage.Build),
         ("Ranks", RanksPage.Build),
         ("Battle", BattlePage.Build),

@@ -19,6 +19,23 @@ public static class CharacterStatExtensions
         [GearType.Necklace] = jewelryStats, [GearType.Belt] = jewelryStats, [GearType.Ring] = jewelryStats,
     };
 
+    /// <summary>The key of what each type of gear is good for.</summary>
+    public static readonly IReadOnlyList<string> GearPrimaryStatLabel =
+    [
+        "[STAT_DAMAGE_HEADER]", "[STAT_BLOCK_HEADER]",
+        .. Enumerable.Repeat("[STAT_ARMOR_HEADER]", GearType.Helm - GearType.Shield), .. Enumerable.Repeat("[STAT_RESISTANCE_HEADER]", GearType.Artefact - GearType.Helm),
+    ];
+
+    /// <summary>0 for an item without stats.</summary>
+    public static int GetPrimaryStatValue(ItemDataProgress item) => item.ItemStats is not { } stats ? 0 : item.BaseItemData?.Type switch
+    {
+        GearType.Weapon => stats.Damage + stats.Power,
+        GearType.Shield => stats.Block,
+        >= GearType.Chestpiece and <= GearType.Helm => stats.Armor,
+        GearType.Necklace or GearType.Belt or GearType.Ring => stats.Resistance,
+        _ => 0,
+    };
+
     public static StatType GetStatType(string statName) => statName switch
     {
         "Power" or "Vitality" or "Masteries" or "Damage" or "Armor" or "Resistance" or "Block" or "Speed" => StatType.Tier1,

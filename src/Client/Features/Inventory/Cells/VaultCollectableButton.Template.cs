@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class VaultCollectableButton
+{
+    const float Edge = 8;
+
+    /// <summary>The picture alone.</summary>
+    public static VaultCollectableButton CreateTile(Action onClick)
+    {
+        var (background, worn) = (CollectableFace.Picture(ImageMode.Sliced), WornMark());
+        var button = new VaultCollectableButton
+        {
+            SelectedIndicator = Kit.Stretched(Kit.Ornament("focus")).Object, EquippedSlotIcon = worn, Background = background, DissolveEffects = [new()],
+        };
+        Dress(button, onClick, CollectableFace.Create(button, background, worn.Object).Within(Vector2.Zero, Vector2.One));
+        return button;
+    }
+
+    /// <summary>The picture, with words beside it.</summary>
+    /// <param name="name">Stands above the others.</param>
+    /// <param name="action">At the far end: what can be done, besides pressing the whole.</param>
+    public static VaultCollectableButton CreateRow(Action onClick, Label name, SceneObject? action = null)
+    {
+        var (background, worn) = (CollectableFace.Picture(ImageMode.Sliced), WornMark());
+        var value = Line(Kit.Text("", FontSizes.Note, bold: true));
+        var (score, set, profession) = (CollectableFace.Picture(), CollectableFace.Picture(), CollectableFace.Picture());
+        var button = new VaultCollectableButton
+        {
+            SelectedIndicator = Kit.Stretched(Kit.Ornament("focus")).Object, EquippedSlotIcon = worn, Background = background,
+            EquipSlotLabel = Line(Kit.Note("")), GearScoreIcon = score, GearScoreLabel = value,
+            GearSetIcon = set, GearSetGroup = set.Object.Sized(30, 30), ProfessionIcon = profession, ProfessionGroup = profession.Object.Sized(30, 30),
+            GearStatGroup = Kit.Row(6, score.Object.Sized(28, 28), value), DissolveEffects = [new()],
+        };
+        var texts = new SceneObject("Texts", new RectTransform())
+        {
+            new VerticalGroup { ChildAlignment = Anchor.MiddleLeft, Spacing = 2 }, name.Object, button.EquipSlotLabel.Object,
+            new SceneObject("Worth", new RectTransform())
+            {
+                new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleLeft }, button.GearStatGroup, set.Object, profession.Object,
+            },
+        };
+        var line = new SceneObject("Line", new RectTransform().Stretch(Edge, Edge, Edge + 4, Edge))
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
+            CollectableFace.Create(button, background, worn.Object).Sized(VaultRowCellView.RowHeight - 2 * Edge, VaultRowCellView.RowHeight - 2 * Edge), texts.Growing(),
+        };
+        if (action != null) line.Add(action);
+        Dress(button, onClick, line);
+        return button;
+    }
+
+    static void Dress(VaultCollectableButton button, Action onClick, SceneObject content)
+    {
+        button.Button = new VyrnButton { Clicked = onClick };
+        var body = Kit.Pressable("Collectable", button.Button, "slot", content, button.SelectedIndicator);
+        body.Add(button);
+        foreach (var effect in button.DissolveEffects) body.Add(effect);
+        button.SelectedIndicator.SetActive(false);
+    }
+
+    /// <summary>The slot that it is worn in, on a round of green.</summary>
+    static GearSlotIcon WornMark()
+    {
+        var icon = new GearSlotIcon { SlotIcon = CollectableFace.Picture() };
+        _ = new SceneObject("Worn", new RectTransform())
+        {
+            icon, new Image { Sprite = Kit.Sprite("SA_Gear[worn]"), RaycastTarget = false }, icon.SlotIcon.Object.Within(new(0.2f, 0.2f), new(0.8f, 0.8f)),
+        }.Within(new(0.02f, 0.7f), new(0.3f, 0.98f));
+        icon.Object.SetActive(false);
+        return icon;
+    }
+
+    static Label Line(Label label)
+    {
+        (label.Wraps, label.MinimumSize) = (false, 14);
+        return label;
+    }
+}
