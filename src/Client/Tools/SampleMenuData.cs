@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tools;
 /// <summary>What menus are told that do not open without it.</summary>
 static class SampleMenuData
 {
-    public static VyrnMenu.MenuData? Find(Template template) => template.Prototype.GetComponent<VyrnMenu>() switch
+    public static VyrnMenu.MenuData? Find(Template template, Member member) => template.Prototype.GetComponent<VyrnMenu>() switch
     {
         MessageDialogServerStatus => new MessageDialogServerStatus.InitDataServerStatus(
             [
@@ -26,8 +26,15 @@ static class SampleMenuData
         GameResultMenu => new GameResultMenu.InitData(victory: true),
         RewardListGameResultMenu => new RewardListGameResultMenu.InitData(Rewards),
         RewardListMenu => new RewardListMenu.InitData(Rewards),
+        AnchorItemUpgradeMenu => new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(Upgrade(WornItem(member)), null, false),
+        AnchorSpellUpgradeMenu => new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(Upgrade(Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false),
+        AnchorMinionUpgradeMenu => new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(Upgrade(member.Minions[0].ResourceId), null, false),
         _ => null,
     };
+
+    static LoadoutResource Loadout(Member member) => member.GetActiveHero()!.ActiveLoadout!;
+    static long WornItem(Member member) => Loadout(member).GetEquippedItemResourceId(EquipSlotType.Weapon);
+    static AnchorRoomController.CollectableUpgradeData Upgrade(long id) => new(id, 1, 0, null);
 
     static ResourceChange[] Rewards =>
     [

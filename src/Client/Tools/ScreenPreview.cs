@@ -13,7 +13,7 @@ public static class ScreenPreview
         new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(CreateClient(member), roomId: 1, joinData: null, Pack(hub)),
         _ =>
         {
-            if (IsMenu(template)) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template));
+            if (IsMenu(template)) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template, member));
             else template.Instantiate();
         });
 

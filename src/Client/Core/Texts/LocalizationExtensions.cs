@@ -7,6 +7,7 @@ public static class LocalizationExtensions
 {
     public static string Localize(this int value, bool showSign = false) => LocalizationManager.Localize(value, showSign);
     public static string Localize(this float value, int decimalPlaces = 2) => LocalizationManager.Localize(value, '#', decimalPlaces);
+    public static string Localize(this double value, int decimalPlaces = 2) => LocalizationManager.Localize(value, '#', decimalPlaces);
     public static string Localize(this ushort value) => LocalizationManager.Localize((int)value);
     public static string Localize(this long value) => LocalizationManager.Localize(value);
     public static string Localize(this string? textTag, params object?[]? parms) => LocalizationManager.GetText(textTag, parms);

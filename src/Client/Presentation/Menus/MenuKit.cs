@@ -28,6 +28,15 @@ public static class MenuKit
             return Kit.Menu(menu, MenuBlocker.Build(), panel);
         }
 
+        /// <summary>A screen of several panels: side by side, or one below the other in an upright window.</summary>
+        public static SceneObject PanelScreen(VyrnMenu menu, params SceneObject[] panels)
+        {
+            if (menu.SystemBarMode == SystemBarModeType.Ignore) menu.SystemBarMode = SystemBarModeType.Full;
+            var table = Kit.Halves(panels);
+            table.Add(new ScreenFrame { Menu = menu });
+            return Kit.Menu(menu, MenuBlocker.Build(), table);
+        }
+
         /// <summary>A window over what the player was doing, as high as its content.</summary>
         public static SceneObject Popup(FrameTitle title, VyrnMenu menu, params SceneObject[] content) => Kit.Popup(title, menu, PopupWidth, content);
 

@@ -10,6 +10,8 @@ public class CharacterSimpleStatDisplay : VyrnScrollListCellView
     public required Label Title { get; init; }
     public Label? Value { get; init; }
     public TWImage? Icon { get; init; }
+    /// <summary>Tells more when the row is pressed.</summary>
+    public SimpleTooltipButton? TooltipButton { get; init; }
 
     public static Template<CharacterSimpleStatDisplay> Header { get; } = new("CharacterStatHeader", () =>
     {
@@ -45,6 +47,13 @@ public class CharacterSimpleStatDisplay : VyrnScrollListCellView
     {
         Title.SetLocalizedText(title);
         Value?.SetLocalizedText(value);
+        TooltipButton?.SetActive(false);
+    }
+
+    public void SetToolTipData(string title, string description)
+    {
+        TooltipButton?.SetToolTipData(title, description);
+        TooltipButton?.SetActive(true);
     }
 
     public void SetData(CharacterSimpleDisplayStatData data)

@@ -97,13 +97,23 @@ public static class CharacterStatExtensions
         return BuildLine(damageLabel, damage, change, isWhole: true, isPercentage: false, areLabelsInCaps: true, isCapped: false);
     }
 
+    /// <summary>What a piece of gear is worn for. None for artefacts.</summary>
+    public static CharacterSimpleDisplayStatData? GetPrimaryDisplayableStat(this ItemDataProgress item, CharacterStats? compareToStats) =>
+        item.BaseItemData is WeaponData { Type: GearType.Weapon } weapon ? item.ItemStats!.GetDamageDisplayableStat(compareToStats, weapon.DamageTypes.LocalizeCodeBase())
+        : GearPrimaryStats.TryGetValue(item.BaseItemData!.Type, out var names)
+            ? item.ItemStats!.GetDisplayableStat(names[0], compareToStats, areLabelsInCaps: true, forceGetValue: true)
+            : null;
+
     static CharacterSimpleDisplayStatData BuildLine(string code, double value, double change, bool isWhole, bool isPercentage, bool areLabelsInCaps, bool isCapped)
     {
-        var text = Write(value, isWhole, isPercentage);
-        var comparison = change == 0 ? "" : TextUtility.ColorString(
-            change > 0 ? "Stat_Buff" : "Stat_Debuff", "[STAT_COMPARE]".Localize((change > 0 ? "+" : "") + Write(change, isWhole, isPercentage)));
+        var (text, comparison) = GetDisplayValues(value, change, isWhole, isPercentage);
         return new(isCapped ? TextUtility.Bold(text) : text, BuildStatDisplayName(code, areLabelsInCaps).Localize(), comparison) { RawCompareValue = change };
     }
+
+    /// <summary>A value, and how far it is from another one in the colour of its sign. Empty when it is the same.</summary>
+    public static (string Value, string CompareValue) GetDisplayValues(double value, double change, bool isWhole, bool isPercentage) =>
+        (Write(value, isWhole, isPercentage), change == 0 ? "" : TextUtility.ColorString(
+            change > 0 ? "Stat_Buff" : "Stat_Debuff", "[STAT_COMPARE]".Localize((change > 0 ? "+" : "") + Write(change, isWhole, isPercentage))));
 
     static string Write(double value, bool isWhole, bool isPercentage)
     {

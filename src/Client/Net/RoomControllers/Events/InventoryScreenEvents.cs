@@ -46,7 +46,7 @@ static class InventoryScreenEvents
     static void ShowSpell(ControllerEvent call, long id, int slot) => ControllerEvent.Open(
         Primary, "Inventory/PF_Menu_SpellDetails", new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(id, slot));
 
-    static Answer ShowUpgrade<T>(string address) where T : ICollectable =>
+    static Answer ShowUpgrade<T>(string address) where T : class, ICollectable =>
         On<UpgradeData>((call, upgrade) => ControllerEvent.Open(
             Primary, address,
             new AnchorCollectableUpgradeMenu<T>.InitData(upgrade, call.Menu, GameVariables.Inst.CollectableUpgradeMenuDefaultToHighest)));

@@ -40,19 +40,24 @@ public static partial class CollectableUtility
     {
         variables ??= GameVariables.Inst;
         (targetLevel, targetRarity) = (collectable.ActualLevel, collectable.RarityIndex);
-        var hasElement = collectable.ElementIndex.IsInRange((int)ElementType.Count);
-        var maxRarity = hasElement ? (int)RarityType.Mythic : (int)variables.ItemElementUnlockRarity;
-        var maxLevel = hasElement
-            ? variables.MaxCollectableLevel
-            : variables.CollectableMaxLevelPerRarity[maxRarity - 1];
-
-        var steps = maxLevel + maxRarity - targetLevel - targetRarity;
+        var steps = collectable.CountUpgradeSteps(variables);
         for (var step = 1; step <= steps; step++)
         {
             var (level, rarity) = GetUpgradeStep(collectable, step, variables);
             if (!collectable.CanUpgrade(member, level, rarity, date, variables)) return;
             (targetLevel, targetRarity) = (level, rarity);
         }
+    }
+
+    /// <summary>How many steps are open to it, each a level or an evolution. Without an element it ends at the rarity that
+    /// gives it one.</summary>
+    public static int CountUpgradeSteps(this ICollectable collectable, GameVariables? variables = null)
+    {
+        variables ??= GameVariables.Inst;
+        var hasElement = collectable.ElementIndex.IsInRange((int)ElementType.Count);
+        var rarity = hasElement ? (int)RarityType.Mythic : (int)variables.ItemElementUnlockRarity;
+        var level = hasElement ? variables.MaxCollectableLevel : variables.CollectableMaxLevelPerRarity[rarity - 1];
+        return Math.Max(0, level + rarity - collectable.ActualLevel - collectable.RarityIndex);
     }
 
     /// <summary>Whether the active hero has a slot for it that is empty or holds something of a lower score.</summary>
@@ -87,8 +92,9 @@ public static partial class CollectableUtility
         member.GetHighestHeroLevel(false) >= Math.Min(variables.MaxHeroLevel, level);
 
     /// <summary>Where the collectable stands after a number of steps, each a level or an evolution.</summary>
-    static (int Level, int Rarity) GetUpgradeStep(ICollectable collectable, int step, GameVariables variables)
+    public static (int Level, int Rarity) GetUpgradeStep(this ICollectable collectable, int step, GameVariables? variables = null)
     {
+        variables ??= GameVariables.Inst;
         var caps = variables.CollectableMaxLevelPerRarity;
         var level = collectable.ActualLevel + step;
         for (var evolutions = 0; collectable.RarityIndex + evolutions < caps.Length; evolutions++)

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-public abstract partial class AnchorCollectableUpgradeMenu<T> : VyrnMenu where T : ICollectable
+public abstract partial class AnchorCollectableUpgradeMenu<T> : VyrnMenu where T : class, ICollectable
 {
     /// <param name="callingMenu">Hears of the requests that are done.</param>
     /// <param name="showHighestAffordableUpgradeOnEnter">Selects that step when the menu opens.</param>

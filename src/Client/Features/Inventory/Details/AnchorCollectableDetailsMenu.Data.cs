@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-public abstract partial class AnchorCollectableDetailsMenu<T> : VyrnMenu where T : ICollectable
+public abstract partial class AnchorCollectableDetailsMenu<T> : VyrnMenu where T : class, ICollectable
 {
     /// <param name="resourceId">Below 0 for a collectable that the account does not own.</param>
     /// <param name="equipSlotIndex">The slot whose content the menu shows from then on.</param>

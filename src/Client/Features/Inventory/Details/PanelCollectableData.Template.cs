@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public abstract partial class PanelCollectableData
+{
+    const float PictureSize = 132, ToggleSize = 60, FadeTime = 0.15f;
+
+    /// <summary>Gives a panel its frame and everything that all kinds have.</summary>
+    /// <param name="onClose">Of a panel that can be closed by itself.</param>
+    /// <param name="information">What the kind shows below its name; it gives way to the steps where there are any.</param>
+    protected static T Build<T>(T panel, PanelParts parts, Action? onClose, params SceneObject[] information) where T : PanelCollectableData
+    {
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var body = Kit.Panel([panel.BuildHead(parts, onClose), Kit.Divider(), .. information, .. panel.BuildSteps(parts), .. panel.BuildFooter(parts)]);
+        body.GetComponent<VerticalGroup>()!.Spacing = 12;
+        foreach (var part in (Component[])[panel, group, group.CanvasGroup!, panel.PanelDissolveEffect = new DissolveEffect()]) body.Add(part);
+        panel.ShowTransition = new FadeMenuTransition { MenuCanvasController = group, CanDisableIfNoAlpha = true, StartAlpha = -1, Duration = FadeTime };
+        panel.HideTransition = new FadeMenuTransition { MenuCanvasController = group, CanDisableIfNoAlpha = true, StartAlpha = -1, EndAlpha = 0, Duration = FadeTime };
+        body.Add(panel.ShowTransition);
+        body.Add(panel.HideTransition);
+        return panel;
+    }
+
+    SceneObject BuildHead(PanelParts parts, Action? onClose)
+    {
+        var (background, element, slot) = (Kit.Ornament("slot"), NewPicture(), NewPicture());
+        (TextName, TextLevel, TextType) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Text(""), Kit.Note(""));
+        (IconItem, IconItemBackground, IconElement) = (TWResourceIcon.Create(), new TWImage { Image = background }, new TWImage { Image = element });
+        ApplyRarityTint = [TextLevel];
+        IconElementGroup = new SceneObject("Element", new RectTransform()) { IconElement, Kit.Stretched(element) }.Sized(34, 34);
+        EquippedHeaderGroup = Kit.Note("[STAT_CURRENTLY_EQUIPPED]", Palette.Good);
+        EquippedSlotIcon = new GearSlotIcon { SlotIcon = new TWImage { Image = slot } };
+        var picture = new SceneObject("Picture", new RectTransform()) { IconItemBackground, Kit.Stretched(background), Kit.Stretched(IconItem, 10) };
+        UpgradeEffectAreaTransform = (RectTransform)picture.Transform;
+        List<SceneObject> corner = [new SceneObject("Slot", new RectTransform()) { EquippedSlotIcon, EquippedSlotIcon.SlotIcon!, Kit.Stretched(slot) }.Sized(48, 48)];
+        if (parts.HasFlag(PanelParts.Filter)) corner.Add((FilterToggle = NewToggle("SA_MenuIcons[search]", ToggleFilterEvent)).Object);
+        if (parts.HasFlag(PanelParts.Lock)) corner.Add((LockToggle = NewToggle("SA_MenuIcons[lock]", ToggleLockedEvent)).Object);
+        if (onClose != null) corner.Add(Kit.IconButton("SA_MenuIcons[close]", onClose, ToggleSize).Object);
+        var kind = Kit.Row(10, IconElementGroup, TextType.Object.Growing());
+        var texts = Kit.Column(2, TextName, TextLevel, kind, EquippedHeaderGroup);
+        texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var row = Kit.Row(18, picture.Sized(PictureSize, PictureSize), texts.Growing(), Kit.Row(10, [.. corner]));
+        row.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.UpperLeft;
+        return row;
+    }
+
+    /// <summary>The steps stand below what the panel tells, which shows what they would make of it.</summary>
+    SceneObject[] BuildSteps(PanelParts parts)
+    {
+        if (!parts.HasFlag(PanelParts.Steps)) return [];
+        var (list, group) = (Kit.List(horizontal: true), new ToggleGroup { AllowsNone = true });
+        (UpgradeScroller, UpgradeToggleGroup) = (list, group);
+        list.Object.Sized(height: CollectableUpgradeEntry.Height + 24).Add(group);
+        ShowBumpers(list, list);
+        return [list.Object];
+    }
+
+    /// <summary>Tells on the corners what the shoulder buttons of a gamepad go through.</summary>
+    protected void ShowBumpers(Component left, Component right)
+    {
+        BumperControllerIconCalloutLeft = Place(ControllerIconMapper.ControllerButton.LeftBumper, left, 0);
+        BumperControllerIconCalloutRight = Place(ControllerIconMapper.ControllerButton.RightBumper, right, 1);
+
+        static ControllerIcon Place(ControllerIconMapper.ControllerButton button, Component on, int side)
+        {
+            var icon = ControllerIcon.Create(button);
+            icon.Object.Placed(new Vector2(side, 1), new Vector2(24 * side - 12, 20)).GetComponent<LayoutElement>()!.IgnoresLayout = true;
+            on.Object.Add(icon.Object);
+            return icon;
+        }
+    }
+
+    SceneObject[] BuildFooter(PanelParts parts)
+    {
+        List<SceneObject> buttons = [];
+        if (parts.HasFlag(PanelParts.SecondaryAction)) Add(ButtonSecondaryAction = Wrap(Kit.Button("[SALVAGE_HEADER]", OnSecondaryActionEvent)));
+        if (parts.HasFlag(PanelParts.Upgrade)) Add(ButtonUpgrade = WithArrow(Wrap(Kit.Button("[UPGRADE_HEADER]", OnUpgradeEvent))));
+        if (parts.HasFlag(PanelParts.Equip)) Add(ButtonEquip = Wrap(Kit.CallToAction("[EQUIP_HEADER]", OnEquipEvent)));
+        return buttons.Count == 0 ? [] : [Footer = Kit.Row([.. buttons])];
+
+        void Add(TWButton button) => buttons.Add(button.Object);
+    }
+
+    static TWButton Wrap(Button button) =>
+        button.Object.AddComponent(new TWButton { Button = (VyrnButton)button, Label = button.Object.GetComponentsInChildren<Label>(includeInactive: true).First() });
+
+    /// <summary>A green arrow on the corner tells that it can be paid.</summary>
+    static TWButton WithArrow(TWButton button)
+    {
+        var arrow = button.Icon = Kit.Icon("SA_Gear[notify_better]", 40);
+        arrow.Object.Placed(Vector2.One, new Vector2(12, 12)).GetComponent<LayoutElement>()!.IgnoresLayout = true;
+        button.Object.Add(arrow.Object);
+        var anyState = (VisualStateFlagType)~0;
+        var shown = new ActiveTransitioner { Targets = [arrow], Components = [new(anyState, true, ClientConstants.VisualModes.Upgrade), new(anyState, false)] };
+        button.Object.Add(shown);
+        button.Object.Add(new SelectableVisualController { Source = button.Button, Targets = [shown] });
+        return button;
+    }
+
+    static VyrnToggle NewToggle(string icon, Action<bool> onChange)
+    {
+        var (mark, toggle) = (new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false }, new VyrnToggle { ValueChanged = onChange });
+        var faint = new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false, Color = Color.White.WithAlpha(0.3f) };
+        Kit.Pressable("Toggle", toggle, "button", Kit.Stretched(faint, 14), Kit.Stretched(mark, 14)).Sized(ToggleSize, ToggleSize);
+        toggle.Mark = mark;
+        return toggle;
+    }
+
+    protected static Image NewPicture() => new() { KeepsAspect = true, RaycastTarget = false };
+}

@@ -1,0 +1,321 @@
+namespace Ostrevan.Client;
+
+/// <summary>All there is to know about an item, a spell or a minion, and what its owner can do with it. It asks nothing of the
+/// server itself: the menu that it stands in hears what is wanted. Parts that a panel does not have are passed over.</summary>
+public abstract partial class PanelCollectableData : VyrnBehaviour
+{
+    bool isFilling, isHovered;
+    TaskHandle showing;
+
+    public MenuTransition? ShowTransition { get; set; }
+    public MenuTransition? HideTransition { get; set; }
+    /// <summary>Brings the equip button in, later than the panel.</summary>
+    public MenuTransition? EquipButtonTransition { get; set; }
+    public Label? TextName { get; set; }
+    public Label? TextLevel { get; set; }
+    /// <summary>How far it can grow as rare as it is.</summary>
+    public Label? TextMaxLevel { get; set; }
+    public Label? TextRarity { get; set; }
+    public bool RarityInCaps { get; set; } = true;
+    public Label? TextType { get; set; }
+    public Label? TextAbility { get; set; }
+    public Label? TextRarityBonuses { get; set; }
+    public SceneObject? EquippedHeaderGroup { get; set; }
+    public GearSlotIcon? EquippedSlotIcon { get; set; }
+    public GearSlotLoadoutIcon? LoadoutEquippedSlotIcon { get; set; }
+    /// <summary>Stands in place of the buttons for what cannot be changed.</summary>
+    public SceneObject? EquippedFooterInfo { get; set; }
+    public SceneObject? Footer { get; set; }
+    public IReadOnlyList<Graphic> ApplyRarityTint { get; set; } = [];
+    public TWResourceIcon? IconItem { get; set; }
+    public TWImage? IconItemBackground { get; set; }
+    public TWImage? IconElement { get; set; }
+    public SceneObject? IconElementGroup { get; set; }
+    public TWButton? ButtonUpgrade { get; set; }
+    public TWButton? ButtonEquip { get; set; }
+    /// <summary>Takes it off, or apart.</summary>
+    public TWButton? ButtonSecondaryAction { get; set; }
+    /// <summary>Shows only what could be worn in its place.</summary>
+    public VyrnToggle? FilterToggle { get; set; }
+    public VyrnToggle? LockToggle { get; set; }
+    public SelectableVisualController? VisualController { get; set; }
+    public DissolveEffect? PanelDissolveEffect { get; set; }
+
+    public ICollectable? CollectableProgress { get; set; }
+    public VyrnMenu ParentMenu { get; private set; } = null!;
+    public Member Member { get; private set; } = null!;
+    /// <summary>Whose strength the texts of spells reckon with.</summary>
+    public CharacterStats? OwnerStats { get; private set; }
+    public int HighestMemberHeroLevel { get; private set; }
+    public bool IsShowing { get; private set; }
+    public bool IsTransitioning { get; private set; }
+    /// <summary>Whether the active hero has it on.</summary>
+    public bool IsEquipped { get; private set; }
+    public TaskHandle EquipButtonTransitionHandle { get; private set; }
+
+    public bool IsHovered
+    {
+        get => isHovered;
+        set
+        {
+            if (isHovered == value) return;
+            isHovered = value;
+            UpdateControllerCallouts();
+        }
+    }
+
+    public float DissolveEffectFactor
+    {
+        set => PanelDissolveEffect?.EffectFactor = value;
+    }
+
+    /// <summary>The player wants it on, or has chosen what an evolution uses up.</summary>
+    public event Action<PanelCollectableData>? RequestAction;
+    public event Action<PanelCollectableData>? RequestSalvage;
+    public event Action<PanelCollectableData>? RequestUpgrade;
+    /// <summary>Shows what the collectable would be like; true while the view closes.</summary>
+    public event Action<ICollectable, bool>? OnUpgradeLevelChanged;
+
+    public bool HasSalvageEvent => RequestSalvage != null;
+    public bool HasRequestUpgradeEvent => RequestUpgrade != null;
+
+    // What the menus send for each kind.
+    public abstract string EquipMessage { get; }
+    protected abstract string UnequipMessage { get; }
+    protected abstract string LockCollectableMessage { get; }
+    protected abstract string ShowUpgradeMenuMessage { get; }
+
+    public virtual void Init(VyrnMenu parentMenu, Member member)
+    {
+        (ParentMenu, Member, HighestMemberHeroLevel) = (parentMenu, member, member.GetHighestHeroLevel(false));
+        EquipButtonTransition?.InstantReset();
+        AttachUpgradePath();
+    }
+
+    /// <summary>False for none.</summary>
+    public virtual bool SetData(
+        ICollectable? collectable, ICollectable? compareCollectable, CharacterStats? ownerStats, bool autoHideIfNull, bool showLoadoutIcon) =>
+        SetData(collectable, ownerStats, autoHideIfNull, compareCollectable, compareStats: null, showLoadoutIcon);
+
+    /// <inheritdoc cref="SetData(ICollectable?, ICollectable?, CharacterStats?, bool, bool)"/>
+    /// <param name="showLoadoutIcon">Tells how many loadouts hold it, not the slot of this one.</param>
+    /// <param name="updateUpgradeState">Leaves the list of upgrades.</param>
+    public bool SetData(ICollectable? collectable, CharacterStats? ownerStats, bool autoHideIfNull,
+        ICollectable? compareCollectable = null, CharacterStats? compareStats = null, bool showLoadoutIcon = false, bool updateUpgradeState = true)
+    {
+        CollectableProgress = collectable;
+        return SetBaseData(collectable, ownerStats, autoHideIfNull, compareCollectable, compareStats, showLoadoutIcon, updateUpgradeState);
+    }
+
+    /// <summary>Shows what it would become. The panel goes on to be about what it is.</summary>
+    public bool SetUpgradeData(ICollectable collectable, ICollectable? compareCollectable, CharacterStats? ownerStats)
+    {
+        InvokeUpgradeLevelChanged(collectable, isClosingUpgradeView: false);
+        return SetBaseData(
+            collectable, ownerStats, autoHideIfNull: false, compareCollectable, GetStats(compareCollectable), showLoadoutIcon: false, updateUpgradeState: false);
+    }
+
+    /// <summary>Who hears of it may want the panel to show something else: that has to wait, and counts as shown.</summary>
+    bool SetBaseData(ICollectable? collectable, CharacterStats? ownerStats, bool autoHideIfNull,
+        ICollectable? compareCollectable, CharacterStats? compareStats, bool showLoadoutIcon, bool updateUpgradeState)
+    {
+        if (isFilling) return true;
+        isFilling = true;
+        try
+        {
+            (OwnerStats, IsEquipped) = (ownerStats, false);
+            if (updateUpgradeState) LeaveUpgradePath();
+            if (collectable != null) Show(collectable, compareStats, compareCollectable, showLoadoutIcon);
+            else if (autoHideIfNull) Hide(instant: false);
+            else ClearDisplay();
+            EquippedHeaderGroup?.SetActive(IsEquipped);
+            UpdateControllerCallouts();
+            return collectable != null;
+        }
+        finally
+        {
+            isFilling = false;
+        }
+    }
+
+    void Show(ICollectable collectable, CharacterStats? compareStats, ICollectable? compareCollectable, bool showLoadoutIcon)
+    {
+        var (rarity, loadout) = (collectable.RarityIndex, Member.GetActiveHero()!.ActiveLoadout!);
+        IsEquipped = loadout.GetCollectableEquipSlot(collectable) != "";
+        TextName?.SetLocalizedText(collectable.GetName());
+        TextLevel?.SetLocalizedText(
+            TextRarity == null ? "[LEVEL_RARITY_HEADER]" : "%1", TextUtility.GetLevelSync(collectable), ((RarityType)rarity).Localize());
+        TextMaxLevel?.SetLocalizedText(GameVariables.Inst.CollectableMaxLevelPerRarity[rarity]);
+        TextType?.SetLocalizedText(GetCollectableTypeText(collectable));
+        TextRarity?.SetLocalizedText(LocalizationCodesUtility.GetRarityName(rarity, RarityInCaps));
+        TextAbility?.SetLocalizedText(GetAbilityText(collectable));
+        TextRarityBonuses?.SetLocalizedText(LocalizationCodesUtility.GetRarityEvolutionBonus(rarity));
+        IconItem?.SetCollectableIcon(collectable);
+        IconItemBackground?.SetImageAddress(AssetAddressUtility.ResourceBackground(rarity, small: true));
+        EquippedSlotIcon?.SetSlotIcon(showLoadoutIcon ? null : collectable, Member, ignoreSpecificSlot: false);
+        LoadoutEquippedSlotIcon?.SetData(showLoadoutIcon ? collectable : null, Member);
+        SetElement(collectable.ElementIndex);
+        SetRarity(rarity);
+        SetLocked(collectable.IsLocked());
+        ShowSecondaryAction(collectable);
+        UpdateUpgradeButton(collectable);
+        UpdateDisplay(collectable, compareStats, compareCollectable);
+    }
+
+    void ShowSecondaryAction(ICollectable collectable)
+    {
+        ButtonSecondaryAction?.SetInteratable(
+            IsEquipped ? collectable.CanUnequip() && !HasSalvageEvent : collectable.CanBeConsumed(out _));
+        ButtonSecondaryAction?.SetText(IsEquipped ? "[GEAR_UNEQUIP_HEADER]" : "[SALVAGE_HEADER]");
+    }
+
+    /// <summary>A key or a text.</summary>
+    protected virtual string GetCollectableTypeText(ICollectable collectable) => "";
+    protected abstract string GetAbilityText(ICollectable collectable);
+
+    /// <summary>What only this kind has.</summary>
+    protected abstract void UpdateDisplay(ICollectable collectable, CharacterStats? compareStats, ICollectable? compareCollectable);
+
+    /// <summary>What upgrades are measured by.</summary>
+    protected virtual CharacterStats? GetStats(ICollectable? collectable) => null;
+
+    protected virtual void ClearDisplay()
+    {
+        foreach (var text in new[] { TextName, TextLevel, TextRarity, TextAbility }) text?.SetLocalizedText("");
+        IconItem?.ClearImage();
+        foreach (var button in new[] { ButtonUpgrade, ButtonEquip, ButtonSecondaryAction }) button?.SetInteratable(false);
+    }
+
+    public void SetElement(int elementIndex) =>
+        SetElementIcon(elementIndex.IsInRange((int)ElementType.Count) ? AssetAddressUtility.MasteryIcon(elementIndex) : "");
+
+    public void SetElementIcon(string iconAddress)
+    {
+        IconElement?.SetImageAddress(iconAddress);
+        IconElementGroup?.SetActive(iconAddress != "");
+    }
+
+    public void SetRarity(int rarity)
+    {
+        VisualController?.SetVisualThemeOnTargets(ClientConstants.VisualModes.Rarity(rarity), instant: false);
+        foreach (var graphic in ApplyRarityTint) graphic.SetRGB(ColorPaletteManager.GetColorForRarity(rarity));
+    }
+
+    public void SetLocked(bool locked) => LockToggle?.SetIsOnWithoutNotify(locked);
+
+    /// <summary>After the account has taken a change of them.</summary>
+    public void UpdateCollectableFlags(int flags)
+    {
+        if (CollectableProgress is not { } collectable) return;
+        collectable.DisplayFlags = flags;
+        SetLocked(collectable.IsLocked());
+    }
+
+    public void SetFilterObjectActive(bool active) => FilterToggle?.Object.SetActive(active);
+    public void SetFilterActive(bool isOn) => FilterToggle?.SetIsOnWithoutNotify(isOn);
+
+    public void SetFooterTextActive(bool active)
+    {
+        EquippedFooterInfo?.SetActive(active);
+        ButtonEquip?.Object.SetActive(!active);
+        ButtonSecondaryAction?.Object.SetActive(!active);
+    }
+
+    /// <summary>Pages through the panel, or whatever else there is to go through.</summary>
+    public virtual void CycleDisplayLeft()
+    {
+    }
+
+    /// <inheritdoc cref="CycleDisplayLeft"/>
+    public virtual void CycleDisplayRight()
+    {
+    }
+
+    // What the player presses.
+
+    public void OnEquipEvent() => RequestAction?.Invoke(this);
+
+    public virtual void OnSecondaryActionEvent()
+    {
+        RequestSalvage?.Invoke(this);
+        var id = CollectableProgress!.ResourceId;
+        if (IsEquipped) ParentMenu.SendMenuControllerEvent(UnequipMessage, id);
+        else ParentMenu.BroadcastControllerEvent("Inventory_StartSalvage", id);
+    }
+
+    public void ToggleLockedEvent(bool locked)
+    {
+        var collectable = CollectableProgress!;
+        ParentMenu.SendMenuControllerEvent(LockCollectableMessage, (collectable.ResourceId, locked));
+        // The account still has the lock until the server has answered.
+        var canBeConsumed = collectable.CanBeConsumed(out var reason) || reason == CollectableUtility.CONSUME_ERROR_USER_LOCKED;
+        ButtonSecondaryAction?.SetInteratable(IsEquipped ? collectable.CanUnequip() : !locked && canBeConsumed);
+    }
+
+    public void ToggleFilterEvent(bool isOn)
+    {
+        UserPreferences.Menu.SetFilterByEquipSlotOnSelect(isOn);
+        SendFilterEvent(isOn);
+    }
+
+    public void SendFilterEvent(bool isOn) =>
+        ParentMenu.BroadcastControllerEvent(isOn ? "Inventory_FilterByCollectable" : "Inventory_ClearGearTypeFilter", CollectableProgress);
+
+    public void InvokeRequestUpgrade() => RequestUpgrade?.Invoke(this);
+
+    public void InvokeUpgradeLevelChanged(ICollectable collectable, bool isClosingUpgradeView) =>
+        OnUpgradeLevelChanged?.Invoke(collectable, isClosingUpgradeView);
+
+    // How it comes and goes.
+
+    public void Show(bool instant, bool forceShowEquipButton)
+    {
+        if (IsShowing) return;
+        IsShowing = true;
+        IsTransitioning = !instant;
+        HideTransition?.KillTransition();
+        var transition = ShowTransition.DoTransition(instant);
+        if (instant) return;
+        showing = Engine.Tasks.StartSingle(EndTransitionAsync(transition, () =>
+        {
+            if (forceShowEquipButton || !IsEquipped) BeginShowEquipButton();
+        }), showing, under: ParentMenu.Object);
+    }
+
+    /// <returns>Ends when the panel has gone.</returns>
+    public TaskHandle Hide(bool instant)
+    {
+        EquipButtonTransitionHandle.Kill();
+        (IsShowing, IsTransitioning) = (false, !instant);
+        ShowTransition?.KillTransition();
+        var transition = HideTransition.DoTransition(instant);
+        if (!instant) showing = Engine.Tasks.StartSingle(EndTransitionAsync(transition, null), showing, under: ParentMenu.Object);
+        return transition;
+    }
+
+    public void BeginShowEquipButton()
+    {
+        if (EquipButtonTransition != null) EquipButtonTransitionHandle = EquipButtonTransition.BeginTransition();
+    }
+
+    /// <summary>One that has begun goes on.</summary>
+    public TaskHandle BeginDissolve(float duration)
+    {
+        if (PanelDissolveEffect is not { } effect) return default;
+        if (DissolveHandle.IsRunning) return DissolveHandle;
+        effect.Duration = duration;
+        return DissolveHandle = effect.Play();
+    }
+
+    public TaskHandle DissolveHandle { get; private set; }
+
+    IEnumerator<Wait> EndTransitionAsync(TaskHandle transition, Action? then)
+    {
+        yield return Wait.For(transition);
+        IsTransitioning = false;
+        then?.Invoke();
+    }
+}
+
+/// <summary>The panel of one kind.</summary>
+public abstract class PanelCollectableData<T> : PanelCollectableData where T : ICollectable;

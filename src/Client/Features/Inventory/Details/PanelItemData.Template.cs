@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class PanelItemData
+{
+    const int MostAttributes = 4;
+    const float PageHeight = 168;
+
+    /// <param name="onClose">Of a panel that can be closed by itself.</param>
+    public static PanelItemData Create(PanelParts parts, Action? onClose = null)
+    {
+        var (compare, ability, set) = (NewPicture(), NewPicture(), NewPicture());
+        var (setName, setCount, flavour, text) = (Ink(bold: true), Ink(), Ink(), Ink());
+        var (bonusName, cycle) = (Ink(), new CycleValueInt { CanWrapValue = false });
+        var gearSet = new GearSetBonusDisplay { GearSetNameLabel = bonusName };
+        var more = Kit.IconButton("SA_MenuIcons[search]", gearSet.ButtonShowGearSetDetails, 52);
+        var pages = new[]
+        {
+            Page(Picture(ability, 72, out var abilityIcon), text),
+            Page(Picture(set, 72, out var setIcon), Kit.Column(2, setName, setCount, bonusName), more),
+            Page(flavour),
+        };
+        var panel = new PanelItemData
+        {
+            TextAbility = text, CoreStat = CharacterSimpleStatDisplay.Stat.Build().GetComponent<CharacterSimpleStatDisplay>()!, ElementAttribute = AttributeIcon.Create(),
+            CompareIcon = new TWImage { Image = compare }, AttributeIcons = [.. Enumerable.Range(0, MostAttributes).Select(_ => AttributeIcon.Create())],
+            AbilityAreaCanvasGroups = pages, AbilityAreaCycle = cycle, AbilityIcon = abilityIcon, AbilityIconLockedEffect = new GroupEffect(), GearSetDisplay = gearSet,
+            GearSetIcon = setIcon, GearSetNameLabel = setName, GearSetCountLabel = setCount, FlavourTextLabel = flavour,
+        };
+        ability.Object.Add(panel.AbilityIconLockedEffect);
+        more.Object.Add(gearSet);
+        cycle.OnValueChanged += panel.CycleIntSetAbilityAreaDisplay;
+        var core = Kit.Row(12, panel.CoreStat.Object.Growing(), new SceneObject("Better", new RectTransform()) { panel.CompareIcon, Kit.Stretched(compare) }.Sized(44, 44));
+        var attributes = new SceneObject("Attributes", new RectTransform())
+        {
+            new GridGroup { CellSize = new Vector2(380, 46), Spacing = new Vector2(8, 4) }, panel.ElementAttribute.Object, panel.AttributeIcons.Select(icon => icon.Object),
+        };
+        var pager = Pager(cycle, pages);
+        if (!parts.HasFlag(PanelParts.Steps)) panel.ShowBumpers(cycle.ButtonDecrease!, cycle.ButtonIncrease!);
+        return Build(panel, parts, onClose, core, attributes, pager);
+    }
+
+    static Label Ink(bool bold = false) => Kit.Text("", FontSizes.Note + 2, Palette.Ink, bold);
+
+    static SceneObject Picture(Image picture, float size, out TWImage image) =>
+        new SceneObject("Picture", new RectTransform())
+        {
+            (image = new TWImage { Image = picture }), new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring_quiet]"), RaycastTarget = false }, Kit.Stretched(picture, size * 0.14f),
+        }.Sized(size, size);
+
+    static CanvasGroupController Page(params SceneObject[] content)
+    {
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        _ = new SceneObject("Page", new RectTransform().Stretch())
+        {
+            group, group.CanvasGroup, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft }, content,
+        };
+        foreach (var part in content)
+            if (part.GetComponent<LayoutElement>() == null) part.Growing();
+        return group;
+    }
+
+    static SceneObject Pager(CycleValueInt cycle, CanvasGroupController[] pages)
+    {
+        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, 52), Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, 52));
+        var room = new SceneObject("Pages", new RectTransform()) { cycle, pages.Select(page => page.Object) }.Growing();
+        var sheet = new SceneObject("Sheet", new RectTransform())
+        {
+            Kit.Ornament("parchment"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 12), Spacing = 14, ChildAlignment = Anchor.MiddleCenter }, cycle.ButtonDecrease, room, cycle.ButtonIncrease,
+        };
+        return sheet.Sized(height: PageHeight);
+    }
+}

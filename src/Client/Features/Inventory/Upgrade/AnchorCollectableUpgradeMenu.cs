@@ -1,0 +1,143 @@
+namespace Ostrevan.Client;
+
+/// <summary>Improves one collectable: all its steps on one side, what the chosen one brings and costs on the other. When the
+/// upgrade is done, the menu makes room for its celebration, and the menu that it was opened from hears of it.</summary>
+public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
+{
+    bool isClosing;
+    CharacterStats heroStats = null!;
+
+    protected abstract PanelCollectableUpgradeData<T> CollectablePanel { get; }
+    protected abstract PanelCollectableData CollectableDetailsPanel { get; }
+    protected abstract string UpgradeCollectableMessage { get; }
+    /// <summary>Sent when the menu has gone.</summary>
+    protected abstract string UpgradeCollectableMenuClosedMessage { get; }
+    protected abstract string SeenMessage { get; }
+    protected abstract string UpgradeRequestName { get; }
+
+    public T? CollectableProgress { get; private set; }
+    public VyrnMenu? CallingMenu { get; private set; }
+    public RectTransform? CollectablePanelIconTransform { get; private set; }
+    public bool PlayingUpgradeEffect { get; private set; }
+
+    /// <summary>What the account has, as far as it has come.</summary>
+    protected abstract T GetOwned(long resourceId);
+
+    /// <summary>What the current one would be.</summary>
+    protected abstract T GetCollectableUpgradeProgress(T current, int targetLevel, int targetRarity);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        heroStats = NetMember!.GetActiveHeroStats(ignoreSpells: true);
+        CollectablePanel.SetActiveStats(heroStats);
+        CollectablePanel.RequestUpgrade += OnRequestUpgradeCollectableAction;
+        CollectablePanel.RequestEvaluateChanges = changes => NetMember!.EvaluateChanges(changes, NetMember.GetDate());
+        CollectableDetailsPanel.Init(this, NetMember!);
+        CollectableDetailsPanel.RequestUpgradeMenu += OnRequestUpgradeMenuAction;
+        Begin(menuData!.As<InitData>());
+        CollectablePanel.SetHeaderAddress(CollectableProgress!.ShardType);
+        base.LoadData(menuData);
+        MenuUtility.UpdateSystemBarCurrenciesFromResourceChanges(this, CollectablePanel.UpgradeResourceChanges);
+    }
+
+    /// <summary>An open menu takes the new aim; the chosen step stays marked.</summary>
+    public bool TryReuse(MenuData data)
+    {
+        if (data is not InitData wanted) return false;
+        Remember(wanted);
+        ShowStep(wanted.ResourceId, wanted.TargetLevel, wanted.TargetRarityIndex);
+        return true;
+    }
+
+    void Begin(InitData data)
+    {
+        Remember(data);
+        var (panel, collectable) = (CollectableDetailsPanel, GetCollectableProgress(data.ResourceId));
+        panel.SetData(collectable, null, heroStats, autoHideIfNull: true, showLoadoutIcon: false);
+        var step = panel.UpgradePath.FindFirstChoice(data.ShowHighestAffordableUpgradeOnEnter);
+        panel.SetUpgradeActiveInstant(active: true, step);
+        var (level, rarity) = panel.UpgradePath[step];
+        ShowStep(data.ResourceId, level, rarity);
+    }
+
+    void Remember(InitData data) => (CallingMenu, CollectablePanelIconTransform) = (data.CallingMenu ?? CallingMenu, data.CollectablePanelIconTransform);
+
+    void ShowStep(long resourceId, int level, int rarity)
+    {
+        CollectableProgress = GetCollectableProgress(resourceId);
+        var target = GetCollectableUpgradeProgress(CollectableProgress, level, rarity);
+        CollectablePanel.SetData(CollectableProgress, target, NetMember!.GetHighestHeroLevel(false));
+        CollectableDetailsPanel.SetUpgradeData(target, CollectableProgress, heroStats);
+    }
+
+    /// <exception cref="ArgumentException">The collectable is not the player's.</exception>
+    T GetCollectableProgress(long resourceId)
+    {
+        if (resourceId < 0) throw new ArgumentException($"Unknown resource id {resourceId}");
+        SendMenuControllerEvent(SeenMessage, resourceId);
+        var collectable = GetOwned(resourceId);
+        collectable.DisplayFlags = CollectableUtility.FlagTypes.SetAsSeen(collectable.Flags);
+        return collectable;
+    }
+
+    void OnRequestUpgradeMenuAction(PanelCollectableData panel)
+    {
+        if (InputBlocked || panel.SelectedUpgradeDataIndex == -1) return;
+        ShowStep(CollectableProgress!.ResourceId, panel.TargetUpgradeLevel, panel.TargetEvolveRarity);
+    }
+
+    void OnRequestUpgradeCollectableAction(PanelCollectableUpgradeData<T> panel)
+    {
+        if (panel is not { CollectableProgress: { } current, UpgradeTargetCollectableProgress: { } target }) return;
+        if (current.RarityIndex == target.RarityIndex && current.ActualLevel == target.ActualLevel)
+            MessageDialog.ShowError("[ERROR_NO_UPGRADE_SELECTED]", "[ERROR]", "[OKAY]");
+        else
+            SendMenuControllerEvent(UpgradeCollectableMessage, new AnchorRoomController.CollectableUpgradeData(
+                current.ResourceId, target.ActualLevel, target.RarityIndex, CollectableIconTransform: null));
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked) return false;
+        if (message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
+        CollectableDetailsPanel.IncrementUpgradeOptionSelected(message == ControllerEvent_BumperLeft ? -1 : 1);
+        return true;
+    }
+
+    /// <summary>The menu below hears of an upgrade when its celebration is over.</summary>
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        if (sync.SyncName == UpgradeRequestName)
+        {
+            var (before, owner) = (CollectableProgress!, Owner!);
+            Engine.Tasks.Start(PlayUpgradeEffectAsync(before, GetCollectableProgress(before.ResourceId), owner, sync), under: owner.Object);
+            return;
+        }
+        base.OnSyncInfoCompleted(sync);
+        CallingMenu?.OnSyncInfoCompleted(sync);
+    }
+
+    IEnumerator<Wait> PlayUpgradeEffectAsync(T before, T after, MenuSystem owner, EditableSyncInfo request)
+    {
+        PlayingUpgradeEffect = true;
+        var caller = CallingMenu;
+        yield return Wait.For(CollectableUpgradeEffect.PlayAsync(
+            before, after, owner, owner.Transform, CollectablePanelIconTransform, null, isAwaited: () => caller.Exists(), onLoaded: CloseMenu));
+        PlayingUpgradeEffect = false;
+        if (caller.Exists() && caller.IsValidMenuInOwner()) caller.OnSyncInfoCompleted(request);
+    }
+
+    public override void OnPop()
+    {
+        isClosing = true;
+        SendMenuControllerEvent(UpgradeCollectableMenuClosedMessage);
+        base.OnPop();
+    }
+
+    /// <summary>What hears that the menu has gone may want to close it.</summary>
+    public override void CloseMenu()
+    {
+        if (!isClosing) base.CloseMenu();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Ostrevan.Client;
+
+public sealed class AnchorItemUpgradeMenu : AnchorCollectableUpgradeMenu<ItemDataProgress>
+{
+    public required PanelItemUpgradeData Panel { get; init; }
+    public required PanelItemData DetailsPanel { get; init; }
+
+    protected override PanelCollectableUpgradeData<ItemDataProgress> CollectablePanel => Panel;
+    protected override PanelCollectableData CollectableDetailsPanel => DetailsPanel;
+    protected override string UpgradeCollectableMessage => "UpgradeItem";
+    protected override string UpgradeCollectableMenuClosedMessage => "ItemUpgradeMenuClosed";
+    protected override string SeenMessage => "SeenItem";
+    protected override string UpgradeRequestName => ClientRoom.SYNC_NAME_UPGRADE_ITEM;
+
+    [Template("Inventory/PF_Menu_ItemUpgrade")]
+    static SceneObject Build()
+    {
+        var menu = new AnchorItemUpgradeMenu { Panel = PanelItemUpgradeData.Create(), DetailsPanel = PanelItemData.Create(PanelParts.Steps), SystemBarMode = SystemBarModeType.Currency };
+        return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
+    }
+
+    protected override ItemDataProgress GetOwned(long resourceId) => NetMember!.GetItem(resourceId)!.GetProgress(0, disableItemAbilities: false);
+
+    /// <summary>The attributes that it has grow with it; new ones are drawn when it is done.</summary>
+    protected override ItemDataProgress GetCollectableUpgradeProgress(ItemDataProgress current, int targetLevel, int targetRarity)
+    {
+        var value = current.BaseItemData?.GetAttributeValue(targetLevel, targetRarity) ?? 0;
+        CharacterAttributes? attributes = null;
+        if (current.Attributes is { Count: > 0 } own)
+        {
+            attributes = new CharacterAttributes { RarityIndex = targetRarity };
+            foreach (var name in own.Keys) attributes[name] = value;
+        }
+        return new ItemDataProgress(current.ItemId, targetLevel, (ElementType)current.ItemElement, (RarityType)targetRarity, addDefaultUniqueAbility: true, attributes);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Ostrevan.Client;
+
+public sealed class AnchorMinionUpgradeMenu : AnchorCollectableUpgradeMenu<MinionDataProgress>
+{
+    public required PanelMinionUpgradeData Panel { get; init; }
+    public required PanelMinionData DetailsPanel { get; init; }
+
+    protected override PanelCollectableUpgradeData<MinionDataProgress> CollectablePanel => Panel;
+    protected override PanelCollectableData CollectableDetailsPanel => DetailsPanel;
+    protected override string UpgradeCollectableMessage => "UpgradeMinion";
+    protected override string UpgradeCollectableMenuClosedMessage => "HideMinionUpgradeMenu";
+    protected override string SeenMessage => "SeenMinion";
+    protected override string UpgradeRequestName => ClientRoom.SYNC_NAME_UPGRADE_MINION;
+
+    [Template("Inventory/PF_Menu_MinionUpgrade")]
+    static SceneObject Build()
+    {
+        var menu = new AnchorMinionUpgradeMenu { Panel = PanelMinionUpgradeData.Create(), DetailsPanel = PanelMinionData.Create(PanelParts.Steps), SystemBarMode = SystemBarModeType.Currency };
+        return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
+    }
+
+    protected override MinionDataProgress GetOwned(long resourceId) => NetMember!.GetMinion(resourceId)!.GetProgress(0);
+
+    protected override MinionDataProgress GetCollectableUpgradeProgress(MinionDataProgress current, int targetLevel, int targetRarity) =>
+        new(current.MinionId, targetLevel, targetRarity, resourceId: 0, flags: 0, isResting: false);
+}

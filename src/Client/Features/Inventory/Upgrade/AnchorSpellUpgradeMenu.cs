@@ -1,0 +1,26 @@
+namespace Ostrevan.Client;
+
+public sealed class AnchorSpellUpgradeMenu : AnchorCollectableUpgradeMenu<SpellDataProgress>
+{
+    public required PanelSpellUpgradeData Panel { get; init; }
+    public required PanelSpellData DetailsPanel { get; init; }
+
+    protected override PanelCollectableUpgradeData<SpellDataProgress> CollectablePanel => Panel;
+    protected override PanelCollectableData CollectableDetailsPanel => DetailsPanel;
+    protected override string UpgradeCollectableMessage => "UpgradeSpell";
+    protected override string UpgradeCollectableMenuClosedMessage => "SpellUpgradeMenuClosed";
+    protected override string SeenMessage => "SeenSpell";
+    protected override string UpgradeRequestName => ClientRoom.SYNC_NAME_UPGRADE_SPELL;
+
+    [Template("Inventory/PF_Menu_SpellUpgrade")]
+    static SceneObject Build()
+    {
+        var menu = new AnchorSpellUpgradeMenu { Panel = PanelSpellUpgradeData.Create(), DetailsPanel = PanelSpellData.Create(PanelParts.Steps), SystemBarMode = SystemBarModeType.Currency };
+        return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
+    }
+
+    protected override SpellDataProgress GetOwned(long resourceId) => NetMember!.GetSpell(resourceId)!.GetProgress(0);
+
+    protected override SpellDataProgress GetCollectableUpgradeProgress(SpellDataProgress current, int targetLevel, int targetRarity) =>
+        new(current.SpellId, targetLevel, targetRarity, additionalManaCost: 0, additionalPower: 0, resourceId: 0, flags: 0);
+}

@@ -1,0 +1,97 @@
+namespace Ostrevan.Client;
+
+/// <summary>Celebrates an upgrade over the screens: the collectable changes before the player's eyes and flies to where it sits
+/// on the screen below, which is refreshed with its arrival.</summary>
+public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
+{
+    Action? onUpdateCollectable;
+    ICollectable? upgraded;
+    uint playingSound;
+
+    public required TWResourceIcon CollectableIcon { get; init; }
+    public required TWImage CollectableIconBackground { get; init; }
+    public required Label Title { get; init; }
+    /// <summary>Marks where the icon flies to.</summary>
+    public required RectTransform TargetGlowTransform { get; init; }
+    public required RectTransform MainGroupTransform { get; init; }
+    public required CanvasGroupController Fade { get; init; }
+    public required ParticleSystem Sparks { get; init; }
+    public float MoveToItemGlowBoxDuration { get; init; } = 0.2f;
+
+    /// <param name="callingMenu">Gets the request when the effect is over.</param>
+    /// <param name="iconTransform">Where the collectable sits on that menu.</param>
+    public static TaskHandle BeginPlayUpgradeEffect(ICollectable before, ICollectable after, VyrnMenu callingMenu, MenuSystem menuSystem,
+        RectTransform? iconTransform, Action? onUpdateCollectable, EditableSyncInfo? request) => Engine.Tasks.Start(
+        PlayAsync(before, after, callingMenu, menuSystem.Transform, iconTransform, onUpdateCollectable, isAwaited: () => true).Then(() =>
+        {
+            if (request != null && callingMenu.Exists()) callingMenu.OnSyncInfoCompleted(request);
+        }), under: menuSystem.Object);
+
+    /// <summary>Ends when the screen below is to show the change.</summary>
+    /// <param name="requestor">Under whom the effect is loaded.</param>
+    /// <param name="isAwaited">Asked in every frame; when nobody waits any more, the effect plays on by itself.</param>
+    public static IEnumerator<Wait> PlayAsync(ICollectable before, ICollectable after, IAssetRequestor requestor, Transform parent,
+        RectTransform? iconTransform, Action? onUpdateCollectable, Func<bool> isAwaited, Action? onLoaded = null)
+    {
+        var (template, hasLoaded, isPlaying) = ((Template?)null, false, true);
+        ClientAssetManager.Inst.BeginLoadPrefab(GetAddress(before, after), loaded => (template, hasLoaded) = (loaded, true), requestor);
+        while (!hasLoaded) yield return Wait.NextFrame;
+        onLoaded?.Invoke();
+        if (template?.Prototype.GetComponent<CollectableUpgradeEffect>() == null) yield break;
+        ControllerManager.Inst?.VibrateController(0.4f, 0.15f);
+        var effect = template.Instantiate(parent).GetComponent<CollectableUpgradeEffect>()!;
+        effect.SetData(before, after, iconTransform, () =>
+        {
+            onUpdateCollectable?.Invoke();
+            isPlaying = false;
+        });
+        MecUtility.DoActionWhenTrue(() => !effect.Exists(), () => ClientAssetManager.ReleaseAsset(template, requestor));
+        while (isPlaying && isAwaited()) yield return Wait.NextFrame;
+    }
+
+    public static string GetAddress(ICollectable before, ICollectable after) =>
+        before.RarityIndex == after.RarityIndex ? LevelAddress : AssetAddressUtility.CollectableRarityUpgradeEffect(after.RarityIndex);
+
+    /// <param name="glowTransform">None lets the icon fade where it is.</param>
+    /// <param name="onUpdate">The screen below is to show the change.</param>
+    public void SetData(ICollectable before, ICollectable after, RectTransform? glowTransform, Action onUpdate)
+    {
+        (onUpdateCollectable, upgraded) = (onUpdate, after);
+        ShowCollectable(before);
+        var isEvolution = before.RarityIndex != after.RarityIndex;
+        Title.SetLocalizedText(isEvolution ? LocalizationCodesUtility.GetRarityName(after.RarityIndex, inCapsLock: true) : "[LEVEL_N]", after.ActualLevel);
+        Title.SetRGB(ColorPaletteManager.GetColorForRarity(after.RarityIndex));
+        if (glowTransform.Exists())
+        {
+            TargetGlowTransform.LocalPosition = Rectangle!.ToLocal(glowTransform.Position);
+            TargetGlowTransform.SizeDelta = glowTransform.Size;
+        }
+        playingSound = AudioManager.PostEvent($"Effect_{after.GetCollectableType()}_{(isEvolution ? "Evolve" : "Level")}", Object);
+    }
+
+    // What the effect goes through.
+
+    public void UpgradeCollectable()
+    {
+        ShowCollectable(upgraded!);
+        Sparks.Play();
+    }
+
+    public void BeginMoveIconToItemGlowBox() =>
+        Engine.Tweens.Start(MainGroupTransform, Tweened.LocalPosition, TargetGlowTransform.LocalPosition, MoveToItemGlowBoxDuration);
+
+    public void UpdateCollectableDisplay() => onUpdateCollectable?.Invoke();
+
+    public void ButtonSkipEffect()
+    {
+        UpdateCollectableDisplay();
+        AudioManager.StopPlayingID(playingSound);
+        Object.Destroy();
+    }
+
+    void ShowCollectable(ICollectable collectable)
+    {
+        CollectableIcon.SetCollectableIcon(collectable);
+        CollectableIconBackground.SetImageAddress(AssetAddressUtility.ResourceBackground(collectable.RarityIndex, small: true));
+    }
+}

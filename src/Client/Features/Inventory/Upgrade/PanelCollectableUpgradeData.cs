@@ -1,0 +1,116 @@
+namespace Ostrevan.Client;
+
+/// <summary>One step of a collectable: what gets better, what it costs and what the player has of that, and the button for it.
+/// The menu that it stands in answers whether it can be paid, and sends the wish.</summary>
+public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour where T : class, ICollectable
+{
+    int highestHeroLevel;
+
+    public MenuTransition? SlideOnTransition { get; set; }
+    public MenuTransition? SlideOffTransition { get; set; }
+    public TWImage HeaderImage { get; private set; } = null!;
+    public Label CurrentLevelLabel { get; private set; } = null!;
+    public Label UpgradeLevelLabel { get; private set; } = null!;
+    /// <summary>Only shown when the rarity changes.</summary>
+    public Label CurrentRarityLabel { get; private set; } = null!;
+    /// <inheritdoc cref="CurrentRarityLabel"/>
+    public Label UpgradeRarityLabel { get; private set; } = null!;
+    public ResourceList UpgradeCostList { get; private set; } = null!;
+    /// <summary>Tells which level one of the heroes has to reach first.</summary>
+    public Label HeroLevelNotHighEnoughErrorGroup { get; private set; } = null!;
+    public TWButton ButtonAction { get; private set; } = null!;
+    public ParticleSystem LevelUpEffect { get; private set; } = null!;
+
+    public ResourceChange[] UpgradeResourceChanges { get; private set; } = [];
+    public T? CollectableProgress { get; private set; }
+    public T? UpgradeTargetCollectableProgress { get; private set; }
+    /// <summary>Whose strength the texts of spells reckon with.</summary>
+    public CharacterStats? CharacterStats { get; private set; }
+    public bool IsShowing { get; private set; } = true;
+    public UpgradeSacrifices Sacrifices { get; } = new();
+
+    public event Action<PanelCollectableUpgradeData<T>>? RequestUpgrade;
+    /// <summary>Whether the account can pay. Nobody who answers counts as no.</summary>
+    public Func<ResourceChange[], bool>? RequestEvaluateChanges { get; set; }
+
+    protected virtual string CollectablePickupMenuAddress => "PF_Menu_CollectablePicker";
+    protected abstract string CollectablePickerHelperLocalisationCode { get; }
+
+    public void SetActiveStats(CharacterStats stats) => CharacterStats = stats;
+    public void SetHeaderAddress(string collectableType) => HeaderImage.SetImageAddress(AssetAddressUtility.CollectableUpgradeHeader(collectableType));
+
+    /// <param name="highestLevel">Of the player's heroes; 0 leaves what was told before.</param>
+    public void SetData(T? current, T? target, int highestLevel)
+    {
+        (CollectableProgress, UpgradeTargetCollectableProgress) = (current, target);
+        if (highestLevel > 0) highestHeroLevel = highestLevel;
+        if (current == null || target == null)
+        {
+            Hide(instant: false);
+            return;
+        }
+        var isEvolving = current.RarityIndex != target.RarityIndex;
+        ShowStep(current, target, isEvolving);
+        ShowCost(current, target, isEvolving);
+        UpdateDisplay(current, target, isEvolving);
+    }
+
+    /// <summary>What gets better.</summary>
+    protected abstract void UpdateDisplay(T current, T target, bool isEvolving);
+
+    void ShowStep(T current, T target, bool isEvolving)
+    {
+        CurrentLevelLabel.SetLocalizedText("[LV_N]", current.ActualLevel);
+        UpgradeLevelLabel.SetLocalizedText("[LV_N]", target.ActualLevel);
+        foreach (var (label, rarity) in new[] { (CurrentRarityLabel, current.RarityIndex), (UpgradeRarityLabel, target.RarityIndex) })
+        {
+            label.Object.SetActive(isEvolving);
+            label.SetLocalizedText(LocalizationCodesUtility.GetRarityName(rarity, inCapsLock: true));
+            label.SetRGB(ColorPaletteManager.GetColorForRarity(rarity));
+        }
+    }
+
+    void ShowCost(T current, T target, bool isEvolving)
+    {
+        UpgradeResourceChanges = GameVariables.Inst.GetCollectableUpgradeCost(current, target.ActualLevel, target.RarityIndex, out var sacrifices);
+        Sacrifices.Require(sacrifices, isEvolving);
+        var isAllowed = GameVariables.Inst.CanUpgradeCollectable(highestHeroLevel, target.ActualLevel);
+        HeroLevelNotHighEnoughErrorGroup.Object.SetActive(!isAllowed);
+        HeroLevelNotHighEnoughErrorGroup.SetLocalizedText("[UPGRADE_NEEDS_HERO]", target.ActualLevel);
+        UpgradeCostList.SetResources(UpgradeResourceChanges, resetScrollPosition: null, showPlayerResources: true);
+        ButtonAction.SetInteratable(isAllowed && RequestEvaluateChanges?.Invoke(UpgradeResourceChanges) == true);
+    }
+
+    /// <summary>The button: first the player chooses what the step uses up, if it does.</summary>
+    public void OnActionEvent()
+    {
+        if (UpgradeTargetCollectableProgress?.RarityIndex > CollectableProgress?.RarityIndex && !Sacrifices.AreChosen)
+        {
+            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, CollectablePickupMenuAddress, new CollectablePickerMenu.InitData(
+                CollectableProgress, Sacrifices.Required, OnCollectablesSelected, CollectablePickerHelperLocalisationCode));
+            return;
+        }
+        RequestUpgrade?.Invoke(this);
+        LevelUpEffect.Play();
+    }
+
+    public void OnCollectablesSelected(bool confirmed, long[] resourceIds, int[] fluxHashes)
+    {
+        if (!confirmed) return;
+        Sacrifices.Choose(resourceIds, fluxHashes);
+        OnActionEvent();
+    }
+
+    public void Show(bool instant)
+    {
+        if (IsShowing) return;
+        IsShowing = true;
+        SlideOnTransition.DoTransition(instant);
+    }
+
+    public TaskHandle Hide(bool instant)
+    {
+        IsShowing = false;
+        return SlideOffTransition.DoTransition(instant);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Ostrevan.Client;
+
+/// <summary>What a step makes of a piece of gear.</summary>
+public sealed class PanelItemUpgradeData : PanelCollectableUpgradeData<ItemDataProgress>
+{
+    public required Label UpgradeEffectLabel { get; init; }
+    /// <summary>Shown when the talent changes with the rarity.</summary>
+    public required SceneObject AbilityGroup { get; init; }
+    public required Label CurrentAbilityLabel { get; init; }
+    public required Label TargetAbilityLabel { get; init; }
+
+    protected override string CollectablePickupMenuAddress => "PF_Menu_ItemPicker";
+    protected override string CollectablePickerHelperLocalisationCode => "[COLLECTABLE_PICKER_HELP_ITEM]";
+
+    public static PanelItemUpgradeData Create()
+    {
+        var (before, after, effect) = (Ink(Palette.QuietInk, size: FontSizes.Note), Ink(size: FontSizes.Note), Ink(bold: true));
+        var group = Compare(before, after);
+        return Build(new PanelItemUpgradeData { UpgradeEffectLabel = effect, AbilityGroup = group, CurrentAbilityLabel = before, TargetAbilityLabel = after }, effect, group);
+    }
+
+    protected override void UpdateDisplay(ItemDataProgress current, ItemDataProgress target, bool isEvolving)
+    {
+        var bringsAbility = isEvolving && target.CurrentRarity >= (int)GameVariables.Inst.ItemAbilityUnlockRarity;
+        AbilityGroup.SetActive(bringsAbility && current.AbilityUnlocked);
+        CurrentAbilityLabel.SetLocalizedText(current.GetAbilityOrFlavour());
+        TargetAbilityLabel.SetLocalizedText(target.GetAbilityOrFlavour());
+        UpgradeEffectLabel.SetLocalizedText(string.Join('\n', Describe()));
+
+        IEnumerable<string> Describe()
+        {
+            if (target.GetPrimaryDisplayableStat(current.ItemStats) is { } stat) yield return "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode);
+            if (bringsAbility && !current.AbilityUnlocked) yield return "[ITEM_UPGRADE_BONUS_PASSIVE]".Localize();
+            if (isEvolving && current.ItemElement == -1 && target.CurrentRarity >= (int)GameVariables.Inst.ItemElementUnlockRarity) yield return "[ITEM_UPGRADE_BONUS_01]".Localize();
+            if (isEvolving && CountNewAttributes(current, target) is > 0 and var count)
+                yield return (count == 1 ? "[ITEM_UPGRADE_NEW_ATTRIBUTE]" : "[ITEM_UPGRADE_NEW_ATTRIBUTES]").Localize(count);
+            if (target.GetAttributeValue() - current.GetAttributeValue() is > 0 and var gain) yield return "[ITEM_UPGRADE_ATTRIBUTE_BONUS]".Localize(gain);
+        }
+    }
+
+    /// <summary>An element's mastery comes on top of those that the rarity brings.</summary>
+    static int CountNewAttributes(ItemDataProgress current, ItemDataProgress target) =>
+        GameVariables.Inst.GetNumSecondaryAbilitiesForRarity(target.CurrentRarity) + (current.ItemElement == -1 ? 0 : 1) - (current.Attributes?.Count ?? 0);
+}

@@ -1,0 +1,29 @@
+namespace Ostrevan.Client;
+
+/// <summary>What a step makes of a spell.</summary>
+public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDataProgress>
+{
+    public required Label UpgradeEffectLabel { get; init; }
+    public required Label CurrentLevelSpellDescription { get; init; }
+    public required Label TargetLevelSpellDescription { get; init; }
+
+    protected override string CollectablePickupMenuAddress => "PF_Menu_SpellPicker";
+    protected override string CollectablePickerHelperLocalisationCode => "[COLLECTABLE_PICKER_HELP_SPELL]";
+
+    public static PanelSpellUpgradeData Create()
+    {
+        var (before, after, effect) = (Ink(Palette.QuietInk), Ink(bold: true), Ink());
+        return Build(new PanelSpellUpgradeData { UpgradeEffectLabel = effect, CurrentLevelSpellDescription = before, TargetLevelSpellDescription = after }, effect, Compare(before, after));
+    }
+
+    protected override void UpdateDisplay(SpellDataProgress current, SpellDataProgress target, bool isEvolving)
+    {
+        var stat = current.Stats == null ? null
+            : target.Stats?.GetDisplayableStat("Masteries", current.Stats, current.ElementIndex, areLabelsInCaps: true, forceGetValue: true);
+        var gain = stat is { RawCompareValue: not 0 } ? "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode) : "";
+        UpgradeEffectLabel.SetLocalizedText(gain);
+        UpgradeEffectLabel.Object.SetActive(gain != "");
+        CurrentLevelSpellDescription.SetLocalizedText(LocalizationUtility.SpellDescription(current, CharacterStats));
+        TargetLevelSpellDescription.SetLocalizedText(LocalizationUtility.SpellDescription(target, CharacterStats));
+    }
+}
