@@ -75,7 +75,7 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
         var names = enemy.CharacterProgress!.Spells!.Select(spell => spell.SpellData!.Name).ToArray();
         for (var cast = 0; cast <= names.Length; cast++)
         {
-            sheet.UpdateDisplayStats(enemy);
+            sheet.UpdateDisplayStats(enemy.GetName(), enemy);
             bench.Frames(2);
             var shown = root.GetComponentsInChildren<CharacterSimpleSpellDisplay>().OrderBy(row => row.DataIndex).Select(row => row.Title.Text).ToArray();
             Assert.Equal(names.Select((_, i) => names[(i + cast) % names.Length]), shown);

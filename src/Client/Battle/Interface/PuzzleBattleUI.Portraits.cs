@@ -109,8 +109,8 @@ public sealed partial class PuzzleBattleUI
         if (GetCharacterPortrait(character.CharacterId) is not { } portrait) return;
         float[] changes =
         [
-            character.LifePoints.Value - portrait.DisplayValue, character.Armor.Value - portrait.ArmorBar!.DisplayValue,
-            character.Resistance.Value - portrait.ResistanceBar!.DisplayValue,
+            character.LifePoints.Value - portrait.DisplayValue, HealthBar.ShareOf(character.Armor) - portrait.ArmorBar!.DisplayValue,
+            HealthBar.ShareOf(character.Resistance) - portrait.ResistanceBar!.DisplayValue,
         ];
         portrait.BeginSet(character, PortraitBarSeconds);
         if (!effects || changes.All(change => change == 0)) return;

@@ -51,6 +51,7 @@ public sealed partial class PuzzleBattleUI
         slot.Rectangle!.Stretch();
         if (data.Spell is not { } spell)
         {
+            if (index < manaPools.Length) Debug.LogError($"Could not find index {index} spell");
             InitEmpty(slot, index, data.SpellSlotIndex, heroLevel);
             return slot;
         }
@@ -108,12 +109,12 @@ public sealed partial class PuzzleBattleUI
         SetTargetingUIActive(true);
     }
 
-    public void UpdateTargetingMessage(string message) => TargetingMessage.Text = message;
+    public void UpdateTargetingMessage(string message) => TargetingMessage.SetLocalizedText(message);
     public void HideTargetingUI() => SetTargetingUIActive(false);
 
     void SetTargetingUIActive(bool active)
     {
-        TargetingUIGroup.BeginFade(TargetingUIGroup.Alpha, active ? 1 : 0, TargetingFadeSeconds);
+        TargetingUIGroup.BeginSetActivatedStateAndFade(active, TargetingFadeSeconds, onlyRaycasts: false);
         SpellsArea.BeginSetActivatedStateAndFade(!active, TargetingFadeSeconds, onlyRaycasts: false);
     }
 }

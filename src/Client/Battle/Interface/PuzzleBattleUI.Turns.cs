@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 // Whose turn it is, and what is left of it: moves, or seconds.
 public sealed partial class PuzzleBattleUI
 {
-    const float SecondsToHideEndTurn = 0.15f, SecondsToSetMoveTimer = 0.4f, BounceSeconds = 0.12f, BounceSize = 1.2f;
+    const float SecondsToHideEndTurn = 0.15f, SecondsToSetMoveTimer = 0.4f, BounceSeconds = 0.12f, BounceSize = 1.2f, ClockWidth = 80;
 
     bool? endTurnButtonActive;
     long endTurnDateMs;
@@ -18,7 +18,7 @@ public sealed partial class PuzzleBattleUI
     public CharacterTurnDisplay PlayerTimerActiveTurnDisplay { get; }
     public CharacterTurnDisplay EnemyActiveTurnDisplay { get; }
     MultipartProgressBar BattleMoveTimer { get; } = CreateMoveTimer();
-    Label BattleMoveTimerLabel { get; } = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
+    Label BattleMoveTimerLabel { get; } = CreateClock();
 
     Label EnemyTurnLabel { get; } = TurnLabel("");
 
@@ -26,8 +26,24 @@ public sealed partial class PuzzleBattleUI
     {
         var fill = new Image { Sprite = Kit.Sprite("SA_CommonComponents[bar_brass]"), Mode = ImageMode.Filled, RaycastTarget = false };
         var timer = new MultipartProgressBar { Segment1Images = [fill] };
-        Kit.Bar(fill).Sized(height: 30).Add(timer);
+        Kit.Bar(fill).Sized(height: 24).Add(timer);
         return timer;
+    }
+
+    /// <summary>As wide as its longest time, so that the bar beside it lies still.</summary>
+    static Label CreateClock()
+    {
+        var clock = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter);
+        clock.Wraps = false;
+        clock.Object.Sized(ClockWidth);
+        return clock;
+    }
+
+    SceneObject BuildMoveTimer()
+    {
+        var column = Kit.Column(6, TurnLabel("[YOUR_TURN]", Palette.Ink), BattleMoveTimer).Growing();
+        column.GetComponent<VerticalGroup>()!.FillsAcross = true;
+        return column;
     }
 
     static Label TurnLabel(string text, Color? color = null)

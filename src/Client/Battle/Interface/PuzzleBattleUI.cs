@@ -19,7 +19,7 @@ public sealed partial class PuzzleBattleUI : VyrnBehaviour
         PlayerActionPointsDisplay = ActionPointsDisplay.Create(TurnLabel("[YOUR_TURN]", Palette.Ink));
         EnemyActionPointsDisplay = ActionPointsDisplay.Create(EnemyTurnLabel);
         PlayerTurnsActiveTurnDisplay = CharacterTurnDisplay.Create("parchment", PlayerActionPointsDisplay.Object.Growing());
-        PlayerTimerActiveTurnDisplay = CharacterTurnDisplay.Create("parchment", BattleMoveTimerLabel, BattleMoveTimer.Object.Growing());
+        PlayerTimerActiveTurnDisplay = CharacterTurnDisplay.Create("parchment", BattleMoveTimerLabel, BuildMoveTimer());
         EnemyActiveTurnDisplay = CharacterTurnDisplay.Create("panel", EnemyActionPointsDisplay.Object.Growing());
     }
 
@@ -120,7 +120,9 @@ public sealed partial class PuzzleBattleUI : VyrnBehaviour
     {
         var isPlayers = game.ActiveCharacter == game.PlayerCharacter;
         var points = game.PuzzleBoard.MoveCounters.GetValueOrDefault(game.ActiveCharacterId);
-        if (game.TimedPuzzleBoard == null) SetPlayerTurnActive(isPlayers, isPlayers ? points : -1, TurnOverSeconds);
+        if (game.TimedPuzzleBoard is { } board)
+            SetPlayerTurnActive(isPlayers, board.GetBasePlayerMoveTime(game.PlayerCharacter.Stats.Speed), timerValue: 1, TurnOverSeconds);
+        else SetPlayerTurnActive(isPlayers, isPlayers ? points : -1, TurnOverSeconds);
         SetEnemyTurnActiveState(!isPlayers, isPlayers ? -1 : points, TurnOverSeconds);
     }
 

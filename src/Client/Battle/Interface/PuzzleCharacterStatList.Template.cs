@@ -1,20 +1,33 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 public sealed partial class PuzzleCharacterStatList
 {
     const int CoreStatBonusTextSize = 60;
-    const float PortraitSize = 112;
+    const float PortraitSize = 112, BadgeSize = 38;
 
     readonly TWImage portrait = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly TWImage enemyTypeIcon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly Label enemyTypeText = Kit.Note("");
-    readonly ProgressBar health = ProgressBar.Create("bar_life", isTold: true);
+    readonly EnemyDifficultyBadge badge = EnemyDifficultyBadge.CreateSign(BadgeSize);
     readonly SceneObject enemyTypeGroup;
     ListCell? summary;
 
-    public PuzzleCharacterStatList() => enemyTypeGroup = Kit.Row(8, Picture(enemyTypeIcon, 34), enemyTypeText);
+    public PuzzleCharacterStatList()
+    {
+        enemyTypeGroup = Kit.Row(8, Picture(enemyTypeIcon, 34), enemyTypeText);
+        CharacterHealthBar = EnemyHealthBar.CreatePlain(badge);
+    }
 
-    ListCell Summary => summary ??= Cell(Kit.Row(18, Picture(portrait, PortraitSize), Kit.Column(4, HeroName, HeroLevel, enemyTypeGroup).Growing()), health, CoreStats());
+    ListCell Summary => summary ??= BuildSummary();
+
+    ListCell BuildSummary()
+    {
+        var picture = Picture(portrait, PortraitSize);
+        picture.Add(badge.Object.Placed(Vector2.One));
+        return Cell(Kit.Row(18, picture, Kit.Column(4, HeroName, HeroLevel, enemyTypeGroup).Growing()), CharacterHealthBar, CoreStats());
+    }
 
     static SceneObject Picture(TWImage picture, float size) =>
         new SceneObject("Picture", new RectTransform()) { picture, Kit.Stretched(picture.Image!).Object }.Sized(size, size);

@@ -8,15 +8,16 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     static readonly (StatType Type, string Header)[] groups =
         [(StatType.Offense, "[OFFENSE_HEADER]"), (StatType.Defense, "[DEFENSE_HEADER]"), (StatType.Utility, "[UTILITY_HEADER]")];
 
+    public EnemyHealthBar CharacterHealthBar { get; }
+
     /// <summary>As the fighter stands in the battle.</summary>
-    public void UpdateDisplayStats(PuzzleCharacter fighter)
+    /// <param name="battleData">Given, tougher enemies wear their badge.</param>
+    public void UpdateDisplayStats(string characterName, PuzzleCharacter fighter, BattleData? battleData = null)
     {
         var progress = fighter.CharacterProgress!;
-        var life = fighter.LifePoints;
-        health.Initialise((float)life.Current / Math.Max(life.TotalMax, 1), 1);
-        health.TextValue!.Text = $"{life.Current.Localize()} / {life.TotalMax.Localize()}";
-        ShowBase(fighter.GetName(), progress);
-        ShowCore(fighter.Stats, progress.CurrentStats, fighter);
+        CharacterHealthBar.Initialise(fighter, battleData, enableBadge: true);
+        ShowBase(characterName, progress);
+        ShowCore(fighter.Stats, progress.CurrentStats, fighter, tellsWhatIsMissing: true);
         Show([.. Under(StatusHeader, [.. StatusEffectsOf(fighter), .. PassivesOf(progress)]), .. Under(SpellsHeader, SpellsOf(fighter))], fighter.Stats, progress.CurrentStats);
     }
 
@@ -24,9 +25,9 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     public void UpdateDisplayStats(string characterName, CharacterDataProgress progress)
     {
         var stats = progress.CurrentStats!;
-        health.Object.SetActive(false);
+        CharacterHealthBar.Object.SetActive(false);
         ShowBase(characterName, progress);
-        ShowCore(stats, null, null);
+        ShowCore(stats, tellsWhatIsMissing: true);
         var spells = (progress.Spells ?? []).Select(spell => Describe(spell, stats, null, ""));
         Show([.. Under(StatusHeader, PassivesOf(progress)), .. Under(SpellsHeader, spells)], stats, null);
     }

@@ -3,33 +3,51 @@ namespace Ostrevan.Client;
 /// <summary>The pause of a battle: how both fighters stand, and what else one can do.</summary>
 public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
 {
-    readonly PuzzleCharacterStatList hero = HeroStatList.Create<PuzzleCharacterStatList>(), enemy = HeroStatList.Create<PuzzleCharacterStatList>();
-    readonly Button retreat, chat, friends;
-    InitData battle = null!;
+    const string WalletMenu = "PF_Menu_Wallet";
 
-    BattleGameCharacterSummaryMenu() => (retreat, chat, friends) =
-        (Kit.Button("[RETREAT_HEADER]", ButtonRetreat), Kit.Button("[CHAT_HEADER]", ButtonShowChat), Kit.Button("[FRIENDS_HEADER]", ButtonShowFriends));
+    readonly Button retreat, chat, friends, wallet;
+    InitData battle = null!;
+    TaskHandle loading;
+
+    BattleGameCharacterSummaryMenu()
+    {
+        (retreat, chat) = (Kit.Button("[RETREAT_HEADER]", ButtonRetreat), Kit.Button("[CHAT_HEADER]", ButtonShowChat));
+        (friends, wallet) = (Kit.Button("[FRIENDS_HEADER]", ButtonShowFriends), Kit.IconButton("SA_MenuIcons[coin]", ButtonShowWallet, 76));
+    }
+
+    public PuzzleCharacterStatList PlayerSummary { get; } = HeroStatList.Create<PuzzleCharacterStatList>();
+    public PuzzleCharacterStatList EnemySummary { get; } = HeroStatList.Create<PuzzleCharacterStatList>();
 
     [Template("PuzzleBattleGame/PF_Menu_BattleGameCharacterSummary")]
     static SceneObject Build()
     {
         var menu = new BattleGameCharacterSummaryMenu();
         return Kit.Popup(
-            "[PAUSE_HEADER]", menu, 1240, new SceneObject("Fighters", new RectTransform()) { new HorizontalGroup { Spacing = 48 }, menu.hero, menu.enemy }.Growing(), Kit.Divider(),
-            Kit.Row(Kit.Button("[SETTINGS_HEADER]", menu.ButtonShowSettingsMenu), menu.chat, menu.friends, Kit.Button("[HELP]", menu.ButtonShowHelp), menu.retreat));
+            "[PAUSE_HEADER]", menu, 1240, new SceneObject("Fighters", new RectTransform()) { new HorizontalGroup { Spacing = 48 }, menu.PlayerSummary, menu.EnemySummary }.Growing(), Kit.Divider(),
+            Kit.Row(Kit.Button("[SETTINGS_HEADER]", menu.ButtonShowSettingsMenu), menu.chat, menu.friends, menu.wallet, Kit.Button("[HELP]", menu.ButtonShowHelp), menu.retreat));
     }
 
     /// <exception cref="InvalidOperationException">The player has no part in the battle.</exception>
     public override void LoadData(MenuData? menuData)
     {
         battle = menuData!.As<InitData>();
-        foreach (var hidden in (Button[])[retreat, chat]) hidden.Object.SetActive(!battle.IsPrologueBattle);
+        foreach (var hidden in (Button[])[retreat, chat, wallet]) hidden.Object.SetActive(!battle.IsPrologueBattle);
+        if (!Engine.Templates.Exists(WalletMenu)) wallet.Object.SetActive(false);
         friends.Object.SetActive(NetMember?.HasUnlockedSocial() == true);
         var game = battle.ActiveBattleInstance.GetPuzzleGameByMemberId(NetMember!.MemberId) as BattleGame
             ?? throw new InvalidOperationException("We're not in a battle game?!");
-        hero.UpdateDisplayStats(game.PlayerCharacter);
-        enemy.UpdateDisplayStats(game.EnemyCharacter);
-        base.LoadData(menuData);
+        loading = Engine.Tasks.StartSingle(LoadAsync(game, () => base.LoadData(menuData)), loading, SingleRule.Keep, under: Object);
+    }
+
+    /// <summary>Two long pages in one frame would be felt.</summary>
+    IEnumerator<Wait> LoadAsync(BattleGame game, Action onLoaded)
+    {
+        PlayerSummary.UpdateDisplayStats(NetMember?.GetActiveHero()?.Name ?? game.PlayerCharacter.GetName(), game.PlayerCharacter);
+        yield return Wait.NextFrame;
+        var isStory = NetClient?.PrimaryRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
+        EnemySummary.UpdateDisplayStats(game.EnemyCharacter.GetName(), game.EnemyCharacter, isStory ? battle.ActiveBattleInstance.BattleInformation : null);
+        yield return Wait.NextFrame;
+        onLoaded();
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -50,7 +68,9 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
     void ButtonShowSettingsMenu() => SendMenuControllerEvent("ShowSettingsBattle");
     void ButtonShowChat() => SendMenuControllerEvent("ShowChatBattle");
     void ButtonShowFriends() => SendMenuControllerEvent("ShowFriendsBattle");
-    void ButtonShowHelp() => SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(Tutorials.Id.CombinedBattle));
+    void ButtonShowHelp() => SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(Tutorials.Id.CombinedBattle, skipTransitions: true));
+
+    void ButtonShowWallet() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, WalletMenu);
 
     public void ButtonRetreat()
     {

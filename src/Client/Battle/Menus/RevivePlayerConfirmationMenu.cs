@@ -3,21 +3,30 @@ namespace Ostrevan.Client;
 /// <summary>The hero has fallen, and may get up again for a price.</summary>
 public sealed class RevivePlayerConfirmationMenu : VyrnMenu
 {
-    const float ChestSize = 120;
+    const float ChestSize = 120, PricedWidth = 300;
 
     readonly Image chest = Kit.Icon("SA_MenuIcons[chest]", ChestSize);
-    readonly Label price = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
     Action<MessageDialog.Result>? onResult;
     ResourceChange[] reviveCost = [];
     bool acceptedRevive;
+
+    RevivePlayerConfirmationMenu()
+    {
+        var accept = (VyrnButton)Kit.CallToAction("[REVIVE_ACCEPT]", ButtonAcceptReviveCost);
+        AcceptReviveButton = new TWButton { Button = accept, Label = accept.Object.GetComponentInChildren<Label>(includeInactive: true) };
+        accept.Object.Sized(PricedWidth).Add(AcceptReviveButton);
+    }
+
+    /// <summary>Tells what it costs.</summary>
+    public TWButton AcceptReviveButton { get; }
 
     [Template("PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation")]
     static SceneObject Build()
     {
         var menu = new RevivePlayerConfirmationMenu();
         return Kit.Popup(
-            "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), menu.chest, menu.price,
-            Kit.Row(Kit.Button("[REVIVE_DECLINE]", menu.CloseMenu), Kit.CallToAction("[REVIVE_ACCEPT]", menu.ButtonAcceptReviveCost)));
+            "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), menu.chest,
+            Kit.Row(Kit.Button("[REVIVE_DECLINE]", menu.CloseMenu), menu.AcceptReviveButton));
     }
 
     public override void LoadData(MenuData? menuData)
@@ -81,10 +90,13 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         if (tier >= 0) chest.Sprite = Kit.Sprite(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestRegular"], tier));
     }
 
+    /// <summary>A shop that opens for the missing gems says what they are for.</summary>
     void RefreshButtonDisplay()
     {
-        reviveCost = [.. GameVariables.Inst.SinglePlayerReviveCost.ToCostResourceChanges(collectable: null)];
-        price.Text = RewardUtility.GetDisplayResourceCosts(reviveCost, member: NetMember);
+        var price = GameVariables.Inst.SinglePlayerReviveCost;
+        reviveCost = [.. price.ToCostResourceChanges(collectable: null)];
+        ShopManager.Inst?.SetShopContext((int)price.GetValueOrDefault("Gem"), "[SHOP_GEMS_REQUIRED_REVIVE]", "Gem");
+        AcceptReviveButton.Label!.Text = $"{"[REVIVE_ACCEPT]".Localize()}  {RewardUtility.GetDisplayResourceCosts(reviveCost, member: NetMember)}";
     }
 
     public sealed class InitData(Action<MessageDialog.Result> onResult) : MenuData

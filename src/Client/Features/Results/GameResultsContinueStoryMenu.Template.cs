@@ -4,41 +4,59 @@ namespace Ostrevan.Client;
 
 public sealed partial class GameResultsContinueStoryMenu
 {
-    const float PreviewHeight = 190, TileHeight = 118;
+    const float PreviewHeight = 190, TileHeight = 118, BadgeSize = 60, ContinueWidth = 300, SignSize = 40;
 
     [Template("PuzzleGame/PF_Menu_GameResults_ContinueStory")]
     static SceneObject Build()
     {
         GameResultsContinueStoryMenu menu = null!;
-        var go = Kit.CallToAction("[CONTINUE]", () => menu.OnButtonContinueStory());
-        var (place, face) = (new Image { RaycastTarget = false }, Kit.Icon("SA_MenuIcons[battle]", PreviewHeight - 40));
-        var enemy = new CharacterListItem
-        {
-            CharacterImage = new TWImage { Image = face }, NameLabel = Kit.Text("", FontSizes.Heading, bold: true), JobTitleLabel = Kit.Note("", Palette.Light), LevelLabel = Kit.Note(""),
-        };
+        var go = BuildContinue(() => menu.OnButtonContinueStory());
+        var (place, face, badge) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false }, EnemyDifficultyBadge.Create(BadgeSize));
         Label score = Kit.Text("", bold: true), difficulty = Kit.Text("", bold: true);
         var gear = AnchorGearButton.Create(() => menu.OnButtonReviewGear());
         menu = new GameResultsContinueStoryMenu
         {
-            MenuReplaceType = ReplaceType.PopOver, ContinueTextLabel = go.Object.GetComponentInChildren<Label>(includeInactive: true)!,
+            MenuReplaceType = ReplaceType.PopOver, ContinueButton = go, ContinueTextLabel = go.Object.GetComponentInChildren<Label>(includeInactive: true)!,
             ContinueSubTextLabel = Kit.Text("", alignment: Anchor.MiddleCenter), NextBattleTestLabel = Kit.Heading("[NEXT_BATTLE]"),
-            EnvironmentBackground = new TWImage { Image = place }, EnemyPortrait = enemy,
+            EnvironmentBackground = new TWImage { Image = place }, EnemyPortrait = new TWImage { Image = face },
+            EnemyName = Kit.Text("", FontSizes.Heading, bold: true), EnemyDifficultyBadge = badge,
             EnemyGearScoreDisplay = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = difficulty },
             NextBattleGroup = new SceneObject("NextBattle", new RectTransform()), AnchorGearButton = gear, AnchorHeroButton = BuildHero(() => menu.ButtonReturnToAnchor()),
         };
         menu.StoryHandler = new StoryHandler { ParentMenu = menu, CanProgressStoryFromMenu = false };
         foreach (var part in (Component[])[
             Kit.Ornament("slot"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 16), Spacing = 24, ChildAlignment = Anchor.MiddleCenter },
-            menu.EnvironmentBackground, menu.EnemyGearScoreDisplay, enemy, enemy.CharacterImage]) menu.NextBattleGroup.Add(part);
+            menu.EnvironmentBackground, menu.EnemyGearScoreDisplay, menu.EnemyPortrait]) menu.NextBattleGroup.Add(part);
         var picture = new SceneObject("Place", new RectTransform().Stretch(6, 6, 6, 6)) { place, new LayoutElement { IgnoresLayout = true } };
         picture.SetActive(false);
+        var enemy = new SceneObject("Enemy", new RectTransform()) { Kit.Stretched(face), badge.Object.Placed(Vector2.Zero) }.Sized(PreviewHeight - 40, PreviewHeight - 40);
         foreach (var part in (SceneObject[])[
-            picture, face, Left(enemy.NameLabel, enemy.JobTitleLabel, enemy.LevelLabel).Growing(), Left(Kit.Note("[GEAR_SCORE]"), score, difficulty)]) menu.NextBattleGroup.Add(part);
+            picture, enemy, Left(menu.EnemyName).Growing(), Left(Kit.Note("[GEAR_SCORE]"), score, difficulty)]) menu.NextBattleGroup.Add(part);
         var panel = ResultFrame.Build(
             menu.NextBattleTestLabel, menu.ContinueSubTextLabel, menu.NextBattleGroup.Sized(height: PreviewHeight),
             Kit.Row(18, menu.AnchorHeroButton, gear.Object.Growing()), Kit.Row(Kit.Button("[HOME]", () => menu.OnButtonHome()), go));
         panel.Add(menu.StoryHandler);
         return Kit.Menu(menu, panel);
+    }
+
+    /// <summary>Its sign tells what comes next.</summary>
+    static VyrnButton BuildContinue(Action onClick)
+    {
+        var (button, sign) = ((VyrnButton)Kit.CallToAction("[CONTINUE]", onClick), Kit.Icon("SA_MenuIcons[next]", SignSize));
+        var signs = new SpriteTransitioner
+        {
+            Targets = [sign], Sprites =
+            [
+                new(VisualStateFlagType.None, Kit.Sprite("SA_MenuIcons[next]")), Sign(ChapterPartQuestData.StepType.Battle, "battle"),
+                Sign(ChapterPartQuestData.StepType.Conversation, "chat"), Sign(ChapterPartQuestData.StepType.Reward, "gift"),
+                Sign(ChapterPartQuestData.StepType.BattleStoryCacheMiniDungeon, "chest"), Sign(ChapterPartQuestData.StepType.BattleStoryCacheDungeon, "chest"),
+            ],
+        };
+        foreach (var part in (Component[])[signs, new SelectableVisualController { Source = button, Targets = [signs] }]) button.Object.Add(part);
+        button.Object.Sized(ContinueWidth).Add(sign.Object.Placed(new Vector2(0, 0.5f), new Vector2(22, 0)));
+        return button;
+
+        static VisualThemeData<Sprite?> Sign(ChapterPartQuestData.StepType step, string icon) => new(VisualStateFlagType.None, Kit.Sprite($"SA_MenuIcons[{icon}]"), $"{step}");
     }
 
     static SceneObject Left(params SceneObject[] lines)

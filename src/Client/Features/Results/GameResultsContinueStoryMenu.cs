@@ -4,12 +4,15 @@ namespace Ostrevan.Client;
 public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
 {
     public StoryHandler StoryHandler { get; private set; } = null!;
+    public required VyrnButton ContinueButton { get; init; }
     public required Label ContinueTextLabel { get; init; }
     public required Label ContinueSubTextLabel { get; init; }
     public required SceneObject NextBattleGroup { get; init; }
     public required Label NextBattleTestLabel { get; init; }
     public required TWImage EnvironmentBackground { get; init; }
-    public required CharacterListItem EnemyPortrait { get; init; }
+    public required TWImage EnemyPortrait { get; init; }
+    public required Label EnemyName { get; init; }
+    public required EnemyDifficultyBadge EnemyDifficultyBadge { get; init; }
     public required EnemyGearScoreDisplay EnemyGearScoreDisplay { get; init; }
     public required AnchorHeroButton AnchorHeroButton { get; init; }
     public required AnchorGearButton AnchorGearButton { get; init; }
@@ -36,6 +39,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     {
         var place = QuestProgressUtility.GetCurrentProgressData(NetMember?.GetActiveHero()?.StoryQuestProgress);
         var step = place?.StepType ?? ChapterPartQuestData.StepType.None;
+        ContinueButton.SetVisualTheme($"{step}");
         ContinueTextLabel.SetLocalizedText(WasVictory ? "[CONTINUE]" : "[RETRY?]");
         ContinueSubTextLabel.SetLocalizedText(WasVictory ? $"[STORY_STEP_{step.ToString().ToUpperInvariant()}_DESC]" : "[STORY_STEP_RETRY_DESC]");
         SetNextBattleDisplayData(place?.NextBattleData);
@@ -52,7 +56,10 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         var place = AssetAddressUtility.EnvironmentPreview(battle.EnvironmentId);
         EnvironmentBackground.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(place) ? place : "");
         EnemyGearScoreDisplay.SetEnemyGearScore(battle.GetBattleScore(0), hero.GetGearScore());
-        if (FindEnemy(battle, hero.Level) is { } enemy) EnemyPortrait.SetData(new CharacterListItem.Data(enemy));
+        if (FindEnemy(battle, hero.Level) is not { } enemy) return;
+        EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.FileBase));
+        EnemyName.SetLocalizedText(LocalizationCodesUtility.GetCharacterName(enemy.Id));
+        EnemyDifficultyBadge.SetData(enemy, enemy.Level, battle);
     }
 
     /// <summary>Whom the player will remember: the boss, the one before him, or the first of all.</summary>

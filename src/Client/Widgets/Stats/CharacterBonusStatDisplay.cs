@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>One of the numbers that everybody asks for: a big value below its sign, with its name.</summary>
 public sealed class CharacterBonusStatDisplay : CharacterSimpleStatDisplay
 {
+    const float TitleHeight = 32;
+
     public required Label BonusLabel { get; init; }
 
     public static CharacterBonusStatDisplay Create(string stat)
@@ -11,7 +13,7 @@ public sealed class CharacterBonusStatDisplay : CharacterSimpleStatDisplay
         {
             Title = Centered(FontSizes.Note, Palette.Quiet), Value = Centered(FontSizes.Heading, Palette.Cream), BonusLabel = Centered(FontSizes.Note, Palette.Cream),
         };
-        var tile = Kit.Column(2, Kit.Icon(AssetAddressUtility.CharacterStatIcon(stat), 48), display.Value!, display.Title, display.BonusLabel);
+        var tile = Kit.Column(2, Kit.Icon(AssetAddressUtility.CharacterStatIcon(stat), 48), display.Value!, display.Title.Object.Sized(height: TitleHeight), display.BonusLabel);
         tile.Add(display);
         tile.Growing();
         return display;

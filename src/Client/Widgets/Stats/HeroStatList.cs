@@ -54,7 +54,8 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
 
     /// <param name="compareToStats">What the hero would have without what is on it.</param>
     /// <param name="fighter">Whose armour and resistance wear off.</param>
-    protected void ShowCore(CharacterStats stats, CharacterStats? compareToStats = null, PuzzleCharacter? fighter = null)
+    /// <param name="tellsWhatIsMissing">Shields that the character does not have are told as 0, so that two pages can be compared.</param>
+    protected void ShowCore(CharacterStats stats, CharacterStats? compareToStats = null, PuzzleCharacter? fighter = null, bool tellsWhatIsMissing = false)
     {
         foreach (var (label, name) in new[] { (HeroPowerAmount, "Power"), (HeroSpeedAmount, "Speed"), (HeroHealthAmount, "Vitality") })
             label.Text = Write(stats.GetDisplayableStat(name, compareToStats));
@@ -67,10 +68,11 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         CharacterSimpleDisplayStatData? Now(string name, ProgressMaxValue? left) => stats.GetDisplayableStat(name, areLabelsInCaps: true) is { } stat
             ? stat with { Value = left is { } now ? now.Current.Localize() : stat.Value } : null;
 
-        static void Show(CharacterBonusStatDisplay display, CharacterSimpleDisplayStatData? stat)
+        void Show(CharacterBonusStatDisplay display, CharacterSimpleDisplayStatData? stat)
         {
-            display.Object.SetActive(stat != null);
-            if (stat != null) display.SetData(stat.CopyColourTagFromCompareValueToValue().Value, stat.LabelCode, stat.CompareValue);
+            display.Object.SetActive(stat != null || tellsWhatIsMissing);
+            if (stat == null) display.SetData("0", "", "");
+            else display.SetData(stat.CopyColourTagFromCompareValueToValue().Value, stat.LabelCode, stat.CompareValue);
         }
     }
 

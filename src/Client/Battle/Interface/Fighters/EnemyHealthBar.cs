@@ -7,25 +7,45 @@ public sealed class EnemyHealthBar : HealthBar
 {
     const float SpellSpacing = 8, BadgeSize = 38;
 
+    BattleData? battle;
+
     /// <summary>Lets a spell say what it does when it is touched.</summary>
-    public required Action<VyrnButton, SpellDataProgress, PuzzleCharacter> ExplainSpell { get; init; }
+    public Action<VyrnButton, SpellDataProgress, PuzzleCharacter>? ExplainSpell { get; init; }
+
+    /// <summary>The panel tells more about the enemy when it is pressed.</summary>
+    public VyrnButton PanelButton { get; } = new();
+
+    /// <summary>How much harder the enemy is than others of its kind.</summary>
+    public required EnemyDifficultyBadge DifficultyBadge { get; init; }
+
+    /// <summary>Without one the bar shows no spells.</summary>
+    public Template<PuzzleSpellUI>? SpellUIPrefab { get; init; }
+    public RectTransform? SpellParentTransform { get; init; }
+
+    /// <summary>By the spell's index.</summary>
+    public PuzzleSpellUI[] SpellUIs { get; private set; } = [];
+
+    /// <summary>By the mana that fills them.</summary>
+    public PuzzleSpellUI[][] ManaSourceSpellUIs { get; private set; } = PuzzleSpellUI.GroupByManaSource([]);
 
     public static EnemyHealthBar Create(Action<VyrnButton, SpellDataProgress, PuzzleCharacter> explainSpell)
     {
         var spells = new RectTransform();
-        var badge = new Image { RaycastTarget = false };
-        var bar = new EnemyHealthBar { SpellParentTransform = spells, ExplainSpell = explainSpell, DifficultyBadge = new TWImage { Image = badge } };
+        var bar = new EnemyHealthBar
+        {
+            SpellUIPrefab = PuzzleSpellUI.EnemyTemplate, SpellParentTransform = spells, ExplainSpell = explainSpell, DifficultyBadge = EnemyDifficultyBadge.CreateSign(BadgeSize),
+        };
         Dress(bar, isMirrored: true, new SceneObject("Spells", spells)
         {
             new HorizontalGroup { FillsAcross = false, Spacing = SpellSpacing, ChildAlignment = Anchor.MiddleRight },
         }.Sized(PanelWidth, PuzzleSpellUI.SmallSize));
-        bar.Object.Add(bar.DifficultyBadge);
-        var corner = new SceneObject("Difficulty", new RectTransform { SizeDelta = new Vector2(BadgeSize) }) { badge }.Placed(Vector2.One);
-        corner.SetActive(false);
-        bar.PictureImage!.Object.Add(corner);
+        bar.PictureImage!.Object.Add(bar.DifficultyBadge.Object.Placed(Vector2.One));
         bar.MakePanelPressable();
         return bar;
     }
+
+    /// <inheritdoc cref="HealthBar.CreatePlain"/>
+    public static EnemyHealthBar CreatePlain(EnemyDifficultyBadge badge) => DressPlainly(new EnemyHealthBar { DifficultyBadge = badge });
 
     void MakePanelPressable()
     {
@@ -41,31 +61,30 @@ public sealed class EnemyHealthBar : HealthBar
         HealthBarArea.Add(new ControlLook { Body = panel, Normal = panel.Sprite, Hover = hover, Focus = focus });
     }
 
-    /// <summary>The panel tells more about the enemy when it is pressed.</summary>
-    public VyrnButton PanelButton { get; } = new();
+    /// <summary>From now on each enemy wears its badge.</summary>
+    public void ShowDifficulty(BattleData ofBattle) => battle = ofBattle;
 
-    /// <summary>How much harder the battle is than others of its kind.</summary>
-    public required TWImage DifficultyBadge { get; init; }
-
-    public Template<PuzzleSpellUI> SpellUIPrefab { get; } = PuzzleSpellUI.EnemyTemplate;
-    public required RectTransform SpellParentTransform { get; init; }
-
-    /// <summary>By the spell's index.</summary>
-    public PuzzleSpellUI[] SpellUIs { get; private set; } = [];
-
-    /// <summary>By the mana that fills them.</summary>
-    public PuzzleSpellUI[][] ManaSourceSpellUIs { get; private set; } = PuzzleSpellUI.GroupByManaSource([]);
-
-    public void ShowDifficulty(BattleData battle) =>
-        DifficultyBadge.SetImageAddress(AssetAddressUtility.EnemyDifficultyBadgeIcon(BadgeDisplayType.Small, battle.PlayerFacingDifficulty));
+    /// <param name="battleData">None where enemies wear no badge.</param>
+    public void Initialise(PuzzleCharacter character, BattleData? battleData, bool enableBadge)
+    {
+        battle = enableBadge ? battleData : null;
+        Initialise(character);
+    }
 
     public override void Initialise(PuzzleCharacter character)
     {
+        DifficultyBadge.SetBadgeIconActive(battle != null);
+        DifficultyBadge.SetData(character.CharacterProgress, character.CharacterProgress!.Level, battle);
         base.Initialise(character);
+        if (SpellUIPrefab != null) ShowSpells(character, SpellUIPrefab);
+    }
+
+    void ShowSpells(PuzzleCharacter character, Template<PuzzleSpellUI> template)
+    {
         var pools = character.SpellManaPools;
         foreach (var surplus in SpellUIs.Skip(pools.Length)) surplus.Object.Destroy();
         SpellUIs = [.. SpellUIs.Take(pools.Length)];
-        while (SpellUIs.Length < pools.Length) SpellUIs = [.. SpellUIs, SpellUIPrefab.Instantiate(SpellParentTransform)];
+        while (SpellUIs.Length < pools.Length) SpellUIs = [.. SpellUIs, template.Instantiate(SpellParentTransform)];
         for (var i = 0; i < pools.Length; i++) Show(SpellUIs[i], i, character, pools[i]);
         ManaSourceSpellUIs = PuzzleSpellUI.GroupByManaSource(SpellUIs);
     }
@@ -73,7 +92,7 @@ public sealed class EnemyHealthBar : HealthBar
     void Show(PuzzleSpellUI slot, int index, PuzzleCharacter owner, ProgressMaxValue pool)
     {
         var spell = owner.CharacterProgress!.Spells![index]!;
-        ExplainSpell(slot.Button, spell, owner);
+        ExplainSpell?.Invoke(slot.Button, spell, owner);
         slot.SetManaSource(spell.SpellData!.ManaSource);
         slot.BeginInit(index, AssetAddressUtility.SpellIcon(spell.SpellId), pool.Current, pool.CurrentMax, pool.MaxValues);
         slot.BeginSetManaPoolValue(pool);

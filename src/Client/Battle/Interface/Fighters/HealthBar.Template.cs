@@ -14,16 +14,13 @@ public partial class HealthBar
     /// <param name="below">What hangs under the panel.</param>
     protected static T Dress<T>(T bar, bool isMirrored, params SceneObject[] below) where T : HealthBar
     {
-        (bar.FillMethod, bar.ImageProgress) = (FillType.HorizontalAnchor, Kit.Ornament("bar_life"));
-        bar.HealthLabel = Told();
+        var life = bar.BuildLife();
         bar.NameLabel = Kit.Text("", FontSizes.Body, bold: true);
         bar.HealthBarAlphaPulse = Kit.Ornament("focus");
         bar.HealthBarAlphaPulse.Color = Palette.Bad;
         bar.HealthBarAlphaPulse.Alpha = 0;
         bar.AttachToCharacterComponent = new AttachUIToRenderTextureWorldPoint { KeepWithinParentBounds = true };
-        var life = Kit.Bar(bar.ImageProgress).Sized(height: 30);
-        life.Add(Kit.Stretched(bar.HealthLabel));
-        var text = Kit.Column(6, bar.NameLabel, life, Kit.Row(14, bar.BuildArmor(), bar.BuildResistance())).Growing();
+        var text = Kit.Column(6, bar.NameLabel, life, bar.BuildShields()).Growing();
         text.GetComponent<VerticalGroup>()!.FillsAcross = true;
         SceneObject[] parts = isMirrored ? [text, bar.BuildPicture()] : [bar.BuildPicture(), text];
         bar.HealthBarArea = new SceneObject("Panel", new RectTransform())
@@ -38,6 +35,25 @@ public partial class HealthBar
         }.Placed(new Vector2(0.5f, 1));
         return bar;
     }
+
+    /// <summary>The bars alone, for a page that tells the rest.</summary>
+    public static HealthBar CreatePlain() => DressPlainly(new HealthBar());
+
+    protected static T DressPlainly<T>(T bar) where T : HealthBar
+    {
+        _ = new SceneObject("HealthBar", new RectTransform()) { bar, new VerticalGroup { Spacing = 8 }, bar.BuildLife(), bar.BuildShields() };
+        return bar;
+    }
+
+    SceneObject BuildLife()
+    {
+        (FillMethod, ImageProgress, HealthLabel) = (FillType.HorizontalAnchor, Kit.Ornament("bar_life"), Told());
+        var life = Kit.Bar(ImageProgress).Sized(height: 30);
+        life.Add(Kit.Stretched(HealthLabel));
+        return life;
+    }
+
+    SceneObject BuildShields() => Kit.Row(14, BuildArmor(), BuildResistance());
 
     /// <summary>The fighter's head, and the level in a diamond below it.</summary>
     SceneObject BuildPicture()

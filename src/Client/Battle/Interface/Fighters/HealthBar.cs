@@ -46,10 +46,11 @@ public partial class HealthBar : ProgressBar
         HealthBarHandle.Kill();
         (MaxLife, MaxArmor, MaxResistance) = (character.LifePoints.TotalMax, character.Armor.TotalMax, character.Resistance.TotalMax);
         base.Initialise(character.LifePoints.Value, maxValue: 1);
-        ArmorBar.IfExists()?.Initialise(character.Armor.Value, maxValue: 1);
-        ResistanceBar.IfExists()?.Initialise(character.Resistance.Value, maxValue: 1);
-        OnArmorValueUpdate(character.Armor.Value);
-        OnResistanceValueUpdate(character.Resistance.Value);
+        var (armor, resistance) = (ShareOf(character.Armor), ShareOf(character.Resistance));
+        ArmorBar.IfExists()?.Initialise(armor, maxValue: 1);
+        ResistanceBar.IfExists()?.Initialise(resistance, maxValue: 1);
+        OnArmorValueUpdate(armor);
+        OnResistanceValueUpdate(resistance);
         if (NameLabel.Exists()) NameLabel.PlainText = LocalizationManager.GetText(character.GetName());
         PictureImage?.SetImageAddress(character.IsPlayerClass
             ? AssetAddressUtility.HeroPortrait(character.CharacterProgress!.GetFileBase())
@@ -59,6 +60,9 @@ public partial class HealthBar : ProgressBar
         LevelBackgroundDiamond?.SetImageAddress(AssetAddressUtility.ElementalLevelDiamond(element));
         ResistanceIcon?.SetImageAddress(AssetAddressUtility.ElementalResistanceIcon(element));
     }
+
+    /// <summary>Who has no shield at all has no whole one either.</summary>
+    public static float ShareOf(ProgressMaxValue shield) => shield.TotalMax == 0 ? 0 : shield.Value;
 
     public void AttachToCharacter(Camera renderTextureCamera, RectTransform renderTextureTransform, Transform characterTransform, Vector3 offset)
     {
@@ -83,7 +87,7 @@ public partial class HealthBar : ProgressBar
         if (label.Exists()) label.Text = $"{AmountOf(maximum, value)}";
     }
 
-    static int AmountOf(int maximum, float value) => (int)MathF.Round(maximum * value);
+    static int AmountOf(int maximum, float value) => float.IsInfinity(maximum * value) ? int.MinValue : (int)MathF.Round(maximum * value);
 
     void WarnOfLowHealth(bool isLow)
     {
@@ -122,7 +126,7 @@ public partial class HealthBar : ProgressBar
 
     IEnumerator<Wait> ShowAsync(PuzzleCharacter character, float duration)
     {
-        var (life, armor, resistance) = (character.LifePoints.Value, character.Armor.Value, character.Resistance.Value);
+        var (life, armor, resistance) = (character.LifePoints.Value, ShareOf(character.Armor), ShareOf(character.Resistance));
         var (armorBreaks, resistanceBreaks) = (BreakTime(ArmorBar, armor), BreakTime(ResistanceBar, resistance));
         BeginSetArmorValue(armor, armorBreaks > 0 ? armorBreaks : duration, armorBreaks > 0 ? Ease.CubicIn : Ease.CubicInOut);
         BeginSetResistanceValue(resistance, resistanceBreaks > 0 ? resistanceBreaks : duration, resistanceBreaks > 0 ? Ease.CubicIn : Ease.CubicInOut);
