@@ -25,6 +25,8 @@ static class SampleMenuData
         SpellSetDetailsMenu => new SpellSetDetailsMenu.InitData((int)ElementType.Fire),
         GameResultMenu => new GameResultMenu.InitData(victory: true),
         RewardListGameResultMenu => new RewardListGameResultMenu.InitData(Rewards),
+        OpenChestMenu => new OpenChestMenu.InitData(
+            ResourceCache.TypeHash["ChestRegular"], 3, Rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null),
         RewardListMenu => new RewardListMenu.InitData(Rewards),
         AnchorItemUpgradeMenu => new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(Upgrade(WornItem(member)), null, false),
         AnchorSpellUpgradeMenu => new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(Upgrade(Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false),

@@ -13,6 +13,8 @@ public sealed class Camera : Component
     public float OrthographicSize { get; set; }
     /// <summary>Which render layers are seen, one bit each.</summary>
     public int LayerMask { get; set; } = -1;
+    /// <summary>Only lights that stand on one of these layers shine for it.</summary>
+    public int LightMask { get; set; } = -1;
     /// <summary>The part of the target, 0 to 1, that is filled.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
     public Texture? Target { get; set; }

@@ -66,6 +66,9 @@ public sealed class WorldScene
     void AddLights(WorldPicture picture, Camera camera, bool lamps)
     {
         foreach (var light in Lights)
-            if (light.Range > 0 == lamps && light.Intensity > 0 && (light.LayerMask & camera.LayerMask) != 0) picture.Lights.Add(light.Describe());
+        {
+            if (light.Range > 0 != lamps || light.Intensity <= 0) continue;
+            if ((light.LayerMask & camera.LayerMask) != 0 && (camera.LightMask & 1 << light.Object.Layer) != 0) picture.Lights.Add(light.Describe());
+        }
     }
 }

@@ -17,6 +17,7 @@ public static class ClientConstants
     public const int UI3DLayerMask = 1 << 3;
     public const int WorldMapLayerMask = 1 << 15;
     public const int ConversationLayer = 16;
+    public const int ChestLayer = 21;
 
     public const string AnimTagLeftAttach = "AnimLeftAttach";
     public const string AnimTagRightAttach = "AnimRightAttach";

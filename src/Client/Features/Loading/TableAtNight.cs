@@ -18,12 +18,11 @@ sealed class TableAtNight : VyrnBehaviour
     readonly SceneObject stage = new("Stage") { ActiveSelf = false };
     readonly SceneObject tripod = new("Camera", new Transform { LocalPosition = new(0, Height, -Distance), LocalAngles = new(11, 0, 0) });
     readonly SceneObject lamplight = Lamplight.Build();
-    readonly List<Light> otherLights = [];
     Color shadeOutside;
 
     public Camera Camera { get; } = new()
     {
-        Background = Palette.Night, BackgroundTop = Palette.NightTop, LayerMask = 1 << Layer, DrawsEveryFrame = false,
+        Background = Palette.Night, BackgroundTop = Palette.NightTop, LayerMask = 1 << Layer, LightMask = 1 << Layer, DrawsEveryFrame = false,
     };
 
     protected override void OnCreated()
@@ -84,13 +83,11 @@ sealed class TableAtNight : VyrnBehaviour
         return placed;
     }
 
-    /// <summary>Only this camera ever sees the stage, and no other light falls on it, whatever place is loaded.</summary>
+    /// <summary>Only this camera ever sees the stage, whatever place is loaded.</summary>
     void ShowStage()
     {
         var air = Engine.World.Atmosphere;
         (shadeOutside, air.Ambient, air.HasFog) = (air.Ambient, shade, false);
-        otherLights.AddRange(Finding.FindAll<Light>().Where(light => light.IsActiveAndEnabled));
-        foreach (var light in otherLights) light.Enabled = false;
         stage.SetActive(true);
     }
 
@@ -98,7 +95,5 @@ sealed class TableAtNight : VyrnBehaviour
     {
         stage.SetActive(false);
         (Engine.World.Atmosphere.Ambient, Engine.World.Atmosphere.HasFog) = (shadeOutside, true);
-        foreach (var light in otherLights) light.Enabled = true;
-        otherLights.Clear();
     }
 }

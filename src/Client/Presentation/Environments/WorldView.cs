@@ -14,7 +14,12 @@ public static class WorldView
     {
         var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
         var curtain = new CanvasGroupController { CanvasGroup = group };
-        var camera = new Camera { LayerMask = ~(1 << ClientConstants.ConversationLayer), FieldOfView = 26, Background = Palette.Night, BackgroundTop = Palette.NightTop };
+        // Some stages stand in the same world and have cameras of their own.
+        var camera = new Camera
+        {
+            LayerMask = ~(1 << ClientConstants.ConversationLayer | 1 << ClientConstants.ChestLayer), FieldOfView = 26,
+            Background = Palette.Night, BackgroundTop = Palette.NightTop,
+        };
         var window = new RawImage { RaycastTarget = false };
         return
         [

@@ -1,0 +1,14 @@
+namespace Ostrevan.Client;
+
+public partial class OpenChestMenu
+{
+    [Template("PF_OpenChestMenu")]
+    static SceneObject Build()
+    {
+        var menu = new OpenChestMenu { SystemBarMode = SystemBarModeType.None, Stage = new RawImage { RaycastTarget = false } };
+        var hurry = new VyrnButton { Clicked = menu.ButtonSkip };
+        return Kit.Menu(
+            menu, new SceneObject("Night", new RectTransform().Stretch()) { new Image { Color = Palette.Night }, hurry },
+            new SceneObject("Stage", new RectTransform().Stretch()) { menu.Stage });
+    }
+}
