@@ -9,6 +9,8 @@ public static class Screens
     {
         Kit.NewButton = static () => new VyrnButton();
         Kit.NewToggle = static () => new VyrnToggle();
+        Kit.NewDropdown = static () => new VyrnDropDown();
+        Kit.NewInputField = static () => new VyrnInputField();
         engine.Macros.Define("CurrencyIcon", static name => $"<sprite=\"{AssetAddressConstants.SA_Resources}\" name=\"{name}\">");
         GameScenes.Register(engine.Scenes);
         engine.Templates.Register(typeof(Screens).Assembly);

@@ -7,6 +7,8 @@ public static partial class Kit
     /// <summary>Where the kit's buttons and toggles come from: a game can put kinds of its own here.</summary>
     public static Func<Button> NewButton { get; set; } = static () => new Button();
     public static Func<Toggle> NewToggle { get; set; } = static () => new Toggle();
+    public static Func<Dropdown> NewDropdown { get; set; } = static () => new Dropdown();
+    public static Func<InputField> NewInputField { get; set; } = static () => new InputField();
 
     public static Button Button(string text, Action? onClick = null) => TextButton("button", text, onClick);
 
@@ -139,7 +141,8 @@ public static partial class Kit
         (label.Wraps, label.Shrinks) = (false, false);
         var hint = Words(placeholder, FontSizes.Body, Palette.Quiet.WithAlpha(0.65f));
         var (caret, marking) = (new RectTransform { SizeDelta = new Vector2(3, 36) }, new RectTransform { SizeDelta = new Vector2(0, 38) });
-        var field = new InputField { Label = label, Placeholder = hint, Caret = caret, Marking = marking };
+        var field = NewInputField();
+        (field.Label, field.Placeholder, field.Caret, field.Marking) = (label, hint, caret, marking);
         var body = Control("InputField", "field", field, null);
         body.Add(new SceneObject("Room", new RectTransform().Stretch(20, 4, 20, 4))
         {
@@ -157,7 +160,8 @@ public static partial class Kit
     public static Dropdown Dropdown(IEnumerable<string> options, int value = 0, Action<int>? onChange = null)
     {
         var caption = Words("", FontSizes.Body);
-        var dropdown = new Dropdown { Caption = caption, OptionTemplate = DropdownOption, ListTemplate = DropdownList, ValueChanged = onChange };
+        var dropdown = NewDropdown();
+        (dropdown.Caption, dropdown.OptionTemplate, dropdown.ListTemplate, dropdown.ValueChanged) = (caption, DropdownOption, DropdownList, onChange);
         var content = new RectTransform().Stretch(22, 4, 14, 4);
         var body = Control("Dropdown", "button", dropdown, content);
         body.Add(new SceneObject("Content", content)

@@ -26,7 +26,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 
     public Action<string>? ValueChanged { get; set; }
     public Action<string>? EditEnded { get; set; }
-    /// <summary>Hears the text and whether writing was cancelled.</summary>
+    /// <summary>Enter or Escape was pressed: hears the text and whether writing was cancelled.</summary>
     public Action<string, bool>? Submitted { get; set; }
     public Action? FocusGained { get; set; }
     public Action? FocusLost { get; set; }
@@ -65,7 +65,6 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         if (cancelled) Text = textBefore;
         Show();
         EditEnded?.Invoke(text);
-        Submitted?.Invoke(text, cancelled);
     }
 
     public override void OnPointerDown(PointerData pointer)
@@ -96,14 +95,14 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 
     public void OnSubmit()
     {
-        if (isEditing) EndEdit();
+        if (isEditing) Submit(isCancelled: false);
         else if (IsInteractable) BeginEdit();
     }
 
     public bool OnCancel()
     {
         var wasEditing = isEditing;
-        EndEdit(cancelled: true);
+        if (isEditing) Submit(isCancelled: true);
         return wasEditing;
     }
 
@@ -145,6 +144,12 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     {
         base.OnLateUpdate();
         if (isEditing) ShowCaret();
+    }
+
+    void Submit(bool isCancelled)
+    {
+        EndEdit(isCancelled);
+        Submitted?.Invoke(text, isCancelled);
     }
 
     void BeginEdit()

@@ -28,6 +28,7 @@ public sealed class Gallery : Component
         ("Ranks", RanksPage.Build),
         ("Battle", BattlePage.Build),
         ("Heroes", HeroesPage.Build),
+        ("Pickers", PickersPage.Build),
     ];
 
     readonly List<Toggle> tabs = [];

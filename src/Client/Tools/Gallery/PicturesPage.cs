@@ -5,7 +5,7 @@ static class PicturesPage
     static readonly string[] icons =
     [
         "menu", "close", "back", "next", "plus", "minus", "battle", "shield", "castle", "chest", "coin", "letter", "chat",
-        "friends", "book", "gear", "hourglass", "lock", "star", "lamp", "dice", "search", "sound",
+        "friends", "book", "gear", "hourglass", "lock", "star", "lamp", "dice", "search", "sound", "quill",
     ];
 
     static readonly string[] gems = ["ice", "poison", "fire", "light", "dark", "skull"];
@@ -25,6 +25,11 @@ static class PicturesPage
             Kit.ProgressBar(0.72f, text: "86 / 120"), Kit.ProgressBar(0.4f, "bar_brass"), Kit.ProgressBar(0.9f, "bar_mana"),
             Kit.Row(24, Radial(0.3f), Radial(0.8f), Masked(), Dissolving()),
             Kit.Row(12, Kit.Amount("SA_ElementTypes[light]", "12,480"), Kit.Amount("SA_ElementTypes[dark]", "36")),
+            new SceneObject("Places", new RectTransform())
+            {
+                new GridGroup { CellSize = new(158, 100), Spacing = new(10), ChildAlignment = Anchor.UpperCenter },
+                Enumerable.Range(0, 10).Select(place => (SceneObject)Kit.Icon(AssetAddressUtility.DungeonBackground(place), 100)),
+            },
             Kit.Spacer()));
 
     static SceneObject Radial(float amount)

@@ -8,7 +8,7 @@ public abstract class ScrollerList<T> : VyrnBehaviour, IListSource
     public required ListView Scroller { get; init; }
     /// <summary>Raised once; who comes later is called at once.</summary>
     public event Action? OnInitialised;
-    public IReadOnlyList<T>? Data { get; private set; }
+    public IReadOnlyList<T>? Data { get; protected set; }
     public InitialisationType InitialisationStatus { get; private set; }
     public bool Initialised => InitialisationStatus == InitialisationType.Initialised;
 

@@ -30,7 +30,7 @@ public partial class MetroTile
 
     static MetroTile Create(Selectable control, float width, float height)
     {
-        var (background, gradient, theme) = (Picture(), Picture(), new Image { RaycastTarget = false });
+        var (background, gradient, theme, stripe) = (Picture(), Picture(), new Image { RaycastTarget = false }, new Image { RaycastTarget = false });
         var tile = new MetroTile
         {
             Button = control as VyrnButton, Toggle = control as VyrnToggle,
@@ -38,7 +38,7 @@ public partial class MetroTile
             ResourceIcon = TWResourceIcon.Create(), TitleText = Kit.Text("", FontSizes.Body, bold: true), SubTitleText = Kit.Note(""),
             CostText = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter),
         };
-        var colors = new ColorTransitioner { Targets = [theme], Colors = themeColors };
+        var colors = new ColorTransitioner { Targets = [theme, stripe], Colors = themeColors };
         var visuals = new SelectableVisualController { Source = control as ISelectableTransitionerSource, Targets = [colors] };
         var chosen = Kit.Ornament("focus");
         if (control is VyrnToggle toggle) toggle.Mark = chosen;
@@ -47,6 +47,8 @@ public partial class MetroTile
         var inside = new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge))
         {
             new ClipMask(), Kit.Stretched(theme).Object, Covering(background), Kit.Stretched(gradient).Object,
+            // Where a picture covers the colour of the theme, its edge still tells it.
+            new SceneObject("Stripe", new RectTransform()) { stripe }.Within(Vector2.Zero, new(1, 0.04f)),
             tile.ResourceIcon.Object.Within(new(0.5f, 0.36f), new(0.98f, 0.96f)),
             CreateTexts(tile).Within(new(0.05f, 0.05f), new(0.95f, 0.66f)),
             tile.CostGroup,

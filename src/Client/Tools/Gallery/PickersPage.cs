@@ -1,0 +1,36 @@
+namespace Ostrevan.Client.Tools.Gallery;
+
+/// <summary>Lists to choose a minion, a loadout and a look from.</summary>
+static class PickersPage
+{
+    public static SceneObject Build()
+    {
+        var (menu, status) = (new VyrnMenu { Owner = MenuSystem.Get(MenuSystem.LayerType.Primary) }, Kit.Note("Choose somebody."));
+        var (sent, all, nobody) = (MinionList.Create(), MinionList.Create(), MinionList.Create());
+        var (loadouts, skins) = (LoadoutSelection.Create(), SkinSelectionList.Create());
+        sent.OnMinionSelected = id => status.Text = $"Minion {id} packs its bag.";
+        skins.OnSkinSelected = skin => status.Text = $"Skin {skin} is tried on.";
+        var page = Kit.Halves(
+            Kit.Panel(Kit.Heading("Who opens the chest?"), Kit.Divider(), sent, all, nobody, Kit.Spacer()),
+            Kit.Panel(Kit.Heading("What to wear?"), Kit.Divider(), loadouts, skins.Object, Kit.Spacer(), status));
+        page.Add(new SceneObject("Menu", new RectTransform()) { menu });
+        page.Add(new WhenStarted
+        {
+            Act = () =>
+            {
+                if (menu.NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
+                sent.SetData(GetMinions(12), menu, actioningChestResource: member.Chests.First());
+                all.SetData(GetMinions(3), menu);
+                nobody.SetData([], menu);
+                loadouts.SetParentMenu(menu);
+                loadouts.Refresh();
+                skins.SetData(DataManager<CharacterData>.Get(hero.CharacterId)!, member, -1);
+            },
+        });
+        return page;
+    }
+
+    /// <summary>From a beginner to one whom everybody knows.</summary>
+    static IEnumerable<MinionDataProgress> GetMinions(int count) => DataManager<MinionData>.Inst!.AllData!.Take(count)
+        .Select((minion, place) => new MinionDataProgress(minion.Id, 1 + place * 8, place % (int)RarityType.Count, 1 + place, 0, isResting: false));
+}

@@ -1,0 +1,59 @@
+namespace Ostrevan.Client;
+
+/// <summary>Chooses which of the hero's loadouts is worn, and gives it a name.</summary>
+public sealed partial class LoadoutSelection : VyrnBehaviour
+{
+    public required Dropdown LoadoutDropDown { get; init; }
+    public required InputField LoadoutRenameInputField { get; init; }
+    public required VyrnToggle LoadoutRenameToggle { get; init; }
+
+    /// <summary>Sends the requests.</summary>
+    public VyrnMenu? ParentMenu { get; private set; }
+    public Member? NetMember => ParentMenu?.NetMember;
+
+    public void SetParentMenu(VyrnMenu? menu) => ParentMenu = menu;
+
+    public void Refresh()
+    {
+        if (NetMember?.GetActiveHero() is not { } hero) return;
+        LoadoutDropDown.SetLoadoutDropdownOptions(hero);
+        SetLoadoutRenameActive(false);
+    }
+
+    public void SetLoadoutRenameActive(bool active)
+    {
+        LoadoutRenameInputField.Object.SetActive(active);
+        LoadoutDropDown.Object.SetActive(!active);
+        if (active)
+        {
+            LoadoutRenameInputField.SetTextWithoutNotify(LoadoutDropDown.Options[LoadoutDropDown.Value]);
+            LoadoutRenameInputField.Focus();
+        }
+        LoadoutRenameToggle.SetIsOnWithoutNotify(active);
+        LoadoutRenameToggle.Interactable = !active;
+    }
+
+    public void DropDownSetActiveLoadoutSlotIndex(int slot)
+    {
+        AudioManager.PostEvent("changeLoadout");
+        ParentMenu?.SendMenuControllerEvent("SetLoadoutId", slot);
+    }
+
+    public void ToggleRenameActiveLoadout(bool isOn)
+    {
+        SetLoadoutRenameActive(isOn);
+        if (!isOn) SubmitLoadoutRename(LoadoutRenameInputField.Text);
+    }
+
+    /// <summary>The new name shows when the request is done.</summary>
+    public void SubmitLoadoutRename(string name, bool wasCancelled = false)
+    {
+        name = name.Trim();
+        if (wasCancelled || name == "") SetLoadoutRenameActive(false);
+        else ParentMenu?.SendMenuControllerEvent("SetActiveLoadoutName", name);
+    }
+
+    public void InputDeselectSetLoadoutRenameInactive() => SetLoadoutRenameActive(false);
+
+    protected override void OnCreated() => ParentMenu ??= Object.GetComponentInParent<VyrnMenu>();
+}

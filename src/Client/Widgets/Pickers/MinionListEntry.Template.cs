@@ -1,0 +1,23 @@
+namespace Ostrevan.Client;
+
+public sealed partial class MinionListEntry
+{
+    public const float Width = 270, Height = 172;
+
+    public static readonly Template<MinionListEntry> Template = new("PF_MinionListEntry", () =>
+    {
+        var (tile, chance, key) = (MetroTile.Create(width: Width, height: Height), Kit.Text("", FontSizes.Note, bold: true), new Image { KeepsAspect = true, RaycastTarget = false });
+        chance.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
+        var entry = new MinionListEntry { Tile = tile, BonusKeyChanceLabel = chance, BonusKeyImage = new TWImage { Image = key } };
+        tile.Button!.Clicked = entry.ButtonOnMinionSelected;
+        var body = tile.Object;
+        body.Add(new SceneObject("Bonus", new RectTransform())
+        {
+            new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleLeft },
+            new SceneObject("Key", new RectTransform()) { key }.Sized(34, 34), chance.Object,
+        }.Within(new(0.05f, 0.47f), new(0.6f, 0.69f)));
+        body.Add(entry);
+        body.Add(entry.BonusKeyImage);
+        return entry;
+    });
+}
