@@ -1,0 +1,35 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+/// <summary>Fighters and scripts that are tried without an account.</summary>
+public sealed class TrialCharacterTests(ServerContentFixture fixture)
+{
+    static ItemData[] ItemsOf(GearType type) => [.. DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type == type).Take(2)];
+
+    [Fact]
+    public void TheLastItemOfAKindIsWornAndTheWeaponAlways()
+    {
+        _ = fixture.Content;
+        var (weapons, shields) = (ItemsOf(GearType.Weapon), ItemsOf(GearType.Shield));
+        var template = new SOCharacterTemplateData
+        {
+            CharacterData = new SOCharacterData { CharacterInfo = DataManager<CharacterData>.Inst!.AllData![0] },
+            DefaultSpells = [.. DataManager<SpellData>.Inst!.AllData!.Take(3).Select(spell => new SOSpellData { Spell = spell })],
+        };
+        var character = template.Create(weapons[0], [weapons[1], .. shields, null], null);
+        Assert.Equal((weapons[0].Id, shields[^1].Id), (character.Items![0]!.ItemId, character.Items[1]!.ItemId));
+        Assert.Equal(template.DefaultSpells.Select(spell => spell!.Spell.Id), character.Spells!.Select(spell => spell.SpellId));
+        Assert.NotNull(character.CurrentStats);
+        Assert.Empty(template.Create(null, null, []).Spells!);
+        Assert.Equal("[SOCharacterTemplateData.CharacterData]", Assert.Throws<NullReferenceException>(() => new SOCharacterTemplateData().Create(null, null, null)).Message);
+    }
+
+    [Fact]
+    public void ScriptsWithoutATextAreLeftOut()
+    {
+        var scripts = new SOLuaScriptsData { LuaScripts = [new("Frost", new TextAsset("1")), new("Ember", null), new("Frost", new TextAsset("2"))] };
+        Assert.Equal([new("Frost", "2")], scripts.GetLuaScripts());
+        Assert.Empty(new SOLuaScriptsData().GetLuaScripts());
+    }
+}
