@@ -166,7 +166,7 @@ public sealed partial class BattleGameController
     internal static float GetShakeStrength(int physicalDamage, int elementalDamage, int mostLife, bool isCritical) =>
         MathF.Min((physicalDamage + 2f * elementalDamage) / mostLife * 18, StrongestShake) * (isCritical ? 1.5f : 1);
 
-    void RequestCameraShake(Vector3 velocity)
+    protected override void RequestCameraShake(Vector3 velocity)
     {
         stage.CameraShake.Emit(velocity);
         VibrateControllerWithPosition(velocity, null);

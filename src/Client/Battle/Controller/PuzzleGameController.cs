@@ -211,7 +211,11 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void ResolvingActions_OnEnter() => TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
     protected virtual void ResolvingActions_Update() => ResolvePuzzleBoardActionsUpdate();
-    protected virtual void ResolvingActions_OnExit() => TimeManager.timeScale = 1;
+    protected virtual void ResolvingActions_OnExit()
+    {
+        TimeManager.timeScale = 1;
+        DestroyedGemValue = 0;
+    }
 
     protected virtual void GameComplete_OnEnter() { }
     protected virtual void GameComplete_Update() { }

@@ -2,51 +2,12 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-// Numbers and words that rise over the battle: damage, healing, mana. Places are those of the floating-text area.
+// Numbers that rise over the battle: damage, healing, mana. Places are those of the floating-text area.
 public sealed partial class PuzzleBattleUI
 {
     const float SecondsOfDamageNumber = 0.5f;
 
     static readonly Between drift = (0.7f, 1.3f);
-
-    /// <summary>The last text of each owner that is still to be seen, by the owner's id.</summary>
-    public Dictionary<int, FloatingText> LastActiveTextEffects { get; } = [];
-
-    public FloatingText PlayFloatingTextEffect(Template textPrefab, int amount, bool hasBonus, Vector3 effectLocation, float directionalStrength = 0,
-        string overrideColor = "", string iconAddress = "", int instanceIdReference = 0, bool canAppendToLast = false, string fontMaterialAddress = "") =>
-        PlayFloatingTextEffect(
-            textPrefab, amount.Localize(), hasBonus, effectLocation, directionalStrength, overrideColor, iconAddress, instanceIdReference,
-            canAppendToLast, fontMaterialAddress);
-
-    /// <param name="instanceIdReference">Texts of the same owner stack up; 0 for none.</param>
-    /// <param name="canAppendToLast">The same text again counts up the one that is still there.</param>
-    public FloatingText PlayFloatingTextEffect(Template textPrefab, string text, bool hasBonus, Vector3 effectLocation, float directionalStrength = 0,
-        string overrideColor = "", string iconAddress = "", int instanceIdReference = 0, bool canAppendToLast = false, string fontMaterialAddress = "")
-    {
-        if (LastActiveTextEffects.TryGetValue(instanceIdReference, out var last))
-        {
-            if (canAppendToLast && last.BaseText == text.Localize())
-            {
-                last.Increment();
-                return last;
-            }
-            effectLocation.Y = last.StartPosition.Y + (effectLocation.Y > 0 ? -last.Rectangle!.Height : last.Rectangle!.Height);
-        }
-        var shown = InstantiatePooledChild<FloatingText>(textPrefab, FloatingTextEffectsArea);
-        if (instanceIdReference != 0)
-        {
-            LastActiveTextEffects[instanceIdReference] = shown;
-            shown.SetOnDestroyCallback(gone =>
-            {
-                if (LastActiveTextEffects.GetValueOrDefault(instanceIdReference) == gone) LastActiveTextEffects.Remove(instanceIdReference);
-            });
-        }
-        shown.Transform.LocalPosition = effectLocation;
-        if (!hasBonus) shown.Transform.SetAsFirst();
-        shown.SetData(text, hasBonus, directionalStrength, iconImageAddress: iconAddress, fontMaterialAddress: fontMaterialAddress);
-        if (overrideColor != "") shown.SetColor(ColorPaletteManager.GetColor(overrideColor));
-        return shown;
-    }
 
     // Damage.
 

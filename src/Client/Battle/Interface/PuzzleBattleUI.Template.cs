@@ -18,11 +18,6 @@ public sealed partial class PuzzleBattleUI
     public CanvasGroupController SpellsArea { get; } = new() { CanvasGroup = new CanvasGroup() };
     CanvasGroupController TargetingUIGroup { get; } = new() { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false } };
     CanvasGroupController EndTurnCanvasGroupController { get; } = new() { CanvasGroup = new CanvasGroup() };
-    ServerStatusButton ServerStatusDisplay { get; set; } = null!;
-
-    /// <summary>Where effects fly, over everything else.</summary>
-    public RectTransform EffectsArea { get; } = new();
-    RectTransform FloatingTextEffectsArea { get; } = new();
     public SpellNameCallout SpellNameCallout { get; } = new();
 
     public SceneObject[] Build()
@@ -32,15 +27,13 @@ public sealed partial class PuzzleBattleUI
         Board.Object.Add(BuildStagedSkulls());
         EndTurnButton.Object.Add(EndTurnCanvasGroupController);
         EndTurnButton.Object.Add(EndTurnCanvasGroupController.CanvasGroup!);
-        var status = ServerStatusButton.Build(out var server);
-        ServerStatusDisplay = server;
         return
         [
             new SceneObject("PlayerSide", playerSide) { PlayerHealthDisplay },
             new SceneObject("EnemySide", enemySide) { EnemyHealthDisplay, EnemyCanvasGroup, EnemyCanvasGroup.CanvasGroup! },
             BuildPortraits(), ChestStars.Build(), BuildSpells(), BuildTargeting(),
             new SceneObject("Turn", turnPlace) { PlayerTurnsActiveTurnDisplay, PlayerTimerActiveTurnDisplay, EnemyActiveTurnDisplay },
-            EndTurnButton, status.Placed(Vector2.UnitY, new Vector2(0, -ColumnTop)), DungeonBanner.Build(), ReviveTimer.Build(), PassiveCallout.Build(),
+            EndTurnButton, BuildServerStatus().Placed(Vector2.UnitY, new Vector2(0, -ColumnTop)), DungeonBanner.Build(), ReviveTimer.Build(), PassiveCallout.Build(),
             new SceneObject("Effects", EffectsArea.Stretch()), SpellNameCallout.Build(), new SceneObject("Texts", FloatingTextEffectsArea.Stretch()), Help.Build(),
         ];
     }

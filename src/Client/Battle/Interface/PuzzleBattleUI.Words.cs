@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-// Words that rise over a fighter or the board: what has come over it, what it has shaken off, what has become of the gems.
+// Words that rise over a fighter: what has come over it, and what it has shaken off.
 public sealed partial class PuzzleBattleUI
 {
     /// <param name="instanceIdReference">The same word of the same owner counts up.</param>
@@ -33,13 +33,4 @@ public sealed partial class PuzzleBattleUI
 
     static string KeyOf(BattleStatusEffect statusEffect) => statusEffect.Id.ToUpperInvariant();
     static string IconOf(BattleStatusEffect statusEffect) => statusEffect.IconAddress(statusEffect.LuaElementIndex);
-
-    /// <param name="effectPosition">None for the middle of the board, where such words stack up.</param>
-    public void PlayBoardChangeEffect(string text, int gemType, Vector3? effectPosition)
-    {
-        if (!UserPreferences.PuzzleGame.BattleGameBoardEventNotifications) return;
-        PlayFloatingTextEffect(
-            Effects.TextEffectBoardEffectPrefab, text, hasBonus: false, effectPosition ?? FloatingTextEffectsArea.ToLocal(Board.Position),
-            iconAddress: AssetAddressUtility.GemTypeIcon(gemType), instanceIdReference: effectPosition == null ? Board.InstanceId : 0);
-    }
 }

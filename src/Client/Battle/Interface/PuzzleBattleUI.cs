@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>All that surrounds the board in a battle. It shows what the battle has decided and decides nothing. Each topic has a file:
 /// spells, turns, portraits, what is collected, what flies, what is explained.</summary>
-public sealed partial class PuzzleBattleUI : VyrnBehaviour
+public sealed partial class PuzzleBattleUI : PuzzleGameUI
 {
     const float TurnOverSeconds = 0.4f;
 
@@ -35,31 +35,10 @@ public sealed partial class PuzzleBattleUI : VyrnBehaviour
 
     public required Action<int> Cast { get; init; }
 
-    /// <summary>Shows the gems.</summary>
-    public required RectTransform Board { get; init; }
     public required Button EndTurnButton { get; init; }
 
-    /// <summary>Effects that the next actions of the battle wait for.</summary>
-    int BusyCounter { get; set; }
-    public bool Busy => BusyCounter > 0;
-
     /// <summary>Nothing is made or loaded in the heat of a battle.</summary>
-    protected override void OnStarted()
-    {
-        ObjectPoolController.Preload(Effects.All, EffectsArea);
-        for (var element = 0; element < (int)ElementType.Count; element++)
-            ClientAssetManager.Inst?.BeginLoadAsset<Tabletop.Material>(AssetAddressUtility.ElementFontMaterial(element), static _ => { }, this);
-    }
-
-    protected override void OnDestroyed()
-    {
-        ObjectPoolController.DestroyPool(Effects.All);
-        base.OnDestroyed();
-    }
-
-    public void InitialiseUI(Client? netClient) => ServerStatusDisplay.Initialise(netClient);
-
-    public void SetBattleUIActive(bool active) => Board.Object.SetActive(active);
+    protected override Template[] PooledEffects => Effects.All;
 
     public void Initialise(BattleGame game, bool showEmptySpellSlots, Action onSpellsCreated)
     {
@@ -98,11 +77,6 @@ public sealed partial class PuzzleBattleUI : VyrnBehaviour
         EnemyHealthDisplay.Object.SetActive(true);
         PassiveCallout.SetData(enemy.CharacterProgress!.MonsterAbilityFileBase ?? "", DataManager<CharacterData>.Get(enemy.CharacterProgress.Id)!.MonsterAbilityIconFileBase ?? "");
     }
-
-    /// <summary>From what the board's picture calls the place of a gem, a row and a half below its middle.</summary>
-    public Vector3? TransformBoardRenderTexturePositionToEffectsArea(Vector3? position) => position is { } place
-        ? EffectsArea.ToLocal(Board.ToWorldPoint(place + new Vector3(Board.Rect.X, Board.Rect.Y + Board.Rect.Height / 4, 0)))
-        : null;
 
     /// <summary>Shows everything as the rules have it now.</summary>
     public void Refresh(BattleGame game, float seconds)

@@ -7,20 +7,11 @@ public delegate void OnTrailCompleteDelegate(int stageEffectIndex, int colorInde
 
 // Light that flies over the interface in a bow, and tells when it has arrived. Places are those of the effects area; a "world" place
 // is one of the whole interface.
-public sealed partial class PuzzleBattleUI
+public abstract partial class PuzzleGameUI
 {
     const float ManaTrailSpeed = 1500, DamageTrailSpeed = 2500, SpreadPerTrail = 0.225f, WidestSpread = 0.5f, APTrailSeconds = 0.4f;
 
     static readonly Vector2 manaTrailMinMaxTravelTime = new(0.5f, 1), damageTrailMinMaxTravelTime = new(0.25f, 0.5f);
-
-    public BattleEffects Effects { get; } = new();
-
-    public SceneObject CreateEffect(Template template, Vector3 effectLocalPosition, Transform? overrideParentTransform = null)
-    {
-        var effect = InstantiatePooledChild(template, overrideParentTransform ?? EffectsArea, keepLocalScale: false);
-        effect.Transform.LocalPosition = effectLocalPosition;
-        return effect;
-    }
 
     // How long a trail flies.
 

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+// What becomes of the gems: matches break one after the other while the table shakes, and words tell of all other changes.
+public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
+{
+    protected const float DelayBetweenIndividualMatchResolution = 0.1f;
+    const int MinComboBeforeDisplay = 3;
+
+    protected abstract PuzzleGameUI GameUI { get; }
+
+    /// <summary>What has been destroyed since the board began to resolve; the more, the harder it shakes.</summary>
+    protected int DestroyedGemValue { get; set; }
+
+    /// <summary>The next actions wait for it, however it ends.</summary>
+    protected TaskHandle BeginBusy(IEnumerator<Wait> sequence) => Engine.Tasks.Start(KeepBusyAsync(sequence), under: Object);
+
+    protected IEnumerator<Wait> KeepBusyAsync(IEnumerator<Wait> sequence)
+    {
+        BusyCounter++;
+        try
+        {
+            yield return Wait.For(sequence);
+        }
+        finally
+        {
+            BusyCounter--;
+        }
+    }
+
+    /// <param name="show">Told of each match as it breaks.</param>
+    protected IEnumerator<Wait> DestroyMatchesAsync(PuzzleBoardActionDestroyMatches action, Action<MatchData> show)
+    {
+        if (action.ResolvingTurn) AudioManager.PostEvent($"Cascade{Math.Min(action.CascadeCount, Variables.MaxAudioCascades)}");
+        var destructions = new List<TaskHandle>();
+        foreach (var match in action.MatchesToDestroy ?? [])
+        {
+            show(match);
+            destructions.Add(GamePuzzleBoard.DestroyMatch(match, ShowBigGemLevelChangeEffect));
+            yield return Wait.Seconds(DelayBetweenIndividualMatchResolution);
+        }
+        foreach (var destruction in destructions) yield return Wait.For(destruction);
+    }
+
+    protected void ShakeFor(MatchData match)
+    {
+        DestroyedGemValue += match.GetGemValue();
+        RequestCameraShake(new Vector3(0, (DestroyedGemValue - MinComboBeforeDisplay + 2) * -0.16f, 0));
+    }
+
+    protected abstract void RequestCameraShake(Vector3 velocity);
+
+    // In words.
+
+    protected Vector3? GetGemEffectsAreaPositionFromId(int gemId) =>
+        GameUI.TransformBoardRenderTexturePositionToEffectsArea(GetGemRenderTexturePositionFromId(gemId));
+
+    protected void ShowDestroyedGems(PuzzleBoardActionDestroyGems action)
+    {
+        if (action.DestroyedGems is not { Length: > 0 } gems) return;
+        var (type, place) = (gems[0].Type, gems.Length == 1 ? GetGemEffectsAreaPositionFromId(gems[0].Id) : null);
+        if (gems.Any(gem => gem.Type != type)) type = -1;
+        ShowBoardChange(
+            action.GemEffectMultiplier > 0 ? LocalizationCodesUtility.GetDestroyedGems(gems.Length, type) : LocalizationCodesUtility.GetRemovedGems(gems.Length, type),
+            gems.Length, type, place);
+        DestroyedGemValue += gems.Sum(HelperExtensions.GetGemValue);
+    }
+
+    /// <summary>Tells what gems have become; when only their levels change, tells it of each.</summary>
+    protected void ShowTransformation(PuzzleBoardActionTransformGems action)
+    {
+        if (action.GemIdsToTransform is not { Length: > 0 } ids) return;
+        var (level, color, type) = (action.BigGemLevels, action.NewColor, action.TransformToType);
+        if (level > 0 && !action.KeepExistingGemLevels && ids.All(id => GetGem(id) is { } gem && gem.Color == color && gem.GemLevel != level))
+        {
+            foreach (var id in ids) ShowBigGemLevelChangeEffect(id, type, level - GetGem(id)!.GemLevel);
+            return;
+        }
+        ShowBoardChange(
+            LocalizationCodesUtility.GetCreatedGems(ids.Length, type >= 0 ? type : (int)color), ids.Length, type,
+            ids.Length == 1 ? GetGemEffectsAreaPositionFromId(ids[0]) : null);
+    }
+
+    void ShowBigGemLevelChangeEffect(int gemId, int gemType, int levelChange)
+    {
+        var size = Math.Abs(levelChange);
+        ShowBoardChange(LocalizationCodesUtility.GetBigGemLevelsChanged(levelChange > 0, size), size, gemType, GetGemEffectsAreaPositionFromId(gemId));
+    }
+
+    void ShowBoardChange(string key, int count, int gemType, Vector3? place)
+    {
+        if (key.Localize(count) is { Length: > 0 } text) GameUI.PlayBoardChangeEffect(text, gemType, place);
+    }
+}
