@@ -72,6 +72,14 @@ sealed class Game : IDisposable
         Engine.Current.Tasks.Start(SampleBattle.PlayAsync(moves));
     }
 
+    public static void OpenMinigame()
+    {
+        var content = ServerContent.Find();
+        content.LoadTables();
+        var client = ScreenPreview.CreateClient(SampleAccounts.CreateMember(content), new LuaManager());
+        ScreenPreview.OpenRoom(AssetAddressConstants.MenuController_MinigamePuzzleGame, SampleMinigame.Begin(client, content));
+    }
+
     static void OpenWithSample(Template menu, string address)
     {
         var content = ServerContent.Find();

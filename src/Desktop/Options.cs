@@ -11,6 +11,7 @@ sealed record Options(
     public const string Usage = """
         ./play                     opens the game in a window
           --screen NAME            opens one screen, or a place such as SCN_ENV_0001
+          --screen Minigame        a game of gems without a battle
           --gallery                the same as --screen Gallery
           --figures Knight,Witch   shows figures closely, from all sides and in some poses
           --skip-title             goes on from the title screen by itself

@@ -40,6 +40,7 @@ try
     if (options.Screen == null) game.Start(options.SkipTitle);
     else if (options.Figures != null) FigureSheet.Open(options.Figures);
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);
+    else if (options.Screen == "Minigame") Game.OpenMinigame();
     else game.Open(options.Screen);
     if (options.Measure > 0) game.Measure(options.Measure, Console.Out);
     else if (options.Screenshot == null) game.Run();

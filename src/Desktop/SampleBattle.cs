@@ -83,7 +83,7 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
 
     static EditableSyncInfo Done() => new(0, "", canRoomChange: false, (_, _) => { }) { complete = true };
 
-    static PuzzleInstanceAction Copy(PuzzleInstanceAction action)
+    public static PuzzleInstanceAction Copy(PuzzleInstanceAction action)
     {
         var packed = Blob.Of(action);
         packed.SetOffset(0);

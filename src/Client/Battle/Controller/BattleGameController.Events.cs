@@ -36,21 +36,6 @@ public sealed partial class BattleGameController
         }
     }
 
-    void OfferRetreat()
-    {
-        if (NetClient?.Member?.GetActiveHero() == null || GameInstance.Complete) return;
-        MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_CONFIRM]", "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
-        {
-            if (result == MessageDialog.Result.Accept) Owner!.SendControllerEvent(ControllerEvent_Back, null);
-        }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: RETREAT_MESSAGE_DIALOG_TAG);
-    }
-
-    void ButtonHelpGuide()
-    {
-        if (HelpTutorialId == Tutorials.Id.Invalid) SendMenuControllerEvent("ShowAdventurersGuide");
-        else SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(HelpTutorialId));
-    }
-
     void ShowBattleGameCharacterSummary()
     {
         if (CurrentState != BaseGameState.GameComplete)

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // From the end of the battle to the way out of it.
 public sealed partial class BattleGameController
 {
-    const string ResultMenu = "PuzzleGame/PF_Menu_GameResult", RewardsMenu = "PuzzleGame/PF_Menu_GameResults_RewardsDisplay",
+    internal const string ResultMenu = "PuzzleGame/PF_Menu_GameResult", RewardsMenu = "PuzzleGame/PF_Menu_GameResults_RewardsDisplay",
         ContinueStoryMenu = "PuzzleGame/PF_Menu_GameResults_ContinueStory", LeavingScreen = "PF_LoadingScreenMenu";
 
     TaskHandle resultsShown;
@@ -72,7 +72,7 @@ public sealed partial class BattleGameController
     }
 
     /// <summary>The rarest thing, and of those the one of the highest level, unless there is a chest.</summary>
-    static ChangeObjectAdd? TakeBest(List<ResourceChange> rewards)
+    internal static ChangeObjectAdd? TakeBest(List<ResourceChange> rewards)
     {
         if (rewards.HasChest()) return null;
         var best = rewards.OfType<ChangeObjectAdd>().Where(reward => reward.IsCollectable()).MaxBy(reward =>

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>A game of gems without a battle.</summary>
-public sealed class ClientRoom_MinigameInstance : ClientRoom_PuzzleInstance<MinigameInstance>
+public class ClientRoom_MinigameInstance : ClientRoom_PuzzleInstance<MinigameInstance>
 {
     public const string SYNC_NAME_ANALYTICS_MINIGAME_START = "AnalyticsMiniGameStart";
 

@@ -3,6 +3,9 @@ namespace Ostrevan;
 /// <summary>The encounter of a board game without a battle.</summary>
 public class MinigameInstance : PuzzleInstance
 {
+    /// <summary>So many gems in so many turns.</summary>
+    public const int GemsToDestroy = 30, Turns = 3;
+
     public MinigameData? MinigameInformation;
     public bool ShowTimeOutWarning;
 

@@ -1,0 +1,20 @@
+namespace Ostrevan.Client;
+
+// What the player may open beside the game, and the way out of it.
+public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
+{
+    protected void OfferRetreat()
+    {
+        if (NetClient?.Member?.GetActiveHero() == null || GameInstance.Complete) return;
+        MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_CONFIRM]", "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
+        {
+            if (result == MessageDialog.Result.Accept) Owner!.SendControllerEvent(ControllerEvent_Back, null);
+        }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
+    }
+
+    protected void ButtonHelpGuide()
+    {
+        if (HelpTutorialId == Tutorials.Id.Invalid) SendMenuControllerEvent("ShowAdventurersGuide");
+        else SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(HelpTutorialId, skipTransitions: true));
+    }
+}

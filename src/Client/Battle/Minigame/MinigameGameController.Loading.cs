@@ -1,0 +1,97 @@
+namespace Ostrevan.Client;
+
+// From the way into the room to the first move.
+public sealed partial class MinigameGameController
+{
+    const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_SPELLS_PROGRESS = 0.6f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BOARD_PROGRESS = 0.75f, LOAD_BUSY_PROGRESS = 0.9f;
+    const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f, DropInMultiplier = 1.5f;
+
+    /// <summary>Would cover the board; the results tell of them.</summary>
+    static readonly GameNotificationContext[] heldBack =
+        [GameNotificationContext.EnemyDefeated, GameNotificationContext.HeroLevelUp, GameNotificationContext.ResourceReward];
+
+    public override void LoadData(MenuData? menuData)
+    {
+        RejoinedGame = menuData is InitData { RejoiningMinigame: true };
+        base.LoadData(menuData);
+        Engine.Tasks.Start(DoLoadAsync(), under: Owner!.Object);
+    }
+
+    /// <exception cref="InvalidOperationException">The server has not sent the game.</exception>
+    public override void InitGame(long memberId, MinigameInstance gameInstance)
+    {
+        AudioManager.playerHealth = AudioManager.enemyHealth = 1;
+        if (gameInstance.PopAction() is not PuzzleInstanceAction_Reset) throw new InvalidOperationException("expecting a reset to start with!");
+        if (gameInstance.MinigameInformation is { } minigame) AudioManager.SetAudioEnvironment(minigame.EnvironmentId);
+        base.InitGame(memberId, gameInstance);
+        UI.InitialiseUI(NetClient);
+    }
+
+    IEnumerator<Wait> DoLoadAsync()
+    {
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
+        var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
+        loading.TryGetMenu<LoadingBarMenu>(out var bar);
+        BoardPartsControllers.SetAlpha(0);
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
+        if (GetCurrentMinigameData is { EnvironmentId: >= 0 } minigame)
+        {
+            MenuEnvironmentController.LoadScene(minigame.EnvironmentId);
+            while (!MenuEnvironmentController.IsSceneLoaded())
+            {
+                bar?.Set(MenuEnvironmentController.SceneLoadedPercent() * LOAD_SCENE_PROGRESS);
+                yield return Wait.NextFrame;
+            }
+            if (!AudioManager.isBattlePlaying) AudioManager.SetState("BattleWinLoss", "None");
+        }
+        bar?.BeginSetProgress(LOAD_SPELLS_PROGRESS, ProgressSeconds);
+        var gems = GamePuzzleBoard.BeginLoadGemPrefabs();
+        bar?.BeginSetProgress(LOAD_LUA_PROGRESS, ProgressSeconds);
+        while (!Game.PuzzleBoard.Initialised) yield return Wait.NextFrame;
+        bar?.BeginSetProgress(LOAD_BOARD_PROGRESS, ProgressSeconds);
+        yield return Wait.For(gems);
+        OnGameStarted();
+        bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, ProgressSeconds);
+        while (Busy) yield return Wait.NextFrame;
+        // On the way there the tray does not lie under the gems.
+        yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
+        bar?.BeginSetProgress(1, 0.15f);
+        yield return Wait.For(loading.BeginPopActiveMenu(false, false, AnchorTabType.Count));
+        SetAsLoaded();
+        Object.SetActive(true);
+        LoadInGems();
+    }
+
+    protected override void OnGameStarted()
+    {
+        GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : DropInMultiplier);
+        stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight);
+        stage.Object.Awaken();
+        UI.Initialise(GameInstance, Game);
+    }
+
+    public override void LoadInGems()
+    {
+        BoardPartsControllers.BeginFade(0, 1, IntroFadeSeconds);
+        base.LoadInGems();
+    }
+
+    /// <summary>Who comes back to a game that is over sees how it has ended.</summary>
+    protected override void GameInitialised()
+    {
+        GameNotificationMenu.DisableNotificationContext(heldBack);
+        if ((InstanceMenuController as MinigameInstanceRoomController)?.ClientMinigameRoom is not { AlreadyComplete: true } room)
+        {
+            base.GameInitialised();
+            return;
+        }
+        GameVictory = room.GameResultWasVictory;
+        if (GameInstance.GameRewards != null)
+        {
+            ChangeState(BaseGameState.GameComplete);
+            return;
+        }
+        Debug.LogError("Game Rewards have not been registered, but we're set to complete?");
+        ResultMessage.BeginShowResultMessage(GameVictory, _ => CloseMenuWithLoadingScreen());
+    }
+}

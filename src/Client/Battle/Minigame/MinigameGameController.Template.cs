@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class MinigameGameController
+{
+    const float ButtonSize = 60;
+
+    [Template("PuzzleMinigameGame/PF_MinigameGameController")]
+    static SceneObject Build()
+    {
+        MinigameGameController game = null!;
+        var (picture, input, fitter, board) = (new RawImage(), new InputHandler3DUI(), new AspectFitter { Mode = AspectMode.HeightControls }, new RectTransform { SizeDelta = new Vector2(640) });
+        var (group, boardGroup, overlayGroup) = (new CanvasGroup(), new CanvasGroup(), new CanvasGroup());
+        var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[back]", () => game.ButtonUndoSwap(), ButtonSize);
+        var ui = new PuzzleMinigameUI
+        {
+            Board = board, EndTurnButton = Kit.CallToAction("[END_TURN]", () => game.ButtonEndTurn()), Buttons = Kit.Row(
+                10, Kit.IconButton("SA_MenuIcons[close]", () => game.OfferRetreat(), ButtonSize), Kit.IconButton("SA_MenuIcons[menu]", () => game.ButtonShowPauseMenu(), ButtonSize),
+                Kit.IconButton("SA_MenuIcons[book]", () => game.ButtonHelpGuide(), ButtonSize), undo),
+        };
+        game = new MinigameGameController
+        {
+            UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UndoButton = undo, UI = ui, PrimaryMenu = true, SystemBarMode = SystemBarModeType.None,
+            BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup }, BoardOverlayCanvasController = new CanvasGroupController { CanvasGroup = overlayGroup },
+            RootCanvas = new Canvas(), RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },
+        };
+        // Players have no use for it, and no trace of it.
+        SceneObject[] cheats = UserPreferences.Application.AllowGameCheats
+            ? [new MinigameGameCheatMenu { EnableAutoPlay = isOn => game.ToggleEnableAutoPlay(isOn) }.Build().Placed(new Vector2(1, 0.5f))] : [];
+        return new SceneObject("Minigame", new RectTransform().Stretch())
+        {
+            game, game.RootCanvas, group, game.RootCanvasGroup,
+            new SceneObject("Frame", new RectTransform().Stretch(24, 20, 24, 24))
+            {
+                ui, new SceneObject("Board", board) { picture, fitter, input, boardGroup, game.BoardCanvasController },
+                new SceneObject("Overlay", new RectTransform().Stretch()) { overlayGroup, game.BoardOverlayCanvasController, ui.Build() }, cheats,
+            },
+        };
+    }
+}

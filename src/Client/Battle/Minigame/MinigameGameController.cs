@@ -1,0 +1,205 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>A game of gems alone: no heroes and no enemies, only the board, and what the script of the game makes of it.</summary>
+public sealed partial class MinigameGameController : PuzzleGameController<MinigameGame, MinigameInstance>
+{
+    const float BoardFadeSeconds = 0.15f, SecondsBeforeOverlayFades = 0.75f;
+
+    BattleStage stage = null!;
+
+    public required PuzzleMinigameUI UI { get; init; }
+    public required CanvasGroupController BoardCanvasController { get; init; }
+
+    /// <summary>All that surrounds the board.</summary>
+    public required CanvasGroupController BoardOverlayCanvasController { get; init; }
+
+    public bool CanRetreat { get; set; }
+    public bool CanShowTimeoutWarning { get; set; }
+    public MinigameData? GetCurrentMinigameData => GameInstance.MinigameInformation;
+
+    protected override PuzzleGameUI GameUI => UI;
+    CanvasGroupController[] BoardPartsControllers => [BoardCanvasController, BoardOverlayCanvasController];
+
+    public override RectTransform? GetBoardRectTransform() => UI3DRawImage.Rectangle;
+
+    protected override void OnRectangleChanged()
+    {
+        base.OnRectangleChanged();
+        UI.Arrange(Rectangle!.Width > Rectangle.Height);
+    }
+
+    // What the player asks for beside the game.
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        switch (message)
+        {
+            case ControllerEvent_Back:
+                OfferRetreat();
+                return true;
+            case ControllerEvent_Start:
+                SendMenuControllerEvent("ShowSettings");
+                return true;
+            case ControllerEvent_Select:
+                SendMenuControllerEvent("ShowChatBattle");
+                return true;
+            case ControllerEvent_BumperLeft or ControllerEvent_BumperRight when !InputBlocked:
+                return true;
+            default:
+                return base.OnControllerEvent(message, data);
+        }
+    }
+
+    void ButtonShowPauseMenu()
+    {
+        if (CurrentState != BaseGameState.GameComplete) OnControllerEvent(ControllerEvent_Start, null);
+    }
+
+    void ButtonEndTurn()
+    {
+        if (!InputBlocked && CurrentState == BaseGameState.PlayerInput) EndPlayerTurn(playerSkipped: true);
+    }
+
+    // The player's turn.
+
+    protected override void PlayerInput_OnEnter()
+    {
+        CanRetreat = CanShowTimeoutWarning = true;
+        base.PlayerInput_OnEnter();
+    }
+
+    protected override void PlayerInput_Update()
+    {
+        if (CanShowTimeoutWarning && GameInstance.ShowTimeOutWarning && !DraggingGem.Exists())
+        {
+            MessageDialog.ShowMessage("[WARNING_HEADER]", "[ROOM_TIMEOUT_INSTANCE_WARNING]");
+            GameInstance.ShowTimeOutWarning = false;
+        }
+        base.PlayerInput_Update();
+    }
+
+    protected override void PlayerIncapacitated_OnEnter()
+    {
+        if (!IsCoOp) IncapacitatedTimer = 0;
+    }
+
+    /// <summary>The largest match; among equals skulls, else any.</summary>
+    protected override MatchData? FindSuggestedMatch()
+    {
+        MatchData? best = null;
+        foreach (var match in Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false))
+            if (best == null || match.Size > best.Size || match.Size == best.Size && IsPreferred(match, best)) best = match;
+        return best;
+    }
+
+    static bool IsPreferred(MatchData match, MatchData best) =>
+        best.MatchColor != GemColor.Power && (match.MatchColor == GemColor.Power || Random.Shared.NextSingle() < 0.5f);
+
+    protected override void OnGemSelected(PuzzleGem gem)
+    {
+        var wantsHelp = CurrentState == BaseGameState.PlayerInput && gem.Exists() && !IsSelected(gem) && !gem.Locked;
+        base.OnGemSelected(gem);
+        if (!wantsHelp || SelectedGem is not { } selected) return;
+        var data = Game.PuzzleBoard.GetGem(selected.Id)!;
+        UI.Help.ShowPlayerHelp(data, canBeActivated: Game.InvokeCanGemActivate(data));
+    }
+
+    protected override void SetGemEnlarged(PuzzleGem gem, bool value)
+    {
+        if (!value) UI.Help.SetPlayerHelpDataActive(false);
+        base.SetGemEnlarged(gem, value);
+    }
+
+    // What the game has done.
+
+    protected override bool CanResolvePendingAction(PuzzleInstanceAction action) => action switch
+    {
+        PuzzleInstanceAction_GameResult or PuzzleBoardActionAddExtraMoves or PuzzleBoardActionStartTurn =>
+            GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false) && !UI.Busy && !Busy,
+        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems => base.CanResolvePendingAction(action),
+        _ => base.CanResolvePendingAction(action) && !Busy,
+    };
+
+    protected override void ResolveAction(PuzzleInstanceAction action)
+    {
+        switch (action)
+        {
+            case PuzzleBoardActionDestroyGems destroyed:
+                ShowDestroyedGems(destroyed);
+                base.ResolveAction(action);
+                break;
+            case PuzzleBoardActionTransformGems transformed:
+                ShowTransformation(transformed);
+                base.ResolveAction(action);
+                break;
+            case PuzzleBoardActionDestroyMatches matches:
+                if (matches.ResolvingTurn && CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
+                BeginBusy(DestroyMatchesAsync(matches, match =>
+                {
+                    if (!match.MatchColor.IsDamageGemType()) ShakeFor(match);
+                }));
+                break;
+            case PuzzleBoardActionTurnResolved:
+                break;
+            case PuzzleBoardActionNoPossibleMatches:
+                Notify("[ERROR_NO_POSSIBLE_MATCHES]", "[NO_POSSIBLE_MATCHES_MESSAGE_BODY]");
+                break;
+            case PuzzleInstanceAction_GameResult result:
+                EndGame(result.Victory);
+                break;
+            default:
+                base.ResolveAction(action);
+                break;
+        }
+        UI.ShowProgress(GameInstance, Game);
+    }
+
+    protected override void ResolvePuzzleInstanceAction(PuzzleInstanceAction instanceAction)
+    {
+        switch (instanceAction)
+        {
+            case MinigameInstanceAction_CreateMinigameGame:
+                break;
+            case MinigameInstanceAction_DestroyMinigameGame left:
+                Notify("[PLAYER_RETREATED_TITLE]", "[PLAYER_RETREATED]".Localize(left.PlayerName));
+                break;
+            default:
+                base.ResolvePuzzleInstanceAction(instanceAction);
+                break;
+        }
+    }
+
+    static void Notify(string title, string text) => GameNotificationMenu.ShowGameNotification(title, text, "", headerRarityColour: RarityType.Mythic);
+
+    protected override void RequestCameraShake(Vector3 velocity)
+    {
+        stage.CameraShake.Emit(velocity);
+        VibrateController(velocity, duration: -1, delay: 0, worldPosition: null, vibrationMagnitudeDampener: 5);
+    }
+
+    public override void OnPop()
+    {
+        if (GameVictory) MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEventToCurrentMenus("BattleComplete");
+        AudioManager.SetGameState("Menu");
+        base.OnPop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameNotificationMenu.EnableNotificationContext(heldBack);
+        base.OnDestroyed();
+    }
+
+    protected override void CleanUpScene()
+    {
+        if (stage != null) stage.Object.Destroy();
+    }
+
+    public sealed class InitData : MenuData
+    {
+        /// <summary>The game was under way when the player came.</summary>
+        public bool RejoiningMinigame { get; init; }
+    }
+}

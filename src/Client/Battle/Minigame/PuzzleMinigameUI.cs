@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>What surrounds the board where nobody fights: what there is to do, and how far the player has come.</summary>
+public sealed class PuzzleMinigameUI : PuzzleGameUI
+{
+    const float CardWidth = 380, BarHeight = 34, SecondsToFill = 0.4f, WideBoard = 720, UprightBoard = 640;
+    /// <summary>The board stands in the middle of what the card leaves free.</summary>
+    const float BesideCard = 100;
+
+    readonly ProgressBar gems = ProgressBar.Create("bar_brass", height: BarHeight, isTold: true);
+    readonly Label turn = Kit.Note("", Palette.Ink), title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), about = Kit.Text("", color: Palette.Ink);
+    readonly ActionPointsDisplay moves = ActionPointsDisplay.Create(Kit.Text("[YOUR_TURN]", color: Palette.Ink, bold: true));
+    SceneObject card = null!;
+
+    /// <summary>Explains the gem that the player picks up.</summary>
+    public BattleHelp Help { get; } = new() { IsMoveTimerRunning = static () => false };
+
+    public required SceneObject Buttons { get; init; }
+    public required Button EndTurnButton { get; init; }
+
+    protected override Template[] PooledEffects =>
+        [.. Effects.GemExplodeEffectPrefabs, Effects.ShuffleBoardEffectPrefab, Effects.EnemyGemSwapHighlightPrefab, Effects.TextEffectBoardEffectPrefab, Effects.MatchCalloutEffectPrefab];
+
+    public SceneObject[] Build()
+    {
+        card = Kit.Parchment(title, about, gems, turn, moves);
+        ((RectTransform)card.Transform).SizeDelta = new Vector2(CardWidth, 0);
+        card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperLeft;
+        card.Add(new ContentFitter { Height = FitMode.Preferred });
+        return
+        [
+            card, Buttons, EndTurnButton, BuildServerStatus().Placed(new Vector2(1, 1)), new SceneObject("Effects", EffectsArea.Stretch()),
+            new SceneObject("Texts", FloatingTextEffectsArea.Stretch()), Help.Build(),
+        ];
+    }
+
+    public void Initialise(MinigameInstance instance, MinigameGame game)
+    {
+        var kind = instance.MinigameInformation?.MinigameType.ToString().ToUpperInvariant();
+        title.SetLocalizedText($"[MINIGAME_{kind}_NAME]");
+        about.SetLocalizedText($"[MINIGAME_{kind}_DESC]", MinigameInstance.GemsToDestroy, MinigameInstance.Turns);
+        gems.Initialise(0, MinigameInstance.GemsToDestroy);
+        moves.Initialise(game.PuzzleBoard.MaxTotalActionPoints, MovesOf(game), game.PuzzleBoard.BaseMovesPerTurn);
+        ShowProgress(instance, game);
+    }
+
+    public void ShowProgress(MinigameInstance instance, MinigameGame game)
+    {
+        var destroyed = new MinigameGameCompleteData(instance, game).GemsDestroyedPerColor?.Sum() ?? 0;
+        gems.BeginSet(Math.Min(destroyed, MinigameInstance.GemsToDestroy), SecondsToFill);
+        turn.SetLocalizedText("[TURN_N_OF_N]", Math.Min(game.TurnCount + 1, MinigameInstance.Turns), MinigameInstance.Turns);
+        moves.BeginSet(MovesOf(game), incrementPreviews: false);
+    }
+
+    static int MovesOf(MinigameGame game) => game.PuzzleBoard.MoveCounters.GetValueOrDefault(game.ActiveCharacterId);
+
+    public void Arrange(bool isWide)
+    {
+        Board.SizeDelta = new Vector2(Board.SizeDelta.X, isWide ? WideBoard : UprightBoard);
+        Board.Object.Placed(new Vector2(0.5f, isWide ? 0.5f : 0), isWide ? new Vector2(BesideCard, 0) : new Vector2(0, 370));
+        card.Placed(isWide ? Vector2.UnitY : new Vector2(0.5f, 1));
+        Buttons.Placed(Vector2.Zero);
+        EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
+    }
+}

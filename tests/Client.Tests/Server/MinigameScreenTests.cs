@@ -1,0 +1,59 @@
+using Ostrevan.Server.Rooms;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The game of gems without a battle, played on the screen against the server.</summary>
+public sealed class MinigameScreenTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task ItEndsWithItsResultAndLeadsBackToTheHub()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var minigame = Begin(game);
+        var rules = minigame.Game;
+        var random = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, true);
+        for (var moves = 0; !minigame.IsGameOver; moves++)
+        {
+            Assert.InRange(moves, 0, 40);
+            game.Step(() => minigame is { AllowInput: true, HasPendingAction: false } || minigame.IsGameOver, "the player's turn");
+            if (minigame.IsGameOver || MatchAIAction.Choose(rules, rules.ActiveCharacterId, random, null)?.BoardMatch is not { } match) continue;
+            minigame.TrySwapGems(match.OriginBoardLocation, match.ToMatchGemLocation);
+            game.Step(() => !minigame.HasPendingAction || minigame.IsGameOver, "the move");
+        }
+        var destroyed = new MinigameGameCompleteData(minigame.GameInstance, rules).GemsDestroyedPerColor!.Sum();
+        Assert.Equal(destroyed >= MinigameInstance.GemsToDestroy, minigame.GameVictory);
+        Assert.Equal(minigame.GameVictory, game.WaitForMenu<GameResultMenu>(MenuSystem.LayerType.Primary).WasVictory);
+        AssertHome(game);
+    }
+
+    [Fact]
+    public async Task ThePlayerMayLeaveIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var minigame = Begin(game);
+        minigame.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        AssertHome(game);
+    }
+
+    static MinigameGameController Begin(PlayedGame game)
+    {
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var session = Assert.Single(game.Server!.Sessions);
+        session.Enter(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_MinigameInstance, "room");
+        game.Shell.LoadClientRoomController(controller => controller!.PushBaseMenu());
+        var minigame = game.WaitForMenu<MinigameGameController>(MenuSystem.LayerType.Primary);
+        game.Step(() => minigame.AllowInput, "first turn");
+        return minigame;
+    }
+
+    static void AssertHome(PlayedGame game)
+    {
+        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController, "hub");
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+}
