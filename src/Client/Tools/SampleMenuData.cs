@@ -31,6 +31,10 @@ static class SampleMenuData
         AnchorItemUpgradeMenu => new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(Upgrade(WornItem(member)), null, false),
         AnchorSpellUpgradeMenu => new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(Upgrade(Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false),
         AnchorMinionUpgradeMenu => new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(Upgrade(member.Minions[0].ResourceId), null, false),
+        AnchorSpellDetailsMenu => new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(Loadout(member).GetSpellAtEquipSlotIndex(1), 1),
+        CollectableDetailsMenu => new CollectableDetailsMenu.InitData(member.GetItem(WornItem(member))!.GetProgress(0, disableItemAbilities: false), _ => { }, default),
+        EquippedCalloutMenu => new EquippedCalloutMenu.InitData(
+            member.GetItem(WornItem(member))!.GetProgress(0, disableItemAbilities: false), member.Items[^1].GetProgress(0, disableItemAbilities: false)),
         _ => null,
     };
 

@@ -37,6 +37,12 @@ public static class MenuKit
             return Kit.Menu(menu, MenuBlocker.Build(), table);
         }
 
+        /// <summary>A dark hollow in the wood, for texts with colours of their own.</summary>
+        public static SceneObject Inset(params SceneObject[] content) => new("Inset", new RectTransform())
+        {
+            Kit.Ornament("field"), new VerticalGroup { Padding = new Padding(20, 14), Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, content,
+        };
+
         /// <summary>A window over what the player was doing, as high as its content.</summary>
         public static SceneObject Popup(FrameTitle title, VyrnMenu menu, params SceneObject[] content) => Kit.Popup(title, menu, PopupWidth, content);
 

@@ -29,7 +29,7 @@ public abstract partial class PanelCollectableData
         (IconItem, IconItemBackground, IconElement) = (TWResourceIcon.Create(), new TWImage { Image = background }, new TWImage { Image = element });
         ApplyRarityTint = [TextLevel];
         IconElementGroup = new SceneObject("Element", new RectTransform()) { IconElement, Kit.Stretched(element) }.Sized(34, 34);
-        EquippedHeaderGroup = Kit.Note("[STAT_CURRENTLY_EQUIPPED]", Palette.Good);
+        EquippedHeaderGroup = Kit.Note("[IN_USE]", Palette.Good);
         EquippedSlotIcon = new GearSlotIcon { SlotIcon = new TWImage { Image = slot } };
         var picture = new SceneObject("Picture", new RectTransform()) { IconItemBackground, Kit.Stretched(background), Kit.Stretched(IconItem, 10) };
         UpgradeEffectAreaTransform = (RectTransform)picture.Transform;
@@ -37,10 +37,10 @@ public abstract partial class PanelCollectableData
         if (parts.HasFlag(PanelParts.Filter)) corner.Add((FilterToggle = NewToggle("SA_MenuIcons[search]", ToggleFilterEvent)).Object);
         if (parts.HasFlag(PanelParts.Lock)) corner.Add((LockToggle = NewToggle("SA_MenuIcons[lock]", ToggleLockedEvent)).Object);
         if (onClose != null) corner.Add(Kit.IconButton("SA_MenuIcons[close]", onClose, ToggleSize).Object);
-        var kind = Kit.Row(10, IconElementGroup, TextType.Object.Growing());
+        var kind = Kit.Row(10, IconElementGroup, TextType.Object.Sized(flexible: 1));
         var texts = Kit.Column(2, TextName, TextLevel, kind, EquippedHeaderGroup);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var row = Kit.Row(18, picture.Sized(PictureSize, PictureSize), texts.Growing(), Kit.Row(10, [.. corner]));
+        var row = Kit.Row(18, picture.Sized(PictureSize, PictureSize), texts.Sized(flexible: 1), Kit.Row(10, [.. corner]));
         row.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.UpperLeft;
         return row;
     }
@@ -51,9 +51,10 @@ public abstract partial class PanelCollectableData
         if (!parts.HasFlag(PanelParts.Steps)) return [];
         var (list, group) = (Kit.List(horizontal: true), new ToggleGroup { AllowsNone = true });
         (UpgradeScroller, UpgradeToggleGroup) = (list, group);
-        list.Object.Sized(height: CollectableUpgradeEntry.Height + 24).Add(group);
+        list.Padding = list.Padding with { Left = 6, Right = 6, Top = 6 };
+        list.Object.Sized(height: CollectableUpgradeEntry.Height + 30).Add(group);
         ShowBumpers(list, list);
-        return [list.Object];
+        return [Kit.Spacer(), list.Object];
     }
 
     /// <summary>Tells on the corners what the shoulder buttons of a gamepad go through.</summary>
@@ -77,7 +78,11 @@ public abstract partial class PanelCollectableData
         if (parts.HasFlag(PanelParts.SecondaryAction)) Add(ButtonSecondaryAction = Wrap(Kit.Button("[SALVAGE_HEADER]", OnSecondaryActionEvent)));
         if (parts.HasFlag(PanelParts.Upgrade)) Add(ButtonUpgrade = WithArrow(Wrap(Kit.Button("[UPGRADE_HEADER]", OnUpgradeEvent))));
         if (parts.HasFlag(PanelParts.Equip)) Add(ButtonEquip = Wrap(Kit.CallToAction("[EQUIP_HEADER]", OnEquipEvent)));
-        return buttons.Count == 0 ? [] : [Footer = Kit.Row([.. buttons])];
+        if (buttons.Count == 0) return [];
+        EquippedFooterInfo = Kit.Note("[ONLY_EXCHANGED]");
+        EquippedFooterInfo.SetActive(false);
+        Footer = Kit.Row([EquippedFooterInfo, .. buttons]);
+        return parts.HasFlag(PanelParts.Floating) ? [Footer] : [Kit.Spacer(), Footer];
 
         void Add(TWButton button) => buttons.Add(button.Object);
     }
@@ -105,6 +110,14 @@ public abstract partial class PanelCollectableData
         Kit.Pressable("Toggle", toggle, "button", Kit.Stretched(faint, 14), Kit.Stretched(mark, 14)).Sized(ToggleSize, ToggleSize);
         toggle.Mark = mark;
         return toggle;
+    }
+
+    /// <summary>A row that is never higher than one line.</summary>
+    protected static SceneObject Line(params SceneObject[] parts)
+    {
+        var line = Kit.Row(12, parts).Sized(height: 48);
+        line.GetComponent<LayoutElement>()!.FlexibleHeight = 0;
+        return line;
     }
 
     protected static Image NewPicture() => new() { KeepsAspect = true, RaycastTarget = false };

@@ -11,8 +11,8 @@ public sealed partial class PanelItemData
     public static PanelItemData Create(PanelParts parts, Action? onClose = null)
     {
         var (compare, ability, set) = (NewPicture(), NewPicture(), NewPicture());
-        var (setName, setCount, flavour, text) = (Ink(bold: true), Ink(), Ink(), Ink());
-        var (bonusName, cycle) = (Ink(), new CycleValueInt { CanWrapValue = false });
+        var (setName, setCount, flavour, text) = (Words(bold: true), Words(), Words(), Words());
+        var (bonusName, cycle) = (Words(), new CycleValueInt { CanWrapValue = false });
         var gearSet = new GearSetBonusDisplay { GearSetNameLabel = bonusName };
         var more = Kit.IconButton("SA_MenuIcons[search]", gearSet.ButtonShowGearSetDetails, 52);
         var pages = new[]
@@ -31,7 +31,7 @@ public sealed partial class PanelItemData
         ability.Object.Add(panel.AbilityIconLockedEffect);
         more.Object.Add(gearSet);
         cycle.OnValueChanged += panel.CycleIntSetAbilityAreaDisplay;
-        var core = Kit.Row(12, panel.CoreStat.Object.Growing(), new SceneObject("Better", new RectTransform()) { panel.CompareIcon, Kit.Stretched(compare) }.Sized(44, 44));
+        var core = Line(panel.CoreStat.Object.Sized(flexible: 1), new SceneObject("Better", new RectTransform()) { panel.CompareIcon, Kit.Stretched(compare) }.Sized(44, 44));
         var attributes = new SceneObject("Attributes", new RectTransform())
         {
             new GridGroup { CellSize = new Vector2(380, 46), Spacing = new Vector2(8, 4) }, panel.ElementAttribute.Object, panel.AttributeIcons.Select(icon => icon.Object),
@@ -41,7 +41,7 @@ public sealed partial class PanelItemData
         return Build(panel, parts, onClose, core, attributes, pager);
     }
 
-    static Label Ink(bool bold = false) => Kit.Text("", FontSizes.Note + 2, Palette.Ink, bold);
+    static Label Words(bool bold = false) => Kit.Text("", FontSizes.Note + 2, bold: bold);
 
     static SceneObject Picture(Image picture, float size, out TWImage image) =>
         new SceneObject("Picture", new RectTransform())
@@ -57,7 +57,7 @@ public sealed partial class PanelItemData
             group, group.CanvasGroup, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft }, content,
         };
         foreach (var part in content)
-            if (part.GetComponent<LayoutElement>() == null) part.Growing();
+            if (part.GetComponent<LayoutElement>() == null) part.Sized(flexible: 1);
         return group;
     }
 
@@ -67,8 +67,9 @@ public sealed partial class PanelItemData
         var room = new SceneObject("Pages", new RectTransform()) { cycle, pages.Select(page => page.Object) }.Growing();
         var sheet = new SceneObject("Sheet", new RectTransform())
         {
-            Kit.Ornament("parchment"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 12), Spacing = 14, ChildAlignment = Anchor.MiddleCenter }, cycle.ButtonDecrease, room, cycle.ButtonIncrease,
+            Kit.Ornament("field"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 12), Spacing = 14, ChildAlignment = Anchor.MiddleCenter }, cycle.ButtonDecrease, room, cycle.ButtonIncrease,
         };
-        return sheet.Sized(height: PageHeight);
+        sheet.Sized(height: PageHeight).GetComponent<LayoutElement>()!.FlexibleHeight = 0;
+        return sheet;
     }
 }

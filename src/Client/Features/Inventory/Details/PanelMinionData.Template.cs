@@ -11,7 +11,7 @@ public sealed partial class PanelMinionData
             TextAbility = Kit.Note(""), MightLabel = Number(), SpeedLabel = Number(), CunningLabel = Number(),
             MissionMightBonusLabel = Kit.Note(""), MissionSpeedBonusLabel = Kit.Note(""), MissionCunningBonusLabel = Kit.Note(""),
             VersusStatsBonusLabel = Kit.Note("", Palette.Brass), MinionSpellResourceIcon = TWResourceIcon.Create(84),
-            MinionSpellLabel = Kit.Text("", FontSizes.Note, Palette.Ink), MinionStatusGroup = Kit.Row(12), TimeRemainingLabel = Kit.Text("", bold: true),
+            MinionSpellLabel = Kit.Text("", FontSizes.Note), MinionStatusGroup = Kit.Row(12), TimeRemainingLabel = Kit.Text("", bold: true),
             StatusLabel = Kit.Text(""), MissionChestImage = new TWImage { Image = chest }, StatusIcon = new TWImage { Image = status },
         };
         foreach (var part in (SceneObject[])[Picture(panel.StatusIcon), panel.StatusLabel, panel.TimeRemainingLabel, Picture(panel.MissionChestImage)])
@@ -19,13 +19,13 @@ public sealed partial class PanelMinionData
         return Build(
             panel, parts, onClose, panel.TextAbility, Stat("might", panel.MightLabel, panel.MissionMightBonusLabel),
             Stat("speed", panel.SpeedLabel, panel.MissionSpeedBonusLabel), Stat("cunning", panel.CunningLabel, panel.MissionCunningBonusLabel),
-            panel.VersusStatsBonusLabel, Kit.Parchment(Kit.Row(16, panel.MinionSpellResourceIcon, panel.MinionSpellLabel.Object.Growing())), panel.MinionStatusGroup);
+            panel.VersusStatsBonusLabel, Kit.Inset(Kit.Row(16, panel.MinionSpellResourceIcon, panel.MinionSpellLabel.Object.Sized(flexible: 1))), panel.MinionStatusGroup);
     }
 
     static Label Number() => Kit.Text("", bold: true);
 
     static SceneObject Stat(string name, Label points, Label effect) => Kit.Row(
-        12, Kit.Icon(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_CharacterStatIcons, $"minion_{name}"), 40), points.Object.Sized(170), effect.Object.Growing());
+        12, Kit.Icon(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_CharacterStatIcons, $"minion_{name}"), 40), points.Object.Sized(170), effect.Object.Sized(flexible: 1));
 
     static SceneObject Picture(TWImage picture) => new SceneObject("Picture", new RectTransform()) { picture, Kit.Stretched(picture.Image!) }.Sized(44, 44);
 }

@@ -19,7 +19,7 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
     /// <param name="onClose">Of a panel that can be closed by itself.</param>
     public static PanelSpellData Create(PanelParts parts, Action? onClose = null)
     {
-        var (profession, text, help) = (NewPicture(), Kit.Text("", color: Palette.Ink), Kit.Text("", FontSizes.Note, Palette.QuietInk));
+        var (profession, text, help) = (NewPicture(), Kit.Text("", color: Palette.Cream), Kit.Text("", FontSizes.Note, Palette.Quiet));
         var panel = new PanelSpellData
         {
             TextAbility = text, ManaCostLabel = Kit.Text("", FontSizes.Heading, bold: true), ManaCostTypeLabel = Kit.Note(""),
@@ -29,8 +29,8 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
         foreach (var part in (SceneObject[])[new SceneObject("Icon", new RectTransform()) { panel.ProfessionIcon, Kit.Stretched(profession) }.Sized(40, 40), panel.ProfessionHelpLabel])
             panel.ProfessionGroup.Add(part);
         return Build(
-            panel, parts, onClose, Kit.Row(12, panel.ManaCostLabel, panel.ManaCostTypeLabel.Object.Growing(), panel.MasteryStatDisplay.Object.Growing(2)),
-            Kit.Parchment(text, help), panel.ProfessionGroup);
+            panel, parts, onClose, Line(panel.ManaCostLabel, panel.ManaCostTypeLabel.Object.Sized(flexible: 1), panel.MasteryStatDisplay.Object.Sized(flexible: 3)),
+            Kit.Inset(text, help), panel.ProfessionGroup);
     }
 
     protected override string GetCollectableTypeText(ICollectable collectable) =>

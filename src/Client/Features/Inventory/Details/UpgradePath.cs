@@ -8,7 +8,8 @@ public sealed class UpgradePath(ICollectable collectable, Member member)
     public int Count => canPay.Length;
 
     /// <summary>What the collectable is after the step; −1 stands for what it is now.</summary>
-    public (int Level, int Rarity) this[int index] => collectable.GetUpgradeStep(index + 1);
+    public (int Level, int Rarity) this[int index] =>
+        index < 0 ? (collectable.ActualLevel, collectable.RarityIndex) : collectable.GetUpgradeStep(index + 1);
 
     /// <summary>Whether the step brings the next rarity, not a level.</summary>
     public bool IsEvolution(int index) => this[index].Rarity > this[index - 1].Rarity;

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public abstract partial class PanelCollectableUpgradeData<T>
 {
-    const float CostHeight = 152, FadeTime = 0.15f;
+    const float CostHeight = 176, FadeTime = 0.15f;
 
     /// <summary>Gives the panel its frame.</summary>
     /// <param name="improvements">What only this kind has to tell.</param>
@@ -25,7 +25,7 @@ public abstract partial class PanelCollectableUpgradeData<T>
         var picture = new SceneObject("Header", new RectTransform()) { panel.HeaderImage, Kit.Stretched(header) }.Sized(72, 72);
         var body = Kit.Panel(
             Kit.Row(24, picture, Kit.Column(0, panel.CurrentLevelLabel, panel.CurrentRarityLabel), Kit.Icon("SA_MenuIcons[next]", 44), Kit.Column(0, panel.UpgradeLevelLabel, panel.UpgradeRarityLabel)),
-            Kit.Divider(), Kit.Parchment(improvements).Growing(), panel.UpgradeCostList.Object, panel.HeroLevelNotHighEnoughErrorGroup, Kit.Row(button));
+            Kit.Divider(), Kit.Spacer(), Kit.Inset(improvements), Kit.Spacer(), panel.UpgradeCostList.Object, panel.HeroLevelNotHighEnoughErrorGroup, Kit.Row(button));
         body.GetComponent<VerticalGroup>()!.Spacing = 14;
         panel.SlideOnTransition = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, Duration = FadeTime };
         panel.SlideOffTransition = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, EndAlpha = 0, Duration = FadeTime };
@@ -33,8 +33,8 @@ public abstract partial class PanelCollectableUpgradeData<T>
         return panel;
     }
 
-    /// <summary>A text on parchment.</summary>
-    protected static Label Ink(Color? color = null, bool bold = false, float size = FontSizes.Body) => Kit.Text("", size, color ?? Palette.Ink, bold);
+    protected static Label Words(Color? color = null, bool bold = false, float size = FontSizes.Body) =>
+        Kit.Text("", size, color, bold, Anchor.MiddleCenter);
 
     /// <summary>What it does now, in pale, and what it will do.</summary>
     protected static SceneObject Compare(Label before, Label after) => Kit.Column(8, before, Kit.Icon("SA_MenuIcons[down]", 28), after);

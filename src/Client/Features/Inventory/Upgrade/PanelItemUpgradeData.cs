@@ -14,7 +14,7 @@ public sealed class PanelItemUpgradeData : PanelCollectableUpgradeData<ItemDataP
 
     public static PanelItemUpgradeData Create()
     {
-        var (before, after, effect) = (Ink(Palette.QuietInk, size: FontSizes.Note), Ink(size: FontSizes.Note), Ink(bold: true));
+        var (before, after, effect) = (Words(Palette.Quiet, size: FontSizes.Note), Words(size: FontSizes.Note), Words(Palette.Good, bold: true, size: FontSizes.Heading));
         var group = Compare(before, after);
         return Build(new PanelItemUpgradeData { UpgradeEffectLabel = effect, AbilityGroup = group, CurrentAbilityLabel = before, TargetAbilityLabel = after }, effect, group);
     }

@@ -14,7 +14,7 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
 
     public static PanelMinionUpgradeData Create()
     {
-        var (before, after) = (Ink(Palette.QuietInk, size: FontSizes.Note), Ink(size: FontSizes.Note));
+        var (before, after) = (Words(Palette.Quiet, size: FontSizes.Note), Words(size: FontSizes.Note));
         var panel = new PanelMinionUpgradeData
         {
             UpgradedMightStat = CreateStat(), UpgradedSpeedStat = CreateStat(), UpgradedCunningStat = CreateStat(), CurrentLevelSpellDesc = before, NextLevelSpellDesc = after,
@@ -42,12 +42,11 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
     /// <summary>A sign and a gain that can be pressed to hear what it is good for.</summary>
     static CharacterSimpleStatDisplay CreateStat()
     {
-        var (value, picture, tip, button) = (Ink(bold: true), new Image { KeepsAspect = true, RaycastTarget = false }, new SimpleTooltipButton(), new VyrnButton());
+        var (value, picture, tip, button) = (Words(bold: true), new Image { KeepsAspect = true, RaycastTarget = false }, new SimpleTooltipButton(), new VyrnButton());
         button.Clicked = tip.OnButtonPressed;
-        var display = new CharacterSimpleStatDisplay { Title = Ink(), Value = value, Icon = new TWImage { Image = picture }, TooltipButton = tip };
+        var display = new CharacterSimpleStatDisplay { Title = Words(), Value = value, Icon = new TWImage { Image = picture }, TooltipButton = tip };
         display.Title.Object.SetActive(false);
         var body = Kit.Pressable("Stat", button, "pill", new SceneObject("Icon", new RectTransform()) { picture }.Sized(44, 44), value, display.Title);
-        value.Color = Palette.Cream;
         foreach (var part in (Component[])[display, display.Icon, tip, new HorizontalGroup { FillsAcross = false, Padding = new Padding(12, 6), Spacing = 10, ChildAlignment = Anchor.MiddleCenter }])
             body.Add(part);
         return display;

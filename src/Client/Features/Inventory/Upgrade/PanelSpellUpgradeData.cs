@@ -12,7 +12,7 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
 
     public static PanelSpellUpgradeData Create()
     {
-        var (before, after, effect) = (Ink(Palette.QuietInk), Ink(bold: true), Ink());
+        var (before, after, effect) = (Words(Palette.Quiet), Words(bold: true), Words());
         return Build(new PanelSpellUpgradeData { UpgradeEffectLabel = effect, CurrentLevelSpellDescription = before, TargetLevelSpellDescription = after }, effect, Compare(before, after));
     }
 

@@ -1,0 +1,87 @@
+namespace Ostrevan.Client;
+
+/// <summary>A card that tells what a change of gear has brought and taken.</summary>
+public sealed partial class EquippedCallout : VyrnBehaviour
+{
+    public required CanvasGroupController CanvasController { get; init; }
+    public required Label TitleLabel { get; init; }
+    public required Label StatNameLabel { get; init; }
+    public required ChangeLine Stat { get; init; }
+    public required ChangeLine GearScore { get; init; }
+    public required SceneObject SetBonusGainedGroup { get; init; }
+    public required TWImage SetBonusGainedIcon { get; init; }
+    public required SceneObject SetBonusLostGroup { get; init; }
+    public required TWImage SetBonusLostIcon { get; init; }
+    public required SceneObject SetBonusNoChangesGroup { get; init; }
+    public required SceneObject AttributesGainedGroup { get; init; }
+    public required SceneObject AttributesLostGroup { get; init; }
+
+    /// <summary>How far a number has moved, in the colour of its direction.</summary>
+    public sealed record ChangeLine(TWImage NotifyIcon, Label ValueLabel, ColorPaletteGroupPicker ColorGroupPicker)
+    {
+        /// <param name="iconAddress">For a number that has moved.</param>
+        public void Show(int change, string iconAddress)
+        {
+            ValueLabel.Text = change == 0 ? "-" : TextUtility.GetSignForValue(change) + Math.Abs(change).Localize();
+            NotifyIcon.SetImageAddress(change == 0 ? "" : iconAddress);
+            ColorGroupPicker.SetGraphicColors(change == 0 ? "Text_Detail" : change > 0 ? "Text_Green" : "Text_Red");
+        }
+    }
+
+    /// <summary>At least one of the two is given.</summary>
+    public void SetData(Member member, HeroResource hero, ItemDataProgress? equipped, ItemDataProgress? unequipped)
+    {
+        var item = (equipped ?? unequipped)!;
+        TitleLabel.SetLocalizedText(equipped != null ? "[EQUIPPED:_N]" : "[UNEQUIPPED:_N]", item.Name().Localize());
+        ShowStat(item.BaseItemData!.Type, equipped, unequipped);
+        var (score, before) = (equipped?.GetGearScore(hero.Level) ?? 0, unequipped?.GetGearScore(hero.Level) ?? 0);
+        GearScore.Show((int)MathF.Round(score - before), AssetAddressUtility.GearCompareIcon(score, before));
+        ShowSets(member, hero, equipped?.BaseItemData!.GearSet ?? "", unequipped?.BaseItemData!.GearSet ?? "");
+        ShowAttributes(AttributesGainedGroup, equipped, unequipped);
+        ShowAttributes(AttributesLostGroup, unequipped, equipped);
+    }
+
+    void ShowStat(GearType type, ItemDataProgress? equipped, ItemDataProgress? unequipped)
+    {
+        var name = CharacterStatExtensions.GearPrimaryStats.GetValueOrDefault(type)?[0];
+        Stat.ValueLabel.Object.Parent!.SetActive(name != null);
+        if (name == null) return;
+        StatNameLabel.SetLocalizedText(CharacterStatExtensions.BuildStatDisplayName(name, areLabelsInCaps: true));
+        var (value, before) = (ValueOf(equipped), ValueOf(unequipped));
+        Stat.Show(value - before, AssetAddressUtility.CompareIcon(value, before));
+
+        static int ValueOf(ItemDataProgress? item) => item == null ? 0 : CharacterStatExtensions.GetPrimaryStatValue(item);
+    }
+
+    /// <summary>A bonus comes with the last of the pieces that it needs, and goes with it.</summary>
+    void ShowSets(Member member, HeroResource hero, string gained, string lost)
+    {
+        hero.ActiveLoadout!.GetGearSetBonuses(member, out var slots, includeSpellSets: false, [gained, lost]);
+        var isNew = gained != lost;
+        var hasGained = isNew && gained != "" && IsTier(CountPieces(gained));
+        var hasLost = isNew && lost != "" && IsTier(CountPieces(lost) + 1);
+        SetBonusNoChangesGroup.SetActive(!hasGained && !hasLost);
+        SetBonusGainedGroup.SetActive(hasGained);
+        SetBonusGainedIcon.SetImageAddress(hasGained ? AssetAddressUtility.GearSetIcon(gained) : "");
+        SetBonusLostGroup.SetActive(hasLost);
+        SetBonusLostIcon.SetImageAddress(hasLost ? AssetAddressUtility.GearSetIcon(lost) : "");
+
+        int CountPieces(string set) => slots.GetValueOrDefault(set)?.Count ?? 0;
+        static bool IsTier(int pieces) => GameVariables.Inst.GearSetEffectPieceRequirements.Contains(pieces);
+    }
+
+    /// <summary>Those that only one of the two has, whatever their values.</summary>
+    static void ShowAttributes(SceneObject group, ItemDataProgress? item, ItemDataProgress? other)
+    {
+        foreach (var line in group.GetComponentsInChildren<AttributeIcon>(includeInactive: true).ToArray()) line.Object.Destroy();
+        var own = item?.Attributes?.Where(attribute => other?.Attributes?.ContainsKey(attribute.Key) != true).ToArray() ?? [];
+        group.SetActive(own.Length > 0);
+        foreach (var (name, value) in own)
+        {
+            var line = AttributeIcon.Create(height: 40);
+            line.Object.Awaken();
+            line.Transform.SetParent(group.Transform, keepWorldPlacement: false);
+            line.SetAttribute(name, value, item!);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Tells in passing what each change of gear has brought, one after the other, and goes.</summary>
+public partial class EquippedCalloutMenu : IReusableMenu
+{
+    readonly Queue<InitData> equipmentChanges = [];
+    TaskHandle showing;
+
+    public required EquippedCallout ActiveCallout { get; init; }
+    /// <summary>Seconds.</summary>
+    public float DisplayTime { get; init; } = 2;
+    public float TransitionInTime { get; init; } = 0.25f;
+    public float TransitionOutTime { get; init; } = 0.25f;
+
+    [Template("Inventory/PF_Menu_EquippedCallout")]
+    static SceneObject Build()
+    {
+        var menu = new EquippedCalloutMenu { ActiveCallout = EquippedCallout.Create(), MenuReplaceType = ReplaceType.PopOver };
+        return Kit.Menu(menu, menu.ActiveCallout.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, 40)));
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        equipmentChanges.Enqueue(menuData!.As<InitData>());
+        base.LoadData(menuData);
+    }
+
+    /// <summary>A change that comes while a card is shown waits for its turn.</summary>
+    public bool TryReuse(MenuData data)
+    {
+        if (data is not InitData change || IsLoaded && !showing.IsRunning) return false;
+        equipmentChanges.Enqueue(change);
+        return true;
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuEvent_OnPushComplete) showing = Engine.Tasks.StartSingle(ShowChangesAsync(), showing, SingleRule.Keep, under: Object);
+        return base.OnControllerEvent(message, data);
+    }
+
+    IEnumerator<Wait> ShowChangesAsync()
+    {
+        var card = ActiveCallout.CanvasController;
+        while (equipmentChanges.TryDequeue(out var change))
+        {
+            ActiveCallout.SetData(NetMember!, NetMember!.GetActiveHero()!, change.EquippedItem, change.UnequippedItem);
+            yield return Wait.For(card.BeginFade(0, 1, TransitionInTime));
+            yield return Wait.Seconds(DisplayTime);
+            yield return Wait.For(card.BeginFade(1, 0, TransitionOutTime));
+        }
+        CloseMenu();
+    }
+}

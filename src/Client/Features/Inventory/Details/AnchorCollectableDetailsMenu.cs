@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>What sits in one slot of the active loadout, and all that can be done with it. The menu goes with the slot: it closes
+/// when that is empty.</summary>
+public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
+{
+    const float SalvageDissolveTime = 0.5f, SalvageRewardsStartPortion = 0.5f;
+
+    T? shown;
+
+    protected abstract PanelCollectableData CollectablePanel { get; }
+    /// <summary>None where no vault belongs to the slot.</summary>
+    protected virtual string? ShowVaultMessage => null;
+    protected abstract string ShowUpgradeMenuMessage { get; }
+    protected abstract string HideUpgradeMenuMessage { get; }
+    protected abstract string SeenMessage { get; }
+    protected abstract string UpgradeRequestName { get; }
+    protected abstract string SalvageRequestName { get; }
+
+    public int EquipSlotIndex { get; private set; }
+
+    public override bool InputBlocked => base.InputBlocked || CollectablePanel.IsTransitioning;
+
+    /// <summary>What the account has, as strong as the hero lets it be.</summary>
+    protected abstract T GetOwned(long resourceId);
+
+    /// <summary>0 for an empty slot.</summary>
+    protected abstract long GetEquippedResourceId();
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var panel = CollectablePanel;
+        panel.Init(this, NetMember!);
+        panel.RequestAction += OnCollectableActionRequested;
+        panel.RequestUpgradeMenu += OnRequestUpgradeMenuAction;
+        panel.RequestHideUpgradeMenu += OnRequestHideUpgradeMenuAction;
+        EquipSlotIndex = menuData!.As<InitData>().EquipSlotIndex;
+        base.LoadData(menuData);
+    }
+
+    /// <summary>Asked for the same again, the menu closes.</summary>
+    public bool TryReuse(MenuData data)
+    {
+        if (data is not InitData wanted) return false;
+        EquipSlotIndex = wanted.EquipSlotIndex;
+        if (shown?.ResourceId == wanted.ResourceId) CloseMenu();
+        else Show(GetCollectableProgress(wanted.ResourceId));
+        return true;
+    }
+
+    public override void OnEnter()
+    {
+        if (GetEquippedResourceId() is not (not 0 and var id))
+        {
+            CloseMenu();
+            return;
+        }
+        Show(GetCollectableProgress(id));
+        base.OnEnter();
+    }
+
+    /// <summary>The list of upgrades stays open while it is about the same.</summary>
+    protected virtual void Show(T collectable)
+    {
+        var isSame = shown != null && shown.ResourceId == collectable.ResourceId && shown.Level == collectable.Level && shown.RarityIndex == collectable.RarityIndex;
+        shown = collectable;
+        CollectablePanel.SetData(collectable, NetMember!.GetActiveHeroStats(ignoreSpells: true), autoHideIfNull: false, updateUpgradeState: !isSame);
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        if (sync.SyncName == UpgradeRequestName)
+        {
+            Show(GetCollectableProgress(shown!.ResourceId));
+            OnRequestHideUpgradeMenuAction();
+        }
+        else if (sync.SyncName == SalvageRequestName) Engine.Tasks.Start(DissolveAsync(sync.GetResult<List<ResourceChange>>() ?? []), under: Object);
+        base.OnSyncInfoCompleted(sync);
+    }
+
+    public override void OnPop()
+    {
+        SendMenuControllerEvent(HideUpgradeMenuMessage);
+        base.OnPop();
+    }
+
+    T GetCollectableProgress(long resourceId)
+    {
+        SendMenuControllerEvent(SeenMessage, resourceId);
+        var collectable = GetOwned(resourceId);
+        collectable.DisplayFlags = CollectableUtility.FlagTypes.SetAsSeen(collectable.Flags);
+        return collectable;
+    }
+
+    void OnCollectableActionRequested(PanelCollectableData panel)
+    {
+        if (!InputBlocked && ShowVaultMessage is { } message) SendMenuControllerEvent(message, shown!.ResourceId);
+    }
+
+    void OnRequestUpgradeMenuAction(PanelCollectableData panel)
+    {
+        if (InputBlocked) return;
+        if (panel.SelectedUpgradeDataIndex == -1) SendMenuControllerEvent(HideUpgradeMenuMessage);
+        else
+            SendMenuControllerEvent(ShowUpgradeMenuMessage, new AnchorRoomController.CollectableUpgradeData(
+                shown!.ResourceId, panel.TargetUpgradeLevel, panel.TargetEvolveRarity, panel.IconItem?.Rectangle));
+    }
+
+    void OnRequestHideUpgradeMenuAction()
+    {
+        if (!InputBlocked) SendMenuControllerEvent(HideUpgradeMenuMessage);
+    }
+
+    /// <summary>It falls to dust, and what is left of it flies to the purse.</summary>
+    IEnumerator<Wait> DissolveAsync(IReadOnlyList<ResourceChange> gained)
+    {
+        CollectablePanel.BeginDissolve(SalvageDissolveTime);
+        yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
+        if (MenuSystem.Get(MenuSystem.LayerType.Utility)?.TryGetMenu<SystemBarMenuFull>(out var bar) == true)
+            bar.BeginPlayGainedCurrencies(gained, Place(CollectablePanel.Rectangle!));
+        yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
+        CloseMenu();
+    }
+
+    static Rect Place(RectTransform panel)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        panel.GetWorldCorners(corners);
+        return Rect.FromCorners(new Vector2(corners[0].X, corners[0].Y), new Vector2(corners[2].X, corners[2].Y));
+    }
+}
