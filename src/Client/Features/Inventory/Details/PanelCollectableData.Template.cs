@@ -77,7 +77,7 @@ public abstract partial class PanelCollectableData
         List<SceneObject> buttons = [];
         if (parts.HasFlag(PanelParts.SecondaryAction)) Add(ButtonSecondaryAction = Wrap(Kit.Button("[SALVAGE_HEADER]", OnSecondaryActionEvent)));
         if (parts.HasFlag(PanelParts.Upgrade)) Add(ButtonUpgrade = WithArrow(Wrap(Kit.Button("[UPGRADE_HEADER]", OnUpgradeEvent))));
-        if (parts.HasFlag(PanelParts.Equip)) Add(ButtonEquip = Wrap(Kit.CallToAction("[EQUIP_HEADER]", OnEquipEvent)));
+        if (parts.HasFlag(PanelParts.Equip)) Add(ButtonEquip = Wrap(Kit.CallToAction(EquipText, OnEquipEvent)));
         if (buttons.Count == 0) return [];
         EquippedFooterInfo = Kit.Note("[ONLY_EXCHANGED]");
         EquippedFooterInfo.SetActive(false);

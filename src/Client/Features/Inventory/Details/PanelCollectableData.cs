@@ -81,6 +81,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
 
     // What the menus send for each kind.
     public abstract string EquipMessage { get; }
+    protected virtual string EquipText => "[EQUIP_HEADER]";
     protected abstract string UnequipMessage { get; }
     protected abstract string LockCollectableMessage { get; }
     protected abstract string ShowUpgradeMenuMessage { get; }

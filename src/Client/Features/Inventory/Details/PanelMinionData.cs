@@ -31,6 +31,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     public bool IsMissionRunningForMinion { get; private set; }
 
     public override string EquipMessage => "EquipMinion";
+    protected override string EquipText => "[EQUIP_MINION_HEADER]";
     protected override string UnequipMessage => "UnequipMinion";
     protected override string LockCollectableMessage => "LockMinion";
     protected override string ShowUpgradeMenuMessage => "ShowMinionUpgradeMenu";

@@ -12,6 +12,7 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
     public required TWImage ProfessionIcon { get; init; }
 
     public override string EquipMessage => "EquipSpell";
+    protected override string EquipText => "[EQUIP_SPELL_HEADER]";
     protected override string UnequipMessage => "UnequipSpell";
     protected override string LockCollectableMessage => "LockSpell";
     protected override string ShowUpgradeMenuMessage => "ShowSpellUpgradeMenu";

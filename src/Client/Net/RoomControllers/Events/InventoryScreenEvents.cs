@@ -41,7 +41,9 @@ static class InventoryScreenEvents
     };
 
     static Answer ShowDetails<T>(string address) where T : ICollectable =>
-        Open<T>(Primary, address, collectable => new CollectableCompareMenu.InitData(collectable));
+        On<T>((call, collectable) => ControllerEvent.Open(Primary, address, call.Menu is ICompareListOwner inventory
+            ? new CollectableCompareMenu.InitData(collectable, inventory.CompareList, inventory.SelectedEquipSlot)
+            : new CollectableCompareMenu.InitData(collectable)));
 
     static void ShowSpell(ControllerEvent call, long id, int slot) => ControllerEvent.Open(
         Primary, "Inventory/PF_Menu_SpellDetails", new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(id, slot));

@@ -1,0 +1,230 @@
+namespace Ostrevan.Client;
+
+/// <summary>What the hero has on beside what could take its place. Opened from the inventory, its list stays at hand: closing the
+/// right panel lifts it above this menu, to pick the next one.</summary>
+public partial class CollectableCompareMenu : IReusableMenu
+{
+    string[] availableEquipSlots = [];
+    string currentEquipSlot = "", preferredEquipSlotOnOpen = "";
+    Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted;
+    ICompareList? inventoryList;
+    Action? onEquipped;
+    TaskHandle filling;
+    CompareLayout layout = null!;
+
+    public required RectTransform EquippedArea { get; init; }
+    public required PanelCollectableData EquippedPanel { get; init; }
+    public required PanelCollectableData SelectedPanel { get; init; }
+    /// <summary>Where the inventory's list is lifted to.</summary>
+    public required Transform HighlightListParentTransform { get; init; }
+
+    public ICollectable? EquippedCollectable { get; private set; }
+    public ICollectable? SelectedCollectable { get; private set; }
+
+    HeroResource Hero => NetMember!.GetActiveHero()!;
+    LoadoutResource Loadout => Hero.ActiveLoadout!;
+
+    public override bool InputBlocked =>
+        base.InputBlocked || EquippedPanel.IsTransitioning || SelectedPanel.IsTransitioning || SelectedPanel.EquipButtonTransitionHandle.IsRunning;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        foreach (var panel in new[] { EquippedPanel, SelectedPanel })
+        {
+            panel.Init(this, NetMember!);
+            panel.Hide(instant: true);
+        }
+        SelectedPanel.RequestAction += RequestEquipCollectable;
+        (inventoryList, SelectedCollectable, preferredEquipSlotOnOpen, onEquipped) = (data.InventoryList, data.SelectedCollectable, data.PreferredEquipSlot, data.OnEquipped);
+        AnswerList(IsCollectableInteractable, QueryCollectableFlags);
+        base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        var selected = SelectedCollectable;
+        SelectedCollectable = null;
+        SetSelectedCollectable(selected!, updateEquippedCollectable: true, preferredEquipSlotOnOpen);
+        if (ControllerManager.Inst is { } manager) manager.OnControlSchemeChangedEvent += OnControlSchemeChanged;
+        base.OnPush();
+    }
+
+    public override void OnPop()
+    {
+        if (ControllerManager.Inst is { } manager) manager.OnControlSchemeChangedEvent -= OnControlSchemeChanged;
+        MenuUtility.ReturnHighlightedObjects(highlighted);
+        AnswerList(null, null);
+        inventoryList = null;
+        base.OnPop();
+    }
+
+    /// <summary>The inventory shows another one while the menu is open.</summary>
+    public bool TryReuse(MenuData data)
+    {
+        if (data is not InitData wanted) return false;
+        SetSelectedCollectable(wanted.SelectedCollectable, updateEquippedCollectable: false, "");
+        return true;
+    }
+
+    // Who is compared with whom.
+
+    /// <param name="updateEquippedCollectable">Looks for another partner although there is one.</param>
+    public void SetSelectedCollectable(ICollectable selected, bool updateEquippedCollectable, string preferredEquipSlot)
+    {
+        var (equipped, chosen, slot) = (EquippedCollectable, (ICollectable?)selected, "");
+        if (equipped?.ResourceId == selected.ResourceId || equipped == null && Loadout.GetCollectableEquipSlot(selected) != "") (equipped, chosen) = (selected, null);
+        else if (equipped == null || updateEquippedCollectable) (equipped, slot) = FindPartner(selected, equipped, preferredEquipSlot);
+        availableEquipSlots = (equipped ?? selected).GetCollectableEquipSlotResourceTypes();
+        SetData(equipped, chosen, slot);
+    }
+
+    /// <summary>The first empty slot is compared with nothing; when all are filled, the first of them counts.</summary>
+    (ICollectable? Equipped, string Slot) FindPartner(ICollectable selected, ICollectable? equipped, string preferredEquipSlot)
+    {
+        var slots = selected.GetCollectableEquipSlotResourceTypes();
+        if (slots.Contains(preferredEquipSlot)) return (equipped, preferredEquipSlot);
+        foreach (var (at, slot) in slots.Index())
+        {
+            if (FindWorn(slot) is not { } worn) return Hero.IsSpellEquipSlotUnlocked(at) ? (null, slot) : (equipped, "");
+            equipped ??= worn;
+        }
+        return (equipped, "");
+    }
+
+    ICollectable? FindWorn(string slot) => NetMember!.GetCollectable(Loadout.GetEquippedCollectable(slot))?.CreateLoadoutProgress(Hero.Level);
+
+    public void OnEquipSlotSelected(string slot)
+    {
+        if (slot == "") return;
+        var equipped = FindWorn(slot);
+        SetData(equipped, SelectedCollectable?.ResourceId == equipped?.ResourceId ? null : SelectedCollectable, slot);
+    }
+
+    /// <param name="slot">Empty leaves the slot as it is.</param>
+    void SetData(ICollectable? equipped, ICollectable? selected, string slot)
+    {
+        if (slot == "") slot = currentEquipSlot != "" ? currentEquipSlot : availableEquipSlots.FirstOrDefault("");
+        filling = Engine.Tasks.StartSingle(SetDataAsync(equipped, selected, slot), filling, under: Object);
+    }
+
+    IEnumerator<Wait> SetDataAsync(ICollectable? equipped, ICollectable? selected, string slot)
+    {
+        var leaving = new[]
+        {
+            EquippedCollectable != null && EquippedCollectable.ResourceId != equipped?.ResourceId ? EquippedPanel.Hide(instant: false) : default,
+            SelectedCollectable != null && SelectedCollectable.ResourceId != selected?.ResourceId ? SelectedPanel.Hide(instant: false) : default,
+        };
+        (EquippedCollectable, SelectedCollectable) = (equipped, selected);
+        if (equipped == null && selected == null)
+        {
+            CloseMenu();
+            yield break;
+        }
+        foreach (var panel in leaving) yield return Wait.For(panel);
+        var stats = NetMember!.GetActiveHeroStats(ignoreSpells: true);
+        EquippedPanel.SetData(equipped, selected, stats, autoHideIfNull: true, showLoadoutIcon: false);
+        SelectedPanel.SetData(selected, equipped, stats, autoHideIfNull: true, showLoadoutIcon: false);
+        ShowList(equipped, isOpen: selected == null);
+        currentEquipSlot = equipped != null ? Loadout.GetCollectableEquipSlot(equipped) : slot;
+        if (equipped != null) EquippedPanel.Show(instant: false, forceShowEquipButton: false);
+        if (selected != null) SelectedPanel.Show(instant: false, forceShowEquipButton: true);
+        layout.Arrange(isBesideList: inventoryList != null, equipped != null, selected != null);
+        RefreshHoveredState();
+    }
+
+    // The list.
+
+    void AnswerList(Func<ICollectable, bool>? isInteractable, Func<ICollectable, int>? flags)
+    {
+        if (inventoryList != null) (inventoryList.QueryIsCollectableInteractable, inventoryList.QueryCollectableFlags) = (isInteractable, flags);
+    }
+
+    /// <param name="isOpen">The player is to pick the next one.</param>
+    void ShowList(ICollectable? equipped, bool isOpen)
+    {
+        EquippedPanel.SetFilterObjectActive(isOpen && inventoryList != null);
+        if (inventoryList is not { } list) return;
+        var gear = isOpen ? equipped?.GetBaseData<ItemData>() : null;
+        if (gear != null && UserPreferences.Menu.ShouldFilterByEquipSlotOnSelect()) EquippedPanel.SendFilterEvent(true);
+        else list.RefreshCellViews();
+        if (isOpen && highlighted is not { Count: > 0 }) MenuUtility.HighlightObject(list.Object, HighlightListParentTransform, ref highlighted);
+        else if (!isOpen) MenuUtility.ReturnHighlightedObjects(highlighted);
+        if (gear != null) EquippedPanel.SetFilterActive(list.IsFilteredBy(gear.Type));
+    }
+
+    /// <summary>Gear has to fit one of the slots that are compared.</summary>
+    public bool IsCollectableInteractable(ICollectable? collectable)
+    {
+        if (collectable == null || collectable.ResourceId == (EquippedCollectable?.ResourceId ?? 0)) return false;
+        return !collectable.IsGear() || EquippedCollectable != null && collectable.GetCollectableEquipSlotResourceTypes().Intersect(availableEquipSlots).Any();
+    }
+
+    /// <summary>What is better than the one that is worn says so. Spells are not better or worse.</summary>
+    public int QueryCollectableFlags(ICollectable? collectable)
+    {
+        if (collectable == null) return 0;
+        if (EquippedCollectable == null) return collectable.DisplayFlags;
+        var others = collectable.DisplayFlags & ~CollectableUtility.FlagTypes.Improvement;
+        var isBetter = !collectable.IsSpell() && collectable.GetGearScore(Hero.Level) > EquippedCollectable.GetGearScore(Hero.Level);
+        return isBetter ? others | CollectableUtility.FlagTypes.Improvement : others;
+    }
+
+    // What the player does.
+
+    public void RequestEquipCollectable(PanelCollectableData panel) => SendMenuControllerEvent(panel.EquipMessage, (panel.CollectableProgress!.ResourceId, currentEquipSlot));
+
+    public void ButtonCloseSelectedPanel()
+    {
+        if (inventoryList == null)
+        {
+            CloseMenu();
+            return;
+        }
+        SetData(EquippedCollectable, null, currentEquipSlot);
+        ToggleHoveredArea(isSelected: false);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        switch (message)
+        {
+            // The list has to be back in its place before the next menu takes it.
+            case "Inventory_StartSalvage": MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, CloseMenu); break;
+            case ControllerEvent_Back when !InputBlocked && SelectedPanel.IsShowing && EquippedPanel.IsShowing && inventoryList != null:
+                ButtonCloseSelectedPanel();
+                return true;
+            case ControllerEvent_BumperLeft: HoveredPanel?.CycleDisplayLeft(); break;
+            case ControllerEvent_BumperRight: HoveredPanel?.CycleDisplayRight(); break;
+        }
+        return base.OnControllerEvent(message, data);
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        switch (sync.SyncName)
+        {
+            case ClientRoom.SYNC_NAME_EQUIP_ITEM or ClientRoom.SYNC_NAME_EQUIP_SPELL or ClientRoom.SYNC_NAME_EQUIP_MINION:
+                onEquipped?.Invoke();
+                CloseMenu();
+                break;
+            case ClientRoom.SYNC_NAME_UNEQUIP_ITEM or ClientRoom.SYNC_NAME_UNEQUIP_SPELL or ClientRoom.SYNC_NAME_UNEQUIP_MINION:
+                SetData(null, SelectedCollectable, "");
+                break;
+            case ClientRoom.SYNC_NAME_UPGRADE_ITEM or ClientRoom.SYNC_NAME_UPGRADE_SPELL or ClientRoom.SYNC_NAME_UPGRADE_MINION when sync.GetResult<ICollectable>() is { } upgraded:
+                SetData(Renew(EquippedCollectable), Renew(SelectedCollectable), "");
+                break;
+
+                ICollectable? Renew(ICollectable? shown) => shown?.ResourceId == upgraded.ResourceId ? upgraded.CreateLoadoutProgress(Hero.Level) : shown;
+        }
+    }
+
+    // Which panel the shoulder buttons of a gamepad page through.
+
+    PanelCollectableData? HoveredPanel => EquippedPanel.IsHovered ? EquippedPanel : SelectedPanel.IsHovered ? SelectedPanel : null;
+
+    void OnControlSchemeChanged(InputType type) => RefreshHoveredState();
+    void ToggleHoveredArea(bool isSelected) => (EquippedPanel.IsHovered, SelectedPanel.IsHovered) = (!isSelected, isSelected);
+    void RefreshHoveredState() => ToggleHoveredArea(SelectedPanel.IsShowing && !EquippedArea.IsMousePointerHoveringOverRectTransform());
+}
