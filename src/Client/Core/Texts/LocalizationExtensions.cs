@@ -129,7 +129,7 @@ public static class LocalizationExtensions
         return string.IsNullOrEmpty(ability) ? "[NO_ABILITY]" : LocalizationUtility.GetAbilityName(ability.ToUpperInvariant(), item!.ItemElement);
     }
 
-    /// <summary>What the item does, or from which rarity on it will.</summary>
+    /// <summary>What the item does, or from which rarity on it will. What never does anything has a story.</summary>
     public static string GetAbilityOrFlavour(this ItemDataProgress item, bool prefixAbilityName = false)
     {
         const string lockedColor = "Text_Detail_Locked";
@@ -137,8 +137,8 @@ public static class LocalizationExtensions
         var rarity = Math.Max(item.CurrentRarity, (int)unlockRarity);
         if (item.AbilityUnlocked)
             return LocalizationUtility.GetItemAbilityOrFlavour(item.AbilityLuaAddress, rarity, item.ItemElement, prefixAbilityName);
-        var ability = item.BaseItemData?.UniqueAbility is [var first, ..] ? first.Data : "";
-        var text = LocalizationUtility.GetItemAbilityOrFlavour(ability, rarity, item.ItemElement, prefixAbilityName,
+        if (item.BaseItemData?.UniqueAbility is not [var first, ..]) return item.Description().Localize();
+        var text = LocalizationUtility.GetItemAbilityOrFlavour(first.Data, rarity, item.ItemElement, prefixAbilityName,
             ColorPaletteManager.GetColor(lockedColor), ColorPaletteManager.GetColor("Text_Beige"));
         return Text("[UNLOCKED_AT_RARITY]", TextUtility.GetColouredRarityName(unlockRarity), TextUtility.ColorString(lockedColor, text));
     }

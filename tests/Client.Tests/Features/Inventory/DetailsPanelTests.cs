@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : IDisposable
+{
+    static readonly int[] levels = [1, 18, 50];
+
+    readonly PanelBench bench = new(fixture.Content);
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void AllOfEveryRecordCanBeRead()
+    {
+        var faults = new HashSet<string>();
+        var (items, spells, minions) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)), bench.Place(PanelSpellData.Create(PanelParts.Chosen)), bench.Place(PanelMinionData.Create(PanelParts.Chosen)));
+        for (var rarity = RarityType.Common; rarity < RarityType.Count; rarity++)
+        {
+            var level = GameVariables.Inst.CollectableMaxLevelPerRarity[(int)rarity];
+            foreach (var item in All<ItemData>()) Read(items, CreateItem(item, level, rarity));
+            foreach (var spell in All<SpellData>()) Read(spells, new SpellDataProgress(spell.Id, level, (int)rarity, 0, 0, 0, 0));
+            foreach (var minion in All<MinionData>()) Read(minions, new MinionDataProgress(minion.Id, level, (int)rarity, 0, 0, false));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Take(40)));
+
+        void Read(PanelCollectableData panel, ICollectable collectable)
+        {
+            panel.SetData(collectable, null, bench.Member.GetActiveHeroStats(ignoreSpells: true), autoHideIfNull: false, showLoadoutIcon: false);
+            foreach (var label in panel.Object.GetComponentsInChildren<Label>(includeInactive: true))
+                if (label.Object.ActiveSelf && (label.Text.Trim() == "" && IsSeen(label) || Leftover().IsMatch(label.Text)))
+                    faults.Add($"{collectable.GetName()} of rarity {collectable.RarityIndex}: '{label.Text}'");
+        }
+
+        bool IsSeen(Label label) => label.Object.ActiveInHierarchy;
+    }
+
+    /// <summary>What a piece of gear tells is what the hero gains by it, and its comparison what the exchange would change.</summary>
+    [Fact]
+    public void EveryNumberIsTheOneOfTheNextBattle()
+    {
+        var panel = bench.Place(PanelItemData.Create(PanelParts.None));
+        foreach (var item in All<ItemData>().Where(item => item.Type != GearType.Artefact))
+            foreach (var level in levels)
+            {
+                var rarity = (RarityType)GameVariables.Inst.GetRarityForLevel(level);
+                var (worn, other) = (CreateItem(item, level, rarity), CreateItem(All<ItemData>().First(record => record.Type == item.Type), 10, RarityType.Uncommon));
+                panel.SetData(worn, other, null, autoHideIfNull: false, showLoadoutIcon: false);
+                Assert.Equal(Fight(worn) - Fight(null), ReadNumber(panel.CoreStat.Value!.Text));
+                Assert.Equal(Fight(worn) - Fight(other), ReadNumber(panel.CoreStat.Title.Text.Split('(').ElementAtOrDefault(1) ?? "0"));
+                foreach (var icon in panel.AttributeIcons.Where(icon => icon.AttributeBase != ""))
+                    Assert.Equal(worn.Attributes![icon.AttributeBase], ReadNumber(icon.Label!.Text.Split('+')[1]));
+            }
+
+        int Fight(ItemDataProgress? item)
+        {
+            var type = (item?.BaseItemData ?? panel.CollectableProgress!.GetBaseData<ItemData>())!.Type;
+            var gear = new ItemDataProgress?[(int)EquipSlotType.Count];
+            gear[(int)type.AsFirstEquipSlot()] = item;
+            var hero = new CharacterDataProgress(DataManager<CharacterData>.Get(bench.Hero.CharacterId)!, bench.Hero.Level, 0, ignoreSpells: true) { Items = gear };
+            hero.CalculateStats(addSpellSetBonuses: false);
+            var stats = hero.CurrentStats!;
+            return type switch
+            {
+                GearType.Weapon => stats.Damage + stats.Power,
+                GearType.Shield => stats.Block,
+                GearType.Necklace or GearType.Belt or GearType.Ring => stats.Resistance,
+                _ => stats.Armor,
+            };
+        }
+    }
+
+    [Theory]
+    [InlineData(3, 0, 2, 52, "L4 L5 R1 L6")]
+    [InlineData(3, 0, -1, 14, "L4 L5 R1 L6")]
+    [InlineData(5, 0, 2, 50, "R1 L6 L7")]
+    [InlineData(50, 5, 2, 0, "")]
+    [InlineData(15, 1, -1, 1, "R2")]
+    public void TheWayUpHasALevelOrARarityForEachStep(int level, int rarity, int element, int count, string first)
+    {
+        var path = new UpgradePath(CreateItem(All<ItemData>()[0], level, (RarityType)rarity, element), bench.Member);
+        Assert.Equal(count, path.Count);
+        Assert.Equal(first, string.Join(' ', Enumerable.Range(0, Math.Min(count, first.Split(' ').Length)).Select(Tell)));
+
+        string Tell(int step) => path.IsEvolution(step) ? $"R{path[step].Rarity}" : $"L{path[step].Level}";
+    }
+
+    [Fact]
+    public void AListenerThatShowsSomethingElseMeanwhileHasToWait()
+    {
+        var (panel, record) = (bench.Place(PanelItemData.Create(PanelParts.Steps)), All<ItemData>());
+        var (first, second) = (CreateItem(record[0], 5, RarityType.Common), CreateItem(record[1], 5, RarityType.Common));
+        panel.SetData(first, null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        panel.SetUpgradeActiveInstant(active: true, 0);
+        panel.RequestHideUpgradeMenu += () => Assert.True(panel.SetData(second, null, null, autoHideIfNull: false, showLoadoutIcon: false));
+        panel.SetData(first, null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        Assert.Equal(first.GetName().Localize(), panel.TextName!.Text);
+    }
+
+    static ItemDataProgress CreateItem(ItemData item, int level, RarityType rarity, int element = (int)ElementType.Fire)
+    {
+        var attributes = new CharacterAttributes { RarityIndex = (int)rarity };
+        foreach (var name in new[] { "Masteries_02", "Power", "CriticalHitChance", "Armor", "Resistance" }.Take((int)rarity)) attributes[name] = 1 + level / 10;
+        return new ItemDataProgress(item.Id, level, (ElementType)element, rarity, addDefaultUniqueAbility: true, attributes);
+    }
+
+    static T[] All<T>() where T : class, IGameData => DataManager<T>.Inst!.AllData!;
+
+    static int ReadNumber(string text) =>
+        int.Parse(Number().Match(Regex.Replace(text, "<[^>]*>", "")).Value.Replace(",", ""), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"[+-]?[\d,]+")]
+    private static partial Regex Number();
+
+    [GeneratedRegex(@"\[[A-Z0-9_+:!, ]+\]|%\d|\{\d|<[A-Z_]+>")]
+    private static partial Regex Leftover();
+}
