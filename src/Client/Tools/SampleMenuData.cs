@@ -32,18 +32,20 @@ static class SampleMenuData
         AnchorSpellUpgradeMenu => new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(Upgrade(Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false),
         AnchorMinionUpgradeMenu => new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(Upgrade(member.Minions[0].ResourceId), null, false),
         AnchorSpellDetailsMenu => new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(Loadout(member).GetSpellAtEquipSlotIndex(1), 1),
-        CollectableCompareMenu { SelectedPanel: PanelItemData } => new CollectableCompareMenu.InitData(Spare(member, ICollectableExtensions.IsGear)),
-        CollectableCompareMenu { SelectedPanel: PanelSpellData } => new CollectableCompareMenu.InitData(Spare(member, ICollectableExtensions.IsSpell)),
-        CollectableCompareMenu => new CollectableCompareMenu.InitData(Spare(member, ICollectableExtensions.IsMinion)),
-        CollectableDetailsMenu => new CollectableDetailsMenu.InitData(member.GetItem(WornItem(member))!.GetProgress(0, disableItemAbilities: false), _ => { }, default),
+        CollectableCompareMenu menu => new CollectableCompareMenu.InitData(Spare(member, menu.SelectedPanel)),
+        CollectableDetailsMenu menu => new CollectableDetailsMenu.InitData(Spare(member, menu.DetailsPanel), _ => { }, default),
         EquippedCalloutMenu => new EquippedCalloutMenu.InitData(
             member.GetItem(WornItem(member))!.GetProgress(0, disableItemAbilities: false), member.Items[^1].GetProgress(0, disableItemAbilities: false)),
         _ => null,
     };
 
-    /// <summary>Something that the hero does not have on.</summary>
-    static ICollectable Spare(Member member, Func<ICollectable, bool> isWanted) =>
-        member.Collectables.Last(collectable => isWanted(collectable) && Loadout(member).GetCollectableEquipSlot(collectable) == "").CreateLoadoutProgress(member.GetActiveHero()!.Level);
+    /// <summary>Something for the panel that the hero does not have on.</summary>
+    static ICollectable Spare(Member member, PanelCollectableData panel)
+    {
+        Func<ICollectable, bool> fits = panel switch { PanelItemData => ICollectableExtensions.IsGear, PanelSpellData => ICollectableExtensions.IsSpell, _ => ICollectableExtensions.IsMinion };
+        return member.Collectables.Last(collectable => fits(collectable) && Loadout(member).GetCollectableEquipSlot(collectable) == "")
+            .CreateLoadoutProgress(member.GetActiveHero()!.Level);
+    }
 
     static LoadoutResource Loadout(Member member) => member.GetActiveHero()!.ActiveLoadout!;
     static long WornItem(Member member) => Loadout(member).GetEquippedItemResourceId(EquipSlotType.Weapon);

@@ -20,7 +20,7 @@ static class ClientEvents
 
         {
             [
-                "BumperLeft", "BumperRight", "ButtonDown", "ButtonUp", "CheckSteamDLC", "ConfirmEmailCheat", "MinionUpgradeMenuClosed",
+                "BumperLeft", "BumperRight", "ButtonDown", "ButtonUp", "CheckSteamDLC", "ConfirmEmailCheat", "ItemUpgradeMenuClosed", "MinionUpgradeMenuClosed", "SpellUpgradeMenuClosed",
                 "OnPopComplete", "OnPushComplete", "RefreshStoreLogo", "RestartGame", "SeenChatMessage", "SelectButton", "ShowChat",
                 "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle", "ShowHelpCenter", "ShowMail", "ShowNews",
                 "ShowPause", "ShowSettings", "StartButton",

@@ -1,0 +1,63 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+/// <summary>Compares, equips and improves by pressing buttons, with the server's answers.</summary>
+public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
+{
+    const long Spare = 77_001;
+
+    static readonly string[] purses = ["Coin", "ShardWeapon", "ShardArmor", "ShardSpell", "ShardMinion", "Rune0", "Rune1", "Scroll0", "Scroll1"];
+
+    [Fact]
+    public async Task WhatIsImprovedIsSeenAtOnceWhereItWasComparedAndThenPutOn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member);
+        var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        hub.SendMenuControllerEvent("ShowItemDetails", member.GetItem(Spare)!.CreateLoadoutProgress(member.GetActiveHero()!.Level));
+        var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        Assert.Equal((true, Spare), (compare.EquippedPanel.IsShowing, compare.SelectedCollectable!.ResourceId));
+
+        Press(compare.SelectedPanel.ButtonUpgrade!);
+        var upgrade = game.WaitForMenu<AnchorItemUpgradeMenu>(LayerType.Primary);
+        var coins = member.Coin;
+        upgrade.DetailsPanel.IncrementUpgradeOptionSelected(1);
+        game.Step(() => upgrade.Panel.UpgradeTargetCollectableProgress!.ActualLevel == 3, "second step");
+        Press(upgrade.Panel.ButtonAction);
+
+        Assert.Same(compare, game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary));
+        game.Step(() => compare.SelectedPanel.CollectableProgress!.ActualLevel == 3, "refreshed panel");
+        Assert.Equal((3, coins - 24 - 36), (member.GetItem(Spare)!.Level, member.Coin));
+
+        Press(compare.SelectedPanel.ButtonEquip!);
+        game.Step(() => !compare.Exists(), "the hub again");
+        Assert.Equal(Spare, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        game.Step(() => Get(LayerType.Notification)!.HasMenuOfType<EquippedCalloutMenu>(), "callout");
+        game.Step(() => !Get(LayerType.Notification)!.HasMenuOfType<EquippedCalloutMenu>(), "no callout");
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The same on both sides, as a reward would.</summary>
+    static void Give(PlayedGame game, Member member)
+    {
+        var weapon = member.GetItem(member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon))!;
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0,
+            [
+                new ChangeObjectAdd("Item",
+                    [new ChangeIntSet("ItemId", weapon.ItemId), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Element", 2)]) { ResourceId = Spare },
+                .. purses.Select(purse => new ChangeIntSet(purse, 9_000)), new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 10)),
+                new ChangeIntSet("HighestHeroLevel", 10),
+            ]));
+    }
+
+    static void Press(TWButton button)
+    {
+        Assert.True(button.Button!.IsInteractable, button.Object.Name);
+        button.Button.OnSubmit();
+    }
+}
