@@ -1,12 +1,11 @@
 namespace Ostrevan.Server.Collectables;
 
 /// <summary>Opens the chests that players own, and buys them back.</summary>
-sealed class ChestKeeping(GameServer server, Member member)
+sealed class ChestKeeping(Session session)
 {
-    /// <summary>Clocks that count whole seconds may be so far apart.</summary>
-    const int ClockDifference = 2;
-
-    readonly MinionMissions missions = new(server, member);
+    readonly GameServer server = session.Server;
+    readonly Member member = session.Member!;
+    readonly MinionMissions missions = new(session);
 
     static GameVariables Variables => GameVariables.Inst;
 
@@ -52,6 +51,7 @@ sealed class ChestKeeping(GameServer server, Member member)
         if (recipe.Length == 0) recipe = server.Recipes.ChangesOf($"{chest.RecipeName}_{chest.Tier}");
         if (recipe.Length == 0) throw new RefusedException("[ERROR]");
         ResourceChange[] contents = [.. new ChestContents(member, server.Random, chest.Tier, Math.Max(1, chest.Level)).Open(recipe)];
+        session.Count(tasks => tasks.Add(TaskData.TYPE_OPEN_CHESTS, 1, new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_TIER, wanted => wanted.Int <= chest.Tier)));
         ResourceChange[] paid = price == null ? [] : [price];
         return ([.. paid, .. missions.End(chest, isMissionDone || IsReady(chest)), new ChangeObjectRemove(chest.ResourceId), .. contents], contents);
     }
@@ -59,7 +59,7 @@ sealed class ChestKeeping(GameServer server, Member member)
     ChestResource Find(long chestId) => member.GetChest(chestId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
 
     bool IsReady(ChestResource chest) =>
-        chest.IsUnlocked || member.TryGetChestMission(chest.ResourceId, out var mission) && mission.IsTimerFinished(member.GetDate() + ClockDifference);
+        chest.IsUnlocked || member.TryGetChestMission(chest.ResourceId, out var mission) && mission.IsTimerFinished(member.GetDate() + MinionMissions.ClockDifference);
 
     /// <summary>Gems open no chest that a minion works on: hurrying costs less.</summary>
     ChangeIntRemove FindPrice(ChestResource chest, bool canUseKeys, bool canUseGems)

@@ -3,8 +3,14 @@ using static Ostrevan.Utility.CollectableUtility;
 namespace Ostrevan.Server.Collectables;
 
 /// <summary>Minions work on chests until these open, and rest afterwards.</summary>
-sealed class MinionMissions(GameServer server, Member member)
+sealed class MinionMissions(Session session)
 {
+    /// <summary>Clocks that count whole seconds may be so far apart.</summary>
+    public const int ClockDifference = 2;
+
+    readonly GameServer server = session.Server;
+    readonly Member member = session.Member!;
+
     static GameVariables Variables => GameVariables.Inst;
 
     public MissionResource Find(long missionId) => member.GetMission(missionId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
@@ -45,7 +51,7 @@ sealed class MinionMissions(GameServer server, Member member)
         var minion = FindMinion(minionId);
         if (!minion.IsResting) yield break;
         if (minion.GetSkipRestCost(member.GetDate()) is { } cost) yield return cost;
-        yield return new ChangeNavigate(minionId, new ChangeTimerSetDuration(0));
+        yield return new ChangeNavigate(minionId, new ChangeTimerSetDuration(-ClockDifference));
     }
 
     MinionResource FindMinion(long minionId) => member.GetMinion(minionId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");

@@ -3,8 +3,11 @@ using static Ostrevan.Utility.CollectableUtility;
 namespace Ostrevan.Server.Collectables;
 
 /// <summary>Takes collectables apart for what is in them.</summary>
-sealed class Salvage(GameServer server, Member member)
+sealed class Salvage(Session session)
 {
+    readonly GameServer server = session.Server;
+    readonly Member member = session.Member!;
+
     /// <summary>One by one, what is locked stays.</summary>
     public ResourceChange[] TakeOne(ICollectable collectable) =>
         collectable.IsLocked() ? throw new RefusedException(CONSUME_ERROR_USER_LOCKED) : TakeAll([collectable]);
@@ -16,6 +19,8 @@ sealed class Salvage(GameServer server, Member member)
         foreach (var collectable in collectables) Check(collectable);
         if (collectables.Any(IsWeapon) && !member.Items.Exists(item => IsWeapon(item) && !collectables.Contains(item)))
             throw new RefusedException("[ERROR_NO_WEAPON_EQUIPPED]");
+        foreach (var rarity in collectables.Select(collectable => collectable.RarityIndex))
+            session.Count(tasks => tasks.Add(TaskData.TYPE_SALVAGE, 1, new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_RARITY, wanted => wanted.Int <= rarity)));
         var changes = new List<ResourceChange>();
         foreach (var collectable in collectables) collectable.RemoveCollectableFromActiveLoadouts(member, changes);
         return [.. changes, .. collectables.Select(collectable => new ChangeObjectRemove(collectable.ResourceId)), .. collectables.SelectMany(FindRewards)];

@@ -1,8 +1,11 @@
 namespace Ostrevan.Server.Collectables;
 
 /// <summary>Makes a collectable better by levels and rarities, in one go.</summary>
-sealed class Upgrade(GameServer server, Member member)
+sealed class Upgrade(Session session)
 {
+    readonly GameServer server = session.Server;
+    readonly Member member = session.Member!;
+
     static GameVariables Variables => GameVariables.Inst;
 
     /// <summary>The price, and the collectable's own changes as the last one.</summary>
@@ -12,6 +15,8 @@ sealed class Upgrade(GameServer server, Member member)
         if (known != (collectable.ActualLevel, collectable.RarityIndex)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         if (!collectable.Upgradeable || !IsStepUp(collectable, level, rarity)) throw new RefusedException("[ERROR]");
         if (!Variables.CanUpgradeCollectable(member.GetHighestHeroLevel(false), level)) throw new RefusedException("[ERROR_HERO_TOO_LOW]");
+        var evolutions = rarity - known.Rarity;
+        if (evolutions > 0) session.Count(tasks => tasks.Add(TaskData.TYPE_EVOLVE, evolutions));
         return [.. Variables.GetCollectableUpgradeCost(collectable, level, rarity), new ChangeNavigate(collectable.ResourceId, [.. Describe(collectable, level, rarity)])];
     }
 

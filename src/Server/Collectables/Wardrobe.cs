@@ -1,8 +1,11 @@
 namespace Ostrevan.Server.Collectables;
 
 /// <summary>What the active hero wears and casts, in loadouts to choose from.</summary>
-sealed class Wardrobe(GameServer server, Member member)
+sealed class Wardrobe(Session session)
 {
+    readonly GameServer server = session.Server;
+    readonly Member member = session.Member!;
+
     HeroResource Hero => member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
     public IEnumerable<ResourceChange> EquipItem(long id, int slot)

@@ -44,6 +44,16 @@ public abstract class ServerRoom
         // The client books the week itself, but can't know which number a new record has got.
         set.Changes.InsertRange(0, [.. ChangeIntAdd.FindNewWeeklyRecords(set.Changes)]);
         Session.Save();
+        Gains.Count(Session, set.Changes);
         return set;
+    }
+
+    /// <summary>Books on the player's tasks what was done.</summary>
+    /// <returns>What the player hears of it, if anything has changed.</returns>
+    public Blob? CountTasks()
+    {
+        if (Session.Member == null) return null;
+        var (changes, completed) = Session.FindTaskChanges();
+        return changes.Length > 0 ? Blob.Of(true, Change(changes), completed) : null;
     }
 }

@@ -27,6 +27,8 @@ public sealed class Session(GameServer server, int id)
     List<(long RoomId, int Type, Blob Payload)>? held;
     bool hasChanged;
 
+    readonly List<Action<TaskCounter>> deeds = [];
+
     public GameServer Server { get; } = server;
     public int Id { get; } = id;
 
@@ -79,6 +81,18 @@ public sealed class Session(GameServer server, int id)
         else Server.Accounts.Save(Member!);
     }
 
+    /// <summary>Notes something that tasks may ask for.</summary>
+    internal void Count(Action<TaskCounter> deed) => deeds.Add(deed);
+
+    /// <summary>What the noted deeds change on the player's tasks, and which tasks are complete with them.</summary>
+    internal (ResourceChange[] Changes, string[] Completed) FindTaskChanges()
+    {
+        var counter = new TaskCounter(Member!);
+        foreach (var deed in deeds) deed(counter);
+        deeds.Clear();
+        return counter.Finish();
+    }
+
     /// <summary>Answers somebody who plays without a connection, and hears nothing but the answers.</summary>
     internal Blob Ask(string request, Blob payload)
     {
@@ -86,6 +100,7 @@ public sealed class Session(GameServer server, int id)
         var reply = Room!.Answer(Crypto.DumbHash(request), payload);
         if (nextRoom != null) Enter(nextRoom);
         nextRoom = null;
+        Room!.CountTasks();
         unread.Clear();
         reply.SetOffset(0);
         return reply;
@@ -154,18 +169,20 @@ public sealed class Session(GameServer server, int id)
         if (requestId != lastRequest + 1) throw new InvalidOperationException($"request {requestId} after {lastRequest}");
         lastRequest = requestId;
         held = [];
-        var (reply, error, next) = Answer(roomId, type, payload);
+        var (reply, error, next, tasks) = Answer(roomId, type, payload);
         var told = held;
         held = null;
         foreach (var message in told) Send(message.RoomId, message.Type, message.Payload);
         if (wantsReply) Send(0, syncResponse, Blob.Of(requestId, error, next != null, 0, reply));
         if (next != null) Enter(nextRoom!, next);
         nextRoom = null;
+        // Counted from the account as the reply and the new room have left it.
+        if (tasks != null) Push(Room!, "Generic_UpdateTask", tasks);
     }
 
     /// <summary>A fault of ours is told as one, and does not end the session.</summary>
-    /// <returns>With the description of the room that the player moves to, if any.</returns>
-    (Blob Reply, string Error, Blob? Next) Answer(long roomId, int type, Blob payload)
+    /// <returns>With the description of the room that the player moves to, and what has changed on tasks, if anything.</returns>
+    (Blob Reply, string Error, Blob? Next, Blob? Tasks) Answer(long roomId, int type, Blob payload)
     {
         try
         {
@@ -173,21 +190,23 @@ public sealed class Session(GameServer server, int id)
             if (room == null) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
             var reply = room.Answer(type, payload);
             var next = nextRoom == null ? null : Describe(nextRoom);
+            var tasks = room.CountTasks();
             if (hasChanged) Server.Accounts.Save(Member!);
             hasChanged = false;
-            return (reply, "", next);
+            return (reply, "", next, tasks);
         }
         catch (RefusedException refusal)
         {
             if (hasChanged) TakeBack();
-            return (new Blob(), refusal.Message, null);
+            deeds.Clear();
+            return (new Blob(), refusal.Message, null, null);
         }
         catch (DiskException trouble)
         {
             Debug.LogException(trouble);
             TakeBack();
             Reset(trouble.Message);
-            return (new Blob(), trouble.Message, null);
+            return (new Blob(), trouble.Message, null, null);
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
@@ -195,7 +214,7 @@ public sealed class Session(GameServer server, int id)
             if (exception is BlobException) Debug.Log($"Session {Id} sent a request that cannot be read: {exception.Message}");
             else Debug.LogException(exception);
             TakeBack();
-            return (new Blob(), "[ERROR]", null);
+            return (new Blob(), "[ERROR]", null, null);
         }
     }
 
@@ -203,6 +222,7 @@ public sealed class Session(GameServer server, int id)
     void TakeBack()
     {
         hasChanged = false;
+        deeds.Clear();
         held!.RemoveAll(message => message.Type != forceReset);
         if (Member == null) return;
         try

@@ -170,8 +170,8 @@ public sealed class BattleRoom : GameRoom
         if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress)
             Session.Push(this, progress.Message, Apply(progress.Changes));
         if (FindDefeated().ToArray() is { Length: > 0 } defeated) Session.Push(this, "Instance_UpdateEnemiesDefeated", Apply(defeated));
-        var (counted, completed) = BattleTasks.Count(Member, battle, isVictory);
-        if (counted.Length > 0) Session.Push(this, "Generic_UpdateTask", Blob.Of(true, Change(counted), completed));
+        Session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));
+        if (CountTasks() is { } tasks) Session.Push(this, "Generic_UpdateTask", tasks);
     }
 
     PuzzleGameRewards Reward()

@@ -5,9 +5,9 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>What a battle counts for on the tasks of its player.</summary>
 static class BattleTasks
 {
-    public static (ResourceChange[] Changes, string[] Completed) Count(Member member, RunningBattle running, bool isVictory)
+    public static void Count(TaskCounter counter, Member member, RunningBattle running, bool isVictory)
     {
-        var (counter, instance, deeds) = (new TaskCounter(member), running.Host.Instance, running.Host.Notes.Deeds);
+        var (instance, deeds) = (running.Host.Instance, running.Host.Notes.Deeds);
         var (hero, type) = (running.Game.PlayerCharacter, instance.BattleInformation!.BattleType.ToString());
         if (isVictory)
             counter.Add(TYPE_WIN_BATTLE, 1,
@@ -21,10 +21,7 @@ static class BattleTasks
             counter.Add(TYPE_DESTROY_GEMS, deeds.GemsDestroyed[color], new TaskCounter.Fact(CONDITION_GEM_COLOR, wanted => wanted.Int == destroyed));
         }
         counter.Add(TYPE_CAST_SPELL, deeds.SpellsCast);
-        foreach (var change in (running.Rewards?.BattleRewards?.Changes ?? []).OfType<ChangeIntAdd>())
-            counter.Add(TYPE_EARN_RESOURCE, change.Value, new TaskCounter.Fact(CONDITION_RESOURCE_TYPE, wanted => wanted.String == change.ResourceType));
         CountLevels(counter, member);
-        return counter.Finish();
     }
 
     static void CountLevels(TaskCounter counter, Member member)

@@ -64,8 +64,8 @@ public abstract class GameRoom : ServerRoom
         }
     }
 
-    Wardrobe Wardrobe => new(Server, Member);
-    Salvage Salvage => new(Server, Member);
+    Wardrobe Wardrobe => new(Session);
+    Salvage Salvage => new(Session);
 
     Blob Equip(Blob request, Func<long, int, IEnumerable<ResourceChange>> equip)
     {
@@ -95,7 +95,7 @@ public abstract class GameRoom : ServerRoom
     Blob Upgrade(Blob request, CollectableKind kind)
     {
         var (collectable, known) = (kind.FindOwned(Member, request.UnpackLong()), (request.UnpackInt(), request.UnpackInt()));
-        return Apply(new Upgrade(Server, Member).To(request.UnpackInt(), request.UnpackInt(), collectable, known));
+        return Apply(new Upgrade(Session).To(request.UnpackInt(), request.UnpackInt(), collectable, known));
     }
 
     // Chests, and the minions that open them.
@@ -111,8 +111,8 @@ public abstract class GameRoom : ServerRoom
         Accept("Generic_MinionSkipRest", request => Apply([.. Missions.SkipRest(request.UnpackLong())]));
     }
 
-    ChestKeeping Chests => new(Server, Member);
-    MinionMissions Missions => new(Server, Member);
+    ChestKeeping Chests => new(Session);
+    MinionMissions Missions => new(Session);
 
     /// <summary>The contents are told apart, with the numbers that they have got.</summary>
     Blob OpenChest(Blob request)
@@ -135,6 +135,8 @@ public abstract class GameRoom : ServerRoom
     {
         Accept("Generic_TutorialComplete", CompleteTutorial);
         Accept("Generic_ChangeMemberName", request => Apply(new ChangeStringSet("MemberName", ReadName(request))));
+        Accept("Generic_ChangeHeroSkin", ChangeSkin);
+        Accept("Generic_ChangePortraitFrame", ChangePortraitFrame);
         Accept("Generic_SetPreferredGameplayType", request =>
             Apply(new ChangeIntSet("PreferredGameplayType", ReadBelow(request, (int)GameplayType.Count))));
         Accept("Generic_SetPhobiaFirstEncounterFlag", request =>
@@ -142,6 +144,21 @@ public abstract class GameRoom : ServerRoom
         Accept("Generic_GetNewsData", _ => TellNews());
         foreach (var report in new[] { "Generic_SettingsChanged", "Generic_NotificationOpened", "Anchor_AnalyticsRateUsSelected", "Anchor_AnalyticsRateUsStore" })
             Accept(report, _ => new Blob());
+    }
+
+    /// <summary>Everybody has the looks that they came with.</summary>
+    Blob ChangeSkin(Blob request)
+    {
+        var (hero, skin) = (Member.GetHero(request.UnpackLong()) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]"), request.UnpackInt());
+        var character = DataManager<CharacterData>.Get(hero.CharacterId)!;
+        if (skin != -1 && !(character.HasSkinId(skin) && Member.IsSkinUnlocked(character.FileBase!, skin))) throw new RefusedException("[ERROR]");
+        return Apply(new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin)));
+    }
+
+    Blob ChangePortraitFrame(Blob request)
+    {
+        var frame = ReadBelow(request, GameVariables.Inst.PortraitFrameCount);
+        return Member.PortraitFramesOwned.IsSet(frame) ? Apply(new ChangeIntSet("PortraitFrameIndex", frame)) : throw new RefusedException("[ERROR]");
     }
 
     protected static string ReadName(Blob request) =>

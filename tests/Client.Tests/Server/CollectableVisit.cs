@@ -4,7 +4,10 @@ namespace Ostrevan.Client.Tests.Server;
 public abstract class CollectableVisit(ServerContentFixture fixture) : HubVisit(fixture)
 {
     private protected const int FirstItem = 1000, FirstSpell = 2000, FirstMinion = 3000, FirstChest = 4000, Pieces = 24;
+    private protected const string SalvageTask = "Goals_Collection_Salvage_1";
 
+    const int FirstTask = 5000;
+    static readonly string[] tasks = [SalvageTask, "Goals_Collection_Gear_1", "Goals_Collection_Minions_1", "Goals_Collection_Evolve_1", "Goals_Progress_Chests_1", "QuestPass_Weekly_Coins"];
     static readonly string[] materials = ["Shard", "Rune", "Scroll", "Relic0", "Relic1"];
 
     /// <summary>Numbers them as they stand in their tables.</summary>
@@ -16,6 +19,9 @@ public abstract class CollectableVisit(ServerContentFixture fixture) : HubVisit(
             .Where(name => materials.Any(name.StartsWith)).Select(name => new ChangeIntSet(name, 500)),
         .. Enumerable.Range(0, 5).Select(tier => new ChangeIntSet(ResourceCache.GetChestKeyResourceName(tier), 2)),
         new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 20)), new ChangeIntSet("HighestHeroLevel", 20),
+        .. tasks.Select((id, i) => new ChangeObjectAdd("Task",
+            [new ChangeStringSet("TaskId", id), new ChangeStringSet("Context", TaskData.CONTEXT_GOALS_COLLECTION), new ChangeIntSet("Count", 0), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress)])
+            { ResourceId = FirstTask + i }),
         .. more,
     ]);
 

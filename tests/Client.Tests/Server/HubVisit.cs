@@ -32,8 +32,12 @@ public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
     }
 
     /// <summary>Both sides hold the same account after all that was done.</summary>
-    private protected void AssertSameOnServer() => Assert.Equal(
-        Describe(Connection.Server.Accounts.Load(Member.MemberId).RootResource).Order(), Describe(Member.RootResource).Order());
+    private protected void AssertSameOnServer()
+    {
+        // Behind its answer comes all that was told before.
+        Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_GetServerTime());
+        Assert.Equal(Describe(Connection.Server.Accounts.Load(Member.MemberId).RootResource).Order(), Describe(Member.RootResource).Order());
+    }
 
     /// <summary>All that is kept, as it is kept.</summary>
     private protected string[] ReadAccounts() =>

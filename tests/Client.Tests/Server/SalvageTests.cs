@@ -36,5 +36,18 @@ public sealed class SalvageTests(ServerContentFixture fixture) : CollectableVisi
         AssertSameOnServer();
     }
 
+    [Fact]
+    public void TasksCountWhatIsTakenApartAndTheLastOneCompletesThem()
+    {
+        var hub = EnterRich();
+        var task = Member.ActiveGoals.Values.SelectMany(tasks => tasks).Single(task => task.TaskId == SalvageTask);
+        AssertDone(hub.Do_SalvageMinion(FirstMinion));
+        AssertSameOnServer();
+        Assert.Equal((1, false), (task.Count, task.Completed));
+        AssertDone(hub.Do_MassSalvageMinions([.. Enumerable.Range(FirstMinion + 1, 10)]));
+        AssertSameOnServer();
+        Assert.Equal((10, true), (task.Count, task.Completed));
+    }
+
     const int CollectableCount = 3 * Pieces + 3;
 }
