@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class SalvageMenu
+{
+    public const string Address = "PF_Menu_Salvage", MassAddress = "PF_Menu_MassSalvage", MassAnchorAddress = "PF_Menu_MassSalvage_Anchor";
+    const float PictureSize = 150, RarityButtonWidth = 240, ListHeight = 900;
+
+    [Template(Address)]
+    static SceneObject Build()
+    {
+        var menu = new SalvageMenu();
+        menu.BuildContent(Anchor.MiddleCenter);
+        return Kit.Popup(
+            "[SALVAGE_HEADER]", menu, Kit.Row(menu.HeaderIcon!.Object), menu.TextSubHeader!.Object, menu.TextSalvageHelp!.Object, menu.SalvageRewardsList.Object,
+            Kit.Row(Kit.Button("[CANCEL_HEADER]", menu.Cancel), menu.BuildConfirm()));
+    }
+
+    [Template(MassAddress)]
+    [Template(MassAnchorAddress)]
+    static SceneObject BuildMass()
+    {
+        var menu = new SalvageMenu { MenuReplaceType = ReplaceType.PopOver, BlockerGroup = MenuBlocker.Build() };
+        menu.HighlightParentTransform = new SceneObject("Lifted", new RectTransform().Stretch()).Transform;
+        menu.ClearButton = Wrap(Kit.Button("[CLEAR_HEADER]", menu.ButtonClearSelected));
+        menu.RarityQuickSelectionButtons = [.. Enumerable.Range(0, (int)RarityType.Count).Select(menu.BuildRarityButton)];
+        var rarities = menu.RarityQuickSelectionButtons.Select(button => button.Object).Chunk(3).Select(row => Kit.Row(12, row)).ToArray();
+        menu.BuildContent(Anchor.MiddleLeft);
+        var panel = Kit.Panel(
+            Kit.Heading("[MASS_SALVAGE_HEADER]"), Kit.Divider(), Kit.Row(menu.HeaderIcon!.Object, Kit.Column(6, menu.TextSubHeader!, menu.TextSalvageHelp!).Growing()),
+            menu.SalvageRewardsList.Object, Kit.Spacer(), Kit.Note("[MASS_SALVAGE_RARITY_HELP]"), Kit.Column(12, rarities),
+            Kit.Row(Kit.Button("[CANCEL_HEADER]", menu.Cancel), menu.ClearButton.Object, menu.BuildConfirm()));
+        // The list to choose from stays in the other half.
+        var halves = Kit.Halves(panel, new SceneObject("Room", new RectTransform()) { new LayoutElement { PreferredHeight = ListHeight } });
+        halves.Add(new ScreenFrame { Menu = menu });
+        return Kit.Menu(menu, menu.BlockerGroup, menu.HighlightParentTransform.Object, halves);
+    }
+
+    void BuildContent(Anchor alignment)
+    {
+        (TextSubHeader, TextSalvageHelp) = (Kit.Text("", bold: true, alignment: alignment), Kit.Text("", color: Palette.Quiet, alignment: alignment));
+        (HeaderIcon, SalvageRewardsList) = (TWResourceIcon.Create(PictureSize), ResourceList.Create());
+        HeaderEffectColor = HeaderIcon.Object.AddComponent(new PopupMenuEffectColor { HeaderText = TextSubHeader });
+    }
+
+    SceneObject BuildConfirm() => (ConfirmButton = Wrap(Kit.CallToAction("[SALVAGE_HEADER]", Confirm))).Object;
+
+    TWButton BuildRarityButton(int rarity)
+    {
+        var button = Wrap(Kit.Button(((RarityType)rarity).Localize(), () => ButtonSelectAll(rarity)));
+        button.SetTextColor(ColorPaletteManager.GetColorForRarity(rarity));
+        button.Object.Sized(RarityButtonWidth);
+        return button;
+    }
+
+    static TWButton Wrap(Button button) =>
+        button.Object.AddComponent(new TWButton { Button = (VyrnButton)button, Label = button.Object.GetComponentInChildren<Label>(includeInactive: true) });
+}

@@ -1,0 +1,219 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Asks before collectables or a chest are taken apart, and shows what they yield. Whoever has opened it hears the answer
+/// and takes them apart.</summary>
+public partial class SalvageMenu : VyrnMenu
+{
+    const string NothingChosen = "[NO_ITEMS_MASS_SALVAGE_HELP]";
+    const float RewardsDelay = 0.1f;
+
+    Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlightedObjectsParents;
+    int massSalvagingItemCount;
+    bool massSalvagingLimitedAvailabilityItem;
+
+    public Label? TextSubHeader { get; set; }
+    public Label? TextSalvageHelp { get; set; }
+    public TWResourceIcon? HeaderIcon { get; set; }
+    public PopupMenuEffectColor? HeaderEffectColor { get; set; }
+    public ResourceList SalvageRewardsList { get; set; } = null!;
+    public TWButton? ConfirmButton { get; set; }
+    public TWButton? ClearButton { get; set; }
+
+    /// <summary>By rarity.</summary>
+    public TWButton[] RarityQuickSelectionButtons { get; set; } = [];
+
+    /// <summary>What stands here is above the <see cref="BlockerGroup"/>.</summary>
+    public Transform? HighlightParentTransform { get; set; }
+    public SceneObject? BlockerGroup { get; set; }
+
+    public List<ResourceChange?>? MainRewards { get; private set; }
+    public List<(ResourceChange Change, float Chance)>? SubRewards { get; private set; }
+    public Action<bool>? OnClose { get; private set; }
+    public bool Confirmed { get; private set; }
+    public bool IsClosing { get; private set; }
+    public ICollectable? SalvagingCollectable { get; private set; }
+    public InitData.CollectablesEquippedData? EquippedCollectablesData { get; private set; }
+    public string CollectableTypeBase { get; private set; } = "";
+    public InventoryCollectableList? InventoryList { get; private set; }
+    public Action<int>? OnRequestSelectAllAtRarity { get; private set; }
+    public Action? OnRequestClearSelected { get; private set; }
+    public Func<int, bool>? RequestHasCollectablesAtRarity { get; private set; }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        (CollectableTypeBase, InventoryList, SalvagingCollectable) = (data.CollectableTypeBase.ToUpperInvariant(), data.InventoryList, data.SalvagingCollectable);
+        BlockerGroup?.SetActive(InventoryList != null);
+        (EquippedCollectablesData, massSalvagingLimitedAvailabilityItem, OnClose) = (data.EquippedCollectablesData, data.SalvagingLimitedAvailability, data.OnCloseCallback);
+        (OnRequestSelectAllAtRarity, OnRequestClearSelected, RequestHasCollectablesAtRarity) =
+            (data.OnRequestSelectAllAtRarity, data.OnRequestClearSelected, data.OnRequestHasCollectablesAtRarity);
+        ShowHeader(data);
+        TextSalvageHelp?.SetLocalizedText(data.HelpText ?? "");
+        if (!string.IsNullOrEmpty(data.SubHeaderText)) TextSubHeader?.SetLocalizedText(data.SubHeaderText);
+        ShowRewards(data.Rewards?.SelectMany(RewardUtility.GetDisplayResourceChanges).ToList(), data.SubRewards);
+        ConfirmButton?.SetInteratable(MainRewards is { Count: > 0 } || SubRewards is { Count: > 0 });
+        ClearButton?.SetInteratable(MainRewards is { Count: > 0 });
+        foreach (var button in RarityQuickSelectionButtons) button.SetInteratable(false);
+        SalvageRewardsList.BeginInitialise(OnDataLoaded);
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        if (InventoryList is { } list)
+        {
+            if (HighlightParentTransform != null) MenuUtility.HighlightObject(list.Object, HighlightParentTransform, ref highlightedObjectsParents);
+            if (list.SettingData) Engine.Tasks.Start(UpdateMassSelectButtonsAfter(list), under: Object);
+            else UpdateMassSelectButtons();
+        }
+        else UpdateMassSelectButtons();
+        if (SalvagingCollectable != null && !NetMember!.HasCompletedTutorial(Tutorials.Id.CollectableSalvage)) Explain();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        if (willBePoppedOrReplaced && !IsClosing)
+        {
+            TellAnswer();
+            // Another menu has taken its place.
+            if (Owner is { } owner) Engine.Tasks.Start(LeaveAsync(owner));
+        }
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    public override void OnPop()
+    {
+        MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
+        base.OnPop();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked) return true;
+        if (message != ControllerEvent_Back) return base.OnControllerEvent(message, data);
+        CloseMenu();
+        return true;
+    }
+
+    /// <summary>The answer comes first: a menu that is leaving keeps others from sending anything.</summary>
+    public override void CloseMenu()
+    {
+        if (IsClosing) return;
+        TellAnswer();
+        base.CloseMenu();
+    }
+
+    /// <summary>After every change of what is chosen.</summary>
+    /// <param name="noResourcesText">What to say when nothing is.</param>
+    public void UpdateRewards(IReadOnlyCollection<long> salvagingCollectables, string noResourcesText)
+    {
+        var (count, totals) = (salvagingCollectables.Count, new SalvageTotals(NetMember!, salvagingCollectables));
+        TextSubHeader?.SetLocalizedText(count == 0 ? "[NONE_SELECTED]" : CountKey(CollectableTypeBase, count), count);
+        TextSalvageHelp?.SetLocalizedText(count == 0 ? noResourcesText : HelpKey(count), count);
+        (EquippedCollectablesData, massSalvagingLimitedAvailabilityItem, massSalvagingItemCount) = (totals.Equipped, totals.HasLimitedAvailability, count);
+        ShowRewards([.. totals.Rewards], totals.SubRewards);
+        SalvageRewardsList.Object.SetActive(count > 0);
+        ConfirmButton?.SetInteratable(count > 0);
+        ClearButton?.SetInteratable(count > 0);
+        UpdateMassSelectButtons();
+    }
+
+    public void Confirm()
+    {
+        if (InputBlocked) return;
+        if (SalvagingCollectable?.CanBeConsumed(out var reason) == false) MessageDialog.ShowMessage("[ERROR_HEADER]", reason, "[OKAY_HEADER]");
+        else MessageDialog.ShowMessage("[WARNING_HEADER]", Warn(), "[CANCEL_HEADER]", "[SALVAGE_HEADER]", OnAnswer);
+    }
+
+    public void Cancel() => CloseMenu();
+    public void ButtonClearSelected() => OnRequestClearSelected?.Invoke();
+    public void ButtonSelectAll(int rarityIndex) => OnRequestSelectAllAtRarity?.Invoke(rarityIndex);
+
+    static string CountKey(string collectableType, int count) => $"[N_{collectableType.ToUpperInvariant()}{(count < 2 ? "" : "S")}]";
+    static string HelpKey(int count) => count == 1 ? "[SALVAGE_HELP_ITEM]" : "[MASS_SALVAGE_HELP]";
+
+    void OnAnswer(MessageDialog.Result result)
+    {
+        if (result != MessageDialog.Result.Accept || IsClosing || !Object.Exists()) return;
+        Confirmed = true;
+        CloseMenu();
+    }
+
+    void TellAnswer()
+    {
+        IsClosing = true;
+        OnClose?.Invoke(Confirmed);
+    }
+
+    IEnumerator<Wait> LeaveAsync(MenuSystem owner)
+    {
+        yield return Wait.NextFrame;
+        if (Object.Exists() && owner.HasMenu(this)) owner.BeginRemoveMenu(this, waitForTransition: true);
+    }
+
+    string Warn()
+    {
+        var text = WarnOfLoss();
+        return massSalvagingLimitedAvailabilityItem
+            ? $"{text}<size=80%>\n{TextUtility.ColorString(ColorPaletteManager.GetColor("Text_Red"), "[SALVAGING_LIMITED_AVAILABILITY_ITEM]".Localize())}</size>" : text;
+    }
+
+    string WarnOfLoss()
+    {
+        if (SalvagingCollectable?.IsEquippedInAnyLoadout(NetMember!, out var loadouts) == true)
+            return (loadouts.Count > 1 ? "[SALVAGE_WARNING_ITEMS_EQUIPPED]" : "[SALVAGE_WARNING_ITEM_EQUIPPED]").Localize(loadouts.Count);
+        if (EquippedCollectablesData is { EquippedCollectablesCount: > 0 } equipped)
+            return (equipped.EquippedCollectablesCount == 1 ? "[MASS_SALVAGE_WARNING_ITEM_EQUIPPED]" : "[MASS_SALVAGE_WARNING_ITEMS_EQUIPPED]").Localize(
+                equipped.EquippedCollectablesCount,
+                Count(equipped.LoadoutsWithCollectables, "[IN_N_LOADOUT]", "[IN_N_LOADOUTS]"), Count(equipped.HeroesWithCollectablesEquipped, "[IN_N_HERO]", "[IN_N_HEROES]"));
+        return (massSalvagingItemCount > 1 ? "[MASS_SALVAGE_WARNING_ITEMS]" : "[MASS_SALVAGE_WARNING_ITEM]").Localize(massSalvagingItemCount);
+
+        static string Count(List<long> ids, string one, string many) => (ids.Count > 1 ? many : one).Localize(ids.Count);
+    }
+
+    void ShowHeader(InitData data)
+    {
+        HeaderEffectColor?.SetColor(SalvagingCollectable?.RarityIndex ?? data.RarityIndex);
+        if (SalvagingCollectable is { } collectable) HeaderIcon?.SetCollectableIcon(collectable);
+        else if (data.ResourceHash != 0) HeaderIcon?.SetBaseResourceIcon(data.ResourceHash, data.ResourceData);
+        else HeaderIcon?.SetIconAddress(AssetAddressUtility.AtlasedSpriteAddress("SA_ResourcesUI", "mass_salvage"));
+    }
+
+    void ShowRewards(List<ResourceChange?>? rewards, List<(ResourceChange Change, float Chance)>? possibleRewards)
+    {
+        (MainRewards, SubRewards) = (rewards, possibleRewards);
+        SalvageRewardsList.SetResources(rewards, (possibleRewards ?? []).Select(reward => new ResourceList.SubEntry(reward.Change, reward.Chance)), delay: RewardsDelay);
+    }
+
+    void UpdateMassSelectButtons()
+    {
+        if (RequestHasCollectablesAtRarity is not { } hasAny) return;
+        for (var rarity = 0; rarity < RarityQuickSelectionButtons.Length; rarity++) RarityQuickSelectionButtons[rarity].SetInteratable(hasAny(rarity));
+    }
+
+    IEnumerator<Wait> UpdateMassSelectButtonsAfter(InventoryCollectableList list)
+    {
+        while (list.Exists() && list.SettingData) yield return Wait.NextFrame;
+        UpdateMassSelectButtons();
+    }
+
+    // The first time, the menu explains itself.
+
+    void Explain() => ShowStep(
+        Tutorials.StepId.CollectableSalvage1, Tutorials.Id.Invalid, Object, new Vector3(-Engine.Screen.Width, 0, 0), TutorialMenu.VerticalAlignments.Center, () =>
+        {
+            if (!SalvageRewardsList.Exists()) return;
+            var rewards = SalvageRewardsList.Rectangle!;
+            var place = Rectangle!.TransformWorldPositionToLocalSpace(rewards.Position) + new Vector3(0, rewards.Height, 0);
+            ShowStep(Tutorials.StepId.CollectableSalvage2, Tutorials.Id.CollectableSalvage, rewards.Object, place, TutorialMenu.VerticalAlignments.Above, null);
+        });
+
+    void ShowStep(Tutorials.StepId step, Tutorials.Id lesson, SceneObject about, Vector3 place, TutorialMenu.VerticalAlignments alignment, Action? then) =>
+        TutorialMenu.ShowHighlightTutorial(step, [about], place, vAlign: alignment, enableInputBlocker: true, onTutorialClose: () =>
+        {
+            SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, lesson, initial: false, mandatory: true));
+            then?.Invoke();
+        });
+}

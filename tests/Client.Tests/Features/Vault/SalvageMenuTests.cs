@@ -1,0 +1,94 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features.Vault;
+
+public sealed class SalvageMenuTests : IDisposable
+{
+    readonly Member member;
+    readonly MenuBench bench;
+    readonly List<bool> answers = [];
+
+    public SalvageMenuTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.CollectableSalvage)));
+        bench = new MenuBench(member);
+        bench.Push(new VyrnMenu());
+    }
+
+    ItemResource Item => member.Items[0];
+    MessageDialog Warning => Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
+
+    public void Dispose() => bench.Dispose();
+
+    SalvageMenu Open(string address, SalvageMenu.InitData data)
+    {
+        bench.Primary.BeginPushChildMenu(address, data);
+        bench.Frames(20);
+        return Assert.IsType<SalvageMenu>(bench.Primary.CurrentMenu);
+    }
+
+    SalvageMenu OpenForItem() => Open(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(Item, answers.Add));
+
+    /// <summary>Only a yes to the warning takes anything apart, and it is told once, whoever closes the menu.</summary>
+    [Theory]
+    [InlineData("accept", true)]
+    [InlineData("decline", false)]
+    [InlineData("close under the warning", false)]
+    [InlineData("close without asking", false)]
+    public void TheAnswerIsToldOnce(string way, bool isConfirmed)
+    {
+        var menu = OpenForItem();
+        if (way != "close without asking") menu.ConfirmButton!.Button!.Clicked!();
+        bench.Frames();
+        if (way == "accept") Warning.OnButtonConfirm();
+        if (way == "decline") Warning.OnButtonCancel();
+        if (way == "close under the warning")
+        {
+            menu.CloseMenu();
+            bench.Frames();
+            Warning.OnButtonConfirm();
+        }
+        bench.Frames();
+        if (way == "decline") Assert.Empty(answers);
+        menu.CloseMenu();
+        bench.Frames();
+        Assert.Equal([isConfirmed], answers);
+        Assert.False(bench.Primary.HasMenuOfType<SalvageMenu>());
+    }
+
+    [Fact]
+    public void WhatIsLockedStays()
+    {
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(Item.ResourceId, new ChangeIntSet("Flags", CollectableUtility.FlagTypes.UserLocked))));
+        var menu = OpenForItem();
+        menu.Confirm();
+        bench.Frames();
+        Assert.Equal(CollectableUtility.CONSUME_ERROR_USER_LOCKED.Localize(), Warning.Message.Text);
+        Warning.OnButtonCancel();
+        bench.Frames();
+        Assert.Empty(answers);
+    }
+
+    [Fact]
+    public void ManyPiecesWarnOfAllWhoWearThem()
+    {
+        var loadout = member.GetActiveHero()!.ActiveLoadout!;
+        long[] worn = [loadout.GetEquippedItemResourceId(EquipSlotType.Weapon), loadout.Spell0];
+        var menu = Open(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildMassSalvageMenuData(answers.Add, null, null, rarity => rarity == 2, "Item", null));
+        Assert.False(menu.ConfirmButton!.IsInteractable());
+        Assert.Equal([false, false, true, false, false, false], menu.RarityQuickSelectionButtons.Select(button => button.IsInteractable()));
+
+        menu.UpdateRewards(worn, "");
+        Assert.Equal("[N_ITEMS]".Localize(2), menu.TextSubHeader!.Text);
+        menu.Confirm();
+        bench.Frames();
+        Assert.Equal("[MASS_SALVAGE_WARNING_ITEMS_EQUIPPED]".Localize(2, "[IN_N_LOADOUT]".Localize(1), "[IN_N_HERO]".Localize(1)), Warning.Message.Text);
+
+        Warning.OnButtonCancel();
+        bench.Frames();
+        menu.UpdateRewards([], "");
+        Assert.False(menu.ConfirmButton.IsInteractable());
+    }
+}
