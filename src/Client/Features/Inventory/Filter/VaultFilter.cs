@@ -1,0 +1,141 @@
+using static Ostrevan.Client.LocalizationManager;
+
+namespace Ostrevan.Client;
+
+/// <summary>What a player wants to see of his collectables, and in which order. Every list of one kind shares one filter, for as
+/// long as the game runs.</summary>
+public sealed partial class VaultFilter
+{
+    public const int ElementFlagOffset = 1;
+    const int Elements = (int)ElementType.Count + ElementFlagOffset, Rarities = (int)RarityType.Count, Everything = -1;
+
+    static readonly VaultFilter?[] filters = new VaultFilter?[(int)VaultMode.Count];
+
+    public enum VaultMode { Gear, Spell, Minion, Count }
+
+    public int EquipSlotIndex { get; set; }
+    public FilterOrder SortOrder { get; set; } = FilterOrder.Newest;
+    public bool UpgradableOnly { get; set; }
+    /// <summary>Minions that neither rest nor are on a mission.</summary>
+    public bool AvailableOnly { get; set; }
+    /// <summary>Spells of other classes too.</summary>
+    public bool OtherClasses { get; set; }
+    public bool ShowEquipped { get; set; } = UserPreferences.Menu.GetVaultShowEquipped();
+    /// <summary>Set by the screen; the player cannot choose others meanwhile.</summary>
+    public GearTypeFlag FilterGearType { get; set; }
+    /// <summary>Chosen by the player; None for all.</summary>
+    public GearTypeFlag ChosenFilterGearType { get; set; }
+    public RarityTypeFlag RarityFilter { get; set; } = (RarityTypeFlag)Everything;
+    public string SearchFilter { get; set; } = "";
+    /// <summary>Those that the player may not switch.</summary>
+    public int ElementLockedFlags { get; private set; }
+    public int ElementFlags { get; private set; } = Everything;
+
+    /// <summary>The filter that all lists of the kind share.</summary>
+    public static VaultFilter? Create(VaultMode vaultMode) =>
+        ((int)vaultMode).IsInRange(filters.Length) ? filters[(int)vaultMode] ??= new VaultFilter() : null;
+
+    public static VaultFilter? Create(InventoryMenu.DisplayModeType inventoryDisplayMode) => Create((VaultMode)inventoryDisplayMode);
+
+    // Elements and rarities.
+
+    public static bool HasElement(int flags, int elementIndex) =>
+        elementIndex.IsInRange((int)ElementType.None, (int)ElementType.Count) && HasBit(flags, elementIndex + ElementFlagOffset);
+
+    public static bool HasRarity(int flags, int rarityIndex) => rarityIndex.IsInRange(Rarities) && HasBit(flags, rarityIndex);
+
+    /// <summary>For masks that other screens build.</summary>
+    public static void SetElementActive(ref int flags, ElementType element, bool active)
+    {
+        if (((int)element).IsInRange((int)ElementType.None, (int)ElementType.Count)) flags = WithBit(flags, (int)element + ElementFlagOffset, active);
+    }
+
+    public bool IsElementActive(int elementIndex) => HasElement(ElementFlags, elementIndex);
+    public bool IsElementActive(ElementType element) => IsElementActive((int)element);
+    public bool IsElementLocked(int elementIndex) => HasElement(ElementLockedFlags, elementIndex);
+    public bool IsElementLocked(ElementType element) => IsElementLocked((int)element);
+    public bool IsRarityActive(int rarityIndex) => HasRarity((int)RarityFilter, rarityIndex);
+    public bool IsRarityActive(RarityType rarity) => IsRarityActive((int)rarity);
+
+    public void SetElementActive(ElementType element, bool active)
+    {
+        var flags = ElementFlags;
+        SetElementActive(ref flags, element, active);
+        ElementFlags = flags;
+    }
+
+    public void SetElementLocked(ElementType element, bool active)
+    {
+        var flags = ElementLockedFlags;
+        SetElementActive(ref flags, element, active);
+        ElementLockedFlags = flags;
+    }
+
+    public void SetRarityActive(RarityType rarity, bool active)
+    {
+        if (((int)rarity).IsInRange(Rarities)) RarityFilter = (RarityTypeFlag)WithBit((int)RarityFilter, (int)rarity, active);
+    }
+
+    public void SetElementFlags(int flags) => ElementFlags = flags;
+    public int GetElementFlags() => ElementFlags;
+    public void SetLockedElementFlags(int flags) => ElementLockedFlags = flags;
+
+    /// <param name="element">The only active one; Count when there are more, or none.</param>
+    public int ElementsActive(out ElementType element)
+    {
+        var active = Enumerable.Range((int)ElementType.None, Elements).Where(IsElementActive).ToList();
+        element = active is [var only] ? (ElementType)only : ElementType.Count;
+        return active.Count;
+    }
+
+    /// <param name="rarity">The only active one; Count when there are more, or none.</param>
+    public int RaritiesActive(out RarityType rarity)
+    {
+        var active = Enumerable.Range(0, Rarities).Where(IsRarityActive).ToList();
+        rarity = active is [var only] ? (RarityType)only : RarityType.Count;
+        return active.Count;
+    }
+
+    // What it says.
+
+    public string GetElementFilterString() => ElementsActive(out var element) switch
+    {
+        0 => GetText("[NONE_HEADER]"),
+        1 => element.Localize(header: true),
+        Elements => GetText("[ALL_HEADER]"),
+        _ => GetText("[FILTERED_HEADER]"),
+    };
+
+    /// <summary>What is left out, in one line; empty when nothing is.</summary>
+    public string GetLocalisedText()
+    {
+        var parts = new List<string>();
+        if (SearchFilter != "") parts.Add($"\"{SearchFilter}\"");
+        var elements = Enumerable.Range(0, (int)ElementType.Count).Append((int)ElementType.None).Where(IsElementActive).ToList();
+        if (elements.Count == 0) return GetText("[ELEMENT_FILTER_NOT_SET]");
+        if (elements.Count < Elements) parts.Add(ListOf(elements.Select(element => ((ElementType)element).Localize())));
+        var rarities = Enumerable.Range(0, Rarities).Where(IsRarityActive).ToList();
+        if (rarities.Count == 0) return GetText("[RARITY_FILTER_NOT_SET]");
+        if (rarities.Count < Rarities) parts.Add(ListOf(rarities.Select(rarity => ((RarityType)rarity).Localize())));
+        if (UpgradableOnly) parts.Add(GetText("[UPGRADABLE_ONLY]"));
+        if (AvailableOnly) parts.Add(GetText("[AVAILABLE_FOR_MISSIONS]"));
+        return CreateListString(parts, "[LIST_SEPERATOR]", listWrapperCode: "[FILTER_LIST]");
+
+        static string ListOf(IEnumerable<string> names) => CreateListString([.. names], "[LIST_SEPERATOR]", "[LIST_SEPERATOR_FINAL]");
+    }
+
+    /// <summary>Joins texts by keys that take what there is so far and what comes next.</summary>
+    /// <param name="finalSeperatorCode">Before the last one.</param>
+    /// <param name="listWrapperCode">Takes the whole list.</param>
+    public static string CreateListString(IReadOnlyList<string> list, string? seperatorCode = null, string? finalSeperatorCode = null, string? listWrapperCode = null)
+    {
+        if (list.Count == 0) return "";
+        var text = list[0];
+        for (var i = 1; i < list.Count; i++)
+            text = GetText(i == list.Count - 1 && !string.IsNullOrEmpty(finalSeperatorCode) ? finalSeperatorCode : seperatorCode, text, list[i]);
+        return string.IsNullOrEmpty(listWrapperCode) ? text : GetText(listWrapperCode, text);
+    }
+
+    static bool HasBit(int flags, int bit) => (flags & 1 << bit) != 0;
+    static int WithBit(int flags, int bit, bool isOn) => isOn ? flags | 1 << bit : flags & ~(1 << bit);
+}
