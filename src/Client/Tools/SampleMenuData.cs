@@ -36,6 +36,7 @@ static class SampleMenuData
         CollectableDetailsMenu menu => new CollectableDetailsMenu.InitData(Spare(member, menu.DetailsPanel), _ => { }, default),
         EquippedCalloutMenu => new EquippedCalloutMenu.InitData(
             member.GetItem(WornItem(member))!.GetProgress(0, disableItemAbilities: false), member.Items[^1].GetProgress(0, disableItemAbilities: false)),
+        VaultFilterMenu => new VaultFilterMenu.InitData(new VaultFilter(), null, null),
         SalvageMenu when template.Name == SalvageMenu.Address => SalvageMenu.InitData.BuildSalvageMenuData(member.GetItem(WornItem(member))!, null),
         SalvageMenu => SalvageMenu.InitData.BuildSalvageMenuData([.. member.Items.Take(4).Select(item => item.ResourceId)], member, null, null, null, _ => true, "Item", "", null),
         _ => null,
