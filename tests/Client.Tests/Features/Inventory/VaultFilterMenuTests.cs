@@ -1,0 +1,59 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using static Ostrevan.Client.VaultFilter;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+public sealed class VaultFilterMenuTests : IDisposable
+{
+    readonly MenuBench bench;
+    readonly VaultFilter filter = new();
+    int updates, closings;
+
+    public VaultFilterMenuTests(ServerContentFixture fixture)
+    {
+        bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        bench.Push(new VyrnMenu());
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    VaultFilterMenu Open(string kind)
+    {
+        bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_VaultFilter" + kind, new VaultFilterMenu.InitData(filter, () => updates++, () => closings++));
+        bench.Frames(20);
+        return Assert.IsType<VaultFilterMenu>(bench.Primary.CurrentMenu);
+    }
+
+    [Fact]
+    public void EveryChoiceIsToldAtOnceAndFoundAgain()
+    {
+        var menu = Open("Minion");
+        menu.SortOrderToggles[(int)FilterOrder.CunningDescending]!.OnSubmit();
+        menu.ElementToggles[(int)ElementType.Fire + ElementFlagOffset].OnSubmit();
+        menu.AvailableToggle!.OnSubmit();
+        menu.SearchFilterInputField!.Text = "moth";
+        Assert.Equal((FilterOrder.CunningDescending, false, true, "moth", 4), (filter.SortOrder, filter.IsElementActive(ElementType.Fire), filter.AvailableOnly, filter.SearchFilter, updates));
+
+        menu.CloseMenu();
+        menu.CloseMenu();
+        bench.Frames();
+        Assert.Equal(1, closings);
+        menu = Open("Minion");
+        Assert.Equal((true, false, true), (menu.SortOrderToggles[(int)FilterOrder.CunningDescending]!.IsOn, menu.ElementToggles[(int)ElementType.Fire + 1].IsOn, menu.AvailableToggle!.IsOn));
+    }
+
+    /// <summary>A slot that the screen has chosen stands fast.</summary>
+    [Theory]
+    [InlineData(GearTypeFlag.None, true)]
+    [InlineData(GearTypeFlag.Helm, false)]
+    public void GearIsChosenBySlots(GearTypeFlag given, bool canChoose)
+    {
+        filter.FilterGearType = given;
+        var menu = Open("Gear");
+        var weapon = menu.EquipSlotToggles[0];
+        weapon.OnSubmit();
+        Assert.Equal((canChoose, canChoose ? GearTypeFlag.Weapon : GearTypeFlag.None), (weapon.IsOn, filter.ChosenFilterGearType));
+        Assert.Equal(given != GearTypeFlag.None, menu.EquipSlotToggles[(int)EquipSlotType.Helm].IsOn);
+    }
+}
