@@ -119,9 +119,9 @@ public sealed partial class BattleGameController
                 UpdateActionCounter(turn.CharacterId);
                 break;
             case BattleActionGiveSpellsMana mana:
-                RefreshSpellUI(mana.TargetCharacterId == PlayerCharacter.CharacterId);
+                GiveMana(mana);
                 break;
-            case BattleActionAdjustManaPercentage mana:
+            case BattleActionAdjustManaPercentage mana when IsKnown(mana.TargetCharacterId):
                 RefreshSpellUI(mana.TargetCharacterId == PlayerCharacter.CharacterId);
                 break;
             case BattleActionQueuePlayerEnemy next:
@@ -173,6 +173,22 @@ public sealed partial class BattleGameController
 
     public BattleCharacterController? GetBattleCharacter(int characterId) =>
         characterId == PlayerCharacter.CharacterId ? PlayerBattleCharacter : characterId == EnemyCharacter.CharacterId ? EnemyBattleCharacter : null;
+
+    bool IsKnown(int characterId)
+    {
+        if (Game.GetCharacter(characterId) != null) return true;
+        Debug.LogError($"Unknown character id {characterId}");
+        return false;
+    }
+
+    /// <summary>On top of what each spell shows, but never more than it has.</summary>
+    void GiveMana(BattleActionGiveSpellsMana mana)
+    {
+        if (!IsKnown(mana.TargetCharacterId)) return;
+        var (slots, pools) = FindSpells(ofPlayer: mana.TargetCharacterId == PlayerCharacter.CharacterId);
+        foreach (var (spell, amount) in mana.SpellIndicies!.Zip(mana.ManaToGivePerSpell!))
+            if (slots.SafeGet(spell) is { ManaProgressBar: { } bar } slot) slot.BeginSetManaPoolValue(MathF.Min(bar.TargetValue + amount, pools[spell].Current));
+    }
 
     // Turns.
 
@@ -235,13 +251,9 @@ public sealed partial class BattleGameController
 
     void ShowDeath(int characterId)
     {
-        if (GetBattleCharacter(characterId) is not { } fallen)
-        {
-            Debug.LogError($"Unknown character id {characterId}");
-            return;
-        }
-        fallen.PlayDeath();
-        if (fallen == PlayerBattleCharacter)
+        if (!IsKnown(characterId)) return;
+        GetBattleCharacter(characterId)?.PlayDeath();
+        if (characterId == PlayerCharacter.CharacterId)
         {
             Incapacitate();
             RefreshSpellUI(ofPlayer: true);

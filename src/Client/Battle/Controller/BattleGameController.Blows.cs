@@ -155,11 +155,13 @@ public sealed partial class BattleGameController
     /// <param name="ofPlayer">Or of the enemy.</param>
     void RefreshSpellUI(bool ofPlayer)
     {
-        var (slots, pools) = ofPlayer
-            ? (UI.SpellUIs, PlayerCharacter.SpellManaPools)
-            : (UI.EnemyHealthDisplay.SpellUIs, EnemyCharacter.SpellManaPools);
+        var (slots, pools) = FindSpells(ofPlayer);
         for (var i = 0; i < Math.Min(slots.Length, pools.Length); i++) slots[i]?.BeginSetManaPoolValue(pools[i]);
     }
+
+    (PuzzleSpellUI[] Slots, ProgressMaxValue[] Pools) FindSpells(bool ofPlayer) => ofPlayer
+        ? (UI.SpellUIs, PlayerCharacter.SpellManaPools)
+        : (UI.EnemyHealthDisplay.SpellUIs, EnemyCharacter.SpellManaPools);
 
     // What the camera and the hands feel.
 

@@ -22,9 +22,7 @@ public sealed partial class BattleGameController
         var data = DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!;
         var isAnnounced = data.IsBoss || data.IsMiniBoss;
         Template? model = null, replacement = null;
-        yield return Wait.For(LoadModelAsync(AssetAddressUtility.CharacterPrefab(data), loaded => model = loaded));
-        if (data.IsPhobia)
-            yield return Wait.For(LoadModelAsync(AssetAddressUtility.GetCharacterPhobiaPrefab(data.Phobia), loaded => replacement = loaded));
+        yield return Wait.For(LoadEnemyModelsAsync(enemy, (loaded, other) => (model, replacement) = (loaded, other)));
 
         TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
         if (EnemyBattleCharacter.Exists()) yield return Wait.For(LeaveAsync(EnemyBattleCharacter, enemy, isAnnounced));
@@ -48,6 +46,19 @@ public sealed partial class BattleGameController
     }
 
     static TaskHandle FadeTo(CanvasGroupController group, float alpha, float seconds) => group.BeginFade(group.Alpha, alpha, seconds);
+
+    static string AddressOf(PuzzleCharacter character) =>
+        CharacterPreviewDisplay.AddressOf(DataManager<CharacterData>.Get(character.CharacterProgress!.Id), character.CharacterProgress.SkinId);
+
+    /// <param name="onLoaded">Some creatures have another model, for those who would rather not see them.</param>
+    IEnumerator<Wait> LoadEnemyModelsAsync(PuzzleCharacter enemy, Action<Template, Template?> onLoaded)
+    {
+        Template? model = null, replacement = null;
+        yield return Wait.For(LoadModelAsync(AddressOf(enemy), loaded => model = loaded));
+        if (DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id) is { IsPhobia: true, Phobia: var phobia })
+            yield return Wait.For(LoadModelAsync(AssetAddressUtility.GetCharacterPhobiaPrefab(phobia), loaded => replacement = loaded));
+        if (model != null) onLoaded(model, replacement);
+    }
 
     IEnumerator<Wait> LoadModelAsync(string address, Action<Template?> onLoaded)
     {
@@ -76,7 +87,6 @@ public sealed partial class BattleGameController
         var (oldModels, oldPrefabs) = (EnemyMeshSwapper?.GetCharacterModels() ?? [], EnemyMeshSwapper?.GetPrefabs() ?? []);
         LoadSpellEffects(isPlayer: false, enemy.CharacterProgress!);
         OnEnemyObjectLoaded(enemy, model, replacement, dissolveCharacterIn: true);
-        ShowStatusEffects(enemy);
         yield return Wait.While(() => EnemyBattleCharacter!.IsLoading);
         UI.EnemyActionPointsDisplay.UpdateBaseActionPoints(BaseMovesOf(enemy));
         UpdateCamera(CameraState.Player, delay: 0);
@@ -84,8 +94,6 @@ public sealed partial class BattleGameController
 
         foreach (var old in oldModels) old?.Destroy();
         foreach (var old in oldPrefabs) ClientAssetManager.ReleaseAsset(old, this);
-        foreach (var (id, trackers) in enemy.CurrentStatusEffects)
-            if (trackers.GetTurnsRemaining() > 0) EnemyBattleCharacter!.AddStatusEffect(Game.LoadedStatusEffectLuaObjects[id]);
         EnemyMeshSwapper!.Show();
         EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
         GameNotificationMenu.DisableNotificationContext(GameNotificationContext.EnemyDefeated);

@@ -131,6 +131,7 @@ public sealed partial class BattleGameController
     string GetBattleLoadingImage()
     {
         var room = InstanceMenuController?.ClientGameRoom;
+        if (GetCurrentBattleData?.BattleType is BattleData.Type.PvP or BattleData.Type.PvPInterception) return Variables.PvP.LoadingMenuImage;
         if (room is ClientRoom_InstanceLiveEvent { EventData: var liveEvent }) return AssetAddressUtility.DungeonBackground(liveEvent.DungeonBackgroundIndex);
         if ((room as IInstanceRoomSeason)?.GetSeasonData() is { } season) return AssetAddressUtility.SeasonBackground(season.FileBase ?? "");
         var chapter = StoryQuestDataManager.GetChapterIndexFromBattleId(GetCurrentBattleData?.Id ?? -1);

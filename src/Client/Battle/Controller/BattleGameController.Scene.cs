@@ -48,6 +48,7 @@ public sealed partial class BattleGameController
         PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
         UI.InitialisePlayerHealthDisplay(puzzleCharacter, stage.PlayerCharacterAnchor, WorldSpaceCamera!, Rectangle!);
         stage.HeroVictoryGroup.SetCameraTargets([new(PlayerBattleCharacter.CameraTarget!, 1)]);
+        BeginInitialiseStatusEffects(puzzleCharacter, PlayerBattleCharacter);
         if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
     }
 
@@ -59,10 +60,13 @@ public sealed partial class BattleGameController
         var isFirst = EnemyMeshSwapper == null;
         EnemyMeshSwapper ??= stage.Object.AddComponent<CharacterMeshSwapper>();
         EnemyMeshSwapper.Initialize(template, replacement);
-        var phobia = DataManager<CharacterData>.Get(puzzleCharacter.CharacterProgress!.Id)!.Phobia;
-        SelectEnemyCharacter(puzzleCharacter, dissolveCharacterIn, useReplacement: replacement != null && NetMember?.GetPhobiaSettingValue(phobia) > 0);
+        SelectEnemyCharacter(puzzleCharacter, dissolveCharacterIn, useReplacement: replacement != null && UsesReplacement(puzzleCharacter));
         if (!isFirst) EnemyMeshSwapper.Hide();
+        BeginInitialiseStatusEffects(puzzleCharacter, EnemyBattleCharacter!);
     }
+
+    bool UsesReplacement(PuzzleCharacter enemy) =>
+        NetMember?.GetPhobiaSettingValue(DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!.Phobia) > 0;
 
     void SelectEnemyCharacter(PuzzleCharacter puzzleCharacter, bool dissolveCharacterIn, bool useReplacement)
     {
@@ -76,8 +80,8 @@ public sealed partial class BattleGameController
 
     BattleCharacterController SetUpFighter(SceneObject model, PuzzleCharacter character, Transform anchor, bool isMirrored, bool dissolveIn)
     {
+        if (model.GetComponent<BattleCharacterController>() == null) AddShadow(model);
         var fighter = model.GetOrAddComponent<BattleCharacterController>();
-        AddShadow(model);
         fighter.InitialiseCharacter(model, character.CharacterProgress!.Id, stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
             character.CharacterId, onVibrateController: (velocity, place) => VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
             dissolveCharacterEffectPrefab: Ashes);

@@ -11,18 +11,32 @@ public sealed partial class BattleGameController
     /// <summary>The enemy shows which gems it swaps.</summary>
     bool ResolvingAutomatedGemSwap { get; set; }
 
+    /// <summary>For spells without effects of their own.</summary>
+    SOSpellEffectData? DefaultSpellEffectData { get; set; }
+
+    void LoadDefaultSpellEffect() => BeginBusy(LoadSpellEffectAsync("SO_SpellEffect_Default", loaded => DefaultSpellEffectData = loaded));
+
     void LoadSpellEffects(bool isPlayer, CharacterDataProgress progress)
     {
         var effects = isPlayer ? playerSpellEffectData : enemySpellEffectData;
         ReleaseSpellEffects(effects);
         foreach (var (i, spell) in (progress.Spells ?? []).Index())
-            if (AssetAddressUtility.SpellEffectData(spell.SpellId) is var address && ClientAssetManager.Inst.DoesAssetExist<SOSpellEffectData>(address))
-                ClientAssetManager.Inst.BeginLoadAsset<SOSpellEffectData>(address, loaded =>
-                {
-                    if (loaded == null) return;
-                    effects[i] = loaded;
-                    loaded.LoadAssetsAsync();
-                }, this);
+            BeginBusy(LoadSpellEffectAsync(AssetAddressUtility.SpellEffectData(spell.SpellId), loaded => effects[i] = loaded));
+    }
+
+    IEnumerator<Wait> LoadSpellEffectAsync(string address, Action<SOSpellEffectData> onLoaded)
+    {
+        if (!ClientAssetManager.Inst.DoesAssetExist<SOSpellEffectData>(address)) yield break;
+        var (isLoaded, parts) = (false, default(TaskHandle));
+        ClientAssetManager.Inst.BeginLoadAsset<SOSpellEffectData>(address, loaded =>
+        {
+            isLoaded = true;
+            if (loaded == null) return;
+            onLoaded(loaded);
+            parts = loaded.LoadAssetsAsync();
+        }, this);
+        yield return Wait.Until(() => isLoaded);
+        yield return Wait.For(parts);
     }
 
     void ReleaseSpellEffects(Dictionary<int, SOSpellEffectData> effects)
@@ -52,7 +66,7 @@ public sealed partial class BattleGameController
         if (PlayerBattleCharacter.Exists())
         {
             BattleAnimationsPlaying = true;
-            PlayerBattleCharacter.PlaySpell(playerSpellEffectData.GetValueOrDefault(cast.SpellIndex), () =>
+            PlayerBattleCharacter.PlaySpell(playerSpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, () =>
             {
                 BattleAnimationsPlaying = false;
                 TimeManager.timeScale = 1;
@@ -80,7 +94,7 @@ public sealed partial class BattleGameController
             BattleAnimationsPlaying = false;
             yield break;
         }
-        EnemyBattleCharacter.PlaySpell(enemySpellEffectData.GetValueOrDefault(cast.SpellIndex), () => BattleAnimationsPlaying = false, cast.Charges);
+        EnemyBattleCharacter.PlaySpell(enemySpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, () => BattleAnimationsPlaying = false, cast.Charges);
         UI.SpellNameCallout.Show(LocalizationCodesUtility.SpellName(spell.SpellId), spell.SpellData!.ManaSource);
         RefreshSpellUI(ofPlayer: false);
     }

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // What the battle does while it waits: for the player's move, for a revive, at an altar, at a rest, and for its end.
 public sealed partial class BattleGameController
 {
-    const float BoardFadeSeconds = 0.2f, DelayBeforeOpeningRevivePrompt = 0.25f, SecondsToFall = 1.5f;
+    const float SecondsBeforeHeroIsSeen = 1.5f, SecondsBeforeBoardIsSeen = 0.5f, BoardFadeSeconds = 0.2f, DelayBeforeOpeningRevivePrompt = 0.25f;
     const string RevivePlayerMenu = "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation";
 
     bool areRewardsShown;
@@ -17,7 +17,9 @@ public sealed partial class BattleGameController
         base.PlayerInput_OnEnter();
         UI.SetSpellsEnabled(true);
         SpellSelector.EnableSpellSelector(true);
-        RefreshEndTurnButton();
+        UpdateActionCounter(PlayerCharacter.CharacterId);
+        UpdateCamera(CameraState.Player, SecondsBeforeHeroIsSeen);
+        UI.SetEndTurnButtonActive(!HasSuggestedMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
     }
 
     protected override void PlayerInput_Update()
@@ -38,7 +40,17 @@ public sealed partial class BattleGameController
         UI.SetEndTurnButtonActive(false);
     }
 
-    void RefreshEndTurnButton() => UI.SetEndTurnButtonActive(!IsMoveTimerRunning);
+    protected override void ResolvingActions_OnEnter()
+    {
+        base.ResolvingActions_OnEnter();
+        UpdateCamera(CameraState.Board, SecondsBeforeBoardIsSeen);
+    }
+
+    protected override void ResolvingActions_OnExit()
+    {
+        base.ResolvingActions_OnExit();
+        DestroyedGemValue = 0;
+    }
 
     // The end of a turn.
 
@@ -47,8 +59,15 @@ public sealed partial class BattleGameController
 
     protected override bool IsMoveTimerRunning => UI.IsBattleMoveTimerRunning();
 
-    protected override bool ShouldPlayerTurnEnd(bool ignorePotentialMatch) =>
-        base.ShouldPlayerTurnEnd(ignorePotentialMatch) && !EnemyCharacter.IsDead;
+    /// <summary>Where nothing is left to match, and the board may stay so, the player can end the turn.</summary>
+    protected override bool ShouldPlayerTurnEnd(bool ignorePotentialMatch)
+    {
+        if (ignorePotentialMatch && !HasSuggestedMatch) UI.SetEndTurnButtonActive(!IsMoveTimerRunning, PartsFadeSeconds);
+        return base.ShouldPlayerTurnEnd(ignorePotentialMatch) && !EnemyCharacter.IsDead;
+    }
+
+    protected override void EndPlayerTurn(bool playerSkipped) =>
+        EndPlayerTurn(playerSkipped, IsGameAIRunning, UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed);
 
     /// <summary>The enemy has fallen: what is left of the turn's time does not run on.</summary>
     void StopPlayerTimer()
@@ -104,21 +123,32 @@ public sealed partial class BattleGameController
 
     // Stops between two enemies.
 
-    protected override void SelectDungeonAltar_OnEnter() => Owner!.BeginPushChildMenu(
-        "PuzzleGame/PF_Menu_DungeonAltar", new DungeonAltarMenu.InitData(Game.AvaliableAltars!, GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected));
+    protected override void SelectDungeonAltar_OnEnter()
+    {
+        Owner!.BeginPushChildMenu("PuzzleGame/PF_Menu_DungeonAltar", new DungeonAltarMenu.InitData(
+            Game.AvaliableAltars!, GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected, [UI.PlayerHealthDisplay.Object, UI.SpellsArea.Object]));
+        UI.BeginSetPortraitAreaAlpha(0, PartsFadeSeconds);
+    }
 
-    void OnDungeonAltarPowerSelected(DungeonAltarType altar) =>
+    void OnDungeonAltarPowerSelected(DungeonAltarType altar)
+    {
         SendMenuControllerEvent(BattleInstanceRoomController.MESSAGE_DUNGEON_ALTAR_CHOOSEN, altar);
+        UI.BeginSetPortraitAreaAlpha(1, PartsFadeSeconds);
+    }
 
     void ShowPotionSelectMenu()
     {
         ChangeState(BaseGameState.Rest);
         Owner!.BeginPushChildMenu(
             "PuzzleGame/PF_Menu_ChooseConsumables", new ChooseConsumablesMenu.InitData(OnPotionsSelected, GetDisallowedConsumableTypes()));
+        UI.BeginSetPortraitAreaAlpha(0, PartsFadeSeconds);
     }
 
-    void OnPotionsSelected(LiveEventData.ConsumableType[] potions) =>
+    void OnPotionsSelected(LiveEventData.ConsumableType[] potions)
+    {
         SendMenuControllerEvent(BattleInstanceRoomController.MESSAGE_POTIONS_CHOOSEN, potions);
+        UI.BeginSetPortraitAreaAlpha(1, PartsFadeSeconds);
+    }
 
     List<LiveEventData.ConsumableType>? GetDisallowedConsumableTypes()
     {
@@ -151,7 +181,10 @@ public sealed partial class BattleGameController
 
     protected override void GameComplete_OnEnter()
     {
+        UI.EffectsArea.Object.SetActive(false);
+        UI.SetManaStagingEffectsActive(false);
         MessageDialog.DismissDialog(tag: RETREAT_MESSAGE_DIALOG_TAG);
+        if (Owner?.CurrentMenu is BattleGameCharacterSummaryMenu summary) summary.CloseMenu();
         if (GetCurrentBattleData is { } battle) StructureController.Inst?.LastBattleResult.Set(GameVictory, battle.BattleType, battle.Id);
         if (GameVictory && PlayerCharacter.IsDead) PlayerBattleCharacter?.PlayRevive();
         var (winner, loser) = GameVictory ? (PlayerBattleCharacter, EnemyBattleCharacter) : (EnemyBattleCharacter, PlayerBattleCharacter);
@@ -160,10 +193,12 @@ public sealed partial class BattleGameController
         AudioManager.SetState("BattleWinLoss", GameVictory ? "Win" : "Loss");
     }
 
+    bool IsLoserDown => StateTimer > LongestFall || (GameVictory ? EnemyBattleCharacter : PlayerBattleCharacter)?.IsDeadAnimationComplete() != false;
+
     /// <summary>The results come when the rewards are there and the loser lies down.</summary>
     protected override void GameComplete_Update()
     {
-        if (areRewardsShown || GameInstance.GameRewards == null || StateTimer < SecondsToFall) return;
+        if (areRewardsShown || GameInstance.GameRewards == null || !IsLoserDown) return;
         areRewardsShown = true;
         PopWaitingForNewEnemySyncLoadMenu();
         GameNotificationMenu.EnableNotificationContext(GameNotificationContext.EnemyDefeated);

@@ -3,6 +3,18 @@ namespace Ostrevan.Client;
 // What clings to the fighters: as an icon beside their bars, as a word that rises, and on the figures themselves.
 public sealed partial class BattleGameController
 {
+    /// <summary>Those that it has when it comes, as soon as their scripts are there.</summary>
+    void BeginInitialiseStatusEffects(PuzzleCharacter character, BattleCharacterController figure) => BeginBusy(
+        MecUtility.WaitUntilTrue(() => character.CurrentStatusEffects.Count == 0 || Game.LoadedStatusEffectLuaObjects.Count > 0).Then(() =>
+        {
+            ShowStatusEffects(character);
+            character.DoActionOnStatusEffects((effect, stackCount, _) =>
+            {
+                effect.InvokeClientOnApplyStatusEffect(character.CharacterId, stackCount);
+                figure.AddStatusEffect(effect);
+            });
+        }));
+
     void ShowStatusEffect(BattleActionCauseStatusEffect action)
     {
         if (Game.GetCharacter(action.TargetCharacterId) is not { } target) return;

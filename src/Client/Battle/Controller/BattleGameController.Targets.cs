@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // Spells, and the gems that some of them are aimed at.
 public sealed partial class BattleGameController
 {
-    const float LongestWaitForHint = 1;
+    const float LongestWaitForHint = 1, SecondsToEndTurn = 3;
 
     /// <summary>Gems that the aimed spell would reach.</summary>
     readonly List<PuzzleGem> spellTargettingHighlightedGems = [];
@@ -32,6 +32,11 @@ public sealed partial class BattleGameController
         (castingSpellIndex, currentTargetType, validTargetGemIds) = (spellIndex, targetType, Game.GetGemsIdsInTargetType(targetType));
         targetCountRemaining = Math.Min(validTargetGemIds.Count, spell.InvokeGetNumberOfTargets());
         ChangeState(BaseGameState.TargetSelect);
+    }
+
+    void ButtonShowEndTurn()
+    {
+        if (CurrentState == BaseGameState.PlayerInput && !InputBlocked) UI.SetEndTurnButtonActive(true, PartsFadeSeconds, SecondsToEndTurn);
     }
 
     void ButtonEndTurn()
@@ -100,15 +105,16 @@ public sealed partial class BattleGameController
 
     IEnumerable<PuzzleGem> FindReach(PuzzleGem target)
     {
-        var center = CellOf(target);
-        if (currentTargetType.HasFlag(TargetGemType.GemSurrounding)) return GemsWhere(cell => cell != center && IsInBlock(cell));
-        return GemsWhere(cell => cell == center
-            || currentTargetType.HasFlag(TargetGemType.GemRow) && cell.Y == center.Y
-            || currentTargetType.HasFlag(TargetGemType.GemColumn) && cell.X == center.X
-            || currentTargetType.HasFlag(TargetGemType.GemBlock) && IsInBlock(cell)
-            || currentTargetType.HasFlag(TargetGemType.GemCross) && Math.Abs(cell.X - center.X) == Math.Abs(cell.Y - center.Y));
-
-        bool IsInBlock(Point cell) => Math.Abs(cell.X - center.X) <= 1 && Math.Abs(cell.Y - center.Y) <= 1;
+        var (center, type) = (CellOf(target), currentTargetType);
+        return GemsWhere(cell =>
+        {
+            if (cell == center) return !type.HasFlag(TargetGemType.GemSurrounding);
+            var (across, along) = (Math.Abs(cell.X - center.X), Math.Abs(cell.Y - center.Y));
+            return type.HasFlag(TargetGemType.GemRow) && along == 0
+                || type.HasFlag(TargetGemType.GemColumn) && across == 0
+                || (type & (TargetGemType.GemBlock | TargetGemType.GemSurrounding)) != 0 && Math.Max(across, along) == 1
+                || type.HasFlag(TargetGemType.GemCross) && across == along;
+        });
     }
 
     IEnumerable<PuzzleGem> GemsWhere(Func<Point, bool> isReached) =>

@@ -17,6 +17,7 @@ public sealed partial class BattleGameController
         var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[back]", () => battle.ButtonUndoSwap(), 60);
         var pause = Kit.IconButton("SA_MenuIcons[menu]", () => battle.ShowBattleGameCharacterSummary(), 60);
         var (speed, countdown) = (Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter), Countdown());
+        var endTurn = Kit.IconButton("SA_MenuIcons[hourglass]", () => battle.ButtonShowEndTurn(), 60);
         var speedUp = Switch(isOn => battle.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));
         var autoPlay = Switch(isOn => battle.ToggleEnableAutoPlay(isOn), Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[auto]"), RaycastTarget = false }, 12), Kit.Stretched(countdown, 6));
         battle = new BattleGameController
@@ -33,7 +34,7 @@ public sealed partial class BattleGameController
             new SceneObject("Frame", new RectTransform().Stretch(24, 20, 24, 24))
             {
                 ui, new SceneObject("Board", board) { picture, fitter, input, boardGroup, battle.BoardCanvasController }, ui.Build(),
-                Kit.Row(10, pause, help, undo, speedUp, autoPlay).Placed(Vector2.Zero),
+                Kit.Row(10, pause, help, undo, endTurn, speedUp, autoPlay).Placed(Vector2.Zero),
             },
         };
     }

@@ -165,10 +165,12 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         DoNetworkedAction(new PuzzleBoardActionSwapGemsUndo(Game.PuzzleBoard));
     }
 
-    protected virtual void EndPlayerTurn(bool playerSkipped)
+    protected virtual void EndPlayerTurn(bool playerSkipped) => EndPlayerTurn(playerSkipped, isPlayedAutomatically: false, speed: 1);
+
+    protected void EndPlayerTurn(bool playerSkipped, bool isPlayedAutomatically, float speed)
     {
         DoNetworkedAction(new PuzzleBoardActionEndTurn(
-            Game.ActiveCharacterId, Game.PuzzleBoard, GetLatestStatsData(resetData: true), autoBattleEnabled: false, battleSpeed: 1, playerSkipped));
+            Game.ActiveCharacterId, Game.PuzzleBoard, GetLatestStatsData(resetData: true), isPlayedAutomatically, speed, playerSkipped));
         ChangeState(BaseGameState.ResolvingActions);
     }
 

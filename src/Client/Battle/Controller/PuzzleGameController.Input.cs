@@ -239,6 +239,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         return best;
     }
 
+    /// <summary>Whether the player can still make a match.</summary>
+    protected bool HasSuggestedMatch => suggestedMatch != null;
+
     void ShowHintWhenDue()
     {
         if (suggestedMatch == null || StateTimer < nextPuzzleHintTime || !CanShowHint) return;

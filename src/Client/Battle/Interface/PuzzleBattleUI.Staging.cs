@@ -124,6 +124,23 @@ public sealed partial class PuzzleBattleUI
             foreach (var effect in slot.InitialReadyEffects) effect.Object.SetActive(active && slot.Legal);
     }
 
+    /// <summary>The battle was left before these could take effect.</summary>
+    /// <param name="counts">By colour. The spells that share one get as much each, and the first ones the rest.</param>
+    public void ShowStagedGems(int[] counts, PuzzleCharacter hero)
+    {
+        for (var color = 0; color < Math.Min(counts.Length, ManaSourceSpellUIs.Length); color++)
+            foreach (var (i, slot) in ManaSourceSpellUIs[color].Index())
+            {
+                var (share, rest) = Math.DivRem(counts[color], ManaSourceSpellUIs[color].Length);
+                if (i < rest) share++;
+                if (share == 0) continue;
+                var marker = GetManaStagingEffect(slot.SpellIndex, color, hero);
+                marker.SetValue(share);
+                marker.Object.SetActive(true);
+            }
+        if (hero.DoesNeedSkullMatchesToAttack()) InitStagedDamageSkulls(counts.SafeGet((int)GemColor.Power, 0));
+    }
+
     /// <summary>The battle was left with skulls that have not struck yet.</summary>
     public void InitStagedDamageSkulls(int amount)
     {

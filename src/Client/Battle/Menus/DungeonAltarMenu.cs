@@ -4,52 +4,68 @@ namespace Ostrevan.Client;
 public sealed class DungeonAltarMenu : VyrnMenu
 {
     readonly SceneObject options = Kit.Column(16);
-    Action<DungeonAltarType>? onChosen;
+    readonly RectTransform playerDetailsParentTransform = new();
+    Action<DungeonAltarType>? optionChoosenCallback;
+    IReadOnlyList<SceneObject> highlightObjects = [];
+    Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlightedObjectsParents;
+
+    public IEnumerable<DungeonAltarOptionPanel> AltarOptionsPanels => options.GetComponentsInChildren<DungeonAltarOptionPanel>();
 
     [Template("PuzzleGame/PF_Menu_DungeonAltar")]
     static SceneObject Build()
     {
         var menu = new DungeonAltarMenu { BlockControllerBackButton = true };
-        return Kit.Popup("[ALTAR_HEADER]", menu, menu.options);
+        var popup = Kit.Popup("[ALTAR_HEADER]", menu, menu.options);
+        popup.Add(new SceneObject("PlayerDetails", menu.playerDetailsParentTransform.Stretch()));
+        return popup;
     }
 
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        onChosen = data.OptionChoosenCallback;
+        (optionChoosenCallback, highlightObjects) = (data.OptionChoosenCallback, data.HighlightObjects);
         foreach (var altar in data.AltarOptions)
         {
-            var option = CreateOption(altar, data.DungeonLevel).Awaken();
-            option.Transform.SetParent(options.Transform, keepWorldPlacement: false);
+            var panel = DungeonAltarOptionPanel.Create();
+            panel.Object.Awaken().Transform.SetParent(options.Transform, keepWorldPlacement: false);
+            BusyRef++;
+            panel.SetOption(altar, data.DungeonLevel, Choose, _ => BusyRef--);
         }
-        base.LoadData(menuData);
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        MenuUtility.HighlightObjects(highlightObjects, playerDetailsParentTransform, ref highlightedObjectsParents);
+    }
+
+    public override void OnPop()
+    {
+        MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
+        base.OnPop();
     }
 
     /// <summary>The battle would wait for ever.</summary>
     public override bool OnControllerEvent(string message, object? data) =>
         message == ControllerEvent_Back || base.OnControllerEvent(message, data);
 
-    SceneObject CreateOption(DungeonAltarType altar, int level)
-    {
-        var (name, about) = (Kit.Text("", bold: true), Kit.Note(""));
-        name.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarHeader(altar));
-        about.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarDescription(altar), GameVariables.GetDungeonAltarBoostAmount(altar, level));
-        return Kit.Tile(AssetAddressUtility.DungeonAltarImage(altar), name, about, () => Choose(altar)).Object;
-    }
-
     public void Choose(DungeonAltarType altar)
     {
-        var answer = onChosen;
-        onChosen = null;
+        var answer = optionChoosenCallback;
+        optionChoosenCallback = null;
         if (answer == null) return;
         answer(altar);
         CloseMenu();
     }
 
-    public sealed class InitData(DungeonAltarType[] altarOptions, int dungeonLevel, Action<DungeonAltarType> optionChoosenCallback) : MenuData
+    /// <param name="highlightObjects">Stand above the menu, so that the player sees what a power would do for them.</param>
+    public sealed class InitData(
+        DungeonAltarType[] altarOptions, int dungeonLevel, Action<DungeonAltarType> optionChoosenCallback, IReadOnlyList<SceneObject> highlightObjects) : MenuData
     {
         public DungeonAltarType[] AltarOptions { get; } = altarOptions;
         public int DungeonLevel { get; } = dungeonLevel;
         public Action<DungeonAltarType> OptionChoosenCallback { get; } = optionChoosenCallback;
+        public IReadOnlyList<SceneObject> HighlightObjects { get; } = highlightObjects;
     }
 }

@@ -205,10 +205,12 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     }
 
     /// <summary>The hero in his skin, or as everybody looks when there is no such model.</summary>
-    public static string AddressOf(HeroResource hero)
+    public static string AddressOf(HeroResource hero) => AddressOf(DataManager<CharacterData>.Get(hero.CharacterId), hero.SkinId);
+
+    /// <inheritdoc cref="AddressOf(HeroResource)"/>
+    public static string AddressOf(CharacterData? character, int skinId)
     {
-        var character = DataManager<CharacterData>.Get(hero.CharacterId);
-        var address = AssetAddressUtility.CharacterPrefab(character, hero.SkinId);
+        var address = AssetAddressUtility.CharacterPrefab(character, skinId);
         return ClientAssetManager.Inst.DoesAssetExist<Template>(address) ? address : AssetAddressUtility.CharacterPrefab(character);
     }
 

@@ -1,0 +1,142 @@
+namespace Ostrevan.Client;
+
+// From the way into the room to the first move.
+public sealed partial class BattleGameController
+{
+    const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_SPELLS_PROGRESS = 0.6f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BUSY_PROGRESS = 0.9f;
+    const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f, DropInMultiplier = 1.5f;
+    const ulong CleanUpNanoseconds = 10_000_000;
+
+    IEnumerator<Wait> DoLoadAsync()
+    {
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
+        var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
+        loading.TryGetMenu<LoadingBarMenu>(out var bar);
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
+        yield return Wait.For(SystemUtility.CleanUpMemory(forceUpdate: false, useIncrementalGC: true, CleanUpNanoseconds, nextIncrementTimeAmount: -1));
+        if (GetCurrentBattleData is { EnvironmentId: >= 0 } battle) yield return Wait.For(LoadPlaceAsync(battle, loading, bar));
+        bar?.BeginSetProgress(LOAD_SPELLS_PROGRESS, ProgressSeconds);
+        var gems = GamePuzzleBoard.BeginLoadGemPrefabs();
+        while (GameInstance.PuzzleGames.OfType<BattleGame>().Any(game => !game.CharacterLuaLoaded) || !Game.PuzzleBoard.Initialised) yield return Wait.NextFrame;
+        bar?.BeginSetProgress(LOAD_LUA_PROGRESS, ProgressSeconds);
+        yield return Wait.For(gems);
+        OnGameStarted();
+        while (PlayerBattleCharacter is not { IsLoading: false } || EnemyBattleCharacter is not { IsLoading: false }) yield return Wait.NextFrame;
+        bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, ProgressSeconds);
+        while (Busy) yield return Wait.NextFrame;
+        // On the way there the tray does not lie under the gems.
+        yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
+        bar?.BeginSetProgress(1, 0.15f);
+        yield return Wait.For(loading.BeginPopActiveMenu(false, false, AnchorTabType.Count));
+        SetAsLoaded();
+        Object.SetActive(true);
+        IntroStarted();
+        LoadInGems();
+    }
+
+    IEnumerator<Wait> LoadPlaceAsync(BattleData battle, MenuSystem loading, LoadingBarMenu? bar)
+    {
+        if (battle.BattleType != BattleData.Type.PvP && loading.TryGetMenu<BattleLoadingMenu>(out var screen))
+            screen.SetEnemyBattleData([.. Enemies.Select(enemy => enemy.CharacterProgress!)], PlayerCharacter.CharacterProgress!.GearScore, battle.EnvironmentId);
+        MenuEnvironmentController.LoadScene(battle.EnvironmentId);
+        while (!MenuEnvironmentController.IsSceneLoaded())
+        {
+            bar?.Set(MenuEnvironmentController.SceneLoadedPercent() * LOAD_SCENE_PROGRESS);
+            yield return Wait.NextFrame;
+        }
+        if (!AudioManager.isBattlePlaying) yield return Wait.For(StartSoundsAsync(battle));
+    }
+
+    IEnumerable<PuzzleCharacter> Enemies => GameInstance.PuzzleCharacters.Where(character => !character.IsPlayer);
+
+    IEnumerator<Wait> StartSoundsAsync(BattleData battle)
+    {
+        AudioManager.SetState("BattleWinLoss", "None");
+        yield return Wait.For(AudioManager.LoadHeroSoundBankAsync(PlayerCharacter.CharacterProgress!.GetFileBase()!, () => { }));
+        var tags = GameInstance.PuzzleCharacters.Select(character => DataManager<CharacterData>.Get(character.CharacterProgress!.Id)!)
+            .SelectMany(data => data.Profession == ProfessionType.None ? data.TypeTags ?? [] : [data.GetFileBase()!]).Distinct().ToList();
+        yield return Wait.For(AudioManager.LoadEnemyBanksByTypeAsync(tags, () => { }));
+        AudioManager.StartBattle(IsStoryFinale(battle) ? "MUS_Dragon_Play" : "MUS_Battle_Play");
+    }
+
+    bool IsStoryFinale(BattleData battle)
+    {
+        if (NetMember?.GetActiveHero()?.StoryQuestProgress is not { } quest || !Enemies.Any(enemy => enemy.IsEpic)) return false;
+        if (battle.BattleType == BattleData.Type.Regular) return true;
+        StoryQuestDataManager.GetChapterPartStepIndexFromBattleId(battle.Id, out var chapter, out var part, out var step);
+        return battle.BattleType == BattleData.Type.Dungeon && chapter == StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId)
+            && part == quest.PartIndex && step == quest.StepIndex + 1;
+    }
+
+    /// <summary>Puts the gems above the board and the fighters on the table. What is loaded here keeps the battle busy.</summary>
+    protected override void OnGameStarted()
+    {
+        GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : DropInMultiplier);
+        stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight);
+        stage.Object.Awaken();
+        if (InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon) UI.EnemyHealthDisplay.ShowDifficulty(GetCurrentBattleData!);
+        BusyCounter++;
+        UI.Initialise(Game, showEmptySpellSlots: !IsPrologueBattle, onSpellsCreated: () =>
+        {
+            BusyCounter--;
+            InitialiseHelp();
+            UI.ShowStagedGems(Game.GetStagedGemCounts(), PlayerCharacter);
+        });
+        LoadDefaultSpellEffect();
+        LoadSpellEffects(isPlayer: true, PlayerCharacter.CharacterProgress!);
+        LoadSpellEffects(isPlayer: false, EnemyCharacter.CharacterProgress!);
+        CreatePortraits();
+        BeginBusy(LoadModelAsync(AddressOf(PlayerCharacter), model =>
+        {
+            if (model != null) OnPlayerObjectLoaded(PlayerCharacter, model);
+        }));
+        BeginBusy(LoadEnemyModelsAsync(EnemyCharacter, (model, replacement) => OnEnemyObjectLoaded(EnemyCharacter, model, replacement, dissolveCharacterIn: false)));
+    }
+
+    public override void IntroStarted()
+    {
+        if (RejoinedGame) return;
+        TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
+        PlayerBattleCharacter!.PlayEntry(dissolveIn: false);
+        EnemyBattleCharacter!.PlayEntry(dissolveIn: false);
+    }
+
+    public override void LoadInGems()
+    {
+        if (Game.AvaliableAltars == null) BoardCanvasController.BeginFade(0, 1, IntroFadeSeconds);
+        base.LoadInGems();
+    }
+
+    /// <summary>Goes on where the battle stands.</summary>
+    /// <exception cref="InvalidOperationException">The battle is over, and nobody knows what it has brought.</exception>
+    protected override void GameInitialised()
+    {
+        GameNotificationMenu.DisableNotificationContext(heldBack);
+        var room = InstanceMenuController?.ClientGameRoom as ClientRoom_Instance;
+        if (room?.AlreadyComplete == true)
+        {
+            if (GameInstance.GameRewards == null) throw new InvalidOperationException("Game Rewards have not been registered, but we're set to complete?");
+            GameVictory = room.GameResultWasVictory;
+            ChangeState(BaseGameState.GameComplete);
+        }
+        else if (PlayerCharacter.IsDead) Incapacitate();
+        else if (Game.AvaliableAltars != null) ChangeState(BaseGameState.SelectDungeonAltar);
+        else if (IsRestOpen(room)) ShowPotionSelectMenu();
+        else
+        {
+            if (Game.ActiveCharacter == PlayerCharacter) ShowPlayerTurn();
+            else ShowEnemyTurn();
+            base.GameInitialised();
+            // The game was closed between the enemy's announcement and its entry.
+            if (EnemyCharacter.IsDead && Game.QueuedEnemyCharacters.Count > 0) DoNetworkedAction(new BattleActionSetPlayerEnemy(Game));
+        }
+    }
+
+    bool IsRestOpen(ClientRoom_Instance? room) => room switch
+    {
+        ClientRoom_InstanceLiveEvent liveEvent => EnemyCharacter.IsDead || liveEvent.ShowPotionsOnBattleInitialised,
+        ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: { HealingPotions: true } or { MagicCrystals: true } } adventure =>
+            EnemyCharacter.IsDead || adventure.ShowPotionsOnBattleInitialised,
+        _ => false,
+    };
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>One power of an altar, and what it gives now.</summary>
+public sealed class DungeonAltarOptionPanel : VyrnBehaviour
+{
+    const float PictureSize = 84;
+
+    readonly Label header = Kit.Text("", FontSizes.Heading, bold: true), description = Kit.Text("", FontSizes.Note);
+    readonly TWImage backgroundImage = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    Action<DungeonAltarType>? optionChoosenCallback;
+
+    public DungeonAltarType OptionType { get; private set; }
+
+    public static DungeonAltarOptionPanel Create()
+    {
+        var (panel, button) = (new DungeonAltarOptionPanel(), (VyrnButton)Kit.NewButton());
+        button.Clicked = panel.OnOptionChoosen;
+        var picture = new SceneObject("Picture", new RectTransform())
+        {
+            panel.backgroundImage, Kit.Ornament("ring_quiet"), Kit.Stretched(panel.backgroundImage.Image!, PictureSize * 0.16f),
+        }.Sized(PictureSize, PictureSize);
+        var texts = Kit.Column(0, panel.header, panel.description);
+        texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var content = new SceneObject("Content", new RectTransform().Stretch())
+        {
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 20), Spacing = 22, ChildAlignment = Anchor.MiddleLeft }, picture, texts.Growing(),
+        };
+        Kit.Pressable("Altar", button, "panel", content).Sized(450, 132).Add(panel);
+        return panel;
+    }
+
+    /// <param name="onImageLoaded">Called once, when its picture is there.</param>
+    public void SetOption(DungeonAltarType type, int dungeonLevel, Action<DungeonAltarType> onChoosen, Action<TWImage> onImageLoaded)
+    {
+        (OptionType, optionChoosenCallback) = (type, onChoosen);
+        header.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarHeader(type));
+        description.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarDescription(type), GameVariables.GetDungeonAltarBoostAmount(type, dungeonLevel));
+        description.Color = ColorPaletteManager.GetColor($"Altar_{type}");
+        backgroundImage.SetImageAddress(AssetAddressUtility.DungeonAltarImage(type), onImageLoaded);
+    }
+
+    void OnOptionChoosen() => optionChoosenCallback?.Invoke(OptionType);
+}
