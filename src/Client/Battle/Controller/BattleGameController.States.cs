@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // What the battle does while it waits: for the player's move, for a revive, at an altar, at a rest, and for its end.
 public sealed partial class BattleGameController
 {
-    const float SecondsBeforeHeroIsSeen = 1.5f, SecondsBeforeBoardIsSeen = 0.5f, BoardFadeSeconds = 0.2f, DelayBeforeOpeningRevivePrompt = 0.25f;
+    const float BoardFadeSeconds = 0.2f, DelayBeforeOpeningRevivePrompt = 0.25f;
     const string RevivePlayerMenu = "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation";
 
     bool areRewardsShown;
@@ -18,7 +18,6 @@ public sealed partial class BattleGameController
         UI.SetSpellsEnabled(true);
         SpellSelector.EnableSpellSelector(true);
         UpdateActionCounter(PlayerCharacter.CharacterId);
-        UpdateCamera(CameraState.Player, SecondsBeforeHeroIsSeen);
         UI.SetEndTurnButtonActive(!HasSuggestedMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
     }
 
@@ -38,18 +37,6 @@ public sealed partial class BattleGameController
         HideHelp();
         SpellSelector.EnableSpellSelector(false);
         UI.SetEndTurnButtonActive(false);
-    }
-
-    protected override void ResolvingActions_OnEnter()
-    {
-        base.ResolvingActions_OnEnter();
-        UpdateCamera(CameraState.Board, SecondsBeforeBoardIsSeen);
-    }
-
-    protected override void ResolvingActions_OnExit()
-    {
-        base.ResolvingActions_OnExit();
-        DestroyedGemValue = 0;
     }
 
     // The end of a turn.
