@@ -29,6 +29,7 @@ public sealed class Gallery : Component
         ("Battle", BattlePage.Build),
         ("Heroes", HeroesPage.Build),
         ("Pickers", PickersPage.Build),
+        ("Chest panels", ChestPanelsPage.Build),
     ];
 
     readonly List<Toggle> tabs = [];

@@ -7,6 +7,10 @@ public class TWButton : VyrnBehaviour
     public Label? Label { get; set; }
     public Image? Icon { get; set; }
 
+    /// <summary>For a button of the kit, whose text it then writes.</summary>
+    public static TWButton On(Button button) =>
+        button.Object.AddComponent(new TWButton { Button = (VyrnButton)button, Label = button.Object.GetComponentsInChildren<Label>(includeInactive: true).FirstOrDefault() });
+
     public void SetText(string key, params string[] arguments) => Label.SetLocalizedText(key, arguments);
     public void SetText(int value) => Label?.SetLocalizedText(value);
     public void SetText(float value) => Label?.SetLocalizedText(value);

@@ -25,10 +25,15 @@ sealed class PanelBench : IDisposable
 
     public T Place<T>(T panel) where T : PanelCollectableData
     {
-        panel.Object.Awaken();
-        panel.Transform.SetParent(root.Transform, keepWorldPlacement: false);
+        Place(panel.Object);
         panel.Init(menu, Member);
         return panel;
+    }
+
+    public void Place(SceneObject thing)
+    {
+        thing.Awaken();
+        thing.Transform.SetParent(root.Transform, keepWorldPlacement: false);
     }
 
     public void Frames(int count = 1) => texts.Assets.Frames(count);

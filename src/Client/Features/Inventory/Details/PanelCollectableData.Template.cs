@@ -75,9 +75,9 @@ public abstract partial class PanelCollectableData
     SceneObject[] BuildFooter(PanelParts parts)
     {
         List<SceneObject> buttons = [];
-        if (parts.HasFlag(PanelParts.SecondaryAction)) Add(ButtonSecondaryAction = Wrap(Kit.Button("[SALVAGE_HEADER]", OnSecondaryActionEvent)));
-        if (parts.HasFlag(PanelParts.Upgrade)) Add(ButtonUpgrade = WithArrow(Wrap(Kit.Button("[UPGRADE_HEADER]", OnUpgradeEvent))));
-        if (parts.HasFlag(PanelParts.Equip)) Add(ButtonEquip = Wrap(Kit.CallToAction(EquipText, OnEquipEvent)));
+        if (parts.HasFlag(PanelParts.SecondaryAction)) Add(ButtonSecondaryAction = TWButton.On(Kit.Button("[SALVAGE_HEADER]", OnSecondaryActionEvent)));
+        if (parts.HasFlag(PanelParts.Upgrade)) Add(ButtonUpgrade = WithArrow(TWButton.On(Kit.Button("[UPGRADE_HEADER]", OnUpgradeEvent))));
+        if (parts.HasFlag(PanelParts.Equip)) Add(ButtonEquip = TWButton.On(Kit.CallToAction(EquipText, OnEquipEvent)));
         if (buttons.Count == 0) return [];
         EquippedFooterInfo = Kit.Note("[ONLY_EXCHANGED]");
         EquippedFooterInfo.SetActive(false);
@@ -86,9 +86,6 @@ public abstract partial class PanelCollectableData
 
         void Add(TWButton button) => buttons.Add(button.Object);
     }
-
-    static TWButton Wrap(Button button) =>
-        button.Object.AddComponent(new TWButton { Button = (VyrnButton)button, Label = button.Object.GetComponentsInChildren<Label>(includeInactive: true).First() });
 
     /// <summary>A green arrow on the corner tells that it can be paid.</summary>
     static TWButton WithArrow(TWButton button)

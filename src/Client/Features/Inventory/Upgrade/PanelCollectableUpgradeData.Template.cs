@@ -16,7 +16,7 @@ public abstract partial class PanelCollectableUpgradeData<T>
         (panel.CurrentRarityLabel, panel.UpgradeRarityLabel) = (Rarity(), Rarity());
         panel.UpgradeCostList = ResourceList.Create(CostHeight);
         panel.HeroLevelNotHighEnoughErrorGroup = Kit.Text("", FontSizes.Note, Palette.Bad, alignment: Anchor.MiddleCenter);
-        panel.ButtonAction = button.Object.AddComponent(new TWButton { Button = (VyrnButton)button });
+        panel.ButtonAction = TWButton.On(button);
         panel.LevelUpEffect = Sparks();
         button.Object.Add(new SceneObject("Sparks", new RectTransform().Stretch())
         {

@@ -1,0 +1,47 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly PanelBench bench = new(fixture.Content);
+
+    public void Dispose() => bench.Dispose();
+
+    /// <param name="keys">Of the chest's tier.</param>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(0)]
+    public void AChestCostsAKeyOrGems(int keys)
+    {
+        var chest = bench.Member.Chests.First(chest => !bench.Member.TryGetChestMission(chest.ResourceId, out _));
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(ResourceCache.GetChestKeyResourceName(chest.Tier), keys), new ChangeIntSet("Gem", 9_000)));
+        var panel = Show(chest, null);
+        Assert.Equal(("Open", true, true), (panel.OpenChestButton.Label!.Text, panel.SalvageChestButton.IsInteractable(), panel.OpenChestButton.IsInteractable()));
+        var gems = GameVariables.Inst.ChestUnlockCostByType.ClampedGet(chest.ChestType, chest.Tier);
+        Assert.Contains(keys > 0 ? "1 × " : $"{gems} × Gem", panel.TextKeyRequirements.Text);
+        Assert.Equal(keys > 0 ? "2" : "9,000", panel.KeyCountText.Text);
+    }
+
+    /// <summary>When the time is up, the price of the mission goes, and none of the chest takes its place.</summary>
+    [Fact]
+    public void AChestThatAMinionHasBroughtIsFree()
+    {
+        var mission = bench.Member.ChestMissions[0];
+        var panel = Show(mission.Chest!, running => running.GetSkipCost(bench.Member.GetDate()));
+        Assert.Equal(("Finish now", true), (panel.OpenChestButton.Label!.Text, panel.KeyIconGroup.ActiveSelf));
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", bench.Member.DateOffset + 48 * 3600)));
+        bench.Frames(30);
+        panel.SetChestData(mission.Chest!, bench.Member, running => running.GetSkipCost(bench.Member.GetDate()));
+        Assert.Equal(("Open the chest", true, false), (panel.OpenChestButton.Label.Text, panel.OpenChestButton.IsInteractable(), panel.KeyIconGroup.ActiveSelf));
+        Assert.Equal("Back with the chest", panel.MissionTimeRemainingLabel.Text);
+    }
+
+    PanelChestData Show(ChestResource chest, Func<MissionResource, ResourceChange?>? costs)
+    {
+        var panel = PanelChestData.Create(() => { }, () => { }, () => { });
+        bench.Place(panel.Object);
+        panel.SetChestData(chest, bench.Member, costs);
+        return panel;
+    }
+}
