@@ -22,12 +22,13 @@ public sealed partial class CollectableUpgradeEffect
     {
         CollectableUpgradeEffect effect = null!;
         var (background, group, main) = (Kit.Ornament("slot"), new CanvasGroup { Alpha = 0 }, new RectTransform { SizeDelta = new Vector2(PictureSize) });
+        var shine = new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false };
         var title = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
         (title.Wraps, title.Look) = (false, new TextLook(Outline: 4, OutlineColor: Palette.Night));
         effect = new CollectableUpgradeEffect
         {
             CollectableIcon = TWResourceIcon.Create(), CollectableIconBackground = new TWImage { Image = background }, Title = title,
-            TargetGlowTransform = new RectTransform { SizeDelta = new Vector2(PictureSize) }, MainGroupTransform = main,
+            Shine = shine, TargetGlowTransform = new RectTransform { SizeDelta = new Vector2(PictureSize) }, MainGroupTransform = main,
             Fade = new CanvasGroupController { CanvasGroup = group }, holdTime = holdSeconds,
             Sparks = new ParticleSystem
             {
@@ -41,7 +42,7 @@ public sealed partial class CollectableUpgradeEffect
             effect, effect.Fade, group, new Canvas { Order = 1000 }, new Image { Color = Palette.Shade }, skip, new SceneObject("Glow", effect.TargetGlowTransform),
             new SceneObject("Main", main)
             {
-                effect.CollectableIconBackground, Kit.Stretched(background), Kit.Stretched(effect.CollectableIcon, 24),
+                Kit.Stretched(shine, -PictureSize), effect.CollectableIconBackground, Kit.Stretched(background), Kit.Stretched(effect.CollectableIcon, 24),
                 new SceneObject("Sparks", new RectTransform()) { effect.Sparks, new ParticleGraphic { Sprite = Kit.Effect("soft"), Glows = true } },
                 title.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, -90)).Sized(900, 70),
             },

@@ -11,6 +11,8 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
     public required TWResourceIcon CollectableIcon { get; init; }
     public required TWImage CollectableIconBackground { get; init; }
     public required Label Title { get; init; }
+    /// <summary>Light of its rarity, behind it.</summary>
+    public required Image Shine { get; init; }
     /// <summary>Marks where the icon flies to.</summary>
     public required RectTransform TargetGlowTransform { get; init; }
     public required RectTransform MainGroupTransform { get; init; }
@@ -57,6 +59,7 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
     public void SetData(ICollectable before, ICollectable after, RectTransform? glowTransform, Action onUpdate)
     {
         (onUpdateCollectable, upgraded) = (onUpdate, after);
+        Rectangle!.Stretch();
         ShowCollectable(before);
         var isEvolution = before.RarityIndex != after.RarityIndex;
         Title.SetLocalizedText(isEvolution ? LocalizationCodesUtility.GetRarityName(after.RarityIndex, inCapsLock: true) : "[LEVEL_N]", after.ActualLevel);
@@ -92,6 +95,7 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
     void ShowCollectable(ICollectable collectable)
     {
         CollectableIcon.SetCollectableIcon(collectable);
+        Shine.Color = ColorPaletteManager.GetColorForRarity(collectable.RarityIndex).WithAlpha(0.45f);
         CollectableIconBackground.SetImageAddress(AssetAddressUtility.ResourceBackground(collectable.RarityIndex, small: true));
     }
 }

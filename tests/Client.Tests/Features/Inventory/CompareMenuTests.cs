@@ -1,0 +1,106 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+using static Ostrevan.Utility.CollectableUtility;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+public sealed class CompareMenuTests : IDisposable
+{
+    const long FirstArtefact = 88_000;
+
+    readonly Member member;
+    readonly MenuBench bench;
+    readonly OwnedList list = new();
+    readonly SceneObject inventory;
+
+    public CompareMenuTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        bench = new MenuBench(member);
+        inventory = new SceneObject("Inventory", new RectTransform()) { new SceneObject("List", new RectTransform()) { list } }.Awaken();
+    }
+
+    HeroResource Hero => member.GetActiveHero()!;
+
+    public void Dispose()
+    {
+        inventory.Destroy();
+        bench.Dispose();
+    }
+
+    /// <summary>Gear slots open with the levels of the spell slots: the third at level 4.</summary>
+    [Theory]
+    [InlineData(18, 0, "", 0, "EquipSlotTypeArtefact1")]
+    [InlineData(18, 1, "", 0, "EquipSlotTypeArtefact2")]
+    [InlineData(3, 2, "", 1, "EquipSlotTypeArtefact1")]
+    [InlineData(4, 2, "", 0, "EquipSlotTypeArtefact3")]
+    [InlineData(18, 3, "", 1, "EquipSlotTypeArtefact1")]
+    [InlineData(18, 3, "EquipSlotTypeArtefact2", 0, "EquipSlotTypeArtefact2")]
+    [InlineData(18, 3, "EquipSlotTypeWeapon", 1, "EquipSlotTypeArtefact1")]
+    public void TheNextOneIsComparedWithTheFirstFreeSlotOrTheFirst(int heroLevel, int worn, string preferred, int partner, string slot)
+    {
+        Change(new ChangeNavigate(Hero.ResourceId, new ChangeIntSet("Level", heroLevel)));
+        for (var i = 0; i <= worn; i++) AddArtefact(i);
+        for (var i = 1; i <= 3; i++) Wear($"EquipSlotTypeArtefact{i}", i <= worn ? FirstArtefact + i - 1 : 0);
+        var menu = Open(new CollectableCompareMenu.InitData(Progress(FirstArtefact + worn), preferredEquipSlot: preferred));
+        Assert.Equal(partner == 0 ? null : FirstArtefact + partner - 1, menu.EquippedCollectable?.ResourceId);
+        object? wish = null;
+        menu.OnOverwriteMenuControllerRequest = (_, _, data) => (wish = data) != null;
+        menu.SelectedPanel.OnEquipEvent();
+        Assert.Equal((FirstArtefact + worn, slot), wish);
+    }
+
+    [Fact]
+    public void TheListIsAtHandWhileTheNextOneIsPicked()
+    {
+        var worn = Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon);
+        var other = member.Items.First(item => item.ResourceId != worn && item.GetBaseData<ItemData>()!.Type == GearType.Weapon);
+        var helm = member.Items.First(item => item.GetBaseData<ItemData>()!.Type == GearType.Helm);
+        var home = list.Object.Parent;
+        var menu = Open(new CollectableCompareMenu.InitData(Progress(worn), list));
+        Assert.Equal((worn, null), (menu.EquippedCollectable!.ResourceId, menu.SelectedCollectable));
+        Assert.True(list.Object.IsAtOrBelow(menu.Object));
+        Assert.Equal((false, true, false), (list.QueryIsCollectableInteractable!(Progress(worn)), list.QueryIsCollectableInteractable(other), list.QueryIsCollectableInteractable(helm)));
+        var isBetter = other.GetGearScore(Hero.Level) > menu.EquippedCollectable.GetGearScore(Hero.Level);
+        Assert.Equal(isBetter, (list.QueryCollectableFlags!(other) & FlagTypes.Improvement) != 0);
+
+        Assert.True(menu.TryReuse(new CollectableCompareMenu.InitData(Progress(other.ResourceId), list)));
+        bench.Frames(12);
+        Assert.Equal((worn, other.ResourceId, true), (menu.EquippedCollectable.ResourceId, menu.SelectedCollectable!.ResourceId, menu.SelectedPanel.IsShowing));
+        Assert.Same(home, list.Object.Parent);
+
+        // "Back" leads to the list first, then out.
+        bench.Primary.SendControllerEvent(VyrnMenu.ControllerEvent_Back, menu);
+        bench.Frames(12);
+        Assert.Equal((null, true), (menu.SelectedCollectable, list.Object.IsAtOrBelow(menu.Object)));
+        bench.Primary.SendControllerEvent(VyrnMenu.ControllerEvent_Back, menu);
+        bench.Frames(12);
+        Assert.False(menu.Exists());
+        Assert.Equal((home, null), (list.Object.Parent, list.QueryCollectableFlags));
+    }
+
+    CollectableCompareMenu Open(CollectableCompareMenu.InitData data)
+    {
+        bench.Push(new VyrnMenu());
+        bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_CollectableCompareItem", data);
+        bench.Frames(16);
+        return Assert.IsType<CollectableCompareMenu>(bench.Primary.CurrentMenu);
+    }
+
+    ICollectable Progress(long id) => member.GetItem(id)!.CreateLoadoutProgress(Hero.Level);
+
+    void AddArtefact(int index) => Change(new ChangeObjectAdd("Item",
+        [new ChangeIntSet("ItemId", DataManager<ItemData>.Inst!.AllData!.First(item => item.Type == GearType.Artefact).Id), new ChangeIntSet("Level", 1 + index)]) { ResourceId = FirstArtefact + index });
+
+    void Wear(string slot, long id) => Change(new ChangeNavigate(Hero.ResourceId, new ChangeNavigate(Hero.ActiveLoadoutId, new ChangeLongSet(slot, id))));
+    void Change(ResourceChange change) => member.ApplyChangeSet(ChangeSet.Of(0, change));
+
+    sealed class OwnedList : Component, ICompareList
+    {
+        public Func<ICollectable, bool>? QueryIsCollectableInteractable { get; set; }
+        public Func<ICollectable, int>? QueryCollectableFlags { get; set; }
+        public void RefreshCellViews() { }
+        public bool IsFilteredBy(GearType type) => false;
+    }
+}

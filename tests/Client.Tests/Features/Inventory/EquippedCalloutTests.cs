@@ -1,0 +1,53 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+public sealed class EquippedCalloutTests(ServerContentFixture fixture)
+{
+    static readonly ItemData[] helms = [.. DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type == GearType.Helm && !string.IsNullOrEmpty(item.GearSet))];
+
+    /// <param name="equipped">Level of what is put on, 0 for nothing.</param>
+    [Theory]
+    [InlineData(20, 0, "Put on: ", "+", "Power CriticalHitChance", "")]
+    [InlineData(0, 20, "Put away: ", "", "", "Power CriticalHitChance")]
+    [InlineData(20, 20, "Put on: ", "-", "CriticalHitChance", "LifeBonus")]
+    public void ACardTellsWhatHasChanged(int equipped, int unequipped, string title, string sign, string gained, string lost)
+    {
+        using var bench = new PanelBench(fixture.Content);
+        var (put, away) = (Create(equipped, "Power", "CriticalHitChance"), equipped == 0 ? Create(unequipped, "Power", "CriticalHitChance") : Create(unequipped, "Power", "LifeBonus"));
+        var card = EquippedCallout.Create();
+        bench.Place(card.Object);
+        for (var time = 0; time < 2; time++) card.SetData(bench.Member, bench.Hero, put, away);
+        bench.Frames();
+        Assert.Equal(title + helms[0].Name().Localize(), card.TitleLabel.Text);
+        var change = (put?.ItemStats!.Armor ?? 0) - (away?.ItemStats!.Armor ?? 0);
+        Assert.Equal(change == 0 ? "-" : sign + Math.Abs(change).Localize(), card.Stat.ValueLabel.Text);
+        Assert.Equal((gained, lost), (Read(card.AttributesGainedGroup), Read(card.AttributesLostGroup)));
+
+        static string Read(SceneObject group) => string.Join(' ', group.GetComponentsInChildren<AttributeIcon>(includeInactive: true).Select(icon => icon.AttributeBase));
+    }
+
+    [Fact]
+    public void ChangesAreToldOneAfterTheOther()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        var notices = MenuSystem.Get(MenuSystem.LayerType.Notification)!;
+        notices.BeginPushChildMenu("Inventory/PF_Menu_EquippedCallout", new EquippedCalloutMenu.InitData(Create(5), null));
+        bench.Frames(5);
+        var menu = Assert.IsType<EquippedCalloutMenu>(notices.CurrentMenu);
+        Assert.True(menu.TryReuse(new EquippedCalloutMenu.InitData(null, Create(5))));
+        var tenths = 0;
+        for (; menu.Exists() && tenths < 100; tenths++) bench.Frames(1);
+        Assert.InRange(tenths, 46, 58);
+    }
+
+    static ItemDataProgress? Create(int level, params string[] attributes)
+    {
+        if (level == 0) return null;
+        var own = new CharacterAttributes();
+        foreach (var name in attributes) own[name] = 2;
+        return new ItemDataProgress(helms[0].Id, level, ElementType.Ice, RarityType.Rare, addDefaultUniqueAbility: true, own);
+    }
+}

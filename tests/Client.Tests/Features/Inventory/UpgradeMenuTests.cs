@@ -1,0 +1,79 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+public sealed class UpgradeMenuTests : IDisposable
+{
+    readonly Member member;
+    readonly MenuBench bench;
+
+    public UpgradeMenuTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        bench = new MenuBench(member);
+        bench.Push(new VyrnMenu());
+    }
+
+    long Minion => member.Minions[0].ResourceId;
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void WhatCannotGrowAnyMoreSaysSo()
+    {
+        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", (int)RarityType.Mythic)), new ChangeIntSet("HighestHeroLevel", 50));
+        var menu = Open();
+        Assert.Equal((-1, 50), (menu.DetailsPanel.SelectedUpgradeDataIndex, menu.Panel.UpgradeTargetCollectableProgress!.ActualLevel));
+        menu.Panel.OnActionEvent();
+        bench.Frames();
+        Assert.Equal("[ERROR_NO_UPGRADE_SELECTED]", Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).Message.Text);
+    }
+
+    /// <summary>The room answers the news that the menu goes by closing it.</summary>
+    [Fact]
+    public void AMenuUnderAnotherOneGoesOnce()
+    {
+        var menu = Open();
+        var news = 0;
+        menu.OnOverwriteMenuControllerRequest = (sender, message, _) =>
+        {
+            if (message != "HideMinionUpgradeMenu") return false;
+            news++;
+            sender.CloseMenu();
+            return true;
+        };
+        bench.Push(new VyrnMenu());
+        menu.CloseMenu();
+        bench.Frames();
+        Assert.Equal((1, false), (news, menu.Exists()));
+    }
+
+    /// <summary>A step shows its own price, the panel that of the whole way.</summary>
+    [Fact]
+    public void TheWholeWayIsPaidAtOnce()
+    {
+        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 0)), new ChangeIntSet("Coin", 108), new ChangeIntSet("ShardMinion", 18));
+        var menu = Open();
+        menu.DetailsPanel.IncrementUpgradeOptionSelected(1);
+        bench.Frames();
+        Assert.Equal([60, 10], Read(menu.DetailsPanel.GetDisplayedCellView(1)!.CostList));
+        Assert.Equal([108, 18], Read(menu.Panel.UpgradeCostList));
+        Assert.True(menu.Panel.ButtonAction.IsInteractable());
+        menu.DetailsPanel.IncrementUpgradeOptionSelected(1);
+        bench.Frames();
+        Assert.Equal(((int)RarityType.Uncommon, false), (menu.Panel.UpgradeTargetCollectableProgress!.RarityIndex, menu.Panel.ButtonAction.IsInteractable()));
+
+        static IEnumerable<int> Read(ResourceList list) => list.MainResources!.Select(entry => entry.Change!.GetAmount(alwaysPositive: true));
+    }
+
+    AnchorMinionUpgradeMenu Open()
+    {
+        bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_MinionUpgrade", new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(new(Minion, 1, 0, null), null, false));
+        bench.Frames(12);
+        return Assert.IsType<AnchorMinionUpgradeMenu>(bench.Primary.CurrentMenu);
+    }
+
+    void Change(params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(0, changes));
+}
