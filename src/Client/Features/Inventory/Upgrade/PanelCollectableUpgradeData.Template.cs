@@ -14,6 +14,7 @@ public abstract partial class PanelCollectableUpgradeData<T>
         panel.HeaderImage = new TWImage { Image = header };
         (panel.CurrentLevelLabel, panel.UpgradeLevelLabel) = (Level(Palette.Quiet), Level(Palette.Cream));
         (panel.CurrentRarityLabel, panel.UpgradeRarityLabel) = (Rarity(), Rarity());
+        panel.TargetIcon = TWResourceIcon.Create();
         panel.UpgradeCostList = ResourceList.Create(CostHeight);
         panel.HeroLevelNotHighEnoughErrorGroup = Kit.Text("", FontSizes.Note, Palette.Bad, alignment: Anchor.MiddleCenter);
         panel.ButtonAction = TWButton.On(button);
@@ -25,7 +26,7 @@ public abstract partial class PanelCollectableUpgradeData<T>
         var picture = new SceneObject("Header", new RectTransform()) { panel.HeaderImage, Kit.Stretched(header) }.Sized(72, 72);
         var body = Kit.Panel(
             Kit.Row(24, picture, Kit.Column(0, panel.CurrentLevelLabel, panel.CurrentRarityLabel), Kit.Icon("SA_MenuIcons[next]", 44), Kit.Column(0, panel.UpgradeLevelLabel, panel.UpgradeRarityLabel)),
-            Kit.Divider(), Kit.Spacer(), Kit.Inset(improvements), Kit.Spacer(), panel.UpgradeCostList.Object, panel.HeroLevelNotHighEnoughErrorGroup, Kit.Row(button));
+            Kit.Divider(), panel.TargetIcon.Object.Growing(), Kit.Inset(improvements), panel.UpgradeCostList.Object, panel.HeroLevelNotHighEnoughErrorGroup, Kit.Row(button));
         body.GetComponent<VerticalGroup>()!.Spacing = 14;
         panel.SlideOnTransition = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, Duration = FadeTime };
         panel.SlideOffTransition = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, EndAlpha = 0, Duration = FadeTime };

@@ -15,6 +15,8 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     public Label CurrentRarityLabel { get; private set; } = null!;
     /// <inheritdoc cref="CurrentRarityLabel"/>
     public Label UpgradeRarityLabel { get; private set; } = null!;
+    /// <summary>As large as there is room.</summary>
+    public TWResourceIcon TargetIcon { get; private set; } = null!;
     public ResourceList UpgradeCostList { get; private set; } = null!;
     /// <summary>Tells which level one of the heroes has to reach first.</summary>
     public Label HeroLevelNotHighEnoughErrorGroup { get; private set; } = null!;
@@ -60,6 +62,7 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
 
     void ShowStep(T current, T target, bool isEvolving)
     {
+        TargetIcon.SetCollectableIcon(target);
         CurrentLevelLabel.SetLocalizedText("[LV_N]", current.ActualLevel);
         UpgradeLevelLabel.SetLocalizedText("[LV_N]", target.ActualLevel);
         foreach (var (label, rarity) in new[] { (CurrentRarityLabel, current.RarityIndex), (UpgradeRarityLabel, target.RarityIndex) })
