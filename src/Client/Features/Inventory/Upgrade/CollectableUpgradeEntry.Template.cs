@@ -12,11 +12,15 @@ public sealed partial class CollectableUpgradeEntry
     public static Template<CollectableUpgradeEntry> LevelTemplate { get; } = new("LevelUpgradeEntry", () => Build(isEvolution: false));
     public static Template<CollectableUpgradeEntry> EvolutionTemplate { get; } = new("EvolutionUpgradeEntry", () => Build(isEvolution: true));
 
+    /// <summary>Tells of a single piece too whether the player has it.</summary>
+    public static Template<SimpleListItem> CostTemplate { get; } =
+        new("UpgradeCost", () => SimpleListItem.OnTile(new SimpleListItem { Icon = TWResourceIcon.Create(), HideNumberWhenOne = false }));
+
     static CollectableUpgradeEntry Build(bool isEvolution)
     {
         CollectableUpgradeEntry entry = null!;
         var (picture, mark) = (Kit.Ornament("slot"), Kit.Stretched(Kit.Ornament("tile_frame"), -4));
-        var title = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        var title = Kit.Text("", isEvolution ? FontSizes.Heading : FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         var level = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
         title.Look = level.Look = new TextLook(Outline: 3, OutlineColor: Palette.Night);
         entry = new CollectableUpgradeEntry
@@ -25,12 +29,13 @@ public sealed partial class CollectableUpgradeEntry
             CostList = ResourceList.Create(CostHeight), LockedGroup = Kit.Icon("SA_MenuIcons[lock]", 34), UpgradableGroup = Kit.Icon("SA_Gear[notify_better]", 34),
             ElementEvolutionHelpGroup = Kit.Icon("SA_GemTypes[icon_gemtype_multi]", 40), ToggleComponent = new VyrnToggle { Mark = mark, ValueChanged = isOn => entry.ToggleSelected(isOn) },
         };
+        entry.CostList.RewardItemPrefab = CostTemplate;
         // A press anywhere chooses the step.
         entry.CostList.SetInteractable(interactable: true, blocksRaycasts: false);
         entry.ElementEvolutionHelpGroup.SetActive(false);
         var body = Kit.Pressable(
             entry.GetType().Name, entry.ToggleComponent, "slot",
-            Kit.Stretched(picture, 5), title.Object.Within(new(0.04f, 0.8f), new(0.96f, 0.97f)), level.Object.Within(new(0.1f, 0.46f), new(0.9f, 0.82f)),
+            Kit.Stretched(picture, 5), title.Object.Within(new(0.04f, isEvolution ? 0.5f : 0.8f), new(0.96f, 0.97f)), level.Object.Within(new(0.1f, 0.46f), new(0.9f, 0.82f)),
             entry.CostList.Object.Within(new(0.03f, 0.03f), new(0.97f, 0.45f)), mark,
             entry.LockedGroup.Placed(Vector2.One, new Vector2(-6, -6)), entry.UpgradableGroup.Placed(Vector2.One, new Vector2(-6, -6)),
             entry.ElementEvolutionHelpGroup.Placed(new Vector2(0.5f, 0.64f)));

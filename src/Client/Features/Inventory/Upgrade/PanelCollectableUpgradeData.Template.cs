@@ -16,6 +16,7 @@ public abstract partial class PanelCollectableUpgradeData<T>
         (panel.CurrentRarityLabel, panel.UpgradeRarityLabel) = (Rarity(), Rarity());
         panel.TargetIcon = TWResourceIcon.Create();
         panel.UpgradeCostList = ResourceList.Create(CostHeight);
+        panel.UpgradeCostList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
         panel.HeroLevelNotHighEnoughErrorGroup = Kit.Text("", FontSizes.Note, Palette.Bad, alignment: Anchor.MiddleCenter);
         panel.ButtonAction = TWButton.On(button);
         panel.LevelUpEffect = Sparks();
@@ -36,9 +37,6 @@ public abstract partial class PanelCollectableUpgradeData<T>
 
     protected static Label Words(Color? color = null, bool bold = false, float size = FontSizes.Body) =>
         Kit.Text("", size, color, bold, Anchor.MiddleCenter);
-
-    /// <summary>What it does now, in pale, and what it will do.</summary>
-    protected static SceneObject Compare(Label before, Label after) => Kit.Column(8, before, Kit.Icon("SA_MenuIcons[down]", 28), after);
 
     static Label Level(Color color) => Kit.Text("", FontSizes.Title, color, bold: true, Anchor.MiddleCenter);
     static Label Rarity() => Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);

@@ -5,26 +5,22 @@ public sealed class PanelItemUpgradeData : PanelCollectableUpgradeData<ItemDataP
 {
     public required Label UpgradeEffectLabel { get; init; }
     /// <summary>Shown when the talent changes with the rarity.</summary>
-    public required SceneObject AbilityGroup { get; init; }
-    public required Label CurrentAbilityLabel { get; init; }
-    public required Label TargetAbilityLabel { get; init; }
+    public required TextChange Ability { get; init; }
 
     protected override string CollectablePickupMenuAddress => "PF_Menu_ItemPicker";
     protected override string CollectablePickerHelperLocalisationCode => "[COLLECTABLE_PICKER_HELP_ITEM]";
 
     public static PanelItemUpgradeData Create()
     {
-        var (before, after, effect) = (Words(Palette.Quiet, size: FontSizes.Note), Words(size: FontSizes.Note), Words(Palette.Good, bold: true, size: FontSizes.Heading));
-        var group = Compare(before, after);
-        return Build(new PanelItemUpgradeData { UpgradeEffectLabel = effect, AbilityGroup = group, CurrentAbilityLabel = before, TargetAbilityLabel = after }, effect, group);
+        var panel = new PanelItemUpgradeData { UpgradeEffectLabel = Words(Palette.Good, bold: true, size: FontSizes.Heading), Ability = TextChange.Create(FontSizes.Note) };
+        return Build(panel, panel.UpgradeEffectLabel, panel.Ability);
     }
 
     protected override void UpdateDisplay(ItemDataProgress current, ItemDataProgress target, bool isEvolving)
     {
         var bringsAbility = isEvolving && target.CurrentRarity >= (int)GameVariables.Inst.ItemAbilityUnlockRarity;
-        AbilityGroup.SetActive(bringsAbility && current.AbilityUnlocked);
-        CurrentAbilityLabel.SetLocalizedText(current.GetAbilityOrFlavour());
-        TargetAbilityLabel.SetLocalizedText(target.GetAbilityOrFlavour());
+        Ability.Object.SetActive(bringsAbility && current.AbilityUnlocked);
+        Ability.Show(current.GetAbilityOrFlavour(), target.GetAbilityOrFlavour());
         UpgradeEffectLabel.SetLocalizedText(string.Join('\n', Describe()));
 
         IEnumerable<string> Describe()

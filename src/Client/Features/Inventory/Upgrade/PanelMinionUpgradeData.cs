@@ -6,20 +6,18 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
     public required CharacterSimpleStatDisplay UpgradedMightStat { get; init; }
     public required CharacterSimpleStatDisplay UpgradedSpeedStat { get; init; }
     public required CharacterSimpleStatDisplay UpgradedCunningStat { get; init; }
-    public required Label CurrentLevelSpellDesc { get; init; }
-    public required Label NextLevelSpellDesc { get; init; }
+    public required TextChange SpellDescription { get; init; }
 
     protected override string CollectablePickupMenuAddress => "PF_Menu_MinionPicker";
     protected override string CollectablePickerHelperLocalisationCode => "[COLLECTABLE_PICKER_HELP_MINION]";
 
     public static PanelMinionUpgradeData Create()
     {
-        var (before, after) = (Words(Palette.Quiet, size: FontSizes.Note), Words(size: FontSizes.Note));
         var panel = new PanelMinionUpgradeData
         {
-            UpgradedMightStat = CreateStat(), UpgradedSpeedStat = CreateStat(), UpgradedCunningStat = CreateStat(), CurrentLevelSpellDesc = before, NextLevelSpellDesc = after,
+            UpgradedMightStat = CreateStat(), UpgradedSpeedStat = CreateStat(), UpgradedCunningStat = CreateStat(), SpellDescription = TextChange.Create(FontSizes.Note),
         };
-        return Build(panel, Kit.Row(20, panel.UpgradedMightStat, panel.UpgradedSpeedStat, panel.UpgradedCunningStat), Compare(before, after));
+        return Build(panel, Kit.Row(20, panel.UpgradedMightStat, panel.UpgradedSpeedStat, panel.UpgradedCunningStat), panel.SpellDescription);
     }
 
     protected override void UpdateDisplay(MinionDataProgress current, MinionDataProgress target, bool isEvolving)
@@ -27,8 +25,8 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
         Show(UpgradedMightStat, "Might", target.Might - current.Might, target.MightValue);
         Show(UpgradedSpeedStat, "Speed", target.Speed - current.Speed, target.SpeedValue);
         Show(UpgradedCunningStat, "Cunning", target.Cunning - current.Cunning, target.CunningValue);
-        CurrentLevelSpellDesc.SetLocalizedText(LocalizationUtility.SpellDescription(current.MinionSpellDataProgress, CharacterStats));
-        NextLevelSpellDesc.SetLocalizedText(LocalizationUtility.SpellDescription(target.MinionSpellDataProgress, CharacterStats));
+        SpellDescription.Show(
+            LocalizationUtility.SpellDescription(current.MinionSpellDataProgress, CharacterStats), LocalizationUtility.SpellDescription(target.MinionSpellDataProgress, CharacterStats));
     }
 
     static void Show(CharacterSimpleStatDisplay display, string stat, int gain, float effect)

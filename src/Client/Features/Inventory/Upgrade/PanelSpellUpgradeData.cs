@@ -4,16 +4,15 @@ namespace Ostrevan.Client;
 public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDataProgress>
 {
     public required Label UpgradeEffectLabel { get; init; }
-    public required Label CurrentLevelSpellDescription { get; init; }
-    public required Label TargetLevelSpellDescription { get; init; }
+    public required TextChange SpellDescription { get; init; }
 
     protected override string CollectablePickupMenuAddress => "PF_Menu_SpellPicker";
     protected override string CollectablePickerHelperLocalisationCode => "[COLLECTABLE_PICKER_HELP_SPELL]";
 
     public static PanelSpellUpgradeData Create()
     {
-        var (before, after, effect) = (Words(Palette.Quiet), Words(bold: true), Words());
-        return Build(new PanelSpellUpgradeData { UpgradeEffectLabel = effect, CurrentLevelSpellDescription = before, TargetLevelSpellDescription = after }, effect, Compare(before, after));
+        var panel = new PanelSpellUpgradeData { UpgradeEffectLabel = Words(Palette.Good, bold: true, size: FontSizes.Heading), SpellDescription = TextChange.Create(FontSizes.Body) };
+        return Build(panel, panel.UpgradeEffectLabel, panel.SpellDescription);
     }
 
     protected override void UpdateDisplay(SpellDataProgress current, SpellDataProgress target, bool isEvolving)
@@ -23,7 +22,6 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
         var gain = stat is { RawCompareValue: not 0 } ? "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode) : "";
         UpgradeEffectLabel.SetLocalizedText(gain);
         UpgradeEffectLabel.Object.SetActive(gain != "");
-        CurrentLevelSpellDescription.SetLocalizedText(LocalizationUtility.SpellDescription(current, CharacterStats));
-        TargetLevelSpellDescription.SetLocalizedText(LocalizationUtility.SpellDescription(target, CharacterStats));
+        SpellDescription.Show(LocalizationUtility.SpellDescription(current, CharacterStats), LocalizationUtility.SpellDescription(target, CharacterStats));
     }
 }
