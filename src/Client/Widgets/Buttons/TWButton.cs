@@ -39,7 +39,7 @@ public class TWButton : VyrnBehaviour
     }
 
     /// <summary>Of several pictures on their way, the last to arrive stays.</summary>
-    public void SetIcon(string address)
+    public virtual void SetIcon(string address)
     {
         if (Icon.Exists()) ClientAssetManager.Inst.BeginLoadAsset<Sprite>(address, OnIconLoaded, this);
     }

@@ -80,6 +80,24 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((home, null), (list.Object.Parent, list.QueryCollectableFlags));
     }
 
+    [Fact]
+    public void WhatFitsSeveralSlotsCanBeComparedWithEach()
+    {
+        for (var i = 0; i < 4; i++) AddArtefact(i);
+        for (var i = 1; i <= 3; i++) Wear($"EquipSlotTypeArtefact{i}", FirstArtefact + i - 1);
+        var menu = Open(new CollectableCompareMenu.InitData(Progress(FirstArtefact + 3)));
+        var home = menu.EquipSlotToggle.Object.Parent;
+        menu.EquipSlotToggle.OnSubmit();
+        bench.Frames(16);
+        var slots = Assert.IsType<SelectCollectableEquipSlotMenu>(bench.Primary.CurrentMenu);
+        Assert.True(menu.EquipSlotToggle.Object.IsAtOrBelow(slots.Object));
+        slots.Object.GetComponentsInChildren<TWButtonEquipSlot>()[1].Button!.OnSubmit();
+        bench.Frames(16);
+        Assert.Same(menu, bench.Primary.CurrentMenu);
+        Assert.Equal((FirstArtefact + 1, FirstArtefact + 3), (menu.EquippedCollectable!.ResourceId, menu.SelectedCollectable!.ResourceId));
+        Assert.Equal((home, false), (menu.EquipSlotToggle.Object.Parent, menu.EquipSlotToggle.IsOn));
+    }
+
     CollectableCompareMenu Open(CollectableCompareMenu.InitData data)
     {
         bench.Push(new VyrnMenu());

@@ -17,11 +17,21 @@ public partial class CollectableCompareMenu
         var (lifted, worn, chosen) = (new RectTransform().Stretch(), new RectTransform(), new RectTransform());
         var equipped = create(PanelParts.Worn, () => menu.OnCloseButton());
         var selected = create(PanelParts.Chosen, () => menu.ButtonCloseSelectedPanel());
+        var (plain, active) = (CollectableFace.Picture(), CollectableFace.Picture());
+        var slots = new VyrnToggle { Mark = active.Image, SwitchedOn = () => menu.ShowEquipSlotFilterMenu() };
         var frame = new ScreenFrame { Menu = menu = new CollectableCompareMenu
         {
+            EquipSlotToggle = slots, ToggleBase = plain, ToggleActive = active,
             EquippedPanel = equipped, SelectedPanel = selected, EquippedArea = worn, HighlightListParentTransform = lifted, MenuReplaceType = ReplaceType.PopOver,
         } };
-        menu.layout = CompareLayout.Build(frame, (worn, equipped), (chosen, selected));
+        BuildToggle(slots, plain, active);
+        menu.layout = CompareLayout.Build(frame, slots, (worn, equipped), (chosen, selected));
         return Kit.Menu(menu, MenuBlocker.Build(), menu.layout.Object.Parent!, new SceneObject("List", lifted));
     }
+
+    static void BuildToggle(VyrnToggle toggle, params TWImage[] icons) =>
+        Kit.Pressable("Slots", toggle, "button", new SceneObject("Content", new RectTransform().Stretch(18, 8, 14, 8))
+        {
+            new HorizontalGroup { Spacing = 8 }, new SceneObject("Icon", new RectTransform()) { icons.Select(icon => icon.Object) }.Growing(), Kit.Icon("SA_MenuIcons[down]", 34),
+        }).Sized(130, 72);
 }

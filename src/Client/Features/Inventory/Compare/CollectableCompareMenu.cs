@@ -92,15 +92,6 @@ public partial class CollectableCompareMenu : IReusableMenu
         return (equipped, "");
     }
 
-    ICollectable? FindWorn(string slot) => NetMember!.GetCollectable(Loadout.GetEquippedCollectable(slot))?.CreateLoadoutProgress(Hero.Level);
-
-    public void OnEquipSlotSelected(string slot)
-    {
-        if (slot == "") return;
-        var equipped = FindWorn(slot);
-        SetData(equipped, SelectedCollectable?.ResourceId == equipped?.ResourceId ? null : SelectedCollectable, slot);
-    }
-
     /// <param name="slot">Empty leaves the slot as it is.</param>
     void SetData(ICollectable? equipped, ICollectable? selected, string slot)
     {
@@ -126,7 +117,7 @@ public partial class CollectableCompareMenu : IReusableMenu
         EquippedPanel.SetData(equipped, selected, stats, autoHideIfNull: true, showLoadoutIcon: false);
         SelectedPanel.SetData(selected, equipped, stats, autoHideIfNull: true, showLoadoutIcon: false);
         ShowList(equipped, isOpen: selected == null);
-        currentEquipSlot = equipped != null ? Loadout.GetCollectableEquipSlot(equipped) : slot;
+        SetEquipSlot(equipped != null ? Loadout.GetCollectableEquipSlot(equipped) : slot);
         if (equipped != null) EquippedPanel.Show(instant: false, forceShowEquipButton: false);
         if (selected != null) SelectedPanel.Show(instant: false, forceShowEquipButton: true);
         layout.Arrange(isBesideList: inventoryList != null, equipped != null, selected != null);

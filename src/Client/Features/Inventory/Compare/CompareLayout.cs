@@ -9,18 +9,20 @@ sealed class CompareLayout : WindowLayout
     readonly VerticalGroup column = new() { Spacing = Spacing };
     readonly LayoutElement[] sizes;
     readonly RectTransform[] areas;
+    readonly HorizontalGroup head = new() { FillsAcross = false, ChildAlignment = Anchor.MiddleCenter };
     VerticalGroup place = null!;
-    bool isAlone;
+    bool isAlone, isBesideList;
 
     CompareLayout(RectTransform[] areas) => (this.areas, sizes) = (areas, [.. areas.Select(_ => new LayoutElement { LayoutPriority = 5, FlexibleWidth = 1, FlexibleHeight = 0 })]);
 
     /// <param name="frame">What the panels stand in.</param>
-    public static CompareLayout Build(Component frame, params (RectTransform Area, Component Panel)[] parts)
+    /// <param name="title">Stands above them.</param>
+    public static CompareLayout Build(Component frame, Component title, params (RectTransform Area, Component Panel)[] parts)
     {
-        var layout = new CompareLayout([.. parts.Select(part => part.Area)]) { place = new VerticalGroup() };
+        var layout = new CompareLayout([.. parts.Select(part => part.Area)]) { place = new VerticalGroup { Spacing = 10 } };
         var table = new SceneObject("Table", new RectTransform()) { layout, layout.row, layout.column };
         foreach (var (at, (area, panel)) in parts.Index()) table.Add(new SceneObject("Area", area) { new VerticalGroup(), layout.sizes[at], panel });
-        _ = new SceneObject("Frame", new RectTransform()) { frame, layout.place, table };
+        _ = new SceneObject("Frame", new RectTransform()) { frame, layout.place, new SceneObject("Head", new RectTransform()) { layout.head, title }, table };
         return layout;
     }
 
@@ -28,7 +30,7 @@ sealed class CompareLayout : WindowLayout
     /// <param name="shown">Which of them there are.</param>
     public void Arrange(bool isBesideList, params bool[] shown)
     {
-        isAlone = !isBesideList && shown.Contains(false);
+        (isAlone, this.isBesideList) = (!isBesideList && shown.Contains(false), isBesideList);
         place.ChildAlignment = isBesideList ? Anchor.UpperCenter : Anchor.MiddleCenter;
         foreach (var (at, area) in areas.Index()) area.Object.SetActive(shown[at] || !isAlone);
         Arrange();
@@ -37,6 +39,7 @@ sealed class CompareLayout : WindowLayout
     protected override void Arrange()
     {
         (row.Enabled, column.Enabled) = (!IsNarrow, IsNarrow);
+        head.Padding = isBesideList && !IsNarrow ? new Padding(0, Engine.Screen.Width / 2f, 0, 0) : default;
         row.Padding = isAlone ? new Padding(Engine.Screen.Width / 5f, 0) : default;
         // Whatever they show, they get the same share.
         foreach (var size in sizes) size.PreferredWidth = size.MinWidth = IsNarrow ? -1 : 1;

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class SelectCollectableEquipSlotMenu
+{
+    const float EntrySize = 128, EntrySpacing = 10, PanelPadding = 22;
+
+    static readonly Template<Entry> entryTemplate = new("EquipSlotEntry", BuildEntry);
+
+    [Template("Inventory/PF_Menu_SelectEquipSlot")]
+    static SceneObject Build()
+    {
+        var (list, panel) = (Kit.List(), new RectTransform { SizeDelta = new Vector2(EntrySize + 2 * PanelPadding, MaxPanelHeight) });
+        (list.Spacing, list.Padding) = (EntrySpacing, default);
+        list.Rectangle!.Stretch(PanelPadding, PanelPadding, PanelPadding, PanelPadding);
+        var lifted = new SceneObject("Opener", new RectTransform().Stretch()) { new CanvasGroup { Interactable = false } };
+        var menu = new SelectCollectableEquipSlotMenu
+        {
+            EquipAreaPanel = panel, HighlightObjectParent = lifted.Transform, Scroller = list, MenuReplaceType = ReplaceType.PopOver,
+        };
+        // Whoever presses anything else, the opener too, has changed their mind.
+        var outside = Kit.NewButton();
+        (outside.Clicked, outside.Navigation) = (menu.OnCloseButton, NavigationMode.None);
+        return Kit.Menu(
+            menu, MenuBlocker.Build(), lifted, new SceneObject("Outside", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside },
+            new SceneObject("Panel", panel) { Kit.Ornament("panel"), list });
+    }
+
+    static Entry BuildEntry()
+    {
+        Entry entry = null!;
+        entry = new Entry { Slot = TWButtonEquipSlot.Create(() => entry.Choose?.Invoke(entry.DataIndex), EntrySize) };
+        _ = new SceneObject("Entry", new RectTransform { SizeDelta = new Vector2(EntrySize) }) { entry, Kit.Stretched(entry.Slot).Object };
+        return entry;
+    }
+}

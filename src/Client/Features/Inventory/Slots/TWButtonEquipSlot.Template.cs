@@ -1,0 +1,19 @@
+namespace Ostrevan.Client;
+
+public sealed partial class TWButtonEquipSlot
+{
+    public static TWButtonEquipSlot Create(Action? onClick = null, float size = 128)
+    {
+        var (background, element, slot) = (CollectableFace.Picture(ImageMode.Sliced), CollectableFace.Picture(), CollectableFace.Picture());
+        var corner = new SceneObject("Slot", new RectTransform()) { Kit.Ornament("ring_quiet"), slot.Object.Within(new(0.16f), new(0.84f)) };
+        var button = new TWButtonEquipSlot
+        {
+            Button = new VyrnButton { Clicked = onClick }, MainIcon = TWResourceIcon.Create(), RarityBackground = background, ElementIcon = element, ExtraEquipSlotIcon = slot,
+            ElementGroup = element.Object.Within(new(0.05f, 0.05f), new(0.33f, 0.33f)), ExtraEquipSlotIconGroup = corner.Within(new(0.62f), new(0.98f)),
+        };
+        button.MainIcon.Rectangle!.Stretch(size / 8, size / 8, size / 8, size / 8);
+        Kit.Pressable("Slot", button.Button, "slot", background.Object, button.MainIcon.Object, button.ElementGroup, button.ExtraEquipSlotIconGroup)
+            .Sized(size, size).Add(button);
+        return button;
+    }
+}
