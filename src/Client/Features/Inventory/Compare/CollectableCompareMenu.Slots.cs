@@ -18,6 +18,9 @@ public partial class CollectableCompareMenu
             availableEquipSlots, OnEquipSlotSelected, Transform.ToLocal(lowerEdge), EquipSlotToggle.Object));
     }
 
+    /// <summary>Its button stays at hand while the list is open.</summary>
+    void HideEquipSlotFilterMenu() => (Owner!.CurrentMenu as SelectCollectableEquipSlotMenu)?.CloseMenu();
+
     public void OnEquipSlotSelected(string slot)
     {
         EquipSlotToggle.SetIsOnWithoutNotify(false);

@@ -18,7 +18,7 @@ public partial class CollectableCompareMenu
         var equipped = create(PanelParts.Worn, () => menu.OnCloseButton());
         var selected = create(PanelParts.Chosen, () => menu.ButtonCloseSelectedPanel());
         var (plain, active) = (CollectableFace.Picture(), CollectableFace.Picture());
-        var slots = new VyrnToggle { Mark = active.Image, SwitchedOn = () => menu.ShowEquipSlotFilterMenu() };
+        var slots = new VyrnToggle { Mark = active.Image, SwitchedOn = () => menu.ShowEquipSlotFilterMenu(), SwitchedOff = () => menu.HideEquipSlotFilterMenu() };
         var frame = new ScreenFrame { Menu = menu = new CollectableCompareMenu
         {
             EquipSlotToggle = slots, ToggleBase = plain, ToggleActive = active,
@@ -33,5 +33,5 @@ public partial class CollectableCompareMenu
         Kit.Pressable("Slots", toggle, "button", new SceneObject("Content", new RectTransform().Stretch(18, 8, 14, 8))
         {
             new HorizontalGroup { Spacing = 8 }, new SceneObject("Icon", new RectTransform()) { icons.Select(icon => icon.Object) }.Growing(), Kit.Icon("SA_MenuIcons[down]", 34),
-        }).Sized(130, 72);
+        }).Sized(130, CompareLayout.HeadHeight);
 }

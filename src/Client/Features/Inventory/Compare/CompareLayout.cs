@@ -3,6 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Two panels of one height, side by side, or one below the other in an upright window.</summary>
 sealed class CompareLayout : WindowLayout
 {
+    public const float HeadHeight = 72;
     const float Spacing = 24;
 
     readonly HorizontalGroup row = new() { Spacing = Spacing };
@@ -22,15 +23,17 @@ sealed class CompareLayout : WindowLayout
         var layout = new CompareLayout([.. parts.Select(part => part.Area)]) { place = new VerticalGroup { Spacing = 10 } };
         var table = new SceneObject("Table", new RectTransform()) { layout, layout.row, layout.column };
         foreach (var (at, (area, panel)) in parts.Index()) table.Add(new SceneObject("Area", area) { new VerticalGroup(), layout.sizes[at], panel });
-        _ = new SceneObject("Frame", new RectTransform()) { frame, layout.place, new SceneObject("Head", new RectTransform()) { layout.head, title }, table };
+        _ = new SceneObject("Frame", new RectTransform()) { frame, layout.place, new SceneObject("Head", new RectTransform()) { layout.head, title }.Sized(height: HeadHeight), table };
         return layout;
     }
 
+    /// <param name="hasTitle">It may be away for a while, and keeps its room.</param>
     /// <param name="isBesideList">The other half belongs to a list.</param>
     /// <param name="shown">Which of them there are.</param>
-    public void Arrange(bool isBesideList, params bool[] shown)
+    public void Arrange(bool hasTitle, bool isBesideList, params bool[] shown)
     {
         (isAlone, this.isBesideList) = (!isBesideList && shown.Contains(false), isBesideList);
+        head.Object.SetActive(hasTitle);
         place.ChildAlignment = isBesideList ? Anchor.UpperCenter : Anchor.MiddleCenter;
         foreach (var (at, area) in areas.Index()) area.Object.SetActive(shown[at] || !isAlone);
         Arrange();

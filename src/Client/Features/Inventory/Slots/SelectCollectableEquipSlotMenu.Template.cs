@@ -14,7 +14,7 @@ public sealed partial class SelectCollectableEquipSlotMenu
         var (list, panel) = (Kit.List(), new RectTransform { SizeDelta = new Vector2(EntrySize + 2 * PanelPadding, MaxPanelHeight) });
         (list.Spacing, list.Padding) = (EntrySpacing, default);
         list.Rectangle!.Stretch(PanelPadding, PanelPadding, PanelPadding, PanelPadding);
-        var lifted = new SceneObject("Opener", new RectTransform().Stretch()) { new CanvasGroup { Interactable = false } };
+        var lifted = new SceneObject("Opener", new RectTransform().Stretch());
         var menu = new SelectCollectableEquipSlotMenu
         {
             EquipAreaPanel = panel, HighlightObjectParent = lifted.Transform, Scroller = list, MenuReplaceType = ReplaceType.PopOver,
