@@ -23,6 +23,8 @@ static class SampleMenuData
         TooltipMenu => new TooltipMenu.InitData(default, ResourceCache.TypeHash["Coin"]),
         QuickOptionsPopupMenu => new QuickOptionsPopupMenu.InitData("Old Pim", new("Write a letter", () => true), new("Challenge to a duel", null)),
         SpellSetDetailsMenu => new SpellSetDetailsMenu.InitData((int)ElementType.Fire),
+        ChooseConsumablesMenu => new ChooseConsumablesMenu.InitData(_ => { }, [LiveEventData.ConsumableType.EssenceDark]),
+        RevivePlayerConfirmationMenu => new RevivePlayerConfirmationMenu.InitData(_ => { }),
         GameResultMenu => new GameResultMenu.InitData(victory: true),
         RewardListGameResultMenu => new RewardListGameResultMenu.InitData(Rewards),
         OpenChestMenu => new OpenChestMenu.InitData(

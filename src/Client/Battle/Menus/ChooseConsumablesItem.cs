@@ -4,19 +4,26 @@ namespace Ostrevan.Client;
 sealed class ChooseConsumablesItem(
     LiveEventData.ConsumableType kind, Action<LiveEventData.ConsumableType> add, Action<LiveEventData.ConsumableType> remove)
 {
+    const float PictureSize = 110, ButtonSize = 52, NameHeight = 56;
+
     readonly Label amount = Kit.Text("", alignment: Anchor.MiddleCenter);
-    readonly Button more = Kit.IconButton("SA_MenuIcons[plus]", () => add(kind), 52), less = Kit.IconButton("SA_MenuIcons[minus]", () => remove(kind), 52);
+    readonly Button more = Kit.IconButton("SA_MenuIcons[plus]", () => add(kind), ButtonSize), less = Kit.IconButton("SA_MenuIcons[minus]", () => remove(kind), ButtonSize);
 
     public LiveEventData.ConsumableType Kind { get; } = kind;
     public required bool IsAllowed { get; init; }
 
-    public SceneObject Build() => Kit.Column(10, BuildPicture(), amount, Kit.Row(8, less, more)).Growing();
+    public SceneObject Build()
+    {
+        var name = Kit.Note(LocalizationCodesUtility.GetResourceName(Kind.ToString()), Palette.Cream);
+        name.Alignment = Anchor.MiddleCenter;
+        return Kit.Column(8, BuildPicture(), name.Object.Sized(height: NameHeight), amount, Kit.Row(8, less, more)).Sized(flexible: 1);
+    }
 
     /// <summary>Pressed, it tells what the potion does.</summary>
     SceneObject BuildPicture()
     {
         var help = new ResourceToolTipButton { ResourceType = Kind.ToString(), TooltipAnchor = Anchor.MiddleRight };
-        var button = (VyrnButton)Kit.IconButton(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[Kind.ToString()]), help.ShowTooltip, 110);
+        var button = (VyrnButton)Kit.IconButton(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[Kind.ToString()]), help.ShowTooltip, PictureSize);
         help.Button = button;
         button.Object.Add(help);
         return button;
