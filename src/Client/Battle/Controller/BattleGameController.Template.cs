@@ -40,7 +40,7 @@ public sealed partial class BattleGameController
     }
 
     /// <summary>A small button that stays lit while it is on.</summary>
-    static VyrnToggle Switch(Action<bool> onChange, params SceneObject[] content)
+    internal static VyrnToggle Switch(Action<bool> onChange, params SceneObject[] content)
     {
         var light = Kit.Ornament("focus");
         var toggle = new VyrnToggle { ValueChanged = onChange, Mark = light };

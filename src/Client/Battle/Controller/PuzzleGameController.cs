@@ -90,6 +90,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public override void LoadData(MenuData? menuData)
     {
         if (InstanceMenuController is not { } room) throw new InvalidOperationException("Not in the correct room for the game!");
+        SpeedToggle?.Object.SetActive(
+            (UserPreferences.Application.AllowGameCheats || Variables.AllowBattleSpeedUp) && NetMember?.IsAccountFlagSet(AccountFlag.BattleSpeedUpUnlocked) == true);
         SpeedToggle?.SetIsOnWithoutNotify(UserPreferences.PuzzleGame.PuzzleGameResolutionSpeedUpEnabled);
         ShowSpeed();
         room.InitialisePuzzleGameController(this);

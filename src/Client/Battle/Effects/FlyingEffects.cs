@@ -46,6 +46,16 @@ static class FlyingEffects
         }, glows: false),
     });
 
+    /// <summary>Sparks that rise from the card of whoever is on turn.</summary>
+    public static Template OnTurn { get; } = new("OnTurn", static () => new SceneObject("OnTurn", new RectTransform().Stretch())
+    {
+        Show("soft", new ParticleSystem
+        {
+            Loops = true, Rate = 6, StartLifetime = (0.9f, 1.6f), StartSpeed = 0, StartSize = (7, 15), StartColor = Magic.Light.Bright, Velocity = new Vector3(0, 55, 0),
+            Shape = new ParticleShape { Kind = ParticleShapeKind.Box, Scale = new Vector3(320, 70, 0) }, ColorOverLifetime = breathing,
+        }),
+    });
+
     /// <summary>Closes round a gem that is about to move. Whoever moves it waits for as long as this lives.</summary>
     public static Template Target(Magic magic, float size) =>
         Pooled("Target", () => new SceneObject("Target", new RectTransform { SizeDelta = Vector2.Zero })

@@ -7,7 +7,7 @@ public sealed partial class PuzzleBattleUI
 {
     const float CardSpacing = 12, TrayRoom = 476, ColumnTop = HealthBar.PanelHeight + 20;
 
-    static readonly Vector2 cards = new(SpellPlaces * (PuzzleSpellUI.Width + CardSpacing), PuzzleSpellUI.Height), turnCard = new(360, 96);
+    static readonly Vector2 cards = new(SpellPlaces * (PuzzleSpellUI.Width + CardSpacing), PuzzleSpellUI.Height), turnCard = new(384, 96);
 
     readonly RectTransform playerSide = new(), enemySide = new(), turnPlace = new() { SizeDelta = turnCard };
 
@@ -68,5 +68,7 @@ public sealed partial class PuzzleBattleUI
         portraitRows.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? 14 : 1130));
         ChestStars.Object.Placed(isWide ? Vector2.Zero : new Vector2(0.5f, 1), new Vector2(0, isWide ? 92 : -230));
         PassiveCallout.Object.Placed(new Vector2(0.5f, 1), new Vector2(3000, -300));
+        // It ends at the window's edge, and leaves the gems free.
+        PassiveCallout.Rectangle!.Pivot = Vector2.UnitY;
     }
 }

@@ -13,15 +13,17 @@ public sealed partial class MinigameGameController
         var (picture, input, fitter, board) = (new RawImage(), new InputHandler3DUI(), new AspectFitter { Mode = AspectMode.HeightControls }, new RectTransform { SizeDelta = new Vector2(640) });
         var (group, boardGroup, overlayGroup) = (new CanvasGroup(), new CanvasGroup(), new CanvasGroup());
         var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[back]", () => game.ButtonUndoSwap(), ButtonSize);
+        var speed = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
+        var speedUp = BattleGameController.Switch(isOn => game.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));
         var ui = new PuzzleMinigameUI
         {
             Board = board, EndTurnButton = Kit.CallToAction("[END_TURN]", () => game.ButtonEndTurn()), Buttons = Kit.Row(
                 10, Kit.IconButton("SA_MenuIcons[close]", () => game.OfferRetreat(), ButtonSize), Kit.IconButton("SA_MenuIcons[menu]", () => game.ButtonShowPauseMenu(), ButtonSize),
-                Kit.IconButton("SA_MenuIcons[book]", () => game.ButtonHelpGuide(), ButtonSize), undo),
+                Kit.IconButton("SA_MenuIcons[book]", () => game.ButtonHelpGuide(), ButtonSize), undo, speedUp),
         };
         game = new MinigameGameController
         {
-            UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UndoButton = undo, UI = ui, PrimaryMenu = true, SystemBarMode = SystemBarModeType.None,
+            UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed, UI = ui, PrimaryMenu = true, SystemBarMode = SystemBarModeType.None,
             BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup }, BoardOverlayCanvasController = new CanvasGroupController { CanvasGroup = overlayGroup },
             RootCanvas = new Canvas(), RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },
         };

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What surrounds the board where nobody fights: what there is to do, and how far the player has come.</summary>
 public sealed class PuzzleMinigameUI : PuzzleGameUI
 {
-    const float CardWidth = 380, BarHeight = 34, SecondsToFill = 0.4f, WideBoard = 720, UprightBoard = 640;
+    const float CardWidth = 400, BarHeight = 34, SecondsToFill = 0.4f, WideBoard = 720, UprightBoard = 640;
     /// <summary>The board stands in the middle of what the card leaves free.</summary>
     const float BesideCard = 100;
 

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public partial class PuzzleSpellUI
 {
     public const float Width = 168, Height = 204, SmallSize = 64;
-    const float MedalSize = 100, PipSize = 26;
+    const float MedalSize = 100, PipSize = 26, BandMargin = 15;
     private protected const int MostCharges = 4;
 
     Label? name, readyName;
@@ -135,7 +135,7 @@ public partial class PuzzleSpellUI
     static SceneObject Band(SceneObject part, float top, float height)
     {
         var place = (RectTransform)part.Within(Vector2.UnitY, Vector2.One).Transform;
-        (place.OffsetMin, place.OffsetMax) = (new Vector2(8, -top - height), new Vector2(-8, -top));
+        (place.OffsetMin, place.OffsetMax) = (new Vector2(BandMargin, -top - height), new Vector2(-BandMargin, -top));
         return part;
     }
 }

@@ -25,6 +25,7 @@ public sealed class CharacterTurnDisplay : VyrnBehaviour
         var display = new CharacterTurnDisplay
         {
             ActiveStateTransitioner = new ThemedVisualTransitioner { Targets = [look], ThemeId = InactiveStateTheme }, MainRotationTarget = card,
+            ActivateParticleEffectPrefab = FlyingEffects.OnTurn,
         };
         _ = new SceneObject("Turn", new RectTransform().Stretch())
         {
