@@ -15,7 +15,7 @@ sealed class Photographer(Studio studio) : IDisposable
     /// <summary>The one before is kept: it knows what lies beside the new one, and the eye often returns to where it was.</summary>
     Photograph? now, before;
     Exposure? exposure;
-    View shown, shownBefore, seen;
+    View shown, shownBefore, seen, exposed;
     int rest, fading, dark;
 
     /// <summary>The more, the less each of them stutters.</summary>
@@ -32,7 +32,8 @@ sealed class Photographer(Studio studio) : IDisposable
         rest = wanted.IsLike(seen) ? rest + 1 : 0;
         var isOtherPlace = wanted.Air != seen.Air && seen != default;
         seen = wanted;
-        if (rest == 0) Forget(ref exposure);
+        // A first picture is better from a step away than not at all.
+        if (rest == 0 && (now != null || !wanted.ShowsSameAs(exposed))) Forget(ref exposure);
         if (fading > 0) fading--;
         if (dark > 0) dark--;
         if (wanted.IsLike(shown)) return;
@@ -50,8 +51,8 @@ sealed class Photographer(Studio studio) : IDisposable
             (now, before, shown, shownBefore, fading) = (before, now, shownBefore, shown, FramesOfFading);
             return;
         }
-        exposure ??= new Exposure(studio, picture, size, strips: now == null ? FramesOfFirstExposure : FramesOfExposure);
-        if (exposure.Advance() is { } next) Show(next, wanted);
+        if (exposure == null) (exposure, exposed) = (new Exposure(studio, picture, size, strips: now == null ? FramesOfFirstExposure : FramesOfExposure), wanted);
+        if (exposure.Advance() is { } next) Show(next, exposed);
     }
 
     /// <summary>Whether there is anything to show, however the eye moves.</summary>
@@ -169,11 +170,14 @@ sealed class Photographer(Studio studio) : IDisposable
         /// <summary>The same to the eye: a camera that has arrived may still tremble by less than one can see.</summary>
         public bool IsLike(in View other)
         {
-            if (Air != other.Air || Set != other.Set || Size != other.Size) return false;
+            if (!ShowsSameAs(other)) return false;
             for (var row = 0; row < 4; row++)
                 for (var column = 0; column < 4; column++)
                     if (MathF.Abs(ToPicture[row, column] - other.ToPicture[row, column]) > Hair) return false;
             return true;
         }
+
+        /// <summary>From wherever it is seen.</summary>
+        public bool ShowsSameAs(in View other) => (Air, Set, Size) == (other.Air, other.Set, other.Size);
     }
 }
