@@ -17,13 +17,14 @@ public static class Screens
         StatusLooks.Register(engine.Templates);
         FlyingEffects.Register(engine.Templates);
         var characters = new CharacterTemplateSource(engine.Templates, engine.Figures);
-        engine.Assets.Provide<Template>(new WeaponTemplateSource(characters, engine.Figures));
+        engine.Assets.Provide<Template>(new WeaponTemplateSource(new MapTemplateSource(characters, engine.Figures), engine.Figures));
         engine.Assets.Provide<Sprite>(new PortraitSource(new SpriteSource(engine.Content), characters));
         engine.Assets.Provide<Tabletop.Material>(new FontMaterials());
         engine.Assets.Provide<SOEffectData>(new DataAssetSource<SOEffectData>(engine.Content, "Effects/Effects.json"));
         engine.Assets.Provide<SOSpellEffectData>(new DataAssetSource<SOSpellEffectData>(engine.Content, "Effects/Spells.json"));
         engine.Assets.Provide<SOAnimationEffectData>(new DataAssetSource<SOAnimationEffectData>(engine.Content, "Effects/Movements.json"));
         Places.Register(engine.Scenes);
+        WorldMapScene.Register(engine.Scenes);
         foreach (var page in Gallery.PageNames) engine.Templates.Register($"Gallery/{page}", () => Gallery.Build(page));
     }
 }

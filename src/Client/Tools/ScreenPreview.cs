@@ -13,6 +13,8 @@ public static class ScreenPreview
         new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(CreateClient(member), roomId: 1, joinData: null, Pack(hub)),
         _ =>
         {
+            // The shell, which would bring the map, is missing here.
+            if (template.Prototype.GetComponent<WorldMapMenu>() != null) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
             if (IsMenu(template)) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template, member));
             else template.Instantiate();
         });

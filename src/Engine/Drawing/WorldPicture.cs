@@ -74,6 +74,17 @@ public sealed class WorldPicture
         return copy;
     }
 
+    /// <summary>Shows the same with everything so many times smaller and nearer.</summary>
+    internal void Shrink(float times)
+    {
+        var smaller = Matrix4x4.CreateScale(1 / times);
+        for (var i = 0; i < Meshes.Count; i++) Meshes[i] = Meshes[i] with { World = Meshes[i].World * smaller };
+        for (var i = 0; i < Lights.Count; i++) Lights[i] = Lights[i] with { Position = Lights[i].Position / times, Range = Lights[i].Range / times };
+        // Depths shrink, too, as all four coordinates of a seen point do.
+        (View, Projection) = (Matrix4x4.CreateScale(times) * View, Projection * (1 / times));
+        (Eye, FogStart, FogEnd) = (Eye / times, FogStart / times, FogEnd / times);
+    }
+
     internal void Clear()
     {
         Meshes.Clear();

@@ -45,7 +45,7 @@ public sealed class FigurePart
     public string? Rim { get; set; }
     /// <summary>How far a lamp shines that hangs here; it has the part's colour.</summary>
     public float Light { get; set; }
-    /// <summary>Below 1 for what is only seen from afar.</summary>
+    /// <summary>Below 1 for what is only seen from afar. It holds for a file that stands here, too.</summary>
     public float Detail { get; set; } = 1;
     /// <summary>Off for grounds and what is far away.</summary>
     public bool Shadow { get; set; } = true;
@@ -65,7 +65,7 @@ static class FigureFile
     {
         find ??= static _ => null;
         var sculpture = new Sculpture(new SculptReader(find));
-        var plan = new PartPlan(Parse(json), name, new Reading(find, sculpture, Matrix4x4.Identity, [], 0));
+        var plan = new PartPlan(Parse(json), name, new Reading(find, sculpture, Matrix4x4.Identity, [], 0, 1));
         if (!sculpture.IsEmpty) sculpt?.Invoke(sculpture);
         return () =>
         {
@@ -80,7 +80,7 @@ static class FigureFile
 
     /// <summary>What a part knows from those above it.</summary>
     /// <param name="ToRoot">Where it is while the figure stands still.</param>
-    readonly record struct Reading(Func<string, string?> Find, Sculpture Sculpture, Matrix4x4 ToRoot, Dictionary<string, string> Colors, int Depth)
+    readonly record struct Reading(Func<string, string?> Find, Sculpture Sculpture, Matrix4x4 ToRoot, Dictionary<string, string> Colors, int Depth, float Detail)
     {
         /// <summary>Names that were given above win.</summary>
         public Reading Below(FigurePart part)
@@ -94,8 +94,8 @@ static class FigureFile
 
         public Color ToColor(string? text) => text == null ? default : Color.Parse(Colors.GetValueOrDefault(text, text));
 
-        public PartPlan Open(string address, string path) => Depth < DeepestUse && Find(address) is { } json
-            ? new PartPlan(Parse(json), path, this with { Depth = Depth + 1 })
+        public PartPlan Open(string address, string path, float detail) => Depth < DeepestUse && Find(address) is { } json
+            ? new PartPlan(Parse(json), path, this with { Depth = Depth + 1, Detail = Detail * detail })
             : throw new FormatException($"it cannot use '{address}'");
     }
 
@@ -114,12 +114,12 @@ static class FigureFile
             var name = part.Name.Length > 0 ? $"{path}/{part.Name}" : path;
             var reading = above.Below(part);
             var color = reading.ToColor(part.Color);
-            (lamplight, mesh) = (color, CreateMesh(part, name, color) ?? Sculpt(part, name, reading));
+            (lamplight, mesh) = (color, CreateMesh(part, name, color, part.Detail * reading.Detail) ?? Sculpt(part, name, reading));
             // A card has its paint on the front only.
             material = new Material(name, new Surface(part.Card == null ? color : Tabletop.Color.White, Emission: part.Glow,
                 Rim: reading.ToColor(part.Rim), Finish: part.Finish, Ink: reading.ToColor(part.Ink), IsSculpted: part.Sculpt.Length > 0));
             below = [.. part.Parts.Select(child => new PartPlan(child, name, reading))];
-            if (part.Use != null) below = [.. below, reading.Open(part.Use, name)];
+            if (part.Use != null) below = [.. below, reading.Open(part.Use, name, part.Detail)];
         }
 
         public SceneObject Build()
@@ -148,9 +148,9 @@ static class FigureFile
             return copy;
         }
 
-        static Mesh? CreateMesh(FigurePart part, string name, Color color) =>
-            part.Profile != null ? Shapes.Lathe(name, ToPoints(part.Profile), part.Squash, part.Detail)
-            : part.Ball != null ? Shapes.Sphere(name, Numbers.ToVector(part.Ball, name), part.Detail)
+        static Mesh? CreateMesh(FigurePart part, string name, Color color, float detail) =>
+            part.Profile != null ? Shapes.Lathe(name, ToPoints(part.Profile), part.Squash, detail)
+            : part.Ball != null ? Shapes.Sphere(name, Numbers.ToVector(part.Ball, name), detail)
             : part.Box != null ? Shapes.Box(name, Numbers.ToVector(part.Box, name), part.Bevel)
             : part.Card != null ? CardShape.Cut(name, ToPoints(part.Card), part.Thick, part.Bevel, color)
             : null;

@@ -11,6 +11,9 @@ public sealed class Camera : Component
     public float Far { get; set; } = 1000;
     /// <summary>Half the height seen by a camera without perspective; 0 has perspective.</summary>
     public float OrthographicSize { get; set; }
+    /// <summary>How many times larger than a stage of figures the world is built that it looks at. Light, air and the grain of things are
+    /// painted for stages.</summary>
+    public float WorldScale { get; set; } = 1;
     /// <summary>Which render layers are seen, one bit each.</summary>
     public int LayerMask { get; set; } = -1;
     /// <summary>Only lights that stand on one of these layers shine for it.</summary>

@@ -58,6 +58,7 @@ public sealed class WorldScene
         foreach (var renderer in Renderers)
             if ((camera.LayerMask & 1 << renderer.Object.Layer) != 0) renderer.DrawFor(picture);
         picture.Sort();
+        if (camera.WorldScale != 1) picture.Shrink(camera.WorldScale);
         camera.End();
         return picture;
     }

@@ -35,6 +35,7 @@ sealed class StoryOnScreen(PlayedGame game)
                 WearTheBest();
                 hub.FavouriteBattleButton.Button.Clicked!();
                 break;
+            case StoryMapMenu map: map.ContinueButton.Clicked!(); break;
             case ConversationMenu: new HeldConversation(game).HoldToEnd(); break;
             case BattleGameController:
                 var battle = new BattleOnScreen(game, seed: (uint)Way.Count);
@@ -45,7 +46,7 @@ sealed class StoryOnScreen(PlayedGame game)
         }
         game.Step(() =>
         {
-            if (menu is not (AnchorBase or ConversationMenu or BattleGameController or GameResultsContinueStoryMenu) && menu.Exists()) menu.SendBackButtonEvent();
+            if (menu is not (AnchorBase or StoryMapMenu or ConversationMenu or BattleGameController or GameResultsContinueStoryMenu) && menu.Exists()) menu.SendBackButtonEvent();
             return !menu.Exists() || Menu != menu;
         }, $"leaving {Way[^1]}");
     }

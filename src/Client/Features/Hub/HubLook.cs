@@ -17,6 +17,13 @@ static class HubLook
         return (body.Sized(size, size), picture);
     }
 
+    /// <summary>Lets an object stand with the middle of its lower edge on a point of its parent.</summary>
+    public static SceneObject StandOn(this SceneObject sceneObject, Vector2 anchor, Vector2 offset)
+    {
+        ((RectTransform)sceneObject.Placed(anchor, offset).Transform).Pivot = new Vector2(0.5f, 0);
+        return sceneObject;
+    }
+
     /// <summary>Puts an object with its corner or edge at that of its parent.</summary>
     public static void Place(this SceneObject sceneObject, Vector2 anchor, float x, float y, float width, float height)
     {

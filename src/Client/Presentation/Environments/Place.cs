@@ -36,6 +36,8 @@ public sealed record Place(string Scenery)
         lamp.Transform.LocalScale = new Vector3(0.45f);
         root.Add(lamp);
         foreach (var (x, z, size) in Candles) Candle.Place(root, new Vector3(x, 0, z), size);
+        // The map of the world may open beside it and has light of its own.
+        foreach (var light in root.GetComponentsInChildren<Light>(includeInactive: true)) light.LayerMask = ~(1 << RenderLayers.WorldMap);
         return root;
     }
 }

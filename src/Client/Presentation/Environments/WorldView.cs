@@ -17,7 +17,7 @@ public static class WorldView
         // Some stages stand in the same world and have cameras of their own.
         var camera = new Camera
         {
-            LayerMask = ~(1 << ClientConstants.ConversationLayer | 1 << ClientConstants.ChestLayer), FieldOfView = 26,
+            LayerMask = ~(1 << ClientConstants.ConversationLayer | 1 << ClientConstants.ChestLayer | 1 << RenderLayers.WorldMap), FieldOfView = 26,
             Background = Palette.Night, BackgroundTop = Palette.NightTop,
         };
         var window = new RawImage { RaycastTarget = false };

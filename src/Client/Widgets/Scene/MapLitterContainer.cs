@@ -13,7 +13,8 @@ public sealed class MapLitterContainer : VyrnBehaviour
     bool canSetLoadedAsset;
     float litterRotation = DEFAULT_LITTER_ROTATION;
     Template? template;
-    List<MeshRenderer>? meshRenderers;
+    /// <summary>With the colours that they have by themselves.</summary>
+    List<(MeshRenderer Renderer, Color Own)>? meshRenderers;
 
     public enum State { Active, Complete, Future }
 
@@ -61,13 +62,13 @@ public sealed class MapLitterContainer : VyrnBehaviour
         SetScale(state != State.Active && useScales ? OtherScale : 1, instant);
     }
 
-    /// <summary>A decoration that was never tinted keeps its own colours under white.</summary>
+    /// <summary>White gives a decoration its own colours back.</summary>
     public void SetColor(Color color)
     {
         if (!MapLitterObject.Exists() || (color == Color.White && meshRenderers == null)) return;
-        meshRenderers ??= MapLitterObject.GetComponentsInChildren<MeshRenderer>(includeInactive: true);
-        foreach (var renderer in meshRenderers)
-            if (renderer.Exists()) renderer.Color = color;
+        meshRenderers ??= [.. MapLitterObject.GetComponentsInChildren<MeshRenderer>(includeInactive: true).Select(renderer => (renderer, renderer.Color))];
+        foreach (var (renderer, own) in meshRenderers)
+            if (renderer.Exists()) renderer.Color = color == Color.White ? own : color;
     }
 
     public void SetScale(float scale, bool instant)

@@ -2,13 +2,14 @@ using System.Numerics;
 
 namespace Tabletop;
 
-public enum ParticleShapeKind { Point, Ball, Circle, Cone, Box, Mesh }
+public enum ParticleShapeKind { Point, Ball, Circle, Cone, Box, Mesh, Path }
 
 /// <summary>Where particles are born, and in which direction they leave. The object's y axis is the middle of a cone.</summary>
 public sealed class ParticleShape
 {
     public bool Enabled { get; set; } = true;
     public ParticleShapeKind Kind { get; set; }
+    /// <summary>A path is twice as long and lies along the x axis; particles are born where it begins.</summary>
     public float Radius { get; set; } = 1;
     /// <summary>Of a cone, in degrees from its middle.</summary>
     public float Angle { get; set; } = 25;
@@ -27,6 +28,7 @@ public sealed class ParticleShape
         if (!Enabled) return (Vector3.Zero, Vector3.UnitY);
         if (Kind == ParticleShapeKind.Mesh) return DrawOnMesh(at);
         if (Kind == ParticleShapeKind.Box) return (new Vector3(Side(), Side(), Side()) / 2 * Scale, Vector3.UnitY);
+        if (Kind == ParticleShapeKind.Path) return (new Vector3(-Radius, 0, 0) * Scale, Vector3.UnitY);
         var direction = Kind switch
         {
             ParticleShapeKind.Circle => OnCircle(),

@@ -1,0 +1,198 @@
+using System.Numerics;
+using static Ostrevan.Client.WorldMapController;
+
+namespace Ostrevan.Client;
+
+/// <summary>The chapter that the hero is playing, as places on the map: where they have been, where they are, and what waits.</summary>
+public sealed partial class StoryMapMenu : WorldMapMenu
+{
+    const float PinDelay = 1;
+
+    Template? nodeTemplate, stepTemplate;
+    TaskHandle loadLitterHandle, nodeUpdateHandle;
+    ChapterQuestData? loadedChapter;
+
+    public AnchorGearButton? GearButton { get; init; }
+    public AnchorHeroButton? HeroButton { get; init; }
+    public required Label ChapterTitleLabel { get; init; }
+    public required Label ChapterPartLabel { get; init; }
+    public required Label ContinueSubTextLabel { get; init; }
+    public required VyrnButton ContinueButton { get; init; }
+    public required Transform NodeParent { get; init; }
+    public required AssetReference QuestMapNodeUIPrefabAsset { get; init; }
+    public required AssetReference QuestMapNodeStepUIPrefabAsset { get; init; }
+
+    /// <summary>By the ids of their markers.</summary>
+    public Dictionary<int, QuestMapNodeUI> NodeUIDictionary { get; } = [];
+
+    QuestProgressResource? Story => NetMember?.GetActiveHero()?.StoryQuestProgress;
+    QuestProgressUtility.CurrentQuestProgessData? Place => QuestProgressUtility.GetCurrentProgressData(Story);
+
+    public override bool IsHeroSwapSafeMenu() => CanSwapHero && Place is not { QuestComplete: true };
+
+    public override void LoadData(MenuData? menuData)
+    {
+        BeginLoadAssetReference(QuestMapNodeUIPrefabAsset, template => Take<QuestMapNodeUI>(template, out nodeTemplate));
+        BeginLoadAssetReference(QuestMapNodeStepUIPrefabAsset, template => Take<QuestMapNodeStepUI>(template, out stepTemplate));
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
+    }
+
+    public override void OnEnter()
+    {
+        MapController?.SetCanDragCamera(true);
+        Refresh();
+        RefreshNodeUI();
+        base.OnEnter();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked) return true;
+        if (message != ControllerEvent_Back || !IsOwnersActiveMenu()) return base.OnControllerEvent(message, data);
+        ButtonReturnHome();
+        return true;
+    }
+
+    protected override void WorldMapEnvironmentLoaded() => BeginLoadMapLitter(forceLoad: true);
+
+    public override void ClearMapLitter()
+    {
+        loadedChapter = null;
+        base.ClearMapLitter();
+    }
+
+    public override void DoSelectedNodeAction(object? callbackObject, bool secondaryAction) => OnButtonContinueStory();
+    public void OnButtonContinueStory() => StoryHandler.GetActiveStoryHandler()?.PlayStory(skipPreBattle: false);
+
+    public void OnSelectNode(int locatorId)
+    {
+        if (MapController is { } map && map.GetMapLitterForId(locatorId) is { } marker)
+            map.BeginMoveCameraOverPosition(marker.Transform.Position, canDragTarget: true, setAnchorPosition: false);
+    }
+
+    public void ButtonReturnHome()
+    {
+        if (InputBlocked) return;
+        var picture = AssetAddressUtility.DungeonBackground(Math.Max(Place?.ChapterIndex ?? 0, 0));
+        StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, "PF_LoadingScreenMenu", new LoadingMenu.InitData(picture));
+    }
+
+    static void Take<T>(Template? template, out Template? storage) where T : Component
+    {
+        if (template != null) OnPrefabLoaded<T>(template, out _);
+        storage = template;
+    }
+
+    void Refresh()
+    {
+        if (Place is not { } place) return;
+        var step = place.StepType.ToString();
+        ChapterTitleLabel.SetLocalizedText("[CHAPTER_N:_NAME]", place.ChapterIndex.ToRoman(), LocalizationCodesUtility.QuestChapterName(place.QuestId).Localize());
+        ChapterPartLabel.SetLocalizedText("[PART_N:_NAME]", place.PartId + 1, place.QuestChapterPartName.Localize());
+        ContinueButton.SetVisualTheme(step, instant: false);
+        ContinueSubTextLabel.SetLocalizedText($"[STORY_STEP_{step.ToUpperInvariant()}_DESC]");
+        if (NetMember is not { } member) return;
+        GearButton?.SetData(member, notifyOnUniqueGearOnly: false);
+        HeroButton?.SetData(member, NetClient);
+    }
+
+    void RefreshNodeUI()
+    {
+        foreach (var node in NodeUIDictionary.Values) node.RefreshData(Story);
+    }
+
+    // What stands on the map.
+
+    /// <param name="forceLoad">Also when the chapter is there already.</param>
+    void BeginLoadMapLitter(bool forceLoad)
+    {
+        if (!loadLitterHandle.IsRunning) EnterBusyRef++;
+        loadLitterHandle.Kill();
+        loadLitterHandle = Engine.Tasks.Start(LoadMapLitterAsync(forceLoad), under: Object);
+    }
+
+    IEnumerator<Wait> LoadMapLitterAsync(bool forceLoad)
+    {
+        while (MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true }) yield return Wait.NextFrame;
+        if (Place is { QuestComplete: false } place && DataManager<ChapterQuestData>.Get(place.QuestId) is { } chapter)
+        {
+            var isNew = forceLoad || chapter != loadedChapter;
+            if (isNew) Empty(chapter);
+            PlaceParts(chapter, place.PartId, isNew);
+        }
+        if (!nodeUpdateHandle.IsRunning) nodeUpdateHandle = Engine.Tasks.StartSingle(MecUtility.EmulateUpdate(UpdateNodeUI, this), nodeUpdateHandle, SingleRule.Wait, under: Object);
+        MapController!.SetToCamera(WorldMapCameras.Story);
+        EnterBusyRef--;
+    }
+
+    void Empty(ChapterQuestData chapter)
+    {
+        ClearMapLitter();
+        foreach (var node in NodeUIDictionary.Values) node.Object.Destroy();
+        NodeUIDictionary.Clear();
+        loadedChapter = chapter;
+    }
+
+    void PlaceParts(ChapterQuestData chapter, int current, bool isNew)
+    {
+        var (map, nodes) = (MapController!, new List<QuestMapNodeUI>());
+        MapLitterContainer? before = null;
+        foreach (var (index, part) in (chapter.Parts ?? []).Index())
+        {
+            var marker = isNew ? AddMapLitter(chapter.Id, index, part.TileFilebase, part) : FindMapLitter(GetQuestPartLocatorHash(chapter.Id, index));
+            if (marker == null) continue;
+            if (index == current) StandOn(marker);
+            Link(before, marker, index > current);
+            marker.SetState(index < current ? MapLitterContainer.State.Complete : index == current ? MapLitterContainer.State.Active : MapLitterContainer.State.Future, instant: true, useScales: true);
+            if (isNew) nodes.Add(AddNode(marker, chapter, index));
+            before = marker;
+        }
+        // Those that are nearer lie over those behind them.
+        foreach (var (order, node) in nodes.OrderByDescending(node => node.TilePosition.Z).Index()) node.Transform.SiblingIndex = order;
+
+        void StandOn(MapLitterContainer marker)
+        {
+            MecUtility.DoActionAfterDelay(this, PinDelay, () =>
+            {
+                if (marker.Exists()) map.SpawnCharacterPin(DataManager<CharacterData>.Get(NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase, marker);
+            });
+            map.BeginMoveCameraOverPosition(marker.Transform.Position, canDragTarget: true, setAnchorPosition: false, instant: true);
+        }
+    }
+
+    void Link(MapLitterContainer? from, MapLitterContainer to, bool isLocked)
+    {
+        if (from == null) return;
+        foreach (var line in from.DisplayLines)
+            if (line.Exists()) line.Object.Destroy();
+        from.DisplayLines.Clear();
+        MapController!.CreateDisplayLineBetweenLitter(from, to, isLocked ? NodeLinkEffect.Locked : NodeLinkEffect.Existing);
+    }
+
+    QuestMapNodeUI AddNode(MapLitterContainer marker, ChapterQuestData chapter, int part)
+    {
+        if (!NodeUIDictionary.TryGetValue(marker.LocatorId, out var node))
+        {
+            NodeUIDictionary[marker.LocatorId] = node = InstantiateChild<QuestMapNodeUI>(nodeTemplate!, NodeParent);
+            node.Initialize(this, stepTemplate!, OnSelectNode);
+            node.Object.Name = $"Node: {marker.LocatorId}";
+        }
+        node.SetData(marker.Transform.Position, chapter, part, Story, marker.LocatorId);
+        return node;
+    }
+
+    /// <summary>Keeps the panels above their markers.</summary>
+    void UpdateNodeUI()
+    {
+        if (MapController?.CameraBrain is not { OutputCamera: { } camera }) return;
+        var size = Rectangle!.Size;
+        foreach (var node in NodeUIDictionary.Values)
+        {
+            var seen = camera.WorldToViewport(node.TilePosition);
+            var place = new Vector2(MathF.Truncate((seen.X - 0.5f) * size.X), MathF.Truncate((seen.Y - 0.5f) * size.Y));
+            var panel = node.Rectangle!;
+            if (Vector2.DistanceSquared(place, panel.AnchoredPosition) >= 2) panel.AnchoredPosition = place;
+            panel.LocalScale = new Vector3(MapMarkerScale.At(seen.Z));
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The map of Ostrevan: a felt mat on the table, under the lamp. What the light does not reach is the edge.</summary>
+static class WorldMapScene
+{
+    /// <summary>Units of the map in one of the table, on which figures are three units tall.</summary>
+    const float Size = 12;
+
+    const float Pitch = 46, FieldOfView = 30, BlendSeconds = 1.2f, RoadHeight = 0.042f;
+
+    /// <summary>The views, and from how far away each of them looks.</summary>
+    static readonly (string Name, float Distance)[] views =
+    [
+        ("Primary", 170), ("Secondary", 180), ("Third", 180), ("Story", 135), ("Rewards", 105), ("Hunt", 150), ("Hunts", 150),
+        ("Adventure", 150), ("SeasonAdventure", 150),
+    ];
+
+    static readonly Place place = new("world_map")
+    {
+        Lamp = new(1.02f, 0.88f, 0.72f), Shade = new(0.27f, 0.28f, 0.50f), Mist = new(0.16f, 0.12f, 0.30f, 0.35f),
+        Night = Color.Parse("120d18"), NightTop = Color.Parse("1c1428"),
+    };
+
+    public static void Register(SceneManager scenes) => scenes.Register(new SceneFile("Scenes/SCN_WorldMap", Build));
+
+    static IEnumerable<SceneObject> Build()
+    {
+        var target = new SceneObject("WorldMapCameraTarget") { new ReferenceHandle() };
+        SceneObject[] roots = [target, BuildCamera(), .. views.Select(view => BuildView(view.Name, view.Distance, target.Transform)), BuildTable()];
+        foreach (var root in roots) root.SetLayerDown(RenderLayers.WorldMap);
+        return roots;
+    }
+
+    /// <summary>It is switched on when everything is there.</summary>
+    static SceneObject BuildCamera()
+    {
+        var camera = new Camera
+        {
+            Enabled = false, Order = 1, LayerMask = 1 << RenderLayers.WorldMap, WorldScale = Size, Near = 5, Far = 2000,
+            Background = place.Night, BackgroundTop = place.NightTop,
+        };
+        return new SceneObject("WorldMapCamera") { camera, new CameraBlender { BlendSeconds = BlendSeconds }, new ReferenceHandle(), new MapAir { Camera = camera, Place = place } };
+    }
+
+    static SceneObject BuildView(string name, float distance, Transform target)
+    {
+        var view = new VirtualCamera
+        {
+            Priority = name == "Primary" ? 1 : 0, Lens = new Lens(FieldOfView), Follow = target, Body = new FramingBody { Distance = distance, GroupShare = 0 },
+        };
+        return new SceneObject("WorldMap" + name, new Transform { LocalAngles = new Vector3(Pitch, 0, 0) })
+        {
+            view, new VirtualCameraPriority { VirtualCamera = view }, new MapCameraConfiner(), new ReferenceHandle(),
+        };
+    }
+
+    static SceneObject BuildTable()
+    {
+        var table = new SceneObject("Table", new Transform { LocalScale = new Vector3(Size) })
+        {
+            new BoxCollider { Center = new Vector3(0, -0.5f, 0), Size = new Vector3(60, 1, 60) },
+            new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(52, 28, 0) }) { new Light { Color = place.Lamp, Shadows = ShadowKind.Soft } },
+        };
+        Engine.Current.Figures.Find("Scenery/" + place.Scenery)?.Instantiate(table.Transform);
+        table.Add(new SceneObject("Felt") { MapGround.Build() });
+        foreach (var stops in FindRoads()) table.Add(MapRoad.Build(stops, RoadHeight));
+        foreach (var light in table.GetComponentsInChildren<Light>(includeInactive: true)) (light.Range, light.LayerMask) = (light.Range * Size, 1 << RenderLayers.WorldMap);
+        return table.BelongsToSet();
+    }
+
+    /// <summary>Every story has its own.</summary>
+    static IEnumerable<Vector2[]> FindRoads() =>
+        from chapter in DataManager<ChapterQuestData>.Inst?.AllData ?? [] where chapter.GetNumParts() > 1
+        select chapter.Parts!.Select(part => new Vector2(part.LocationX, part.LocationY) / Size).ToArray();
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The player's hero as a piece on the map, which hops from marker to marker.</summary>
+public sealed class WorldMapCharacterPin : VyrnBehaviour
+{
+    static readonly Vector3 pose = new(0, 90, 15);
+
+    Template? characterPinPrefab;
+    bool canSetLoadedAsset;
+
+    public float Scale { get; set; } = 5;
+    public float SpawnDuration { get; set; } = 0.5f;
+    public SceneObject? CharacterPinObject { get; private set; }
+    public string LoadingCharacterPinAddress { get; private set; } = "";
+
+    /// <summary>Where it stands or is going.</summary>
+    public int CurrentLocatorId { get; private set; }
+
+    /// <summary>True when a model is being loaded.</summary>
+    public bool SetCharacterPinAddress(string? address)
+    {
+        if (string.IsNullOrEmpty(address))
+        {
+            Clear();
+            return false;
+        }
+        if (address == LoadingCharacterPinAddress && CharacterPinObject.Exists()) return false;
+        (LoadingCharacterPinAddress, canSetLoadedAsset) = (address, true);
+        ClientAssetManager.Inst.BeginLoadPrefab(address, SetLoadedAsset, this);
+        return true;
+    }
+
+    public void Clear()
+    {
+        CharacterPinObject.IfExists()?.Destroy();
+        CharacterPinObject = null;
+        if (characterPinPrefab == null) return;
+        canSetLoadedAsset = false;
+        ClientAssetManager.ReleaseAsset(characterPinPrefab, this);
+        characterPinPrefab = null;
+    }
+
+    public void Relocate(MapLitterContainer litterContainer)
+    {
+        if (litterContainer.LocatorId == CurrentLocatorId) return;
+        CurrentLocatorId = litterContainer.LocatorId;
+        PopOut(() =>
+        {
+            if (!litterContainer.Exists()) return;
+            var place = litterContainer.CharacterPinLocator ?? litterContainer.Transform;
+            Transform.SetParent(place);
+            (Transform.Position, Transform.Rotation) = (place.Position, place.Rotation);
+            PopIn();
+        });
+    }
+
+    public void PopOut(Action? onComplete = null) => Pop(Scale, 0, Ease.BackIn, onComplete);
+    public void PopIn(Action? onComplete = null) => Pop(0, Scale, Ease.BackOut, onComplete);
+
+    void Pop(float from, float to, Ease ease, Action? onComplete)
+    {
+        if (!CharacterPinObject.Exists()) return;
+        Engine.Tweens.Start(CharacterPinObject.Transform, Tweened.LocalScale, new Vector3(from), new Vector3(to), SpawnDuration, new TweenOptions(ease, OnDone: onComplete));
+    }
+
+    void SetLoadedAsset(Template? template)
+    {
+        if (!canSetLoadedAsset || template == null) return;
+        Clear();
+        characterPinPrefab = template;
+        CharacterPinObject = template.Instantiate(Transform);
+        var place = CharacterPinObject.Transform;
+        (place.LocalPosition, place.LocalScale, place.LocalAngles) = (Vector3.Zero, new Vector3(Scale), pose);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>A menu over the map of the world. The map comes when the menu is switched on and goes when it is switched off, with all that
+/// the menu has put there.</summary>
+public class WorldMapMenu : VyrnMenu
+{
+    const float FadeRate = 0.2f;
+
+    bool isAwaitingMap;
+
+    /// <summary>What shows the map.</summary>
+    public SceneObject? EnvironmentRenderGroup { get; set; }
+    public InputHandlerMap? MapInputReceiver { get; set; }
+    /// <summary>Covers the menu until the map is there.</summary>
+    public CanvasGroupController? LoadingFader { get; set; }
+
+    /// <summary>Everything that this menu has put on the map, in order.</summary>
+    public List<MapLitterContainer> LitterList { get; } = [];
+
+    public WorldMapController? MapController => field = field.IfExists() ?? WorldMapController.Inst.IfExists();
+
+    protected override void OnEnabled()
+    {
+        EnterBusyRef++;
+        isAwaitingMap = true;
+        LoadingFader?.SetAlpha(1);
+        WorldMapController.RegisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
+        WorldMapController.LoadWorldMap();
+    }
+
+    protected override void OnDisabled()
+    {
+        StopAwaitingMap();
+        ClearMapLitter();
+        WorldMapController.UnregisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
+        CleanUpScene(keepBrain: false, instant: true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        WorldMapController.UnregisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
+        base.OnDestroyed();
+    }
+
+    protected virtual void OnWorldMapEnvironmentLoaded(bool alreadyLoaded)
+    {
+        if (MapInputReceiver.Exists())
+        {
+            MapInputReceiver.Object.SetActive(true);
+            WorldMapController.Inst!.SetActiveMapInputReceiver(MapInputReceiver);
+        }
+        if (alreadyLoaded) LoadingFader?.SetAlpha(0);
+        else LoadingFader?.BeginFadeOutByRate(FadeRate);
+        WorldMapEnvironmentLoaded();
+        StopAwaitingMap();
+    }
+
+    /// <summary>Switched off, the menu does not wait any longer.</summary>
+    void StopAwaitingMap()
+    {
+        if (isAwaitingMap) EnterBusyRef--;
+        isAwaitingMap = false;
+    }
+
+    /// <summary>The map is there, and empty.</summary>
+    protected virtual void WorldMapEnvironmentLoaded()
+    {
+    }
+
+    protected virtual void CleanUpScene(bool keepBrain, bool instant = false, bool deactivateWorldMapGroup = false)
+    {
+        if (deactivateWorldMapGroup) EnvironmentRenderGroup?.SetActive(false);
+        WorldMapController.CleanUpWorldMap(keepBrain, instant);
+    }
+
+    /// <summary>A button of the panel beside a marker was pressed.</summary>
+    public virtual void DoSelectedNodeAction(object? callbackObject, bool secondaryAction)
+    {
+    }
+
+    public MapLitterContainer AddMapLitter(int questId, int partIndex, string? tileFileBase, IMapData? mapData = null, float scaleDelay = -1) =>
+        Add(WorldMapController.Inst!.AddMapLitterTile(questId, partIndex, tileFileBase, mapData, scaleDelay));
+
+    public MapLitterContainer AddMapLitter(Vector3 position, string? filebase, int litterHashCode, float scaleDelay = -1)
+    {
+        var map = WorldMapController.Inst!;
+        return Add(map.AddMapLitterTile(position with { Y = map.CalculateMapTileHeight(position) }, filebase, litterHashCode, scaleDelay));
+    }
+
+    public MapLitterContainer? FindMapLitter(int litterId) => LitterList.Find(litter => litter.LocatorId == litterId);
+
+    public virtual void ClearMapLitter()
+    {
+        if (MapController is { } map)
+        {
+            map.ClearCharacterPin();
+            foreach (var litter in LitterList) map.ClearMapLitter(litter);
+        }
+        LitterList.Clear();
+    }
+
+    MapLitterContainer Add(MapLitterContainer litter)
+    {
+        LitterList.Add(litter);
+        return litter;
+    }
+}

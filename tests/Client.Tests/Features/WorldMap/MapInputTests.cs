@@ -1,0 +1,86 @@
+using System.Numerics;
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.WorldMap;
+
+/// <summary>The story's map, moved as players do.</summary>
+public sealed class MapInputTests : IDisposable
+{
+    readonly MenuBench bench;
+    readonly SceneObject controllers;
+    readonly WorldMapController map;
+
+    public MapInputTests(ServerContentFixture fixture)
+    {
+        bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        controllers = new SceneObject("ControllerManager") { new ControllerManager() }.Awaken();
+        map = bench.Engine.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate().GetComponent<WorldMapController>()!;
+        bench.Primary.BeginPushChildMenu(RoomController.StoryMapMenu);
+        bench.Frames(240);
+    }
+
+    public void Dispose()
+    {
+        map.Object.Destroy();
+        controllers.Destroy();
+        bench.Dispose();
+    }
+
+    Vector3 Target => map.InputSettings.ActiveTarget!.Position;
+    float Distance => map.InputSettings.ActiveFramingTransposer!.Distance;
+    Vector2 Middle => bench.Engine.Screen.PixelSize * new Vector2(0.5f, 0.7f);
+
+    void Post(DeviceEventKind kind, Vector2 value = default, int code = 0, int device = -1) => bench.Engine.Devices.Post(new DeviceEvent(kind, device, code, value));
+
+    [Fact]
+    public void TheGroundStaysUnderThePointerThatDragsIt()
+    {
+        var camera = map.CameraBrain!.OutputCamera!;
+        var (before, held) = (Target, map.MapInputReceiver!.GetScreenWorldPositionAtY(bench.Engine.Screen.FromPixel(Middle), Target.Y));
+        Post(DeviceEventKind.PointerMove, Middle);
+        bench.Frames(1);
+        Post(DeviceEventKind.PointerDown, Middle);
+        bench.Frames(2);
+        var there = Middle + new Vector2(-120, 0);
+        Post(DeviceEventKind.PointerMove, there);
+        bench.Frames(30);
+        Assert.True(map.MapInputReceiver.WasMoving);
+        Assert.InRange(Vector3.Distance(held, map.MapInputReceiver.GetScreenWorldPositionAtY(bench.Engine.Screen.FromPixel(there), Target.Y)), 0, 0.5f);
+        Post(DeviceEventKind.PointerUp, there);
+        bench.Frames(30);
+        Assert.True(Target.X > before.X + 5);
+        Assert.Equal((false, false), (map.MapInputReceiver.IsTouchDragging, map.MapInputReceiver.WasMoving));
+        Assert.True(camera.Enabled);
+    }
+
+    [Fact]
+    public void WheelAndKeysBringItCloserAsFarAsItGoes()
+    {
+        Post(DeviceEventKind.PointerMove, Middle);
+        bench.Frames(1);
+        var before = Distance;
+        Post(DeviceEventKind.Scroll, new Vector2(0, 1));
+        bench.Frames(1);
+        Assert.Equal(before - map.InputSettings.CameraZoomSpeed, Distance);
+        Post(DeviceEventKind.KeyDown, code: (int)Key.PageDown);
+        bench.Frames(200);
+        Assert.Equal(map.InputSettings.MaxCameraDistance, Distance);
+    }
+
+    [Theory]
+    [InlineData(DeviceEventKind.KeyDown, (int)Key.A)]
+    [InlineData(DeviceEventKind.GamepadAxis, (int)GamepadAxis.RightX)]
+    public void KeysAndSticksMoveItButNeverBeyondItsEdge(DeviceEventKind kind, int code)
+    {
+        var before = Target;
+        Post(kind, new Vector2(-1, 0), code, device: kind == DeviceEventKind.KeyDown ? -1 : 0);
+        bench.Frames(20);
+        Assert.InRange(Target.X, before.X - 21, before.X - 10);
+        bench.Frames(600);
+        Assert.True(Target.X > map.InputSettings.LeftRightBounds.X);
+        var seen = map.CameraBrain!.OutputCamera!.ViewportToRay(new Vector2(0, 0.5f));
+        Assert.True(seen.At(-seen.Origin.Y / seen.Direction.Y).X >= map.InputSettings.LeftRightBounds.X);
+    }
+}

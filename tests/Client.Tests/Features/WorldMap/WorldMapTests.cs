@@ -1,0 +1,130 @@
+using System.Numerics;
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+using static Ostrevan.Client.WorldMapController;
+
+namespace Ostrevan.Client.Tests.Features.WorldMap;
+
+public sealed class WorldMapTests : IDisposable
+{
+    const int Quest = 700001;
+
+    readonly MenuBench bench;
+    readonly WorldMapController map;
+    readonly List<bool> loaded = [];
+
+    public WorldMapTests(ServerContentFixture fixture)
+    {
+        bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        map = bench.Engine.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate().GetComponent<WorldMapController>()!;
+    }
+
+    public void Dispose()
+    {
+        UnregisterOnWorldMapLoadedEvent(loaded.Add);
+        map.Object.Destroy();
+        bench.Dispose();
+    }
+
+    void Open()
+    {
+        RegisterOnWorldMapLoadedEvent(loaded.Add);
+        LoadWorldMap();
+        bench.Frames(20);
+    }
+
+    MapLitterContainer Place(float x, int id = -1) => map.AddMapLitterTile(new Vector3(x, 0, 0), "House", id);
+
+    [Fact]
+    public void TheMapComesOnceAndStaysForAMomentWhenNobodyShowsItAnyMore()
+    {
+        Open();
+        RegisterOnWorldMapLoadedEvent(loaded.Add);
+        LoadWorldMap();
+        bench.Frames(5);
+        Assert.Equal([false, true], loaded);
+
+        CleanUpWorldMap(keepBrain: false);
+        Assert.True(map.IsWaitingToUnload);
+        LoadWorldMap();
+        bench.Frames(90);
+        Assert.True(map.LoadedEnvironment);
+
+        CleanUpWorldMap(keepBrain: false);
+        bench.Frames(90);
+        Assert.False(map.LoadedEnvironment);
+        Assert.DoesNotContain(bench.Engine.Scenes.All, scene => scene.Name == "SCN_WorldMap");
+    }
+
+    [Fact]
+    public void AMapThatNobodyWaitsForAnyMoreIsNotShown()
+    {
+        RegisterOnWorldMapLoadedEvent(loaded.Add);
+        LoadWorldMap();
+        UnregisterOnWorldMapLoadedEvent(loaded.Add);
+        bench.Frames(90);
+        Assert.Empty(loaded);
+        Assert.Equal((false, false), (map.IsLoadingEnvironment, map.LoadedEnvironment));
+        Assert.True(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
+    }
+
+    [Fact]
+    public void APlaceHasOneMarkerThatStandsOnTheGround()
+    {
+        Open();
+        var marker = map.AddMapLitterTile(Quest, 0, "Bridge");
+        Assert.Same(marker, map.AddMapLitterTile(Quest, 0, "Bridge"));
+        Assert.Same(marker, map.GetMapLitterForQuest(Quest, 0));
+        var place = DataManager<ChapterQuestData>.Get(Quest)!.Parts![0].Location with { Y = map.TileHeightOffset };
+        Assert.InRange(Vector3.Distance(place, marker.Transform.Position), 0, 0.05f);
+        Assert.NotSame(Place(0), Place(0));
+        Assert.Single(map.MapLitter);
+        bench.Frames();
+        Assert.NotNull(marker.MapLitterObject);
+
+        map.ClearMapLitter(Place(0, id: 7));
+        Assert.Equal([marker], map.MapLitter.Values);
+        map.ClearMapLitter(7);
+        Assert.Empty(map.MapLitter);
+        Assert.Throws<InvalidOperationException>(() => map.AddMapLitterTile(1, 0, "Bridge"));
+    }
+
+    [Fact]
+    public void WaysEndBeforeTheirMarkersAndRunTheWholeLength()
+    {
+        Open();
+        var (from, near, far) = (Place(0), Place(10), Place(40));
+        map.CreateDisplayLineBetweenLitter(from, [far, near], [false, false]);
+        Assert.Equal(2, from.DisplayLines.Count);
+        map.CreateDisplayLineBetweenLitter(from, near, offset: true);
+        var line = Assert.Single(from.DisplayLines);
+        Assert.Equal(new Vector3(5, 0, 1), line.Transform.Position);
+        Assert.Equal(Vector3.UnitX, line.Transform.Right);
+        Assert.Equal(3.939f, line.Shape.Radius, 0.001f);
+        Assert.Equal(7.879f, line.StartLifetime.Max * line.Velocity.X, 0.001f);
+
+        map.CreateDisplayLineBetweenLitter(from, near, reversed: true);
+        Assert.Equal(-1, line.Transform.Right.X, 0.001f);
+        map.CreateDisplayLineBetweenLitter(from, from);
+        Assert.Equal((0, Quaternion.Identity), (line.StartLifetime.Max, line.Transform.Rotation));
+        Assert.NotEqual(Color.Clear, map.GetLineDisplayColor(NodeLinkEffect.Locked));
+    }
+
+    [Fact]
+    public void TheHerosPieceHopsFromMarkerToMarker()
+    {
+        Open();
+        var (first, second) = (Place(0, id: 1), Place(30, id: 2));
+        map.SpawnCharacterPin("Paladin_Male", first);
+        bench.Frames();
+        Assert.NotNull(map.CharacterPin!.CharacterPinObject);
+        map.MoveCharacterPin(second);
+        bench.Frames(80);
+        Assert.Equal(second.CharacterPinLocator, map.CharacterPin.Transform.Parent);
+        Assert.Equal(map.CharacterPin.Scale, map.CharacterPin.CharacterPinObject!.Transform.LocalScale.X);
+        Assert.False(map.CharacterPin.SetCharacterPinAddress(map.CharacterPin.LoadingCharacterPinAddress));
+        map.ClearCharacterPin();
+        Assert.Null(map.CharacterPin);
+    }
+}
