@@ -13,8 +13,10 @@ public static class ScreenPreview
         new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(CreateClient(member), roomId: 1, joinData: null, Pack(hub)),
         _ =>
         {
+            var menu = template.Prototype.GetComponent<VyrnMenu>();
             // The shell, which would bring the map, is missing here.
-            if (template.Prototype.GetComponent<WorldMapMenu>() != null) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
+            if (menu is WorldMapMenu or RewardListStoryRewards) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
+            if (menu is RewardListStoryRewards) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, RoomController.StoryMapMenu);
             if (IsMenu(template)) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template, member));
             else template.Instantiate();
         });
@@ -71,6 +73,7 @@ public static class ScreenPreview
     {
         SystemBarMenu => MenuSystem.LayerType.Utility,
         MessageDialog => MenuSystem.LayerType.Overlay,
+        RewardListStoryRewards => MenuSystem.LayerType.Primary,
         { MenuReplaceType: ReplaceType.PopOver } => MenuSystem.LayerType.Popup,
         _ => MenuSystem.LayerType.Primary,
     };

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 /// Of several, only the latest one hears what becomes of it.</summary>
 public sealed class StoryHandler : VyrnBehaviour
 {
-    const string PrebattleMenu = "Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress", RewardsMenu = "RewardList/PF_Menu_RewardsDisplay";
+    const string PrebattleMenu = "Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress", RewardsMenu = "PF_Menu_RewardListStoryRewards";
     const int FirstQuest = 700001, BattlesWithoutPreparation = 2;
 
     static readonly List<StoryHandler> handlerStack = [];
@@ -30,7 +30,7 @@ public sealed class StoryHandler : VyrnBehaviour
         if (Hero?.StoryQuestProgress is not { } progress || QuestProgressUtility.GetCurrentProgressData(progress) is not { QuestComplete: false } place) return;
         var step = place.StepActionId;
         if (DataManager<ChapterQuestData>.Get(place.QuestId)?.GetPart(place.PartId)?.CanCollectRewards(place.StepId - 1) == true)
-            LoadToNextProgress(() => Engine.Tasks.Start(CollectRewardsAsync(progress.ResourceId, place.QuestId)));
+            LoadToNextProgress(() => Engine.Tasks.Start(CollectRewardsAsync(progress.ResourceId, place.QuestId, place.PartId)));
         else if (!BattleData.IsInBattleIdRange(step)) LoadToNextProgress(() => Talk(place));
         else if (ParentMenu.NetClient?.InParty == true) StoryUtility.RefuseInParty();
         else if (skipPreBattle || IsBeginning(place) || !Engine.Templates.Exists(PrebattleMenu)) LoadToNextProgress(() => BeginBattle(step), step);
@@ -64,14 +64,14 @@ public sealed class StoryHandler : VyrnBehaviour
         return StoryUtility.Talk(place.StepActionId, isFirst: place.StepId == 0, data => Send(AnchorRoomController.EventMessage.OnConversationEnd, data));
     }
 
-    static IEnumerator<Wait> CollectRewardsAsync(long questResourceId, int questId)
+    static IEnumerator<Wait> CollectRewardsAsync(long questResourceId, int questId, int partIndex)
     {
         (questRewards, awaitsRewards) = (null, true);
         Send(AnchorRoomController.EventMessage.CollectCurrentQuestRewards, (questResourceId, questId));
         while (awaitsRewards) yield return Wait.NextFrame;
         if (questRewards is not { } rewards) yield break;
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, RewardsMenu, new RewardListMenu.InitData(rewards) { OnPushAudioEvent = "Play_OpenLoot" }));
+            MenuSystem.LayerType.Primary, RewardsMenu, new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")));
     }
 
     // The way to where the story may go on.

@@ -22,7 +22,7 @@ public static class StoryUtility
         // A story that can't be shown on the map goes on all the same.
         if (Engine.Templates.Exists(FocusMenu))
             push = MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, FocusMenu,
-                new WorldMapZoomInFocusMenu.InitData(questId, partIndex, fadeToBlackOnComplete: true, GetQuestPartLocatorName(questId, partIndex)),
+                new WorldMapZoomInFocusMenu.InitData(questId, partIndex, fadeToBlackOnComplete: true, WorldMapController.GetQuestPartLocatorName(questId, partIndex)),
                 menu => focus = menu as WorldMapZoomInFocusMenu);
         yield return Wait.Seconds(loadingScreenDuration);
         yield return Wait.For(push);
@@ -88,9 +88,6 @@ public static class StoryUtility
         if (ReferenceHandle.Get<Camera>("BaseCamera") is { } camera)
             MenuEnvironmentController.BeginCameraTransition(Quaternion.Identity, battleView, camera.FieldOfView);
     }
-
-    /// <summary>What the map calls the place of a part.</summary>
-    static string GetQuestPartLocatorName(int questId, int partIndex) => $"Part {partIndex + 1:00} - Quest {questId}";
 
     // What kind of step comes.
 

@@ -2,13 +2,13 @@ namespace Ostrevan.Client;
 
 public sealed partial class MapNodeSelectedStepPanel
 {
-    const float FaceSize = 150, IconSize = 80;
+    const float FaceSize = 150, IconSize = 80, PlaceHeight = 120;
 
     public static MapNodeSelectedStepPanel Build(float width)
     {
         MapNodeSelectedStepPanel panel = null!;
         var group = new CanvasGroup();
-        (Image place, Image hero, Image enemy, Image icon) = (new Image { RaycastTarget = false }, Portrait(FaceSize), Portrait(FaceSize), Portrait(IconSize));
+        (Image place, Image hero, Image enemy, Image icon) = (Portrait(0), Portrait(FaceSize), Portrait(FaceSize), Portrait(IconSize));
         Label title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), about = Kit.Text("", FontSizes.Body, Palette.QuietInk);
         var preview = Kit.Note("", Palette.QuietInk);
         panel = new MapNodeSelectedStepPanel
@@ -20,7 +20,7 @@ public sealed partial class MapNodeSelectedStepPanel
         };
         var texts = Kit.Column(6, title, about);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var sheet = Kit.Parchment(Kit.Row(18, hero, icon, texts.Growing(), enemy), Kit.Row(panel.ActionButton1, panel.ActionButton2)).Sized(width);
+        var sheet = Kit.Parchment(place.Object.Sized(height: PlaceHeight), Kit.Row(18, hero, icon, texts.Growing(), enemy), Kit.Row(panel.ActionButton1, panel.ActionButton2)).Sized(width);
         foreach (var part in (Component[])[group, panel, panel.CharacterPortraitImage, panel.EnemyPortraitImage, panel.IconImage, panel.BackgroundImage, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }]) sheet.Add(part);
         return panel;
     }

@@ -33,7 +33,8 @@ public sealed partial class MapNodeSelectedStepPanel : VyrnBehaviour
         SetButton(ActionButton1, displayData.ButtonText1);
         ActionButton1.SetInteratable(!displayData.Button1Disabled);
         SetButton(ActionButton2, displayData.ButtonText2);
-        BackgroundImage.SetImageAddress(displayData.HeaderBackgroundAddress);
+        var hasPicture = ClientAssetManager.Inst.DoesAssetExist<Sprite>(displayData.HeaderBackgroundAddress);
+        BackgroundImage.SetImageAddress(hasPicture ? displayData.HeaderBackgroundAddress : "");
         CharacterPortraitImage.SetImageAddress(displayData.CharacterPortraitAddress);
         EnemyPortraitImage.SetImageAddress(displayData.EnemyPortraitAddress);
         IconImage.SetImageAddress(displayData.IconAddress);

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>The chapter that the hero is playing, as places on the map: where they have been, where they are, and what waits.</summary>
 public sealed partial class StoryMapMenu : WorldMapMenu
 {
-    const float PinDelay = 1;
+    const float PinDelay = 1, FadeRate = 0.25f;
 
     Template? nodeTemplate, stepTemplate;
     TaskHandle loadLitterHandle, nodeUpdateHandle;
@@ -42,7 +42,15 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         MapController?.SetCanDragCamera(true);
         Refresh();
         RefreshNodeUI();
+        if (RootCanvasGroup is { Alpha: < 1 } group) group.BeginFadeInByRate(FadeRate);
         base.OnEnter();
+    }
+
+    /// <summary>What lies over this menu may want to show the map alone.</summary>
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        if (!willBePoppedOrReplaced) RootCanvasGroup?.BeginFadeOutByRate(FadeRate);
+        base.OnExit(willBePoppedOrReplaced);
     }
 
     public override bool OnControllerEvent(string message, object? data)

@@ -1,0 +1,19 @@
+namespace Ostrevan.Client;
+
+public sealed partial class RewardListStoryRewards
+{
+    /// <param name="questId">The chapter.</param>
+    /// <param name="partIndex">The part that is done.</param>
+    /// <param name="onCloseOverride">In place of closing the menu.</param>
+    /// <param name="seasonName">A text key, for the season's name in place of the chapter's.</param>
+    public sealed class InitData(
+        IReadOnlyList<ResourceChange> rewards, int questId, int partIndex, Action? onCloseOverride = null, string openingAudioEvent = "", string seasonName = "") : MenuData
+    {
+        public IReadOnlyList<ResourceChange> Rewards { get; } = rewards;
+        public int QuestId { get; } = questId;
+        public int PartIndex { get; } = partIndex;
+        public Action? OnCloseOverride { get; } = onCloseOverride;
+        public string OnPushAudioEvent { get; } = openingAudioEvent;
+        public string SeasonName { get; } = seasonName;
+    }
+}

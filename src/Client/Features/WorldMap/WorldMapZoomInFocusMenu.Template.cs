@@ -1,0 +1,28 @@
+namespace Ostrevan.Client;
+
+public sealed partial class WorldMapZoomInFocusMenu
+{
+    [Template("PF_Menu_WorldMap_Focus")]
+    static SceneObject Build()
+    {
+        WorldMapZoomInFocusMenu menu = null!;
+        var (input, loading, black) = (new InputHandlerMap(), Cover(), Cover());
+        menu = new WorldMapZoomInFocusMenu
+        {
+            MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.None, MapInputReceiver = input, LoadingFader = loading, FullScreenFadeController = black,
+        };
+        var skip = (VyrnButton)Kit.NewButton();
+        skip.Clicked = () => menu.ButtonSkip();
+        // A press anywhere shortens the way.
+        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, skip };
+        return Kit.Menu(menu, area, loading, black);
+    }
+
+    static CanvasGroupController Cover()
+    {
+        var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
+        var cover = new CanvasGroupController { CanvasGroup = group };
+        _ = new SceneObject("Cover", new RectTransform().Stretch()) { group, cover, Kit.Stretched(new Image { Color = Palette.Night }) };
+        return cover;
+    }
+}

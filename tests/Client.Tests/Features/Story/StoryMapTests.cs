@@ -1,0 +1,90 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Story;
+
+/// <summary>The story's map in the running game.</summary>
+public sealed class StoryMapTests(ServerContentFixture fixture)
+{
+    const int Chapter = 700001;
+
+    /// <summary>A player who has come so far, before the map.</summary>
+    async Task<(PlayedGame Game, StoryMapMenu Map)> OpenMapAsync(int part, int step)
+    {
+        var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        game.StopClient();
+        var accounts = game.Server!.Accounts;
+        var member = accounts.Load(id);
+        var hero = member.GetActiveHero()!;
+        member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(Chapter, QuestData.GetProgressFlags(part, step), null))]));
+        accounts.Save(member);
+        game.StartClient();
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).FavouriteBattleButton.Button.Clicked!();
+        return (game, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
+    }
+
+    static MapLitterContainer.State[] States => [.. Enumerable.Range(0, 8).Select(part => WorldMapController.Inst!.GetMapLitterForQuest(Chapter, part)!.LitterState)];
+
+    [Fact]
+    public async Task ThePlayerSeesWhereTheyWereWhereTheyAreAndWhatWaits()
+    {
+        var (game, map) = await OpenMapAsync(part: 1, step: 0);
+        await using var _ = game;
+        game.Step(() => WorldMapController.Inst!.CharacterPin?.CharacterPinObject != null, "the hero's piece");
+        Assert.Equal([MapLitterContainer.State.Complete, MapLitterContainer.State.Active, .. Enumerable.Repeat(MapLitterContainer.State.Future, 6)], States);
+        var here = map.NodeUIDictionary.Values.Single(node => node.PartIndex == 1);
+        Assert.Equal([false, true, false], here.NodeSteps.Select(step => step.IsCurrentStep));
+        Assert.Equal(here.LitterId, WorldMapController.Inst!.CharacterPin!.CurrentLocatorId);
+
+        here.NodeSteps[1].Button.Clicked!();
+        Assert.True(here.SelectedStepPanel.Showing);
+        Assert.Equal("[PREPARE_HEADER]".Localize(), here.SelectedStepPanel.ActionButton1.Label!.Text);
+        // A press on the ground closes it.
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerDown, -1, 0, new System.Numerics.Vector2(5, 5)));
+        game.Step(() => !here.SelectedStepPanel.Showing, "closing the panel");
+        Assert.Equal(QuestMapNodeUI.Mode.StepList, here.DisplayMode);
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerUp, -1, 0, new System.Numerics.Vector2(5, 5)));
+
+        map.SendBackButtonEvent();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.False(WorldMapController.Inst.LoadedEnvironment);
+        Assert.True(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task APartEndsWithItsRewardsOnTheMapAndTheHeroGoesOn(bool inAHurry)
+    {
+        var (game, map) = await OpenMapAsync(part: 0, step: 2);
+        await using var _ = game;
+        game.Step(() => WorldMapController.Inst!.CharacterPin?.CharacterPinObject != null, "the hero's piece");
+        map.ContinueButton.Clicked!();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListStoryRewards { IsLoaded: true }, "rewards");
+        var rewards = (RewardListStoryRewards)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
+        for (var frame = 0; frame < 30; frame++) game.Step(() => frame >= 0);
+        Assert.NotEmpty(rewards.Rewards);
+        if (inAHurry) game.Step(() => GoOn(rewards), "hurrying on");
+        else
+        {
+            game.Step(() => !rewards.InputBlocked && rewards.RewardCanvasGroup.Alpha == 1, "the rewards");
+            Assert.Equal(0, map.RootCanvasGroup!.Alpha);
+            rewards.SendBackButtonEvent();
+        }
+        Assert.Same(map, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
+        game.Step(() => map.RootCanvasGroup!.Alpha == 1, "the map");
+        Assert.Equal([MapLitterContainer.State.Complete, MapLitterContainer.State.Active], States[..2]);
+        Assert.Equal(WorldMapController.GetQuestPartLocatorHash(Chapter, 1), WorldMapController.Inst!.CharacterPin!.CurrentLocatorId);
+        Assert.Contains(map.NodeUIDictionary.Values, node => node is { PartIndex: 1, DisplayMode: QuestMapNodeUI.Mode.StepList });
+        Assert.Empty(game.Errors);
+    }
+
+    static bool GoOn(RewardListStoryRewards rewards)
+    {
+        if (rewards.Exists()) rewards.SendBackButtonEvent();
+        return !rewards.Exists();
+    }
+}
