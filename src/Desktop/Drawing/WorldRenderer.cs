@@ -80,7 +80,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         if (photographer != null && hasShadows) ground.Draw(picture, shadows, toView);
         paint.Begin(picture, hasShadows ? shadows : null);
         Gl.EnableDepthTest();
-        if (photographer != null && !IsPlain) DrawReflections(toView, isUpsideDown);
+        if (photographer != null && !IsPlain && picture.Varnish > 0) DrawReflections(toView, isUpsideDown, picture.Varnish);
         // Those who move stand before the set.
         if (photographer != null && !isCopied) ClearDepth();
         foreach (var drawing in picture.Meshes)
@@ -167,9 +167,9 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     bool IsLive(in MeshDrawing drawing) => !(photographer != null && drawing.IsSet);
 
     /// <summary>Those who move stand on varnish, as the set does.</summary>
-    void DrawReflections(in Matrix4x4 toView, bool isUpsideDown)
+    void DrawReflections(in Matrix4x4 toView, bool isUpsideDown, float strength)
     {
-        paint.Reflection = 0.3f;
+        paint.Reflection = strength;
         var mirrored = mirror * toView;
         foreach (var drawing in throwing)
             if (HeightsOf(drawing).X < HighestReflection && IsInView(drawing, mirrored)) Draw(drawing, mirrored, !isUpsideDown);

@@ -34,6 +34,8 @@ public sealed class WorldPicture
     public float FogEnd { get; set; } = float.MaxValue;
     /// <summary>What lies in the air of a stage; its alpha tells how thick.</summary>
     public Color Mist { get; set; }
+    /// <summary>How much of those who stand on it the ground mirrors.</summary>
+    public float Varnish { get; set; }
     /// <summary>The part of the target, 0 to 1, that the camera fills.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
     public List<WorldLight> Lights { get; } = [];

@@ -15,6 +15,9 @@ public sealed class Atmosphere
     public float FogStart { get; set; } = float.MaxValue;
     public float FogEnd { get; set; } = float.MaxValue;
 
+    /// <summary>How much of those who stand on it a table mirrors; felt mirrors nothing.</summary>
+    public float Varnish { get; set; } = 0.3f;
+
     /// <summary>What lies in the air of a stage and lends it depth; its alpha tells how thick.</summary>
     public Color Mist { get; set; }
 
@@ -26,7 +29,7 @@ public sealed class Atmosphere
             AmbientMode.Sky => SkyColor,
             _ => Color.Lerp(Color.Lerp(SkyColor, GroundColor, 0.5f), EquatorColor, 0.5f),
         };
-        (picture.FogColor, picture.Mist) = (FogColor, Mist);
+        (picture.FogColor, picture.Mist, picture.Varnish) = (FogColor, Mist, Varnish);
         (picture.FogStart, picture.FogEnd) = HasFog ? (FogStart, FogEnd) : (float.MaxValue, float.MaxValue);
     }
 }

@@ -46,7 +46,7 @@ sealed class StoryMapLayout : WindowLayout
     protected override void Arrange()
     {
         var margin = IsNarrow ? NarrowMargin : Margin;
-        Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - NarrowMargin / 2, IsNarrow ? Engine.Screen.Width - 2 * margin : TitleWidth, TitleHeight);
+        Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - (IsNarrow ? Margin : NarrowMargin / 2), IsNarrow ? Engine.Screen.Width - 2 * margin : TitleWidth, TitleHeight);
         Next.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, margin, IsNarrow ? Engine.Screen.Width - 2 * margin : CardWidth, CardHeight);
         Gear.GetComponent<HubTile>()!.SetNarrow(false);
         Gear.Place(Vector2.Zero, margin, IsNarrow ? 2 * margin + CardHeight : margin, GearWidth, HubTile.WideHeight);

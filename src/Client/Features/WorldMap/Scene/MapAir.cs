@@ -5,6 +5,7 @@ sealed class MapAir : Component
 {
     Color ambient, mist;
     bool hasFog;
+    float varnish;
 
     public required Camera Camera { get; init; }
     public required Place Place { get; init; }
@@ -15,9 +16,9 @@ sealed class MapAir : Component
     {
         Camera.BeganDrawing += () =>
         {
-            (ambient, mist, hasFog) = (Air.Ambient, Air.Mist, Air.HasFog);
-            (Air.Ambient, Air.Mist, Air.HasFog) = (Place.Shade, Place.Mist, false);
+            (ambient, mist, hasFog, varnish) = (Air.Ambient, Air.Mist, Air.HasFog, Air.Varnish);
+            (Air.Ambient, Air.Mist, Air.HasFog, Air.Varnish) = (Place.Shade, Place.Mist, false, 0);
         };
-        Camera.EndedDrawing += () => (Air.Ambient, Air.Mist, Air.HasFog) = (ambient, mist, hasFog);
+        Camera.EndedDrawing += () => (Air.Ambient, Air.Mist, Air.HasFog, Air.Varnish) = (ambient, mist, hasFog, varnish);
     }
 }

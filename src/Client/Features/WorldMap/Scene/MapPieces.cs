@@ -9,7 +9,7 @@ static class MapPieces
     const float LightSpeed = 14;
 
     /// <summary>Beside the marker and towards the player, so that neither hides the other.</summary>
-    static readonly Vector3 besideMarker = new(-8.5f, 0, -4.5f);
+    static readonly Vector3 besideMarker = new(-10, 0, -6.5f);
 
     [Template(AssetAddressConstants.WorldMapController)]
     static SceneObject BuildController()

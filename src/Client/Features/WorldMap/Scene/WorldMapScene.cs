@@ -8,7 +8,7 @@ static class WorldMapScene
     /// <summary>Units of the map in one of the table, on which figures are three units tall.</summary>
     const float Size = 12;
 
-    const float Pitch = 46, FieldOfView = 30, BlendSeconds = 1.2f, RoadHeight = 0.042f;
+    const float Pitch = 46, BlendSeconds = 1.2f, RoadHeight = 0.042f;
 
     /// <summary>The views, and from how far away each of them looks.</summary>
     static readonly (string Name, float Distance)[] views =
@@ -48,11 +48,11 @@ static class WorldMapScene
     {
         var view = new VirtualCamera
         {
-            Priority = name == "Primary" ? 1 : 0, Lens = new Lens(FieldOfView), Follow = target, Body = new FramingBody { Distance = distance, GroupShare = 0 },
+            Priority = name == "Primary" ? 1 : 0, Follow = target, Body = new FramingBody { Distance = distance, GroupShare = 0 },
         };
         return new SceneObject("WorldMap" + name, new Transform { LocalAngles = new Vector3(Pitch, 0, 0) })
         {
-            view, new VirtualCameraPriority { VirtualCamera = view }, new MapCameraConfiner(), new ReferenceHandle(),
+            view, new MapLens { View = view }, new VirtualCameraPriority { VirtualCamera = view }, new MapCameraConfiner(), new ReferenceHandle(),
         };
     }
 
