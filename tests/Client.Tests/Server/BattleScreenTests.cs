@@ -39,6 +39,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).FavouriteBattleButton.OnButtonSelected();
+        game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary).OnButtonContinueStory();
         new HeldConversation(game).HoldToEnd();
         game.Server!.Random.seed(3);
         var first = new BattleOnScreen(game);

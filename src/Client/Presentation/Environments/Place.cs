@@ -18,19 +18,30 @@ public sealed record Place(string Scenery)
     /// <summary>Where candles stand, and their size.</summary>
     public (float X, float Z, float Size)[] Candles { get; init; } = [(-7.7f, 3.6f, 1.1f), (7.9f, 4.1f, 1.25f)];
 
+    /// <summary>The scenery under its lamp.</summary>
+    public SceneObject BuildSet()
+    {
+        var set = new SceneObject("Place")
+        {
+            new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(44, 32, 0) }) { new Light { Color = Lamp, Shadows = ShadowKind.Soft } },
+        };
+        foreach (var file in new[] { "table", Scenery })
+            if (Engine.Current.Figures.Find("Scenery/" + file)?.Build() is { } scenery) set.Add(scenery.BelongsToSet());
+        return set;
+    }
+
     public SceneObject Build()
     {
-        var root = new SceneObject("Place")
-        {
-            new PlaceLight { Place = this },
-            new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(44, 32, 0) }) { new Light { Color = Lamp, Shadows = ShadowKind.Soft } },
+        var root = BuildSet();
+        root.Add(new PlaceLight { Place = this });
+        foreach (var part in (SceneObject[])
+        [
             new SceneObject(ClientConstants.VirtualCamera_DefaultMenu, new Transform { LocalPosition = eye, LocalAngles = viewAngles })
             {
                 new VirtualCamera { Priority = 10, Lens = new Lens(30) }, new ReferenceHandle(),
             },
             new SceneObject(ClientConstants.LocatorUi_HeroPreview) { new ReferenceHandle() },
-        };
-        foreach (var file in new[] { "table", Scenery }) Engine.Current.Figures.Find("Scenery/" + file)?.Instantiate(root.Transform).BelongsToSet();
+        ]) root.Add(part);
         root.Add(Dust.Build(new Vector3(0, 4, 2), reach: 3.6f, rate: 3));
         var lamp = new OilLamp { Brightness = 0.6f, Reach = 6, Moths = 2, Wide = new Vector3(-2.75f, 0, 6), Upright = new Vector3(-1.75f, 0, 6) }.Build();
         lamp.Transform.LocalScale = new Vector3(0.45f);
