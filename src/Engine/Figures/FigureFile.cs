@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Newtonsoft.Json;
 
 namespace Tabletop;
@@ -24,6 +25,9 @@ public sealed class FigurePart
     public float[][]? Card { get; set; }
     /// <summary>Another file, as "Scenery/tree", that stands here.</summary>
     public string? Use { get; set; }
+    /// <summary>At the head of a file: another figure that this one is, in other clothes. <see cref="Colors"/> then says what becomes of its
+    /// colours, and each of <see cref="Parts"/> adds its strokes to the part of that name.</summary>
+    public string? Like { get; set; }
     /// <summary>Names that <see cref="Color"/>, <see cref="Ink"/> and <see cref="Rim"/> may stand for, here and below. Whoever uses a
     /// file can give them anew.</summary>
     public Dictionary<string, string> Colors { get; set; } = [];
@@ -53,7 +57,7 @@ public sealed class FigurePart
 }
 
 /// <summary>Reads figures and scenery from text and builds them; copies share their meshes.</summary>
-static class FigureFile
+static partial class FigureFile
 {
     internal static readonly JsonSerializerSettings Strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
 
@@ -65,7 +69,7 @@ static class FigureFile
     {
         find ??= static _ => null;
         var sculpture = new Sculpture(new SculptReader(find));
-        var plan = new PartPlan(Parse(json), name, new Reading(find, sculpture, Matrix4x4.Identity, [], 0, 1));
+        var plan = new PartPlan(Dress(Parse(json), find), name, new Reading(find, sculpture, Matrix4x4.Identity, [], 0, 1));
         if (!sculpture.IsEmpty) sculpt?.Invoke(sculpture);
         return () =>
         {
@@ -77,6 +81,26 @@ static class FigureFile
 
     static FigurePart Parse(string json) =>
         JsonConvert.DeserializeObject<FigurePart>(json, Strict) ?? throw new FormatException("the file is empty");
+
+    static FigurePart Dress(FigurePart clothes, Func<string, string?> find)
+    {
+        if (clothes.Like == null) return clothes;
+        var json = find(clothes.Like) ?? throw new FormatException($"there is no figure '{clothes.Like}' to be like");
+        var figure = Parse(WrittenColor().Replace(json, color => clothes.Colors.GetValueOrDefault(color.Value, color.Value)));
+        foreach (var more in clothes.Parts)
+        {
+            var part = FindPart(figure, more.Name) ?? throw new FormatException($"'{clothes.Like}' has no part '{more.Name}'");
+            part.Sculpt = [.. part.Sculpt, .. more.Sculpt];
+            part.Parts = [.. part.Parts, .. more.Parts];
+        }
+        return figure;
+    }
+
+    [GeneratedRegex("(?<=\")[0-9a-f]{6}(?=\")", RegexOptions.CultureInvariant)]
+    private static partial Regex WrittenColor();
+
+    static FigurePart? FindPart(FigurePart part, string name) =>
+        part.Name == name ? part : part.Parts.Select(child => FindPart(child, name)).FirstOrDefault(static found => found != null);
 
     /// <summary>What a part knows from those above it.</summary>
     /// <param name="ToRoot">Where it is while the figure stands still.</param>

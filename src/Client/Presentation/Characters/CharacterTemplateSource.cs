@@ -48,6 +48,11 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
         return candidates.Select(candidate => $"Figures/{candidate}").FirstOrDefault(figures.Exists);
     }
 
-    /// <summary>Skins have numbers, which figures have not: such an address names nothing.</summary>
-    static string? ProfessionOf(string name) => name.Split('_') is [var profession, "Male" or "Female"] ? profession : null;
+    /// <summary>With the number of the skin, if there is one.</summary>
+    static string? ProfessionOf(string name) => name.Split('_') switch
+    {
+        [var profession, "Male" or "Female"] => profession,
+        [var profession, "Male" or "Female", var skin] => profession + skin,
+        _ => null,
+    };
 }

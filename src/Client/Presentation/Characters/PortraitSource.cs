@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client;
@@ -13,11 +14,19 @@ sealed partial class PortraitSource(SpriteSource sprites, CharacterTemplateSourc
 
     string? FigureOf(string address)
     {
-        var match = Portrait().Match(address);
-        var figure = AssetAddressUtility.CharacterPrefab(match.Groups["name"].Value);
-        return match.Success && characters.Exists(figure) ? figure : null;
+        string? figure = null;
+        if (Portrait().Match(address) is { Success: true } portrait) figure = AssetAddressUtility.CharacterPrefab(portrait.Groups["name"].Value);
+        else if (Skin().Match(address) is { Success: true } skin) figure = DressedFigure(skin.Groups["profession"].Value, int.Parse(skin.Groups["skin"].ValueSpan, CultureInfo.InvariantCulture));
+        return figure != null && characters.Exists(figure) ? figure : null;
     }
 
-    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?:(?:SA_CharacterUIPortraits|SA_HeroSelect)\[(?<name>\w+)\]|CP/(?:Enemies/|Boss/|Battle/)?(?<name>\w+))$", RegexOptions.CultureInvariant)]
+    /// <summary>The first skin is what everybody wears.</summary>
+    static string? DressedFigure(string profession, int skin) => Enum.TryParse<ProfessionType>(profession, ignoreCase: true, out var type)
+        ? AssetAddressUtility.CharacterPrefab($"{type}_Male", skin == 0 ? -1 : skin) : null;
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?:(?:SA_CharacterUIPortraits|SA_HeroSelect)\[(?!skin_)(?<name>\w+)\]|CP/(?:Enemies/|Boss/|Battle/)?(?<name>\w+))$", RegexOptions.CultureInvariant)]
     private static partial Regex Portrait();
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_(?:HeroSelect\[skin_|SkinGroups\[|SkinsOwned\[skinsowned_)(?<profession>[a-z]+)_(?:male|female)?(?<skin>\d\d)\]$", RegexOptions.CultureInvariant)]
+    private static partial Regex Skin();
 }

@@ -1,0 +1,33 @@
+namespace Tabletop.Tests.Figures;
+
+public sealed class FigureInOtherClothesTests
+{
+    const string Knight = """
+        {"parts": [{"name": "Body", "box": [1, 1, 1], "color": "112233", "parts": [{"name": "Head", "sculpt": [{"color": "445566", "ball": [0.5]}]}]}]}
+        """;
+
+    static SceneObject Dress(string clothes) =>
+        FigureFile.Read("Clothes", clothes, address => address == "Figures/Knight" ? Knight : null, static sculpture =>
+        {
+            sculpture.Work();
+            sculpture.Show();
+        })();
+
+    [Fact]
+    public void Colours_are_exchanged_all_at_once_and_strokes_are_added()
+    {
+        var figure = Dress("""
+            {"like": "Figures/Knight", "colors": {"112233": "445566", "445566": "ff0000"},
+            "parts": [{"name": "Head", "sculpt": [{"color": "00ff00", "ball": [0.2], "at": [0, 1, 0]}]}]}
+            """);
+        var body = figure.Transform.GetChild(0).Object;
+        Assert.Equal(Color.Parse("445566"), body.GetComponent<MeshRenderer>()!.SharedMaterial!.Surface.Color);
+        var head = body.Transform.GetChild(0).Object.GetComponent<MeshRenderer>()!.Mesh!;
+        Assert.Equal([Color.Parse("ff0000").ToRgba(), Color.Parse("00ff00").ToRgba()], head.Vertices.Select(vertex => vertex.Rgba).Distinct().Order());
+    }
+
+    [Theory]
+    [InlineData("""{"like": "Figures/Nobody"}""")]
+    [InlineData("""{"like": "Figures/Knight", "parts": [{"name": "Tail"}]}""")]
+    public void What_is_not_there_is_named(string clothes) => Assert.Throws<FormatException>(() => Dress(clothes));
+}
