@@ -7,8 +7,8 @@ public sealed partial class LoadingBarMenu
     const float Width = 960, Height = 40;
 
     /// <summary>The player sees the bar reach its end.</summary>
-    const float LeaveDelay = 0.2f;
-    const float LeaveDuration = 0.2f;
+    const float LeaveDelay = 0.1f;
+    const float LeaveDuration = 0.15f;
 
     [Template("PF_LoadingBarMenu")]
     static SceneObject Build()

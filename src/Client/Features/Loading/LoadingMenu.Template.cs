@@ -6,7 +6,7 @@ public partial class LoadingMenu
 {
     /// <summary>Most requests are answered before the player would see that they take time.</summary>
     const float VeilDelay = 0.35f;
-    const float VeilLeaveTime = 0.2f, ScreenLeaveTime = 0.35f, WheelSize = 190, PlateSize = 230;
+    const float VeilLeaveTime = 0.2f, ScreenLeaveTime = 0.25f, WheelSize = 190, PlateSize = 230;
 
     [Template("PF_SplashLoadingMenu")]
     static SceneObject BuildSplash() => BuildScreen(new LoadingMenu { UseLoadingIconOverlay = false });

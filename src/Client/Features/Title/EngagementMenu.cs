@@ -134,7 +134,7 @@ public sealed partial class EngagementMenu : VyrnMenu
 
     // From the first look at the stored account to the moment in which the screen closes.
 
-    const float FadeTime = 0.25f, WelcomeTime = 0.6f;
+    const float FadeTime = 0.25f, WelcomeTime = 0.3f;
 
     TaskHandle startingGame;
 
