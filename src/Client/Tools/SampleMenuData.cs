@@ -18,6 +18,7 @@ static class SampleMenuData
         ConversationMenu => new ConversationMenu.InitData { Id = 800003 },
         BattleLoadingMenu => BattleLoadingMenu.InitData.CreateInitData(BattleData.BASE_BATTLE_ID, -1, -1, BattleData.Type.Regular, "The Toll Bridge"),
         TooltipLoadingMenu => new TooltipLoadingMenu.InitData("1", "", -1, -1),
+        LoadingMenu => new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(1), mainText: "The Orchard"),
         AttributeTooltipMenu => new AttributeTooltipMenu.AttributeInitData("Power", 3, 2, null, null, default),
         KingdomQualityTooltipMenu => new KingdomQualityTooltipMenu.QualityInitData("Honor", default, ""),
         TooltipMenu => new TooltipMenu.InitData(default, ResourceCache.TypeHash["Coin"]),

@@ -35,6 +35,7 @@ sealed class TableAtNight : VyrnBehaviour
         stage.Awaken();
         tripod.Awaken();
         Paint();
+        if (Engine.Sculptor.IsBusy) Engine.Tasks.Start(PaintFiguresAsync(), under: Object);
     }
 
     protected override void OnRectangleChanged() => Paint();
@@ -63,6 +64,12 @@ sealed class TableAtNight : VyrnBehaviour
             if (Place("Scenery/moth", flame + way) is { } moth) moth.Transform.LocalAngles = new Vector3(-65, turn, 0);
         foreach (var (figure, place, turn) in cast) Place("Figures/" + figure, place, turn);
         stage.SetLayerDown(Layer);
+    }
+
+    IEnumerator<Wait> PaintFiguresAsync()
+    {
+        yield return Wait.While(() => Engine.Sculptor.IsBusy);
+        Paint();
     }
 
     void Paint()

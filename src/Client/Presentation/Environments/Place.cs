@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public sealed record Place(string Scenery)
 {
     /// <summary>Menus look at where the hero stands.</summary>
-    static readonly Vector3 eye = new(0, 2.8f, -10), viewAngles = new(5.5f, 0, 0);
+    public static readonly Vector3 Eye = new(0, 2.8f, -10), ViewAngles = new(5.5f, 0, 0);
 
     public Color Lamp { get; init; } = new(1.12f, 0.98f, 0.80f);
     public Color Shade { get; init; } = new(0.20f, 0.24f, 0.42f);
@@ -36,7 +36,7 @@ public sealed record Place(string Scenery)
         root.Add(new PlaceLight { Place = this });
         foreach (var part in (SceneObject[])
         [
-            new SceneObject(ClientConstants.VirtualCamera_DefaultMenu, new Transform { LocalPosition = eye, LocalAngles = viewAngles })
+            new SceneObject(ClientConstants.VirtualCamera_DefaultMenu, new Transform { LocalPosition = Eye, LocalAngles = ViewAngles })
             {
                 new VirtualCamera { Priority = 10, Lens = new Lens(30) }, new ReferenceHandle(),
             },

@@ -1,0 +1,40 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Ostrevan.Client;
+
+/// <summary>Adds portraits and views to the sprites. Whoever has a figure sits for a picture when one is needed, so that no portrait
+/// ever shows somebody else, and places are shown as they are.</summary>
+sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource characters) : IAssetSource
+{
+    public bool Exists(string address) => FigureOf(address) != null || View().IsMatch(address) || sprites.Exists(address);
+
+    public EngineObject? Create(string address)
+    {
+        if (FigureOf(address) is { } figure) return FigurePortrait.Take(address, (Template)characters.Create(figure));
+        return View().Match(address) is { Success: true } view ? PlacePicture.Take(address, Places.OfView(ToNumber(view))) : sprites.Create(address);
+    }
+
+    static int ToNumber(Match match) => int.Parse(match.Groups["number"].ValueSpan, CultureInfo.InvariantCulture);
+
+    string? FigureOf(string address)
+    {
+        string? figure = null;
+        if (Portrait().Match(address) is { Success: true } portrait) figure = AssetAddressUtility.CharacterPrefab(portrait.Groups["name"].Value);
+        else if (Skin().Match(address) is { Success: true } skin) figure = DressedFigure(skin.Groups["profession"].Value, ToNumber(skin));
+        return figure != null && characters.Exists(figure) ? figure : null;
+    }
+
+    /// <summary>The first skin is what everybody wears.</summary>
+    static string? DressedFigure(string profession, int skin) => Enum.TryParse<ProfessionType>(profession, ignoreCase: true, out var type)
+        ? AssetAddressUtility.CharacterPrefab($"{type}_Male", skin == 0 ? -1 : skin) : null;
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?:(?:SA_CharacterUIPortraits|SA_HeroSelect)\[(?!skin_)(?<name>\w+)\]|CP/(?:Enemies/|Boss/|Battle/)?(?<name>\w+))$", RegexOptions.CultureInvariant)]
+    private static partial Regex Portrait();
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_(?:HeroSelect\[skin_|SkinGroups\[|SkinsOwned\[skinsowned_)(?<profession>[a-z]+)_(?:male|female)?(?<number>\d\d)\]$", RegexOptions.CultureInvariant)]
+    private static partial Regex Skin();
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?DungeonBackground_(?<number>\d+)$", RegexOptions.CultureInvariant)]
+    private static partial Regex View();
+}
