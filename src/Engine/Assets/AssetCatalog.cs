@@ -72,6 +72,7 @@ public sealed class AssetCatalog
             held[key] = entry = new Held(asset);
             addresses[asset] = key;
         }
+        entry.WasWantedAgain = entry.IsResting;
         entry.Count++;
         return (T)entry.Asset;
     }
@@ -83,11 +84,29 @@ public sealed class AssetCatalog
         if (!addresses.TryGetValue(asset, out var key) || held[key] is not { } entry || entry.Count == 0 || --entry.Count > 0) return;
         if (asset is Sprite picture && picture.Size.X * picture.Size.Y <= SmallPicture)
         {
-            resting.Enqueue(entry);
-            if (resting.Count <= MostResting || resting.Dequeue() is not { Count: 0 } oldest) return;
-            asset = oldest.Asset;
+            if (!entry.IsResting) resting.Enqueue(entry);
+            entry.IsResting = true;
+            if (resting.Count > MostResting) EndOldest();
         }
-        End(asset);
+        else End(asset);
+    }
+
+    /// <summary>Whatever was wanted again meanwhile gets another round.</summary>
+    void EndOldest()
+    {
+        while (resting.TryDequeue(out var oldest))
+        {
+            if (oldest is { Count: 0, WasWantedAgain: true })
+            {
+                oldest.WasWantedAgain = false;
+                resting.Enqueue(oldest);
+                continue;
+            }
+            oldest.IsResting = false;
+            if (oldest.Count > 0) continue;
+            End(oldest.Asset);
+            return;
+        }
     }
 
     void End(EngineObject asset)
@@ -130,5 +149,7 @@ public sealed class AssetCatalog
     {
         public EngineObject Asset { get; } = asset;
         public int Count { get; set; }
+        public bool IsResting { get; set; }
+        public bool WasWantedAgain { get; set; }
     }
 }
