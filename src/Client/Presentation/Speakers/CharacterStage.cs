@@ -43,7 +43,8 @@ public sealed class CharacterStage : VyrnBehaviour
         if (!ClientAssetManager.Inst.DoesAssetExist<Template>(address)) address = AssetAddressUtility.CharacterPrefab(data);
         if (address != model?.Source?.Name) yield return Wait.For(LoadModelAsync(address, characterId, mirror));
         if (character == null || model == null) yield break;
-        if (weaponId != -1) yield return Wait.For(character.SetWeapon(weaponId, weaponRarity, (ElementType)weaponElement, weaponId, force: true, useAnimationOverrides: false));
+        yield return Wait.For(weaponId == -1 ? character.SetWeapon((WeaponData?)null, useAnimationOverrides: false)
+            : character.SetWeapon(weaponId, weaponRarity, (ElementType)weaponElement, weaponId, force: true, useAnimationOverrides: false));
         model.Transform.SetLayer(ClientConstants.ConversationLayer);
         model.Transform.LocalAngles = new Vector3(0, Turn, 0);
         model.SetActive(true);

@@ -49,9 +49,10 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
             else if (CharacterRender.Exists()) onInitComplete?.Invoke(CharacterRender);
             return;
         }
+        var isSameFigure = CharacterRender.Exists() && (characterId, skinId) == (shown.Character, shown.Skin) && !IsLoadingCharacter;
         shown = wanted;
         onCharacterLoadComplete += onInitComplete;
-        loading = Engine.Tasks.StartSingle(LoadAsync(mirror, isEpic), loading, under: Object);
+        loading = Engine.Tasks.StartSingle(LoadAsync(mirror, isEpic, isSameFigure), loading, under: Object);
     }
 
     protected override void OnDestroyed()
@@ -60,11 +61,15 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
         base.OnDestroyed();
     }
 
-    IEnumerator<Wait> LoadAsync(bool mirror, bool isEpic)
+    /// <param name="isSameFigure">It stays in sight while it takes another weapon.</param>
+    IEnumerator<Wait> LoadAsync(bool mirror, bool isEpic, bool isSameFigure)
     {
-        LoadingCanvasController?.BeginFadeInByRate(FadeRate);
-        if (Object.ActiveInHierarchy) yield return Wait.For(CharacterViewCanvasController.BeginFadeOutByRate(FadeRate));
-        CharacterViewCanvasController.SetAlpha(0);
+        if (!isSameFigure)
+        {
+            LoadingCanvasController?.BeginFadeInByRate(FadeRate);
+            if (Object.ActiveInHierarchy) yield return Wait.For(CharacterViewCanvasController.BeginFadeOutByRate(FadeRate));
+            CharacterViewCanvasController.SetAlpha(0);
+        }
         if (!CharacterRender.Exists())
         {
             CharacterRender = CharacterStage.Create();

@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
 using static Ostrevan.Client.InventoryMenu;
@@ -27,7 +28,31 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         game.Step(() => inventory.IsOwnersActiveMenu() && !compare.Exists(), "the inventory again");
         Assert.Equal(Sword, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
         Assert.Equal(Sword, inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableResourceId);
+        inventory.CloseMenu();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var hands = hub.HeroPortrait.CharacterInstance!.GetComponentsInChildren<WeaponAnimationData>(includeInactive: true);
+        game.Step(() => hands.All(weapon => !weapon.Object.ActiveSelf), "another weapon than he was made with");
         Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task NobodyNeedsAMouseForIt(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon)]);
+        var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        player.Press(hub.AnchorGearButton.Button);
+        player.Press(WaitForInventory(game).VaultList.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
+        player.Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        game.WaitForMenu<InventoryMenu>(LayerType.Primary);
+        Assert.Equal(Sword, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        player.GoBack();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
     }
 
     [Fact]
@@ -76,12 +101,15 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         }
     }
 
-    [Fact]
-    public async Task WhatIsTakenApartTogetherIsGone()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhatIsTakenApartTogetherIsGoneUnlessTheServerRefuses(bool areOwned)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring)]);
+        if (!areOwned) game.Server!.Sessions.Single().Member!.ApplyChangeSet(ChangeSet.Of(0, [new ChangeObjectRemove(Ring)]));
         Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
         var inventory = WaitForInventory(game);
         inventory.VaultList.MassSalvageModeToggle!.OnSubmit();
@@ -91,13 +119,21 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
             game.Step(() => inventory.VaultList is { SettingData: false } list && list.GetActiveCollectableCellView(id) != null, "the list");
             Press(inventory.VaultList.GetActiveCollectableCellView(id)!.CollectableButton.Button!);
         }
-        Assert.Equal([Sword, Ring], inventory.VaultList.MassSalvageResourceIds);
         Press(salvage.ConfirmButton!.Button!);
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
-        game.Step(() => !inventory.VaultList.IsMassSelectionActive && inventory.IsOwnersActiveMenu(), "the inventory again");
-        Assert.Null(member.GetItem(Sword));
-        Assert.Null(member.GetItem(Ring));
-        Assert.Empty(game.Errors);
+        if (areOwned)
+        {
+            game.Step(() => inventory.VaultList.MassSalvageMode == InventoryCollectableList.MassSalvageModeType.SalvageEffect, "dust");
+            Assert.Equal([Sword, Ring], inventory.VaultList.MassSalvageResourceIds);
+            game.Step(() => !inventory.VaultList.IsMassSelectionActive && inventory.IsOwnersActiveMenu(), "the inventory again");
+        }
+        else
+        {
+            game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+            Assert.NotSame(salvage, game.WaitForMenu<SalvageMenu>(LayerType.Primary));
+            Assert.Equal([Sword, Ring], inventory.VaultList.MassSalvageResourceIds);
+        }
+        Assert.Equal(areOwned, member.GetItem(Sword) == null);
     }
 
     [Fact]

@@ -10,8 +10,7 @@ public partial class InventoryCollectableList
 
     readonly List<long> massSalvageResourceIds = [];
     SalvageMenu? massSalvageMenu;
-    TaskHandle salvageHandle;
-    bool isMassSalvageMenuComing;
+    TaskHandle salvageHandle, massSalvageMenuPush;
 
     public enum MassSalvageModeType { None, Salvage, SalvageEffect, Count }
 
@@ -61,16 +60,11 @@ public partial class InventoryCollectableList
 
     void OpenMassSalvageMenu()
     {
-        if (isMassSalvageMenuComing || massSalvageMenu is { IsClosing: false } && massSalvageMenu.Exists() || ParentMenu.Owner is not { } menus) return;
-        isMassSalvageMenuComing = true;
+        if (massSalvageMenuPush.IsRunning || massSalvageMenu is { IsClosing: false } && massSalvageMenu.Exists() || ParentMenu.Owner is not { } menus) return;
         var kind = DisplayMode == DisplayModeType.Gear ? "Item" : $"{DisplayMode}";
-        menus.BeginPushChildMenu(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildSalvageMenuData(
+        massSalvageMenuPush = menus.BeginPushChildMenu(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildSalvageMenuData(
             massSalvageResourceIds, NetMember, OnMassSalvageConfirm, OnMassSalvageRequestSelectAll, OnMassSalvageRequestClearSelected,
-            OnMassSalvageRequestHasUnselectedCollectablesOfRarity, kind, NothingChosenHelp, this), menu =>
-        {
-            isMassSalvageMenuComing = false;
-            massSalvageMenu = menu as SalvageMenu;
-        });
+            OnMassSalvageRequestHasUnselectedCollectablesOfRarity, kind, NothingChosenHelp, this), menu => massSalvageMenu = menu as SalvageMenu);
     }
 
     // What the menu asks for.

@@ -23,17 +23,18 @@ public partial class InventoryCollectableList
         {
             Kit.Ornament("pill"), filterText.Object.Within(new(0.03f, 0), new(0.97f, 1)),
         };
+        var nothing = Kit.Inset(empty.Object.Growing()).Within(new(0.12f, 0.36f), new(0.88f, 0.64f));
         list = new InventoryCollectableList
         {
             CollectableScroller = rows, CollectableScrollerCanvasController = listGroup, LoadingWheelCanvasGroup = wheelGroup, VaultMode = vaultMode,
-            NoCollectables = empty.Object.Within(new(0.12f, 0.3f), new(0.88f, 0.7f)), NoCollectablesText = empty, TextHeader = title, TextVaultCapacity = capacity, MassSalvageModeToggle = salvage, ViewModeToggle = view,
+            NoCollectables = nothing, NoCollectablesText = empty, TextHeader = title, TextVaultCapacity = capacity, MassSalvageModeToggle = salvage, ViewModeToggle = view,
             ShowEquippedToggle = worn, FilterOptionsToggle = filter, FilterTextGroup = filterLine, FilterText = filterText, FilterActiveScrollerPaddingTop = FilterHeight + 8,
         };
-        empty.Object.SetActive(false);
+        nothing.SetActive(false);
         filterLine.SetActive(false);
         Kit.Panel(
             Kit.Row(10, title, capacity, Kit.Spacer(), worn.Object, view.Object, filter.Object, salvage.Object).Tall(ButtonSize),
-            new SceneObject("Rows", new RectTransform()) { ((SceneObject)rows).Within(Vector2.Zero, Vector2.One), filterLine, empty, wheelGroup }.Growing()).Add(list);
+            new SceneObject("Rows", new RectTransform()) { ((SceneObject)rows).Within(Vector2.Zero, Vector2.One), filterLine, nothing, wheelGroup }.Growing()).Add(list);
         return list;
     }
 

@@ -12,6 +12,9 @@ public partial class HeroLoadoutDisplay
     /// <summary>What belongs to one kind alone.</summary>
     public required IReadOnlyList<CanvasGroupController> ModeGroups { get; init; }
 
+    /// <summary>All that changes with the kind.</summary>
+    public required SceneObject Table { get; init; }
+
     [Template(GearSetAddress)]
     static SceneObject BuildGearSet()
     {
@@ -98,7 +101,7 @@ public partial class HeroLoadoutDisplay
             LoadoutButtons = [.. gear, .. spells, .. minions.Select(pair => pair.Minion)], ModeToggles = modes, ModeToggleNotifications = [.. modes.Select(mode => MenuNotificationIcon.OnCorner(mode))],
             HeroPreview = preview, GearScoreLabel = score, ShowStatsToggle = numbers, StatsDisplay = stats, ConnectedVaultList = list,
             HeroPreviewTransition = Fade(hero), StatsDisplayTransition = Fade(sheet), SetScrollGroup = sets, SetScroller = sets, SpellSetBonusDisplayParent = spellSets,
-            UltimateGemIcon = gem, UltimateGemLabel = gemName, ModeGroups = groups,
+            UltimateGemIcon = gem, UltimateGemLabel = gemName, ModeGroups = groups, Table = new SceneObject("Table", new RectTransform()) { hero, sheet }.Growing(),
         };
         numbers.ValueChanged = isOn => display.ToggleStatsHeroPreview(isOn);
         var worth = Kit.Pressable("Worth", numbers, "button", new SceneObject("Line", new RectTransform().Stretch(16, 4, 16, 4))
@@ -110,7 +113,7 @@ public partial class HeroLoadoutDisplay
         _ = new SceneObject("Loadout", new RectTransform())
         {
             display, new VerticalGroup { Spacing = 12 }, head, Kit.Row(12, loadouts.Object.Sized(flexible: 1), worth).Tall(68),
-            new SceneObject("Table", new RectTransform()) { hero, sheet }.Growing(),
+            display.Table,
         };
         return display;
 
