@@ -52,6 +52,7 @@ public sealed class Engine
     public Screen Screen { get; } = new();
     public DeviceInput Devices { get; } = new();
     public TextMacros Macros { get; } = new();
+    internal TextLayouts TextLayouts { get; } = new();
 
     /// <summary>What a new label shows that was given the key of a text, such as "[HELP]".</summary>
     public Func<string, string> TextOfKey { get; set; } = key => key;

@@ -26,6 +26,9 @@ static class SampleMenuData
         SpellSetDetailsMenu => new SpellSetDetailsMenu.InitData((int)ElementType.Fire),
         ChooseConsumablesMenu => new ChooseConsumablesMenu.InitData(_ => { }, [LiveEventData.ConsumableType.EssenceDark]),
         RevivePlayerConfirmationMenu => new RevivePlayerConfirmationMenu.InitData(_ => { }),
+        InventoryMenu => new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, 0, ""),
+        EquipSlotPickerMenu => new EquipSlotPickerMenu.InitData(
+            member.NormalSpells[^1].ResourceId, Loadout(member).GetSpellLoadout(includeUltimate: false), null),
         GameResultMenu => new GameResultMenu.InitData(victory: true),
         RewardListGameResultMenu => new RewardListGameResultMenu.InitData(Rewards),
         OpenChestMenu => new OpenChestMenu.InitData(

@@ -23,10 +23,14 @@ public sealed class AssetLoad<T> : IEnding where T : EngineObject
 /// <summary>Everything that can be had by an address. While somebody holds an address it stands for one object.</summary>
 public sealed class AssetCatalog
 {
+    const int MostResting = 300;
+    const float SmallPicture = 100 * 100;
+
     readonly Dictionary<Type, IAssetSource> sources = [];
     readonly Dictionary<(Type, string), Held> held = [];
     readonly Dictionary<EngineObject, (Type, string)> addresses = [];
     readonly Queue<Action> arrivals = [];
+    readonly Queue<Held> resting = [];
 
     internal AssetCatalog(FrameSteps steps) => steps.Add(FrameStep.Arrivals, Deliver);
 
@@ -68,16 +72,47 @@ public sealed class AssetCatalog
             held[key] = entry = new Held(asset);
             addresses[asset] = key;
         }
+        entry.WasWantedAgain = entry.IsResting;
         entry.Count++;
         return (T)entry.Asset;
     }
 
-    /// <summary>Gives one hold back. With the last one the asset ends.</summary>
+    /// <summary>Gives one hold back. With the last one the asset ends; small pictures rest for a while, as lists show them again
+    /// and again.</summary>
     public void Release(EngineObject asset)
     {
-        if (!addresses.TryGetValue(asset, out var key) || --held[key].Count > 0) return;
+        if (!addresses.TryGetValue(asset, out var key) || held[key] is not { } entry || entry.Count == 0 || --entry.Count > 0) return;
+        if (asset is Sprite picture && picture.Size.X * picture.Size.Y <= SmallPicture)
+        {
+            if (!entry.IsResting) resting.Enqueue(entry);
+            entry.IsResting = true;
+            if (resting.Count > MostResting) EndOldest();
+        }
+        else End(asset);
+    }
+
+    /// <summary>Whatever was wanted again meanwhile gets another round.</summary>
+    void EndOldest()
+    {
+        while (resting.TryDequeue(out var oldest))
+        {
+            if (oldest is { Count: 0, WasWantedAgain: true })
+            {
+                oldest.WasWantedAgain = false;
+                resting.Enqueue(oldest);
+                continue;
+            }
+            oldest.IsResting = false;
+            if (oldest.Count > 0) continue;
+            End(oldest.Asset);
+            return;
+        }
+    }
+
+    void End(EngineObject asset)
+    {
+        if (!addresses.Remove(asset, out var key)) return;
         held.Remove(key);
-        addresses.Remove(asset);
         asset.IsDestroyed = true;
         (asset as IDisposable)?.Dispose();
     }
@@ -114,5 +149,7 @@ public sealed class AssetCatalog
     {
         public EngineObject Asset { get; } = asset;
         public int Count { get; set; }
+        public bool IsResting { get; set; }
+        public bool WasWantedAgain { get; set; }
     }
 }

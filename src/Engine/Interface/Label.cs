@@ -11,7 +11,8 @@ public sealed class Label : Graphic, ILayoutElement
     TextLook look = new(LineHeight: 1);
     Anchor alignment = Anchor.MiddleLeft;
     List<TextSection>? sections;
-    TextLayout? layout, whole;
+    /// <summary>The last one is where the picture comes from.</summary>
+    TextLayout? layout, whole, painted;
     Color layoutColor;
     float layoutWidth = float.NaN, layoutHeight = float.NaN;
     /// <summary>Groups ask often, and breaking a text into lines takes long.</summary>
@@ -92,7 +93,8 @@ public sealed class Label : Graphic, ILayoutElement
     static Vector2 RoundUp(Vector2 size) => new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
 
     /// <summary>In lines as long as they want to be. Most texts are shown just so, and need not be laid out again.</summary>
-    TextLayout Whole => whole ??= new TextLayout(Sections, TextAlignment.Left, null, look, IconAspect);
+    TextLayout Whole => whole ??= Engine.TextLayouts.Get(new TextLayoutKey(text, isPlain, fontSize, bold, look), this,
+        static label => new TextLayout(label.Sections, TextAlignment.Left, null, label.look, IconAspect));
 
     List<TextSection> Sections => sections ??= Parse(text, fontSize);
 
@@ -103,9 +105,11 @@ public sealed class Label : Graphic, ILayoutElement
             var rect = Inner;
             if (layout is { HasOwnColors: true } && layoutColor != Color) (sections, layout, whole) = (null, null, null);
             if (layout != null && layoutWidth == rect.Width && layoutHeight == rect.Height) return layout;
-            (layoutWidth, layoutHeight, layoutColor) = (rect.Width, rect.Height, Color);
             DropPicture();
-            return layout = Fit(rect);
+            (layoutWidth, layoutHeight, layoutColor) = (rect.Width, rect.Height, Color);
+            return layout = Engine.TextLayouts.Get(
+                new TextLayoutKey(text, isPlain, fontSize, bold, look, alignment, wraps, shrinks ? minimumSize : fontSize, rect.Width, rect.Height),
+                (this, rect), static place => place.Item1.Fit(place.rect));
         }
     }
 
@@ -152,7 +156,7 @@ public sealed class Label : Graphic, ILayoutElement
         if (picture != null && (pictureScale == scale || isMoving && scale / pictureScale is > 0.5f and < 1.5f)) return;
         DropPicture();
         pictureScale = scale;
-        picture = current.Paint(scale, margin);
+        (picture, painted) = (current.TakePicture(scale, margin), current);
     }
 
     Vector2 UpperLeft(TextLayout current)
@@ -219,7 +223,7 @@ public sealed class Label : Graphic, ILayoutElement
 
     void DropPicture()
     {
-        picture?.Dispose();
-        picture = null;
+        if (picture != null) painted!.GiveBack(picture);
+        (picture, painted) = (null, null);
     }
 }

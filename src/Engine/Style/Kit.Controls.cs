@@ -102,7 +102,7 @@ public static partial class Kit
         var tab = Control("Tab", "tab", toggle, content, Stretched(mark).Object);
         tab.Add(new SceneObject("Content", content) { label });
         toggle.Mark = mark;
-        toggle.ValueChanged += isOn => label.Color = isOn ? Palette.Ink : Palette.Cream;
+        toggle.Shown += isOn => label.Color = isOn ? Palette.Ink : Palette.Cream;
         tab.Sized(height: 64);
         tab.Add(new LayoutElement { PreferredWidth = 190, FlexibleWidth = 1, LayoutPriority = 2 });
         return toggle;

@@ -14,6 +14,7 @@ public sealed class TextLayout
 
     readonly List<(TextBlock Block, float Top)> blocks = [];
     readonly List<PlacedIcon> icons = [];
+    readonly List<Picture> pictures = [];
 
     /// <param name="width">Where lines break; null never breaks them.</param>
     public TextLayout(List<TextSection> sections, TextAlignment alignment, float? width, TextLook look, Func<TextIcon, float>? iconAspect = null)
@@ -33,6 +34,9 @@ public sealed class TextLayout
     /// <summary>Some of the text says itself which colour it has.</summary>
     public bool HasOwnColors { get; }
     public Items<PlacedIcon> Icons => new(icons);
+
+    /// <summary>In how many places it waits to be shown again.</summary>
+    internal int IsKept { get; set; }
 
     float Bottom => blocks.Count == 0 ? 0 : blocks[^1].Top + blocks[^1].Block.MeasuredHeight;
 
@@ -110,6 +114,40 @@ public sealed class TextLayout
             start += block.MeasuredLength;
         }
         return default;
+    }
+
+    /// <summary>The text painted for that many pixels per unit, until it is given back.</summary>
+    internal Texture? TakePicture(float pixelsPerUnit, float margin)
+    {
+        var found = pictures.Find(picture => picture.Scale == pixelsPerUnit);
+        if (found == null)
+        {
+            // Nobody will ask for the sizes of a text that has grown.
+            DropUnused();
+            pictures.Add(found = new Picture(pixelsPerUnit, Paint(pixelsPerUnit, margin)));
+        }
+        found.Users++;
+        return found.Texture;
+    }
+
+    internal void GiveBack(Texture texture)
+    {
+        if (pictures.Find(picture => picture.Texture == texture) is { } found) found.Users--;
+        if (IsKept == 0) DropUnused();
+    }
+
+    internal void DropUnused()
+    {
+        foreach (var picture in pictures)
+            if (picture.Users == 0) picture.Texture?.Dispose();
+        pictures.RemoveAll(static picture => picture.Users == 0);
+    }
+
+    sealed class Picture(float scale, Texture? texture)
+    {
+        public float Scale => scale;
+        public Texture? Texture => texture;
+        public int Users { get; set; }
     }
 
     /// <summary>Paints the text, white where it has no colour of its own, with a margin round it for outlines and overhangs.</summary>

@@ -10,6 +10,9 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     public Action? SwitchedOn { get; set; }
     public Action? SwitchedOff { get; set; }
 
+    /// <summary>For its looks: told of every change, and of how it stands when it is created.</summary>
+    public Action<bool>? Shown { get; set; }
+
     /// <summary>Shown while the toggle is on.</summary>
     public Graphic? Mark { get; set; }
 
@@ -71,6 +74,7 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     void ShowMark()
     {
         if (Mark != null) Mark.Enabled = isOn;
+        Shown?.Invoke(isOn);
     }
 }
 

@@ -71,7 +71,24 @@ public sealed class TextTests : IDisposable
         Assert.Contains(texture.Pixels!, value => value == 255);
         bench.Frames(3);
         Assert.Same(texture, bench.Engine.Picture.Interface.Runs[0].Style.Texture);
-        label.Text = "Lamp";
+    }
+
+    [Fact]
+    public void Labels_that_say_the_same_share_a_picture_until_it_is_long_forgotten()
+    {
+        var (label, other) = (new Label { Text = "Ostrevan" }, new Label { Text = "Lamp" });
+        new SceneObject("canvas", new RectTransform())
+        {
+            new Canvas(), new SceneObject("label", new RectTransform { SizeDelta = new(400, 50) }) { label }, new SceneObject("other", new RectTransform { SizeDelta = new(400, 50) }) { other },
+        }.Awaken();
+        bench.Frames();
+        var texture = bench.Engine.Picture.Interface.Runs[0].Style.Texture!;
+        other.Text = "Ostrevan";
+        bench.Frames();
+        Assert.All(bench.Engine.Picture.Interface.Runs.ToArray(), run => Assert.Same(texture, run.Style.Texture));
+
+        other.Text = "Lamp";
+        for (var i = 0; i < 1200; i++) (label.Text, _) = ($"{i}", label.TextSize);
         bench.Frames();
         Assert.True(texture.IsReleased);
     }

@@ -232,6 +232,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
     {
         HeroPortrait.ToggleViewOffset(false);
         HeroPortrait.EnableCameraMovement(true);
+        var weapon = NetMember?.GetActiveHero()?.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0;
+        HeroPortrait.CharacterInstance?.GetOrAddComponent<HeldWeapon>().Show(NetMember?.GetItem(weapon));
     }
 
     void RefreshData(Member member)

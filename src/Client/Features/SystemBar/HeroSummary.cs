@@ -42,9 +42,17 @@ public sealed class HeroSummary : VyrnBehaviour
             Kit.Row(6, Kit.Icon("SA_MenuIcons[chest]", 32), summary.ChestCountText, summary.CollectionNotification),
             Kit.Row(6, missingChest, summary.EmptyChestSlotCountText),
         };
+        // In a narrow window the bar gives way to the words.
+        summary.XPProgressBar.Object.GetComponent<LayoutElement>()!.MinWidth = 60;
+        foreach (var text in new[] { summary.HeroNameText, summary.HeroLevelText, summary.KingdomNameText }) text.Wraps = false;
         return summary;
 
-        static Label Count() => Kit.Text("", FontSizes.Note, bold: true);
+        static Label Count()
+        {
+            var count = Kit.Text("", FontSizes.Note, bold: true);
+            count.Wraps = false;
+            return count;
+        }
     }
 
     /// <param name="clientMember">Who looks.</param>

@@ -103,7 +103,7 @@ public static class MenuKit
         tab.LockedTipButton.Object.SetActive(false);
     }
 
-    static void AddClose(this SceneObject panel, VyrnMenu menu)
+    internal static void AddClose(this SceneObject panel, VyrnMenu menu)
     {
         var close = menu.CloseButton = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);
         close.Object.Placed(Vector2.One, new Vector2(18, 18));

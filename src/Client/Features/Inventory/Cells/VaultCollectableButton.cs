@@ -51,6 +51,8 @@ public partial class VaultCollectableButton : CollectableButton
         foreach (var icon in new VyrnBehaviour?[] { EquippedSlotIcon, LoadoutEquippedSlotIcon, AlternateEquippedSlotIcon }) icon?.Object.SetActive(false);
         ShowGroups(hasStat: false, hasProfession: false);
         GearSetGroup?.SetActive(false);
+        EquipSlotLabel?.SetLocalizedText("");
+        Background?.ClearImage();
     }
 
     public override void SetData(ICollectable collectable)
@@ -58,9 +60,8 @@ public partial class VaultCollectableButton : CollectableButton
         UpdateBackgroundImage(collectable.RarityIndex);
         SetInteractable(true);
         var (item, spell) = (collectable.GetBaseData<ItemData>(), collectable.GetBaseData<SpellData>());
-        if (item != null) ShowGear(item, collectable);
-        if (spell != null) ShowSpell(spell, collectable);
-        ShowGroups(hasStat: item != null || spell is { IsUltimateSpell: false }, hasProfession: spell != null && spell.Profession != ProfessionType.None);
+        var worth = item != null ? ShowGear(item, collectable) : spell != null ? ShowSpell(spell, collectable) : 0;
+        ShowGroups(hasStat: worth > 0, hasProfession: spell != null && spell.Profession != ProfessionType.None);
         ColoredTextPanels.SetActive(spell != null);
         PlainTextPanels.SetActive(spell == null);
         ShowGearSet(item?.GearSet ?? "");
@@ -180,24 +181,29 @@ public partial class VaultCollectableButton : CollectableButton
         else Background?.SetImageAddress(rarityIndex.IsInRange((int)RarityType.Count) ? AssetAddressUtility.VaultListBackground(rarityIndex) : "");
     }
 
-    void ShowGear(ItemData item, ICollectable collectable)
+    /// <returns>Its main stat.</returns>
+    int ShowGear(ItemData item, ICollectable collectable)
     {
         EquipSlotLabel?.SetLocalizedText(LocalizationCodesUtility.GetGearName(item.Type));
         GearScoreIcon?.SetImageAddress(AssetAddressUtility.GearPrimaryStatIcon(item.Type, collectable.RarityIndex));
         if (((int)item.Type).IsInRange(GearPrimaryStatLabel.Count)) GearStatNameLabel?.SetLocalizedText(GearPrimaryStatLabel[(int)item.Type]);
-        if (collectable is ItemDataProgress progress) ShowScore(GetPrimaryStatValue(progress), collectable);
+        return ShowScore(collectable is ItemDataProgress progress ? GetPrimaryStatValue(progress) : 0, collectable);
     }
 
-    void ShowSpell(SpellData spell, ICollectable collectable)
+    /// <returns>The mastery that it adds.</returns>
+    int ShowSpell(SpellData spell, ICollectable collectable)
     {
         ProfessionIcon?.SetImageAddress(spell.Profession == ProfessionType.None ? "" : AssetAddressUtility.ProfessionIcon(spell.Profession, small: true));
-        if (spell.IsUltimateSpell) return;
+        if (spell.IsUltimateSpell) return 0;
         GearScoreIcon?.SetImageAddress(AssetAddressUtility.MasteryIcon(spell.Element));
-        if (collectable is SpellDataProgress { Stats: { } stats }) ShowScore(stats.Masteries.SafeGet((int)spell.Element), collectable);
+        return ShowScore((collectable as SpellDataProgress)?.Stats?.Masteries.SafeGet((int)spell.Element) ?? 0, collectable);
     }
 
-    void ShowScore(int score, ICollectable collectable) =>
+    int ShowScore(int score, ICollectable collectable)
+    {
         GearScoreLabel?.SetLocalizedText(TextUtility.ColorTextIfLevelSync(score.Localize(), collectable));
+        return score;
+    }
 
     void ShowGearSet(string gearSet)
     {

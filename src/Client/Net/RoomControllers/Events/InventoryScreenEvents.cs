@@ -10,6 +10,9 @@ static class InventoryScreenEvents
     const string ItemUpgrade = "Inventory/PF_Menu_ItemUpgrade", SpellUpgrade = "Inventory/PF_Menu_SpellUpgrade";
     const string MinionUpgrade = "Inventory/PF_Menu_MinionUpgrade", MinionVault = "Inventory/PF_Menu_MinionVault";
 
+    /// <summary>What the inventory has done already.</summary>
+    static readonly Answer OfTheMenu = WrongData.Ignored;
+
     static readonly Answer[] details =
     [
         ShowDetails<ItemDataProgress>("Inventory/PF_Menu_CollectableCompareItem"),
@@ -29,6 +32,11 @@ static class InventoryScreenEvents
         { "HideItemUpgradeMenu", Close(Primary, ItemUpgrade) },
         { "HideSpellUpgradeMenu", Close(Primary, SpellUpgrade) },
         { "HideMinionUpgradeMenu", Close(Primary, MinionUpgrade) },
+        { InventoryMenu.Event_BeginSwapDisplayMode, OfTheMenu },
+        { InventoryMenu.Event_Filter, OfTheMenu },
+        { InventoryMenu.Event_ClearGearTypeFilter, OfTheMenu },
+        { InventoryMenu.Event_StartSalvage, OfTheMenu },
+        { InventoryMenu.Event_CancelSalvage, OfTheMenu },
         { "ShowMinionVault", Always(ShowMinionVault) },
         {
             "ShowGearSetDetails",

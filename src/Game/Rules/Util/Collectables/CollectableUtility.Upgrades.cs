@@ -61,12 +61,15 @@ public static partial class CollectableUtility
     }
 
     /// <summary>Whether the active hero has a slot for it that is empty or holds something of a lower score.</summary>
-    public static bool IsImprovement(this ICollectable collectable, Member member)
+    public static bool IsImprovement(this ICollectable collectable, Member member) =>
+        collectable.GetGearScore(member.GetActiveHero()!.Level) > collectable.GetWeakestRivalScore(member);
+
+    /// <summary>What it has to beat. Everything beats an empty slot.</summary>
+    public static float GetWeakestRivalScore(this ICollectable collectable, Member member)
     {
         var hero = member.GetActiveHero()!;
-        var score = collectable.GetGearScore(hero.Level);
         return GetEquippedRivals(collectable, member, hero.ActiveLoadout!)
-            .Any(equipped => equipped == null || score > equipped.GetGearScore(hero.Level));
+            .Min(equipped => equipped?.GetGearScore(hero.Level) ?? float.NegativeInfinity);
     }
 
     public static int GetUpdatedClientFlags(this ICollectable collectable, Member member) =>
@@ -80,11 +83,16 @@ public static partial class CollectableUtility
 
     /// <summary>The flags with those for upgrades and improvements renewed.</summary>
     public static int GetUpdatedClientFlags(
-        this ICollectable collectable, int displayFlags, Member member, long date)
+        this ICollectable collectable, int displayFlags, Member member, long date) => collectable.GetUpdatedClientFlags(
+            displayFlags, member, date, collectable.IsSpell() ? float.PositiveInfinity : collectable.GetWeakestRivalScore(member));
+
+    /// <param name="weakestRivalScore">For whoever asks for many that fit the same slots.</param>
+    public static int GetUpdatedClientFlags(
+        this ICollectable collectable, int displayFlags, Member member, long date, float weakestRivalScore)
     {
         displayFlags &= ~(FlagTypes.Upgradable | FlagTypes.Improvement);
         if (collectable.CanUpgrade(member, date)) displayFlags |= FlagTypes.Upgradable;
-        if (!collectable.IsSpell() && collectable.IsImprovement(member)) displayFlags |= FlagTypes.Improvement;
+        if (collectable.GetGearScore(member.GetActiveHero()!.Level) > weakestRivalScore) displayFlags |= FlagTypes.Improvement;
         return displayFlags;
     }
 

@@ -1,0 +1,80 @@
+using System.Numerics;
+using static Ostrevan.Client.TutorialMenu;
+
+namespace Ostrevan.Client;
+
+// What players are told when they come here: at most one thing at a time.
+public partial class InventoryMenu
+{
+    const int FirstChapter = 700001;
+
+    TaskHandle activeTutorialHandle;
+
+    public virtual void RunTutorialOnPushComplete()
+    {
+        if (activeTutorialHandle.IsRunning || TutorialActive || Owner is not { LoadingNewMenu: false } || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
+        if (!member.HasCompletedTutorial(Tutorials.Id.Inventory) && RunFirstVisit(member, hero)) return;
+        if (!member.HasCompletedTutorial(Tutorials.Id.NewSpellSlot) && GameVariables.Inst.IsSpellSlotUnlockedAtLevel(hero.Level, out var slot))
+            activeTutorialHandle = Engine.Tasks.Start(RunNewSpellSlotTutorial(slot), under: Object);
+        else if (!member.HasCompletedTutorial(Tutorials.Id.GearSets) && member.GetHighestHeroLevel(false) >= GameVariables.Inst.Tutorial.GearSetTutorialLevel
+            && LoadoutDisplay.SetScroller is { } sets && LoadoutDisplay.GetNumberOfCells(sets) > 0)
+            Engine.Tasks.Start(RunGearSetTutorial(sets), under: Object);
+    }
+
+    /// <summary>Whoever has put on armour or improved a spell has found the way already.</summary>
+    /// <returns>Whether there is something to read.</returns>
+    bool RunFirstVisit(Member member, HeroResource hero)
+    {
+        if (member.HasCompletedTutorial(Tutorials.Id.EquipArmor) || member.HasCompletedTutorial(Tutorials.Id.LevelSpell))
+        {
+            SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.Inventory);
+            return false;
+        }
+        var pages = AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Inventory);
+        if (hero.StoryQuestProgress is not { QuestId: FirstChapter } story || story.PartIndex == 0 && !story.IsCurrentPartComplete() || !Engine.Templates.Exists(pages)) return false;
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, pages, new HowToPagedMenu.InitData(Tutorials.Id.Inventory));
+        return true;
+    }
+
+    public IEnumerator<Wait> RunNewSpellSlotTutorial(int spellEquipSlot)
+    {
+        yield return Wait.For(GuideToDisplayMode(Tutorials.StepId.NewSpellSlot2, DisplayModeType.Spell, mandatory: false));
+        var cell = GetSpellLoadoutButton(spellEquipSlot) ?? throw new InvalidOperationException($"No Spell button for equip slot {spellEquipSlot} on the inventory spells tab?!");
+        SetUpgradeTarget(cell, isOn: false);
+        var place = PlaceOf(cell.Transform) + new Vector3(cell.Rectangle!.Width, 0, 0);
+        yield return Wait.For(HighlightTutorial(
+            Tutorials.StepId.NewSpellSlot3, place, this, [cell.Object], HorizontalAlignments.Right, VerticalAlignments.Center,
+            tutorialDismissButtons: [cell.CollectableButton!.Selectable!], tutorialCompleteId: Tutorials.Id.NewSpellSlot, mandatory: true));
+        SetUpgradeTarget(cell, isOn: true);
+    }
+
+    /// <summary>Ends when the menu shows that kind.</summary>
+    public IEnumerator<Wait> GuideToDisplayMode(Tutorials.StepId tutorialStepId, DisplayModeType displayModeType, bool mandatory)
+    {
+        if (DisplayMode == displayModeType) yield break;
+        var toggle = LoadoutDisplay.GetModeToggle(displayModeType);
+        // The toggles stand at the top of the screen.
+        var place = PlaceOf(toggle.Transform) - new Vector3(0, toggle.Rectangle!.Height, 0);
+        yield return Wait.For(InteractTutorial(
+            tutorialStepId, this, [toggle], place, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Below, mandatory: mandatory));
+        while (IsSwapping) yield return Wait.NextFrame;
+    }
+
+    /// <summary>Every set that is seen ends the lesson when it is pressed.</summary>
+    IEnumerator<Wait> RunGearSetTutorial(ListView sets)
+    {
+        while (sets.ActiveCells.Count == 0) yield return Wait.NextFrame;
+        var buttons = sets.ActiveCells.Select(cell => ((GearSetBonusDisplay)cell).Selectable!).ToArray();
+        yield return Wait.For(HighlightTutorial(
+            Tutorials.StepId.GearSets1, PlaceOf(sets.Transform), this, [LoadoutDisplay.SetScrollGroup ?? sets], HorizontalAlignments.Right, VerticalAlignments.Automatic,
+            showArrow: true, tutorialDismissButtons: buttons, tutorialCompleteId: Tutorials.Id.GearSets));
+    }
+
+    Vector3 PlaceOf(Transform thing) => Rectangle!.TransformWorldPositionToLocalSpace(thing.Position);
+
+    /// <summary>A press on the slot must not lead to improving what it holds.</summary>
+    static void SetUpgradeTarget(LoadoutCollectableCellView cell, bool isOn)
+    {
+        if (cell.InstantUpgradeRaycastTarget is { } target) target.RaycastTarget = isOn;
+    }
+}

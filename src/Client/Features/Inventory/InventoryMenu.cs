@@ -1,0 +1,254 @@
+using Ostrevan.Utility;
+
+namespace Ostrevan.Client;
+
+/// <summary>What the hero has on, and beside it what the player owns, one kind at a time.</summary>
+public partial class InventoryMenu : ICompareListOwner
+{
+    const int LastQuestBeforeStory = 699999;
+    const float Settling = 0.05f;
+
+    public const string Event_StartSalvage = "Inventory_StartSalvage", Event_CancelSalvage = "Inventory_CancelSalvage";
+    public const string Event_Filter = "Inventory_FilterByCollectable", Event_ClearGearTypeFilter = "Inventory_ClearGearTypeFilter";
+    public const string Event_BeginSwapDisplayMode = "BeginSwapDisplayMode";
+
+    readonly bool[] enteredMode = new bool[(int)DisplayModeType.Count];
+    TaskHandle swapDisplayModeHandle;
+
+    public IReadOnlyList<MetroTile> GroupingTiles { get; init; } = [];
+    public IReadOnlyList<TWImage> BackgroundImages { get; init; } = [];
+    public MenuTransition? ChangeModeTransitionOut { get; init; }
+    public MenuTransition? ChangeModeTransitionIn { get; init; }
+    public MenuTransition? LoadoutChangedTransitionOut { get; init; }
+    public MenuTransition? LoadoutChangedTransitionIn { get; init; }
+    public required HeroLoadoutDisplay LoadoutDisplay { get; init; }
+    public required InventoryCollectableList VaultList { get; init; }
+    public LoadoutSelection? LoadoutSelectionComponent { get; init; }
+
+    /// <summary>By kind: what is seen of it alone.</summary>
+    public CanvasGroupController[] GearDisplayControllers { get; init; } = [];
+    public CanvasGroupController[] SpellDisplayControllers { get; init; } = [];
+    public CanvasGroupController[] MinionDisplayControllers { get; init; } = [];
+
+    public DisplayModeType DisplayMode { get; private set; } = DisplayModeType.Count;
+    public int GearElementFilterFlags { get; private set; }
+    /// <summary>The gear that a press on a slot has asked for.</summary>
+    public GearTypeFlag InventoryGearTypeFilter { get; private set; }
+    public InventoryCollectableList VaultListPanel => VaultList;
+    public ICompareList CompareList => VaultList;
+    public string SelectedEquipSlot => LoadoutDisplay.SelectedEquipSlot;
+    public string OpenCollectableDetailsMessage => GetDetailsMessage(DisplayMode);
+    bool IsSwapping => swapDisplayModeHandle.IsRunning;
+
+    internal static string GetDetailsMessage(DisplayModeType mode) => mode switch
+    {
+        DisplayModeType.Gear => "ShowItemDetails",
+        DisplayModeType.Spell => "ShowSpellDetails",
+        DisplayModeType.Minion => "ShowMinionDetails",
+        _ => throw new InvalidOperationException($"Unknown mode {mode}"),
+    };
+
+    public override bool GetIsBusy() => base.GetIsBusy() || LoadoutDisplay.BusyRef > 0;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        RefreshGroupingTilesBackground(data.BackgroundAddressOverride);
+        LoadoutSelectionComponent?.SetParentMenu(this);
+        LoadoutDisplay.LoadData(this, data.OpeningDisplayMode);
+        VaultList.Initialise(this, OnCollectableSelected);
+        LoadoutDisplay.RefreshHeroDisplay();
+        SetDisplayMode(data.OpeningDisplayMode, refreshDisplay: false);
+        GearElementFilterFlags = data.GearElementFilterFlags;
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
+    }
+
+    public override void OnPush()
+    {
+        ListenToRequests(true);
+        RefreshDisplay(reloadLoadoutDisplay: false);
+        base.OnPush();
+    }
+
+    public override void OnEnter()
+    {
+        RefreshList();
+        base.OnEnter();
+    }
+
+    /// <summary>The filter lives on, so that the slot that was pressed here must not.</summary>
+    public override void OnPop()
+    {
+        FlagAllCollectablesAsSeen();
+        ListenToRequests(false);
+        if (VaultList.VaultFilter is { } filter) filter.FilterGearType = GearTypeFlag.None;
+        base.OnPop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ListenToRequests(false);
+        base.OnDestroyed();
+    }
+
+    // What is shown.
+
+    /// <param name="backgroundAddressOverride">Empty for the place where the hero's story is.</param>
+    public void RefreshGroupingTilesBackground(string backgroundAddressOverride)
+    {
+        var address = string.IsNullOrEmpty(backgroundAddressOverride) ? AssetAddressUtility.DungeonBackground(GetChapterIndex()) : backgroundAddressOverride;
+        foreach (var tile in GroupingTiles) tile.SetBackgroundImage(address);
+        foreach (var image in BackgroundImages) image.SetImageAddress(address);
+    }
+
+    int GetChapterIndex() =>
+        NetMember?.GetActiveHero()?.StoryQuestProgress?.QuestId is { } quest and > LastQuestBeforeStory && DataManager<ChapterQuestData>.Get(quest) is { } chapter
+            ? chapter.ChapterIndex : StoryQuestDataManager.GetLastChapterIndex();
+
+    public CanvasGroupController[] GetDisplayCanvasControllers(DisplayModeType mode) => mode switch
+    {
+        DisplayModeType.Gear => GearDisplayControllers,
+        DisplayModeType.Spell => SpellDisplayControllers,
+        DisplayModeType.Minion => MinionDisplayControllers,
+        _ => [],
+    };
+
+    public void SetDisplayMode(DisplayModeType displayMode, bool refreshDisplay)
+    {
+        GetDisplayCanvasControllers(DisplayMode).Deactivate();
+        DisplayMode = displayMode;
+        enteredMode[(int)displayMode] = true;
+        LoadoutDisplay.SetDisplayMode(displayMode);
+        VaultList.BeginSetData(displayMode);
+        if (refreshDisplay) RefreshDisplay(reloadLoadoutDisplay: false);
+        GetDisplayCanvasControllers(displayMode).Activate();
+    }
+
+    public void BeginSwapDisplayMode(DisplayModeType displayMode)
+    {
+        if (displayMode != DisplayMode) swapDisplayModeHandle = Engine.Tasks.StartSingle(
+            ChangeAsync(ChangeModeTransitionOut, () => SetDisplayMode(displayMode, refreshDisplay: true), ChangeModeTransitionIn), swapDisplayModeHandle, under: Object);
+    }
+
+    public void BeginRefreshLoadout() => Engine.Tasks.Start(ChangeAsync(LoadoutChangedTransitionOut, () =>
+    {
+        LoadoutDisplay.RefreshHeroDisplay();
+        RefreshDisplay(reloadLoadoutDisplay: false);
+    }, LoadoutChangedTransitionIn), under: Object);
+
+    /// <summary>Presses are swallowed until all is in its place again.</summary>
+    IEnumerator<Wait> ChangeAsync(MenuTransition? away, Action change, MenuTransition? back)
+    {
+        RootCanvasGroup?.Deactivate();
+        RootCanvasGroup?.EnableRaycasts();
+        if (away.Exists()) yield return Wait.For(away.BeginTransition());
+        change();
+        yield return Wait.Seconds(Settling);
+        if (back.Exists()) yield return Wait.For(back.BeginTransition());
+        RootCanvasGroup?.Activate();
+    }
+
+    public virtual void RefreshDisplay(bool reloadLoadoutDisplay)
+    {
+        LoadoutSelectionComponent?.Refresh();
+        RefreshList();
+        LoadoutDisplay.RefreshDisplay(VaultList.VaultFilter, "", reloadLoadoutDisplay);
+    }
+
+    /// <summary>What another screen has filtered by goes; what was asked for here stays.</summary>
+    void RefreshList()
+    {
+        if (VaultList.VaultFilter is not { } filter) return;
+        var isFiltered = filter.FilterGearType != GearTypeFlag.None;
+        if (isFiltered) filter.FilterGearType = InventoryGearTypeFilter;
+        VaultList.BeginRefreshData(isFiltered, isFiltered, preventScrollChanges: false);
+    }
+
+    // Filters.
+
+    void SetGearTypeFilter(GearTypeFlag type)
+    {
+        VaultList.VaultFilter!.FilterGearType = type;
+        VaultList.OnFilterUpdated();
+    }
+
+    void FilterByCollectable(object? data)
+    {
+        if (VaultList.VaultFilter is not { } filter) return;
+        if (data is string slot)
+        {
+            FilterBySlot(filter, slot == SelectedEquipSlot ? "" : slot, slot);
+            return;
+        }
+        if (((ICollectable)data!).GetBaseData<ItemData>() is not { } item || item.Type.AsFlag() == filter.FilterGearType) return;
+        SetGearTypeFilter(item.Type.AsFlag());
+        LoadoutDisplay.RefreshDisplay(filter, "", reload: false);
+    }
+
+    /// <param name="preferred">Empty when the slot was chosen already.</param>
+    void FilterBySlot(VaultFilter filter, string preferred, string pressed)
+    {
+        if (!LoadoutResource.TryParseResourceTypeToEquipSlotType(pressed, out var slot)) VaultList.OnFilterUpdated();
+        else if (slot.AsGearType().AsFlag() is var type && type != filter.FilterGearType)
+        {
+            InventoryGearTypeFilter = type;
+            SetGearTypeFilter(type);
+        }
+        else if (type == InventoryGearTypeFilter && preferred == "")
+        {
+            InventoryGearTypeFilter = GearTypeFlag.None;
+            SetGearTypeFilter(GearTypeFlag.None);
+        }
+        LoadoutDisplay.RefreshDisplay(filter, preferred, reload: false);
+    }
+
+    // What the player does.
+
+    public void OnCollectableSelected(ICollectable? collectable)
+    {
+        if (collectable != null) SendMenuControllerEvent(OpenCollectableDetailsMessage, collectable);
+    }
+
+    public LoadoutCollectableCellView? GetGearLoadoutButton(EquipSlotType equipSlot) => LoadoutDisplay.GetGearLoadoutButton(equipSlot);
+    public LoadoutCollectableCellView? GetSpellLoadoutButton(int spellEquipSlot) => LoadoutDisplay.GetSpellLoadoutButton(spellEquipSlot);
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        switch (message)
+        {
+            case "SeenItem" or "SeenSpell" or "SeenMinion": return false;
+            case Event_Filter: FilterByCollectable(data); break;
+            case Event_ClearGearTypeFilter when VaultList.VaultFilter is { FilterGearType: not GearTypeFlag.None }:
+                InventoryGearTypeFilter = GearTypeFlag.None;
+                SetGearTypeFilter(GearTypeFlag.None);
+                break;
+            case MenuEvent_OnPushComplete: RunTutorialOnPushComplete(); break;
+            case Event_BeginSwapDisplayMode: BeginSwapDisplayMode((DisplayModeType)data!); break;
+            case Event_StartSalvage when data is long id:
+                VaultList.SetMassSalvageDisplayActive(true, id, clearResourceIds: true);
+                RefreshDisplay(reloadLoadoutDisplay: false);
+                break;
+            case Event_CancelSalvage:
+                VaultList.SetMassSalvageDisplayActive(false, 0, clearResourceIds: true);
+                VaultList.BeginRefreshData(reloadData: false, useLoadingWheel: true, preventScrollChanges: false);
+                break;
+        }
+        return base.OnControllerEvent(message, data);
+    }
+
+    /// <summary>Of the kinds that have been looked at.</summary>
+    public void FlagAllCollectablesAsSeen()
+    {
+        if (NetMember is not { } member) return;
+        if (enteredMode[(int)DisplayModeType.Gear]) FlagAllCollectablesAsSeen(member.Items, "SeenItem");
+        if (enteredMode[(int)DisplayModeType.Spell]) FlagAllCollectablesAsSeen(member.NormalSpells, "SeenSpell");
+        if (enteredMode[(int)DisplayModeType.Minion]) FlagAllCollectablesAsSeen(member.Minions, "SeenMinion");
+    }
+
+    void FlagAllCollectablesAsSeen<T>(IEnumerable<T> collectables, string collectableSeenMessage) where T : ICollectable
+    {
+        // The answers change the list.
+        foreach (var collectable in collectables.Where(collectable => CollectableUtility.FlagTypes.IsUnseen(collectable.DisplayFlags)).ToList())
+            SendMenuControllerEvent(collectableSeenMessage, collectable.ResourceId);
+    }
+}

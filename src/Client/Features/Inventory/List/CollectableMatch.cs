@@ -1,0 +1,36 @@
+using Ostrevan.Utility;
+
+namespace Ostrevan.Client;
+
+/// <summary>What a filter lets through, for the hero who is active now.</summary>
+sealed class CollectableMatch(Member member, VaultFilter filter)
+{
+    readonly LoadoutResource? loadout = member.GetActiveHero()?.ActiveLoadout;
+    readonly ProfessionType? profession = DataManager<CharacterData>.Get(member.GetActiveHero()?.CharacterId ?? 0)?.Profession;
+    readonly long now = member.GetDate();
+
+    public bool Accepts(ICollectable collectable) =>
+        (filter.ShowEquipped || !IsEquipped(collectable))
+        && filter.IsElementActive(collectable.ElementIndex)
+        && (filter.RarityFilter == 0 || filter.IsRarityActive(collectable.RarityIndex))
+        && (!filter.UpgradableOnly || collectable.CanUpgrade(member, now))
+        && AcceptsKind(collectable)
+        && CollectableSearch.Matches(collectable, filter.SearchFilter);
+
+    bool IsEquipped(ICollectable collectable) => loadout != null && loadout.GetCollectableEquipSlot(collectable) != "";
+
+    bool AcceptsKind(ICollectable collectable) => collectable switch
+    {
+        ItemDataProgress item => AcceptsGear(item.BaseItemData!.Type.AsFlag()),
+        SpellDataProgress { SpellData: { } spell } => !spell.IsUltimateSpell
+            && (filter.OtherClasses || spell.Profession == ProfessionType.None || spell.Profession == profession),
+        MinionDataProgress minion => !filter.AvailableOnly || !minion.IsResting && !member.IsMinionOnMission(minion.ResourceId),
+        _ => true,
+    };
+
+    bool AcceptsGear(GearTypeFlag type)
+    {
+        var wanted = filter.FilterGearType != GearTypeFlag.None ? filter.FilterGearType : filter.ChosenFilterGearType;
+        return wanted == GearTypeFlag.None || (type & ~wanted) == 0;
+    }
+}

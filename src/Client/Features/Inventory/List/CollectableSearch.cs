@@ -1,0 +1,43 @@
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>Looks for a text in all that is said about a collectable.</summary>
+static class CollectableSearch
+{
+    public static bool Matches(ICollectable collectable, string text) =>
+        text == "" || TextsOf(collectable).Any(found => found.ContainsCaseInsenitive(text));
+
+    static IEnumerable<string> TextsOf(ICollectable collectable) => collectable switch
+    {
+        ItemDataProgress item => TextsOf(item),
+        SpellDataProgress spell => TextsOf(spell),
+        MinionDataProgress minion => [minion.GetName().Localize(), .. minion.MinionSpellDataProgress is { SpellData: not null } spell ? TextsOf(spell) : []],
+        _ => [],
+    };
+
+    static IEnumerable<string> TextsOf(ItemDataProgress item)
+    {
+        yield return item.Name().Localize();
+        yield return item.Description().Localize();
+        if (item.BaseItemData!.GearSet is { Length: > 0 } set)
+        {
+            yield return GetGearSetName(set).Localize();
+            yield return GetGearSetEffectDescription(set, item.RarityIndex).Localize();
+        }
+        yield return item.GetAbilityOrFlavour();
+        foreach (var attribute in item.Attributes?.Keys ?? Enumerable.Empty<string>())
+        {
+            yield return GetAttributeName(attribute).Localize();
+            yield return GetCharacterStatDescription(attribute).Localize();
+        }
+    }
+
+    static IEnumerable<string> TextsOf(SpellDataProgress spell)
+    {
+        yield return spell.GetName().Localize();
+        yield return LocalizationUtility.SpellDescription(spell);
+        yield return spell.SpellData!.HelpTextCode.Localize();
+        if (spell.SpellData.Profession != ProfessionType.None) yield return spell.SpellData.Profession.Localize();
+    }
+}

@@ -1,0 +1,86 @@
+using Ostrevan.Utility;
+using static Ostrevan.Client.InventoryMenu;
+
+namespace Ostrevan.Client;
+
+/// <summary>What a player owns of one kind, as good as it is for the active hero, and what of it a filter shows. Thousands take longer
+/// than a frame, so the work is done in slices.</summary>
+sealed class CollectableStock(Member member)
+{
+    readonly List<ICollectable> all = [];
+    List<int> shown = [];
+    /// <summary>By the type of gear; minions have none.</summary>
+    readonly Dictionary<GearType, float> weakestWorn = [];
+    bool isOutdated = true;
+
+    public IReadOnlyList<ICollectable> All => all;
+    /// <summary>Places in the whole list, in the order of the filter.</summary>
+    public IReadOnlyList<int> Shown => shown;
+    public Dictionary<long, int> Indices { get; } = [];
+
+    /// <summary>The next refresh asks the account again.</summary>
+    public void Expire() => isOutdated = true;
+
+    public void UpdateIndices()
+    {
+        Indices.Clear();
+        for (var i = 0; i < all.Count; i++) Indices[all[i].ResourceId] = i;
+    }
+
+    public IEnumerator<Wait> RefreshAsync(DisplayModeType mode, VaultFilter filter)
+    {
+        var slice = new TimeSlice();
+        // An account that changes meanwhile is asked from the beginning.
+        while (isOutdated)
+        {
+            isOutdated = false;
+            all.Clear();
+            Indices.Clear();
+            weakestWorn.Clear();
+            var owned = GetOwned(mode);
+            for (var i = 0; !isOutdated && i < owned.Count; i++)
+            {
+                Add(owned[i]);
+                if (!slice.IsOver(i)) continue;
+                yield return Wait.NextFrame;
+                slice.Restart();
+            }
+        }
+        var (found, match) = (new List<int>(all.Count), new CollectableMatch(member, filter));
+        for (var i = 0; i < all.Count; i++)
+        {
+            if (match.Accepts(all[i])) found.Add(i);
+            if (!slice.IsOver(i)) continue;
+            yield return Wait.NextFrame;
+            slice.Restart();
+        }
+        filter.SortData(ref found, all);
+        shown = found;
+    }
+
+    float GetWeakestWorn(ICollectable collectable)
+    {
+        if (collectable.IsSpell()) return float.PositiveInfinity;
+        var type = collectable.GetBaseData<ItemData>()?.Type ?? GearType.None;
+        if (!weakestWorn.TryGetValue(type, out var score)) weakestWorn[type] = score = collectable.GetWeakestRivalScore(member);
+        return score;
+    }
+
+    IReadOnlyList<ICollectable> GetOwned(DisplayModeType mode) => mode switch
+    {
+        DisplayModeType.Gear => member.Items,
+        DisplayModeType.Spell => member.NormalSpells,
+        DisplayModeType.Minion => member.Minions,
+        _ => throw new InvalidOperationException($"Unsupported mode {mode}"),
+    };
+
+    /// <summary>What the game's tables do not know is left out.</summary>
+    void Add(ICollectable owned)
+    {
+        if (owned.GetBaseData<object>() == null) return;
+        var record = owned.CreateLoadoutProgress(member.GetActiveHero()?.Level ?? 1);
+        record.DisplayFlags = record.GetUpdatedClientFlags(record.DisplayFlags, member, member.GetDate(), GetWeakestWorn(record));
+        Indices[record.ResourceId] = all.Count;
+        all.Add(record);
+    }
+}

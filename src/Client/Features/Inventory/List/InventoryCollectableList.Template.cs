@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class InventoryCollectableList
+{
+    const float ButtonSize = 60, FilterHeight = 44;
+
+    public static InventoryCollectableList Create(CollectableVaultMode vaultMode = CollectableVaultMode.Equip)
+    {
+        InventoryCollectableList list = null!;
+        var (title, capacity, empty, filterText) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter), Kit.Note(""));
+        (filterText.Wraps, filterText.MinimumSize) = (false, 14);
+        var rows = Kit.List();
+        var (listGroup, wheelGroup) = (Faded(rows), Faded(GemWheel.Build(120).Placed(new Vector2(0.5f))));
+        var view = (VyrnButton)Kit.IconButton("SA_MenuIcons[rows]", () => list.ButtonCycleViewType(), ButtonSize);
+        var (worn, salvage, filter) = (IconToggle("worn", isOn => list.ToggleShowEquipped(isOn)), IconToggle("hammer", isOn => list.ToggleSetMassSalvageDisplayActive(isOn)),
+            IconToggle("filter", isOn =>
+            {
+                if (isOn) list.ButtonShowFilter();
+            }));
+        var filterLine = new SceneObject("Filter", new RectTransform { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(0, FilterHeight) })
+        {
+            Kit.Ornament("pill"), filterText.Object.Within(new(0.03f, 0), new(0.97f, 1)),
+        };
+        var nothing = Kit.Inset(empty.Object.Growing()).Within(new(0.12f, 0.36f), new(0.88f, 0.64f));
+        list = new InventoryCollectableList
+        {
+            CollectableScroller = rows, CollectableScrollerCanvasController = listGroup, LoadingWheelCanvasGroup = wheelGroup, VaultMode = vaultMode,
+            NoCollectables = nothing, NoCollectablesText = empty, TextHeader = title, TextVaultCapacity = capacity, MassSalvageModeToggle = salvage, ViewModeToggle = view,
+            ShowEquippedToggle = worn, FilterOptionsToggle = filter, FilterTextGroup = filterLine, FilterText = filterText, FilterActiveScrollerPaddingTop = FilterHeight + 8,
+        };
+        nothing.SetActive(false);
+        filterLine.SetActive(false);
+        Kit.Panel(
+            Kit.Row(10, title, capacity, Kit.Spacer(), worn.Object, view.Object, filter.Object, salvage.Object).Tall(ButtonSize),
+            new SceneObject("Rows", new RectTransform()) { ((SceneObject)rows).Within(Vector2.Zero, Vector2.One), filterLine, nothing, wheelGroup }.Growing()).Add(list);
+        return list;
+    }
+
+    static CanvasGroupController Faded(SceneObject sceneObject)
+    {
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false, Interactable = false } };
+        sceneObject.Add(group.CanvasGroup);
+        sceneObject.Add(group);
+        return group;
+    }
+
+    /// <summary>Parchment while it is on.</summary>
+    static VyrnToggle IconToggle(string icon, Action<bool> onChanged)
+    {
+        var (picture, mark) = (Kit.Stretched(new Image { Sprite = Kit.Sprite($"SA_MenuIcons[{icon}]"), KeepsAspect = true, RaycastTarget = false }, 13), Kit.Stretched(Kit.Ornament("tab_on")));
+        var toggle = new VyrnToggle { Mark = mark, ValueChanged = onChanged };
+        toggle.Shown += isOn => picture.Color = isOn ? Palette.Ink : Color.White;
+        Kit.Pressable("Toggle", toggle, "button", mark.Object, picture.Object).Sized(ButtonSize, ButtonSize);
+        return toggle;
+    }
+}

@@ -1,0 +1,111 @@
+using Ostrevan.Utility;
+using static Ostrevan.Client.InventoryMenu;
+
+namespace Ostrevan.Client;
+
+// The slots: what they hold, what they say, and what happens when they are pressed.
+public partial class HeroLoadoutDisplay
+{
+    readonly int[] newItemCountPerGearSlot = new int[(int)GearType.Count];
+
+    public LoadoutCollectableCellView? GetGearLoadoutButton(EquipSlotType equipSlot) => LoadoutButtons.FirstOrDefault(cell => cell.PreSetEquipSlot == equipSlot);
+    public LoadoutCollectableCellView? GetSpellLoadoutButton(int spellEquipSlot) =>
+        LoadoutButtons.FirstOrDefault(cell => cell.IsSpellSlot && cell.SpellEquipSlot == spellEquipSlot);
+
+    public static int GetNewCollectableCount<T>(IEnumerable<T> collectables) where T : ICollectable =>
+        collectables.Count(collectable => (collectable.Flags & CollectableUtility.FlagTypes.New) != 0);
+
+    void RefreshLoadoutButtons(VaultFilter? activeFilter, string selectedEquipSlot)
+    {
+        SelectedEquipSlot = selectedEquipSlot;
+        if (DisplayMode == DisplayModeType.Gear) CountNewItems();
+        foreach (var cell in LoadoutButtons)
+            if (cell.EquipSlotResourceType != "") Fill(cell, IsWaiting(cell, activeFilter));
+        ModeToggleNotifications[(int)DisplayModeType.Gear].SetData(newItemCountPerGearSlot.Sum());
+        ModeToggleNotifications[(int)DisplayModeType.Spell].SetData(GetNewCollectableCount(NetMember.NormalSpells));
+        ModeToggleNotifications[(int)DisplayModeType.Minion].SetData(GetNewCollectableCount(NetMember.Minions));
+    }
+
+    void CountNewItems()
+    {
+        Array.Clear(newItemCountPerGearSlot);
+        foreach (var item in NetMember.Items)
+            if ((item.Flags & CollectableUtility.FlagTypes.New) != 0 && item.GetBaseData<ItemData>() is { } data) newItemCountPerGearSlot[(int)data.Type]++;
+    }
+
+    /// <summary>The slot that the player has pressed; without one, all for the gear that the list shows.</summary>
+    bool IsWaiting(LoadoutCollectableCellView cell, VaultFilter? activeFilter) =>
+        SelectedEquipSlot != "" ? SelectedEquipSlot == cell.EquipSlotResourceType
+        : cell.IsGearSlot && activeFilter?.FilterGearType == cell.PreSetEquipSlot.AsGearType().AsFlag();
+
+    void Fill(LoadoutCollectableCellView cell, bool isWaiting)
+    {
+        var record = FindRecord(cell);
+        Bind(cell, record);
+        cell.SetData(record, NetMember, showLoadoutMode: false);
+        if (cell.IsGearSlot)
+        {
+            var count = newItemCountPerGearSlot[(int)cell.PreSetEquipSlot.AsGearType()];
+            cell.SetNotificationData(count > 0 || record == null && NetMember.HasItemForEquipSlot(cell.PreSetEquipSlot, Loadout), count);
+        }
+        cell.CollectableButton?.SetCustomVisualState(isWaiting && record == null ? VisualStateFlagType.PersistentSelected : VisualStateFlagType.None, instant: false);
+    }
+
+    ICollectable? FindRecord(LoadoutCollectableCellView cell)
+    {
+        if (NetMember.GetCollectable(Loadout.GetEquippedCollectable(cell.EquipSlotResourceType))?.CreateLoadoutProgress(Hero.Level) is not { } record) return null;
+        if (record.CanUpgrade(NetMember)) record.DisplayFlags |= CollectableUtility.FlagTypes.Upgradable;
+        return record;
+    }
+
+    /// <summary>An ultimate spell only explains itself.</summary>
+    void Bind(LoadoutCollectableCellView cell, ICollectable? record)
+    {
+        cell.OnClicked -= ButtonShowUltimateDetails;
+        cell.OnClicked -= OnLoadoutButtonClicked;
+        cell.OnMoreInfo -= OnLoadoutUpgradeButtonClicked;
+        if (record?.GetBaseData<SpellData>() is { IsUltimateSpell: true })
+        {
+            cell.OnClicked += ButtonShowUltimateDetails;
+            return;
+        }
+        cell.OnClicked += OnLoadoutButtonClicked;
+        cell.OnMoreInfo += OnLoadoutUpgradeButtonClicked;
+    }
+
+    protected virtual void OnLoadoutButtonClicked(LoadoutCollectableCellView cell)
+    {
+        if (FindCollectable(cell.CollectableResourceId) is { } collectable)
+        {
+            ShowAsSeen(cell, collectable);
+            ParentMenu.SendMenuControllerEvent(OpenCollectableDetailsMessage, collectable.CreateLoadoutProgress(Hero.Level));
+        }
+        else if (cell.IsSpellSlot && !Hero.IsSpellEquipSlotUnlocked(cell.SpellEquipSlot)) ExplainLock(cell);
+        else if (cell.EquipSlotResourceType != "") ParentMenu.SendMenuControllerEvent(Event_Filter, cell.EquipSlotResourceType);
+    }
+
+    protected virtual void OnLoadoutUpgradeButtonClicked(LoadoutCollectableCellView cell)
+    {
+        if (NetMember.GetCollectable(cell.CollectableResourceId) is not { } collectable) return;
+        ShowAsSeen(cell, collectable);
+        collectable.GetHighestUpgradeData(NetMember, out var level, out var rarity, NetMember.GetDate());
+        ParentMenu.SendMenuControllerEvent(OpenVaultInstantUpgradeMessage, new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, cell.Rectangle));
+    }
+
+    /// <summary>As the list has it; while it is being filled, as the account does.</summary>
+    ICollectable? FindCollectable(long resourceId) => ConnectedVaultList is { } list && list.Contains(resourceId)
+        ? list.GetCollectableFromResourceId<ICollectable>(resourceId) : NetMember.GetCollectable(resourceId);
+
+    void ShowAsSeen(LoadoutCollectableCellView cell, ICollectable collectable) => cell.CollectableButton?.SetFlags(
+        CollectableUtility.FlagTypes.SetAsSeen(collectable.DisplayFlags) | (collectable.CanUpgrade(NetMember) ? CollectableUtility.FlagTypes.Upgradable : 0));
+
+    static void ExplainLock(LoadoutCollectableCellView cell)
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
+        var level = GameVariables.Inst.SpellSlotUnlockLevel.ElementAtOrDefault(cell.SpellEquipSlot);
+        popups.BeginPushChildMenu("PF_Menu_SimpleTooltip", new TooltipMenu.InitData(TooltipMenu.PositionOf(cell.Transform, popups), anchorPoint: Anchor.LowerCenter)
+        {
+            DescriptionTextId = LocalizationManager.GetText("[UNLOCKS_AT_LEVEL_N]", level),
+        });
+    }
+}

@@ -1,0 +1,112 @@
+using static Ostrevan.Client.InventoryMenu;
+
+namespace Ostrevan.Client;
+
+/// <summary>The active hero with all that the active loadout holds of one kind, and what it gains by sets. What the player presses
+/// becomes events of the menu that it stands in.</summary>
+public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
+{
+    TaskHandle swapHeroStatsDisplayHandle;
+
+    public required IReadOnlyList<LoadoutCollectableCellView> LoadoutButtons { get; init; }
+    /// <summary>By kind.</summary>
+    public required IReadOnlyList<VyrnToggle> ModeToggles { get; init; }
+    public required IReadOnlyList<MenuNotificationIcon> ModeToggleNotifications { get; init; }
+    public required ConversationCharacterLoader HeroPreview { get; init; }
+    public Label? GearScoreLabel { get; init; }
+    public MenuTransition? HeroPreviewTransition { get; init; }
+    public VyrnToggle? ShowStatsToggle { get; init; }
+    public HeroStatList? StatsDisplay { get; init; }
+    public MenuTransition? StatsDisplayTransition { get; init; }
+    public InventoryCollectableList? ConnectedVaultList { get; init; }
+
+    public VyrnMenu ParentMenu { get; private set; } = null!;
+    public Member NetMember { get; private set; } = null!;
+    public DisplayModeType DisplayMode { get; private set; } = DisplayModeType.Count;
+    /// <summary>Templates that are still on their way.</summary>
+    public int BusyRef { get; private set; }
+    /// <summary>The field of the loadout that the player fills; empty for none.</summary>
+    public string SelectedEquipSlot { get; private set; } = "";
+
+    HeroResource Hero => NetMember.GetActiveHero()!;
+    LoadoutResource Loadout => Hero.ActiveLoadout!;
+
+    public string OpenCollectableDetailsMessage => GetDetailsMessage(DisplayMode);
+
+    public string OpenVaultInstantUpgradeMessage => DisplayMode switch
+    {
+        DisplayModeType.Gear => "ShowItemUpgradeMenu",
+        DisplayModeType.Spell => "ShowSpellUpgradeMenu",
+        DisplayModeType.Minion => "ShowMinionUpgradeMenu",
+        _ => "",
+    };
+
+    public void LoadData(VyrnMenu parentMenu, DisplayModeType startMode)
+    {
+        (ParentMenu, NetMember) = (parentMenu, parentMenu.NetMember!);
+        LoadBonuses();
+        SetDisplayMode(startMode);
+        ModeToggles[(int)startMode].SetIsOnWithoutNotify(true);
+        ShowStatsToggle?.SetIsOnWithoutNotify(false);
+        BeginSwapHeroStatsDisplay(showStatsDisplay: false, instant: true);
+    }
+
+    public void SetDisplayMode(DisplayModeType mode) => DisplayMode = mode;
+
+    /// <param name="activeFilter">Empty slots of the gear that it lets through stand out.</param>
+    /// <param name="preferredEquipSlot">The slot that stands out; empty for none.</param>
+    /// <param name="reload">Another hero may have become active.</param>
+    public void RefreshDisplay(VaultFilter? activeFilter, string preferredEquipSlot, bool reload)
+    {
+        RefreshLoadoutButtons(activeFilter, preferredEquipSlot);
+        if (StatsDisplay is { Object.ActiveInHierarchy: true }) RefreshStats();
+        if (reload) LoadBonuses();
+        if (DisplayMode == DisplayModeType.Gear) RefreshGearSets();
+        else if (DisplayMode == DisplayModeType.Spell) RefreshSpellSetDisplay();
+        GearScoreLabel?.SetLocalizedText(Hero.GetGearScore());
+    }
+
+    /// <summary>Shows him with the weapon that he has on now.</summary>
+    public void RefreshHeroDisplay() =>
+        HeroPreview.BeginSetCharacter(Hero.CharacterId, NetMember.GetItem(Loadout.GetEquippedItemResourceId(EquipSlotType.Weapon)), Hero.SkinId);
+
+    // The hero himself, or all his numbers.
+
+    public void ToggleStatsHeroPreview(bool isOn) => BeginSwapHeroStatsDisplay(isOn, instant: false);
+
+    public void BeginSwapHeroStatsDisplay(bool showStatsDisplay, bool instant)
+    {
+        var (hidden, shown) = showStatsDisplay ? (HeroPreviewTransition, StatsDisplayTransition) : (StatsDisplayTransition, HeroPreviewTransition);
+        swapHeroStatsDisplayHandle.Kill();
+        if (!instant)
+        {
+            swapHeroStatsDisplayHandle = Engine.Tasks.Start(SwapHeroStatsDisplayAsync(hidden, shown, showStatsDisplay), under: Object);
+            return;
+        }
+        hidden?.InstantReset();
+        shown?.InstantSkip();
+    }
+
+    IEnumerator<Wait> SwapHeroStatsDisplayAsync(MenuTransition? hidden, MenuTransition? shown, bool showsStats)
+    {
+        if (hidden.Exists()) yield return Wait.For(hidden.BeginReverseTransition());
+        hidden?.InstantReset();
+        StatsDisplay?.Object.SetActive(true);
+        if (showsStats) RefreshStats();
+        if (shown.Exists()) yield return Wait.For(shown.BeginTransition());
+    }
+
+    void RefreshStats()
+    {
+        if (DataManager<CharacterData>.Get(Hero.CharacterId) is { } character) StatsDisplay?.UpdateDisplayStats(NetMember, Hero, character);
+    }
+
+    // The kinds.
+
+    public void ToggleOnGearDisplay() => RequestMode(DisplayModeType.Gear);
+    public void ToggleOnSpellDisplay() => RequestMode(DisplayModeType.Spell);
+    public void ToggleOnMinionDisplay() => RequestMode(DisplayModeType.Minion);
+    public VyrnToggle GetModeToggle(DisplayModeType mode) => ModeToggles[(int)mode];
+
+    void RequestMode(DisplayModeType mode) => ParentMenu.SendMenuControllerEvent(Event_BeginSwapDisplayMode, mode);
+}

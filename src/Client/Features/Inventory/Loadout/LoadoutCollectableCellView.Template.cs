@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class LoadoutCollectableCellView
+{
+    const float FaceShare = 0.28f;
+
+    /// <summary>For gear: the picture alone.</summary>
+    public static LoadoutCollectableCellView CreateForGear(EquipSlotType slot)
+    {
+        var (button, face) = CreateButton(null);
+        var upgrade = CreateUpgradeButton(button, face);
+        var cell = new LoadoutCollectableCellView { PreSetEquipSlot = slot, CollectableButton = button, MoreInfoButton = upgrade, InstantUpgradeRaycastTarget = FindTarget(upgrade), Notification = MenuNotificationIcon.OnCorner(face) };
+        return Assemble(cell, button, face.Within(Vector2.Zero, Vector2.One));
+    }
+
+    /// <summary>For a spell: the picture, and its name below.</summary>
+    public static LoadoutCollectableCellView CreateForSpell(int slot) => CreateNamed(slot, -1, null);
+
+    /// <summary>For a minion, with the spell that it brings.</summary>
+    public static (LoadoutCollectableCellView Minion, LoadoutCollectableCellView Spell) CreateForMinion(int slot)
+    {
+        var spell = CreateNamed(-1, -1, null);
+        return (CreateNamed(-1, slot, spell), spell);
+    }
+
+    static LoadoutCollectableCellView CreateNamed(int spellSlot, int minionSlot, LoadoutCollectableCellView? connected)
+    {
+        var (name, waiting) = (Caption(), Caption());
+        waiting.Color = Palette.Quiet;
+        var (button, face) = CreateButton(waiting);
+        var upgrade = CreateUpgradeButton(button, face);
+        var cell = new LoadoutCollectableCellView
+        {
+            SpellEquipSlot = spellSlot, MinionEquipSlot = minionSlot, CollectableButton = button, Name = name, MoreInfoButton = upgrade,
+            InstantUpgradeRaycastTarget = FindTarget(upgrade), ConnectedDisplay = connected, ConnectedDisplayGroup = connected?.Object,
+        };
+        face.Within(new(0, FaceShare), Vector2.One).Add(new AspectFitter { Ratio = 1, Mode = AspectMode.FitInParent });
+        return Assemble(cell, button, new SceneObject("Picture", new RectTransform().Stretch(8, 0, 8, 8)) { face },
+            name.Object.Within(new(0.05f, 0.02f), new(0.95f, FaceShare)), waiting.Object.Within(new(0.05f, 0.02f), new(0.95f, FaceShare)));
+    }
+
+    static (LoadoutCollectableButton Button, SceneObject Face) CreateButton(Label? waiting)
+    {
+        var background = CollectableFace.Picture(ImageMode.Sliced);
+        var button = new LoadoutCollectableButton { Background = background, EquipSlotLabel = waiting, DissolveEffects = [new()] };
+        return (button, CollectableFace.Create(button, background));
+    }
+
+    /// <summary>What can be improved says so with a sign, which leads there at once.</summary>
+    static VyrnButton CreateUpgradeButton(CollectableButton button, SceneObject face)
+    {
+        var sign = button.UpgradeableIconFlag!;
+        var place = (RectTransform)sign.Transform;
+        var (min, max) = (place.AnchorMin, place.AnchorMax);
+        var upgrade = new VyrnButton();
+        var holder = new SceneObject("Improve", new RectTransform()) { upgrade }.Within(min, max);
+        sign.GetComponent<Image>()!.RaycastTarget = true;
+        sign.Transform.SetParent(holder.Transform, keepWorldPlacement: false);
+        sign.Within(Vector2.Zero, Vector2.One);
+        face.Add(holder);
+        return upgrade;
+    }
+
+    static Image? FindTarget(VyrnButton upgrade) => upgrade.Object.GetComponentInChildren<Image>(includeInactive: true);
+
+    static LoadoutCollectableCellView Assemble(LoadoutCollectableCellView cell, LoadoutCollectableButton button, params SceneObject[] content)
+    {
+        button.Button = new VyrnButton { Clicked = cell.OnClickedEvent };
+        var waiting = Kit.Stretched(Kit.Ornament("focus"));
+        var mark = new ActiveTransitioner { Targets = [waiting], Components = [new(VisualStateFlagType.Normal, false), new(VisualStateFlagType.PersistentSelected, true)] };
+        var visuals = new SelectableVisualController { Source = button.Button, Targets = [mark] };
+        cell.MoreInfoButton!.Clicked = cell.OnMoreInfoEvent;
+        var body = Kit.Pressable("Slot", button.Button, "slot", [.. content, waiting.Object]);
+        foreach (var part in new Component[] { cell, button, mark, visuals, button.DissolveEffects[0] }) body.Add(part);
+        return cell;
+    }
+
+    static Label Caption()
+    {
+        var label = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        label.MinimumSize = 14;
+        return label;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Ostrevan.Client;
+
+public sealed partial class EquipSlotPickerMenu
+{
+    const float Width = 190, Height = 224;
+
+    [Template(AssetAddressConstants.Menu_SpellSlotPickerMenu)]
+    static SceneObject Build()
+    {
+        var spells = Enumerable.Range(0, LoadoutResource.UltimateSpellEquipSlot).Select(LoadoutCollectableCellView.CreateForSpell).ToList();
+        var news = LoadoutCollectableCellView.CreateForSpell(-1);
+        EquipSlotPickerMenu menu = null!;
+        var confirm = Kit.CallToAction("[SPELL_SLOT_PICKER_CONFIRM]", () => menu.ButtonConfirmSelection());
+        menu = new EquipSlotPickerMenu { NewItemButton = news, EquipSlotButtons = spells, ConfirmButton = new TWButton { Button = (VyrnButton)confirm } };
+        confirm.Object.Add(menu.ConfirmButton);
+        news.CollectableButton!.Button!.Cursor.ButtonPriority = 0;
+        return Kit.Popup("[SPELL_SLOT_PICKER_HEADER]", menu, Kit.Row(0, news.Object.Sized(Width, Height)), Kit.Text("[SPELL_SLOT_PICKER_HELP]", alignment: Anchor.MiddleCenter),
+            Kit.Row(8, [.. spells.Select(spell => spell.Object.Sized(Width, Height))]), Kit.Row(Kit.Button("[CANCEL_HEADER]", menu.CloseMenu), confirm));
+    }
+}

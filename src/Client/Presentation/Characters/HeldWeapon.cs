@@ -1,0 +1,54 @@
+namespace Ostrevan.Client;
+
+/// <summary>Puts a weapon into the hands of a figure that does not fight. Without a model of its own it leaves the figure the one
+/// that it was made with.</summary>
+public sealed class HeldWeapon : VyrnBehaviour
+{
+    readonly List<SceneObject> copies = [];
+    WeaponAnimationData[] own = [];
+    string shown = "";
+
+    protected override void OnCreated() => own = [.. Transform.GetChildren<WeaponAnimationData>(recursive: true)];
+
+    public void Show(ItemResource? item)
+    {
+        var address = AddressOf(item);
+        if (address == shown) return;
+        shown = address;
+        if (address == "") Hold(null, ElementType.None);
+        else ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
+        {
+            if (address == shown) Hold(template, (ElementType)item!.Element);
+            else ClientAssetManager.ReleaseAsset(template, this);
+        }, this);
+    }
+
+    void Hold(Template? weapon, ElementType element)
+    {
+        foreach (var copy in copies) copy.Destroy();
+        copies.Clear();
+        foreach (var mine in own) mine.Object.SetActive(weapon == null);
+        if (weapon == null) return;
+        string[] hands = weapon.Prototype.GetComponent<WeaponAnimationData>()!.Wield switch
+        {
+            WeaponAnimationData.WieldType.Dual => ["AnimLeftAttach", "AnimRightAttach"],
+            WeaponAnimationData.WieldType.Left => ["AnimLeftAttach"],
+            _ => ["AnimRightAttach"],
+        };
+        foreach (var hand in hands)
+        {
+            if (Transform.GetChildWithTag(hand) is not { } place) continue;
+            var copy = weapon.Instantiate(place);
+            copy.GetComponent<WeaponAnimationData>()!.SetElement(element);
+            copy.Transform.SetLayer(Object.Layer);
+            copies.Add(copy);
+        }
+    }
+
+    static string AddressOf(ItemResource? item)
+    {
+        if (item?.GetBaseData<WeaponData>() is not { } weapon) return "";
+        string[] addresses = [AssetAddressUtility.WeaponPrefab(weapon, item.CurrentRarity, item.Element), AssetAddressUtility.WeaponPrefab(weapon, item.CurrentRarity)];
+        return Array.Find(addresses, ClientAssetManager.Inst.DoesAssetExist<Template>) ?? "";
+    }
+}

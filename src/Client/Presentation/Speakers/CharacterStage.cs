@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>A small stage, far from everything else, on which a character stands with its weapon.</summary>
+public sealed class CharacterStage : VyrnBehaviour
+{
+    const int Seen = 1 << ClientConstants.ConversationLayer;
+    const float Apart = -20, FieldOfView = 20, UsualHeight = 3, UsualAspect = 0.9f;
+
+    static int stages;
+
+    BattleCharacterController? character;
+    SceneObject? model;
+
+    public required Camera Camera { get; init; }
+    /// <summary>Degrees from the one who looks at it.</summary>
+    public float Turn { get; set; }
+
+    public static CharacterStage Create()
+    {
+        var stage = new CharacterStage { Camera = new Camera { LayerMask = Seen, FieldOfView = FieldOfView } };
+        var root = new SceneObject("CharacterStage", new Transform { LocalPosition = new Vector3(Apart * ++stages, 0, 0) })
+        {
+            stage, new SceneObject("Camera") { stage.Camera },
+            Lamp("Key", new(-2.4f, 4.6f, -4.2f), new Color(1.1f, 0.94f, 0.76f), 0.9f, 13), Lamp("Rim", new(2.6f, 3.6f, 2.8f), new Color(0.55f, 0.62f, 1.1f), 1.6f, 9),
+        };
+        root.Awaken();
+        return stage;
+    }
+
+    static SceneObject Lamp(string name, Vector3 place, Color color, float intensity, float range) => new(name, new Transform { LocalPosition = place })
+    {
+        new Light { Color = color, Intensity = intensity, Range = range, LayerMask = Seen },
+    };
+
+    /// <summary>A character whose model nobody has made leaves the stage empty.</summary>
+    /// <param name="weaponId">−1 for what the character was made with.</param>
+    public IEnumerator<Wait> LoadAsync(int characterId, int skinId, int weaponId, int weaponRarity, int weaponElement, bool mirror)
+    {
+        var data = DataManager<CharacterData>.Get(characterId);
+        var address = AssetAddressUtility.CharacterPrefab(data, skinId);
+        if (!ClientAssetManager.Inst.DoesAssetExist<Template>(address)) address = AssetAddressUtility.CharacterPrefab(data);
+        if (address != model?.Source?.Name) yield return Wait.For(LoadModelAsync(address, characterId, mirror));
+        if (character == null || model == null) yield break;
+        yield return Wait.For(weaponId == -1 ? character.SetWeapon((WeaponData?)null, useAnimationOverrides: false)
+            : character.SetWeapon(weaponId, weaponRarity, (ElementType)weaponElement, weaponId, force: true, useAnimationOverrides: false));
+        model.Transform.SetLayer(ClientConstants.ConversationLayer);
+        model.Transform.LocalAngles = new Vector3(0, Turn, 0);
+        model.SetActive(true);
+        Frame();
+        yield return Wait.NextFrame;
+    }
+
+    IEnumerator<Wait> LoadModelAsync(string address, int characterId, bool mirror)
+    {
+        model?.Destroy();
+        (model, character) = (null, null);
+        Template? template = null;
+        var hasAnswer = false;
+        ClientAssetManager.Inst.BeginLoadPrefab(address, loaded => (template, hasAnswer) = (loaded, true), this);
+        while (!hasAnswer) yield return Wait.NextFrame;
+        if (template == null) yield break;
+        model = template.Instantiate(Transform);
+        model.Transform.SetLayer(ClientConstants.ConversationLayer);
+        character = model.GetOrAddComponent<BattleCharacterController>();
+        character.InitialiseCharacter(model, characterId, isMirrored: mirror);
+        while (character.IsLoading) yield return Wait.NextFrame;
+    }
+
+    /// <summary>Narrow pictures show it from further away.</summary>
+    void Frame()
+    {
+        var height = Math.Max(UsualHeight, character!.CharacterHeight) * 1.16f * Math.Max(1, UsualAspect / Math.Max(0.1f, Camera.Aspect));
+        var distance = height / 2 / MathF.Tan(FieldOfView * MathF.PI / 360);
+        Camera.Transform.LocalPosition = new Vector3(0, 1.9f, -distance);
+        Camera.Transform.LookAt(Transform.Position + new Vector3(0, 1.55f, 0));
+    }
+}

@@ -1,0 +1,87 @@
+namespace Ostrevan.Client;
+
+/// <summary>Shows a character with what it holds on a picture of the interface.</summary>
+public sealed class ConversationCharacterLoader : VyrnBehaviour
+{
+    const float FadeRate = 0.25f;
+
+    (int Character, int Skin, int Weapon, int Rarity, int Element) shown = (-1, -2, -1, (int)RarityType.Count, -1);
+    TaskHandle loading;
+    Action<CharacterStage>? onCharacterLoadComplete;
+
+    public required RawImage CharacterRawImage { get; init; }
+    public required CanvasGroupController CharacterViewCanvasController { get; init; }
+    public CanvasGroupController? LoadingCanvasController { get; init; }
+    /// <summary>How far the character turns from the one who looks at it, in degrees.</summary>
+    public float CharacterRotation { get; init; } = -24;
+    public float EpicCharacterOffset { get; init; } = 35;
+
+    public CharacterStage? CharacterRender { get; private set; }
+    public bool IsLoadingCharacter => loading.IsRunning;
+    public bool Initialised { get; private set; }
+
+    public static ConversationCharacterLoader Create()
+    {
+        var group = new CanvasGroup();
+        var loader = new ConversationCharacterLoader
+        {
+            CharacterRawImage = new RawImage { RaycastTarget = false }, CharacterViewCanvasController = new CanvasGroupController { CanvasGroup = group },
+        };
+        _ = new SceneObject("Character", new RectTransform())
+        {
+            loader, new SceneObject("View", new RectTransform().Stretch()) { loader.CharacterRawImage, group, loader.CharacterViewCanvasController },
+        };
+        group.Alpha = 0;
+        return loader;
+    }
+
+    public void BeginSetCharacter(int characterId, ItemResource? weapon, int skinId = -1, bool mirror = false, bool isEpic = false, Action<CharacterStage>? onInitComplete = null) =>
+        BeginSetCharacter(characterId, skinId, weapon?.ItemId ?? -1, weapon?.CurrentRarity ?? -1, weapon?.Element ?? -1, mirror, isEpic, onInitComplete);
+
+    /// <summary>One who is shown as asked for already stays.</summary>
+    public void BeginSetCharacter(int characterId, int skinId, int weaponId, int weaponRarity, int weaponElement = -1,
+        bool mirror = false, bool isEpic = false, Action<CharacterStage>? onInitComplete = null)
+    {
+        var wanted = (characterId, skinId, weaponId, weaponRarity, weaponElement);
+        if (wanted == shown && DataManager<CharacterData>.Get(characterId) is not { IsPhobia: true })
+        {
+            if (IsLoadingCharacter) onCharacterLoadComplete += onInitComplete;
+            else if (CharacterRender.Exists()) onInitComplete?.Invoke(CharacterRender);
+            return;
+        }
+        var isSameFigure = CharacterRender.Exists() && (characterId, skinId) == (shown.Character, shown.Skin) && !IsLoadingCharacter;
+        shown = wanted;
+        onCharacterLoadComplete += onInitComplete;
+        loading = Engine.Tasks.StartSingle(LoadAsync(mirror, isEpic, isSameFigure), loading, under: Object);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (CharacterRender.Exists()) CharacterRender.Object.Destroy();
+        base.OnDestroyed();
+    }
+
+    /// <param name="isSameFigure">It stays in sight while it takes another weapon.</param>
+    IEnumerator<Wait> LoadAsync(bool mirror, bool isEpic, bool isSameFigure)
+    {
+        if (!isSameFigure)
+        {
+            LoadingCanvasController?.BeginFadeInByRate(FadeRate);
+            if (Object.ActiveInHierarchy) yield return Wait.For(CharacterViewCanvasController.BeginFadeOutByRate(FadeRate));
+            CharacterViewCanvasController.SetAlpha(0);
+        }
+        if (!CharacterRender.Exists())
+        {
+            CharacterRender = CharacterStage.Create();
+            CharacterRawImage.Object.AddComponent(new CameraPicture { Camera = CharacterRender.Camera });
+        }
+        CharacterRender.Turn = CharacterRotation + (isEpic ? EpicCharacterOffset : 0);
+        yield return Wait.For(CharacterRender.LoadAsync(shown.Character, shown.Skin, shown.Weapon, shown.Rarity, shown.Element, mirror));
+        LoadingCanvasController?.BeginFadeOutByRate(FadeRate);
+        CharacterViewCanvasController.BeginFadeInByRate(FadeRate);
+        Initialised = true;
+        var complete = onCharacterLoadComplete;
+        onCharacterLoadComplete = null;
+        complete?.Invoke(CharacterRender);
+    }
+}

@@ -1,0 +1,203 @@
+using Ostrevan.Client.Tests.Presentation.Input;
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+using static Ostrevan.Client.InventoryMenu;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+/// <summary>Wears, looks for and takes apart what was won, by pressing buttons, with the server's answers.</summary>
+public sealed class PlayedInventoryTests(ServerContentFixture fixture)
+{
+    const long Sword = 77_001, Ring = 77_002;
+
+    [Fact]
+    public async Task WhatWasWonIsInTheHandAfterThreePresses()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon)]);
+        var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
+
+        Press(hub.AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        Press(inventory.VaultList.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
+        var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        Press(compare.SelectedPanel.ButtonEquip!.Button!);
+
+        game.Step(() => inventory.IsOwnersActiveMenu() && !compare.Exists(), "the inventory again");
+        Assert.Equal(Sword, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        Assert.Equal(Sword, inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableResourceId);
+        inventory.CloseMenu();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var hands = hub.HeroPortrait.CharacterInstance!.GetComponentsInChildren<WeaponAnimationData>(includeInactive: true);
+        game.Step(() => hands.All(weapon => !weapon.Object.ActiveSelf), "another weapon than he was made with");
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task NobodyNeedsAMouseForIt(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon)]);
+        var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        player.Press(hub.AnchorGearButton.Button);
+        player.Press(WaitForInventory(game).VaultList.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
+        player.Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        game.WaitForMenu<InventoryMenu>(LayerType.Primary);
+        Assert.Equal(Sword, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        player.GoBack();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+    }
+
+    [Fact]
+    public async Task AnEmptySlotAsksForWhatFitsUntilItIsPressedAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        var (first, second) = (inventory.GetGearLoadoutButton(EquipSlotType.Ring1)!, inventory.GetGearLoadoutButton(EquipSlotType.Ring2)!);
+
+        Press(first.CollectableButton!.Button!);
+        game.Step(() => !inventory.VaultList.SettingData, "rings");
+        Assert.Equal([Ring], Shown(inventory));
+        Press(second.CollectableButton!.Button!);
+        game.Step(() => !inventory.VaultList.SettingData, "rings still");
+        Assert.Equal([Ring], Shown(inventory));
+        Assert.Equal("EquipSlotTypeRing2", inventory.SelectedEquipSlot);
+        Press(second.CollectableButton.Button!);
+        game.Step(() => !inventory.VaultList.SettingData, "everything");
+        Assert.Contains(Sword, Shown(inventory));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task TheListAsksTheAccountAgainOnlyWhenThatHasChanged()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var list = WaitForInventory(game).VaultList;
+        var sword = list.GetCollectableFromResourceId<ItemDataProgress>(Sword);
+        Refresh();
+        Assert.Same(sword, list.GetCollectableFromResourceId<ItemDataProgress>(Sword));
+        Give(game, member, [(Ring, GearType.Ring)]);
+        Refresh();
+        Assert.NotSame(sword, list.GetCollectableFromResourceId<ItemDataProgress>(Sword));
+        Assert.Contains(list.Collectables, collectable => collectable.ResourceId == Ring);
+
+        void Refresh()
+        {
+            list.OnFilterUpdated();
+            game.Step(() => !list.SettingData, "the list");
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhatIsTakenApartTogetherIsGoneUnlessTheServerRefuses(bool areOwned)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring)]);
+        if (!areOwned) game.Server!.Sessions.Single().Member!.ApplyChangeSet(ChangeSet.Of(0, [new ChangeObjectRemove(Ring)]));
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        inventory.VaultList.MassSalvageModeToggle!.OnSubmit();
+        var salvage = game.WaitForMenu<SalvageMenu>(LayerType.Primary);
+        foreach (var id in new[] { Sword, Ring })
+        {
+            game.Step(() => inventory.VaultList is { SettingData: false } list && list.GetActiveCollectableCellView(id) != null, "the list");
+            Press(inventory.VaultList.GetActiveCollectableCellView(id)!.CollectableButton.Button!);
+        }
+        Press(salvage.ConfirmButton!.Button!);
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        if (areOwned)
+        {
+            game.Step(() => inventory.VaultList.MassSalvageMode == InventoryCollectableList.MassSalvageModeType.SalvageEffect, "dust");
+            Assert.Equal([Sword, Ring], inventory.VaultList.MassSalvageResourceIds);
+            game.Step(() => !inventory.VaultList.IsMassSelectionActive && inventory.IsOwnersActiveMenu(), "the inventory again");
+        }
+        else
+        {
+            game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+            Assert.NotSame(salvage, game.WaitForMenu<SalvageMenu>(LayerType.Primary));
+            Assert.Equal([Sword, Ring], inventory.VaultList.MassSalvageResourceIds);
+        }
+        Assert.Equal(areOwned, member.GetItem(Sword) == null);
+    }
+
+    [Fact]
+    public async Task WhoHasGrownUpToASpellSlotIsLedThere()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Apply(game, member, side => [new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 4)), new ChangeIntSet("HighestHeroLevel", 4)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = game.WaitForMenu<InventoryMenu>(LayerType.Primary);
+
+        WaitForStep(Tutorials.StepId.NewSpellSlot2);
+        inventory.LoadoutDisplay.GetModeToggle(DisplayModeType.Spell).OnSubmit();
+        WaitForStep(Tutorials.StepId.NewSpellSlot3);
+        var slot = inventory.GetSpellLoadoutButton(2)!;
+        Assert.False(slot.InstantUpgradeRaycastTarget!.RaycastTarget);
+        Press(slot.CollectableButton!.Button!);
+        game.Step(() => member.HasCompletedTutorial(Tutorials.Id.NewSpellSlot) && !TutorialMenu.TutorialActive, "the end of the lesson");
+        Assert.True(slot.InstantUpgradeRaycastTarget!.RaycastTarget);
+        Assert.Empty(game.Errors);
+
+        void WaitForStep(Tutorials.StepId step) => game.Step(() => Get(LayerType.Popup)!.CurrentMenu is TutorialMenu { InputBlocked: false } lesson && lesson.CurrentID == step, $"{step}");
+    }
+
+    [Fact]
+    public async Task EachKindHasItsOwnSlotsAndList()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        foreach (var mode in new[] { DisplayModeType.Spell, DisplayModeType.Minion, DisplayModeType.Gear })
+        {
+            inventory.LoadoutDisplay.GetModeToggle(mode).OnSubmit();
+            game.Step(() => inventory.DisplayMode == mode && !inventory.VaultList.SettingData && inventory.RootCanvasGroup!.CanvasGroup!.Interactable, $"{mode}");
+            Assert.Equal([mode], Enum.GetValues<DisplayModeType>().Where(other => inventory.GetDisplayCanvasControllers(other).Any(group => group.Alpha > 0)));
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    static long[] Shown(InventoryMenu inventory) => [.. inventory.VaultList.SortedDataIndex.Select(index => inventory.VaultList.Collectables[index].ResourceId)];
+
+    static InventoryMenu WaitForInventory(PlayedGame game)
+    {
+        var inventory = game.WaitForMenu<InventoryMenu>(LayerType.Primary);
+        game.Step(() => inventory.VaultList is { SettingData: false, Initialised: true, CollectableScrollerCanvasController.CanvasGroup.Interactable: true }, "the list");
+        return inventory;
+    }
+
+    static void Give(PlayedGame game, Member member, (long Id, GearType Type)[] items) => Apply(game, member, _ => [.. items.Select(item => new ChangeObjectAdd("Item",
+    [
+        new ChangeIntSet("ItemId", Array.Find(DataManager<ItemData>.Inst!.AllData!, data => data.Type == item.Type)!.Id),
+        new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Element", -1), new ChangeIntSet("Flags", 4),
+    ]) { ResourceId = item.Id })]);
+
+    /// <summary>The same on both sides, as a reward would.</summary>
+    static void Apply(PlayedGame game, Member member, Func<Member, ResourceChange[]> changes)
+    {
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! }) side.ApplyChangeSet(ChangeSet.Of(0, changes(side)));
+    }
+
+    static void Press(Selectable button)
+    {
+        Assert.True(button.IsInteractable, button.Object.Name);
+        ((Button)button).OnSubmit();
+    }
+}
