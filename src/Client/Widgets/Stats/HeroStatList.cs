@@ -41,6 +41,7 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         HeroLevelBar.Initialise(ProgressionUtility.Hero.CurrentLevelProgress(experience), 1);
         ShowCore(heroStats);
         KingdomName.PlainText = kingdomName == "" ? "[NOT_IN_KINGDOM]".Localize() : kingdomName;
+        KingdomProfileButtonGroup.SetActive(kingdomName != "");
         KingdomJoinDate.PlainText = kingdomName == "" ? "[N/A]".Localize()
             : Utc.ConvertToDateTime(kingdomJoinDate == 0 ? EarliestJoinDate : kingdomJoinDate).ToString("MMM dd yyyy", CultureInfo.CurrentCulture);
         var stats = heroStats.GetSecondaryStats().Select(entry => entry.Stat).ToArray();
