@@ -156,6 +156,7 @@ sealed class Game : IDisposable
         if (!window.IsMinimised) FitWindow();
         engine.Frame(MathF.Min(delta, LongestStep));
         renderer.IsPlain = UserPreferences.Settings.GraphicsQualityIndex == 0;
+        renderer.DrawsShadows = SystemUtility.HasRealShadows;
         if (window.IsMinimised)
         {
             // Nobody asks a second time for pictures that are taken once.

@@ -10,7 +10,7 @@ sealed record Options(
 {
     public const string Usage = """
         ./play                     opens the game in a window
-          --screen NAME            opens one screen, or a place such as SCN_ENV_0001
+          --screen NAME            opens one screen, or a place such as SCN_ENV_0001; Page Up, Page Down, End and Home steer its time
           --screen Minigame        a game of gems without a battle
           --gallery                the same as --screen Gallery
           --figures Knight,Witch   shows figures closely, from all sides and in some poses

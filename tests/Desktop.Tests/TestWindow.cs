@@ -59,7 +59,8 @@ public sealed class TestWindow : IDisposable
         return $"{color.Red:x2}{color.Green:x2}{color.Blue:x2}";
     }
 
-    T Run<T>(Func<T> action)
+    /// <summary>On the thread that opened the window.</summary>
+    internal T Run<T>(Func<T> action)
     {
         Assert.SkipWhen(Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display; ./test brings one.");
         var done = new TaskCompletionSource<T>();

@@ -33,6 +33,8 @@ public static class MainScene
         foreach (var system in systems) yield return system;
         yield return LoadingIconOverlay.Build(LoadingIconOrder);
         yield return new SceneObject("ControllerManager") { new ControllerManager() };
+        yield return new SceneObject("RateUsManager") { new RateUsManager() };
+        yield return new SceneObject("DynamicResolution") { new DynamicResolution() };
         yield return new SceneObject("AudioManager") { new AudioManager() };
         var overlay = OverlayMenu.Create();
         yield return overlay;

@@ -7,7 +7,7 @@ public static partial class UserPreferences
     // Picture and display.
     public static partial class Settings
     {
-        const int BestGraphics = 4;
+        internal const int BestGraphics = 4;
 
         public static bool HasSetRecommendedQualitySettings
         {
@@ -57,7 +57,11 @@ public static partial class UserPreferences
         public static int GraphicsQualityIndex
         {
             get => Math.Clamp(GetInt("GraphicsQuality", BestGraphics), 0, BestGraphics);
-            set => SetInt("GraphicsQuality", Math.Clamp(value, 0, BestGraphics));
+            set
+            {
+                SetInt("GraphicsQuality", Math.Clamp(value, 0, BestGraphics));
+                QualitySettingsManager.QualitySettingsChanged(GraphicsQualityIndex);
+            }
         }
 
         /// <summary>1 covers the screen, 3 is a window.</summary>

@@ -32,7 +32,10 @@ public static class ScreenPreview
     static void Open(SceneObject place, ClientRoom room, Action<RoomController> show)
     {
         var controller = place.GetComponent<RoomController>()!;
-        var host = new SceneObject("Preview") { new PlatformManager(), new LocalizationManager(), new AudioManager(), new ControllerManager() }.Awaken();
+        var host = new SceneObject("Preview")
+        {
+            new PlatformManager(), new LocalizationManager(), new AudioManager(), new ControllerManager(), new TimeControllerManager(),
+        }.Awaken();
         place.Awaken();
         SystemUtility.InitOnFirstRunGraphicsSettings();
         controller.EnterRoom(room);

@@ -63,6 +63,11 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
         else if (OperatingSystem.IsWindows()) WindowsRumble.Start(gamepad, left, right, seconds);
     }
 
+    public void Light(string gamepad, Tabletop.Color color)
+    {
+        if (OperatingSystem.IsLinux()) LinuxLight.Show(LinuxLight.Devices, gamepad, color);
+    }
+
     public void Quit() => HasQuit = true;
     public void RunInBackground(Action work) => Task.Run(work);
 }

@@ -8,12 +8,14 @@ sealed class DesktopInput(DeviceInput devices)
 {
     readonly Keyboard keyboard = new(devices);
     readonly Gamepads gamepads = new(devices);
+    readonly QuickClicks quickClicks = new(devices);
     Vector2 pointer = new(-1);
     bool isFocused = true;
 
     /// <summary>To be called more often than once a frame, so that a short click is not missed.</summary>
     public void Poll()
     {
+        quickClicks.Read();
         Ray.PollInputEvents();
         ReadFocus();
         ReadMouse();
@@ -36,10 +38,14 @@ sealed class DesktopInput(DeviceInput devices)
         for (var button = 0; button < 3; button++)
         {
             if (Ray.IsMouseButtonPressed((MouseButton)button))
+            {
+                quickClicks.Forget(button);
                 devices.Post(new DeviceEvent(DeviceEventKind.PointerDown, Code: button, Value: position));
+            }
             if (Ray.IsMouseButtonReleased((MouseButton)button))
                 devices.Post(new DeviceEvent(DeviceEventKind.PointerUp, Code: button, Value: position));
         }
+        quickClicks.TellMissed();
         var wheel = Ray.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) devices.Post(new DeviceEvent(DeviceEventKind.Scroll, Value: wheel));
     }

@@ -22,6 +22,8 @@ sealed class FrameRenderer
     /// <summary>For computers without a graphics card: figures throw no shadows, are not mirrored and see fewer lamps.</summary>
     public bool IsPlain { set => worlds.IsPlain = value; }
 
+    public bool DrawsShadows { set => worlds.DrawsShadows = value; }
+
     /// <summary>Called between the parts of a frame.</summary>
     public Action? PartDrawn { get; init; }
 

@@ -64,7 +64,7 @@ sealed class Photographer(Studio studio) : IDisposable
     /// <summary>False while one picture fades into the next, or the eye moves.</summary>
     public bool TryCopyToWindow()
     {
-        if (fading > 0 || !seen.IsLike(shown)) return false;
+        if (fading > 0 || !seen.IsLike(shown) || seen.Size != shown.Size) return false;
         now!.Picture.Show();
         return true;
     }
@@ -167,6 +167,9 @@ sealed class Photographer(Studio studio) : IDisposable
     {
         const float Hair = 0.0005f;
 
+        /// <summary>The number of pixels may change every few seconds, as the game keeps fluent.</summary>
+        bool Serves(Vector2 size) => size.X / MathF.Max(Size.X, 1) is > 0.9f and < 2.2f;
+
         /// <summary>The same to the eye: a camera that has arrived may still tremble by less than one can see.</summary>
         public bool IsLike(in View other)
         {
@@ -178,6 +181,6 @@ sealed class Photographer(Studio studio) : IDisposable
         }
 
         /// <summary>From wherever it is seen.</summary>
-        public bool ShowsSameAs(in View other) => (Air, Set, Size) == (other.Air, other.Set, other.Size);
+        public bool ShowsSameAs(in View other) => (Air, Set) == (other.Air, other.Set) && Serves(other.Size);
     }
 }

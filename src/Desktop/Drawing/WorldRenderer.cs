@@ -34,6 +34,9 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         set => (field, paint.IsPlain, paint.LightCount) = (value, value, value ? 2 : WorldPaint.MostLights);
     }
 
+    /// <summary>Off, only the dark rings below their bases tell where figures stand.</summary>
+    public bool DrawsShadows { get; set; } = true;
+
     /// <summary>To be called once a frame, before everything else.</summary>
     public void Begin() => isResidentBusy = false;
 
@@ -49,7 +52,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         if (IsPlain) return;
         foreach (var drawing in picture.Meshes)
             if (drawing.ThrowsShadow && IsLive(drawing)) throwing.Add(drawing);
-        hasShadows = shadows.Draw(throwing, meshes, sun.Direction);
+        hasShadows = DrawsShadows && shadows.Draw(throwing, meshes, sun.Direction);
     }
 
     /// <summary>Who is seen once needs no memory. Of the stages that are seen all the time one is photographed; a second one is drawn as

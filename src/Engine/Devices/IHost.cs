@@ -19,6 +19,9 @@ public interface IHost
     /// <summary>Lets a gamepad tremble, its two sides from 0 to 1. One that cannot stays still.</summary>
     void Vibrate(int gamepad, float left, float right, float seconds) { }
 
+    /// <summary>Gives a gamepad's light a colour, if it has a light.</summary>
+    void Light(string gamepad, Color color) { }
+
     /// <summary>Runs long work that touches no scene. Here it is done at once, so that tests see its end.</summary>
     void RunInBackground(Action work) => work();
 }

@@ -138,7 +138,8 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         if (lift > 0) list.AnchoredPosition += new Vector2(0, lift);
     }
 
-    static void GoTo(Transform row)
+    /// <summary>The player begins at the chosen row.</summary>
+    protected virtual void GoTo(Transform row)
     {
         row.Object.GetComponent<Selectable>()?.Select();
         row.Object.GetComponentInParent<ScrollView>()?.BringIntoView((RectTransform)row);

@@ -14,6 +14,9 @@ public interface IPlatform
     /// <summary>Whether the platform's store offers the product with this code.</summary>
     bool IsPurchasable(string storeCode);
     void UpdateAchievement(int achievement, int progress);
+
+    /// <summary>Whether the platform's store takes the player's opinion of the game.</summary>
+    bool CanShowRatePopup { get; }
 }
 
 /// <summary>A platform that grants every privilege and blocks nobody.</summary>
@@ -28,4 +31,5 @@ public class PlainPlatform : IPlatform
     public virtual void OpenUrl(string url) { }
     public virtual bool IsPurchasable(string storeCode) => false;
     public virtual void UpdateAchievement(int achievement, int progress) { }
+    public virtual bool CanShowRatePopup => false;
 }

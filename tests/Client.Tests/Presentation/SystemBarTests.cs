@@ -73,7 +73,7 @@ public sealed class SystemBarTests : IDisposable
 
         VyrnMenu? MenuUnderThePauseButton()
         {
-            var place = Full.PauseMenuButton!.Transform.Position;
+            var place = Full.Pause.Transform.Position;
             return bench.Engine.Events.Raycaster.Raycast(new(place.X, place.Y)).Object?.GetComponentInParent<VyrnMenu>();
         }
     }
@@ -142,11 +142,11 @@ public sealed class SystemBarTests : IDisposable
     {
         const long sender = 55;
         Push(SystemBarModeType.Full);
-        Assert.Equal("2", Full.MailNotification!.NotificationLabel.Text);
+        Assert.Equal("2", Full.Mail.Notification.NotificationLabel.Text);
         Add("Mail", new ChangeLongSet("MemberId", sender));
-        Assert.Equal("3", Full.MailNotification.NotificationLabel.Text);
+        Assert.Equal("3", Full.Mail.Notification.NotificationLabel.Text);
         Add("BlockedMember", new ChangeLongSet("MemberId", sender));
-        Assert.Equal("2", Full.MailNotification.NotificationLabel.Text);
+        Assert.Equal("2", Full.Mail.Notification.NotificationLabel.Text);
 
         void Add(string type, ResourceChange field) =>
             member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeObjectAdd(type, [field]) { ResourceId = 9000 + member.Mails.Count }));

@@ -107,4 +107,23 @@ public sealed class SelectableTests
         child.OnPointerClick(pointer);
         Assert.Equal((expected, SelectionState.Highlighted), (clicks, button.State));
     }
+
+    [Fact]
+    public void The_pointer_shows_what_else_a_gamepad_can_do_with_a_button()
+    {
+        Screens.Register(engine);
+        var (button, looks) = ((VyrnButton)Kit.Button("Chest"), 0);
+        var input = ButtonControllerContextInput.OnCorner(button, ControllerIconMapper.ControllerButton.North, () => looks++);
+        button.Object.Awaken();
+        Assert.Equal(0, input.IconCanvasGroup!.Alpha);
+        input.OnPointerEnter(pointer);
+        Assert.Equal(1, input.IconCanvasGroup.Alpha);
+
+        Assert.True(Press(InputAction.NorthButton));
+        Assert.False(Press(InputAction.WestButton));
+        Assert.Equal(1, looks);
+
+        bool Press(InputAction action) => ControllerManager.OnCustomCurrentSelectableButtonEvent(
+            new InputActionEvent(engine.Mapping.Player1, action, InputEventKind.ButtonDown, 1, GamepadButton.North), button);
+    }
 }

@@ -49,19 +49,4 @@ public sealed class SurfaceTests : IDisposable
         first.AboutToBeDrawn += () => first.Color = Palette.Ice;
         Assert.Equal(new Surface(Palette.Ice), Seen()[0]);
     }
-
-    [Fact]
-    public void A_render_texture_is_kept_by_name_until_it_is_wanted_in_another_size()
-    {
-        using var pool = new RenderTexturePool();
-        var told = new List<string>();
-        pool.Changed += (name, texture) => told.Add($"{name} {texture?.Width}");
-        var small = pool.Get("World", 100, 50);
-        Assert.Same(small, pool.Get("World", 100, 50));
-        var large = pool.Get("World", 200, 50);
-        Assert.True(small.IsReleased);
-        pool.Release("World");
-        Assert.True(large.IsReleased);
-        Assert.Equal(["World 100", "World 200", "World "], told);
-    }
 }

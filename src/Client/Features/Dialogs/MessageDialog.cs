@@ -251,8 +251,11 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
 
     public static TaskHandle ShowError(string message, string title = "[ERROR]", string? button0Text = DEFAULT_BUTTON_0_TEXT,
         string? button1Text = null, Action<Result>? resultsDelegate = null, MenuSystem? menuSystem = null,
-        LayoutData? layoutData = null, bool forceEnableInput = true, string tag = "") =>
-        ShowMessage(title, message, button0Text, button1Text, resultsDelegate, menuSystem, layoutData, forceEnableInput, tag);
+        LayoutData? layoutData = null, bool forceEnableInput = true, string tag = "")
+    {
+        ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.NotificationError);
+        return ShowMessage(title, message, button0Text, button1Text, resultsDelegate, menuSystem, layoutData, forceEnableInput, tag);
+    }
 
     /// <summary>Asks before something ends or is lost.</summary>
     public static TaskHandle ShowRiskyQuestion(string title, string message, string safeText, string riskyText, Action<Result> resultsDelegate) =>

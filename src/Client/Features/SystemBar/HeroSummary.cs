@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public sealed class HeroSummary : VyrnBehaviour
 {
     const string Unknown = "-";
-    const float PortraitSize = 62, BarWidth = 170;
+    const float PortraitSize = 62, BarWidth = 120;
 
     public required Label HeroNameText { get; init; }
     public required Label HeroLevelText { get; init; }
@@ -18,7 +18,8 @@ public sealed class HeroSummary : VyrnBehaviour
     /// <summary>A chest has opened.</summary>
     public required SceneObject CollectionNotification { get; init; }
 
-    public static HeroSummary Create()
+    /// <param name="onClick">For the hero's picture.</param>
+    public static HeroSummary Create(Action? onClick = null)
     {
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
         var missingChest = Kit.Icon("SA_MenuIcons[chest]", 32);
@@ -30,10 +31,20 @@ public sealed class HeroSummary : VyrnBehaviour
             Portrait = new TWImage { Image = picture }, KingdomNameText = Kit.Note(""), GearScoreText = Count(), ChestCountText = Count(),
             EmptyChestSlotCountText = Count(), CollectionNotification = Kit.Icon("SA_CommonComponents[badge]", 18),
         };
+        // Where room is short, smaller letters are better than a second line.
+        foreach (var label in new[]
+        {
+            summary.HeroNameText, summary.HeroLevelText, summary.KingdomNameText, summary.GearScoreText, summary.ChestCountText, summary.EmptyChestSlotCountText,
+        }) label.Wraps = false;
         var portrait = new SceneObject("Portrait", new RectTransform())
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false }, summary.Portrait, Kit.Stretched(picture, 7),
         }.Sized(PortraitSize, PortraitSize);
+        if (onClick != null)
+        {
+            portrait.Add(new VyrnButton { Clicked = onClick });
+            portrait.GetComponent<Image>()!.RaycastTarget = true;
+        }
         _ = new SceneObject("Hero", new RectTransform())
         {
             summary, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
@@ -73,7 +84,7 @@ public sealed class HeroSummary : VyrnBehaviour
     void RefreshChestSlots(Member member)
     {
         var free = member.MaxStoredChests - member.Chests.Count;
-        CollectionNotification.SetActive(member.GetNumCompletedChestMissions(Utc.GetDate()) > 0);
+        CollectionNotification.SetActive(member.GetNumCompletedChestMissions(member.GetDate()) > 0);
         ChestCountText.SetLocalizedText("[X_N]", member.Chests.Count.Localize());
         EmptyChestSlotCountText.SetLocalizedText("[X_N]", Math.Max(free, 0).Localize());
         EmptyChestSlotCountText.Color = ColorPaletteManager.GetColor(free > 0 ? "Text_Chest_Available" : "Text_Chest_Full");
@@ -91,7 +102,7 @@ public sealed class HeroSummary : VyrnBehaviour
     /// <summary>At the highest level the citadel's progress takes the place of the hero's.</summary>
     public void RefreshHeroLevel(HeroResource hero, ICitadelBuilding? citadel)
     {
-        HeroNameText.Text = hero.Name;
+        HeroNameText.PlainText = hero.Name;
         if (citadel != null && hero.Level >= GameVariables.Inst.MaxHeroLevel)
         {
             HeroLevelText.SetLocalizedText("[SIMPLE_MULTILINE_LV_N_N_SMALL]", hero.Level, citadel.Level);

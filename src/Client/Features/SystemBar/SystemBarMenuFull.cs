@@ -12,7 +12,6 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
     public Label? GemText { get; set; }
     public Label? CrownText { get; set; }
     public HeroSummary? HeroSummary { get; set; }
-    public VyrnButton? PauseMenuButton { get; set; }
     public ServerStatusButton? ServerStatusDisplay { get; set; }
     /// <summary>Hidden on the hub, where there is no way back.</summary>
     public SceneObject? BackButton { get; set; }
@@ -38,9 +37,12 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         RefreshDisplayedResources();
         SetNotifications(member);
         RefreshHeroSummary(member);
+        OfferSeenDate = member.LastOfferSeenDate;
+        RefreshFlashOffers();
         foreach (var change in incomingResourceChanges) TakeBack(change, member);
         incomingResourceChanges = [];
         RefreshPauseMenuNotifications();
+        RefreshVIP();
     }
 
     public override void OnPop()
@@ -71,10 +73,6 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         : ResourceCache.IsCrownHash(resourceHash) ? CrownText
         : null;
 
-    /// <summary>The menu that is shown now decides what the bar offers.</summary>
-    public void UpdateAdventurersGuide(VyrnMenu? activeMenu) =>
-        BackButton?.SetActive(activeMenu?.Object.Source?.Name != AssetAddressConstants.Menu_AnchorBase);
-
     protected override void OnDestroyed()
     {
         ListenToNews(false);
@@ -94,61 +92,6 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
     public sealed class InitData(IReadOnlyList<ResourceChange> incomingResourceChanges) : MenuData
     {
         public IReadOnlyList<ResourceChange> IncomingResourceChanges { get; } = incomingResourceChanges;
-    }
-
-    // What waits for the player behind the buttons.
-
-    public MenuNotificationIcon? MailNotification { get; set; }
-    public MenuNotificationIcon? PauseMenuNotifications { get; set; }
-
-    /// <summary>Friend invites, once the player may have friends.</summary>
-    public void RefreshPauseMenuNotifications()
-    {
-        if (NetMember is not { } member) return;
-        var count = NetClient?.InboundFriendInviteMemberIds.Count(id => !IsMemberBlocked(id)) ?? 0;
-        PauseMenuNotifications?.SetData(member.HasUnlockedSocial() && count > 0, count);
-    }
-
-    /// <summary>Invites count whoever sent them; other mail of blocked players does not.</summary>
-    public void RefreshMailNotifications(Member member)
-    {
-        member.HasUncollectedMail(out var count);
-        count = Math.Min(count, member.Mails.Count(mail => !mail.Collected && (mail.IsInvite || !IsMemberBlocked(mail.MemberId))));
-        MailNotification?.SetData(count > 0 && member.IsAccountFlagSet(AccountFlag.AllowNewsAndMailNotifications), count);
-    }
-
-    public void SetNotifications(Member? member = null)
-    {
-        if ((member ?? NetMember) is { } account) RefreshMailNotifications(account);
-    }
-
-    public void RefreshHeroSummary() => RefreshHeroSummary(NetMember);
-
-    public void RefreshHeroSummary(Member? member)
-    {
-        if (member != null) HeroSummary?.RefreshSummary(member, NetMember);
-    }
-
-    public override bool IsMemberBlocked(long memberId) => memberId != NetMember?.MemberId && base.IsMemberBlocked(memberId);
-
-    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
-    {
-        SetNotifications();
-        RefreshHeroSummary();
-        MemberUtility.UpdateAvailableAdventurersGuides(NetMember);
-    }
-
-    void ListenToNews(bool listens)
-    {
-        ClientRoom.OnSyncInfoDone -= ClientRoom_OnSyncInfoDone;
-        if (listens) ClientRoom.OnSyncInfoDone += ClientRoom_OnSyncInfoDone;
-    }
-
-    void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
-    {
-        if (sync.GetError()) return;
-        if (sync.SyncName is "Cancel" or "Generic_FriendInvite" or "FriendInviteAccept") RefreshPauseMenuNotifications();
-        OnSyncInfoCompleted(sync);
     }
 
     // Gains fly from where they were won into their counters.

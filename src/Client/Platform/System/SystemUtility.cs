@@ -60,7 +60,8 @@ public static partial class SystemUtility
 
     // Fits the game to the computer that it runs on, and tells about it.
 
-    const int DesktopQualityLevel = 3, PlainQualityLevel = 0, FullScreen = 1;
+    internal const int FullScreen = 1, Windowed = 3;
+    const int DesktopQualityLevel = 3, PlainQualityLevel = 0;
 
     /// <summary>In the order in which settings store them.</summary>
     public enum FrameRateState { Unlimited, FPS_60, FPS_30, FPS_120, Count }
@@ -69,7 +70,10 @@ public static partial class SystemUtility
 
     static FrameRateState frameRate = FrameRateState.FPS_30;
 
-    public static bool IsVariableFrameRateEnabled { get; private set; }
+    /// <summary>Many frames are drawn only while much moves.</summary>
+    public static bool IsVariableFrameRateEnabled { get; set; }
+
+    public static int CurrentFullScreenMode => Engine.Current.Host.IsFullScreen ? FullScreen : Windowed;
 
     /// <summary>Applies what the player has chosen, or on the first start what suits the computer.</summary>
     public static void InitGraphicsSettings()
@@ -87,6 +91,8 @@ public static partial class SystemUtility
         Settings.GraphicsQualityIndex = GetRecommendedGraphicsQualityLevel();
         Settings.TextureMaxMipLevel = 0;
         if (Settings.GraphicsQualityIndex > 2) Settings.TargetFps = (int)FrameRateState.FPS_60;
+        // Few desktop computers have a battery to spare.
+        Settings.VariableFrameRateEnabled = false;
         Settings.HasSetRecommendedQualitySettings = true;
     }
 
@@ -113,6 +119,26 @@ public static partial class SystemUtility
         FrameRateState.FPS_120 => "[120FPS]",
         _ => $"[{state}_FPS]",
     };
+
+    /// <summary>Weak graphics cards do better without.</summary>
+    public static bool HasRealShadows => Settings.ShadowsEnabled && Settings.GraphicsQualityIndex > 1;
+
+    public static int GetTotalGraphicsQualityLevels() => Settings.BestGraphics;
+
+    public static float GetCurrentQualityPercent() => QualitySettingsManager.GetQualityPercent();
+
+    /// <summary>The key of its name.</summary>
+    public static string GetQualityName(int index) => index switch
+    {
+        0 => "[VERY_LOW_HEADER]",
+        1 => "[LOW_HEADER]",
+        2 => "[MEDIUM_HEADER]",
+        3 => "[HIGH_HEADER]",
+        4 => "[VERY_HIGH_HEADER]",
+        _ => $"[QUALITY_SETTINGS_{index}]",
+    };
+
+    public static string GetCurrentQualityName() => GetQualityName(Settings.GraphicsQualityIndex);
 
     /// <summary>From corner to corner.</summary>
     static float ScreenInches => Engine.Current.Screen.PixelSize.Length() / Engine.Current.Screen.PixelsPerUnit / Engine.Current.Screen.DotsPerInch;

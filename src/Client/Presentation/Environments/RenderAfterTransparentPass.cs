@@ -1,12 +1,13 @@
 namespace Ostrevan.Client;
 
-/// <summary>Keeps a soft picture of the world while a menu wants to lie over one. Until then the camera draws straight into the
-/// window.</summary>
+/// <summary>Keeps a picture of the world while a menu wants to lie softly over one, or while the world is drawn in fewer pixels than
+/// the window has. Otherwise the camera draws straight into the window.</summary>
 public sealed class RenderAfterTransparentPass : VyrnBehaviour
 {
     const int FirstSoftQuality = 2, WideScreen = 2560;
 
     static RenderAfterTransparentPass? grabScreenPass;
+    static float renderScale = 1;
 
     int count;
     Texture? seen, soft;
@@ -16,7 +17,19 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
     public required RawImage Window { get; init; }
 
     /// <summary>None while nobody asks for it. On slow devices it is sharp.</summary>
-    public static Texture? GrabTexture => grabScreenPass is { } pass ? pass.soft ?? pass.seen : null;
+    public static Texture? GrabTexture => grabScreenPass is { count: > 0 } pass ? pass.soft ?? pass.seen : null;
+
+    /// <summary>The share of the window's width and height that the world is drawn with. The interface stays sharp.</summary>
+    public static float RenderScale
+    {
+        get => renderScale;
+        set
+        {
+            if (renderScale == value) return;
+            renderScale = value;
+            grabScreenPass?.Refresh();
+        }
+    }
 
     public static void Push() => grabScreenPass?.Ask(1);
     public static void Pop() => grabScreenPass?.Ask(-1);
@@ -26,11 +39,13 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
         grabScreenPass = this;
         Window.Object.SetActive(false);
         Engine.Screen.Changed += OnScreenChanged;
+        QualitySettingsManager.SubscribeToQualitySettingsChanged(OnQualityChanged, triggerAtOnce: true);
     }
 
     protected override void OnDestroyed()
     {
         Engine.Screen.Changed -= OnScreenChanged;
+        QualitySettingsManager.UnsubscribeToQualitySettingsChanged(OnQualityChanged);
         if (grabScreenPass == this) grabScreenPass = null;
         Release();
         base.OnDestroyed();
@@ -44,23 +59,26 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
             Debug.LogError("AfterTransparentPass - Count is less than 0. Shouldn't happen.");
             count = 0;
         }
-        if (count > 0 && seen == null) Grab();
-        else if (count == 0) Release();
+        if (count == Math.Max(change, 0)) Refresh();
     }
 
-    void OnScreenChanged(int width, int height)
+    void OnScreenChanged(int width, int height) => Refresh();
+    void OnQualityChanged(float percent) => Refresh();
+
+    void Refresh()
     {
-        if (seen != null) Grab();
+        if (count > 0 || renderScale < 1) Grab();
+        else Release();
     }
 
     void Grab()
     {
         Release();
-        var size = Engine.Screen.PixelSize;
+        var size = Engine.Screen.PixelSize * renderScale;
         var (width, height) = ((int)size.X, (int)size.Y);
         Window.Texture = Camera.Target = seen = new Texture(width, height);
         var share = width < WideScreen ? 2 : 4;
-        if (UserPreferences.Settings.GraphicsQualityIndex >= FirstSoftQuality)
+        if (count > 0 && UserPreferences.Settings.GraphicsQualityIndex >= FirstSoftQuality)
             soft = new Texture(Math.Max(width / share, 1), Math.Max(height / share, 1)) { BlurOf = seen };
         Window.Object.SetActive(true);
     }

@@ -61,9 +61,9 @@ public sealed partial class ControllerManager
     {
         if (happened.Kind != InputEventKind.ButtonDown || !selectable.Exists()) return false;
         if (selectable is not ISelectableInterfaces { Cursor: var cursor }) return false;
-        if (cursor.ContextInputs.Find(input => ControllerIconMapper.ConvertToInputAction(input.Button) == (int)happened.Action) is { ContextualAction: { } use })
+        if (cursor.ContextInputs.Find(input => ControllerIconMapper.ConvertToInputAction(input.ControllerButton) == (int)happened.Action) is { } input)
         {
-            use();
+            input.ContextualAction();
             return true;
         }
         if ((int)happened.Action != cursor.ContextualActionId) return false;

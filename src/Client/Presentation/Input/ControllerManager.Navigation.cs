@@ -117,5 +117,7 @@ public sealed partial class ControllerManager
         direction.X != 0 ? direction.X > 0 ? MoveDirection.Right : MoveDirection.Left : direction.Y > 0 ? MoveDirection.Up : MoveDirection.Down;
 
     static float GetButtonPriority(Selectable control) =>
-        control is not ISelectableInterfaces { Cursor: var cursor } ? 1 : cursor.ShouldShowCursorHighlight ? cursor.ButtonPriority : 0;
+        control.Navigation == NavigationMode.None ? 0
+        : control is not ISelectableInterfaces { Cursor: var cursor } ? 1
+        : cursor.ShouldShowCursorHighlight ? cursor.ButtonPriority : 0;
 }

@@ -27,9 +27,14 @@ public sealed partial class ControllerManager
     IEnumerator<Wait> VibrateAsync(VibrationData data)
     {
         if (data.Delay > 0) yield return Wait.Seconds(data.Delay);
-        if (CurrentInputType != InputType.Controller) yield break;
+        Vibrate(data.GetIntensityForDirection(leftVal: true), data.GetIntensityForDirection(leftVal: false), data.Duration);
+    }
+
+    /// <summary>Only those who hold a gamepad feel anything.</summary>
+    void Vibrate(float left, float right, float seconds)
+    {
+        if (CurrentInputType != InputType.Controller) return;
         var strength = UserPreferences.Settings.ControllerVibrationIntensityValue;
-        var (left, right) = (data.GetIntensityForDirection(leftVal: true) * strength, data.GetIntensityForDirection(leftVal: false) * strength);
-        foreach (var gamepad in Engine.Mapping.Gamepads) Engine.Host.Vibrate(gamepad.Id, left, right, data.Duration);
+        foreach (var gamepad in Engine.Mapping.Gamepads) Engine.Host.Vibrate(gamepad.Id, left * strength, right * strength, seconds);
     }
 }

@@ -35,6 +35,7 @@ public partial class VyrnMenu
     /// <summary>The task ends when nothing keeps the menu from being used.</summary>
     public TaskHandle BeginEnter()
     {
+        DynamicResolution.ResetScaleLimit();
         OnEnter();
         if (this is not SystemBarMenu) UpdateSystemBar(null);
         if (NetMember is { } member)

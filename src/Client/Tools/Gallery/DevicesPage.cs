@@ -15,6 +15,9 @@ sealed class DevicesPage : Component
     {
         var page = new DevicesPage { dot = new RectTransform { SizeDelta = new Vector2(44) }, pad = new RectTransform() };
         page.events.Alignment = Anchor.UpperLeft;
+        var (status, button) = (Kit.Note("Point a gamepad at the button."), (VyrnButton)Kit.Button("Lantern"));
+        button.Clicked = () => status.Text = "It burns.";
+        ButtonControllerContextInput.OnCorner(button, ControllerIconMapper.ControllerButton.North, () => status.Text = "Made by Greta Below, who signs everything.");
         var halves = Kit.Halves(
             Kit.Panel(Kit.Heading("Actions"), Kit.Divider(), page.events.Object.Growing()),
             Kit.Panel(
@@ -24,6 +27,7 @@ sealed class DevicesPage : Component
                     new Image { Sprite = Kit.Sprite("SA_CommonComponents[slot]"), Mode = ImageMode.Sliced },
                     new SceneObject("Dot", page.dot) { new Image { Sprite = Kit.Sprite("SA_CommonComponents[knob]"), RaycastTarget = false } },
                 }.Sized(height: 320),
+                Kit.Row(20, button, status),
                 Kit.Spacer()));
         halves.Add(page);
         return halves;

@@ -19,7 +19,7 @@ static class PicturesPage
                 new GridGroup { CellSize = new(76), Spacing = new(24), ChildAlignment = Anchor.UpperCenter },
                 icons.Select(icon => (SceneObject)Kit.Icon($"SA_MenuIcons[{icon}]", 76)),
             },
-            Kit.Spacer()),
+            Changing().Growing()),
         Kit.Panel(
             Kit.Heading("Fills and masks"), Kit.Divider(),
             Kit.ProgressBar(0.72f, text: "86 / 120"), Kit.ProgressBar(0.4f, "bar_brass"), Kit.ProgressBar(0.9f, "bar_mana"),
@@ -31,6 +31,15 @@ static class PicturesPage
                 Enumerable.Range(0, 10).Select(place => (SceneObject)Kit.Icon(AssetAddressUtility.DungeonBackground(place), 100)),
             },
             Kit.Spacer()));
+
+    /// <summary>From one place to the next, when one presses.</summary>
+    static SceneObject Changing()
+    {
+        var (fader, place) = (ImageFader.Create(), 0);
+        var next = Kit.Button("On", () => fader.ChangeImage(AssetAddressUtility.DungeonBackground(++place % 10)));
+        fader.Object.Add(new WhenStarted { Act = () => fader.ChangeImage(AssetAddressUtility.DungeonBackground(0)) });
+        return Kit.Row(20, fader.Object.Sized(420, 266), next);
+    }
 
     static SceneObject Radial(float amount)
     {

@@ -6,7 +6,8 @@ public sealed partial class MinionListEntry
 
     public static readonly Template<MinionListEntry> Template = new("PF_MinionListEntry", () =>
     {
-        var (tile, chance, key) = (MetroTile.Create(width: Width, height: Height), Kit.Text("", FontSizes.Note, bold: true), new Image { KeepsAspect = true, RaycastTarget = false });
+        var (tile, chance) = (MetroTile.Create(width: Width, height: Height), Kit.Text("", FontSizes.Note, bold: true));
+        var key = new Image { KeepsAspect = true, RaycastTarget = false };
         chance.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         var entry = new MinionListEntry { Tile = tile, BonusKeyChanceLabel = chance, BonusKeyImage = new TWImage { Image = key } };
         tile.Button!.Clicked = entry.ButtonOnMinionSelected;
@@ -15,7 +16,7 @@ public sealed partial class MinionListEntry
         {
             new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleLeft },
             new SceneObject("Key", new RectTransform()) { key }.Sized(34, 34), chance.Object,
-        }.Within(new(0.05f, 0.47f), new(0.6f, 0.69f)));
+        }.Within(new(0.05f, 0.43f), new(0.6f, 0.64f)));
         body.Add(entry);
         body.Add(entry.BonusKeyImage);
         return entry;

@@ -22,7 +22,7 @@ public sealed class CursorRules
     /// <summary>The gamepad action that the control takes while the cursor is on it.</summary>
     public int ContextualActionId { get; set; } = DEFAULT_CONTROLLER_ACTION_ID;
 
-    /// <summary>More of them, each with what it does.</summary>
-    public List<(ControllerIconMapper.ControllerButton Button, Action ContextualAction)> ContextInputs { get; } = [];
+    /// <summary>More of them, each with what it does. They come first.</summary>
+    public List<ButtonControllerContextInput> ContextInputs { get; } = [];
     public Action? OnControllerContextualButtonPressed { get; set; }
 }

@@ -46,6 +46,15 @@ public sealed class VyrnDropDown : Dropdown, ISelectableTransitionerSource, ISel
         StopListening();
     }
 
+    protected override void GoTo(Transform row)
+    {
+        base.GoTo(row);
+        // It has its place when the list has been laid out.
+        if (ControllerManager.Inst is not { CurrentInputType: InputType.Controller } manager) return;
+        MecUtility.DoActionAfterCertainAmountOfFrames(
+            this, 1, () => manager.SetVirtualMousePointerToRectTransform(row as RectTransform, checkSelectableHighlight: true));
+    }
+
     void StopListening()
     {
         if (ParentMenu != null) ParentMenu.OnOverwriteMenuControllerRequest -= OnRequestControllerEvent;

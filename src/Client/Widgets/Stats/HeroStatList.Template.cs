@@ -18,6 +18,8 @@ public partial class HeroStatList
     TWImage HeroProfessionIcon { get; } = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     ProgressBar HeroLevelBar { get; } = ProgressBar.Create("bar_brass", height: 24);
     Label KingdomName { get; } = Kit.Heading("");
+    /// <summary>For what one may do with the hero's kingdom.</summary>
+    public SceneObject KingdomProfileButtonGroup { get; } = Kit.Row();
     Label KingdomJoinDate { get; } = Kit.Text("", alignment: Anchor.MiddleCenter);
     protected Label[] HeroMasteryLevels { get; } = [.. Enumerable.Range(0, (int)ElementType.Count).Select(static _ => Kit.Text("", bold: true, alignment: Anchor.MiddleCenter))];
     CharacterBonusStatDisplay HeroPrimaryStatDamage { get; } = CharacterBonusStatDisplay.Create("damage");
@@ -29,7 +31,7 @@ public partial class HeroStatList
         new SceneObject("Profession", new RectTransform()) { HeroProfessionIcon, HeroProfessionIcon.Image! }.Sized(height: 120), HeroName, HeroProfessionName, HeroLevel,
         HeroLevelBar, CoreStats(), Fact("SA_MenuIcons[battle]", HeroGearScore));
 
-    ListCell HeroKingdomCell => kingdom ??= Cell(Kit.Icon("SA_MenuIcons[castle]", 72), KingdomName, KingdomJoinDate);
+    ListCell HeroKingdomCell => kingdom ??= Cell(Kit.Icon("SA_MenuIcons[castle]", 72), KingdomName, KingdomJoinDate, KingdomProfileButtonGroup);
 
     protected ListCell HeroMasteriesCell => masteries ??= Cell(
         Kit.Text("[MASTERIES_HEADER]", FontSizes.Heading, Palette.Brass, bold: true, alignment: Anchor.MiddleCenter),

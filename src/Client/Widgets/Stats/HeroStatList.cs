@@ -41,12 +41,14 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         HeroLevelBar.Initialise(ProgressionUtility.Hero.CurrentLevelProgress(experience), 1);
         ShowCore(heroStats);
         KingdomName.PlainText = kingdomName == "" ? "[NOT_IN_KINGDOM]".Localize() : kingdomName;
+        KingdomProfileButtonGroup.SetActive(kingdomName != "");
         KingdomJoinDate.PlainText = kingdomName == "" ? "[N/A]".Localize()
             : Utc.ConvertToDateTime(kingdomJoinDate == 0 ? EarliestJoinDate : kingdomJoinDate).ToString("MMM dd yyyy", CultureInfo.CurrentCulture);
         var stats = heroStats.GetSecondaryStats().Select(entry => entry.Stat).ToArray();
         SetRows(
         [
-            new(474, HeroSummaryCell), new(kingdomId != 0 ? 360 : 260, HeroKingdomCell), new(270, HeroMasteriesCell),
+            new(440, HeroSummaryCell), new(kingdomId != 0 && KingdomProfileButtonGroup.Transform.ChildCount > 0 ? 340 : 240, HeroKingdomCell),
+            new(210, HeroMasteriesCell),
             .. heroStats is { Damage: 0, Power: 0, Armor: 0, Resistance: 0, Block: 0 } ? Array.Empty<Row>() : [new Row(250, HeroPrimaryStatsCell)],
             .. stats.Length > 0 ? [new Row(78, null, new("[STATS_HEADER]"))] : Array.Empty<Row>(), .. stats.Select(stat => new Row(48, null, stat)),
         ]);

@@ -43,7 +43,8 @@ public sealed class SelectableVisuals
 
     public void SetTheme(string theme, bool instant)
     {
-        if (theme == LastKnownTheme) return;
+        // Themes of toggles and lists are also set on their controllers alone.
+        if (theme == LastKnownTheme && control is Button) return;
         LastKnownTheme = theme;
         foreach (var controller in controllers) controller.SetVisualThemeOnTargets(theme, instant);
     }

@@ -131,6 +131,20 @@ public sealed class ControllerManagerTests : IDisposable
     }
 
     [Fact]
+    public void ThePointerPassesOverWhatIsNotToBeChosen()
+    {
+        var between = Kit.Button("Scroll bar");
+        between.Navigation = NavigationMode.None;
+        bench.Push(Primary, "Home", Kit.Button("First"), between, Kit.Button("Last"));
+        bench.Frames();
+
+        bench.Press(GamepadButton.DPadRight);
+        bench.Press(GamepadButton.DPadRight);
+
+        Assert.Equal("Last", bench.Selected);
+    }
+
+    [Fact]
     public void AButtonOfTheGamepadPressesOneOfTheMenu()
     {
         var pressed = 0;

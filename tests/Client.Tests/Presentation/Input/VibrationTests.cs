@@ -3,36 +3,72 @@ using Tabletop;
 
 namespace Ostrevan.Client.Tests.Presentation.Input;
 
-public sealed class VibrationTests
+public sealed class VibrationTests : IDisposable
 {
-    [Fact]
-    public void OnlyThoseWhoWantToFeelIt()
+    readonly TrembleHost host = new();
+    readonly Engine engine;
+    readonly ControllerManager manager = new();
+
+    public VibrationTests()
     {
-        var host = new TrembleHost();
-        var engine = new Engine(host);
+        engine = new Engine(host);
         SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
-        var manager = new ControllerManager();
         new SceneObject("ControllerManager") { manager }.Awaken();
         engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, 2, Name: "Pad"));
         engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, 2, (int)GamepadButton.North));
         engine.Frame(0.1f);
+    }
 
+    public void Dispose()
+    {
+        manager.Object.Destroy();
+        engine.Frame(0.1f);
+    }
+
+    [Fact]
+    public void Only_those_who_want_it_feel_a_blow()
+    {
         manager.VibrateController(1, 0.5f);
         UserPreferences.Settings.ControllerVibrationEnabled = true;
         manager.VibrateController(0.05f, 0.5f, balance: new Vector2(-1, 0));
-
         Assert.Equal(["2: 0.08 0.00 0.5"], host.Felt);
-        manager.Object.Destroy();
+    }
+
+    [Fact]
+    public void A_warning_taps_twice()
+    {
+        manager.SetHaptics(HapticFeedbackTypes.NotificationWarning);
+        UserPreferences.Settings.HapticsEnabled = true;
+        manager.SetHaptics(HapticFeedbackTypes.NotificationWarning);
+        for (var i = 0; i < 5; i++) engine.Frame(0.1f);
+        Assert.Equal(["2: 0.40 0.40 0.06", "2: 0.72 0.72 0.06"], host.Felt);
+    }
+
+    [Fact]
+    public void The_light_shows_what_happened_last_and_forgets_what_nobody_could_see()
+    {
+        manager.StartControllerLighting();
+        manager.AddControllerLighting(Palette.Ice, 4, 0.1f);
+        manager.AddControllerLighting(Palette.Fire, 0.2f, 0.1f);
+        for (var i = 0; i < 32; i++) engine.Frame(0.1f);
+        Assert.Equal([Palette.Fire, Color.Black, Palette.Ice, Color.Black], host.Seen);
+
+        engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerDown));
         engine.Frame(0.1f);
+        manager.AddControllerLighting(Palette.Fire, 1, 1);
+        for (var i = 0; i < 5; i++) engine.Frame(0.1f);
+        Assert.Equal(4, host.Seen.Count);
     }
 
     sealed class TrembleHost : IHost
     {
         public List<string> Felt { get; } = [];
+        public List<Color> Seen { get; } = [];
         public string Clipboard { get; set; } = "";
         public ISoundDevice? Sound => null;
         public void OpenLink(string address) { }
         public void Quit() { }
         public void Vibrate(int gamepad, float left, float right, float seconds) => Felt.Add(FormattableString.Invariant($"{gamepad}: {left:0.00} {right:0.00} {seconds}"));
+        public void Light(string gamepad, Color color) => Seen.Add(color);
     }
 }

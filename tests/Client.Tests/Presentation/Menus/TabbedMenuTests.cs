@@ -11,6 +11,7 @@ public sealed class TabbedMenuTests : IDisposable
 
     public TabbedMenuTests()
     {
+        Screens.Register(engine);
         new SceneObject("Popups", new RectTransform()) { menus }.Awaken();
         Page[] pages = [new("0", diary), new("1", diary), new("2", diary), new("3", diary)];
         Kit.TabbedScreen("Tabs", menu, [.. pages.Select(page => (page.Name, Kit.Page(page)))]).Awaken();

@@ -1,0 +1,31 @@
+namespace Ostrevan.Client;
+
+/// <summary>A button of the system bar with its badge. It shines while there is something to see, and stays away until the game has
+/// the screen that it leads to.</summary>
+public sealed class BarShortcut : VyrnBehaviour
+{
+    const string Focused = "Focused", Typical = "Typical";
+
+    public required VyrnButton Button { get; init; }
+    public required MenuNotificationIcon Notification { get; init; }
+    public required SelectableVisualController VisualController { get; init; }
+
+    public static BarShortcut Create(string icon, Action onClick, string screen = "")
+    {
+        var button = (VyrnButton)Kit.IconButton(icon, onClick, SystemBarLook.ButtonSize);
+        var colors = new ColorTransitioner
+        {
+            Targets = [button.Object.GetComponentsInChildren<Image>(includeInactive: true).Last()],
+            Colors = [new(VisualStateFlagType.Normal, Color.White), new(VisualStateFlagType.Normal, Palette.Light, Focused)],
+        };
+        var shortcut = new BarShortcut
+        {
+            Button = button, Notification = MenuNotificationIcon.OnCorner(button), VisualController = new() { Source = button, Targets = [colors] },
+        };
+        foreach (var part in new Component[] { shortcut, colors, shortcut.VisualController }) button.Object.Add(part);
+        if (screen != "" && !Engine.Templates.Exists(screen)) button.Object.SetActive(false);
+        return shortcut;
+    }
+
+    public void SetFocused(bool isFocused) => VisualController.SetVisualTheme(isFocused ? Focused : Typical, instant: true);
+}

@@ -1,0 +1,41 @@
+namespace Ostrevan.Client;
+
+/// <summary>Which offers deserve a badge: those that the player has not seen, and once more in their last hour.</summary>
+/// <param name="WasShown">By itself, in a popup.</param>
+public readonly record struct OfferReminder(long Start, long End, bool WasShown = false)
+{
+    public const int OfferWarningDuration = 3600;
+
+    long LastHour => End - OfferWarningDuration;
+
+    /// <param name="seen">When the player last looked through the offers.</param>
+    public bool NeedsNotification(long seen, long date) =>
+        !WasShown && seen < Start || End - date < OfferWarningDuration && seen < LastHour;
+
+    /// <summary>When the answer may be another one.</summary>
+    public long NextUpdateTime(long date) => date < LastHour ? LastHour : End;
+
+    /// <summary>Everything that is on offer to a player now.</summary>
+    public static OfferReminder[] GetAll(Member member, long date)
+    {
+        ShopProductData?[] packs = [member.GetActiveStarterPack(date), member.GetActiveChapterPack(date)];
+        return
+        [
+            .. member.GetActiveOffers(date, GameManager.Platform)
+                .Select(offer => new OfferReminder(
+                    offer.StartDate, offer.EndDate, WasShown: offer.Priority >= 1 && offer.TotalDisplays != offer.DisplaysRemaining)),
+            .. member.GetActiveShopOffers(date).Select(offer => new OfferReminder(offer.OfferDisplayStartDate, offer.OfferDisplayEndDate)),
+            .. packs.OfType<ShopProductData>()
+                .Select(pack => new OfferReminder(pack.GetLastPurchaseResetDate(member, date), pack.GetAvailableTillDate(member, date))),
+        ];
+    }
+
+    /// <summary>Seconds until somebody should look again; null when nothing is left to change.</summary>
+    public static float? SecondsToNextUpdate(IEnumerable<OfferReminder> offers, long date)
+    {
+        long[] times = [.. offers.Select(offer => offer.NextUpdateTime(date)).Where(time => time > date)];
+        if (times.Length == 0) return null;
+        var wait = times.Min() - date;
+        return (wait <= OfferWarningDuration ? wait : wait - OfferWarningDuration) + 1;
+    }
+}

@@ -1,0 +1,207 @@
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client;
+
+// The ways to other screens, and what waits there for the player.
+public sealed partial class SystemBarMenuFull
+{
+    const string VIPScreen = "PF_Menu_VIP", WalletScreen = "PF_Menu_Wallet", ShopScreen = "PF_Menu_ShopItemListUpsell",
+        HeroScreen = "PF_Menu_SelectHeroPopup", OffersScreen = "PF_Menu_FlashOfferList";
+
+    TaskHandle offerRefresh;
+    (string Url, Tutorials.Id Tutorial) help;
+
+    public BarShortcut Mail { get; private set; } = null!;
+    public BarShortcut News { get; private set; } = null!;
+    public BarShortcut Chat { get; private set; } = null!;
+    public BarShortcut Help { get; private set; } = null!;
+    public BarShortcut Pause { get; private set; } = null!;
+    public BarShortcut FlashOffers { get; private set; } = null!;
+    /// <summary>What was said last.</summary>
+    public Label ChatBar { get; private set; } = null!;
+    public VIPShieldIcon VIPShieldIcon { get; private set; } = null!;
+
+    public int OfferCount { get; private set; }
+    public long OfferSeenDate { get; private set; }
+
+    /// <summary>Nothing opens while something else does.</summary>
+    bool IsWaiting => InputBlocked || Get(LayerType.Primary) is not { InputBlocked: false };
+
+    public void OpenShop() => Open(LayerType.Primary, ShopScreen);
+    public void OpenHeroSelector() => Open(LayerType.Popup, HeroScreen);
+
+    public void OpenWallet()
+    {
+        if (Open(LayerType.Popup, WalletScreen)) SendMenuControllerEvent(MenuEvent_RefreshStoreLogo, false);
+    }
+
+    public void ButtonShowVIP()
+    {
+        if (IsWaiting) return;
+        if (Get(LayerType.Primary)!.CurrentMenus.Find(menu => menu.Object.Source?.Name == VIPScreen) is { } open) open.Owner!.BeginPopToMenu(open);
+        else BeginOpenMenu(LayerType.Primary, VIPScreen);
+    }
+
+    public void OpenFlashOffers()
+    {
+        if (IsWaiting) return;
+        var seenBefore = NetMember?.LastOfferSeenDate ?? 0;
+        SendMenuControllerEvent("SetOffersSeenDate");
+        FlashOffers.Notification.SetData(0);
+        BeginOpenMenu(LayerType.Popup, OffersScreen, new FlashOfferListMenu.InitData(FlashOffers.Transform.Position, seenBefore));
+    }
+
+    public void ButtonShowHelpCenter() => SendMenuControllerEvent("ShowHelp", help);
+    public void ButtonShowAdventurersGuide() => SendMenuControllerEvent("ShowAdventurersGuide");
+
+    bool Open(LayerType layer, string screen)
+    {
+        if (IsWaiting) return false;
+        BeginOpenMenu(layer, screen);
+        return true;
+    }
+
+    // Mail, news, invites.
+
+    /// <summary>Friend invites, once the player may have friends.</summary>
+    public void RefreshPauseMenuNotifications()
+    {
+        if (NetMember is not { } member) return;
+        var count = NetClient?.InboundFriendInviteMemberIds.Count(id => !IsMemberBlocked(id)) ?? 0;
+        Pause.Notification.SetData(member.HasUnlockedSocial() && count > 0, count);
+    }
+
+    /// <summary>Invites count whoever sent them; other mail of blocked players does not.</summary>
+    public void RefreshMailNotifications(Member member)
+    {
+        member.HasUncollectedMail(out var count);
+        count = Math.Min(count, member.Mails.Count(mail => !mail.Collected && (mail.IsInvite || !IsMemberBlocked(mail.MemberId))));
+        Mail.Notification.SetData(count > 0 && member.IsAccountFlagSet(AccountFlag.AllowNewsAndMailNotifications), count);
+        Mail.SetFocused(count > 0);
+    }
+
+    public void SetNotifications(Member? member = null)
+    {
+        if ((member ?? NetMember) is not { } account) return;
+        RefreshMailNotifications(account);
+        News.Notification.SetData(account.NewsNew && account.IsAccountFlagSet(AccountFlag.AllowNewsAndMailNotifications));
+        News.SetFocused(account.NewsNew);
+        SetChatNotifications();
+    }
+
+    public override bool IsMemberBlocked(long memberId) => memberId != NetMember?.MemberId && base.IsMemberBlocked(memberId);
+
+    // What others say.
+
+    /// <summary>The party comes before the kingdom; what strangers say only lights the button.</summary>
+    public void SetChatNotifications()
+    {
+        var chat = NetClient?.ChatClient;
+        var (isParty, isKingdom) = (chat?.PartyChatRoomInfo is { UnreadMessages: > 0 }, chat?.KingdomChatRoomInfo is { UnreadMessages: > 0 });
+        if (isParty || isKingdom) Chat.Notification.SetData($"SA_Chat[chat_icon_{(isParty ? "party" : "kingdom")}]");
+        else Chat.Notification.SetData(false);
+        Chat.SetFocused(isParty || isKingdom || chat?.GlobalRoomInfo is { UnreadMessages: > 0 });
+    }
+
+    void OnMessageRecieved(long roomId, ChatMessageInfo message)
+    {
+        if (!IsMemberBlocked(message.MemberId) && NetClient?.ChatClient.GetChatRoomInfo(roomId) is { } room)
+            ChatBar.Text = $"({(room.IsPartyRoom ? "[PARTY]" : room.IsKingdomRoom ? "[KINGDOM]" : "[GLOBAL]").Localize()}) {message.MemberName}: {message.Body}";
+        SetChatNotifications();
+    }
+
+    // Offers.
+
+    public void RefreshFlashOffers()
+    {
+        offerRefresh.Kill();
+        if (NetMember is not { } member) return;
+        var date = member.GetDate();
+        var offers = OfferReminder.GetAll(member, date);
+        OfferCount = offers.Length;
+        FlashOffers.Object.SetActive(OfferCount > 0 && Engine.Templates.Exists(OffersScreen));
+        FlashOffers.Notification.SetData(offers.Count(offer => offer.NeedsNotification(OfferSeenDate, date)));
+        if (OfferReminder.SecondsToNextUpdate(offers, date) is { } seconds) offerRefresh = MecUtility.DoActionAfterDelay(this, seconds, RefreshFlashOffers);
+    }
+
+    public void RefreshVIP()
+    {
+        if (NetMember is not { } member) return;
+        var isShown = member.ShowVIPBadge && member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar) && Engine.Templates.Exists(VIPScreen);
+        VIPShieldIcon.Object.SetActive(isShown);
+        if (isShown) VIPShieldIcon.SetData(member);
+    }
+
+    // Help.
+
+    /// <summary>The menu that is shown now decides what the bar offers.</summary>
+    public void UpdateAdventurersGuide(VyrnMenu? activeMenu)
+    {
+        BackButton?.SetActive(activeMenu?.Object.Source?.Name != AssetAddressConstants.Menu_AnchorBase);
+        if (activeMenu != null)
+            SetAdventurersGuideData(GameVariablesUtility.GetMenuHelpCenterURL(activeMenu), activeMenu.HelpGuideTutorialId, activeMenu.RelatedAdventurersGuides);
+    }
+
+    /// <param name="helpCenterUrl">Its pages are in English only.</param>
+    public void SetAdventurersGuideData(
+        string helpCenterUrl = "", Tutorials.Id tutorialId = Tutorials.Id.Invalid, IEnumerable<Tutorials.Id>? relatedAdventurersGuides = null)
+    {
+        help = (LocalizationManager.Inst is { Language: 0 } ? helpCenterUrl : "", tutorialId);
+        foreach (var guide in relatedAdventurersGuides ?? []) UserPreferences.Menu.SetSeenFeature(guide, true);
+        var isNew = tutorialId != Tutorials.Id.Invalid && NetMember?.HasCompletedTutorial(tutorialId) == false;
+        Help.SetFocused(isNew || MemberUtility.HasNewAdventurersGuideEntries(NetMember));
+        Help.Notification.SetData(isNew && !UserPreferences.Menu.HasSeenFeature(tutorialId));
+        if (tutorialId != Tutorials.Id.Invalid) UserPreferences.Menu.SetSeenFeature(tutorialId, true);
+    }
+
+    // Everything that may change all this.
+
+    public void RefreshHeroSummary() => RefreshHeroSummary(NetMember);
+
+    public void RefreshHeroSummary(Member? member)
+    {
+        if (member != null) HeroSummary?.RefreshSummary(member, NetMember);
+    }
+
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        SetNotifications();
+        RefreshHeroSummary();
+        MemberUtility.UpdateAvailableAdventurersGuides(NetMember);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message != "SeenChatMessage") return base.OnControllerEvent(message, data);
+        SetChatNotifications();
+        return true;
+    }
+
+    void ListenToNews(bool listens)
+    {
+        ClientRoom.OnSyncInfoDone -= ClientRoom_OnSyncInfoDone;
+        ChatClient.OnMessageRecieved -= OnMessageRecieved;
+        if (!listens)
+        {
+            offerRefresh.Kill();
+            return;
+        }
+        ClientRoom.OnSyncInfoDone += ClientRoom_OnSyncInfoDone;
+        ChatClient.OnMessageRecieved += OnMessageRecieved;
+    }
+
+    void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        switch (sync.SyncName)
+        {
+            case "Cancel" or "Generic_FriendInvite" or "FriendInviteAccept": RefreshPauseMenuNotifications(); break;
+            case "Generic_ToggleVIPBadge": RefreshVIP(); break;
+            case "Generic_FlashOfferDisplayed" or "Shop_PurchaseProduct" or "Shop_PurchaseOfferProduct":
+                RefreshFlashOffers();
+                RefreshVIP();
+                break;
+        }
+        OnSyncInfoCompleted(sync);
+    }
+}

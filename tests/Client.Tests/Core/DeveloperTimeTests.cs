@@ -1,0 +1,26 @@
+using Ostrevan.Client.Tools;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Core;
+
+public sealed class DeveloperTimeTests
+{
+    [Fact]
+    public void Time_halves_until_it_stands_and_comes_back()
+    {
+        var engine = new Engine();
+        var root = new SceneObject("Time") { new TimeControllerManager() }.Awaken();
+        Assert.Equal([0.5f, 0.25f, 0.125f, 0, 0.125f, 8, 8, 0, 1],
+            new[] { Key.PageDown, Key.PageDown, Key.PageDown, Key.PageDown, Key.PageUp, Key.Insert, Key.PageUp, Key.End, Key.Home }.Select(Press));
+        root.Destroy();
+        engine.Frame(0.1f);
+
+        float Press(Key key)
+        {
+            engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)key));
+            engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyUp, Code: (int)key));
+            engine.Frame(0.1f);
+            return engine.Clock.Scale;
+        }
+    }
+}

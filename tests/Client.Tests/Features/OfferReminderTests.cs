@@ -1,0 +1,30 @@
+namespace Ostrevan.Client.Tests.Features;
+
+public sealed class OfferReminderTests
+{
+    const long Hour = 3600;
+
+    [Theory]
+    [InlineData(0, 1, false, 5, true)]   // began since the player looked
+    [InlineData(2, 1, false, 5, false)]
+    [InlineData(0, 1, true, 5, false)]   // has shown itself
+    [InlineData(1.4, 1, true, 2.5, true)] // ends soon, and was last seen before that
+    [InlineData(1.6, 1, true, 2.5, false)]
+    public void New_offers_and_those_that_end_soon_deserve_a_badge(double seen, double start, bool wasShown, double end, bool expected) =>
+        Assert.Equal(expected, new OfferReminder(At(start), At(end), wasShown).NeedsNotification(At(seen), At(2)));
+
+    [Fact]
+    public void The_badge_is_looked_at_again_when_it_may_change()
+    {
+        OfferReminder[] offers = [new(0, 5 * Hour)];
+        var (now, waits) = (0L, new List<float>());
+        while (OfferReminder.SecondsToNextUpdate(offers, now) is { } wait)
+        {
+            waits.Add(wait);
+            now += (long)wait;
+        }
+        Assert.Equal([10801, 3600, 3600], waits);
+    }
+
+    static long At(double hours) => (long)(hours * Hour);
+}

@@ -1,0 +1,63 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features;
+
+public sealed class RateUsManagerTests : IDisposable
+{
+    readonly IPlatform before = GameServices.Platform;
+    readonly Member member;
+    readonly MenuBench bench;
+    readonly RateUsManager manager = new();
+
+    public RateUsManagerTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        bench = new MenuBench(member);
+        new SceneObject("RateUs") { manager }.Awaken();
+        GameServices.Platform = new Store();
+    }
+
+    public void Dispose()
+    {
+        GameServices.Platform = before;
+        manager.Object.Destroy();
+        bench.Dispose();
+    }
+
+    [Fact]
+    public void A_new_weapon_is_asked_about_after_a_victory()
+    {
+        manager.CheckWeaponEquipTrigger(RarityType.Mythic, member);
+        Assert.False(manager.HasPendingRateUsPrompt());
+        manager.BattleCompleted(victory: false);
+        manager.BattleCompleted(victory: true);
+        Assert.False(manager.HasPendingRateUsPrompt());
+
+        manager.CheckWeaponEquipTrigger(RarityType.Mythic, member);
+        manager.BattleCompleted(victory: true);
+        manager.BattleCompleted(victory: true);
+        Assert.True(manager.HasPendingRateUsPrompt());
+    }
+
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(false, true, false)]
+    public void Nobody_is_asked_twice_or_against_their_will(bool isUsed, bool isRefused, bool expected)
+    {
+        var (index, moment) = GameVariables.Inst.RateUsTriggers.Index().First(entry => entry.Item.Trigger == RateUsTrigger.HeroLevel);
+        if (isUsed) member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeIntSet("RateUsFlags0", 1 << index)));
+        if (isRefused) member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SkipRateUsConversation)));
+        manager.CheckHeroLevelTrigger(moment.Level - 2, moment.Level - 1, member);
+        Assert.False(manager.HasPendingRateUsPrompt());
+        manager.CheckHeroLevelTrigger(moment.Level - 1, moment.Level + 1, member);
+        Assert.Equal(expected, manager.HasPendingRateUsPrompt());
+    }
+
+    sealed class Store : PlainPlatform
+    {
+        public override bool CanShowRatePopup => true;
+    }
+}

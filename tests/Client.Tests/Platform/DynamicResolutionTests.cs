@@ -1,0 +1,87 @@
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+using static Ostrevan.Client.RenderAfterTransparentPass;
+
+namespace Ostrevan.Client.Tests.Platform;
+
+public sealed class DynamicResolutionTests : IDisposable
+{
+    readonly AssetBench bench = new();
+    readonly SaveDataManager before = SaveDataManager.Inst;
+    readonly SceneObject root = new("DynamicResolution") { new DynamicResolution() };
+
+    public DynamicResolutionTests()
+    {
+        SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
+        (UserPreferences.Settings.GraphicsQualityIndex, bench.Engine.Application.FrameRate) = (0, 30);
+    }
+
+    public void Dispose()
+    {
+        root.Destroy();
+        bench.Frames(1);
+        SaveDataManager.Inst = before;
+        bench.Dispose();
+    }
+
+    [Fact]
+    public void The_world_gets_fewer_pixels_while_frames_take_too_long_and_more_where_there_is_time()
+    {
+        root.Awaken();
+        Play(seconds: 5, frameRate: 30);
+        Assert.Equal(1, RenderScale);
+        Play(seconds: 30, frameRate: 20);
+        Assert.Equal(0.7f, RenderScale, 3);
+
+        // It climbs until it fails once, and does not try that again on the same screen.
+        Play(seconds: 10, frameRate: 60);
+        Assert.InRange(RenderScale, 0.76f, 0.99f);
+        Play(seconds: 6, frameRate: 20);
+        Play(seconds: 60, frameRate: 60);
+        Assert.InRange(RenderScale, 0.7f, 0.95f);
+
+        DynamicResolution.ResetScaleLimit();
+        Play(seconds: 60, frameRate: 60);
+        Assert.Equal(1, RenderScale);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 0.5f)]
+    [InlineData(3, 1 / 3f)]
+    public void Who_chooses_a_resolution_keeps_it(int stored, float expected)
+    {
+        UserPreferences.Settings.ResolutionScaleMode = stored;
+        root.Awaken();
+        Play(seconds: 10, frameRate: 10);
+        Assert.Equal(expected, RenderScale);
+    }
+
+    [Fact]
+    public void Settings_are_applied_together_and_tell_what_they_changed()
+    {
+        var settings = SettingsUtility.SettingsChangerUtility.GetCurrentSettings();
+        settings.FrameRateState = SystemUtility.FrameRateState.FPS_60;
+        settings.VariableFrameRateEnabled = true;
+        settings.ApplyChanges(out var hasMadeChanges, out var shouldShowRevertMessage);
+        Assert.Equal((true, false, 1, true), (hasMadeChanges, shouldShowRevertMessage, UserPreferences.Settings.TargetFps, SystemUtility.IsVariableFrameRateEnabled));
+
+        root.Awaken();
+        Play(seconds: 1, frameRate: 30);
+        Assert.Equal(30, bench.Engine.Application.FrameRate);
+        DynamicResolution.TriggerHighFPS();
+        Play(seconds: 1, frameRate: 30);
+        Assert.Equal(60, bench.Engine.Application.FrameRate);
+        Play(seconds: 2, frameRate: 60);
+        Assert.Equal(30, bench.Engine.Application.FrameRate);
+
+        new SettingsUtility.SettingsChangerUtility().ApplyChanges(out hasMadeChanges, out _);
+        Assert.False(hasMadeChanges);
+        SettingsUtility.SetVariableFramerateEnabled(false, saveToUserPreferences: false);
+    }
+
+    void Play(int seconds, int frameRate)
+    {
+        for (var i = 0; i < seconds * frameRate; i++) bench.Engine.Frame(1f / frameRate);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Runtime.InteropServices;
+using Ostrevan.Desktop.Devices;
+
+namespace Ostrevan.Desktop.Tests;
+
+public sealed partial class MouseTests(TestWindow window)
+{
+    /// <param name="moves">d and u press and let go the left button, a stroke is the time in which the game looks.</param>
+    [Theory]
+    [InlineData("d|u|", "down up")]
+    [InlineData("du|", "down up")]
+    [InlineData("dudu|", "down up down up")]
+    [InlineData("dud||u", "down up down up")]
+    [InlineData("d|ud|u|", "down up down up")]
+    public void No_press_is_missed_however_short_it_is(string moves, string expected)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libXtst.so.6", out _), "Nothing moves the mouse here.");
+        var devices = new DeviceInput();
+        window.Run(() =>
+        {
+            var (input, display) = (new DesktopInput(devices), XOpenDisplay(0));
+            var corner = Raylib_cs.Raylib.GetWindowPosition();
+            XTestFakeMotionEvent(display, -1, (int)corner.X + 90, (int)corner.Y + 50, 0);
+            for (var i = 0; i < 5; i++) Look();
+            devices.Take();
+            foreach (var move in moves)
+                if (move == '|') Look();
+                else XTestFakeButtonEvent(display, 1, move == 'd' ? 1 : 0, 0);
+            for (var i = 0; i < 3; i++) Look();
+            return XCloseDisplay(display);
+
+            void Look()
+            {
+                XSync(display, 0);
+                Thread.Sleep(5);
+                input.Poll();
+            }
+        });
+        var told = devices.Take().ToArray().Where(happened => happened.Kind is DeviceEventKind.PointerDown or DeviceEventKind.PointerUp);
+        Assert.Equal(expected, string.Join(" ", told.Select(happened => happened.Kind == DeviceEventKind.PointerDown ? "down" : "up")));
+    }
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSync(nint display, int discard);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCloseDisplay(nint display);
+
+    [LibraryImport("libXtst.so.6")]
+    private static partial int XTestFakeMotionEvent(nint display, int screen, int x, int y, nuint delay);
+
+    [LibraryImport("libXtst.so.6")]
+    private static partial int XTestFakeButtonEvent(nint display, uint button, int isPress, nuint delay);
+}
