@@ -39,14 +39,14 @@ public abstract partial class CollectableVaultPanel<T>
 
     IEnumerator<Wait> OpenMassSalvageMenuAsync()
     {
-        SalvageMenu? opened = null;
         yield return Wait.For(ParentMenu.Owner!.BeginPushChildMenu(
             ParentMenu is CollectableVaultMenu<T> ? SalvageMenu.MassAddress : SalvageMenu.MassAnchorAddress,
             SalvageMenu.InitData.BuildMassSalvageMenuData(OnMassSalvageConfirm, OnMassSalvageRequestSelectAll, OnMassSalvageRequestClearSelected,
                 rarity => selection.HasMore(stock.Shown, rarity), CollectableResourceType, inventoryList: null),
-            menu => opened = (SalvageMenu)menu));
-        if (!IsMassSelectionActive) opened?.CloseMenu();
-        else if ((massSalvageMenu = opened) != null && selection.Chosen.Length > 0) ShowSelection();
+            menu => massSalvageMenu = (SalvageMenu)menu));
+        if (!IsMassSelectionActive) massSalvageMenu?.CloseMenu();
+        // The player may have been faster.
+        else if (selection.Chosen.Length > 0) ShowSelection();
     }
 
     void OnMassSalvageConfirm(bool confirmSalvage)
@@ -91,7 +91,7 @@ public abstract partial class CollectableVaultPanel<T>
     void ShowSelection()
     {
         RefeshScrollerCellViews();
-        massSalvageMenu?.UpdateRewards(selection.Chosen, NothingChosen);
+        if (massSalvageMenu is { IsLoaded: true }) massSalvageMenu.UpdateRewards(selection.Chosen, NothingChosen);
     }
 
     void ReviewSelection()
