@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>The vault of the minions, played with its buttons against the server.</summary>
 public sealed class MinionVaultTests(ServerContentFixture fixture)
 {
-    const long Worn = 2001, Locked = 2002, Spare = 2003, Busy = 2004, Chest = 2005;
+    const long Worn = 2001, Locked = 2002, Spare = 2003, Busy = 2004, Chest = 2005, OtherChest = 2006;
 
     static readonly Tutorials.Id[] lessons = [Tutorials.Id.CollectableSalvage, Tutorials.Id.MassSalvage];
 
@@ -15,14 +15,12 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
     MinionVaultMenu Menu => MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<MinionVaultMenu>();
     IEnumerable<long> Minions => Member.Minions.Select(minion => minion.ResourceId).Order();
 
-    async Task<PlayedGame> OpenAsync()
+    async Task<PlayedGame> OpenAsync(bool withChest = false)
     {
         game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
-        var chest = ChestResource.Create(0, 0, 1, "genericchest", 0);
-        chest.ResourceId = Chest;
-        account.ApplyChangeSet(ChangeSet.Of(0, [.. new[] { Worn, Locked, Spare, Busy }.Select(Create), chest, .. lessons.Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)lesson))]));
+        account.ApplyChangeSet(ChangeSet.Of(0, [.. new[] { Worn, Locked, Spare, Busy }.Select(Create), CreateChest(Chest), CreateChest(OtherChest), .. lessons.Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)lesson))]));
         game.Server.Accounts.Save(account);
         game.RestartClient();
         game.EnterHub();
@@ -30,10 +28,23 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         var room = (ClientRoom)game.Client.PrimaryRoom!;
         var (equip, send) = (room.Do_EquipMinion(Worn, 0), room.Do_MissionNew(Chest, Busy));
         game.Step(() => equip.GetComplete() && send.GetComplete(), "a minion worn and one away");
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_MinionVault);
-        game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
+        if (withChest) return game;
+        Open(null);
         game.Step(() => Cells.Count(cell => cell.CollectableResourceId != 0) == 4, "a cell for each minion");
         return game;
+    }
+
+    MinionVaultMenu Open(MinionVaultMenu.MinionVaultInitData? data)
+    {
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_MinionVault, data);
+        return game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
+    }
+
+    static ChangeObjectAdd CreateChest(long id)
+    {
+        var chest = ChestResource.Create(0, 0, 1, "genericchest", 0);
+        chest.ResourceId = id;
+        return chest;
     }
 
     static ChangeObjectAdd Create(long id) => new("Minion",
@@ -123,6 +134,30 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         salvage.ConfirmButton!.Button!.Clicked!();
         Answer(MessageDialog.Result.Accept);
         game.Step(() => !Minions.Contains(Spare), "who was warned of the loadout");
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
+    public async Task AMinionIsSentForAChestAndCalledBack()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        var modes = new List<MinionVaultMenu.VaultModeType>();
+        var data = new MinionVaultMenu.MinionVaultInitData(OtherChest, modes.Add, -1, 0);
+        Open(data).ChestPanel.SendMinionOnMissionButton.Button!.Clicked!();
+        game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "minions to choose from");
+        Press(Spare);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.True(Member.IsMinionOnMission(Spare));
+        Assert.Equal([MinionVaultMenu.VaultModeType.ChestInfo, MinionVaultMenu.VaultModeType.MinionList, MinionVaultMenu.VaultModeType.ChestInfo], modes);
+
+        var menu = Open(data);
+        menu.ChestPanel.SalvageChestButton.Button!.Clicked!();
+        Answer(MessageDialog.Result.Accept);
+        game.Step(() => !Member.IsMinionOnMission(Spare) && !menu.InputBlocked, "a minion that is back");
+        Assert.Equal(1, Member.GetNumKeys(0));
+        menu.ChestPanel.OpenChestButton.Button!.Clicked!();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is OpenChestMenu, "what was in it");
+        Assert.Null(Member.GetChest(OtherChest));
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 }

@@ -2,14 +2,18 @@ namespace Ostrevan.Client;
 
 public sealed partial class MinionVaultMenu
 {
+    /// <summary>The place stays where it is while nobody is looked at.</summary>
+    public required SceneObject DetailsPlace { get; init; }
+
     [Template(AssetAddressConstants.Menu_MinionVault)]
     [Template(AssetAddressConstants.Menu_MinionVaultOverlay)]
     static SceneObject Build()
     {
+        MinionVaultMenu menu = null!;
         var details = PanelMinionData.Create(PanelParts.Chosen);
-        var menu = new MinionVaultMenu { Vault = MinionVaultPanel.Create(details) };
-        // The place stays where it is while nobody is looked at.
         var place = new SceneObject("Details", new RectTransform()) { Kit.Stretched(details).Object };
-        return Kit.PanelScreen(menu, place.Half(), menu.Vault.Object.Half());
+        var chest = PanelChestData.Create(() => menu.UnlockChest(), () => menu.SalvageChest(), () => menu.OnSendMinionToOpen());
+        menu = new MinionVaultMenu { Vault = MinionVaultPanel.Create(details), ChestPanel = chest, DetailsPlace = place.Half() };
+        return Kit.PanelScreen(menu, chest.Object, place, menu.Vault.Object.Half());
     }
 }

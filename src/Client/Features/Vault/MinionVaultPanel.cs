@@ -34,7 +34,8 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     {
         if (initData is MinionVaultMenu.MinionVaultInitData minions) EquipMinionSlot = minions.EquipMinionSlot;
         SelectedMinionPanel.GetSelectedChestMission = () => SelectedChestMission;
-        SelectedMinionPanel.IsWanted = IsEquipping;
+        SelectedMinionPanel.IsWanted = IsEquipping || ChestResourceId > 0;
+        if (ChestResourceId > 0) SelectedMinionPanel.ButtonEquip?.SetText("[START_MISSION_HEADER]");
         base.Initialise(initData, parentMenu);
     }
 
