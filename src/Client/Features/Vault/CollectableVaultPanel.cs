@@ -71,7 +71,11 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         panel.Init(parentMenu, NetMember);
         panel.RequestAction += OnRequestSelectedItemAction;
         panel.RequestSalvage += OnRequestSalvageItemAction;
-        if (EquippedItemDisplay != null) Connect(EquippedItemDisplay, IsEquippedDisplaySelected);
+        if (EquippedItemDisplay != null)
+        {
+            Connect(EquippedItemDisplay);
+            EquippedItemDisplay.OnPrimaryClicked = OnCollectableVaultCellMoreInfoSelected;
+        }
         CollectableScroller.CellCreated += row => OnCollectableCellViewInstantiated((VaultRowCellView)row);
         CollectableScroller.CellVisibilityChanged += row =>
         {
@@ -152,23 +156,21 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     {
         foreach (var cell in row.Cells)
         {
-            Connect(cell, IsCollectableVaultItemSelected);
+            Connect(cell);
             cell.OnPrimaryClicked = OnCollectableVaultCellSelected;
         }
     }
 
-    void Connect(VaultCollectableCellView cell, Func<VaultCollectableCellView, bool> isSelected)
+    void Connect(VaultCollectableCellView cell)
     {
         cell.QueryIsEquipped = _ => cell == EquippedItemDisplay || IsCollectableVaultItemEquipped(cell.CollectableResourceId);
-        cell.QueryIsSelected = isSelected;
+        cell.QueryIsSelected = IsCollectableVaultItemSelected;
         cell.QueryShouldDissolve = _ => dissolving.Contains(cell.CollectableResourceId);
         cell.QueryFlags = _ => stock.Find(cell.CollectableResourceId)?.DisplayFlags ?? 0;
         cell.OnSecondaryClicked = OnCollectableVaultCellMoreInfoSelected;
     }
 
     protected virtual bool IsCollectableVaultItemEquipped(long resourceId) => GetEquippedCollectable()?.ResourceId == resourceId;
-
-    bool IsEquippedDisplaySelected(VaultCollectableCellView cell) => IsCollectableVaultItemSelected(cell);
 
     bool IsCollectableVaultItemSelected(VaultCollectableCellView cell) => IsMassSelectionActive ? selection.Has(cell.CollectableResourceId)
         : SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } && shown.ResourceId == cell.CollectableResourceId;

@@ -6,14 +6,19 @@ public sealed partial class MinionVaultMenu
     public required SceneObject DetailsPlace { get; init; }
 
     [Template(AssetAddressConstants.Menu_MinionVault)]
+    static SceneObject Build() => Build(levelSync: false);
+
+    /// <summary>For duels, in which nobody is better than the hero.</summary>
     [Template(AssetAddressConstants.Menu_MinionVaultOverlay)]
-    static SceneObject Build()
+    static SceneObject BuildOverlay() => Build(levelSync: true);
+
+    static SceneObject Build(bool levelSync)
     {
         MinionVaultMenu menu = null!;
         var details = PanelMinionData.Create(PanelParts.Chosen);
         var place = new SceneObject("Details", new RectTransform()) { Kit.Stretched(details).Object };
         var chest = PanelChestData.Create(() => menu.UnlockChest(), () => menu.SalvageChest(), () => menu.OnSendMinionToOpen());
-        menu = new MinionVaultMenu { Vault = MinionVaultPanel.Create(details), ChestPanel = chest, DetailsPlace = place.Half() };
+        menu = new MinionVaultMenu { Vault = MinionVaultPanel.Create(details, levelSync), ChestPanel = chest, DetailsPlace = place.Half() };
         return Kit.PanelScreen(menu, chest.Object, place, menu.Vault.Object.Half());
     }
 }

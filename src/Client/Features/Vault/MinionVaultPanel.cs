@@ -35,7 +35,6 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         if (initData is MinionVaultMenu.MinionVaultInitData minions) EquipMinionSlot = minions.EquipMinionSlot;
         SelectedMinionPanel.GetSelectedChestMission = () => SelectedChestMission;
         SelectedMinionPanel.IsWanted = IsEquipping || ChestResourceId > 0;
-        if (ChestResourceId > 0) SelectedMinionPanel.ButtonEquip?.SetText("[START_MISSION_HEADER]");
         base.Initialise(initData, parentMenu);
     }
 
@@ -45,6 +44,13 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         EquipMinionSlot = initData.EquipMinionSlot;
         Take(initData);
         if (PanelActive) RefreshToDefaults();
+    }
+
+    protected override void ShowSelectedItem(ICollectable collectable)
+    {
+        base.ShowSelectedItem(collectable);
+        SelectedMinionPanel.ButtonEquip?.SetText(
+            !IsEquipping ? "[START_MISSION_HEADER]" : NetMember.GetActiveLoadoutMinion(EquipMinionSlot)?.ResourceId == collectable.ResourceId ? "[GEAR_UNEQUIP_HEADER]" : "[EQUIP_MINION_HEADER]");
     }
 
     protected override VaultFilter CreateFilter() => VaultFilter.Create(VaultFilter.VaultMode.Minion)!;
