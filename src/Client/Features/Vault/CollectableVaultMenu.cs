@@ -13,12 +13,6 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
         base.LoadData(menuData);
     }
 
-    public override void OnPush()
-    {
-        Panel.OnPush();
-        base.OnPush();
-    }
-
     public override void OnEnter()
     {
         Panel.OnEnter();

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
 // Collectables that are worn, improved or taken apart.
@@ -11,7 +9,7 @@ public abstract partial class CollectableVaultPanel<T>
     TaskHandle equippedChange;
 
     /// <summary>What is worn leaves the list, and what was worn comes back.</summary>
-    public virtual void OnEquipmentChanged()
+    public void OnEquipmentChanged()
     {
         PopulateItems();
         equippedChange = Engine.Tasks.StartSingle(ChangeEquippedAsync(), equippedChange, under: Object);
@@ -50,7 +48,7 @@ public abstract partial class CollectableVaultPanel<T>
         RefreshPanelData();
     }
 
-    protected virtual void OnRequestSalvageItemAction(PanelCollectableData panel)
+    void OnRequestSalvageItemAction(PanelCollectableData panel)
     {
         if (panel.CollectableProgress is not { } collectable) return;
         ParentMenu.Owner!.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable, isConfirmed =>
@@ -73,9 +71,7 @@ public abstract partial class CollectableVaultPanel<T>
         StructureController.UpdateDisplayedCurrenciesWithRewards(changes, panel?.Rectangle!.GetWorldArea());
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
         dissolving.Clear();
-        OnCollectableSalvaged();
+        Rebuild();
         panel?.DissolveEffectFactor = 0;
     }
-
-    protected virtual void OnCollectableSalvaged() => Rebuild();
 }

@@ -10,11 +10,9 @@ public abstract partial class CollectableVaultPanel<T>
 
     public bool IsMassSelectionActive { get; private set; }
 
-    public void ToggleMassSalvageModeActive(bool active) => SetMassSalvageDisplayActive(active, fromToggle: true);
-
-    protected virtual void SetMassSalvageDisplayActive(bool active, bool fromToggle)
+    public void ToggleMassSalvageModeActive(bool active)
     {
-        if (!fromToggle) MassSalvageModeToggle?.SetIsOnWithoutNotify(active);
+        MassSalvageModeToggle?.SetIsOnWithoutNotify(active);
         if (IsMassSelectionActive == active) return;
         IsMassSelectionActive = active;
         FilterOptionsToggle?.Object.SetActive(!active);
@@ -57,9 +55,8 @@ public abstract partial class CollectableVaultPanel<T>
             selection = new MassSelection(NetMember);
             Engine.Tasks.Start(SalvageAsync(chosen), under: Object);
         }
-        if (!IsMassSelectionActive) return;
         massSalvageMenu = null;
-        SetMassSalvageDisplayActive(false, fromToggle: false);
+        ToggleMassSalvageModeActive(false);
     }
 
     /// <summary>What the player has locked or put on a moment ago is known when the server has answered.</summary>

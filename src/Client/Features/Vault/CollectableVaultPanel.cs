@@ -12,7 +12,6 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
 
     public required Template<VaultRowCellView> VaultRowPrefab { get; init; }
     public required ListView CollectableScroller { get; init; }
-    public required CanvasGroupController CollectableScrollerCanvasController { get; init; }
     public Label? TextHeader { get; init; }
     /// <summary>How many there are, and how many there is room for.</summary>
     public Label? TextVaultCapacity { get; init; }
@@ -27,14 +26,12 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     public VaultCollectableCellView? EquippedItemDisplay { get; init; }
     public MenuTransition? EquippedChangedTransitionOut { get; init; }
     public MenuTransition? EquippedChangedTransitionIn { get; init; }
-    public float CollectableScrollerFadeTime { get; init; } = 0.25f;
 
     public VyrnMenu ParentMenu { get; private set; } = null!;
     public VaultFilter VaultFilter { get; private set; } = null!;
     public CollectableVaultMode CurrentVaultMode { get; private set; }
     public long InitialSelectedResourceId { get; protected set; } = -1;
     public bool ShowBestUpgradeOnEnter { get; private set; }
-    public bool IsDataLoaded { get; private set; }
     public int ShownCount => stock.ShownCount;
     /// <summary>Between entering and leaving.</summary>
     public bool PanelActive { get; private set; }
@@ -82,7 +79,6 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
             if (row.IsShown) ((VaultRowCellView)row).SetData(stock.GetShown, () => NetMember, CurrentVaultMode);
         };
         CollectableScroller.Source = this;
-        IsDataLoaded = true;
     }
 
     /// <summary>Nothing that the account lacks is looked for.</summary>
@@ -93,9 +89,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         ShowBestUpgradeOnEnter = initData.ShowBestUpgradeOnEnter;
     }
 
-    public virtual void OnPush() => SetMassSalvageDisplayActive(false, fromToggle: false);
-
-    public virtual void OnEnter()
+    public void OnEnter()
     {
         if (PanelActive) RefeshScrollerCellViews();
         else
@@ -105,17 +99,16 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
             RefreshToDefaults();
         }
         ListenToFlags(true);
-        SetCollectableScrollerActive(true, instant: false);
         if (ShowBestUpgradeOnEnter) ShowBestUpgrade();
     }
 
     /// <summary>The player leaves the vault, not only looks at something over it.</summary>
-    public virtual void OnExit()
+    public void OnExit()
     {
         ListenToFlags(false);
         PanelActive = false;
         FlagAllCollectablesAsSeen();
-        if (IsMassSelectionActive) SetMassSalvageDisplayActive(false, fromToggle: false);
+        ToggleMassSalvageModeActive(false);
     }
 
     protected override void OnDestroyed()
@@ -181,17 +174,6 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         CollectableScroller.RefreshActiveCells();
     }
 
-    protected void SetCollectableScrollerActive(bool active, bool instant)
-    {
-        if (!instant) CollectableScrollerCanvasController.BeginSetActivatedStateAndFade(active, CollectableScrollerFadeTime, onlyRaycasts: false);
-        else
-        {
-            CollectableScrollerCanvasController.SetAlpha(active ? 1 : 0);
-            if (active) CollectableScrollerCanvasController.Activate();
-            else CollectableScrollerCanvasController.Deactivate();
-        }
-    }
-
     public void ShowSortFilterMenu() => ParentMenu.Owner!.BeginPushChildMenu(
         VaultFilterMenuAddress, new VaultFilterMenu.InitData(VaultFilter, () => PopulateItems(), () => FilterOptionsToggle?.IsOn = false));
 
@@ -214,7 +196,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         _ => null,
     };
 
-    protected virtual void RefreshEquippedDisplay()
+    void RefreshEquippedDisplay()
     {
         EquippedItemContainer?.SetActive(CurrentVaultMode == CollectableVaultMode.Equip);
         if (CurrentVaultMode == CollectableVaultMode.Equip)
@@ -228,7 +210,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         RefeshScrollerCellViews();
     }
 
-    protected virtual void HideSelectedItem(bool instant)
+    void HideSelectedItem(bool instant)
     {
         SelectedCollectablePanel.Hide(instant);
         RefeshScrollerCellViews();

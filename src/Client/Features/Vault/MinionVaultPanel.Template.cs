@@ -7,7 +7,7 @@ public sealed partial class MinionVaultPanel
     /// <summary>The list, with what steers it above. The details stand wherever their menu puts them.</summary>
     public static MinionVaultPanel Create(PanelMinionData details, bool levelSync = false)
     {
-        var (list, group) = (Kit.List(whenEmpty: "[MINION_LIST_EMPTY]"), new CanvasGroup());
+        var list = Kit.List(whenEmpty: "[MINION_LIST_EMPTY]");
         var (capacity, filter, unique) = (Kit.Text("", bold: true, alignment: Anchor.MiddleRight), Kit.Note(""), Kit.Note(""));
         var (sort, salvage) = (NewToggle("SA_MenuIcons[search]"), NewToggle("SA_ButtonIcons[salvage]"));
         var (worn, wornGroup) = (MinionVaultCellView.Create(), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
@@ -15,7 +15,7 @@ public sealed partial class MinionVaultPanel
         var panel = new MinionVaultPanel
         {
             SelectedMinionPanel = details, LevelSyncMinions = levelSync, VaultRowPrefab = MinionVaultCellView.Row, CollectableScroller = list,
-            CollectableScrollerCanvasController = new CanvasGroupController { CanvasGroup = group }, TextHeader = Kit.Text("", FontSizes.Heading, bold: true), TextVaultCapacity = capacity,
+            TextHeader = Kit.Text("", FontSizes.Heading, bold: true), TextVaultCapacity = capacity,
             FilterText = filter, UniqueMinionsOwnedText = unique, FilterOptionsToggle = sort, MassSalvageModeToggle = salvage,
             EquippedItemContainer = slot, EquippedItemDisplay = worn, EquippedChangedTransitionOut = Fade(1, 0), EquippedChangedTransitionIn = Fade(0, 1),
         };
@@ -23,7 +23,6 @@ public sealed partial class MinionVaultPanel
         list.Padding = new Padding(4);
         sort.SwitchedOn = panel.ShowSortFilterMenu;
         salvage.ValueChanged = panel.ToggleMassSalvageModeActive;
-        foreach (var part in (Component[])[group, panel.CollectableScrollerCanvasController]) list.Object.Add(part);
         var head = Kit.Row(12, panel.TextHeader.Object.Sized(flexible: 1), capacity, sort.Object, salvage.Object);
         Kit.Panel(head, Kit.Divider(), Kit.Row(12, unique, filter.Object.Sized(flexible: 1)), slot, list.Object.Growing()).Add(panel);
         return panel;
