@@ -16,6 +16,8 @@ public sealed partial class MinionVaultMenu
     {
         MinionVaultMenu menu = null!;
         var details = PanelMinionData.Create(PanelParts.Chosen);
+        // Those who are taken along may sleep.
+        if (!levelSync) details.Footer!.Add((details.ActionButtonCost = TWButtonCost.Create(details.OnEquipEvent)).Object);
         var place = new SceneObject("Details", new RectTransform()) { Kit.Stretched(details).Object };
         var chest = PanelChestData.Create(() => menu.UnlockChest(), () => menu.SalvageChest(), () => menu.OnSendMinionToOpen());
         menu = new MinionVaultMenu { Vault = MinionVaultPanel.Create(details, levelSync), ChestPanel = chest, DetailsPlace = place.Half() };

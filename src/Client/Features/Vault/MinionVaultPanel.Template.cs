@@ -20,7 +20,7 @@ public sealed partial class MinionVaultPanel
             EquippedItemContainer = slot, EquippedItemDisplay = worn, EquippedChangedTransitionOut = Fade(1, 0), EquippedChangedTransitionIn = Fade(0, 1),
         };
         foreach (var part in (Component[])[wornGroup, wornGroup.CanvasGroup!, panel.EquippedChangedTransitionOut, panel.EquippedChangedTransitionIn]) slot.Add(part);
-        list.Padding = new Padding(4);
+        list.Padding = new Padding(8);
         sort.SwitchedOn = panel.ShowSortFilterMenu;
         salvage.ValueChanged = panel.ToggleMassSalvageModeActive;
         var head = Kit.Row(12, panel.TextHeader.Object.Sized(flexible: 1), capacity, sort.Object, salvage.Object);

@@ -116,7 +116,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         ButtonSecondaryAction?.SetText(
             IsMissionRunningForMinion ? "[CANCEL_MISSION_HEADER]" : IsEquipped && !HasSalvageEvent ? "[GEAR_UNEQUIP_HEADER]" : "[SALVAGE_HEADER]");
         var hasAction = IsMissionRunningForMinion || isResting;
-        if (!hasAction) ButtonEquip?.Object.SetActive(IsWanted);
+        if (!hasAction || ActionButtonCost != null) ButtonEquip?.Object.SetActive(!hasAction && IsWanted);
         if (ActionButtonCost is not { } action) return;
         action.SetText(IsMissionRunningForMinion ? "[COMPLETE_MISSION_HEADER]" : isResting ? "[COMPLETE_REST_HEADER]" : "[START_MISSION_HEADER]");
         action.SetCostText(cost == null ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: Member));
