@@ -46,6 +46,8 @@ static class SampleMenuData
         CollectableVaultEquipSlotFilterMenu => new CollectableVaultEquipSlotFilterMenu.InitData(showAnyOption: true, null),
         EquippedCalloutMenu => new EquippedCalloutMenu.InitData(
             member.GetItem(WornItem(member))!.GetProgress(0, disableItemAbilities: false), member.Items[^1].GetProgress(0, disableItemAbilities: false)),
+        MinionVaultMenu { Vault.LevelSyncMinions: true } => new MinionVaultMenu.MinionVaultInitData(0, 0, CollectableVaultMode.Equip, 0),
+        MinionVaultMenu => new MinionVaultMenu.MinionVaultInitData(0, null, -1, 0),
         VaultFilterMenu => new VaultFilterMenu.InitData(new VaultFilter(), null, null),
         SalvageMenu when template.Name == SalvageMenu.Address => SalvageMenu.InitData.BuildSalvageMenuData(member.GetItem(WornItem(member))!, null),
         SalvageMenu => SalvageMenu.InitData.BuildSalvageMenuData([.. member.Items.Take(4).Select(item => item.ResourceId)], member, null, null, null, _ => true, "Item", "", null),

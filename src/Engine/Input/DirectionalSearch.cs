@@ -6,7 +6,7 @@ namespace Tabletop;
 /// counts as farther.</summary>
 static class DirectionalSearch
 {
-    const float Aside = 2.5f, OffMiddle = 0.05f;
+    const float Aside = 2.5f, OffMiddle = 0.05f, OnItself = 0.01f;
 
     static readonly List<RaycastHit> hits = [];
 
@@ -69,12 +69,13 @@ static class DirectionalSearch
     /// <summary>How far it is to the right; infinitely far when it does not lie there.</summary>
     static float Measure(Rect from, Rect to)
     {
-        // A row and the buttons on it are told apart by their middles.
-        if (from.Contains(to.Center) && from.Width >= to.Width) from = new Rect(from.Center.X, from.Center.Y, 0, 0);
+        // A row and the buttons on it are told apart by their middles; the buttons come before the next row.
+        var isOnItself = from.Contains(to.Center) && from.Width >= to.Width;
+        if (isOnItself) from = new Rect(from.Center.X, from.Center.Y, 0, 0);
         else if (to.Contains(from.Center)) to = new Rect(to.Center.X, to.Center.Y, 0, 0);
         var ahead = to.X - from.Right;
         if (to.Center.X <= from.Center.X || ahead < -MathF.Min(from.Width, to.Width) / 2) return float.PositiveInfinity;
         var aside = MathF.Max(0, MathF.Max(to.Y - from.Top, from.Y - to.Top));
-        return MathF.Max(0, ahead) + Aside * aside + OffMiddle * MathF.Abs(to.Center.Y - from.Center.Y);
+        return MathF.Max(0, ahead) * (isOnItself && aside == 0 ? OnItself : 1) + Aside * aside + OffMiddle * MathF.Abs(to.Center.Y - from.Center.Y);
     }
 }

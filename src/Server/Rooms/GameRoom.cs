@@ -146,13 +146,17 @@ public abstract class GameRoom : ServerRoom
             Accept(report, _ => new Blob());
     }
 
-    /// <summary>Everybody has the looks that they came with.</summary>
     Blob ChangeSkin(Blob request)
     {
         var (hero, skin) = (Member.GetHero(request.UnpackLong()) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]"), request.UnpackInt());
-        var character = DataManager<CharacterData>.Get(hero.CharacterId)!;
-        if (skin != -1 && !(character.HasSkinId(skin) && Member.IsSkinUnlocked(character.FileBase!, skin))) throw new RefusedException("[ERROR]");
+        RequireSkin(DataManager<CharacterData>.Get(hero.CharacterId)!, skin);
         return Apply(new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin)));
+    }
+
+    /// <summary>Everybody has the looks that they came with.</summary>
+    protected void RequireSkin(CharacterData character, int skin)
+    {
+        if (skin != -1 && !(skin >= 0 && character.HasSkinId(skin) && Member.IsSkinUnlocked(character.FileBase!, skin))) throw new RefusedException("[ERROR]");
     }
 
     Blob ChangePortraitFrame(Blob request)
@@ -161,7 +165,7 @@ public abstract class GameRoom : ServerRoom
         return Member.PortraitFramesOwned.IsSet(frame) ? Apply(new ChangeIntSet("PortraitFrameIndex", frame)) : throw new RefusedException("[ERROR]");
     }
 
-    protected static string ReadName(Blob request) =>
+    static string ReadName(Blob request) =>
         request.UnpackString().Trim() is { Length: > 0 and <= LongestName } name && !name.Any(char.IsControl)
             ? name : throw new RefusedException("[ERROR]");
 

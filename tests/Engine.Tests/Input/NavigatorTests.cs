@@ -45,6 +45,17 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void The_way_leads_over_the_button_on_a_cell_before_it_goes_to_the_next_cell()
+    {
+        Canvas(1, Button("first", 0, 0, 400), Button("help", 340, 25, 50, 50), Button("second", 408, 0, 400)).Transform.Children[0].Object.GetComponent<Selectable>()!.Select();
+        foreach (var next in (string[])["help", "second"])
+        {
+            player.Hit(Key.Right);
+            Assert.Equal(next, Selected);
+        }
+    }
+
+    [Fact]
     public void A_preferred_control_wins_over_a_nearer_one_but_only_in_its_direction()
     {
         Canvas(1, Button("here", 500, 0), Button("near", 700, 0), Button("far", 850, 0), Button("behind", 0, 0));

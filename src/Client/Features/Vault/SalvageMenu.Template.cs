@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public partial class SalvageMenu
 {
     public const string Address = "PF_Menu_Salvage", MassAddress = "PF_Menu_MassSalvage", MassAnchorAddress = "PF_Menu_MassSalvage_Anchor";
-    const float PictureSize = 150, RarityButtonWidth = 240, ListHeight = 900;
+    const float PictureSize = 150, RarityButtonWidth = 240;
 
     [Template(Address)]
     static SceneObject Build()
@@ -32,7 +32,7 @@ public partial class SalvageMenu
             menu.SalvageRewardsList.Object, Kit.Spacer(), Kit.Note("[MASS_SALVAGE_RARITY_HELP]"), Kit.Column(12, rarities),
             Kit.Row(Kit.Button("[CANCEL_HEADER]", menu.Cancel), menu.ClearButton.Object, menu.BuildConfirm()));
         // The list to choose from stays in the other half.
-        var halves = Kit.Halves(panel, new SceneObject("Room", new RectTransform()) { new LayoutElement { PreferredHeight = ListHeight } });
+        var halves = Kit.Halves(panel.Half(), Kit.Box("Room").Half());
         halves.Add(new ScreenFrame { Menu = menu });
         return Kit.Menu(menu, menu.BlockerGroup, menu.HighlightParentTransform.Object, halves);
     }

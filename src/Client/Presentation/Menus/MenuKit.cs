@@ -103,6 +103,13 @@ public static class MenuKit
         tab.LockedTipButton.Object.SetActive(false);
     }
 
+    /// <summary>Half of a screen, whatever stands on it, so that the halves of several menus fit together.</summary>
+    internal static SceneObject Half(this SceneObject part)
+    {
+        part.Add(new LayoutElement { LayoutPriority = 6, MinHeight = 1, PreferredHeight = 1 });
+        return part;
+    }
+
     internal static void AddClose(this SceneObject panel, VyrnMenu menu)
     {
         var close = menu.CloseButton = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);

@@ -33,6 +33,14 @@ public static class TransformExtensions
         return new Vector2(point.X, point.Y);
     }
 
+    /// <summary>The place that it takes in the world.</summary>
+    public static Rect GetWorldArea(this RectTransform transform)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        transform.GetWorldCorners(corners);
+        return Rect.FromCorners(new Vector2(corners[0].X, corners[0].Y), new Vector2(corners[2].X, corners[2].Y));
+    }
+
     static Vector2? PointOf(Rect rect, RectEdge edge) => edge switch
     {
         RectEdge.CenterMiddle => rect.Center,

@@ -19,9 +19,9 @@ public partial class VaultCollectableButton
     }
 
     /// <summary>The picture, with words beside it.</summary>
-    /// <param name="name">Stands above the others.</param>
+    /// <param name="name">And whatever else stands above the other words.</param>
     /// <param name="action">At the far end: what can be done, besides pressing the whole.</param>
-    public static VaultCollectableButton CreateRow(Action onClick, Label name, SceneObject? action = null)
+    public static VaultCollectableButton CreateRow(Action onClick, SceneObject name, SceneObject? action = null)
     {
         var (background, worn) = (CollectableFace.Picture(ImageMode.Sliced), WornMark());
         var value = Line(Kit.Text("", FontSizes.Note, bold: true));
@@ -35,7 +35,7 @@ public partial class VaultCollectableButton
         };
         var texts = new SceneObject("Texts", new RectTransform())
         {
-            new VerticalGroup { ChildAlignment = Anchor.MiddleLeft, Spacing = 2 }, name.Object, button.EquipSlotLabel.Object,
+            new VerticalGroup { ChildAlignment = Anchor.MiddleLeft, Spacing = 2 }, name, button.EquipSlotLabel.Object,
             new SceneObject("Worth", new RectTransform())
             {
                 new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleLeft }, button.GearStatGroup, set.Object, profession.Object,

@@ -119,16 +119,8 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
     {
         CollectablePanel.BeginDissolve(SalvageDissolveTime);
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
-        if (MenuSystem.Get(MenuSystem.LayerType.Utility)?.TryGetMenu<SystemBarMenuFull>(out var bar) == true)
-            bar.BeginPlayGainedCurrencies(gained, Place(CollectablePanel.Rectangle!));
+        StructureController.UpdateDisplayedCurrenciesWithRewards(gained, CollectablePanel.Rectangle!.GetWorldArea());
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
         CloseMenu();
-    }
-
-    static Rect Place(RectTransform panel)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        panel.GetWorldCorners(corners);
-        return Rect.FromCorners(new Vector2(corners[0].X, corners[0].Y), new Vector2(corners[2].X, corners[2].Y));
     }
 }

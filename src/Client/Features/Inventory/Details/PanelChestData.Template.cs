@@ -12,7 +12,7 @@ public sealed partial class PanelChestData
         {
             SlideOnTransition = Fade(1), SlideOffTransition = Fade(0), PanelDissolveEffect = new DissolveEffect(), ChestTypeIcon = ChestTypeIcon.Create(40, isTold: true),
             ChestIcon = TWResourceIcon.Create(180), TextTitle = Kit.Heading(""), TextTier = Kit.Text(""), TextLevel = Kit.Text(""), TextKeyRequirements = Kit.Note(""),
-            KeyIconGroup = keys, KeyIcon = TWResourceIcon.Create(44), KeyCountText = Kit.Text("", bold: true), OpenChestButton = Priced(onOpen),
+            KeyIconGroup = keys, KeyIcon = TWResourceIcon.Create(44), KeyCountText = Kit.Text("", bold: true), OpenChestButton = TWButtonCost.Create(onOpen),
             SalvageChestButton = TWButton.On(Kit.Button("[SALVAGE_HEADER]", onSalvage)), SendMinionOnMissionButton = TWButton.On(Kit.Button("[SEND_MINION_HEADER]", onSendMinion)),
             MinionIcon = TWResourceIcon.Create(72), SelectMinionForMissionLabel = Kit.Note("[SELECT_MINION_FOR_CHEST]"), MinionMissionGroup = Kit.Column(0),
             MinionNameLabel = Kit.Text("", bold: true), MissionDescriptionLabel = Kit.Note(""), MissionTimeRemainingLabel = Kit.Text(""),
@@ -28,15 +28,5 @@ public sealed partial class PanelChestData
         return panel;
 
         FadeMenuTransition Fade(float alpha) => new() { MenuCanvasController = group, CanDisableIfNoAlpha = true, StartAlpha = -1, EndAlpha = alpha, Duration = FadeTime };
-    }
-
-    /// <summary>A green button with its price below its name.</summary>
-    static TWButtonCost Priced(Action onClick)
-    {
-        var (name, cost, button) = (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Kit.Note("", Palette.Cream), new VyrnButton { Clicked = onClick });
-        cost.Alignment = Anchor.MiddleCenter;
-        var body = Kit.Pressable("Open", button, "button_go", name, cost).Sized(340, 92);
-        body.Add(new VerticalGroup { Padding = new Padding(16, 8), ChildAlignment = Anchor.MiddleCenter });
-        return body.AddComponent(new TWButtonCost { Button = button, Label = name, Cost = cost, Inset = cost });
     }
 }

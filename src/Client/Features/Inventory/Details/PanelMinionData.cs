@@ -29,6 +29,8 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     /// <summary>What the secondary button does while that mission is this minion's.</summary>
     public Action? CancelMission { get; set; }
     public bool IsMissionRunningForMinion { get; private set; }
+    /// <summary>Whether the menu has a use for a minion that is free.</summary>
+    public bool IsWanted { get; set; } = true;
 
     public override string EquipMessage => "EquipMinion";
     protected override string EquipText => "[EQUIP_MINION_HEADER]";
@@ -114,7 +116,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         ButtonSecondaryAction?.SetText(
             IsMissionRunningForMinion ? "[CANCEL_MISSION_HEADER]" : IsEquipped && !HasSalvageEvent ? "[GEAR_UNEQUIP_HEADER]" : "[SALVAGE_HEADER]");
         var hasAction = IsMissionRunningForMinion || isResting;
-        if (!hasAction) ButtonEquip?.Object.SetActive(true);
+        if (!hasAction || ActionButtonCost != null) ButtonEquip?.Object.SetActive(!hasAction && IsWanted);
         if (ActionButtonCost is not { } action) return;
         action.SetText(IsMissionRunningForMinion ? "[COMPLETE_MISSION_HEADER]" : isResting ? "[COMPLETE_REST_HEADER]" : "[START_MISSION_HEADER]");
         action.SetCostText(cost == null ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: Member));

@@ -1,0 +1,77 @@
+namespace Ostrevan.Client;
+
+// Collectables that are worn, improved or taken apart.
+public abstract partial class CollectableVaultPanel<T>
+{
+    const float SalvageDissolveTime = 0.5f, SalvageRewardsStartPortion = 0.5f, EquippedPause = 0.05f;
+
+    readonly HashSet<long> dissolving = [];
+    TaskHandle equippedChange;
+
+    /// <summary>What is worn leaves the list, and what was worn comes back.</summary>
+    public void OnEquipmentChanged()
+    {
+        PopulateItems();
+        equippedChange = Engine.Tasks.StartSingle(ChangeEquippedAsync(), equippedChange, under: Object);
+        if (stock.Find(GetEquippedCollectable()?.ResourceId ?? 0) is { } equipped) Fill(equipped);
+    }
+
+    IEnumerator<Wait> ChangeEquippedAsync()
+    {
+        if (EquippedChangedTransitionOut != null) yield return Wait.For(EquippedChangedTransitionOut.BeginTransition());
+        RefreshEquippedDisplay();
+        yield return Wait.Seconds(EquippedPause);
+        if (EquippedChangedTransitionIn != null) yield return Wait.For(EquippedChangedTransitionIn.BeginTransition());
+    }
+
+    /// <summary>Opens the upgrade that goes as far as the player can pay.</summary>
+    void ShowBestUpgrade()
+    {
+        ShowBestUpgradeOnEnter = false;
+        var panel = SelectedCollectablePanel;
+        if (panel.CollectableProgress is not { } collectable || panel.UpgradePath is not { Count: > 0 } path || !path.CanUpgrade(0, checkPreviousEntries: false)) return;
+        var (level, rarity) = path[path.FindFirstChoice(goesFurthest: true)];
+        Send(ShowUpgradeMenuMessage, new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, panel.IconItem?.Rectangle));
+    }
+
+    public void OnCollectableUpgraded(EditableSyncInfo sync)
+    {
+        if (!sync.GetError()) Rebuild();
+    }
+
+    /// <summary>Takes everything from the account anew; the list stays where it is.</summary>
+    void Rebuild()
+    {
+        stock.Fill(GetOwned());
+        PopulateItems();
+        RefreshEquippedDisplay();
+        RefreshPanelData();
+    }
+
+    void OnRequestSalvageItemAction(PanelCollectableData panel)
+    {
+        if (panel.CollectableProgress is not { } collectable) return;
+        ParentMenu.Owner!.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable, isConfirmed =>
+        {
+            if (isConfirmed) Send(SalvageCollectableMessage, collectable.ResourceId);
+        }));
+    }
+
+    /// <summary>For one and for many: they fall to dust, and what is left of them flies to the purse.</summary>
+    public TaskHandle BeginPlaySalvaged(EditableSyncInfo sync) => sync.GetError() ? default : Engine.Tasks.Start(PlaySalvagedAsync(sync.GetResult<List<ResourceChange>>() ?? []), under: Object);
+
+    IEnumerator<Wait> PlaySalvagedAsync(List<ResourceChange> changes)
+    {
+        dissolving.UnionWith(changes.OfType<ChangeObjectRemove>().Select(removal => removal.ResourceId));
+        AudioManager.PostEvent("salvage");
+        RefeshScrollerCellViews();
+        var panel = SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } selected && dissolving.Contains(shown.ResourceId) ? selected : null;
+        panel?.BeginDissolve(SalvageDissolveTime);
+        yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
+        StructureController.UpdateDisplayedCurrenciesWithRewards(changes, panel?.Rectangle!.GetWorldArea());
+        yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
+        dissolving.Clear();
+        Rebuild();
+        panel?.DissolveEffectFactor = 0;
+    }
+}

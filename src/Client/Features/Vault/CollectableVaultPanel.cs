@@ -1,0 +1,277 @@
+using static Ostrevan.Utility.CollectableUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>Everything that a player owns of one kind, with all that can be done with it. It stands in a menu, which sends what it
+/// asks for and tells it what has come of that.</summary>
+public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSource where T : class, ICollectable
+{
+    const float RowHeight = 150;
+
+    readonly VaultStock<T> stock = new();
+
+    public required Template<VaultRowCellView> VaultRowPrefab { get; init; }
+    public required ListView CollectableScroller { get; init; }
+    public Label? TextHeader { get; init; }
+    /// <summary>How many there are, and how many there is room for.</summary>
+    public Label? TextVaultCapacity { get; init; }
+    /// <summary>What the filter leaves out.</summary>
+    public Label? FilterText { get; init; }
+    public VyrnToggle? FilterOptionsToggle { get; init; }
+    public VyrnToggle? MassSalvageModeToggle { get; init; }
+    /// <summary>Shows the way of sorting as a theme.</summary>
+    public SelectableVisualController? SortFilterVisualController { get; init; }
+    /// <summary>Holds the cell of what sits in the slot that is being filled.</summary>
+    public SceneObject? EquippedItemContainer { get; init; }
+    public VaultCollectableCellView? EquippedItemDisplay { get; init; }
+    public MenuTransition? EquippedChangedTransitionOut { get; init; }
+    public MenuTransition? EquippedChangedTransitionIn { get; init; }
+
+    public VyrnMenu ParentMenu { get; private set; } = null!;
+    public VaultFilter VaultFilter { get; private set; } = null!;
+    public CollectableVaultMode CurrentVaultMode { get; private set; }
+    public long InitialSelectedResourceId { get; protected set; } = -1;
+    public bool ShowBestUpgradeOnEnter { get; private set; }
+    public int ShownCount => stock.ShownCount;
+    /// <summary>Between entering and leaving.</summary>
+    public bool PanelActive { get; private set; }
+    protected Member NetMember => ParentMenu.NetMember!;
+
+    // What each kind brings.
+    protected abstract string ShowUpgradeMenuMessage { get; }
+    protected abstract string SalvageCollectableMessage { get; }
+    protected abstract string MassSalvageCollectableMessage { get; }
+    /// <summary>The kind's name, as resources and texts have it.</summary>
+    protected abstract string CollectableResourceType { get; }
+    public abstract string LockCollectableMessage { get; }
+    protected abstract string CollectableSeenMessage { get; }
+    protected abstract ResourceCapType VaultResourceCapType { get; }
+    protected virtual string VaultFilterMenuAddress => "Inventory/PF_Menu_VaultFilter";
+    protected abstract PanelCollectableData SelectedCollectablePanel { get; }
+    protected abstract VaultFilter CreateFilter();
+    protected abstract string GetHeaderText();
+    protected abstract IEnumerable<T> GetOwned();
+    /// <summary>As the account has it now; none when it is gone.</summary>
+    protected abstract T? GetMemberCollectableProgress(long resourceId);
+    /// <summary>What sits in the slot that is being filled.</summary>
+    protected abstract ICollectable? GetEquippedCollectable();
+    protected abstract void OnCollectableVaultCellSelected(VaultCollectableCellView cell);
+    /// <summary>The large button of the details.</summary>
+    protected abstract void OnRequestSelectedItemAction(PanelCollectableData panel);
+
+    public virtual void Initialise(CollectableVaultMenu<T>.InitData? initData, VyrnMenu parentMenu)
+    {
+        (ParentMenu, VaultFilter, CurrentVaultMode) = (parentMenu, CreateFilter(), initData?.Mode ?? CollectableVaultMode.View);
+        if (initData != null) Take(initData);
+        selection = new MassSelection(NetMember);
+        var panel = SelectedCollectablePanel;
+        panel.Init(parentMenu, NetMember);
+        panel.RequestAction += OnRequestSelectedItemAction;
+        panel.RequestSalvage += OnRequestSalvageItemAction;
+        if (EquippedItemDisplay != null)
+        {
+            Connect(EquippedItemDisplay);
+            EquippedItemDisplay.OnPrimaryClicked = OnCollectableVaultCellMoreInfoSelected;
+        }
+        CollectableScroller.CellCreated += row => OnCollectableCellViewInstantiated((VaultRowCellView)row);
+        CollectableScroller.CellVisibilityChanged += row =>
+        {
+            if (row.IsShown) ((VaultRowCellView)row).SetData(stock.GetShown, () => NetMember, CurrentVaultMode);
+        };
+        CollectableScroller.Source = this;
+    }
+
+    /// <summary>Nothing that the account lacks is looked for.</summary>
+    protected void Take(CollectableVaultMenu<T>.InitData initData)
+    {
+        if (NetMember.GetCollectable(initData.ResourceId) != null) InitialSelectedResourceId = initData.ResourceId;
+        if (initData.ElementFilterFlags != 0) VaultFilter.SetElementFlags(initData.ElementFilterFlags);
+        ShowBestUpgradeOnEnter = initData.ShowBestUpgradeOnEnter;
+    }
+
+    public void OnEnter()
+    {
+        if (PanelActive) RefeshScrollerCellViews();
+        else
+        {
+            PanelActive = true;
+            stock.Fill(GetOwned());
+            RefreshToDefaults();
+        }
+        ListenToFlags(true);
+        if (ShowBestUpgradeOnEnter) ShowBestUpgrade();
+    }
+
+    /// <summary>The player leaves the vault, not only looks at something over it.</summary>
+    public void OnExit()
+    {
+        ListenToFlags(false);
+        PanelActive = false;
+        FlagAllCollectablesAsSeen();
+        ToggleMassSalvageModeActive(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ListenToFlags(false);
+        base.OnDestroyed();
+    }
+
+    protected bool Send(string message, object? data = null) => ParentMenu.SendMenuControllerEvent(message, data);
+
+    // What is listed.
+
+    /// <summary>Filters and sorts anew.</summary>
+    /// <param name="keepPosition">The player goes on where he was.</param>
+    protected virtual void PopulateItems(bool keepPosition = true)
+    {
+        TextHeader?.SetLocalizedText(GetHeaderText());
+        var (count, cap) = (stock.All.Count, NetMember.GetResourceCap(VaultResourceCapType));
+        var amount = cap < count ? TextUtility.ColorString(ColorPaletteManager.GetColor("Resource_Cap"), count.Localize()) : count.Localize();
+        TextVaultCapacity?.SetLocalizedText($"{amount}<style=\"WalletResourceCap\">/{cap.Localize()}</style>");
+        stock.Show(IsInCollectableFilter, VaultFilter);
+        SortFilterVisualController?.SetVisualTheme($"{VaultFilter.SortOrder}", instant: true);
+        FilterText?.SetLocalizedText(VaultFilter.GetLocalisedText());
+        MecUtility.ReloadScrollerWhenActiveInHierarchy(this, CollectableScroller, keepPosition);
+    }
+
+    protected virtual bool IsInCollectableFilter(T collectable) =>
+        !(CurrentVaultMode == CollectableVaultMode.Equip && GetEquippedCollectable()?.ResourceId == collectable.ResourceId)
+        && (!VaultFilter.UpgradableOnly || collectable.CanUpgrade(NetMember)) && VaultFilter.IsElementActive(collectable.ElementIndex);
+
+    public int GetNumberOfCells(ListView list) => (stock.ShownCount + EntriesPerCell - 1) / EntriesPerCell;
+    public float GetCellViewSize(ListView list, int dataIndex) => RowHeight;
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex) => list.TakeCell(VaultRowPrefab);
+
+    int EntriesPerCell => VaultRowPrefab.Prototype.GetComponent<VaultRowCellView>()!.CellCount;
+
+    protected virtual void OnCollectableCellViewInstantiated(VaultRowCellView row)
+    {
+        foreach (var cell in row.Cells)
+        {
+            Connect(cell);
+            cell.OnPrimaryClicked = OnCollectableVaultCellSelected;
+        }
+    }
+
+    void Connect(VaultCollectableCellView cell)
+    {
+        cell.QueryIsEquipped = _ => cell == EquippedItemDisplay || IsCollectableVaultItemEquipped(cell.CollectableResourceId);
+        cell.QueryIsSelected = IsCollectableVaultItemSelected;
+        cell.QueryShouldDissolve = _ => dissolving.Contains(cell.CollectableResourceId);
+        cell.QueryFlags = _ => stock.Find(cell.CollectableResourceId)?.DisplayFlags ?? 0;
+        cell.OnSecondaryClicked = OnCollectableVaultCellMoreInfoSelected;
+    }
+
+    protected virtual bool IsCollectableVaultItemEquipped(long resourceId) => GetEquippedCollectable()?.ResourceId == resourceId;
+
+    bool IsCollectableVaultItemSelected(VaultCollectableCellView cell) => IsMassSelectionActive ? selection.Has(cell.CollectableResourceId)
+        : SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } && shown.ResourceId == cell.CollectableResourceId;
+
+    public void RefeshScrollerCellViews()
+    {
+        EquippedItemDisplay?.RefreshCellView();
+        CollectableScroller.RefreshActiveCells();
+    }
+
+    public void ShowSortFilterMenu() => ParentMenu.Owner!.BeginPushChildMenu(
+        VaultFilterMenuAddress, new VaultFilterMenu.InitData(VaultFilter, () => PopulateItems(), () => FilterOptionsToggle?.IsOn = false));
+
+    // What is told of one.
+
+    protected void RefreshToDefaults()
+    {
+        SelectedCollectablePanel.Hide(instant: true);
+        PopulateItems(keepPosition: false);
+        var place = stock.FindPlace(InitialSelectedResourceId);
+        CollectableScroller.StartIndex = place < 0 ? -1 : place / EntriesPerCell;
+        RefreshEquippedDisplay();
+        if (GetDefaultCollectable() is { } collectable) ShowSelectedItem(collectable);
+    }
+
+    T? GetDefaultCollectable() => stock.Find(InitialSelectedResourceId) ?? CurrentVaultMode switch
+    {
+        CollectableVaultMode.View => stock.GetShown(0),
+        CollectableVaultMode.Equip => stock.Find(GetEquippedCollectable()?.ResourceId ?? 0),
+        _ => null,
+    };
+
+    void RefreshEquippedDisplay()
+    {
+        EquippedItemContainer?.SetActive(CurrentVaultMode == CollectableVaultMode.Equip);
+        if (CurrentVaultMode == CollectableVaultMode.Equip)
+            EquippedItemDisplay?.SetEquippedData(stock.Find(GetEquippedCollectable()?.ResourceId ?? 0), NetMember, CurrentVaultMode);
+    }
+
+    protected virtual void ShowSelectedItem(ICollectable collectable)
+    {
+        Fill(collectable);
+        SelectedCollectablePanel.Show(instant: false, forceShowEquipButton: false);
+        RefeshScrollerCellViews();
+    }
+
+    void HideSelectedItem(bool instant)
+    {
+        SelectedCollectablePanel.Hide(instant);
+        RefeshScrollerCellViews();
+    }
+
+    protected T? Find(long resourceId) => stock.Find(resourceId);
+
+    void Fill(ICollectable collectable) => SelectedCollectablePanel.SetData(
+        collectable, NetMember.GetActiveHeroStats(ignoreSpells: true), autoHideIfNull: true, showLoadoutIcon: CurrentVaultMode == CollectableVaultMode.View);
+
+    /// <summary>The account has changed.</summary>
+    public void RefreshPanelData()
+    {
+        if (SelectedCollectablePanel is not { IsShowing: true, CollectableProgress: { } shown }) return;
+        if (GetMemberCollectableProgress(shown.ResourceId) is { } collectable) Fill(collectable);
+        else HideSelectedItem(instant: false);
+    }
+
+    protected void OnCollectableVaultCellMoreInfoSelected(VaultCollectableCellView cell)
+    {
+        if (OnMassSelectionCollectableVaultCellSelected(cell) || stock.Find(cell.CollectableResourceId) is not { } collectable) return;
+        MarkSeen(cell, collectable);
+        ShowSelectedItem(collectable);
+    }
+
+    // What the player has seen, and locked.
+
+    protected void MarkSeen(VaultCollectableCellView cell, ICollectable collectable)
+    {
+        if (!FlagTypes.IsUnseen(collectable.DisplayFlags)) return;
+        Send(CollectableSeenMessage, collectable.ResourceId);
+        collectable.DisplayFlags = FlagTypes.SetAsSeen(collectable.DisplayFlags);
+        cell.CollectableButton.SetFlags(collectable.DisplayFlags);
+    }
+
+    public void FlagAllCollectablesAsSeen()
+    {
+        foreach (var collectable in stock.All.Where(collectable => FlagTypes.IsUnseen(collectable.DisplayFlags))) Send(CollectableSeenMessage, collectable.ResourceId);
+    }
+
+    /// <summary>A lock counts as soon as the player sets it, not when the server has answered.</summary>
+    public void MarkLocked(long resourceId, bool isLocked)
+    {
+        if (stock.Find(resourceId) is not { } collectable) return;
+        collectable.DisplayFlags = isLocked ? collectable.DisplayFlags | FlagTypes.UserLocked : collectable.DisplayFlags & ~FlagTypes.UserLocked;
+        RefeshScrollerCellViews();
+    }
+
+    void ListenToFlags(bool listens)
+    {
+        ClientRoom.OnSyncInfoDone -= OnFlagsUpdated;
+        if (listens) ClientRoom.OnSyncInfoDone += OnFlagsUpdated;
+    }
+
+    void OnFlagsUpdated(EditableSyncInfo sync)
+    {
+        if (IsMassSelectionActive) ReviewSelection();
+        if (sync.GetError() || sync.SyncName is not (ClientRoom.SYNC_NAME_UPDATE_ITEM_FLAGS or ClientRoom.SYNC_NAME_UPDATE_SPELL_FLAGS or ClientRoom.SYNC_NAME_UPDATE_MINION_FLAGS)) return;
+        if (sync.GetResult() is not long id || stock.Find(id) is not { } collectable) return;
+        collectable.DisplayFlags = collectable.GetUpdatedClientFlags(NetMember.GetCollectable(id)?.Flags ?? 0, NetMember);
+        if (SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } panel && shown.ResourceId == id) panel.UpdateCollectableFlags(collectable.DisplayFlags);
+        RefeshScrollerCellViews();
+    }
+}

@@ -1,0 +1,192 @@
+namespace Ostrevan.Client;
+
+/// <summary>The minions on a screen of their own. With a chest, the chest comes first, and then who is to fetch it.</summary>
+public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataProgress>
+{
+    VaultModeType startingVaultMode;
+    Action<VaultModeType>? onVaultModeSwitched;
+
+    public enum VaultModeType { Invalid = -1, ChestInfo, MinionList, Count }
+
+    public required MinionVaultPanel Vault { get; init; }
+    public required PanelChestData ChestPanel { get; init; }
+    protected override CollectableVaultPanel<MinionDataProgress> Panel => Vault;
+
+    public VaultModeType VaultMode { get; private set; } = VaultModeType.Invalid;
+    public long ChestResourceId => Vault.ChestResourceId;
+    ChestResource? Chest => NetMember!.GetChest(ChestResourceId);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        Take(menuData as MinionVaultInitData);
+        Vault.SelectedMinionPanel.CancelMission = SalvageChest;
+        base.LoadData(menuData);
+    }
+
+    /// <summary>Another minion, slot or chest, while the vault is open.</summary>
+    public void SetData(MinionVaultInitData initData)
+    {
+        Take(initData);
+        Vault.SetData(initData);
+        SetVaultMode(startingVaultMode);
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        SetVaultMode(startingVaultMode);
+    }
+
+    public override void CloseMenu()
+    {
+        if (VaultMode == VaultModeType.MinionList) onVaultModeSwitched?.Invoke(VaultModeType.ChestInfo);
+        base.CloseMenu();
+    }
+
+    public override void OnPop()
+    {
+        // The filter is shared; only this visit was about certain elements.
+        if (hasOwnElements) Vault.VaultFilter.SetElementFlags(-1);
+        base.OnPop();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == "PurchaseCompleted") Vault.RefreshPanelData();
+        if (message != ControllerEvent_Back || InputBlocked || Vault.IsMassSelectionActive || VaultMode != VaultModeType.MinionList || ChestResourceId == 0) return base.OnControllerEvent(message, data);
+        SetVaultMode(VaultModeType.ChestInfo);
+        return true;
+    }
+
+    /// <exception cref="ArgumentOutOfRangeException">There is no such view.</exception>
+    public void SetVaultMode(VaultModeType vaultMode)
+    {
+        if (vaultMode is not (VaultModeType.ChestInfo or VaultModeType.MinionList)) throw new ArgumentOutOfRangeException(nameof(vaultMode), $"Should not be setting the Vault Mode to {vaultMode}");
+        if (VaultMode == vaultMode) return;
+        VaultMode = vaultMode;
+        var isList = vaultMode == VaultModeType.MinionList;
+        Vault.Object.SetActive(isList);
+        DetailsPlace.SetActive(isList);
+        if (isList) ChestPanel.Hide(instant: true);
+        else ShowChest();
+        onVaultModeSwitched?.Invoke(vaultMode);
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        switch (sync.SyncName)
+        {
+            case ClientRoom.SYNC_NAME_SALVAGE_MINION or ClientRoom.SYNC_NAME_MASS_SALVAGE_MINION: Vault.BeginPlaySalvaged(sync); break;
+            case ClientRoom.SYNC_NAME_UPGRADE_MINION or ClientRoom.SYNC_NAME_MINION_SKIP_REST: Vault.OnCollectableUpgraded(sync); break;
+            case ClientRoom.SYNC_NAME_EQUIP_MINION or ClientRoom.SYNC_NAME_UNEQUIP_MINION:
+                Vault.OnEquipmentChanged();
+                CloseMenu();
+                break;
+            case ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_ACCEPT or ClientRoom.SYNC_NAME_MISSION_SKIP: OpenChest(sync); break;
+            case ClientRoom.SYNC_NAME_MISSION_NEW: CloseMenu(); break;
+            case ClientRoom.SYNC_NAME_MISSION_CANCEL:
+                ShowChest();
+                SetVaultMode(VaultModeType.ChestInfo);
+                break;
+            case ClientRoom.SYNC_NAME_CHEST_SALVAGE: Engine.Tasks.Start(DissolveChestAsync(sync.GetResult<List<ResourceChange>>() ?? []), under: Object); break;
+        }
+        base.OnSyncInfoCompleted(sync);
+    }
+
+    // The chest.
+
+    const float DissolveTime = 0.5f;
+
+    bool hasOwnElements;
+    (int Hash, int Tier) chestLook;
+
+    void Take(MinionVaultInitData? initData)
+    {
+        startingVaultMode = VaultModeType.MinionList;
+        if (initData == null) return;
+        (onVaultModeSwitched, hasOwnElements) = (initData.OnVaultModeSwitched, initData.ElementFilterFlags != 0);
+        if (initData.ChestResourceId == 0) return;
+        Vault.ChestResourceId = initData.ChestResourceId;
+        startingVaultMode = VaultModeType.ChestInfo;
+        if (VaultMode == VaultModeType.ChestInfo) ShowChest();
+    }
+
+    void ShowChest()
+    {
+        var chest = Chest ?? throw new InvalidOperationException($"Player does not own a chest with Id {ChestResourceId}");
+        chestLook = (chest.Hash, chest.Tier);
+        ChestPanel.SetChestData(chest, NetMember!, mission => mission.GetSkipCost(NetMember!.GetDate()));
+    }
+
+    public void UnlockChest()
+    {
+        if (InputBlocked || Chest is not { } chest) return;
+        if (Vault.SelectedChestMission is { } mission) Vault.Finish(mission);
+        else SendMenuControllerEvent("UnlockChest", chest.ResourceId);
+    }
+
+    /// <summary>A minion that is fetching it is called back first.</summary>
+    public void SalvageChest()
+    {
+        if (InputBlocked || Chest is not { } chest) return;
+        if (Vault.SelectedChestMission is { } mission)
+            MessageDialog.ShowMessage("[CANCEL_MISSION_HEADER]", "[CANCEL_MISSION_CONFIRM]", "[NO_HEADER]", "[CANCEL_MISSION_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept && NetMember!.GetMission(mission.ResourceId) != null) SendMenuControllerEvent("MissionCancel", mission.ResourceId);
+            });
+        else
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, SalvageMenu.Address, SalvageMenu.InitData.BuildChestSalvageMenuData(chest, NetMember!, isConfirmed =>
+            {
+                if (isConfirmed) SendMenuControllerEvent("SalvageChest", chest.ResourceId);
+            }));
+    }
+
+    public void OnSendMinionToOpen()
+    {
+        if (InputBlocked) return;
+        if (NetMember!.Minions.Count == 0) MessageDialog.ShowMessage("[NO_MINIONS_HEADER]", "[ERROR_CHEST_VAULT_NO_MINIONS]");
+        else SetVaultMode(VaultModeType.MinionList);
+    }
+
+    /// <summary>The vault makes room for what was in it.</summary>
+    void OpenChest(EditableSyncInfo sync)
+    {
+        var data = new OpenChestMenu.InitData(
+            chestLook.Hash, chestLook.Tier, [.. ChestOpening.TakeContents(sync)], "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null);
+        MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_OpenChestMenu", data), CloseMenu);
+    }
+
+    IEnumerator<Wait> DissolveChestAsync(List<ResourceChange> gained)
+    {
+        SetVaultMode(VaultModeType.ChestInfo);
+        var area = ChestPanel.Rectangle!.GetWorldArea();
+        for (var (time, isTold) = (0f, false); time < DissolveTime; time += Engine.Clock.Delta)
+        {
+            ChestPanel.DissolveEffectFactor = time / DissolveTime;
+            if (!isTold && time >= DissolveTime / 2)
+            {
+                isTold = true;
+                StructureController.UpdateDisplayedCurrenciesWithRewards(gained, area);
+            }
+            yield return Wait.NextFrame;
+        }
+        CloseMenu();
+    }
+
+    public sealed class MinionVaultInitData : InitData
+    {
+        /// <summary>To fill a slot of the loadout, or to look at one minion.</summary>
+        public MinionVaultInitData(long minionResourceId, int equipMinionSlot, CollectableVaultMode mode, int elementFilterFlags) :
+            base(minionResourceId, mode, elementFilterFlags) => EquipMinionSlot = equipMinionSlot;
+
+        /// <summary>For a chest; 0 for none.</summary>
+        public MinionVaultInitData(long chestResourceId, Action<VaultModeType>? onVaultModeSwitched, int equipMinionSlot, int elementFilterFlags) :
+            base(0, chestResourceId >= 1 ? CollectableVaultMode.Mission : CollectableVaultMode.View, elementFilterFlags) =>
+            (ChestResourceId, OnVaultModeSwitched, EquipMinionSlot) = (chestResourceId, onVaultModeSwitched, equipMinionSlot);
+
+        public long ChestResourceId { get; }
+        public Action<VaultModeType>? OnVaultModeSwitched { get; }
+        public int EquipMinionSlot { get; }
+    }
+}

@@ -1,0 +1,141 @@
+using static Ostrevan.Utility.CollectableUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>The player's minions: they are taken along, sent for a chest, woken, improved or let go.</summary>
+public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataProgress>
+{
+    public required PanelMinionData SelectedMinionPanel { get; init; }
+    /// <summary>How many sorts of minions the player has found.</summary>
+    public Label? UniqueMinionsOwnedText { get; init; }
+    /// <summary>Shows minions as good as they are for the active hero.</summary>
+    public bool LevelSyncMinions { get; init; }
+
+    /// <summary>The slot that is being filled; −1 for none.</summary>
+    public int EquipMinionSlot { get; private set; } = -1;
+
+    /// <summary>The chest that a minion is wanted for; 0 for none.</summary>
+    public long ChestResourceId { get; set; }
+
+    public MissionResource? SelectedChestMission => NetMember.TryGetChestMission(ChestResourceId, out var mission) ? mission : null;
+
+    protected override string ShowUpgradeMenuMessage => "ShowMinionUpgradeMenu";
+    protected override string SalvageCollectableMessage => "SalvageMinion";
+    protected override string MassSalvageCollectableMessage => "MassSalvageMinions";
+    protected override string CollectableResourceType => Constants.Resources.Minion;
+    public override string LockCollectableMessage => "LockMinion";
+    protected override string CollectableSeenMessage => "SeenMinion";
+    protected override string VaultFilterMenuAddress => "Inventory/PF_Menu_VaultFilterMinion";
+    protected override ResourceCapType VaultResourceCapType => ResourceCapType.Minion;
+    protected override PanelCollectableData SelectedCollectablePanel => SelectedMinionPanel;
+    bool IsEquipping => EquipMinionSlot is >= 0 and < ResourceCache.MaxEquippedMinions;
+
+    public override void Initialise(CollectableVaultMenu<MinionDataProgress>.InitData? initData, VyrnMenu parentMenu)
+    {
+        if (initData is MinionVaultMenu.MinionVaultInitData minions) EquipMinionSlot = minions.EquipMinionSlot;
+        SelectedMinionPanel.GetSelectedChestMission = () => SelectedChestMission;
+        SelectedMinionPanel.IsWanted = IsEquipping || ChestResourceId > 0;
+        base.Initialise(initData, parentMenu);
+    }
+
+    /// <summary>Another minion or slot, while the vault is open.</summary>
+    public void SetData(MinionVaultMenu.MinionVaultInitData initData)
+    {
+        EquipMinionSlot = initData.EquipMinionSlot;
+        Take(initData);
+        if (PanelActive) RefreshToDefaults();
+    }
+
+    protected override void ShowSelectedItem(ICollectable collectable)
+    {
+        base.ShowSelectedItem(collectable);
+        SelectedMinionPanel.ButtonEquip?.SetText(
+            !IsEquipping ? "[START_MISSION_HEADER]" : NetMember.GetActiveLoadoutMinion(EquipMinionSlot)?.ResourceId == collectable.ResourceId ? "[GEAR_UNEQUIP_HEADER]" : "[EQUIP_MINION_HEADER]");
+    }
+
+    protected override VaultFilter CreateFilter() => VaultFilter.Create(VaultFilter.VaultMode.Minion)!;
+    protected override string GetHeaderText() => "[MINION_VAULT]";
+    protected override IEnumerable<MinionDataProgress> GetOwned() => NetMember.Minions.Select(Describe);
+    protected override MinionDataProgress? GetMemberCollectableProgress(long resourceId) => NetMember.GetMinion(resourceId) is { } minion ? Describe(minion) : null;
+
+    protected override ICollectable? GetEquippedCollectable() =>
+        CurrentVaultMode == CollectableVaultMode.Equip && IsEquipping ? NetMember.GetActiveLoadoutMinion(EquipMinionSlot) : null;
+
+    protected override bool IsCollectableVaultItemEquipped(long resourceId) => IsEquipping && NetMember.GetActiveLoadoutMinionEquipSlot(resourceId) >= 0;
+
+    /// <summary>Whoever searches for a word finds it whatever else is left out.</summary>
+    protected override bool IsInCollectableFilter(MinionDataProgress minion)
+    {
+        if (VaultFilter.AvailableOnly && (minion.IsResting || NetMember.IsMinionOnMission(minion.ResourceId))) return false;
+        return VaultFilter.SearchFilter == "" ? base.IsInCollectableFilter(minion) : TextsOf(minion).Any(text => text.ContainsCaseInsenitive(VaultFilter.SearchFilter));
+    }
+
+    static IEnumerable<string> TextsOf(MinionDataProgress minion)
+    {
+        yield return minion.GetName().Localize();
+        if (minion.MinionSpellDataProgress is not { SpellData: { } data } spell) yield break;
+        yield return data.Name.Localize();
+        yield return LocalizationUtility.SpellDescription(spell);
+        yield return data.HelpTextCode.Localize();
+    }
+
+    protected override void OnCollectableCellViewInstantiated(VaultRowCellView row)
+    {
+        base.OnCollectableCellViewInstantiated(row);
+        foreach (var cell in row.Cells.OfType<MinionVaultCellView>()) cell.RequestSelectedChestId = () => ChestResourceId;
+    }
+
+    protected override void PopulateItems(bool keepPosition = true)
+    {
+        base.PopulateItems(keepPosition);
+        UniqueMinionsOwnedText?.SetLocalizedText(
+            "[UNIQUE_MINIONS_OWNED_N]", NetMember.Minions.Select(minion => minion.MinionId).Distinct().Count().Localize(), DataManager<MinionData>.Inst!.AllData!.Length.Localize());
+    }
+
+    MinionDataProgress Describe(MinionResource minion)
+    {
+        var progress = minion.GetProgress(LevelSyncMinions ? NetMember.GetActiveHero()!.Level : 0);
+        progress.Flags = progress.GetUpdatedClientFlags(NetMember);
+        return progress;
+    }
+
+    // What a click on a minion means.
+
+    protected override void OnCollectableVaultCellSelected(VaultCollectableCellView cell)
+    {
+        if (OnMassSelectionCollectableVaultCellSelected(cell) || NetMember.GetMinion(cell.CollectableResourceId) is not { } minion) return;
+        if (IsEquipping && IsInSlot(minion)) return;
+        if (Find(minion.ResourceId) is { } progress) MarkSeen(cell, progress);
+        if (!IsEquipping && ChestResourceId == 0) OnCollectableVaultCellMoreInfoSelected(cell);
+        else Act(minion, canSkip: false);
+    }
+
+    protected override void OnRequestSelectedItemAction(PanelCollectableData panel)
+    {
+        if (NetMember.GetMinion(panel.CollectableProgress?.ResourceId ?? 0) is { } minion) Act(minion, canSkip: true);
+    }
+
+    /// <param name="canSkip">The player has seen what it costs.</param>
+    void Act(MinionResource minion, bool canSkip)
+    {
+        var (id, now) = (minion.ResourceId, NetMember.GetDate());
+        if (IsEquipping)
+        {
+            if (IsInSlot(minion)) Send("UnequipMinion", id);
+            else Send("EquipMinion", KeyValuePair.Create(id, EquipMinionSlot));
+        }
+        else if (canSkip && minion.IsResting) ParentMenu.ShowResourceSpendConfirmationOrUpsellMenu(minion.GetSkipRestCost(now), () => Send("SkipMinionRest", id));
+        else if (ChestResourceId == 0) return;
+        else if (SelectedChestMission is not { } mission || minion.IsResting) Send("SendMinionOnMission", KeyValuePair.Create(id, ChestResourceId));
+        else if (canSkip && mission.Minion == minion) Finish(mission);
+    }
+
+    /// <summary>Opens the chest of a mission, for a price while it is not over.</summary>
+    public void Finish(MissionResource mission)
+    {
+        if (mission.IsTimerFinished(NetMember.GetDate())) Send("MissionAccept", mission.ResourceId);
+        else ParentMenu.ShowResourceSpendConfirmationOrUpsellMenu(mission.GetSkipCost(NetMember.GetDate()), () => Send("MissionSkip", mission.ResourceId));
+    }
+
+    bool IsInSlot(MinionResource minion) => NetMember.GetActiveLoadoutMinion(EquipMinionSlot) == minion;
+}

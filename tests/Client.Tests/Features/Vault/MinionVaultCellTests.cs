@@ -1,0 +1,40 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features.Vault;
+
+public sealed class MinionVaultCellTests : IDisposable
+{
+    const long Free = 1037, Away = 1043, Asleep = 1045;
+    const int Hour = 3600;
+
+    readonly Member member;
+    readonly MenuBench bench;
+
+    public MinionVaultCellTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        bench = new MenuBench(member);
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    /// <param name="isChestWaiting">Whether somebody is wanted for a chest; nobody is for one that is being fetched.</param>
+    [Theory]
+    [InlineData(Free, false, 0, "", "[ELEMENT_03_NAME]")]
+    [InlineData(Free, true, 0, "", "[N_HR_MIN]")]
+    [InlineData(Away, true, 0, "[ON_MISSION]", "[N_MIN_SEC]")]
+    [InlineData(Away, true, Hour, "[ON_MISSION]", "[MISSION_COMPLETE!]")]
+    [InlineData(Asleep, true, 0, "[RESTING]", "[N_HR_MIN]")]
+    [InlineData(Asleep, false, 2 * Hour, "", "[ELEMENT_04_NAME]")]
+    public void ACellTellsWhatItsMinionDoes(long minion, bool isChestWaiting, int later, string status, string time)
+    {
+        var chest = member.Chests.Find(chest => !member.TryGetChestMission(chest.ResourceId, out _))!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", later)));
+        var cell = (MinionVaultCellView)MinionVaultCellView.Row.Instantiate().Cells[0];
+        cell.RequestSelectedChestId = () => isChestWaiting ? chest.ResourceId : 0;
+        cell.SetData(member.GetMinion(minion)!.GetProgress(), member, CollectableVaultMode.View);
+        bench.Frames(2);
+        Assert.Equal((status, time), (cell.MissionStatusLabel.Text, cell.MissionDurationRemainingLabel.Text));
+    }
+}

@@ -1,0 +1,163 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The vault of the minions, played with its buttons against the server.</summary>
+public sealed class MinionVaultTests(ServerContentFixture fixture)
+{
+    const long Worn = 2001, Locked = 2002, Spare = 2003, Busy = 2004, Chest = 2005, OtherChest = 2006;
+
+    static readonly Tutorials.Id[] lessons = [Tutorials.Id.CollectableSalvage, Tutorials.Id.MassSalvage];
+
+    PlayedGame game = null!;
+
+    Member Member => game.Client.Member!;
+    MinionVaultMenu Menu => MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<MinionVaultMenu>();
+    IEnumerable<long> Minions => Member.Minions.Select(minion => minion.ResourceId).Order();
+
+    async Task<PlayedGame> OpenAsync(bool withChest = false)
+    {
+        game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        account.ApplyChangeSet(ChangeSet.Of(0, [.. new[] { Worn, Locked, Spare, Busy }.Select(Create), CreateChest(Chest), CreateChest(OtherChest), .. lessons.Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)lesson))]));
+        game.Server.Accounts.Save(account);
+        game.RestartClient();
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var room = (ClientRoom)game.Client.PrimaryRoom!;
+        var (equip, send) = (room.Do_EquipMinion(Worn, 0), room.Do_MissionNew(Chest, Busy));
+        game.Step(() => equip.GetComplete() && send.GetComplete(), "a minion worn and one away");
+        if (withChest) return game;
+        Open(null);
+        game.Step(() => Cells.Count(cell => cell.CollectableResourceId != 0) == 4, "a cell for each minion");
+        return game;
+    }
+
+    MinionVaultMenu Open(MinionVaultMenu.MinionVaultInitData? data)
+    {
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_MinionVault, data);
+        return game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
+    }
+
+    static ChangeObjectAdd CreateChest(long id)
+    {
+        var chest = ChestResource.Create(0, 0, 1, "genericchest", 0);
+        chest.ResourceId = id;
+        return chest;
+    }
+
+    static ChangeObjectAdd Create(long id) => new("Minion",
+        [new ChangeIntSet("MinionId", (int)(MinionData.BASE_MINION_ID + id % 10)), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Flags", 0)]) { ResourceId = id };
+
+    IEnumerable<VaultCollectableCellView> Cells => Menu.Vault.CollectableScroller.ActiveCells.ToArray().SelectMany(row => ((VaultRowCellView)row).Cells);
+
+    /// <summary>Nothing may lie over it.</summary>
+    void Press(long minion)
+    {
+        var place = CellOf(minion).Rectangle!.GetWorldArea().Center;
+        game.Step(() => game.Engine.Events.Raycaster.Raycast(place).Object?.GetComponentInParent<VaultCollectableCellView>() == CellOf(minion), "a minion within reach");
+        Click(minion);
+    }
+
+    void Click(long minion) => CellOf(minion).CollectableButton.Button!.Clicked!();
+
+    VaultCollectableCellView CellOf(long minion) => Cells.Single(cell => cell.CollectableResourceId == minion);
+
+    /// <summary>The player's side goes on, and hears nothing.</summary>
+    void WithoutAnswers(Func<bool> isDone)
+    {
+        for (var frame = 0; !isDone(); frame++)
+        {
+            Assert.True(frame < 600, "600 frames");
+            game.Engine.Frame(1 / 60f);
+        }
+    }
+
+    void Answer(MessageDialog.Result result)
+    {
+        WithoutAnswers(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false });
+        var dialog = (MessageDialog)MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu!;
+        if (result == MessageDialog.Result.Accept) dialog.OnButtonConfirm();
+        else dialog.OnButtonCancel();
+        WithoutAnswers(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu == null);
+    }
+
+    SalvageMenu BeginMassSalvage()
+    {
+        Menu.Vault.MassSalvageModeToggle!.OnSubmit();
+        WithoutAnswers(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is SalvageMenu { InputBlocked: false });
+        return (SalvageMenu)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
+    }
+
+    [Fact]
+    public async Task OneMinionIsLetGo()
+    {
+        await using var _ = await OpenAsync();
+        Press(Spare);
+        Menu.Vault.SelectedMinionPanel.ButtonSecondaryAction!.Button!.Clicked!();
+        game.WaitForMenu<SalvageMenu>(MenuSystem.LayerType.Primary).ConfirmButton!.Button!.Clicked!();
+        Answer(MessageDialog.Result.Accept);
+        game.Step(() => !Minions.Contains(Spare), "one minion less");
+        game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => Menu.Vault.ShownCount == 3, "one row less");
+        Assert.False(Menu.Vault.SelectedMinionPanel.IsShowing);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    /// <summary>The server has not yet answered that one is locked and another one taken along.</summary>
+    [Fact]
+    public async Task ManyAreLetGoButNoneThatIsNeeded()
+    {
+        await using var _ = await OpenAsync();
+        Press(Locked);
+        Menu.Vault.SelectedMinionPanel.LockToggle!.OnSubmit();
+        var salvage = BeginMassSalvage();
+        salvage.RarityQuickSelectionButtons[^1].Button!.Clicked!();
+        Assert.Equal("[N_MINION]".Localize(1), salvage.TextSubHeader!.Text);
+
+        Click(Locked);
+        Answer(MessageDialog.Result.Cancel);
+        Click(Busy);
+        Answer(MessageDialog.Result.Cancel);
+        Assert.Equal("[N_MINION]".Localize(1), salvage.TextSubHeader.Text);
+        ((ClientRoom)game.Client.PrimaryRoom!).Do_EquipMinion(Spare, 1);
+        salvage.ConfirmButton!.Button!.Clicked!();
+        Answer(MessageDialog.Result.Accept);
+
+        game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => game.Client.GetSyncList().Count == 0, "all answers");
+        Assert.Equal([Worn, Locked, Spare, Busy], Minions);
+
+        salvage = BeginMassSalvage();
+        Press(Spare);
+        salvage.ConfirmButton!.Button!.Clicked!();
+        Answer(MessageDialog.Result.Accept);
+        game.Step(() => !Minions.Contains(Spare), "who was warned of the loadout");
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
+    public async Task AMinionIsSentForAChestAndCalledBack()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        var modes = new List<MinionVaultMenu.VaultModeType>();
+        var data = new MinionVaultMenu.MinionVaultInitData(OtherChest, modes.Add, -1, 0);
+        Open(data).ChestPanel.SendMinionOnMissionButton.Button!.Clicked!();
+        game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "minions to choose from");
+        Press(Spare);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.True(Member.IsMinionOnMission(Spare));
+        Assert.Equal([MinionVaultMenu.VaultModeType.ChestInfo, MinionVaultMenu.VaultModeType.MinionList, MinionVaultMenu.VaultModeType.ChestInfo], modes);
+
+        var menu = Open(data);
+        menu.ChestPanel.SalvageChestButton.Button!.Clicked!();
+        Answer(MessageDialog.Result.Accept);
+        game.Step(() => !Member.IsMinionOnMission(Spare) && !menu.InputBlocked, "a minion that is back");
+        Assert.Equal(1, Member.GetNumKeys(0));
+        menu.ChestPanel.OpenChestButton.Button!.Clicked!();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is OpenChestMenu, "what was in it");
+        Assert.Null(Member.GetChest(OtherChest));
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+}
