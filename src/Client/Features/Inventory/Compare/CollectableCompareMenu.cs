@@ -120,7 +120,7 @@ public partial class CollectableCompareMenu : IReusableMenu
         SetEquipSlot(equipped != null ? Loadout.GetCollectableEquipSlot(equipped) : slot);
         if (equipped != null) EquippedPanel.Show(instant: false, forceShowEquipButton: false);
         if (selected != null) SelectedPanel.Show(instant: false, forceShowEquipButton: true);
-        layout.Arrange(hasTitle: availableEquipSlots.Length > 1, isBesideList: inventoryList != null, equipped != null, selected != null);
+        layout.Arrange(hasTitle: availableEquipSlots.Length > 1, isBesideList: inventoryList != null && equipped != null, equipped != null, selected != null);
         RefreshHoveredState();
     }
 
