@@ -38,6 +38,8 @@ public partial class CollectableCompareMenu : IReusableMenu
         SelectedPanel.RequestAction += RequestEquipCollectable;
         (inventoryList, SelectedCollectable, preferredEquipSlotOnOpen, onEquipped) = (data.InventoryList, data.SelectedCollectable, data.PreferredEquipSlot, data.OnEquipped);
         AnswerList(IsCollectableInteractable, QueryCollectableFlags);
+        // The inventory takes things apart.
+        SelectedPanel.ButtonSecondaryAction?.Object.SetActive(inventoryList != null);
         base.LoadData(menuData);
     }
 
