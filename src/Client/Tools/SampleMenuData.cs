@@ -38,6 +38,7 @@ static class SampleMenuData
         AnchorSpellDetailsMenu => new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(Loadout(member).GetSpellAtEquipSlotIndex(1), 1),
         CollectableCompareMenu menu => new CollectableCompareMenu.InitData(Spare(member, menu.SelectedPanel)),
         CollectableDetailsMenu menu => new CollectableDetailsMenu.InitData(Spare(member, menu.DetailsPanel), _ => { }, default),
+        CollectablePickerMenu => SacrificePicker(member),
         SelectCollectableEquipSlotMenu => new SelectCollectableEquipSlotMenu.InitData(["Spell0", "Spell1", "Spell2", "Spell3"], null, new(0, 200, 0), null),
         CollectableVaultEquipSlotFilterMenu => new CollectableVaultEquipSlotFilterMenu.InitData(showAnyOption: true, null),
         EquippedCalloutMenu => new EquippedCalloutMenu.InitData(
@@ -54,6 +55,16 @@ static class SampleMenuData
         Func<ICollectable, bool> fits = panel switch { PanelItemData => ICollectableExtensions.IsGear, PanelSpellData => ICollectableExtensions.IsSpell, _ => ICollectableExtensions.IsMinion };
         return member.Collectables.Last(collectable => fits(collectable) && Loadout(member).GetCollectableEquipSlot(collectable) == "")
             .CreateLoadoutProgress(member.GetActiveHero()!.Level);
+    }
+
+    /// <summary>For a piece that there are others of, with flux to choose as well.</summary>
+    static CollectablePickerMenu.InitData SacrificePicker(Member member)
+    {
+        var piece = member.GetItem(WornItem(member))!;
+        var copies = Enumerable.Range(1, 7).Select(at => new ChangeObjectAdd("Item",
+            [new ChangeIntSet("ItemId", piece.ItemId), new ChangeIntSet("Level", at), new ChangeIntSet("CurrentRarity", piece.CurrentRarity), new ChangeIntSet("Element", at % 5)]) { ResourceId = at });
+        member.ApplyChangeSet(ChangeSet.Of(0, [.. copies, new ChangeIntAdd("FluxEpic", 2)]));
+        return new(piece, 4, null, "[COLLECTABLE_PICKER_HELP_ITEM]");
     }
 
     static LoadoutResource Loadout(Member member) => member.GetActiveHero()!.ActiveLoadout!;
