@@ -38,6 +38,7 @@ static class SampleMenuData
         AnchorSpellDetailsMenu => new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(Loadout(member).GetSpellAtEquipSlotIndex(1), 1),
         CollectableCompareMenu menu => new CollectableCompareMenu.InitData(Spare(member, menu.SelectedPanel)),
         CollectableDetailsMenu menu => new CollectableDetailsMenu.InitData(Spare(member, menu.DetailsPanel), _ => { }, default),
+        GearSetDetailsMenu => GearSet(member, "Royal"),
         CollectablePickerMenu => SacrificePicker(member),
         SelectCollectableEquipSlotMenu => new SelectCollectableEquipSlotMenu.InitData(["Spell0", "Spell1", "Spell2", "Spell3"], null, new(0, 200, 0), null),
         CollectableVaultEquipSlotFilterMenu => new CollectableVaultEquipSlotFilterMenu.InitData(showAnyOption: true, null),
@@ -65,6 +66,17 @@ static class SampleMenuData
             [new ChangeIntSet("ItemId", piece.ItemId), new ChangeIntSet("Level", at), new ChangeIntSet("CurrentRarity", piece.CurrentRarity), new ChangeIntSet("Element", at % 5)]) { ResourceId = at });
         member.ApplyChangeSet(ChangeSet.Of(0, [.. copies, new ChangeIntAdd("FluxEpic", 2)]));
         return new(piece, 4, null, "[COLLECTABLE_PICKER_HELP_ITEM]");
+    }
+
+    /// <summary>With some of its pieces on.</summary>
+    static GearSetDetailsMenu.InitData GearSet(Member member, string set)
+    {
+        var pieces = ItemDataManager.GearSets[set].Select(id => DataManager<ItemData>.Get(id)!).Take(4).ToArray();
+        foreach (var (at, piece) in pieces.Index())
+            member.ApplyChangeSet(ChangeSet.Of(0,
+                new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", piece.Id), new ChangeIntSet("Level", 9), new ChangeIntSet("CurrentRarity", at + 1), new ChangeIntSet("Element", at)]) { ResourceId = 100 + at },
+                new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeNavigate(Loadout(member).ResourceId, new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(piece.Type.AsFirstEquipSlot()), 100 + at)))));
+        return new(set);
     }
 
     static LoadoutResource Loadout(Member member) => member.GetActiveHero()!.ActiveLoadout!;
