@@ -42,6 +42,8 @@ static class SampleMenuData
         AnchorSpellDetailsMenu => new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(Loadout(member).GetSpellAtEquipSlotIndex(1), 1),
         CollectableCompareMenu menu => new CollectableCompareMenu.InitData(Spare(member, menu.SelectedPanel)),
         CollectableDetailsMenu menu => new CollectableDetailsMenu.InitData(Spare(member, menu.DetailsPanel), _ => { }, default),
+        GearSetDetailsMenu => GearSet(member, "Royal"),
+        CollectablePickerMenu => SacrificePicker(member),
         SelectCollectableEquipSlotMenu => new SelectCollectableEquipSlotMenu.InitData(["Spell0", "Spell1", "Spell2", "Spell3"], null, new(0, 200, 0), null),
         CollectableVaultEquipSlotFilterMenu => new CollectableVaultEquipSlotFilterMenu.InitData(showAnyOption: true, null),
         EquippedCalloutMenu => new EquippedCalloutMenu.InitData(
@@ -60,6 +62,27 @@ static class SampleMenuData
         Func<ICollectable, bool> fits = panel switch { PanelItemData => ICollectableExtensions.IsGear, PanelSpellData => ICollectableExtensions.IsSpell, _ => ICollectableExtensions.IsMinion };
         return member.Collectables.Last(collectable => fits(collectable) && Loadout(member).GetCollectableEquipSlot(collectable) == "")
             .CreateLoadoutProgress(member.GetActiveHero()!.Level);
+    }
+
+    /// <summary>For a piece that there are others of, with flux to choose as well.</summary>
+    static CollectablePickerMenu.InitData SacrificePicker(Member member)
+    {
+        var piece = member.GetItem(WornItem(member))!;
+        var copies = Enumerable.Range(1, 7).Select(at => new ChangeObjectAdd("Item",
+            [new ChangeIntSet("ItemId", piece.ItemId), new ChangeIntSet("Level", at), new ChangeIntSet("CurrentRarity", piece.CurrentRarity), new ChangeIntSet("Element", at % 5)]) { ResourceId = at });
+        member.ApplyChangeSet(ChangeSet.Of(0, [.. copies, new ChangeIntAdd("FluxEpic", 2)]));
+        return new(piece, 4, null, "[COLLECTABLE_PICKER_HELP_ITEM]");
+    }
+
+    /// <summary>With some of its pieces on.</summary>
+    static GearSetDetailsMenu.InitData GearSet(Member member, string set)
+    {
+        var pieces = ItemDataManager.GearSets[set].Select(id => DataManager<ItemData>.Get(id)!).Take(4).ToArray();
+        foreach (var (at, piece) in pieces.Index())
+            member.ApplyChangeSet(ChangeSet.Of(0,
+                new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", piece.Id), new ChangeIntSet("Level", 9), new ChangeIntSet("CurrentRarity", at + 1), new ChangeIntSet("Element", at)]) { ResourceId = 100 + at },
+                new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeNavigate(Loadout(member).ResourceId, new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(piece.Type.AsFirstEquipSlot()), 100 + at)))));
+        return new(set);
     }
 
     static LoadoutResource Loadout(Member member) => member.GetActiveHero()!.ActiveLoadout!;

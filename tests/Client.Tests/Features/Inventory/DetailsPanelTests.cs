@@ -48,6 +48,7 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
                 var rarity = (RarityType)GameVariables.Inst.GetRarityForLevel(level);
                 var (worn, other) = (CreateItem(item, level, rarity), CreateItem(All<ItemData>().First(record => record.Type == item.Type), 10, RarityType.Uncommon));
                 panel.SetData(worn, other, null, autoHideIfNull: false, showLoadoutIcon: false);
+                Assert.True(Fight(worn) > Fight(null), $"{item.FileBase} has nothing of what it is worn for");
                 Assert.Equal(Fight(worn) - Fight(null), ReadNumber(panel.CoreStat.Value!.Text));
                 Assert.Equal(Fight(worn) - Fight(other), ReadNumber(panel.CoreStat.Title.Text.Split('(').ElementAtOrDefault(1) ?? "0"));
                 foreach (var icon in panel.AttributeIcons.Where(icon => icon.AttributeBase != ""))

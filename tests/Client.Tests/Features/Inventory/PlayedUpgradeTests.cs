@@ -41,6 +41,24 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task ASpellThatIsTakenApartFallsToDustAndItsMenuGoesWithIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member);
+        var spell = member.GetActiveHero()!.ActiveLoadout!.GetSpellAtEquipSlotIndex(0);
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent("ShowSpellMenu", (spell, 0));
+        var details = game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary);
+        details.SalvageButton.OnSubmit();
+        game.WaitForMenu<SalvageMenu>(LayerType.Primary).Confirm();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => details.Panel.DissolveHandle.IsRunning, "dust");
+        game.Step(() => !details.Object.Exists(), "the hub again");
+        Assert.Equal((null, 0), (member.GetSpell(spell), member.GetActiveHero()!.ActiveLoadout!.GetSpellAtEquipSlotIndex(0)));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The same on both sides, as a reward would.</summary>
     static void Give(PlayedGame game, Member member)
     {

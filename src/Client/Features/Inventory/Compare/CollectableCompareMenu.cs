@@ -38,6 +38,8 @@ public partial class CollectableCompareMenu : IReusableMenu
         SelectedPanel.RequestAction += RequestEquipCollectable;
         (inventoryList, SelectedCollectable, preferredEquipSlotOnOpen, onEquipped) = (data.InventoryList, data.SelectedCollectable, data.PreferredEquipSlot, data.OnEquipped);
         AnswerList(IsCollectableInteractable, QueryCollectableFlags);
+        // The inventory takes things apart.
+        SelectedPanel.ButtonSecondaryAction?.Object.SetActive(inventoryList != null);
         base.LoadData(menuData);
     }
 
@@ -120,7 +122,7 @@ public partial class CollectableCompareMenu : IReusableMenu
         SetEquipSlot(equipped != null ? Loadout.GetCollectableEquipSlot(equipped) : slot);
         if (equipped != null) EquippedPanel.Show(instant: false, forceShowEquipButton: false);
         if (selected != null) SelectedPanel.Show(instant: false, forceShowEquipButton: true);
-        layout.Arrange(hasTitle: availableEquipSlots.Length > 1, isBesideList: inventoryList != null, equipped != null, selected != null);
+        layout.Arrange(hasTitle: availableEquipSlots.Length > 1, isBesideList: inventoryList != null && equipped != null, equipped != null, selected != null);
         RefreshHoveredState();
     }
 

@@ -9,6 +9,7 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
     const float SalvageDissolveTime = 0.5f, SalvageRewardsStartPortion = 0.5f;
 
     T? shown;
+    TaskHandle dissolving;
 
     protected abstract PanelCollectableData CollectablePanel { get; }
     /// <summary>None where no vault belongs to the slot.</summary>
@@ -18,6 +19,7 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
     protected abstract string SeenMessage { get; }
     protected abstract string UpgradeRequestName { get; }
     protected abstract string SalvageRequestName { get; }
+    protected abstract string SalvageMessage { get; }
 
     public int EquipSlotIndex { get; private set; }
 
@@ -52,6 +54,11 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
 
     public override void OnEnter()
     {
+        if (dissolving.IsRunning)
+        {
+            base.OnEnter();
+            return;
+        }
         if (GetEquippedResourceId() is not (not 0 and var id))
         {
             CloseMenu();
@@ -77,7 +84,7 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
             Show(GetCollectableProgress(shown!.ResourceId));
             OnRequestHideUpgradeMenuAction();
         }
-        else if (sync.SyncName == SalvageRequestName) Engine.Tasks.Start(DissolveAsync(sync.GetResult<List<ResourceChange>>() ?? []), under: Object);
+        else if (sync.SyncName == SalvageRequestName) dissolving = Engine.Tasks.Start(DissolveAsync(sync.GetResult<List<ResourceChange>>() ?? []), under: Object);
         base.OnSyncInfoCompleted(sync);
     }
 
@@ -112,6 +119,15 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
     void OnRequestHideUpgradeMenuAction()
     {
         if (!InputBlocked) SendMenuControllerEvent(HideUpgradeMenuMessage);
+    }
+
+    public void OnRequestSalvageCollectable()
+    {
+        if (InputBlocked || shown is not { } collectable) return;
+        Owner!.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable, isConfirmed =>
+        {
+            if (isConfirmed) SendMenuControllerEvent(SalvageMessage, collectable.ResourceId);
+        }));
     }
 
     /// <summary>It falls to dust, and what is left of it flies to the purse.</summary>

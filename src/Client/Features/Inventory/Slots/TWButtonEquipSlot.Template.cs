@@ -14,6 +14,17 @@ public sealed partial class TWButtonEquipSlot
         button.MainIcon.Rectangle!.Stretch(size / 8, size / 8, size / 8, size / 8);
         Kit.Pressable("Slot", button.Button, "slot", background.Object, button.MainIcon.Object, button.ElementGroup, button.ExtraEquipSlotIconGroup)
             .Sized(size, size).Add(button);
+        button.Object.Add(DimWhenLocked(button));
         return button;
+    }
+
+    static SceneObject DimWhenLocked(TWButtonEquipSlot button)
+    {
+        var anyState = (VisualStateFlagType)~0;
+        var dimmed = new ColorTransitioner
+        {
+            Targets = [button.MainIcon!.MainIcon!.Image!, button.MainIcon.SubIcon!.Image!], Colors = [new(anyState, Palette.Light.WithAlpha(0.35f), "Locked"), new(anyState, Palette.Light)],
+        };
+        return new SceneObject("Look", new RectTransform()) { dimmed, new SelectableVisualController { Source = button.Button, Targets = [dimmed] } };
     }
 }
