@@ -12,15 +12,12 @@ sealed class FigurePortrait : Component
 
     readonly SceneObject sitter;
     readonly Camera camera;
-    readonly List<Light> otherLights = [];
-    (AmbientMode Mode, Color Shade, bool HasFog) airOutside;
 
     FigurePortrait(SceneObject sitter, Texture picture)
     {
         this.sitter = sitter;
         camera = new Camera { Target = picture, LayerMask = 1 << Layer, DrawsEveryFrame = false };
-        camera.BeganDrawing += ShowSitter;
-        camera.EndedDrawing += HideSitter;
+        _ = new PrivateStage(sitter, camera, shade);
     }
 
     public static Sprite Take(string name, Template figure)
@@ -59,25 +56,5 @@ sealed class FigurePortrait : Component
         var height = MathF.Max(MathF.Max(box.Size.X, box.Size.Y) * Margin, LeastHeight);
         camera.FieldOfView = 2 * MathF.Atan(height / 2 / Distance) * 180 / MathF.PI;
         Transform.LocalPosition = box.Center - new Vector3(0, 0, Distance);
-    }
-
-    /// <summary>Only this camera ever sees the sitter, and no other light falls there, whatever place is loaded.</summary>
-    void ShowSitter()
-    {
-        var air = Engine.World.Atmosphere;
-        airOutside = (air.AmbientMode, air.Ambient, air.HasFog);
-        (air.AmbientMode, air.Ambient, air.HasFog) = (AmbientMode.Flat, shade, false);
-        otherLights.AddRange(Finding.FindAll<Light>().Where(light => light.IsActiveAndEnabled));
-        foreach (var light in otherLights) light.Enabled = false;
-        sitter.SetActive(true);
-    }
-
-    void HideSitter()
-    {
-        sitter.SetActive(false);
-        var air = Engine.World.Atmosphere;
-        (air.AmbientMode, air.Ambient, air.HasFog) = airOutside;
-        foreach (var light in otherLights) light.Enabled = true;
-        otherLights.Clear();
     }
 }
