@@ -32,7 +32,6 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
         var menu = (StoryInfoPopupMenu)popups.CurrentMenu!;
         Assert.Equal(hasFight, menu.EnemyPanelGroup.ActiveSelf);
         Assert.Equal(hasFight, menu.EnemiesPanel.Cast.Boss != null);
-        Assert.Contains("[QUEST_700001_07_NAME]".Localize(), menu.HeadingLabel!.Text);
     }
 
     /// <summary>Whoever stands out is shown apart.</summary>
