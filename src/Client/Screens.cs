@@ -18,7 +18,7 @@ public static class Screens
         FlyingEffects.Register(engine.Templates);
         var characters = new CharacterTemplateSource(engine.Templates, engine.Figures);
         engine.Assets.Provide<Template>(new WeaponTemplateSource(new MapTemplateSource(characters, engine.Figures), engine.Figures));
-        engine.Assets.Provide<Sprite>(new PictureSource(new SpriteSource(engine.Content), characters));
+        engine.Assets.Provide<Sprite>(new BattlePictures(new PictureSource(new SpriteSource(engine.Content), characters)));
         engine.Assets.Provide<Tabletop.Material>(new FontMaterials());
         engine.Assets.Provide<SOEffectData>(new DataAssetSource<SOEffectData>(engine.Content, "Effects/Effects.json"));
         engine.Assets.Provide<SOSpellEffectData>(new DataAssetSource<SOSpellEffectData>(engine.Content, "Effects/Spells.json"));

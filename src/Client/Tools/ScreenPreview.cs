@@ -5,21 +5,32 @@ namespace Ostrevan.Client.Tools;
 /// <summary>Opens one screen alone, as if its player had just come to it. Nothing answers what it asks of the server.</summary>
 public static class ScreenPreview
 {
-    static bool IsMenu(Template template) => template.Prototype.GetComponent<VyrnMenu>() != null;
-
     /// <param name="member">Whose screen it is.</param>
     /// <param name="hub">What the home hub has on offer.</param>
-    public static void Open(Template template, string address, Member member, AnchorRoomInfo hub) => Open(
-        new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(CreateClient(member), roomId: 1, joinData: null, Pack(hub)),
-        _ =>
+    public static void Open(Template template, string address, Member member, AnchorRoomInfo hub)
+    {
+        var client = CreateClient(member);
+        if (template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest == (int)RoomType.Quests)
+            Open(new SceneObject("Room") { new QuestsRoomController() }, new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub))), _ => Show());
+        else Open(new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
+
+        void Show()
         {
             var menu = template.Prototype.GetComponent<VyrnMenu>();
             // The shell, which would bring the map, is missing here.
             if (menu is WorldMapMenu or RewardListStoryRewards) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
             if (menu is RewardListStoryRewards) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, RoomController.StoryMapMenu);
-            if (IsMenu(template)) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template, member));
+            if (menu != null) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template, member));
             else template.Instantiate();
-        });
+        }
+    }
+
+    /// <summary>The room of battles has the same on offer as the hub.</summary>
+    static QuestsRoomInfo DescribeBattles(AnchorRoomInfo hub) => new()
+    {
+        ActiveLiveEvents = [.. hub.ActiveLiveEvents ?? []], ActiveTourneys = [.. hub.ActiveTourneys ?? []], ActiveSeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId),
+        CurrentQuestRewards = hub.CurrentQuestRewards, CurrentFirstTimeClearQuestRewards = hub.CurrentFirstTimeClearQuestRewards,
+    };
 
     /// <summary>Opens a room with the screen that the player sees first there.</summary>
     /// <param name="address">Of the room's controller.</param>
@@ -65,7 +76,7 @@ public static class ScreenPreview
         Engine.Current.Scenes.Load(sceneName, SceneLoadMode.Add);
     }
 
-    static Blob Pack(AnchorRoomInfo hub)
+    static Blob Pack<T>(T hub) where T : class
     {
         var packed = Blob.Of(hub);
         packed.SetOffset(0);

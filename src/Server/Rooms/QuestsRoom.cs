@@ -7,6 +7,7 @@ public sealed class QuestsRoom : GameRoom
     {
         foreach (var (name, answer) in new StoryRequests(session, changes => Change(changes), () => Offers).Answers) Accept(name, answer);
         foreach (var (name, start) in new BattleStarts(session).Answers) Accept(name, start);
+        foreach (var (name, answer) in new Looting(session, changes => Change(changes)).Answers) Accept(name, answer);
         Accept("Quests_CollectChallengeRewards", GiveChallengeReward);
         Accept("Quest_BeginHunt", BeginHunt);
         Accept("Quest_CollectHuntRewards", GiveHuntRewards);

@@ -19,21 +19,41 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
 
     public IEnumerable<ResourceChange> Find()
     {
-        var level = IsStory ? battle.PlayerFacingLevel : Math.Min(battle.PlayerFacingLevel, member.GetActiveHero()!.Level + MostLevelsAhead);
-        var experience = GameVariables.Inst.HeroXPtoLevel(level) * LevelsPerBattle * (1 + hero.ExperienceBonus / 100);
-        yield return new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd((long)experience));
+        yield return Teach(member, battle.PlayerFacingLevel, IsStory, hero.ExperienceBonus);
         if (CountCoins() is > 0 and var coins) yield return new ChangeIntAdd("Coin", coins);
         if (FindChest() is { } chest) yield return chest;
     }
 
     int CountCoins()
     {
-        var purses = GameVariables.Inst.LiveEvent.EventMinMaxGoldPerTierEnemy;
-        var carried = running.Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead)
-            .Select(enemy => purses[Math.Min(purses.Length - 1, enemy.CharacterProgress!.Level / LevelsPerPurse)])
-            .Sum(purse => server.Random.Range(purse.Min, purse.Max + 1));
+        var carried = running.Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead).Sum(enemy => TakePurse(server.Random, enemy.CharacterProgress!.Level));
         var notes = running.Host.Notes;
         return (int)((carried + notes.CoinsFound + notes.Deeds.GoldenGems * GameVariables.Inst.BigGemGoldBonus) * (1 + hero.CoinBonus / 100));
+    }
+
+    static ChangeNavigate Teach(Member member, int battleLevel, bool isStory, double bonus)
+    {
+        var level = isStory ? battleLevel : Math.Min(battleLevel, member.GetActiveHero()!.Level + MostLevelsAhead);
+        return new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd((long)(GameVariables.Inst.HeroXPtoLevel(level) * LevelsPerBattle * (1 + bonus / 100))));
+    }
+
+    static int TakePurse(RNGoddess random, int enemyLevel)
+    {
+        var purses = GameVariables.Inst.LiveEvent.EventMinMaxGoldPerTierEnemy;
+        var purse = purses[Math.Min(purses.Length - 1, enemyLevel / LevelsPerPurse)];
+        return random.Range(purse.Min, purse.Max + 1);
+    }
+
+    /// <summary>What a battle gives to those who have it fought for them.</summary>
+    public static IEnumerable<ResourceChange> FindLoot(RNGoddess random, Member member, BattleData battle, GearScoreData level)
+    {
+        yield return Teach(member, level.Level, isStory: false, bonus: 0);
+        var enemies = battle.GetAllEnemyIds();
+        yield return new ChangeIntAdd("Coin", enemies.Index().Sum(enemy => TakePurse(random, level.GetEnemyLevel(enemy.Index, enemies.Length, battle.BattleType))));
+        var notes = new BattleNotes();
+        DrawChest(notes, battle, new BattlePlan(), random);
+        if (notes.ChestTier >= 0)
+            yield return ChestResource.Create(notes.ChestKind, notes.ChestTier, level.Level, battle.ChestRecipe ?? "", Math.Max(0, StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id)));
     }
 
     ChangeObjectAdd? FindChest()

@@ -58,6 +58,32 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
     }
 
     [Fact]
+    public void TicketsBringTheLootOfBattlesThatWereWonBefore()
+    {
+        var room = EnterQuests(member =>
+        [
+            MoveTo(member, 3, 0), new ChangeIntSet("LootTicketSkirmish", 1), new ChangeIntSet("LootTicketDungeon", 1),
+            new ChangeObjectAdd("Dungeon", [new ChangeIntSet("DungeonChapterId", Chapter), new ChangeIntSet("DifficultyHighestCompleted", 0)]),
+        ]);
+        var (coins, chests) = (Member.Coin, Member.Chests.Count);
+        Assert.True(Connection.Await(room.Do_LootSkirmish(Chapter, 0)).GetError());
+        Assert.False(Connection.Await(room.Do_LootSkirmish(Chapter, Member.GetSkirmishLootDifficulty())).GetError());
+        Assert.False(Connection.Await(room.Do_LootDungeon(Chapter, Member.GetDungeonByChapterId(Chapter)!.GetDungeonLootDifficulty())).GetError());
+        Assert.Equal((true, chests + 2, 0, 0), (Member.Coin > coins, Member.Chests.Count, Member.GetNumLootTickets(BattleData.Type.Skirmish), Member.GetNumLootTickets(BattleData.Type.Dungeon)));
+        Assert.True(Connection.Await(room.Do_LootSkirmish(Chapter, Member.GetSkirmishLootDifficulty())).GetError());
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void TheRoomKnowsWhatADungeonMayGive()
+    {
+        var answer = Connection.Await(EnterQuests().Do_RequestPossibleDungeonRewards(Chapter));
+        var rewards = Assert.IsType<PossibleDungeonRewards>(answer.GetResult());
+        Assert.All((IEnumerable<int>[])[rewards.GearIds, rewards.SpellIds, rewards.MinionIds], Assert.NotEmpty);
+        Assert.Contains("ShardArmor", rewards.ShardTypes);
+    }
+
+    [Fact]
     public void AHuntIsChosenOnceAndCanBeGivenUp()
     {
         var room = EnterQuests(member => [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked), MoveTo(member, 3, 0)]);

@@ -18,7 +18,6 @@ sealed class TableAtNight : VyrnBehaviour
     readonly SceneObject stage = new("Stage") { ActiveSelf = false };
     readonly SceneObject tripod = new("Camera", new Transform { LocalPosition = new(0, Height, -Distance), LocalAngles = new(11, 0, 0) });
     readonly SceneObject lamplight = Lamplight.Build();
-    Color shadeOutside;
 
     public Camera Camera { get; } = new()
     {
@@ -30,8 +29,7 @@ sealed class TableAtNight : VyrnBehaviour
         SetTheTable();
         lamplight.Transform.SetParent(Transform, keepWorldPlacement: false);
         tripod.Add(Camera);
-        Camera.BeganDrawing += ShowStage;
-        Camera.EndedDrawing += HideStage;
+        _ = new PrivateStage(stage, Camera, shade);
         stage.Awaken();
         tripod.Awaken();
         Paint();
@@ -88,19 +86,5 @@ sealed class TableAtNight : VyrnBehaviour
         if (Engine.Figures.Find(address)?.Instantiate(stage.Transform) is not { } placed) return null;
         (placed.Transform.LocalPosition, placed.Transform.LocalAngles) = (place, new(0, turn, 0));
         return placed;
-    }
-
-    /// <summary>Only this camera ever sees the stage, whatever place is loaded.</summary>
-    void ShowStage()
-    {
-        var air = Engine.World.Atmosphere;
-        (shadeOutside, air.Ambient, air.HasFog) = (air.Ambient, shade, false);
-        stage.SetActive(true);
-    }
-
-    void HideStage()
-    {
-        stage.SetActive(false);
-        (Engine.World.Atmosphere.Ambient, Engine.World.Atmosphere.HasFog) = (shadeOutside, true);
     }
 }

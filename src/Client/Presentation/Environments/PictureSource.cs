@@ -12,7 +12,7 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     public EngineObject? Create(string address)
     {
         if (FigureOf(address) is { } figure) return FigurePortrait.Take(address, (Template)characters.Create(figure));
-        return View().Match(address) is { Success: true } view ? PlacePicture.Take(address, Places.OfView(ToNumber(view))) : sprites.Create(address);
+        return View().Match(address) is { Success: true } view ? PlacePicture.Take(address, Places.OfView(ToNumber(view)), [], Constants.DungeonBackgroundAspectRatio) : sprites.Create(address);
     }
 
     static int ToNumber(Match match) => int.Parse(match.Groups["number"].ValueSpan, CultureInfo.InvariantCulture);

@@ -2,29 +2,54 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>A place as one sees it on arrival, for loading screens and tiles.</summary>
-sealed class PlacePicture(Place place, SceneObject sitter, Texture picture) : StudioPicture(sitter, picture)
+/// <summary>Takes a picture of some who have met somewhere in Ostrevan, once they have their shape.</summary>
+sealed class PlacePicture : Component
 {
-    const int Height = 720, LowHeight = 400;
-    const float FieldOfView = 30;
+    const int Layer = 22, Height = 480;
+    const float HalfWidth = 3.2f, UprightWidth = 0.78f, Distance = 9.5f;
 
-    public static Sprite Take(string name, Place place)
+    readonly SceneObject stage;
+    readonly Camera camera;
+
+    PlacePicture(SceneObject stage, Place place, Texture picture, float halfHeight)
     {
-        // Without a graphics card, every point takes its time.
-        var height = UserPreferences.Settings.GraphicsQualityIndex == 0 ? LowHeight : Height;
-        var picture = new Texture((int)(height * Constants.DungeonBackgroundAspectRatio), height);
-        var sitter = new SceneObject("Sitter") { ActiveSelf = false };
-        sitter.Add(place.BuildSet());
-        sitter.Awaken();
-        new PlacePicture(place, sitter, picture).Begin();
+        this.stage = stage;
+        camera = new Camera
+        {
+            Target = picture, LayerMask = 1 << Layer, DrawsEveryFrame = false, FieldOfView = 2 * MathF.Atan(halfHeight / Distance) * 180 / MathF.PI,
+            Background = place.Night, BackgroundTop = place.NightTop,
+        };
+        _ = new PrivateStage(stage, camera, place.Shade, place.Mist);
+    }
+
+    /// <param name="aspect">Width by height. In an upright picture they stand closer.</param>
+    public static Sprite Take(string name, Place place, IEnumerable<Actor> cast, float aspect)
+    {
+        var closeness = aspect < 1 ? UprightWidth : 1;
+        var (picture, set) = (new Texture((int)(Height * MathF.Max(aspect, 1)), (int)(Height / MathF.Min(aspect, 1))), place.BuildSet());
+        set.SetActive(false);
+        var taker = new PlacePicture(set, place, picture, HalfWidth * closeness / aspect);
+        set.Awaken();
+        foreach (var actor in cast)
+            if (Engine.Figures.Find("Figures/" + actor.Figure)?.Instantiate(set.Transform).Transform is { } figure)
+                (figure.LocalPosition, figure.LocalAngles) = (new Vector3(actor.X * closeness, 0, actor.Z), new Vector3(0, actor.Turn, 0));
+        set.Transform.SetLayer(Layer);
+        new SceneObject("Photographer", new Transform { LocalPosition = new Vector3(0, 3, -Distance), LocalAngles = new Vector3(6, 0, 0) }) { taker.camera, taker }.Awaken();
         return new Sprite(name, picture);
     }
 
-    protected override void Aim()
+    protected override void OnStarted() => Engine.Tasks.Start(TakeAsync(), under: Object);
+
+    protected override void OnDestroyed() => stage.Destroy();
+
+    IEnumerator<Wait> TakeAsync()
     {
-        (Transform.LocalPosition, Transform.LocalAngles) = (Place.Eye, Place.ViewAngles);
-        (Camera.FieldOfView, Camera.Background, Camera.BackgroundTop) = (FieldOfView, place.Night, place.NightTop);
+        yield return Wait.While(() => Engine.Sculptor.IsBusy);
+        camera.RenderOnce();
+        yield return Wait.NextFrame;
+        Object.Destroy();
     }
 
-    protected override void SetAir(Atmosphere air) => (air.Ambient, air.Mist) = (place.Shade, place.Mist);
+    /// <param name="Turn">Degrees; without one they face the camera.</param>
+    public readonly record struct Actor(string Figure, float X, float Z = 0, float Turn = 0);
 }

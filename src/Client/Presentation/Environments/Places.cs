@@ -32,6 +32,8 @@ public static class Places
         new("ballroom") { Lamp = new(1.04f, 0.92f, 0.98f), Shade = new(0.24f, 0.20f, 0.38f), Mist = new(0.30f, 0.18f, 0.36f, 0.5f), Night = Color.Parse("1c1424"), NightTop = Color.Parse("3a2648") },
     ];
 
+    public static Place Get(int environmentId) => all[environmentId];
+
     /// <summary>Which place each of the numbered views shows; they begin anew with every ten.</summary>
     static readonly int[] views = [1, 2, 4, 3, 7, 5, 6, 0, 8, 6];
 

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class CharacterListItem
 {
-    public const float Width = 230;
+    public const float Width = 230, Height = 120;
     const float PortraitSize = 64;
 
     public static Template<CharacterListItem> Template { get; } = new("CharacterListItem", () =>

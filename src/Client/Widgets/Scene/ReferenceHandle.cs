@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Makes its object known by an id. The first with an id wins; when it goes, the next one takes its place.</summary>
-public sealed class ReferenceHandle : VyrnBehaviour
+public class ReferenceHandle : VyrnBehaviour
 {
     static readonly Dictionary<string, List<ReferenceHandle>> handles = [];
 

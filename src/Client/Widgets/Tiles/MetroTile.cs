@@ -141,7 +141,7 @@ public partial class MetroTile : VyrnBehaviour
     }
 
     /// <summary>What a tile shows. Texts are keys.</summary>
-    public sealed record Config
+    public record Config
     {
         public Config() { }
 

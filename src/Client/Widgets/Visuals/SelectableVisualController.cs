@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Shows the state of a control, or one that is put over it, under a theme.</summary>
-public sealed class SelectableVisualController : VyrnBehaviour
+public class SelectableVisualController : VyrnBehaviour
 {
     /// <summary>The control that is followed.</summary>
     public ISelectableTransitionerSource? Source { get; set; }

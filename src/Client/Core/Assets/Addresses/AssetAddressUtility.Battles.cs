@@ -58,9 +58,9 @@ public static partial class AssetAddressUtility
         AtlasedSpriteAddress(SA_PuzzleGoalIcons, $"icon_{Lower(goal)}{(failed ? "_failed" : "")}");
     public static string DungeonAltarImage(DungeonAltarType altar) => AtlasedSpriteAddress(SA_DungeonAltars, "altar_" + Lower(altar));
 
-    public static string BattleTileBackground(BattleMode mode, bool small) =>
+    public static string BattleTileBackground(BattlesMenu.BattleModes mode, bool small) =>
         AtlasedSpriteAddress(SA_Battles, $"tab_{Lower(mode)}{Small(small)}");
-    public static string BattleTileBackground(BattleMode mode, string? seasonFileBase, bool small) =>
+    public static string BattleTileBackground(BattlesMenu.BattleModes mode, string? seasonFileBase, bool small) =>
         AtlasedSpriteAddress(SA_Battles, $"tab_{Lower(mode)}_{Lower(seasonFileBase)}{Small(small)}");
 
     public static string DifficultyIcon(int difficulty) => AtlasedSpriteAddress(SA_Difficulty, $"icon_difficulty_{difficulty:00}");

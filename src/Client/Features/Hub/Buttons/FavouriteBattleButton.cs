@@ -141,7 +141,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
 
     BattleOffer DescribeVersus(BattleOffer offer, Member member)
     {
-        var tourneys = (RoomInfo?.ActiveTourneys ?? []).Where(tourney => IsOpenTo(tourney, member)).ToArray();
+        var tourneys = (RoomInfo?.ActiveTourneys ?? []).Where(tourney => tourney.IsOpenTo(member)).ToArray();
         var runs = tourneys.Select(tourney => member.GetTourneyProgress(tourney.TourneyId)).ToArray();
         var joined = runs.OfType<TourneyProgressResource>().ToArray();
         return (offer with
@@ -149,10 +149,6 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
             Title = "[VERSUS_SUBTITLE_SHORT]", Extra = runs.Contains(null) ? "[NEW_TOURNEY]" : "[EARN_HONOR]", Icon = ResourceIcon("honor"),
         }).WithSpent(joined.Sum(run => run.Energy), joined.Length * member.GetResourceCap(ResourceCapType.TourneyTokens));
     }
-
-    static bool IsOpenTo(PvPTourneyData tourney, Member member) =>
-        member.HasUnlockedTourneyType(tourney.Type)
-        && member.HighestHeroLevel >= Math.Max(tourney.LevelRequirement, GameVariables.Inst.Features.GetTournamentLevelUnlock(tourney.Type));
 
     BattleOffer DescribeEvents(BattleOffer offer, Member member)
     {
@@ -207,7 +203,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         }
     }
 
-    static string? AddressOf(BattleModes mode) => mode switch
+    internal static string? AddressOf(BattleModes mode) => mode switch
     {
         BattleModes.Hunt => "PF_Menu_Hunts",
         BattleModes.Versus => "PF_Menu_Versus",
@@ -223,7 +219,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
     };
 
     /// <summary>There are no links into the depth of other screens yet: the first screen on the way opens.</summary>
-    static void OpenKingdomDefense()
+    internal static void OpenKingdomDefense()
     {
         Debug.LogWarning($"The link '{KingdomDefense}' is followed to its first screen only.");
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_KingdomLanding");

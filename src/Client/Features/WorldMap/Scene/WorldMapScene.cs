@@ -70,8 +70,17 @@ static class WorldMapScene
         return table.BelongsToSet();
     }
 
-    /// <summary>Every story has its own.</summary>
-    static IEnumerable<Vector2[]> FindRoads() =>
-        from chapter in DataManager<ChapterQuestData>.Inst?.AllData ?? [] where chapter.GetNumParts() > 1
-        select chapter.Parts!.Select(part => new Vector2(part.LocationX, part.LocationY) / Size).ToArray();
+    /// <summary>Every story has its own, from chapter to chapter.</summary>
+    static IEnumerable<Vector2[]> FindRoads()
+    {
+        var chapters = DataManager<ChapterQuestData>.Inst?.AllData ?? [];
+        var followers = chapters.Select(chapter => chapter.NextChapterId).ToHashSet();
+        return chapters.Where(chapter => !followers.Contains(chapter.Id)).Select(first => FindStops(first).ToArray()).Where(stops => stops.Length > 1);
+    }
+
+    static IEnumerable<Vector2> FindStops(ChapterQuestData first)
+    {
+        for (var chapter = first; chapter != null; chapter = DataManager<ChapterQuestData>.Get(chapter.NextChapterId))
+            foreach (var part in chapter.Parts ?? []) yield return new Vector2(part.LocationX, part.LocationY) / Size;
+    }
 }

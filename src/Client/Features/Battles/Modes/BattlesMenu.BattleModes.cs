@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-public partial class BattlesMenu : VyrnMenu
+public partial class BattlesMenu
 {
     /// <summary>The kinds of battle. The account stores the numbers, and the names are part of text keys.</summary>
     public enum BattleModes

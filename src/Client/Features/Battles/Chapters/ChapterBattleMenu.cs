@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>A battle for each chapter that the player has come to in the story, to be fought as often as they like. Whoever waits there
+/// stands on the map.</summary>
+public abstract partial class ChapterBattleMenu : WorldMapMenu
+{
+    /// <summary>The first chapter is the prologue.</summary>
+    const int FirstChapter = 1;
+
+    /// <summary>How far the map moves for the place to be seen next to the card.</summary>
+    static readonly Vector3 besideCard = new(18, 0, 0), aboveCard = new(0, 0, -16);
+
+    TaskHandle loadLitterHandle;
+    MapLitterContainer? place;
+    CharacterData? enemy;
+
+    public SceneObject UnlockedContent { get; private set; } = null!;
+    public SceneObject LockedContent { get; private set; } = null!;
+    public MetroTileDifficulty DifficultyTile { get; private set; } = null!;
+    public MetroTileBattleDetails BattleDetailsTile { get; private set; } = null!;
+    public MetroTile LootButtonTile { get; private set; } = null!;
+    public Label LootableDifficultyText { get; private set; } = null!;
+    public VyrnButton StartBattleButton { get; private set; } = null!;
+    public AnchorGearButton GearButton { get; private set; } = null!;
+
+    public ChapterQuestData? ChapterData { get; private set; }
+    /// <summary>None when nobody waits in the chapter.</summary>
+    public BattleData? BattleData { get; private set; }
+    /// <summary>Where on the map; -1 without a battle.</summary>
+    public int ChapterPartIndex { get; private set; } = -1;
+    /// <summary>The story has not led here yet.</summary>
+    public bool Locked { get; private set; }
+
+    /// <summary>Kept for as long as the game runs; below 0 at first.</summary>
+    protected abstract int ChosenChapterQuestId { get; set; }
+    protected abstract BattleData.Type BattleType { get; }
+
+    protected static int ChosenDifficulty => UserPreferences.PuzzleGame.SelectedBattleDifficulty;
+
+    /// <summary>0 when none is open.</summary>
+    protected abstract int FindLastChapter(Member member);
+    protected abstract (int BattleId, int PartIndex) FindBattle(Member member, ChapterQuestData chapter);
+    protected abstract string GetTitle(ChapterQuestData chapter);
+    /// <summary>-1 when there is nothing to loot.</summary>
+    protected abstract int FindLootDifficulty(Member member);
+
+    /// <summary>Those who wait there now.</summary>
+    public IReadOnlyList<int> GetEnemyIds() => BattleDetailsTile.EnemyIds;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var last = NetMember is { } member ? FindLastChapter(member) : 0;
+        Locked = last < FirstChapter;
+        if (!Locked)
+        {
+            DifficultyTile.RefreshDifficulty(this);
+            var chosen = DataManager<ChapterQuestData>.Get(ChosenChapterQuestId)?.ChapterIndex ?? FirstChapter;
+            // It may be that of another account.
+            var chapter = Math.Clamp(chosen, FirstChapter, last);
+            SetChapter(chapter);
+            BattleDetailsTile.InitChapterSelector(chapter, last + 1, FirstChapter);
+            BattleDetailsTile.ShowSummary(instant: true);
+        }
+        UnlockedContent.SetActive(!Locked);
+        LockedContent.SetActive(Locked);
+        base.LoadData(menuData);
+    }
+
+    public override void OnEnter()
+    {
+        if (!Locked && ChapterData != null)
+        {
+            SetChapter(ChapterData.ChapterIndex);
+            BeginLoadMapLitter();
+            RefreshData();
+        }
+        base.OnEnter();
+    }
+
+    protected override void WorldMapEnvironmentLoaded() => BeginLoadMapLitter();
+
+    public void OnButtonSetChapterIndex(int chapterIndex)
+    {
+        if (InputBlocked || chapterIndex == ChapterData?.ChapterIndex) return;
+        SetChapter(chapterIndex);
+        BeginLoadMapLitter();
+        RefreshData();
+    }
+
+    public void OnButtonDifficultyChanged() => RefreshData();
+    public void OnPlayerLoadoutChanged(HeroResource hero) => BattleDetailsTile.RefreshDisplay();
+
+    public void RefreshData()
+    {
+        if (ChapterData is not { } chapter || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
+        var background = AssetAddressUtility.DungeonBackground(chapter.ChapterIndex);
+        if (BattleData != null)
+            BattleDetailsTile.SetData(this, hero, BattleData, ChosenDifficulty, layoutConfig: new MetroTile.Config
+            {
+                TitleText = GetTitle(chapter), SubTitleText = "[CHOOSE_CHAPTER]", BackgroundImageOverride = background,
+            });
+        LootableDifficultyText.Text = FindLootDifficulty(member) is >= 0 and var loot ? DescribeDifficulty(loot) : "[LOCKED]".Localize();
+        LootButtonTile.SetBackgroundImage(background);
+        LootButtonTile.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(BattleType), -1), member, "[COST:_N]");
+        DifficultyTile.RefreshDifficulty(this);
+        GearButton.SetData(member, notifyOnUniqueGearOnly: false);
+        StartBattleButton.Interactable = BattleData != null && member.IsDifficultyUnlockedForHero(ChosenDifficulty, hero.Level);
+    }
+
+    protected static string DescribeDifficulty(int difficulty) =>
+        LocalizationManager.GetText(LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());
+
+    void SetChapter(int chapterIndex)
+    {
+        ChapterData = StoryQuestDataManager.GetStoryQuestDataFromChapterIndex(chapterIndex);
+        if (ChapterData == null) return;
+        ChosenChapterQuestId = ChapterData.Id;
+        var (battle, part) = FindBattle(NetMember!, ChapterData);
+        (BattleData, ChapterPartIndex) = (DataManager<BattleData>.Get(battle), part);
+    }
+
+    // The place on the map, and who stands there.
+
+    void BeginLoadMapLitter()
+    {
+        loadLitterHandle.Kill();
+        loadLitterHandle = Engine.Tasks.Start(LoadMapLitterAsync(), under: Object);
+    }
+
+    IEnumerator<Wait> LoadMapLitterAsync()
+    {
+        while (MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true }) yield return Wait.NextFrame;
+        ClearMapLitter();
+        place = null;
+        if (Locked || ChapterData?.Parts?.ElementAtOrDefault(ChapterPartIndex) is not { } part) yield break;
+        place = AddMapLitter(ChapterData.Id, ChapterPartIndex, part.TileFilebase, part);
+        MapController.SetToSecondaryLevel();
+        MapController.BeginMoveCameraOverPosition(place.Transform.Position + (Engine.Screen.Width > Engine.Screen.Height ? besideCard : aboveCard), canDragTarget: false);
+        ShowEnemy(enemy);
+    }
+
+    /// <summary>The enemy that the player looks at is a piece on the map.</summary>
+    void ShowEnemy(CharacterData? shown)
+    {
+        enemy = shown;
+        if (shown != null && place.Exists()) MapController?.SpawnCharacterPin(shown.FileBase, place);
+    }
+}

@@ -1,0 +1,54 @@
+using static Ostrevan.Client.DungeonRewardsSpellList;
+
+namespace Ostrevan.Client;
+
+/// <summary>All that the chest of a dungeon may hold.</summary>
+public sealed class DungeonRewardsMenu : DungeonPopupMenu
+{
+    const float Width = 980;
+    const int BestRarity = 5, BestQuality = 4, RelicQualities = 4;
+
+    public required Label TextGearSetName { get; init; }
+    public required ChestDropRateDisplay[] ChestDropRates { get; init; }
+    public required DungeonRewardsSpellList GearRewards { get; init; }
+    public required DungeonRewardsSpellList SpellRewardsList { get; init; }
+    public required DungeonRewardsSpellList MinionRewardsList { get; init; }
+    public required DungeonRewardsSpellList MaterialRewards { get; init; }
+
+    [Template("Dungeons/PF_Menu_DungeonRewards")]
+    static SceneObject Build()
+    {
+        var (name, rates) = (Kit.Note(""), SkirmishRewardsMenu.CreateRates());
+        var menu = new DungeonRewardsMenu { TextGearSetName = name, ChestDropRates = rates, GearRewards = new(), SpellRewardsList = new(), MinionRewardsList = new(), MaterialRewards = new() };
+        return Kit.Popup("[REWARDS]", menu, Width, Kit.Row(16, [.. rates]), Kit.Scroll(
+            name, menu.GearRewards.Build(), Kit.Note("[SPELLS]"), menu.SpellRewardsList.Build(), Kit.Note("[MINIONS]"), menu.MinionRewardsList.Build(), Kit.Note("[MATERIALS]"), menu.MaterialRewards.Build()).Object.Sized(height: 520));
+    }
+
+    public override void OnPush()
+    {
+        Owner?.GetCurrentRoomController()?.OnControllerEvent(this, "RequestPossibleDungeonRewards", ChapterId);
+        TextGearSetName.SetLocalizedText($"[QUEST_{ChapterId}_DUNGEON_GEAR_SET_NAME]");
+        SkirmishRewardsMenu.ShowRates(ChestDropRates, BattleData.Type.Dungeon);
+        base.OnPush();
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (!sync.error && sync.result is PossibleDungeonRewards rewards) Show(rewards);
+        base.OnSyncInfoCompleted(sync);
+    }
+
+    void Show(PossibleDungeonRewards rewards)
+    {
+        var element = (int)(DataManager<CharacterData>.Get(DataManager<BattleData>.Get(BattleId)?.BossId ?? -1)?.ElementAffinity ?? ElementType.None);
+        GearRewards.SetData(rewards.GearIds.Select(id => new Reward("Item", id, BestRarity, element)));
+        SpellRewardsList.SetData(rewards.SpellIds.Select(id => new Reward("Spell", id, BestRarity)));
+        MinionRewardsList.SetData(rewards.MinionIds.Select(id => new Reward("Minion", id, BestRarity)));
+        MaterialRewards.SetData(
+        [
+            .. rewards.ShardTypes.Select(shard => new Reward($"{shard}{BestQuality}")),
+            .. Enumerable.Range(0, RelicQualities).Select(quality => new Reward(ResourceCache.HashType[ResourceCache.GetRelicResourceHash(quality, rewards.RelicType)])),
+            .. rewards.CrystalType == "" ? Array.Empty<Reward>() : [new Reward(rewards.CrystalType)],
+        ]);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class MetroTileBattleDetails
+{
+    const float TileHeight = 190, FacesHeight = 120, StepSize = 64, BadgeSize = 96;
+
+    /// <summary>A picture of the place, on which the player steps through the chapters, and below it those who wait there.</summary>
+    /// <param name="width">The list of the enemies gets no wider.</param>
+    public static MetroTileBattleDetails Create(float width)
+    {
+        var frame = MetroTile.Create(new VyrnToggle(), width, TileHeight);
+        var name = Kit.Text("", bold: true);
+        (Label hero, Label enemy, Label difficulty) = (Kit.Text("", bold: true), Kit.Text("", bold: true), Kit.Note("", Palette.Light));
+        var (badge, list) = (EnemyDifficultyBadge.Create(BadgeSize), Kit.List(horizontal: true));
+        var scores = new EnemyGearScoreDisplay { ScoreText = enemy, DifficultyText = difficulty };
+        var (chapters, enemies) = (Stepper(), Stepper());
+        var tile = new MetroTileBattleDetails
+        {
+            MetroTile = frame, DetailsToggle = frame.Toggle, ChapterSelector = chapters, CharacterSelector = enemies,
+            CharacterNameText = name, EnemyDifficultyBadge = badge,
+            HeroGearScoreText = hero, EnemyGearScore = scores, CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = width },
+        };
+        enemies.OnValueChanged += tile.CycleSetCharacterPreviewIndex;
+        frame.Toggle!.ValueChanged = tile.ToggleSetDetailsActive;
+        var steps = Kit.Row(12, enemies.ButtonDecrease!, enemies.ButtonIncrease!);
+        steps.Add(enemies);
+        list.Object.Add(tile.CharacterDisplayList);
+        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, badge.Object, name.Object.Growing(), steps)), Face(list.Object.Sized(height: CharacterListItem.Height)));
+        tile.GearScoresGroup = Kit.Row(10, Kit.Icon("SA_MenuIcons[gear]", 34), hero, Kit.Spacer(), Kit.Icon("SA_MenuIcons[battle]", 34), enemy, difficulty);
+        tile.GearScoresGroup.Add(scores);
+        frame.Object.Add(chapters);
+        frame.Object.Add(chapters.ButtonDecrease!.Object.Placed(new Vector2(0, 1), new Vector2(14, -14)));
+        frame.Object.Add(chapters.ButtonIncrease!.Object.Placed(Vector2.One, new Vector2(-14, -14)));
+        var faces = new SceneObject("Enemies", new RectTransform()) { tile.SummaryGroup.Object, tile.DetailsGroup.Object }.Sized(height: FacesHeight);
+        Kit.Column(12, frame, Kit.Panel(faces, tile.GearScoresGroup)).Add(tile);
+        return tile;
+    }
+
+    static CycleValueInt Stepper()
+    {
+        var steps = new CycleValueInt { CanWrapValue = false };
+        (steps.ButtonDecrease, steps.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, StepSize), Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, StepSize));
+        return steps;
+    }
+
+    static CanvasGroupController Face(SceneObject content)
+    {
+        var (group, face) = (new CanvasGroup(), new SceneObject("Face", new RectTransform().Stretch()));
+        var control = new CanvasGroupController { CanvasGroup = group };
+        foreach (var part in (Component[])[group, control]) face.Add(part);
+        ((RectTransform)content.Transform).Stretch();
+        face.Add(content);
+        return control;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Ostrevan.Client;
+
+public sealed partial class MetroTileDifficulty
+{
+    const float IconSize = 64, StepSize = 60;
+
+    public static MetroTileDifficulty Create()
+    {
+        var (icon, name) = (Kit.Icon("SA_MenuIcons[shield]", IconSize), Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter));
+        var cycle = new CycleValueInt { CanWrapValue = false, Text = name };
+        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, StepSize), Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, StepSize));
+        var tile = new MetroTileDifficulty { DifficultyCycle = cycle, DifficultyIcon = new TWImage { Image = icon }, DifficultyNameLabel = name };
+        cycle.OnValueChanged += tile.CycleSetDifficulty;
+        var row = Kit.Row(16, cycle.ButtonDecrease, icon, name.Object.Growing(), cycle.ButtonIncrease);
+        foreach (var part in (Component[])[tile, cycle, tile.DifficultyIcon]) row.Add(part);
+        return tile;
+    }
+}

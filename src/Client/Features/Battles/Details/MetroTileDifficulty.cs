@@ -1,0 +1,46 @@
+namespace Ostrevan.Client;
+
+/// <summary>The difficulty of battles that the player may choose.</summary>
+public sealed partial class MetroTileDifficulty : VyrnBehaviour
+{
+    public required CycleValueInt DifficultyCycle { get; init; }
+    public required TWImage DifficultyIcon { get; init; }
+    /// <summary>Also tells why a difficulty is locked.</summary>
+    public required Label DifficultyNameLabel { get; init; }
+    public SelectableVisualController? VisualController { get; init; }
+
+    public VyrnMenu? ParentMenu { get; private set; }
+    public Member? NetMember => ParentMenu?.NetMember;
+    public int CurrentDifficulty => DifficultyCycle.Value;
+
+    static GameVariables Variables => GameVariables.Inst;
+
+    public void RefreshDifficulty(VyrnMenu parentMenu) => RefreshDifficulty(parentMenu, UserPreferences.PuzzleGame.SelectedBattleDifficulty);
+
+    /// <summary>A stored difficulty that does not exist any more becomes the first one.</summary>
+    public void RefreshDifficulty(VyrnMenu parentMenu, int difficulty)
+    {
+        ParentMenu = parentMenu;
+        DifficultyCycle.Init(difficulty, Variables.MaxDifficulties, 0);
+        SetDifficulty(DifficultyCycle.Value, HeroLevel, instant: true);
+    }
+
+    int HeroLevel => NetMember?.GetActiveHero()?.Level ?? 1;
+
+    public void SetDifficulty(int difficultyIndex, int heroLevel, bool instant)
+    {
+        DifficultyIcon.SetImageAddress(AssetAddressUtility.DifficultyIcon(difficultyIndex));
+        var advanced = difficultyIndex - Variables.BaseDifficultyCount;
+        var isUnlocked = advanced < 0 || heroLevel >= Variables.MaxHeroLevel && NetMember?.IsDifficultyUnlocked(difficultyIndex) == true;
+        VisualController?.SetVisualThemeOnTargets(isUnlocked ? "" : "Locked", instant);
+        if (advanced < 0) DifficultyNameLabel.SetLocalizedText($"[DIFFICULTY_{difficultyIndex:00}_NAME]", (difficultyIndex - Variables.DifficultyNumberOffset).ToRoman());
+        else if (isUnlocked) DifficultyNameLabel.SetLocalizedText("[DIFFICULTY_N]", (advanced + 1).ToRoman());
+        else DifficultyNameLabel.SetLocalizedText(heroLevel < Variables.MaxHeroLevel ? "[DIFFICULTY_LOCKED_HARDER]" : "[DIFFICULTY_LOCKED_N]", advanced.ToRoman());
+    }
+
+    public void CycleSetDifficulty(int newDifficulty)
+    {
+        SetDifficulty(newDifficulty, HeroLevel, instant: false);
+        ParentMenu?.SendMenuControllerEvent("SetBattleDifficulty", newDifficulty);
+    }
+}

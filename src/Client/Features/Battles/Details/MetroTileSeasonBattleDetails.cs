@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+/// <summary>A battle that also pays in the currency of a season.</summary>
+public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
+{
+    public Label? RewardText { get; set; }
+    public required TWResourceIcon RewardIcon { get; init; }
+    public required ResourceToolTipButton RewardTooltipButton { get; init; }
+
+    public void SetSeasonData(
+        VyrnMenu? owner, Member member, HeroResource hero, BattleData battleData, int difficulty, SeasonData seasonData, MetroTile.Config? layoutConfig = null)
+    {
+        var now = member.GetDate();
+        var isCurrent = seasonData.Id == SeasonDataManager.GetActiveSeasonId(now);
+        if (RewardText.Exists()) RewardText.Text = DescribeReward(member, battleData, difficulty, seasonData, isCurrent, now);
+        if (isCurrent)
+        {
+            RewardIcon.SetIconAddress(AssetAddressUtility.SeasonCurrencyIcon(seasonData.FileBase ?? "", small: false), subColor: Color.Clear);
+            RewardTooltipButton.SetData(ResourceCache.TypeHash["SeasonCurrency"], seasonData.FileBase ?? "");
+        }
+        else
+        {
+            RewardIcon.SetIconAddress(AssetAddressUtility.ResourceIcon("AncientCoin"), subColor: Color.Clear);
+            RewardTooltipButton.SetData(ResourceCache.TypeHash["AncientCoin"]);
+        }
+        SetData(owner, hero, battleData, difficulty, playerCount: 1, layoutConfig ?? new MetroTile.Config { BackgroundImageOverride = AssetAddressUtility.SeasonBackground(seasonData.FileBase ?? "") });
+    }
+
+    /// <summary>From past seasons one gets no more than is left of the day's old coins.</summary>
+    static string DescribeReward(Member member, BattleData battle, int difficulty, SeasonData season, bool isCurrent, long now)
+    {
+        var variables = GameVariables.Inst.Season;
+        var ranges = battle.BattleType == BattleData.Type.Dungeon ? variables.SeasonCurrencyPerDifficultyDungeon : variables.SeasonCurrencyPerDifficultySkirmish;
+        if (ranges == null || difficulty < 0 || difficulty >= ranges.Length) return "";
+        var (least, most) = (ranges[difficulty].Min, ranges[difficulty].Max);
+        if (isCurrent) return $"{least} - {most}";
+        var bonus = EventIdDataManager.GetActiveArchiveSeason(season.Id, now)?.AncientCoinMultiplier ?? 1;
+        var left = Math.Max(0, (bonus > 1 ? (int)(bonus * variables.AncientCoinDailyCap) : variables.AncientCoinDailyCap) - member.AncientCoinsDailyCount);
+        var text = least < left ? $"{least} - {Math.Min(most, left)}" : $"{left}";
+        return bonus > 1 ? text + TextUtility.ColorString(new Color(0, 1, 0), $" (x{bonus.ToString("0.0", CultureInfo.InvariantCulture)})") : text;
+    }
+}

@@ -1,0 +1,203 @@
+using Ostrevan.Adventure;
+using static Ostrevan.Client.AssetAddressUtility;
+using static Ostrevan.Client.BattlesMenu;
+using Config = Ostrevan.Client.MetroTileBattleMode.BattleModeConfig;
+
+namespace Ostrevan.Client;
+
+/// <summary>What each kind of battle has to tell a player.</summary>
+/// <param name="HeroGearScore">Of the active hero.</param>
+/// <param name="SeasonMap">Where the season is played on a map.</param>
+/// <param name="HasUprightPicture">Whether the favourite has the room for one.</param>
+sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Room, BattleModes Favourite, int HeroLevel, int HeroGearScore, AdventureData? SeasonMap, bool HasUprightPicture)
+{
+    long Now => Member.GetDate();
+    static int Difficulty => UserPreferences.PuzzleGame.SelectedBattleDifficulty;
+
+    /// <summary>None for what is no kind of battle.</summary>
+    public Config? Build(BattleModes mode)
+    {
+        if (mode >= BattleModes.Count) return null;
+        var name = mode.ToString().ToUpperInvariant();
+        var tile = new Config { BattleMode = mode, TitleText = $"[{name}]", SubTitleText = $"[{name}_SUBTITLE]", BackgroundImageOverride = BattleTileBackground(mode, small: IsSmall(mode)) };
+        return mode switch
+        {
+            BattleModes.Story => DescribeStory(tile),
+            BattleModes.Season => DescribeSeason(tile),
+            BattleModes.Hunt => Member.HasUnlockedHunts() ? DescribeHunt(tile) : tile.LockedBy(AccountFlag.HuntsUnlocked),
+            BattleModes.Versus => Member.HasUnlockedVersus() ? DescribeVersus(tile) : tile.LockedBy(AccountFlag.VersusUnlocked),
+            BattleModes.Challenges => Member.HasUnlockedBattles() ? DescribeChallenges(tile) : tile.LockedBy(AccountFlag.BattlesUnlocked),
+            BattleModes.Events => Member.HasUnlockedLiveEvents() ? DescribeEvents(tile) : tile.LockedBy(AccountFlag.LiveEventsUnlocked),
+            BattleModes.Skirmish or BattleModes.Dungeon => Member.HasUnlockedBattles() ? DescribeFreeBattle(tile, name) : tile.LockedBy(AccountFlag.BattlesUnlocked),
+            BattleModes.Party when !Member.HasUnlockedParty() => tile.LockedBy(AccountFlag.SocialTabUnlocked),
+            BattleModes.Party => tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]", HasNotification = Member.HasUnlockedSocial() && Client?.ShowPendingPartyInvite == true },
+            BattleModes.KingdomDefense => Member.HasUnlockedSocial() ? DescribeKingdomDefense(tile) : tile.LockedBy(AccountFlag.SocialTabUnlocked),
+            BattleModes.Archive => DescribeArchive(tile),
+            BattleModes.Adventure when !Member.HasUnlockedAdventureEvents() => tile.LockedBy(AccountFlag.AdventureEventsUnlocked),
+            BattleModes.Adventure when AdventureEventDataManager.GetActiveAdventures(Now).Exists(adventure => Member.GetAdventureEventProgress(adventure.Id) == null) =>
+                tile with { ExtraText = "[NEW_ADVENTURES_AVAILABLE]" },
+            _ => tile,
+        };
+    }
+
+    bool IsSmall(BattleModes mode) => mode != Favourite || !HasUprightPicture;
+
+    Config Compare(Config tile, int enemyGearScore) => tile with { PlayerGearScore = HeroGearScore, EnemyGearScores = [enemyGearScore] };
+
+    Config DescribeStory(Config tile)
+    {
+        if (QuestProgressUtility.GetCurrentProgressData(Member.GetActiveHero()?.StoryQuestProgress) is not { } place) return tile;
+        if (place.QuestComplete) return tile with { SubTitleText = "[COMPLETE!]", Locked = true };
+        tile = (tile with { SubTitleText = place.QuestChapterPartName }).WithChapter(place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
+        return place.NextBattleData is { } battle ? Compare(tile, battle.GetBattleScore(0)) : tile;
+    }
+
+    // The season is played in chapters or on a map.
+
+    Config DescribeSeason(Config tile)
+    {
+        if (Room?.ActiveSeasonData is not { } season) return DescribeSeasonBreak(tile);
+        tile = tile with
+        {
+            TitleText = LocalizationManager.GetText("[SEASON_N]", season.SeasonVersionString), SubTitleText = (season.Name ?? "").Localize(),
+            BackgroundImageOverride = BattleTileBackground(BattleModes.Season, season.FileBase, small: IsSmall(BattleModes.Season)),
+        };
+        if (!Member.HasUnlockedSeasons()) return tile.LockedBy(AccountFlag.SeasonsUnlocked);
+        return season.HasAdventureData ? DescribeSeasonMap(tile, season) : DescribeSeasonStory(tile, season);
+    }
+
+    Config DescribeSeasonBreak(Config tile)
+    {
+        tile = tile with { SubTitleText = "[NO_SEASON_RUNNING_SHORT]", Locked = true };
+        // Before the first season there is none that has ended.
+        if (SeasonDataManager.GetPreviousSeason(Now) is { } ended)
+            tile = tile with { BackgroundImageOverride = BattleTileBackground(BattleModes.Season, ended.FileBase, small: IsSmall(BattleModes.Season)) };
+        return Member.HasUnlockedSeasons() ? tile : tile.LockedBy(AccountFlag.SeasonsUnlocked);
+    }
+
+    Config DescribeSeasonStory(Config tile, SeasonData season)
+    {
+        var progress = Member.GetSeasonQuestProgress(season.Id);
+        var place = QuestProgressUtility.GetCurrentProgressData(progress);
+        if (place is { QuestComplete: false })
+        {
+            tile = tile.WithChapter(place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
+            return place.NextBattleData is { } battle ? Compare(tile, battle.GetGearScore(progress!.Difficulty)?.GetEnemyGearScore(battle) ?? -1) : tile;
+        }
+        if (place != null && season.GetNextDifficultyUnlock(progress!.Difficulty) == null) return AllDone(tile);
+        var first = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
+        return tile.WithChapter(1, 1, first?.GetNumParts() ?? 0);
+    }
+
+    Config DescribeSeasonMap(Config tile, SeasonData season)
+    {
+        const string percent = "[N_PERCENT]";
+        var progress = Member.GetAdventureProgressByAdventureId<AdventureProgressResource>(season.AdventureId);
+        if (progress is { Completed: false } && SeasonMap == null) return tile;
+        if (progress is { Completed: false })
+        {
+            tile = tile.WithChapter(progress.GetChapterNumber(SeasonMap, season, out _, out _), progress.GetPercentCompleted(SeasonMap), 100, percent);
+            return FindNextBattle(progress) is { RuleSetData: { } rules } ? Compare(tile, BattleDifficultyData.CreateOriginal(progress.Difficulty).GetGearScoreForBattle(rules).GearScore) : tile;
+        }
+        return progress != null && season.GetNextDifficultyUnlock(progress.Difficulty) == null ? AllDone(tile) : tile.WithChapter(1, 0, 100, percent);
+    }
+
+    NodeStepBattle? FindNextBattle(AdventureProgressResource progress)
+    {
+        progress.GetNextStep(SeasonMap!, out var nodes, out var step, maxDepth: -1);
+        return nodes.Length == 0 ? null : SeasonMap!.GetNode(nodes[0]).GetStep<NodeStepBattle>(Math.Max(step, 0));
+    }
+
+    static Config AllDone(Config tile) => tile with { SubTitleText = "[STORY_COMPLETE]", AltProgressBarText = "[SEASON_COMPLETE_DETAILS]" };
+
+    // The others.
+
+    Config DescribeHunt(Config tile)
+    {
+        var difficulty = Difficulty;
+        if (Member.GetActiveHero()?.ActiveHuntProgress is { } progress && DataManager<HuntData>.Get(progress.HuntId) is { } hunt)
+        {
+            difficulty = progress.DifficultyIndex;
+            tile = (tile with { SubTitleText = hunt.GetName(), ExtraText = $"[CHESTREGULAR_{progress.GetChestTier(hunt):00}_NAME]" })
+                .WithProgress(progress.PartIndex + 1, hunt.Battles?.Length ?? 0, "[PART_N_SLASH_N]");
+        }
+        else tile = tile with { ExtraText = "[NEW_HUNTS_AVAILABLE]" };
+        return Compare(tile, GearScoreDataManager.GetEnemyGearScore(difficulty, HeroLevel));
+    }
+
+    Config DescribeVersus(Config tile)
+    {
+        var badges = new List<Config.PvPTourneyLeague>();
+        var (energy, most) = (0, 0);
+        foreach (var tourney in (Room?.ActiveTourneys ?? []).Where(tourney => tourney.IsOpenTo(Member)))
+        {
+            if (Member.GetTourneyProgress(tourney.TourneyId) is { } run)
+            {
+                badges.Add(new(tourney.Type, run.League));
+                (energy, most) = (energy + run.Energy, most + Member.GetResourceCap(ResourceCapType.TourneyTokens));
+                continue;
+            }
+            badges.Add(new(tourney.Type, GameVariables.Inst.PvP.GetLeagueFromTrophies(Member.GetTourneyTrophies(tourney.Type))));
+            tile = tile with { ExtraText = "[NEW_TOURNEY]" };
+        }
+        tile = tile with { PvPTourneyLeagues = [.. badges] };
+        return most < 1 ? tile with { AltProgressBarText = "[QUICK_BATTLE_AVAILABLE]" } : tile.WithProgress(most - energy, most);
+    }
+
+    Config DescribeChallenges(Config tile)
+    {
+        var battles = Member.DailyBattles.FindAll(battle => battle.BattleId > 0);
+        return battles.Count == 0 ? tile : Compare(
+            tile.WithProgress(Member.GetCompletedAndRewardedChallengeCount(), Member.DailyBattles.Count, "[N_SLASH_N_COMPLETE]"),
+            GearScoreDataManager.GetEnemyGearScore(battles.Min(battle => battle.BattleLevel)));
+    }
+
+    Config DescribeEvents(Config tile)
+    {
+        var (energy, most, hardest) = (0, 0, 0);
+        foreach (var live in Room?.ActiveLiveEvents ?? [])
+        {
+            var battle = DataManager<BattleData>.Get(live.BattleId) ?? throw new InvalidOperationException($"Unknown battle id {live.BattleId}");
+            var run = Member.GetLiveEventProgress(live.EventId);
+            var tier = run is { Tier: >= 0 } ? run.Tier : GameVariables.Inst.LiveEvent.GetTierForEvent(Member);
+            (energy, most) = (energy + (run?.Energy ?? live.StartingMaxEnergy), most + (run?.EnergyMax ?? live.StartingMaxEnergy));
+            hardest = Math.Max(hardest, battle.GetGearScoreForLiveEvent(live, tier, run?.BattlesWon ?? 0).GetEnemyGearScore(battle));
+        }
+        return Compare(most > 0 ? tile.WithProgress(most - energy, most) : tile, hardest);
+    }
+
+    /// <summary>Battles whose difficulty the player chooses.</summary>
+    Config DescribeFreeBattle(Config tile, string name)
+    {
+        var key = LocalizationCodesUtility.GetDifficulty(Difficulty, out var argument, withBaseDifficultyPrefix: true);
+        return Compare(
+            tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]", ExtraText = LocalizationManager.GetText(key, argument?.Localize()) },
+            GearScoreDataManager.GetEnemyGearScore(Difficulty, HeroLevel));
+    }
+
+    Config DescribeKingdomDefense(Config tile) => Member.IsInKingdom
+        ? tile with { AltProgressBarText = "[KINGDOMDEFENSE_ALT_INGOTS]", ExtraText = LocalizationUtility.GetUgcSafeString(Member.KingdomNameCachedUgcString, Member) }
+        : tile with { AltProgressBarText = "[KINGDOMDEFENSE_ALT_JOIN]" };
+
+    Config DescribeArchive(Config tile)
+    {
+        if (!Member.HasUnlockedSeasons()) return tile.LockedBy(AccountFlag.SeasonsUnlocked);
+        var coins = Member.AncientCoins;
+        tile = tile with
+        {
+            ExtraText = DescribeArchiveOffer(), ResourceIconAddress = ResourceIcon("AncientCoin"), ResourceAmount = coins,
+            AltProgressBarText = Favourite == BattleModes.Archive ? "" : LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName("AncientCoin", plural: coins != 1), coins),
+        };
+        return tile;
+    }
+
+    string DescribeArchiveOffer()
+    {
+        var open = EventIdDataManager.GetActiveArchiveSeasons(Now);
+        var best = open.Where(season => season.AncientCoinMultiplier > 1).MaxBy(season => season.AncientCoinMultiplier) ?? open.LastOrDefault();
+        if (best == null || DataManager<SeasonData>.Get(best.EventId) is not { } season) return "";
+        if (best.AncientCoinMultiplier > 1)
+            return LocalizationManager.GetText("[N_X_ANCIENT_COIN_BONUS]", best.AncientCoinMultiplier.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture));
+        return best.FreeAccess ? LocalizationManager.GetText("[SEASON_N_OPEN]", season.SeasonVersionString) : "";
+    }
+}

@@ -1,0 +1,145 @@
+using Ostrevan.Adventure;
+using static Ostrevan.Client.MetroTileBattleMode;
+
+namespace Ostrevan.Client;
+
+/// <summary>Here the player picks a kind of battle. The favourite one stands first and is larger.</summary>
+public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
+{
+    const int TilesInCell = 2;
+
+    /// <summary>Behind the favourite.</summary>
+    static readonly BattleModes[] battleModeDisplayOrder =
+    [
+        BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Hunt, BattleModes.Versus, BattleModes.Challenges, BattleModes.Events,
+        BattleModes.Skirmish, BattleModes.Dungeon, BattleModes.Party, BattleModes.KingdomDefense, BattleModes.Archive,
+    ];
+
+    Template? favouriteTemplate, pairTemplate;
+    AdventureData? activeSeasonAdventureData;
+    int heroLevel = -1, heroGearScore = -1;
+
+    public required ListView Scroller { get; init; }
+    public required AssetReference FavouriteBattleCellviewPrefabReference { get; init; }
+    public required AssetReference BattleCellviewPrefabReference { get; init; }
+
+    public BattleModes FavouriteMode { get; private set; } = BattleModes.Count;
+    /// <summary>From then on nothing is shown anew.</summary>
+    public bool IsMenuClosing { get; private set; }
+
+    QuestsRoomInfo? RoomInfo => Owner?.GetCurrentRoomController<QuestsRoomController>()?.QuestsRoom?.NetRoomInfo;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        FavouriteMode = (BattleModes)(NetMember?.GetActiveHero()?.FavouriteBattleMode ?? (int)BattleModes.Story);
+        BeginLoadAssetReference(FavouriteBattleCellviewPrefabReference, template => favouriteTemplate = template);
+        BeginLoadAssetReference(BattleCellviewPrefabReference, template => pairTemplate = template);
+        if (RoomInfo?.ActiveSeasonData is { HasAdventureData: true } season)
+        {
+            BusyRef++;
+            AdventureDataManager.Get(season.AdventureId, map =>
+            {
+                activeSeasonAdventureData = map;
+                RemoveBusyRef();
+            });
+        }
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
+        {
+            Scroller.CellCreated += OnCellViewInstantiated;
+            Scroller.CellVisibilityChanged += OnCellViewVisibilityChanged;
+            Scroller.Source = this;
+            base.LoadData(menuData);
+        });
+    }
+
+    public override void OnEnter()
+    {
+        if (NetMember?.GetActiveHero() is { } hero) (heroLevel, heroGearScore) = (hero.Level, hero.GetGearScore());
+        RefreshVisibleCells();
+        base.OnEnter();
+    }
+
+    public override void CloseMenu()
+    {
+        IsMenuClosing = true;
+        base.CloseMenu();
+    }
+
+    // The tiles.
+
+    public int GetNumberOfCells(ListView list) => (battleModeDisplayOrder.Length - 1 + TilesInCell - 1) / TilesInCell + 1;
+
+    public float GetCellViewSize(ListView list, int dataIndex)
+    {
+        var place = (RectTransform)(dataIndex == 0 ? favouriteTemplate! : pairTemplate!).Prototype.Transform;
+        return list.Horizontal ? place.SizeDelta.X : BattleModeCellView.GetNarrowHeight(isFavourite: dataIndex == 0);
+    }
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex) => list.TakeCell(dataIndex == 0 ? favouriteTemplate! : pairTemplate!);
+
+    public BattleModeConfig? BuildMetroTileConfig(BattleModes mode) => NetMember is { } member
+        ? new BattleModeTiles(member, NetClient, RoomInfo, FavouriteMode, heroLevel, heroGearScore, activeSeasonAdventureData, HasUprightPicture: Scroller.Horizontal).Build(mode) : null;
+
+    public void RefreshVisibleCells()
+    {
+        foreach (var cell in Scroller.ActiveCells) RefreshCellView(cell);
+    }
+
+    /// <summary>A tile that fails is hidden, and keeps none of the others from being shown.</summary>
+    public void RefreshCellView(ListCell? cell)
+    {
+        if (cell is not BattleModeCellView view || IsMenuClosing) return;
+        try
+        {
+            view.SetData(cell.DataIndex == 0 ? [BuildMetroTileConfig(FavouriteMode)] : [.. GetModes(cell.DataIndex).Select(BuildMetroTileConfig)]);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            view.SetData([]);
+        }
+    }
+
+    void OnCellViewInstantiated(ListCell cell) => (cell as BattleModeCellView)?.Initialise(SelectBattleMode, SetFavouriteBattleMode);
+
+    void OnCellViewVisibilityChanged(ListCell cell)
+    {
+        if (cell.IsShown) RefreshCellView(cell);
+        cell.Object.SetActive(cell.IsShown);
+    }
+
+    /// <summary>An archive that is open now comes first.</summary>
+    IEnumerable<BattleModes> GetModes(int dataIndex)
+    {
+        IEnumerable<BattleModes> order = battleModeDisplayOrder;
+        if (NetMember is { } member && EventIdDataManager.GetLatestActiveArchiveSeason(member.GetDate()) != null)
+            order = order.Where(mode => mode != BattleModes.Archive).Prepend(BattleModes.Archive);
+        return order.Where(mode => mode != FavouriteMode).Skip((dataIndex - 1) * TilesInCell).Take(TilesInCell);
+    }
+
+    // What the player does with them.
+
+    public void OnBattlesButtonPressed(BattleModes mode) => SelectBattleMode(mode);
+
+    public void SelectBattleMode(BattleModes mode)
+    {
+        if (InputBlocked) return;
+        switch (mode)
+        {
+            case BattleModes.Story: SendMenuControllerEvent("ShowStoryMapMenu"); break;
+            case BattleModes.Season: AnchorBase.OpenSeason(); break;
+            case BattleModes.KingdomDefense: FavouriteBattleButton.OpenKingdomDefense(); break;
+            default:
+                if (FavouriteBattleButton.AddressOf(mode) is { } address) MenuSystem.BeginOpenMenu(Owner!.Layer, address);
+                break;
+        }
+    }
+
+    /// <summary>The tiles move at once; the server hears of it.</summary>
+    public void SetFavouriteBattleMode(BattleModes mode)
+    {
+        FavouriteMode = mode;
+        RefreshVisibleCells();
+        SendMenuControllerEvent("SetFavouriteBattleMode", (int)mode);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class MetroTileBattleMode
+{
+    const float Margin = 22, StarSize = 60, PortraitSize = 120;
+
+    /// <param name="isLarge">Has the room to say everything at length.</param>
+    public static MetroTileBattleMode Create(bool isLarge)
+    {
+        MetroTileBattleMode tile = null!;
+        var frame = MetroTile.Create(() => tile.OnButtonSelectBattleMode());
+        frame.BackgroundImage!.OnImageSet += FitToPicture;
+        frame.TitleText!.FontSize = isLarge ? FontSizes.Title : FontSizes.Heading;
+        (Label extra, Label alt, Label hero, Label enemy, Label danger, Label amount) = (Kit.Text("", FontSizes.Note, Palette.Light, bold: true), Kit.Note("", Palette.Cream),
+            Kit.Text("", FontSizes.Body, bold: true), Kit.Text("", FontSizes.Body, bold: true), Kit.Note("", Palette.Light), Kit.Text("", FontSizes.Body, bold: true));
+        var (portrait, icon, resource) = (Picture(PortraitSize), Picture(PortraitSize), Picture(40));
+        var enemyScore = new EnemyGearScoreDisplay { ScoreText = enemy, DifficultyText = danger };
+        var enemyGroup = Kit.Row(8, Kit.Icon("SA_MenuIcons[battle]", 30), enemy, danger);
+        enemyGroup.Add(enemyScore);
+        BattlesTourneyIcon[] badges = [.. Enumerable.Range(0, 3).Select(_ => BattlesTourneyIcon.Create())];
+        var callout = ControllerIcon.Create(ControllerIconMapper.ControllerButton.North);
+        tile = new MetroTileBattleMode
+        {
+            MetroTile = frame, ExtraTextGroup = extra, ExtraText = extra, ProgressBar = ProgressBar.Create("bar_brass", isTold: true), AltProgressBarText = alt,
+            CharacterPortrait = new TWImage { Image = portrait }, ImageIcon = new TWImage { Image = icon }, ResourceImageIcon = new TWImage { Image = resource },
+            ResourceAmountGroup = Kit.Row(8, resource, amount), ResourceAmountText = amount,
+            GearScoreArea = Kit.Row(8, Kit.Icon("SA_MenuIcons[gear]", 30), hero, Kit.Box("Gap", 14), enemyGroup), HeroGearScoreText = hero,
+            EnemyGearScoresContainers = [enemyGroup], EnemyGearScores = [enemyScore], TourneyIconArea = Kit.Row(14, [.. badges]), BattlesTourneyIcons = badges,
+            NotificationIcon = MenuNotificationIcon.OnCorner(frame), ControllerIconCallout = callout,
+        };
+        tile.GearScoreArea.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        tile.ResourceAmountGroup.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        foreach (var part in (Component[])[tile, tile.CharacterPortrait, tile.ImageIcon, tile.ResourceImageIcon]) frame.Object.Add(part);
+        frame.Button!.Cursor.OnControllerContextualButtonPressed = tile.OnControllerContextualButtonPressed;
+        LayOut(tile, frame);
+        return tile;
+    }
+
+    /// <summary>All texts stand on the lower edge, over a shade that lets them be read.</summary>
+    static void LayOut(MetroTileBattleMode tile, MetroTile frame)
+    {
+        var texts = frame.TitleText!.Object.Parent!;
+        var inside = texts.Parent!;
+        inside.Add(new SceneObject("Shade", new RectTransform()) { new Image { Sprite = Kit.Sprite("SA_Common[shade]"), RaycastTarget = false } }.Within(Vector2.Zero, new Vector2(1, 0.8f)));
+        var column = Kit.Column(6, tile.ExtraTextGroup, texts, tile.AltProgressBarText, tile.ResourceAmountGroup!, tile.GearScoreArea, tile.ProgressBar);
+        var group = column.GetComponent<VerticalGroup>()!;
+        (group.ChildAlignment, group.Padding) = (Anchor.LowerLeft, new Padding(Margin, Margin, Margin, Margin));
+        inside.Add(Kit.Stretched(new Image { Color = Color.Clear, RaycastTarget = false }).Object);
+        ((RectTransform)column.Transform).Stretch();
+        inside.Add(column);
+        var favourite = Kit.IconButton("SA_MenuIcons[star]", tile.OnButtonSetFavouriteBattleMode, StarSize);
+        frame.Object.Add(favourite.Object.Placed(Vector2.One, new Vector2(-12, -12)));
+        frame.Object.Add(tile.ControllerIconCallout!.Object.Placed(Vector2.One, new Vector2(-80, -20)));
+        frame.Object.Add(tile.TourneyIconArea!.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
+        frame.Object.Add(tile.ImageIcon!.Image!.Object.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
+        frame.Object.Add(tile.CharacterPortrait!.Image!.Object.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
+    }
+
+    static void FitToPicture(TWImage shown)
+    {
+        if (shown.Image is { OverrideSprite.Size: var size } image) image.GetComponent<AspectFitter>()!.Ratio = size.X / size.Y;
+    }
+
+    static Image Picture(float size)
+    {
+        var image = Kit.Icon("SA_MenuIcons[battle]", size);
+        image.Object.SetActive(false);
+        return image;
+    }
+}

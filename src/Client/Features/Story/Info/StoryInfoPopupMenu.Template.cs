@@ -1,0 +1,35 @@
+namespace Ostrevan.Client;
+
+public sealed partial class StoryInfoPopupMenu
+{
+    const float Width = 980, RewardHeight = 176;
+
+    [Template("Hero/PF_Menu_StoryInfoPopup")]
+    static SceneObject Build()
+    {
+        Label title = Kit.Heading(""), chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), mode = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);
+        Label score = Kit.Text("", bold: true), danger = Kit.Note("", Palette.Light);
+        var gear = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = danger };
+        var scores = Kit.Row(10, Kit.Note("[GEAR_SCORE]"), score, danger);
+        scores.Add(gear);
+        var enemies = EnemyStackedDisplay.Create(Width - 120);
+        var (common, first) = (Rewards("[REWARDS]"), Rewards("[FIRST_TIME_REWARDS]"));
+        var rewards = new StoryInfoRewardPanel { CommonRewardsScroller = common, FirstTimeRewardsScroller = first };
+        var panel = Kit.Column(12, common.Group, first.Group);
+        panel.Add(rewards);
+        var menu = new StoryInfoPopupMenu
+        {
+            EnemyGearScore = gear, EnemyGearScoreGroup = scores, HeadingLabel = title, HeadingSubtitleLabel = chapter, HeadingDifficultyLabel = mode,
+            RewardsPanel = rewards, EnemyPanelGroup = enemies, EnemiesPanel = enemies,
+        };
+        return Kit.Popup(title, menu, Width, chapter, mode, scores, enemies, panel);
+    }
+
+    static StoryRewardScroller Rewards(string heading)
+    {
+        var list = Kit.List(horizontal: true);
+        var scroller = new StoryRewardScroller { Group = Kit.Column(6, Kit.Note(heading), list.Object.Sized(height: RewardHeight)), Scroller = list, ResourceListItemPrefab = SimpleListItem.Template };
+        scroller.Group.Add(scroller);
+        return scroller;
+    }
+}

@@ -1,0 +1,99 @@
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>Tells what comes next in a story: who waits there, how strong they are, and what it brings.</summary>
+public sealed partial class StoryInfoPopupMenu : VyrnMenu
+{
+    static readonly Color dimmed = new(0.8f, 0.8f, 0.8f);
+
+    public TWImage? BackgroundImage { get; init; }
+    public required EnemyGearScoreDisplay EnemyGearScore { get; init; }
+    /// <summary>Holds the enemies' gear score.</summary>
+    public required SceneObject EnemyGearScoreGroup { get; init; }
+    public Label? HeadingLabel { get; init; }
+    public Label? HeadingSubtitleLabel { get; init; }
+    public Label? HeadingDifficultyLabel { get; init; }
+    public required StoryInfoRewardPanel RewardsPanel { get; init; }
+    public required SceneObject EnemyPanelGroup { get; init; }
+    public required EnemyStackedDisplay EnemiesPanel { get; init; }
+
+    HeroResource? Hero => NetMember?.GetActiveHero();
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData as StoryInfoPopupData ?? new StoryInfoPopupData(Hero);
+        SetBackground(data);
+        SetHeading(data);
+        SetBattle(data.CurrentNode != null ? data.BattleStep?.GetBattleData() : GetNextBattleDataInPart(data.QuestId, data.ProgressFlags), data.Difficulty);
+        SetRewards(data);
+        base.LoadData(menuData);
+    }
+
+    public void SetBattleDataQuest(int questId, int progressFlags, int difficulty) => SetBattle(GetNextBattleDataInPart(questId, progressFlags), difficulty);
+
+    /// <summary>None when the rest of the part is told without a fight.</summary>
+    public static BattleData? GetNextBattleDataInPart(int questId, int progressFlags)
+    {
+        QuestData.GetProgressIndiciesFromFlags(progressFlags, out var first, out var step);
+        for (var part = first; part == first && DataManager<ChapterQuestData>.Get(questId) is { Parts: { } parts };)
+        {
+            if (part >= 0 && part < parts.Length && step >= 0 && parts[part].Steps?.ElementAtOrDefault(step) is { } id && BattleData.IsInBattleIdRange(id)
+                && DataManager<BattleData>.Get(id) is { } battle) return battle;
+            StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
+            QuestData.GetProgressIndiciesFromFlags(progressFlags, out part, out step);
+        }
+        return null;
+    }
+
+    void SetBackground(StoryInfoPopupData data)
+    {
+        var address = data.BackgroundData;
+        var questId = data.QuestId >= 0 ? data.QuestId : Hero?.StoryQuestProgress?.QuestId ?? -1;
+        if (address == "" && DataManager<ChapterQuestData>.Get(questId) is { ChapterIndex: >= 0 and var chapter }) address = AssetAddressUtility.DungeonBackground(chapter);
+        if (address == "") address = AssetAddressUtility.EnvironmentRenders(StructureController.GetCurrentEnvironmentId());
+        BackgroundImage?.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(address) ? address : "", dimmed);
+    }
+
+    void SetHeading(StoryInfoPopupData data)
+    {
+        if (data.CurrentNode is { } node) SetHeading((node.Name ?? "").Localize(), "", data.CurrentNodeGroup?.Name, data.CurrentNodeGroup?.RegionName);
+        else if (data.QuestId >= 0)
+            SetHeading(
+                LocalizationManager.GetText("[PART_N]", data.PartId + 1), LocalizationCodesUtility.QuestChapterPartName(data.QuestId, data.PartId).Localize(),
+                LocalizationCodesUtility.QuestChapterName(data.QuestId), LocalizationCodesUtility.QuestChapterRegionName(data.QuestId));
+        HeadingDifficultyLabel?.Object.SetActive(data.Difficulty > 0);
+        if (data.Difficulty > 0) HeadingDifficultyLabel?.SetLocalizedText(LocalizationCodesUtility.GetStoryDifficulty(data.Difficulty, header: true));
+    }
+
+    void SetHeading(string title, string name, string? chapter, string? region)
+    {
+        if (name == "") HeadingLabel?.SetLocalizedText(title);
+        else HeadingLabel?.SetLocalizedText("[N:_N]", title, name);
+        HeadingSubtitleLabel?.SetLocalizedText("[N:_N]", (chapter ?? "").Localize(), (region ?? "").Localize());
+    }
+
+    void SetBattle(BattleData? battle, int difficulty)
+    {
+        EnemyPanelGroup.SetActive(battle != null);
+        EnemyGearScoreGroup.SetActive(battle != null);
+        if (battle == null) return;
+        EnemyGearScore.SetEnemyGearScore(battle.GetGearScore(difficulty).GetEnemyGearScore(battle), Hero?.GetGearScore() ?? 0);
+        EnemiesPanel.SetData(this, battle, difficulty);
+    }
+
+    void SetRewards(StoryInfoPopupData data)
+    {
+        var (common, first) = FindRewards(data);
+        var profession = DataManager<CharacterData>.Get(Hero?.CharacterId ?? -1)?.Profession ?? (ProfessionType)(-1);
+        RewardsPanel.SetData(profession, common, first, ShopColorScheme.Gold, backgroundPath: "");
+    }
+
+    /// <summary>Only the rooms in which the story is played know them.</summary>
+    (ResourceChange[] Common, ResourceChange[] First) FindRewards(StoryInfoPopupData data) => Owner?.GetCurrentRoomController()?.NetClientRoom switch
+    {
+        ClientRoom_Anchor { NetRoomInfo: { } hub } when data.CurrentNode == null =>
+            (hub.CurrentQuestRewards.GetValueOrDefault(data.QuestId, []), hub.CurrentFirstTimeClearQuestRewards.GetValueOrDefault(data.QuestId, [])),
+        _ => ([], []),
+    };
+}

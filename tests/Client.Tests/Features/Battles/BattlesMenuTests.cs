@@ -1,0 +1,36 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+using static Ostrevan.Client.BattlesMenu;
+
+namespace Ostrevan.Client.Tests.Features.Battles;
+
+public sealed class BattlesMenuTests(ServerContentFixture fixture)
+{
+    static BattleModes[] Shown(BattlesMenu menu) =>
+        [.. menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).Where(tile => tile.Object.ActiveSelf).Select(tile => tile.CurrentBattleMode)];
+
+    [Fact]
+    public async Task ThePlayerChoosesWhatToFightAndWhatStandsFirst()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        hub.BattlesButton.Button.Clicked!();
+        var menu = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => menu.Scroller.ActiveCells.Count > 2, "the tiles");
+        Assert.Equal([BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Hunt, BattleModes.Versus], Shown(menu)[..5]);
+
+        var tiles = menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).ToArray();
+        Assert.False(tiles[3].MetroTile.Interactable);
+        tiles[3].OnButtonSetFavouriteBattleMode();
+        Assert.Equal([BattleModes.Hunt, BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Versus], Shown(menu)[..5]);
+        game.Step(() => game.Client.Member!.GetActiveHero()!.FavouriteBattleMode == (int)BattleModes.Hunt, "the server");
+
+        game.Step(() => !menu.InputBlocked, "the answer");
+        Assert.Equal(BattleModes.Story, tiles[1].CurrentBattleMode);
+        tiles[1].MetroTile.Button!.Clicked!();
+        game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+}

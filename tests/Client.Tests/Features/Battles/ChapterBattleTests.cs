@@ -1,0 +1,100 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Features.Battles;
+
+/// <summary>Skirmishes and dungeons, chosen and fought by pressing buttons.</summary>
+public sealed class ChapterBattleTests(ServerContentFixture fixture)
+{
+    const int FirstChapter = 700001, SecondChapter = 700002;
+
+    /// <summary>The same on both sides.</summary>
+    static void Give(PlayedGame game, int tickets = 0)
+    {
+        var (progress, profession) = (QuestData.GetProgressFlags(2, 0), DataManager<CharacterData>.Get(game.Client.Member!.GetActiveHero()!.CharacterId)!.Profession);
+        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0,
+            [
+                new ChangeNavigate(side.GetActiveHero()!.ResourceId, side.GetActiveHero()!.StoryQuestProgress!.Update(SecondChapter, progress, null)),
+                ProfessionQuestProgressResource.Create(profession, SecondChapter, progress), new ChangeIntSet("LootTicketSkirmish", tickets),
+            ]));
+    }
+
+    static T Open<T>(PlayedGame game, string address) where T : ChapterBattleMenu
+    {
+        var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        hub.BattlesButton.Button.Clicked!();
+        game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, address);
+        return game.WaitForMenu<T>(LayerType.Primary);
+    }
+
+    [Fact]
+    public async Task ASkirmishIsChosenOnTheMapLootedAndFought()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Give(game, tickets: 1);
+        var menu = Open<SkirmishMenu>(game, "PF_Menu_Skirmish");
+        Assert.Equal((false, FirstChapter, true), (menu.Locked, menu.ChapterData!.Id, menu.StartBattleButton.Interactable));
+        game.Step(() => menu.LitterList.Count == 1, "place");
+        menu.BattleDetailsTile.ChapterSelector!.ButtonIncrease!.Clicked!();
+        Assert.Equal(SecondChapter, menu.ChapterData.Id);
+        Assert.Equal(menu.BattleData!.GetAllEnemyIds()[^1], menu.BattleDetailsTile.CurrentEnemyId);
+
+        var difficulty = menu.DifficultyTile.DifficultyCycle;
+        for (var step = 0; step < GameVariables.Inst.BaseDifficultyCount; step++) difficulty.ButtonIncrease!.Clicked!();
+        Assert.Equal((false, "[DIFFICULTY_LOCKED_HARDER]".Localize()), (menu.StartBattleButton.Interactable, menu.DifficultyTile.DifficultyNameLabel.Text));
+        for (var step = 0; step < GameVariables.Inst.BaseDifficultyCount; step++) difficulty.ButtonDecrease!.Clicked!();
+
+        menu.LootButtonTile.Button!.Clicked!();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1.Clicked!();
+        game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary);
+        game.Step(() =>
+        {
+            if (Get(LayerType.Primary)!.CurrentMenu is { InputBlocked: false } shown and not SkirmishMenu) shown.SendBackButtonEvent();
+            return Get(LayerType.Primary)!.CurrentMenu is SkirmishMenu { InputBlocked: false };
+        }, "the menu again");
+        Assert.Equal(0, game.Client.Member!.GetNumLootTickets(BattleData.Type.Skirmish));
+
+        menu.StartBattleButton.Clicked!();
+        new BattleOnScreen(game).Arrive();
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public async Task ADungeonTellsWhatItHoldsAndIsEntered()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Give(game);
+        var menu = Open<DungeonMenu>(game, "PF_Menu_Dungeon");
+        Assert.Equal((FirstChapter, BattleData.Type.Dungeon), (menu.ChapterData!.Id, menu.BattleData!.BattleType));
+        menu.OnButtonShowRewards();
+        var rewards = game.WaitForMenu<DungeonRewardsMenu>(LayerType.Popup);
+        game.Step(() => rewards.GearRewards.Rewards.Count > 0, "rewards");
+        rewards.SendBackButtonEvent();
+        game.Step(() => !menu.InputBlocked, "the menu again");
+
+        // Nobody has carried anything up yet.
+        menu.LootButtonTile.Button!.Clicked!();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button0.Clicked!();
+        game.Step(() => !menu.InputBlocked, "the menu again");
+        menu.StartBattleButton.Clicked!();
+        new BattleOnScreen(game).Arrive();
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public async Task BeginnersReadWhenItOpens()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var menu = Open<DungeonMenu>(game, "PF_Menu_Dungeon");
+        Assert.Equal((true, true, false), (menu.Locked, menu.LockedContent.ActiveSelf, menu.UnlockedContent.ActiveSelf));
+        game.Step(() => menu.MapController is { LoadedEnvironment: true }, "map");
+        Assert.Empty(menu.LitterList);
+        Assert.Empty(game.Errors);
+    }
+}
