@@ -54,6 +54,17 @@ public sealed class FighterDisplayTests
     }
 
     [Fact]
+    public void WhoHasNoShieldHasAnEmptyBar()
+    {
+        var bar = Show(HealthBar.Create());
+        hero.Armor.Init(0, currentMatchesMax: true, uncapped: false);
+        bar.Initialise(hero);
+        bar.BeginSet(hero, 0);
+        Run(0.1f);
+        Assert.Equal((0, "0", 1), (bar.ArmorBar!.DisplayValue, bar.ArmorLabel!.Text, bar.ResistanceBar!.DisplayValue));
+    }
+
+    [Fact]
     public void MoreRoomForLifeIsNoWound()
     {
         var bar = Show(HealthBar.Create());

@@ -59,6 +59,21 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(state, BattleState.Of(visit.Instance));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task OnlyDevelopersCheat(bool isDeveloper)
+    {
+        await using var visit = await BattleVisit.StartAsync(
+            fixture, folder.FullName, isDeveloper ? [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.IsDeveloper)] : []);
+        visit.Begin(400002, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
+        var (enemy, onServer) = (visit.Game.EnemyCharacter.CharacterId, visit.OnServer!.Game);
+        visit.Room.Do_ActionExecute(new BattleCheatKill(enemy, visit.Game.PlayerCharacter.CharacterId, visit.Game));
+        visit.Step(() => visit.Client.ForceReset || onServer.EnemyKillCount > 0);
+        Assert.Equal(isDeveloper, !visit.Client.ForceReset);
+        Assert.Equal(isDeveloper, onServer.EnemyKillCount > 0);
+    }
+
     [Fact]
     public async Task TheBattleGoesOnWhileARequestMayStillMoveThePlayer()
     {

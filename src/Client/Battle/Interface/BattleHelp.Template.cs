@@ -4,11 +4,15 @@ namespace Ostrevan.Client;
 
 public sealed partial class BattleHelp
 {
-    const float Width = 560, Spacing = 8;
+    const float Spacing = 8;
 
-    static readonly Vector2 belowHealthBars = new(0, -236);
+    readonly RectTransform column = new(), spellColumn = new(), targetingColumn = new();
 
-    readonly RectTransform column = NewColumn(), spellColumn = NewColumn(), targetingColumn = NewColumn();
+    public float Width { get; init; } = 560;
+
+    /// <summary>Where things are explained that have no place of their own: usually beside the enemy, below the health bars.</summary>
+    public Vector2 Corner { get; set; } = Vector2.One;
+    public float FromTop { get; set; } = 236;
 
     /// <summary>A spell of the hero, above its slot.</summary>
     public GameHelpTooltip PlayerHelpDisplay { get; } = GameHelpTooltip.Create();
@@ -29,14 +33,13 @@ public sealed partial class BattleHelp
     /// <summary>Lies over everything and lets all hits through.</summary>
     public SceneObject Build() => new("Help", new RectTransform().Stretch())
     {
-        this, new CanvasGroup { BlocksRaycasts = false }, Column(targetingColumn, PlayerTargetingHelpDisplay).Placed(Vector2.UnitY, belowHealthBars),
+        this, new CanvasGroup { BlocksRaycasts = false }, Column(targetingColumn, PlayerTargetingHelpDisplay).Placed(Vector2.UnitY, new Vector2(0, -FromTop)),
         Column(column, EnemyHelpDisplay, EnemySubHelpDisplay, SmallTopHelpDisplay), Column(spellColumn, PlayerHelpDisplay, PlayerLockedHelpDisplay),
     };
 
-    static RectTransform NewColumn() => new() { SizeDelta = new Vector2(Width, 0) };
-
-    static SceneObject Column(RectTransform place, params HelpTooltip[] panels)
+    SceneObject Column(RectTransform place, params HelpTooltip[] panels)
     {
+        place.SizeDelta = new Vector2(Width, 0);
         foreach (var panel in panels) panel.BeginFade(false, 0);
         return new SceneObject("Column", place)
         {
@@ -44,7 +47,7 @@ public sealed partial class BattleHelp
         };
     }
 
-    void PlaceBesideEnemy() => column.Object.Placed(Vector2.One, belowHealthBars);
+    void PlaceInCorner() => column.Object.Placed(Corner, new Vector2(0, -FromTop));
 
     /// <summary>Beside what is explained, as far as the window allows.</summary>
     void Place(RectTransform panels, RectTransform thing, bool isAbove)

@@ -148,7 +148,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>Some spells speak of things that want explaining too; a gem explains itself.</summary>
     HelpTooltip[] FillWords(SpellDataProgress spell, IGameController gameController)
     {
-        PlaceBesideEnemy();
+        PlaceInCorner();
         return GemTypeIn(spell.SpellData!.HelpTextCode) is { } gemType
             ? [FillGem(gameController.MakeDummyGemData(gemType), canBeActivated: false)] : FillWords(EnemyHelpDisplay, spell.SpellData);
     }
@@ -167,7 +167,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
 
     HelpTooltip FillGem(PuzzleGemData gem, bool canBeActivated)
     {
-        PlaceBesideEnemy();
+        PlaceInCorner();
         var panel = gem.Type < (int)GemColor.BaseGemTypeCount ? EnemyHelpDisplay : SmallTopHelpDisplay;
         panel.SetData((int)gem.Color, gem.Type, gem.GemLevel, canBeActivated, showActivateHelp: canBeActivated);
         return panel;

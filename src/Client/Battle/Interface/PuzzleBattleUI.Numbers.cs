@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // Numbers that rise over the battle: damage, healing, mana. Places are those of the floating-text area.
 public sealed partial class PuzzleBattleUI
 {
-    const float SecondsOfDamageNumber = 0.5f;
+    const float SecondsOfDamageNumber = 0.5f, RoomToRise = 130;
 
     static readonly Between drift = (0.7f, 1.3f);
 
@@ -107,7 +107,9 @@ public sealed partial class PuzzleBattleUI
     public void PlayManaGainedPulseEffectPlayer(int manaGainedAmount, int manaSourceIndex, Vector3 effectLocalPosition)
     {
         CreateEffect(Effects.PlayerManaGainedPulseEffectPrefabs[manaSourceIndex], effectLocalPosition);
-        PlayManaGainedEffect(manaGainedAmount, manaSourceIndex, effectLocalPosition);
+        // The number rises, and would cross the panel that hangs above an enemy's spells.
+        var isUnderPanel = effectLocalPosition.Y > EffectsArea.Rect.Top - HealthBar.PanelHeight - 2 * PuzzleSpellUI.SmallSize;
+        PlayManaGainedEffect(manaGainedAmount, manaSourceIndex, effectLocalPosition - new Vector3(0, isUnderPanel ? RoomToRise : 0, 0));
     }
 
     public void PlayManaGainedEffect(int manaGainedAmount, int manaTypeIndex, Vector3 effectLocation) => PlayFloatingTextEffect(

@@ -22,10 +22,14 @@ public sealed partial class PuzzleBattleUI
 
     Label EnemyTurnLabel { get; } = TurnLabel("");
 
+    /// <summary>Turns red towards its end.</summary>
     static MultipartProgressBar CreateMoveTimer()
     {
-        var fill = new Image { Sprite = Kit.Sprite("SA_CommonComponents[bar_brass]"), Mode = ImageMode.Filled, RaycastTarget = false };
-        var timer = new MultipartProgressBar { Segment1Images = [fill] };
+        var fill = new Image { Mode = ImageMode.Filled, RaycastTarget = false };
+        var timer = new MultipartProgressBar
+        {
+            Segment1Images = [fill], UpdateColourWithProgress = true, ProgressGradient = new ColorGradient((0, Palette.Bad), (0.25f, Palette.Bad), (0.5f, Palette.Light)),
+        };
         Kit.Bar(fill).Sized(height: 24).Add(timer);
         return timer;
     }

@@ -14,7 +14,7 @@ public sealed class SpellNameCallout : VyrnBehaviour
     public SceneObject Build()
     {
         var callout = new SceneObject("SpellName", new RectTransform { SizeDelta = new Vector2(520, 84) }) { this, background, Kit.Stretched(name, 20) };
-        callout.Add(left.Object.Placed(new Vector2(0, 0.5f), new Vector2(-42, 0)));
+        callout.Add(left.Object.Placed(new Vector2(0, 0.5f)));
         callout.Add(right.Object.Placed(new Vector2(1, 0.5f), new Vector2(42, 0)));
         callout.SetActive(false);
         return callout;
@@ -30,8 +30,10 @@ public sealed class SpellNameCallout : VyrnBehaviour
 
     void SetSpellCalloutBackground(int colorType)
     {
-        AssetAddressUtility.SpellCalloutBackground(colorType, out var box, out var leftEnd, out var rightEnd);
-        (background.Sprite, left.Sprite, right.Sprite) = (Kit.Sprite(box), Kit.Sprite(leftEnd), Kit.Sprite(rightEnd));
+        // The left end has a picture of its own, which is an arrow: it points at spells.
+        AssetAddressUtility.SpellCalloutBackground(colorType, out var box, out _, out var end);
+        (background.Sprite, left.Sprite, right.Sprite) = (Kit.Sprite(box), Kit.Sprite(end), Kit.Sprite(end));
+        left.Transform.LocalScale = new Vector3(-1, 1, 1);
     }
 
     IEnumerator<Wait> ShowAsync()

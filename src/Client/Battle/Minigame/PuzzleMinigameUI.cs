@@ -7,7 +7,7 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
 {
     const float CardWidth = 400, BarHeight = 34, SecondsToFill = 0.4f, WideBoard = 720, UprightBoard = 640;
     /// <summary>The board stands in the middle of what the card leaves free.</summary>
-    const float BesideCard = 100;
+    const float BesideCard = 100, BelowCard = 420, HelpWidth = 440;
 
     readonly ProgressBar gems = ProgressBar.Create("bar_brass", height: BarHeight, isTold: true);
     readonly Label turn = Kit.Note("", Palette.Ink), title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), about = Kit.Text("", color: Palette.Ink);
@@ -15,7 +15,7 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
     SceneObject card = null!;
 
     /// <summary>Explains the gem that the player picks up.</summary>
-    public BattleHelp Help { get; } = new() { IsMoveTimerRunning = static () => false };
+    public BattleHelp Help { get; } = new() { IsMoveTimerRunning = static () => false, Width = HelpWidth, FromTop = BelowCard };
 
     public required SceneObject Buttons { get; init; }
     public required Button EndTurnButton { get; init; }
@@ -61,6 +61,7 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
         Board.SizeDelta = new Vector2(Board.SizeDelta.X, isWide ? WideBoard : UprightBoard);
         Board.Object.Placed(new Vector2(0.5f, isWide ? 0.5f : 0), isWide ? new Vector2(BesideCard, 0) : new Vector2(0, 370));
         card.Placed(isWide ? Vector2.UnitY : new Vector2(0.5f, 1));
+        Help.Corner = isWide ? Vector2.UnitY : new Vector2(0.5f, 1);
         Buttons.Placed(Vector2.Zero);
         EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
     }
