@@ -10,7 +10,7 @@ public sealed class AccountStore : IDisposable
 {
     readonly ServerContent content;
     readonly FileStream claim;
-    readonly Dictionary<long, (byte[] TokenHash, ResourceIds Ids)> known = [];
+    readonly Dictionary<long, (byte[] TokenHash, ResourceIds Ids, long LastBattle)> known = [];
 
     AccountStore(string folder, ServerContent content, FileStream claim) => (Folder, this.content, this.claim) = (folder, content, claim);
 
@@ -46,7 +46,7 @@ public sealed class AccountStore : IDisposable
         while (Exists(id));
         var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
         var member = AccountRecipes.CreateMember(id, content.Read("Server/NewAccount.recipes"));
-        known[id] = (Hash(token), new ResourceIds(0));
+        known[id] = (Hash(token), new ResourceIds(0), LastBattle: 0);
         Save(member);
         return (member, token);
     }
@@ -64,7 +64,7 @@ public sealed class AccountStore : IDisposable
     public Member Load(long memberId)
     {
         var account = Read(memberId);
-        known[memberId] = (account.TokenHash, new ResourceIds(account.LastId));
+        known[memberId] = (account.TokenHash, new ResourceIds(account.LastId), account.LastBattle);
         return account.Member;
     }
 
@@ -76,13 +76,19 @@ public sealed class AccountStore : IDisposable
         return ids;
     }
 
+    /// <summary>The one for which the player was rewarded last.</summary>
+    public long GetLastBattle(Member member) => KnownOf(member.MemberId).LastBattle;
+
+    /// <summary>The next save keeps it together with the rewards.</summary>
+    public void SetLastBattle(Member member, long battleId) => known[member.MemberId] = KnownOf(member.MemberId) with { LastBattle = battleId };
+
     /// <summary>Returns when the disk has it.</summary>
     /// <exception cref="DiskException">The version before is still there.</exception>
     public void Save(Member member)
     {
         IdsOf(member);
-        var (tokenHash, ids) = known[member.MemberId];
-        var blob = new StoredAccount(member, tokenHash, ids.Last).Pack();
+        var (tokenHash, ids, lastBattle) = known[member.MemberId];
+        var blob = new StoredAccount(member, tokenHash, ids.Last, lastBattle).Pack();
         try
         {
             Write(PathOf(member.MemberId), blob.GetBuffer().AsSpan(0, blob.GetSize()));
@@ -125,9 +131,9 @@ public sealed class AccountStore : IDisposable
 
     StoredAccount Read(string path, long memberId) => StoredAccount.Read(path, TokenPathOf(memberId), memberId);
 
-    (byte[] TokenHash, ResourceIds Ids) KnownOf(long memberId)
+    (byte[] TokenHash, ResourceIds Ids, long LastBattle) KnownOf(long memberId)
     {
-        if (!known.TryGetValue(memberId, out var account)) known.Add(memberId, account = ([], new ResourceIds(0)));
+        if (!known.TryGetValue(memberId, out var account)) known.Add(memberId, account = ([], new ResourceIds(0), LastBattle: 0));
         return account;
     }
 

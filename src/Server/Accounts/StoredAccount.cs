@@ -3,11 +3,12 @@ namespace Ostrevan.Server.Accounts;
 /// <summary>All that the disk keeps of a player.</summary>
 /// <param name="TokenHash">Recognises the token that opens the account.</param>
 /// <param name="LastId">Of all that the account ever held.</param>
-sealed record StoredAccount(Member Member, byte[] TokenHash, long LastId)
+/// <param name="LastBattle">For which the player was rewarded.</param>
+sealed record StoredAccount(Member Member, byte[] TokenHash, long LastId, long LastBattle)
 {
     const int Version = 2, FirstVersion = 1;
 
-    public Blob Pack() => CheckedBlob.Pack(Version, Blob.Of(new Blob(TokenHash, 0, TokenHash.Length), LastId, Member));
+    public Blob Pack() => CheckedBlob.Pack(Version, Blob.Of(new Blob(TokenHash, 0, TokenHash.Length), LastId, Member, LastBattle));
 
     /// <param name="tokenFile">Files of the first version have the token's hash beside them.</param>
     /// <exception cref="InvalidDataException">The file is damaged, of another version or of another account.</exception>
@@ -36,10 +37,12 @@ sealed record StoredAccount(Member Member, byte[] TokenHash, long LastId)
     {
         var content = CheckedBlob.UnpackContent(blob);
         var (hash, lastId) = (content.UnpackBlob(), content.UnpackLong());
-        return new StoredAccount(content.UnpackObject<Member>(), hash.GetBuffer()[..hash.GetSize()], lastId);
+        return new StoredAccount(content.UnpackObject<Member>(), hash.GetBuffer()[..hash.GetSize()], lastId, UnpackLongIfAny(content));
     }
 
-    /// <summary>The very first ones end after the account.</summary>
     static StoredAccount ReadFirst(Blob blob, byte[] tokenHash) =>
-        new(blob.UnpackObject<Member>(), tokenHash, blob.GetOffset() < blob.GetSize() ? blob.UnpackLong() : 0);
+        new(blob.UnpackObject<Member>(), tokenHash, UnpackLongIfAny(blob), LastBattle: 0);
+
+    /// <summary>Older files end earlier.</summary>
+    static long UnpackLongIfAny(Blob blob) => blob.GetOffset() < blob.GetSize() ? blob.UnpackLong() : 0;
 }

@@ -4,6 +4,8 @@ namespace Ostrevan.Server.Battles;
 [BlobPack]
 public sealed class BattleNotes
 {
+    /// <summary>Accounts remember by it which battle they were rewarded for last.</summary>
+    [BlobPack] public long Id = Random.Shared.NextInt64(1, long.MaxValue);
     [BlobPack] public bool IsOver;
 
     /// <summary>Tells only of a battle that is over.</summary>

@@ -25,7 +25,8 @@ public sealed class BattleStore(string folder, ITextAssets scripts) : IDisposabl
     }
 
     /// <summary>The battle to which a player comes back; none when there is none, or it cannot go on.</summary>
-    public RunningBattle? Rejoin(long memberId)
+    /// <param name="settle">Makes up for what the battle and its player's account have missed of each other, and says whether there is still a battle.</param>
+    public RunningBattle? Rejoin(long memberId, Func<RunningBattle, bool> settle)
     {
         try
         {
@@ -33,7 +34,7 @@ public sealed class BattleStore(string folder, ITextAssets scripts) : IDisposabl
             else if (File.Exists(PathOf(memberId))) running.Add(memberId, battle = RunningBattle.Unpack(new Blob(PathOf(memberId)), scripts));
             else return null;
             var notes = battle.Host.Notes;
-            if (notes.JoinsInVain++ < MostJoinsInVain && notes.Differences < MostDifferences && notes.LastMoveDate + Patience > Utc.GetDate())
+            if (settle(battle) && notes.JoinsInVain++ < MostJoinsInVain && notes.Differences < MostDifferences && notes.LastMoveDate + Patience > Utc.GetDate())
             {
                 Keep(battle);
                 return battle;

@@ -150,7 +150,8 @@ public sealed class BattleRoom : GameRoom
     {
         try
         {
-            if (action is PuzzleInstanceAction_GameResult result) Finish(result.Victory);
+            if (action is PuzzleInstanceAction_GameResult result)
+                foreach (var (name, payload) in Finish(result.Victory)) Session.Push(this, name, payload);
         }
         catch (RefusedException refusal)
         {
@@ -160,18 +161,33 @@ public sealed class BattleRoom : GameRoom
         Session.Push(this, ActionExecute, Blob.Of(action));
     }
 
-    void Finish(bool isVictory)
+    /// <summary>The server may have stopped when the disk had the end of the battle, and not yet the account with its rewards, or the
+    /// other way round.</summary>
+    /// <returns>False for a battle that has been over for long.</returns>
+    public bool Settle()
     {
+        var isRewarded = Server.Accounts.GetLastBattle(Member) == Host.Notes.Id;
+        if (Host.IsVictory is not { } isVictory) return !isRewarded;
+        if (!isRewarded) Finish(isVictory);
+        return true;
+    }
+
+    /// <summary>Rewards the player.</summary>
+    /// <returns>What the player's side has to hear of it.</returns>
+    List<(string Name, Blob Payload)> Finish(bool isVictory)
+    {
+        Server.Accounts.SetLastBattle(Member, Host.Notes.Id);
+        Session.Save();
         var rewards = isVictory ? Reward() : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null);
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
             ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards)
             : rewards;
-        Session.Push(this, "Instance_UpdateResources", Blob.Of(battle.Rewards));
-        if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress)
-            Session.Push(this, progress.Message, Apply(progress.Changes));
-        if (FindDefeated().ToArray() is { Length: > 0 } defeated) Session.Push(this, "Instance_UpdateEnemiesDefeated", Apply(defeated));
+        var news = new List<(string, Blob)> { ("Instance_UpdateResources", Blob.Of(battle.Rewards)) };
+        if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress) news.Add((progress.Message, Apply(progress.Changes)));
+        if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add(("Instance_UpdateEnemiesDefeated", Apply(defeated)));
         Session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));
-        if (CountTasks() is { } tasks) Session.Push(this, "Generic_UpdateTask", tasks);
+        if (CountTasks() is { } tasks) news.Add(("Generic_UpdateTask", tasks));
+        return news;
     }
 
     PuzzleGameRewards Reward()

@@ -56,12 +56,21 @@ public sealed class LoginRoom : ServerRoom
     Blob BeginToPlay(Blob device)
     {
         Change(Remember(device));
+        var next = FindRoom();
         var reply = Blob.Of(Member, 0L, false, false, 0, 0, MostFriends, new List<long>(), new List<long>());
         reply.Pack(Member.GetDate());
         reply.Pack(0);
         reply.Pack(new ShopProductRecipes(Server.Recipes.Of(DataManager<ShopProductData>.Inst!.AllData!.Select(product => product.ProductRecipe))));
-        Session.MoveTo(Server.Battles.Rejoin(Member.MemberId) is { } battle ? new BattleRoom(Session, battle) : new AnchorRoom(Session));
+        Session.MoveTo(next);
         return reply;
+    }
+
+    /// <summary>A battle that was left goes on.</summary>
+    ServerRoom FindRoom()
+    {
+        BattleRoom? room = null;
+        var battle = Server.Battles.Rejoin(Member.MemberId, found => (room = new BattleRoom(Session, found)).Settle());
+        return battle != null ? room! : new AnchorRoom(Session);
     }
 
     /// <summary>Where and when the player was last seen. What can be played, and which crowns are spent first, goes by it.</summary>

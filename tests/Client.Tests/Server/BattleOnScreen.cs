@@ -78,7 +78,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     }
 
     /// <summary>What they say is what the account has got.</summary>
-    void ReadResults()
+    public void ReadResults()
     {
         game.WaitForMenu<GameResultMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => Menu is RewardListGameResultMenu or GameResultsContinueStoryMenu || IsHome, "results");
@@ -88,7 +88,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         long Read(string type)
         {
             var entry = shown?.RewardEntries.Find(entry => entry.Hash == ResourceCache.TypeHash[type]);
-            return entry == null ? 0 : long.Parse(string.Concat(entry.MainLabel!.Text.Where(char.IsDigit)), CultureInfo.InvariantCulture);
+            var inChest = Controller.GameInstance.ChestRewards?.OfType<ChangeIntAdd>().Where(reward => reward.ResourceType == type).Sum(reward => reward.Value) ?? 0;
+            return inChest + (entry == null ? 0 : long.Parse(string.Concat(entry.MainLabel!.Text.Where(char.IsDigit)), CultureInfo.InvariantCulture));
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -42,6 +43,28 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         // Whoever can only come and never play is not locked in.
         for (var i = 0; i < 5 && visit.Client.PrimaryRoom is ClientRoom_Instance; i++) visit.Restart();
         Assert.IsType<ClientRoom_Anchor>(visit.Client.PrimaryRoom);
+        await visit.DisposeAsync();
+    }
+
+    /// <summary>The disk has one of two files when the server stops, and not yet the other.</summary>
+    [Theory]
+    [InlineData("{0}.account", typeof(ClientRoom_Instance))]
+    [InlineData("battles/{0}.battle", typeof(ClientRoom_Anchor))]
+    public async Task AVictoryIsRewardedOnceWhateverTheDiskHasMissed(string file, Type room)
+    {
+        var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
+        visit.Begin(400002, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
+        var path = Path.Combine(folder.FullName, string.Format(CultureInfo.InvariantCulture, file, visit.Member.MemberId));
+        var before = await File.ReadAllBytesAsync(path, TestContext.Current.CancellationToken);
+        visit.Win();
+        var experience = visit.Member.GetActiveHero()!.Experience;
+        Assert.True(experience > 0);
+
+        await visit.DisposeAsync();
+        await File.WriteAllBytesAsync(path, before, TestContext.Current.CancellationToken);
+        visit = await visit.ComeBackAsync(fixture, folder.FullName);
+        Assert.IsType(room, visit.Client.PrimaryRoom, exactMatch: false);
+        for (var i = 0; i < 2; i++, visit.Restart()) Assert.Equal(experience, visit.Member.GetActiveHero()!.Experience);
         await visit.DisposeAsync();
     }
 

@@ -84,6 +84,7 @@ sealed class BattleVisit : IAsyncDisposable
             Settle();
         }
         Assert.True(OnServer.Host.IsVictory);
+        connection.Server.Battles.Keep(OnServer);
     }
 
     public ClientRoom_MinigameInstance BeginMinigame(MinigameData minigame, out MinigameRoom onServer)

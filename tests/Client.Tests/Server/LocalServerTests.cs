@@ -71,6 +71,30 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public Task ABattleGoesOnWhenItsServerIsKilled() => KillInBattleAsync(2);
+
+    [Fact(Explicit = true)]
+    public Task ABattleGoesOnWhenItsServerIsKilledFiftyTimes() => KillInBattleAsync(50);
+
+    async Task KillInBattleAsync(int count)
+    {
+        Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        game.EnterHub();
+        game.FrameTime = 1 / 20f;
+        var mishaps = new Mishaps(game, count, framesBetween: 150, () =>
+        {
+            var lost = game.Client;
+            End(Assert.Single(FindServers()));
+            game.Step(() => StructureController.Inst is { NetClient: { Member: not null } client, CurrentRoomController: not LoginRoomController } && client != lost, "the way back");
+            return true;
+        });
+        mishaps.Begin();
+        var player = new StoryOnScreen(game);
+        player.PlayUntil(() => mishaps.Count >= count && player.IsBetweenBattles);
+    }
+
+    [Fact]
     public async Task WindowsThatOpenTogetherShareOneServer()
     {
         var answers = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => new LocalServer(folder).Find()));

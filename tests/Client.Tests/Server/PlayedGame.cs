@@ -25,6 +25,9 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>Long frames play long stretches fast.</summary>
     public float FrameTime { get; set; } = 1 / 60f;
 
+    /// <summary>Something that happens between two frames, whoever waits for what.</summary>
+    public Action? Mishap { get; set; }
+
     public static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, bool withServer = true)
     {
         var game = new PlayedGame(fixture);
@@ -92,6 +95,7 @@ sealed class PlayedGame : IAsyncDisposable
             if (patience.IsOver()) throw new TimeoutException($"{what}: {Describe()}");
             Server?.Update();
             // The client's patience must not run ahead of a network that needs real time.
+            Mishap?.Invoke();
             Engine.Frame((Server != null || UserPreferences.Connection.LocalServer != null) && StructureController.Inst?.NetClient?.GetConnected() == false ? 0 : FrameTime);
         }
     }

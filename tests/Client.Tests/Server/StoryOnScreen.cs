@@ -15,12 +15,26 @@ sealed class StoryOnScreen(PlayedGame game)
     /// <summary>What the player has come to, in order.</summary>
     public List<string> Way { get; } = [];
 
-    public void PlayToEndOfChapter(int chapter)
+    /// <summary>Begun, and not yet left.</summary>
+    BattleOnScreen? battle;
+
+    public bool IsBetweenBattles => battle == null;
+
+    public void PlayToEndOfChapter(int chapter) => PlayUntil(() => game.Client.Member!.GetHighestCompletedChapterIndex() >= chapter);
+
+    public void PlayUntil(Func<bool> isEnough)
     {
-        while (game.Client.Member!.GetHighestCompletedChapterIndex() < chapter)
+        while (!isEnough())
         {
             Assert.True(Way.Count < MostSteps, string.Join(", ", Way));
-            GoOn();
+            try
+            {
+                GoOn();
+            }
+            catch (InterruptedException)
+            {
+                Way.Add("interrupted");
+            }
         }
     }
 
@@ -28,6 +42,7 @@ sealed class StoryOnScreen(PlayedGame game)
     {
         game.Step(() => Menu is { InputBlocked: false } or RewardListGameResultMenu or RewardListMenu && LoadingScreenUtility.LoadingScreenCount == 0, $"after {string.Join(", ", Way.TakeLast(5))}");
         var menu = Menu!;
+        if (game.Shell.CurrentRoomController is AnchorRoomController) battle = null;
         Way.Add($"{menu.GetType().Name} {Hero.StoryQuestProgress!.QuestId}:{Hero.StoryQuestProgress.PartIndex}.{Hero.StoryQuestProgress.StepIndex}");
         switch (menu)
         {
@@ -38,9 +53,10 @@ sealed class StoryOnScreen(PlayedGame game)
             case StoryMapMenu map: map.ContinueButton.Clicked!(); break;
             case ConversationMenu: new HeldConversation(game).HoldToEnd(); break;
             case BattleGameController:
-                var battle = new BattleOnScreen(game, seed: (uint)Way.Count);
+                battle ??= new BattleOnScreen(game, seed: (uint)Way.Count);
                 battle.Arrive();
                 battle.PlayToEnd();
+                battle.ReadResults();
                 break;
             case GameResultsContinueStoryMenu result: result.ButtonReturnToAnchor(); break;
         }

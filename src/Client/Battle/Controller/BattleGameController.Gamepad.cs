@@ -23,6 +23,22 @@ public sealed partial class BattleGameController
         return !InputBlocked;
     }
 
+    /// <summary>Answers for the battle while a lesson about a spell lies over it.</summary>
+    bool OnSpellCastControllerDelegate(string message, object? data, out bool closeTutorial)
+    {
+        closeTutorial = message is ControllerEvent_Back or ControllerEvent_Select or ControllerEvent_Okay;
+        switch (message)
+        {
+            case ControllerEvent_BumperLeft or ControllerEvent_BumperRight:
+                return SelectSpell(message == ControllerEvent_BumperLeft ? -1 : 1);
+            case ControllerEvent_ButtonDown when UseSpellButton(data):
+                closeTutorial = data is InputActionEvent { Action: InputAction.WestButton };
+                return true;
+            default:
+                return closeTutorial;
+        }
+    }
+
     bool UseSpellButton(object? data)
     {
         if (!CanUseSpells || data is not InputActionEvent { Action: var action }) return false;

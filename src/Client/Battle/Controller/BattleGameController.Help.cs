@@ -10,7 +10,7 @@ public sealed partial class BattleGameController
         UI.Help.OnRequestStatusEffectStackCount = (id, isOtherCharacter) => (isOtherCharacter ? EnemyCharacter : PlayerCharacter).GetStatusEffectStackCount(id);
         foreach (var slot in UI.SpellUIs) UI.Help.Explain(slot, PlayerCharacter.CharacterProgress!.Spells.SafeGet(slot.SpellIndex, null), PlayerCharacter, this);
         UI.ChestStars.Button.Clicked = ButtonShowChestStarsToolTip;
-        UI.EnemyHealthDisplay.PanelButton.Clicked = ShowEnemyOverlay;
+        UI.EnemyHealthDisplay.PanelButton.Clicked = () => TryShowEnemyOverlayMenu(EnemyCharacter.CharacterId);
         if (InstanceMenuController?.ClientGameRoom is ClientRoom_Instance room) UI.ChestStars.SetChestStars(room.RefreshChestStars, GetStoryCacheIconAddress());
     }
 
@@ -31,11 +31,20 @@ public sealed partial class BattleGameController
         UI.Help.ShowPlayerHelp(data, canBeActivated: Game.InvokeCanGemActivate(data));
     }
 
-    void ShowEnemyOverlay()
+    bool CanReadAboutOthers => CurrentState == BaseGameState.PlayerInput && !IsMoveTimerRunning;
+
+    /// <summary>Also those who still wait.</summary>
+    void TryShowEnemyOverlayMenu(int characterId)
     {
-        if (CurrentState != BaseGameState.PlayerInput || IsMoveTimerRunning) return;
-        Owner!.BeginPushChildMenu(
-            EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(this, EnemyCharacter.CharacterProgress!.Id, EnemyCharacter));
+        if (!CanReadAboutOthers) return;
+        var enemy = characterId == EnemyCharacter.CharacterId ? EnemyCharacter : GameInstance.GetCharacter(characterId) ?? EnemyCharacter;
+        Owner!.BeginPushChildMenu(EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(this, enemy.CharacterProgress!.Id, enemy));
+    }
+
+    void TryShowPlayerProfile(int characterId)
+    {
+        if (CanReadAboutOthers && GameInstance.PuzzleGames.OfType<BattleGame>().FirstOrDefault(game => game.PlayerCharacter.CharacterId == characterId) is { } partner)
+            Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_HeroProfile, new HeroProfileMenu.InitData(partner.MemberId));
     }
 
     protected override void SetGemEnlarged(PuzzleGem gem, bool value)

@@ -7,9 +7,18 @@ public sealed partial class BattleGameController
     {
         foreach (var game in GameInstance.PuzzleGames.OfType<BattleGame>())
             if (game != Game) AddPartnerPortrait(game.PlayerCharacter);
-        var waiting = Enemies.Where(enemy => !enemy.IsDead).ToArray();
-        foreach (var enemy in waiting.Take(Variables.Party.MaxPartySize)) AddEnemyPortrait(enemy);
-        UI.ShowEnemiesRemaining(waiting.Length - Variables.Party.MaxPartySize);
+        var shown = ChoosePortraits(GameInstance.PuzzleCharacters, Variables.Party.MaxPartySize);
+        foreach (var enemy in shown) AddEnemyPortrait(enemy);
+        UI.ShowEnemiesRemaining(Enemies.Count(enemy => !enemy.IsDead) - shown.Count(enemy => !enemy.IsDead));
+    }
+
+    /// <summary>Those who still fight, and when there is room for all, the last of the fallen too.</summary>
+    internal static List<PuzzleCharacter> ChoosePortraits(IReadOnlyList<PuzzleCharacter> characters, int places)
+    {
+        var shown = new List<PuzzleCharacter>();
+        foreach (var (i, character) in characters.Index())
+            if (!character.IsPlayer && shown.Count < places && (!character.IsDead || i >= characters.Count - places + shown.Count)) shown.Add(character);
+        return shown;
     }
 
     void AddEnemyPortrait(PuzzleCharacter enemy)
@@ -18,12 +27,12 @@ public sealed partial class BattleGameController
         var address = isHero ? AssetAddressUtility.ChatPortraitImage(FileBaseOf(enemy)) : AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy));
         UI.AddCharacterPortait(
             enemy, isPlayer: false, address, (int)enemy.CharacterProgress.ElementAffinity, IsCurrent(enemy) && !isHero ? 1 : 0, NotificationAlphaOf(enemy),
-            onPortraitSelectedCallback: null);
+            TryShowEnemyOverlayMenu);
     }
 
     void AddPartnerPortrait(PuzzleCharacter partner) => UI.AddCharacterPortait(
         partner, isPlayer: true, AssetAddressUtility.ChatPortraitImage(FileBaseOf(partner)), elementAffinity: -1, elementAffinityAlpha: 0,
-        notificationAlpha: 0, onPortraitSelectedCallback: null);
+        notificationAlpha: 0, TryShowPlayerProfile);
 
     static string FileBaseOf(PuzzleCharacter character) => DataManager<CharacterData>.Get(character.CharacterProgress!.Id)!.GetFileBase()!;
 
@@ -58,7 +67,6 @@ public sealed partial class BattleGameController
             next = waiting;
         }
         UI.BeginSwapCharacterPortraits(
-            action.PreviousEnemyCharacterId, next, alive - places, IsCurrent(next) ? 1 : 0, NotificationAlphaOf(next),
-            onPortraitSelectedCallback: null);
+            action.PreviousEnemyCharacterId, next, alive - places, IsCurrent(next) ? 1 : 0, NotificationAlphaOf(next), TryShowEnemyOverlayMenu);
     }
 }

@@ -112,6 +112,7 @@ public sealed partial class BattleGameController
 
     protected override void SelectDungeonAltar_OnEnter()
     {
+        FadeTo(UI.SpellsArea, 1, PartsFadeSeconds);
         Owner!.BeginPushChildMenu("PuzzleGame/PF_Menu_DungeonAltar", new DungeonAltarMenu.InitData(
             Game.AvaliableAltars!, GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected, [UI.PlayerHealthDisplay.Object, UI.SpellsArea.Object]));
         UI.BeginSetPortraitAreaAlpha(0, PartsFadeSeconds);

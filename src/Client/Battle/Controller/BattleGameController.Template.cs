@@ -22,7 +22,7 @@ public sealed partial class BattleGameController
         var autoPlay = Switch(isOn => battle.ToggleEnableAutoPlay(isOn), Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[auto]"), RaycastTarget = false }, 12), Kit.Stretched(countdown, 6));
         battle = new BattleGameController
         {
-            HelpGuideButton = help, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed, AutoPlayToggle = autoPlay,
+            HelpGuideButton = help, OptionsButton = pause, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed, AutoPlayToggle = autoPlay,
             AutoPlayCountdownTimer = countdown,
             UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UI = ui, PrimaryMenu = true, SystemBarMode = SystemBarModeType.None,
             BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup }, RootCanvas = new Canvas(),

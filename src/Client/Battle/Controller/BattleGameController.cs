@@ -22,6 +22,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public override RectTransform? GetBoardRectTransform() => UI3DRawImage.Rectangle;
 
     public required VyrnButton HelpGuideButton { get; init; }
+    public required Selectable OptionsButton { get; init; }
 
     public override void LoadData(MenuData? menuData)
     {

@@ -7,7 +7,9 @@ namespace Ostrevan.Client;
 // What the battle teaches when a turn begins: the first lesson that is due, and one at a time.
 public sealed partial class BattleGameController
 {
-    TaskHandle teaching;
+    const float HelpButtonSeconds = 0.4f;
+
+    TaskHandle teaching, pagedTutorial;
     int turnsWithMultipleMatches;
 
     GameVariables.TutorialVariables Lessons => Variables.Tutorial;
@@ -84,7 +86,7 @@ public sealed partial class BattleGameController
     {
         const Tutorials.Id lesson = Tutorials.Id.DungeonIntroduction;
         if (GetCurrentBattleData is not { BattleType: BattleData.Type.Dungeon, IsMiniDungeon: false } || !IsDue(lesson)) return false;
-        if (NetMember!.GetActiveHero()?.StoryQuestProgress is not { } quest) return false;
+        if (NetMember!.GetFurthestQuestProgress() is not { } quest) return false;
         if (StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId) != 1)
         {
             Complete(Tutorials.StepId.DungeonIntroduction1, lesson, mandatory: true);
@@ -142,14 +144,19 @@ public sealed partial class BattleGameController
         return true;
     }
 
-    /// <summary>Casting it is the best way on.</summary>
+    /// <summary>Casting it is the best way on, also with a gamepad, which points at it already.</summary>
     bool TeachSpell(Tutorials.Id lesson, Tutorials.StepId step, int spell)
     {
         if (!IsDue(lesson)) return false;
         var slot = UI.SpellUIs[spell];
-        ShowHighlightTutorial(step, lesson, [slot.Object, ControllerSpellPointer.Object], showArrow: true, buttons: [slot.Button]);
+        ShowHighlightTutorial(step, lesson, [slot.Object, ControllerSpellPointer.Object], showArrow: true, buttons: [slot.Button],
+            onClose: RefreshSpellPointer, controllerEventHandler: OnSpellCastControllerDelegate);
+        SpellSelector.Select(slot.Button);
         return true;
     }
+
+    /// <summary>It glides along when the spells have been lifted out of the dark, or put back.</summary>
+    void RefreshSpellPointer() => SpellSelector.IncrementSpellIndex(0, shouldShowHelp: false);
 
     void ShowGemMatchTutorial(Tutorials.StepId step, Tutorials.Id lesson, MatchData match, bool mandatory)
     {
@@ -169,20 +176,22 @@ public sealed partial class BattleGameController
 
     /// <summary>The text stands on the side of the first thing that has more room.</summary>
     void ShowHighlightTutorial(Tutorials.StepId step, Tutorials.Id lesson, SceneObject[] things,
-        bool showArrow = false, bool isMandatory = false, bool isBlocking = false, Selectable[]? buttons = null, Action? onClose = null)
+        bool showArrow = false, bool isMandatory = false, bool isBlocking = false, Selectable[]? buttons = null, Action? onClose = null,
+        OnTutorialControllerEventDelegate? controllerEventHandler = null)
     {
         BeginLesson();
         var (place, vertical) = things.Length == 0 ? (Vector3.Zero, VerticalAlignments.Center)
             : PlaceOf(things[0], RectEdge.CenterMiddle).Y > 0 ? (PlaceOf(things[0], RectEdge.BottomCenter), VerticalAlignments.Below)
             : (PlaceOf(things[0], RectEdge.TopCenter), VerticalAlignments.Above);
         TutorialMenu.ShowHighlightTutorial(step, things, place, HorizontalAlignments.Center, vertical, showArrow, tutorialDismissButtons: buttons,
-            enableInputBlocker: isBlocking, onTutorialClose: () => EndLesson(step, lesson, isMandatory, onClose));
+            enableInputBlocker: isBlocking, controllerEventHandler: controllerEventHandler, onTutorialClose: () => EndLesson(step, lesson, isMandatory, onClose));
     }
 
     void BeginLesson()
     {
         SendMenuControllerEvent("CloseActivePagedTutorial");
         SetPuzzleHintsActive(false);
+        OptionsButton.Interactable = false;
     }
 
     void EndLesson(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory, Action? onClose)
@@ -190,6 +199,7 @@ public sealed partial class BattleGameController
         // The battle may be over by then.
         if (!this.Exists()) return;
         SetPuzzleHintsActive(true);
+        OptionsButton.Interactable = true;
         Complete(step, lesson, mandatory);
         onClose?.Invoke();
     }
@@ -197,14 +207,33 @@ public sealed partial class BattleGameController
     void Complete(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory) =>
         SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, lesson, IsPrologueBattle, mandatory));
 
+    // Pages to read.
+
+    /// <param name="showControllerGemMatchTutorial">Whether those who play with a gamepad are shown how to make a match, too.</param>
     /// <returns>False while there are no such pages, or when they have been read.</returns>
-    bool ShowPagedTutorial(Tutorials.Id lesson)
+    bool ShowPagedTutorial(Tutorials.Id lesson, bool showControllerGemMatchTutorial = false)
     {
         if (!IsDue(lesson) || !Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson))) return false;
         HelpTutorialId = lesson;
-        HelpGuideButton.Object.SetActive(true);
         SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(lesson) { ShrinkOnPop = true });
+        pagedTutorial = Engine.Tasks.StartSingle(WaitForPagedTutorialCloseAndShowHelp(showControllerGemMatchTutorial), pagedTutorial, under: Object);
         return true;
+    }
+
+    /// <summary>What has been read can be found again behind the help button.</summary>
+    IEnumerator<Wait> WaitForPagedTutorialCloseAndShowHelp(bool showControllerGemMatchTutorial)
+    {
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        while (!popups.HasMenuOfType<HowToPagedMenu>()) yield return Wait.NextFrame;
+        while (popups.HasMenuOfType<HowToPagedMenu>()) yield return Wait.NextFrame;
+        UI.PlayAPTrailEffect(Vector3.Zero, UI.EffectsArea.ToLocal(HelpGuideButton.Transform.Position), isPlayer: true, () =>
+        {
+            HelpGuideButton.Object.SetActive(true);
+            Engine.Tweens.Start(HelpGuideButton.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, HelpButtonSeconds, new TweenOptions(Ease.BounceOut));
+        });
+        if (showControllerGemMatchTutorial && IsDue(Tutorials.Id.Prologue_MakeMatchController) && TurnMatchCount == 0
+            && ControllerManager.GetCurrentInputType() == InputType.Controller && FindSuggestedMatch() is { } match)
+            ShowGemMatchTutorial(Tutorials.StepId.Prologue_MakeMatchController, Tutorials.Id.Prologue_MakeMatchController, match, mandatory: false);
     }
 
     Vector3 PlaceOf(SceneObject thing, RectEdge edge) =>

@@ -13,7 +13,7 @@ public sealed partial class BattleGameController
     {
         var ready = FindReadySpell();
         SpellReadyTurnCount = hadSpellReadyLastTurn && ready != null ? SpellReadyTurnCount + 1 : 0;
-        if (ShowPagedTutorial(Tutorials.Id.BasicBattle)) return true;
+        if (ShowPagedTutorial(Tutorials.Id.BasicBattle, showControllerGemMatchTutorial: true)) return true;
         if (GetCurrentBattleData!.Id == Lessons.BasicSpellsBattleId && ShowPagedTutorial(Tutorials.Id.BasicSpells)) return true;
         var matches = Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false);
         return TeachSkulls(matches) || TeachColors(matches) || TeachDiagonals(matches)
@@ -64,41 +64,42 @@ public sealed partial class BattleGameController
 
     void TeachAfter(PuzzleInstanceAction action)
     {
-        var (bar, effects) = (UI.EnemyHealthDisplay, UI.PlayerStatusEffects.Object);
+        var enemy = UI.EnemyHealthDisplay.HealthBarArea!;
         switch (action)
         {
             case BattleActionCastSpell { CastedSpell: true } when TeachesBasics:
-                TeachWhenSettled(Tutorials.Id.Prologue_CastSpellReinforce, Tutorials.StepId.Prologue_CastSpellReinforce, bar.Object);
+                TeachWhenSettled(Tutorials.Id.Prologue_CastSpellReinforce, Tutorials.StepId.Prologue_CastSpellReinforce, [enemy]);
                 break;
             case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.MatchResolution, DamageData: { } hits }
                 when TeachesBasics && Array.Exists(hits, static hit => hit.Source == BattleActionDealDamage.SourceType.WeaponAttack):
-                TeachWhenSettled(Tutorials.Id.Prologue_MatchSkullsReinforce, Tutorials.StepId.Prologue_MatchSkullsReinforce, bar.Object);
+                TeachWhenSettled(Tutorials.Id.Prologue_MatchSkullsReinforce, Tutorials.StepId.Prologue_MatchSkullsReinforce, [enemy]);
                 break;
             case PuzzleBoardActionDropGems { ResolvingTurn: true } when TeachesBasics && GameInstance.HasActionQueued<BattleActionDoMatchEffect>():
                 // Who has cast a spell knows where the mana goes.
                 const Tutorials.StepId step = Tutorials.StepId.Prologue_MatchManaReinforce;
                 if (!IsDue(Tutorials.Id.Prologue_CastSpellReinforce)) Complete(step, Tutorials.Id.Prologue_MatchManaReinforce, mandatory: false);
-                else TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, UI.SpellsArea.Object);
+                else if (UI.SpellUIs.Where(slot => UI.HasStagingManaEffect(slot.SpellIndex)).Select(static slot => slot.Object).ToArray() is { Length: > 0 } fed)
+                    TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, [.. fed, ControllerSpellPointer.Object], onClose: RefreshSpellPointer);
                 break;
             case BattleActionCauseStatusEffect { StatusEffectId: "HeroicEffort" } cause when cause.TargetCharacterId == PlayerCharacter.CharacterId:
-                TeachWhenSettled(Tutorials.Id.HeroicEffort, Tutorials.StepId.HeroicEffort, effects);
+                TeachWhenSettled(Tutorials.Id.HeroicEffort, Tutorials.StepId.HeroicEffort, [UI.PlayerStatusEffects.Object], showArrow: true, isMandatory: true);
                 break;
         }
     }
 
-    void TeachWhenSettled(Tutorials.Id lesson, Tutorials.StepId step, SceneObject about)
+    void TeachWhenSettled(Tutorials.Id lesson, Tutorials.StepId step, SceneObject[] things, bool showArrow = false, bool isMandatory = false, Action? onClose = null)
     {
         if (!IsDue(lesson) || PendingTutorial || TutorialMenu.TutorialActive || IsGameAIRunning) return;
         PendingTutorial = true;
-        Engine.Tasks.Start(TeachWhenSettledAsync(lesson, step, about), under: Object);
-    }
+        Engine.Tasks.Start(TeachWhenSettledAsync(), under: Object);
 
-    IEnumerator<Wait> TeachWhenSettledAsync(Tutorials.Id lesson, Tutorials.StepId step, SceneObject about)
-    {
-        yield return Wait.NextFrame;
-        while (!EnemyCharacter.IsDead && !IsReady) yield return Wait.NextFrame;
-        if (!EnemyCharacter.IsDead) Teach(lesson, step, about);
-        HoldActionsWhileTeaching();
+        IEnumerator<Wait> TeachWhenSettledAsync()
+        {
+            yield return Wait.NextFrame;
+            while (!EnemyCharacter.IsDead && !IsReady) yield return Wait.NextFrame;
+            if (!EnemyCharacter.IsDead) ShowHighlightTutorial(step, lesson, things, showArrow, isMandatory, isBlocking: true, onClose: onClose);
+            HoldActionsWhileTeaching();
+        }
     }
 
     /// <summary>A lesson that cannot be shown holds nobody up.</summary>

@@ -27,6 +27,12 @@ public sealed class SpellSelector(Func<IEnumerable<SpellSelector.Choice>> findSp
         if (sorted!.Length > 0) SetSpellSelectorIndex((pointer.CurrentIndex + dir + sorted.Length) % sorted.Length, shouldShowHelp);
     }
 
+    public void Select(VyrnButton spell)
+    {
+        InitSortedSpellUIs();
+        SetSpellSelectorIndex(Array.FindIndex(sorted!, choice => choice.Button == spell), shouldShowHelp: false);
+    }
+
     public void SetSpellSelectorIndex(int index, bool shouldShowHelp)
     {
         InitSortedSpellUIs();
