@@ -56,4 +56,17 @@ public partial class TutorialMenu
         public Vector3? OverrideArrowPosition { get; init; }
         public OnTutorialControllerEventDelegate? ControllerEventHandler { get; init; }
     }
+
+    /// <summary>Lifts controls of another menu out of the dark; it ends when the player uses one of them.</summary>
+    public sealed class InteractTutorialData(Tutorials.StepId tutorialId, VyrnMenu interactingMenu, Selectable[] selectables, Vector3 canvasPosition)
+        : InitData(tutorialId, canvasPosition)
+    {
+        public VyrnMenu InteractingMenu { get; } = interactingMenu;
+        public Selectable[] Selectables { get; } = selectables;
+        public SceneObject[] HighlightObjects { get; init; } = [];
+
+        /// <summary>-1 leads the arrow from one to the next.</summary>
+        public int ShowArrowOnlyAtButton { get; init; } = -1;
+        public OnTutorialControllerEventDelegate? ControllerEventHandler { get; init; }
+    }
 }

@@ -48,8 +48,14 @@ public partial class TutorialMenu
 
     void PointArrowAt(RectTransform target, InitData data)
     {
+        var (place, side) = FindArrowPlace(target, data);
+        PointArrow(place, side);
+    }
+
+    (Vector3 Place, RectEdge Side) FindArrowPlace(RectTransform target, InitData data)
+    {
         var side = SideOf(data, Transform.ToLocal(target.Position));
-        PointArrow(Transform.ToLocal(new Vector3(target.GetWorldPositionFromRectTransform(side), 0)) with { Z = 0 }, side);
+        return (Transform.ToLocal(new Vector3(target.GetWorldPositionFromRectTransform(side), 0)) with { Z = 0 }, side);
     }
 
     /// <summary>The edge of the target that the arrow stands at.</summary>
@@ -64,15 +70,17 @@ public partial class TutorialMenu
     /// <summary>It bounces away from what it points at.</summary>
     void PointArrow(Vector3 place, RectEdge side)
     {
-        var (angle, away) = side switch
+        var away = side switch
         {
-            RectEdge.CenterLeft => (90, -Vector3.UnitX),
-            RectEdge.CenterRight => (-90, Vector3.UnitX),
-            RectEdge.BottomCenter => (180, -Vector3.UnitY),
-            _ => (0, Vector3.UnitY),
+            RectEdge.CenterLeft => -Vector3.UnitX,
+            RectEdge.CenterRight => Vector3.UnitX,
+            RectEdge.BottomCenter => -Vector3.UnitY,
+            _ => Vector3.UnitY,
         };
-        arrow.LocalAngles = new Vector3(0, 0, angle);
+        arrow.LocalAngles = AnglesAt(side);
         Engine.Tweens.Start(arrow, Tweened.LocalPosition, place, place + away * ArrowBounceStrength, ArrowBounceDuration,
             new TweenOptions(Ease.ExpoInOut, Loop: TweenLoop.PingPong));
     }
+
+    static Vector3 AnglesAt(RectEdge side) => new(0, 0, side switch { RectEdge.CenterLeft => 90, RectEdge.CenterRight => -90, RectEdge.BottomCenter => 180, _ => 0 });
 }

@@ -7,14 +7,14 @@ public partial class TutorialMenu
     const float FadeAlpha = 0.8f, TextWidth = 520;
 
     readonly Image fade = new() { Color = Palette.Shade.WithAlpha(FadeAlpha) };
-    readonly RectTransform highlightedObjectParent = new RectTransform().Stretch();
+    readonly RectTransform highlightedObjectParent = new RectTransform().Stretch(), interactionObjectParent = new RectTransform().Stretch();
     readonly RectTransform messageBox = new(), arrow = new() { Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(64, 56) };
     readonly Localize text = new();
     readonly SceneObject inputBlocker;
 
     TutorialMenu() => inputBlocker = TapToGoOn(new Image { Color = Color.Clear });
 
-    /// <summary>Over the dark lies what is explained, and over that the text.</summary>
+    /// <summary>Over the dark lies what is explained, then what can be used, and over that the text.</summary>
     [Template(Address)]
     static SceneObject Build()
     {
@@ -23,6 +23,7 @@ public partial class TutorialMenu
         label.Object.Add(menu.text);
         return Kit.Menu(
             menu, menu.TapToGoOn(menu.fade), new SceneObject("Highlighted", menu.highlightedObjectParent), menu.inputBlocker,
+            new SceneObject("Interaction", menu.interactionObjectParent),
             new SceneObject("Arrow", menu.arrow)
             {
                 new SceneObject("Picture", new RectTransform { LocalAngles = new Vector3(0, 0, 180), SizeDelta = new Vector2(64, 56) })

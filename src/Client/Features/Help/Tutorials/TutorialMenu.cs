@@ -73,6 +73,7 @@ public partial class TutorialMenu : VyrnMenu
         {
             case GemSwapTutorialData swap: Setup(swap); break;
             case HighlightTutorialData highlight: Setup(highlight); break;
+            case InteractTutorialData interaction: Setup(interaction); break;
             default: throw new ArgumentException($"Unknown Tutorial dat: {data.GetType().Name}", nameof(menuData));
         }
         acceptsFrom = Engine.Clock.RealTime + MINIMUM_TOUCH_DURATION;
@@ -92,8 +93,7 @@ public partial class TutorialMenu : VyrnMenu
     void Setup(HighlightTutorialData data)
     {
         onControllerEvent = data.ControllerEventHandler ?? DefaultTutorialOnControllerEvent;
-        dismissButtons = data.TutorialDismissButtons;
-        foreach (var button in dismissButtons) ((Button)button).Clicked += CloseMenu;
+        CloseWith(data.TutorialDismissButtons);
         Highlight(data.HighlightObjects);
         inputBlocker.SetActive(data.EnableInputBlocker);
         if (!data.ShowArrow) return;
@@ -108,6 +108,24 @@ public partial class TutorialMenu : VyrnMenu
     }
 
     void Highlight(params SceneObject[] things) => MenuUtility.HighlightObjects(things, highlightedObjectParent, ref highlightedObjectsParents);
+
+    void CloseWith(Selectable[] controls)
+    {
+        dismissButtons = controls;
+        foreach (var control in controls) ListenTo(control, isListening: true);
+    }
+
+    void ListenTo(Selectable control, bool isListening)
+    {
+        switch (control)
+        {
+            case Button button when isListening: button.Clicked += CloseMenu; break;
+            case Button button: button.Clicked -= CloseMenu; break;
+            case Toggle toggle when isListening: toggle.SwitchedOn += CloseMenu; break;
+            case Toggle toggle: toggle.SwitchedOn -= CloseMenu; break;
+            default: throw new ArgumentException($"Unsupported interaction button type: {control.GetType().Name}", nameof(control));
+        }
+    }
 
     public override bool OnControllerEvent(string message, object? data)
     {
@@ -146,7 +164,7 @@ public partial class TutorialMenu : VyrnMenu
     {
         (CloseMenuCalled, TutorialActive) = (true, false);
         MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
-        foreach (var button in dismissButtons.OfType<Button>()) button.Clicked -= CloseMenu;
+        foreach (var control in dismissButtons) ListenTo(control, isListening: false);
         if (onTutorialClose != null) Engine.Tasks.Start(TellAsync(onTutorialClose));
     }
 
