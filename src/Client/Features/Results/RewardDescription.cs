@@ -10,7 +10,7 @@ namespace Ostrevan.Client;
 /// <param name="Element">−1 for none.</param>
 sealed record RewardDescription(string Name, string Help, int Level = 0, long? Amount = null, int Rarity = -1, int Element = -1)
 {
-    public static RewardDescription Of(ResourceChange reward, Member member, RewardListMenu.InitData data) => reward switch
+    public static RewardDescription Of(ResourceChange reward, Member member, RewardListMenu.InitData data, StatusEffectBook effects) => reward switch
     {
         ChangeObjectAdd added when added.IsCollectable() => OfCollectable(added, member),
         ChangeObjectAdd added when added.IsChest() => OfChest(added),
@@ -20,7 +20,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         ChangeIntSet { ResourceType: "BattlePassType" } pass => new(GetResourceName(pass.Hash, pass.Value), GetResourceDescription(pass.Hash, pass.Value)),
         ChangeIntSet set => new(GetResourceName(set), GetResourceDescription(set), Amount: set.Value),
         ChangeBitArrayFlagAdd flag => new(GetResourceName(flag), LocalizationUtility.GetResourceDescription(flag)),
-        _ when reward.GetBattleModifier() is { } modifier => OfModifier(modifier),
+        _ when reward.GetBattleModifier() is { } modifier => OfModifier(modifier, effects),
         _ => new("", ""),
     };
 
@@ -42,9 +42,9 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         return new(GetResourceName(chest.Hash, tier), GetResourceDescription("CHEST"), level);
     }
 
-    static RewardDescription OfModifier(BattleData.BattleMod modifier)
+    static RewardDescription OfModifier(BattleData.BattleMod modifier, StatusEffectBook effects)
     {
-        var (id, effect) = (modifier.StatusEffectBaseId ?? "", MenuStatusEffectLoader.Find(modifier.StatusEffectBaseId));
+        var (id, effect) = (modifier.StatusEffectBaseId ?? "", effects.Find(modifier.StatusEffectBaseId));
         return new(
             GetStatusEffectName(id),
             LocalizationUtility.GetStatusEffectDescription(id, -1).Localize([.. effect?.InvokeGetDisplayValueForStatusEffectStacks(modifier.StackCount) ?? []]));

@@ -1,0 +1,28 @@
+namespace Ostrevan.Client;
+
+/// <summary>What all menus do that have a chest opened by the server.</summary>
+static class ChestOpening
+{
+    /// <summary>While the price is being shown as it arrives, menus below wait.</summary>
+    public static bool IsWalletShown => MenuSystem.Get(MenuSystem.LayerType.Popup) is { LoadingMenuAddresses.Count: > 0 };
+
+    /// <summary>The menu takes no input before the answer.</summary>
+    public static bool IsAwaited(EditableSyncInfo sync) =>
+        sync.SyncName is ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_CHEST_SALVAGE or ClientRoom.SYNC_NAME_MISSION_NEW;
+
+    /// <summary>What the chest held. A key that a minion has found on top is told at once.</summary>
+    public static IReadOnlyList<ResourceChange> TakeContents(EditableSyncInfo sync)
+    {
+        if (sync.result is not Tuple<List<ResourceChange>, ResourceChange> mission) return sync.result as List<ResourceChange> ?? [];
+        ShowBonusKey(mission.Item2);
+        return mission.Item1;
+    }
+
+    static void ShowBonusKey(ResourceChange? bonus)
+    {
+        if (bonus is not ChangeIntAdd key) return;
+        GameNotificationMenu.ShowGameNotificationWithColor(
+            "[BONUS_KEY]", "[BONUS:_N_HEADER]".Localize(LocalizationCodesUtility.GetResourceName(key).Localize()), RewardUtility.GetResourceIconAddress(key.Hash),
+            AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(key.Hash)));
+    }
+}
