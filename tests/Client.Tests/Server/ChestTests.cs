@@ -31,6 +31,27 @@ public sealed class ChestTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AnotherWeaponIsComparedWithTheOneInHand()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var found = new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", ItemData.BASE_ITEM_ID), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 1), new ChangeIntSet("Element", 2)]);
+        var loadout = Enter(game, found).GetActiveHero()!.ActiveLoadout!;
+        Assert.NotEqual(0, loadout.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found]));
+        var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => list.UnlockButton.Object.ActiveInHierarchy, "something to wear");
+        list.UnlockButton.Clicked!();
+        var compare = game.WaitForMenu<CollectableCompareMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal((loadout.GetEquippedItemResourceId(EquipSlotType.Weapon), found.ResourceId), (compare.EquippedCollectable!.ResourceId, compare.SelectedCollectable!.ResourceId));
+        compare.SelectedPanel.ButtonEquip!.Button!.Clicked!();
+        game.Step(() => list == Current, "the list again");
+        Assert.Equal(found.ResourceId, loadout.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        Assert.Contains("[EQUIPPED_AFFIX]".Localize(), list.NameLabel.Text);
+        Assert.False(list.UnlockButton.Object.ActiveSelf);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task AFullVaultMakesRoomForANewChest()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

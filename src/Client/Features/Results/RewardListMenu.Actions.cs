@@ -116,18 +116,18 @@ public partial class RewardListMenu
     {
         if (FindEquipRequest(collectable, member) is not var (message, wanted)) return;
         var isSlotTaken = wanted is KeyValuePair<long, EquipSlotType> place && member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(place.Value) != 0;
-        if (isSlotTaken) Compare((ItemResource)collectable, ((KeyValuePair<long, EquipSlotType>)wanted).Value, member);
+        if (isSlotTaken) Compare((ItemResource)collectable, member);
         else if (collectable is SpellResource spell) EquipSpell(spell, ((KeyValuePair<long, int>)wanted).Value, member);
         else Act(message, wanted);
     }
 
     /// <summary>What would come off is seen beside it.</summary>
-    void Compare(ItemResource item, EquipSlotType slot, Member member)
+    void Compare(ItemResource item, Member member)
     {
         var worn = CurrentRewardDataIndex;
         revealNextRewardTaskHandle.Kill();
         Owner?.BeginPushChildMenu("Inventory/PF_Menu_CollectableCompareItem", new CollectableCompareMenu.InitData(
-            item.GetProgress(member.GetActiveHero()!.Level, false)));
+            item.GetProgress(member.GetActiveHero()!.Level, false), onEquipped: () => Rename(worn, "[EQUIPPED_AFFIX]")));
     }
 
     /// <summary>The same spell twice is seldom wanted.</summary>
