@@ -35,7 +35,8 @@ public sealed class ChestTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var found = new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", ItemData.BASE_ITEM_ID), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 1), new ChangeIntSet("Element", 2)]);
-        var loadout = Enter(game, found).GetActiveHero()!.ActiveLoadout!;
+        var member = Enter(game, found);
+        var loadout = member.GetActiveHero()!.ActiveLoadout!;
         Assert.NotEqual(0, loadout.GetEquippedItemResourceId(EquipSlotType.Weapon));
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found]));
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
@@ -48,6 +49,14 @@ public sealed class ChestTests(ServerContentFixture fixture)
         Assert.Equal(found.ResourceId, loadout.GetEquippedItemResourceId(EquipSlotType.Weapon));
         Assert.Contains("[EQUIPPED_AFFIX]".Localize(), list.NameLabel.Text);
         Assert.False(list.UnlockButton.Object.ActiveSelf);
+
+        list.SalvageButton.Clicked!();
+        game.WaitForMenu<SalvageMenu>(MenuSystem.LayerType.Primary).Confirm();
+        // It is worn by now.
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => !Lessons.Follow() && !member.TryGetCollectable(found.ResourceId, out _), "taken apart");
+        game.Step(() => list.NameLabel.Text.Contains("[SALVAGED_AFFIX]".Localize()), "told");
+        Assert.False(list.SalvageButton.Object.ActiveSelf);
         Assert.Empty(game.Errors);
     }
 

@@ -142,14 +142,15 @@ public partial class RewardListMenu
         void Send() => Act("EquipSpell", KeyValuePair.Create(spell.ResourceId, slot));
     }
 
-    /// <summary>What is taken apart is gone, so the player is asked.</summary>
+    /// <summary>What is taken apart is gone, so the player sees first what it gives.</summary>
     public void ButtonSalvage()
     {
-        if (InputBlocked || Focused is not ChangeObjectAdd added) return;
-        MessageDialog.ShowMessage("[ARE_YOU_SURE_HEADER]", CollectableUtility.GetCollectableName(added), "[CANCEL_HEADER]", "[SALVAGE_HEADER]", result =>
+        if (InputBlocked || Focused is not ChangeObjectAdd added || NetMember?.TryGetCollectable(added.ResourceId, out var collectable) != true) return;
+        revealNextRewardTaskHandle.Kill();
+        Owner?.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable!, isConfirmed =>
         {
-            if (result == MessageDialog.Result.Accept) Act("Salvage" + added.ResourceType, added.ResourceId);
-        });
+            if (isConfirmed) Act("Salvage" + added.ResourceType, added.ResourceId);
+        }));
     }
 
     void Act(string message, object wanted)
