@@ -108,7 +108,7 @@ public partial class RewardListMenu
 
     /// <summary>The player presses it, and nothing else.</summary>
     void Teach(Button button, StepId step, Action? then) => TutorialMenu.ShowInteractionTutorial(
-        step, this, [button], Transform.ToLocal(button.Transform.Position), RewardEntries.Length > 0 ? [RewardEntries[^1].Object] : [],
+        step, this, [button], Transform.ToLocal(button.Transform.Position) + new Vector3(0, button.Rectangle!.Height / 2, 0), RewardEntries.Length > 0 ? [RewardEntries[^1].Object] : [],
         vAlign: TutorialMenu.VerticalAlignments.Above, onTutorialClose: then);
 
     void Complete(StepId step, Id tutorial, bool mandatory = true) =>
