@@ -4,8 +4,8 @@ public sealed partial class ChestActionButtons
 {
     const float Width = 300, Height = 104, IconSize = 58;
 
-    /// <param name="onStore">The chest is to stay as it is.</param>
-    public static ChestActionButtons Create(Action onStore, bool hasKeysDuringMission = false)
+    /// <param name="onStore">The chest is to stay as it is; none where it cannot.</param>
+    public static ChestActionButtons Create(Action? onStore, bool hasKeysDuringMission = false)
     {
         ChestActionButtons buttons = null!;
         buttons = new ChestActionButtons
@@ -18,10 +18,11 @@ public sealed partial class ChestActionButtons
             StoreChestButton = Button("[CHEST_KEEP]", onStore, icon: "SA_MenuIcons[lock]"),
         };
         _ = new SceneObject("ChestActions", new RectTransform()) { buttons, buttons.Grid, buttons.All.Select(button => button.Object).ToArray() };
+        buttons.StoreChestButton.Object.SetActive(onStore != null);
         return buttons;
     }
 
-    static TWButton Button(string caption, Action onClick, string part = "button", string icon = "SA_Resources[gem]")
+    static TWButton Button(string caption, Action? onClick, string part = "button", string icon = "SA_Resources[gem]")
     {
         var (picture, price, button) = (Kit.Icon(icon, IconSize), Kit.Text("", bold: true), (VyrnButton)Kit.NewButton());
         button.Clicked = onClick;

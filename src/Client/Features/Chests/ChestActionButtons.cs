@@ -61,8 +61,9 @@ public sealed partial class ChestActionButtons : WindowLayout
         Show(OpenChestGemsButton, !hasMission && !chest.IsUnlocked);
         Show(OpenChestKeyButton, !hasMission || !isReady && HasKeysDuringMission);
         Show(SalvageChestButton, !isReady);
+        OpenChestKeyButton.Button!.SetCallToAction(!hasMission);
         if (isReady) MinionMissionButton.SetText("[OPEN_CHEST]");
-        else if (hasMission) SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, member.MinionMissionSpeedUpResourceCount, -(mission!.GetSkipCost(member.GetDate())?.Value ?? 0));
+        else if (hasMission) SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, member.MinionMissionSpeedUpResourceCount, -(mission!.GetSkipCost(member.GetDate())?.Value ?? 0), enough: "Text_White");
         MinionMissionButton.SetIconActive(!isReady);
         ShowUnlocking(chest, member);
         SalvageChestButton.SetText("[EARN_N]", AtTier(Variables.ChestSalvageReward, chest.Tier).Localize());
@@ -89,9 +90,10 @@ public sealed partial class ChestActionButtons : WindowLayout
         StoreChestButton.SetText(free == 1 ? "[N_SLOTS_FREE]" : "[N_SLOTS_FREE_PLURAL]", free.Localize());
     }
 
-    static void SetPrice(TWButton button, string resource, int owned, int cost)
+    /// <param name="enough">Green does not show on a green button.</param>
+    static void SetPrice(TWButton button, string resource, int owned, int cost, string enough = "Text_Green")
     {
-        var color = owned >= cost ? "Text_Green" : Variables.AreIAPsDisabled() ? "Text_Red" : "Text_White";
+        var color = owned >= cost ? enough : Variables.AreIAPsDisabled() ? "Text_Red" : "Text_White";
         button.SetText("[N_SLASH_N]", TextUtility.ColorString(color, owned.Localize()), cost.Localize());
         button.SetIcon(IconOf(resource));
     }

@@ -17,7 +17,7 @@ public sealed class ChestActionItem : VyrnScrollListCellView
         var type = ChestTypeIcon.Create(44);
         var item = new ChestActionItem { MetroTile = tile, MinionIcon = minion, MissionTimerText = timer, TypeIcon = type };
         tile.Button!.Clicked = item.OnChestSelected;
-        foreach (var part in new SceneObject[] { minion.Object.Within(new(0.05f, 0.38f), new(0.32f, 0.7f)), timer.Object.Within(new(0.34f, 0.4f), new(0.98f, 0.56f)), type.Object.Within(new(0.76f, 0.76f), new(0.96f, 0.96f)) }) tile.Object.Add(part);
+        foreach (var part in new SceneObject[] { minion.Object.Within(new(0.06f, 0.44f), new(0.32f, 0.72f)), timer.Object.Within(new(0.06f, 0.28f), new(0.94f, 0.42f)), type.Object.Within(new(0.76f, 0.76f), new(0.96f, 0.96f)) }) tile.Object.Add(part);
         tile.Object.Add(item);
         return item;
     });
