@@ -33,7 +33,7 @@ static class SampleMenuData
         ChestActionSingleMenu => new ChestActionSingleMenu.InitData(member.Chests[^1], null, Tutorials.StepId.Invalid, null, ""),
         ChestActionMenu => new ChestActionMenu.InitData(member.Chests[^1].ResourceId, null),
         ChestMinionFilterMenu => new ChestMinionFilterMenu.InitData(0, null, null),
-        RewardListStoryRewards => new RewardListStoryRewards.InitData(Rewards[..3], questId: 700002, partIndex: 3),
+        MapRewardsMenu => new MapRewardsMenu.InitData(Rewards[..3], questId: 700002, partIndex: 3),
         WorldMapZoomInFocusMenu => new WorldMapZoomInFocusMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2),
         AnchorItemUpgradeMenu => new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(Upgrade(WornItem(member)), null, false),
         AnchorSpellUpgradeMenu => new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(Upgrade(Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false),
