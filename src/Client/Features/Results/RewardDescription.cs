@@ -54,15 +54,19 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
     static RewardDescription OfAmount(ChangeIntAdd add, Member member, RewardListMenu.InitData data)
     {
         var (name, help) = (GetResourceName(add), GetResourceDescription(add));
-        long? owned = add.GetAmountOwnedFromMember(member);
+        // Some amounts belong to nobody's purse.
+        long? owned = member.RootResource.Definition.IntFieldAllowed(add.Hash) ? add.GetAmountOwnedFromMember(member) : null;
         switch (add)
         {
             case ChangeIntAddEnergy energy:
                 (name, help, owned) = (GetEnergyName(energy.TokenType), GetResourceDescription(AssetAddressConstants.EnergyFileBase(energy.TokenType)), null);
                 break;
             case ChangeIntAddSeasonCurrency currency:
-                (name, help) = (SeasonCurrencyName(currency.SeasonType ?? ""), GetResourceDescription(currency));
-                owned = null;
+                var season = member.GetSeasonProgressByFileBase(currency.SeasonType ?? "");
+                (name, help, owned) = (SeasonCurrencyName(currency.SeasonType ?? ""), GetResourceDescription(currency), season?.SeasonCurrency);
+                break;
+            case { ResourceType: "Horns" }:
+                owned = member.GetBattlePass(member.GetDate())?.Horns ?? 0;
                 break;
             case { ResourceType: "BankToken" }:
                 owned = add.Value + add.From;
@@ -71,11 +75,14 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
                 owned = member.GetLiveEventProgress(data.LiveEventId)?.Score ?? 0;
                 break;
             case { } when RewardUtility.GetCurrencyFileBase(add.Hash, data.ResourceCurrencyParent) is { } currency:
-                (name, help, owned) = (GetResourceName(currency), GetResourceDescription(currency), data.ResourceCurrencyParent!.GetInt(add.Hash));
+                (name, help, owned) = (Choose(GetResourceName(currency), GetResourceName("AdventureCurrency")), Choose(GetResourceDescription(currency), GetResourceDescription("AdventureCurrency")), data.ResourceCurrencyParent!.GetInt(add.Hash));
                 break;
         }
         return new(name, owned is { } now ? DescribeOwned(help, now, add!.ResourceType, member) : help, Amount: add!.Value);
     }
+
+    /// <summary>Not every adventure has words of its own for its currencies.</summary>
+    static string Choose(string key, string common) => LocalizationManager.Inst?.EntryExists(key) == true ? key : common;
 
     static string DescribeOwned(string help, long owned, string resourceType, Member member)
     {
