@@ -32,11 +32,14 @@ static class SampleMenuData
         GameResultMenu => new GameResultMenu.InitData(victory: true),
         RewardListGameResultMenu => new RewardListGameResultMenu.InitData(Rewards),
         OpenChestMenu => new OpenChestMenu.InitData(
-            ResourceCache.TypeHash["ChestRegular"], 3, Rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null),
-        RewardListStoryRewards => new RewardListStoryRewards.InitData(Rewards[..3], questId: 700002, partIndex: 3),
+            ResourceCache.TypeHash["ChestRegular"], 3, ContentsOfChest(member), "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null),
+        RewardListMenu => new RewardListMenu.InitData([.. ContentsOfChest(member), Won(member.Chests[^1])]) { BackgroundImageAddress = "ChestScreen_background" },
+        ChestActionSingleMenu => new ChestActionSingleMenu.InitData(member.Chests[^1], null, Tutorials.StepId.Invalid, null, ""),
+        ChestActionMenu => new ChestActionMenu.InitData(member.Chests[^1].ResourceId, null),
+        ChestMinionFilterMenu => new ChestMinionFilterMenu.InitData(0, null, null),
+        MapRewardsMenu => new MapRewardsMenu.InitData(Rewards[..3], questId: 700002, partIndex: 3),
         WorldMapZoomInFocusMenu => new WorldMapZoomInFocusMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2),
         DungeonRewardsMenu => new DungeonPopupMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.GetDungeonId() ?? 0, 700001),
-        RewardListMenu => new RewardListMenu.InitData(Rewards),
         AnchorItemUpgradeMenu => new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(Upgrade(WornItem(member)), null, false),
         AnchorSpellUpgradeMenu => new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(Upgrade(Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false),
         AnchorMinionUpgradeMenu => new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(Upgrade(member.Minions[0].ResourceId), null, false),
@@ -94,4 +97,21 @@ static class SampleMenuData
     [
         new ChangeExperienceAdd(900), new ChangeIntAdd("Coin", 120), new ChangeIntAdd("Gem", 5), ChestResource.Create(0, 2, 5, "", 0),
     ];
+
+    static ResourceChange[] ContentsOfChest(Member member) =>
+    [
+        new ChangeIntAdd("Coin", 120), new ChangeIntAdd("ShardArmor", 8), Won(member.Items.First(item => !item.IsEquippedInAnyLoadout(member, out _))), Won(member.NormalSpells[^1]),
+    ];
+
+    /// <summary>As if it had just been found.</summary>
+    static ChangeObjectAdd Won(WrappedResource thing)
+    {
+        string[] numbers = thing switch
+        {
+            ItemResource => ["ItemId", "Level", "CurrentRarity", "Element"],
+            SpellResource => ["SpellId", "Level", "CurrentRarity"],
+            _ => ["Tier", "Level", "ChestType", "DungeonChapterId"],
+        };
+        return new(thing.Type, [.. numbers.Select(name => new ChangeIntSet(name, thing.GetInt(ResourceCache.TypeHash[name])))]) { ResourceId = thing.ResourceId };
+    }
 }

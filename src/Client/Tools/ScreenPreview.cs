@@ -18,7 +18,7 @@ public static class ScreenPreview
         {
             var menu = template.Prototype.GetComponent<VyrnMenu>();
             // The shell, which would bring the map, is missing here.
-            if (menu is WorldMapMenu or RewardListStoryRewards) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
+            if (menu is WorldMapMenu or MapRewardsMenu) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
             if (menu is RewardListStoryRewards) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, RoomController.StoryMapMenu);
             if (menu != null) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template, member));
             else template.Instantiate();
@@ -87,7 +87,7 @@ public static class ScreenPreview
     {
         SystemBarMenu => MenuSystem.LayerType.Utility,
         MessageDialog => MenuSystem.LayerType.Overlay,
-        RewardListStoryRewards => MenuSystem.LayerType.Primary,
+        MapRewardsMenu => MenuSystem.LayerType.Primary,
         { MenuReplaceType: ReplaceType.PopOver } => MenuSystem.LayerType.Popup,
         _ => MenuSystem.LayerType.Primary,
     };

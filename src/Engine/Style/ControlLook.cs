@@ -12,8 +12,8 @@ public sealed class ControlLook : Component
     Vector2 contentPlace;
 
     public required Image Body { get; init; }
-    public Sprite? Normal { get; init; }
-    public Sprite? Pressed { get; init; }
+    public Sprite? Normal { get; set; }
+    public Sprite? Pressed { get; set; }
     public Graphic? Hover { get; init; }
     public Graphic? Focus { get; init; }
     /// <summary>Moves down with the press.</summary>

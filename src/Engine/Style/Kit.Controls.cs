@@ -15,6 +15,15 @@ public static partial class Kit
     /// <summary>The one green button of a screen: what most players want next.</summary>
     public static Button CallToAction(string text, Action? onClick = null) => TextButton("button_go", text, onClick);
 
+    /// <summary>Makes a button the green one, or takes that from it: what players want next can change.</summary>
+    public static void SetCallToAction(this Button button, bool isNext)
+    {
+        var (look, part) = (button.Object.GetComponent<ControlLook>()!, isNext ? "button_go" : "button");
+        if (look.Normal == Part(part)) return;
+        (look.Normal, look.Pressed) = (Part(part), Part(part + "_pressed"));
+        button.RefreshState(instantly: true);
+    }
+
     /// <summary>A control that holds whatever a screen puts on it.</summary>
     public static SceneObject Pressable(string name, Selectable control, string part, params SceneObject[] content) =>
         Control(name, part, control, content: null, content);

@@ -7,8 +7,17 @@ namespace Tabletop;
 public sealed class WindowFitter : Component, ILayoutController
 {
     const float Margin = 36;
+    float width;
 
-    public required float Width { get; init; }
+    public required float Width
+    {
+        get => width;
+        set
+        {
+            width = value;
+            if (Object != null) this.MarkLayoutDirty();
+        }
+    }
     /// <summary>Of a popup with something in it that grows.</summary>
     public float GrownHeight { get; init; } = 960;
 

@@ -60,7 +60,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         game.Step(() =>
         {
             if (Menu is GameResultsContinueStoryMenu story) story.ButtonReturnToAnchor();
-            else if (Menu is RewardListGameResultMenu or RewardListMenu) Menu.SendBackButtonEvent();
+            else Lessons.PassRewards(Menu);
             return IsHome;
         }, "hub");
     }
@@ -71,7 +71,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         ReadResults();
         game.Step(() =>
         {
-            if (Menu is RewardListGameResultMenu or RewardListMenu) Menu.SendBackButtonEvent();
+            Lessons.PassRewards(Menu);
             return Menu is GameResultsContinueStoryMenu { InputBlocked: false };
         }, "way on");
         ((GameResultsContinueStoryMenu)Menu!).OnButtonContinueStory();

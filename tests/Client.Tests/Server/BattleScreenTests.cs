@@ -46,7 +46,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         first.Arrive();
         first.PlayToEnd();
         first.GoOn();
-        Assert.Equal("tutorial_chest_openchest", Assert.Single(game.Client.Member!.Chests).RecipeName);
+        // What was in the first chest.
+        Assert.Contains(game.Client.Member!.Items, item => item.ItemId == GameVariables.Inst.Tutorial.EquipArmorTutorialItemId);
 
         var second = new BattleOnScreen(game);
         game.Step(() => !first.Controller.Exists(), "leaving");

@@ -2,37 +2,133 @@ namespace Ostrevan.Client.Tests.Server;
 
 public sealed class ChestTests(ServerContentFixture fixture)
 {
+    const string Contents = "tutorial_chest_openchest";
+    const int Tier = 2;
+
+    static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
+
     [Fact]
-    public async Task AChestIsOpenedFromTheListOfRewards()
+    public async Task WhatWasWonIsWornTwoPressesAfterTheChest()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
-        var chest = ChestResource.Create(0, 2, 5, "genericchest", 0);
-        account.ApplyChangeSet(ChangeSet.Of(0, chest, new ChangeIntAdd("ChestKey2", 1)), game.Server.Random, game.Server.Accounts.IdsOf(account));
-        game.Server.Accounts.Save(account);
-        game.RestartClient();
-        game.EnterHub();
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-
+        var chest = Chest();
+        var member = Enter(game, chest, new ChangeIntAdd("ChestKey2", 1));
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([chest]));
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
-        game.Step(() => list.ChestActionCanvas.ActiveInHierarchy, "ways to open it");
-        list.OpenChestKeyButton.Button!.Clicked!();
-        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListMenu { InputBlocked: false } contents && contents != list, "contents");
+        game.Step(() => list.ChestActions.Object.ActiveInHierarchy, "ways to open it");
+        list.ChestActions.OpenChestKeyButton.Button!.Clicked!();
+        game.Step(() => Current is OpenChestMenu, "chest on the table");
+        game.Step(() => Current is RewardListMenu { InputBlocked: false } contents && contents != list && contents.UnlockButton.Object.ActiveInHierarchy, "something to wear");
+        var shown = (RewardListMenu)Current!;
+        shown.UnlockButton.Clicked!();
+        var found = shown.PendingRewards.OfType<ChangeObjectAdd>().Single();
+        game.Step(() => member.GetItem(found.ResourceId)!.IsEquippedInAnyLoadout(member, out _), "worn");
+        game.Step(() => !shown.UnlockButton.Object.ActiveSelf, "nothing left to wear");
 
-        var shown = (RewardListMenu)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
-        var member = game.Client.Member!;
-        Assert.Null(member.GetChest(chest.ResourceId));
-        Assert.Equal(0, member.GetNumKeys(2));
-        Assert.NotEmpty(shown.PendingRewards);
-        Assert.All(shown.PendingRewards.OfType<ChangeObjectAdd>().Where(reward => reward.IsCollectable()), reward => Assert.True(member.TryGetCollectable(reward.ResourceId, out _)));
-
-        game.Step(() =>
-        {
-            (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu as RewardListMenu)?.SendBackButtonEvent();
-            return MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is AnchorBase { InputBlocked: false };
-        }, "hub");
+        Assert.Equal((0, null), (member.GetNumKeys(Tier), member.GetChest(chest.ResourceId)));
+        GoHome(game);
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public async Task AnotherWeaponIsComparedWithTheOneInHand()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var found = new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", ItemData.BASE_ITEM_ID), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 1), new ChangeIntSet("Element", 2)]);
+        var member = Enter(game, found);
+        var loadout = member.GetActiveHero()!.ActiveLoadout!;
+        Assert.NotEqual(0, loadout.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found]));
+        var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => list.UnlockButton.Object.ActiveInHierarchy, "something to wear");
+        list.UnlockButton.Clicked!();
+        var compare = game.WaitForMenu<CollectableCompareMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal((loadout.GetEquippedItemResourceId(EquipSlotType.Weapon), found.ResourceId), (compare.EquippedCollectable!.ResourceId, compare.SelectedCollectable!.ResourceId));
+        compare.SelectedPanel.ButtonEquip!.Button!.Clicked!();
+        game.Step(() => list == Current, "the list again");
+        Assert.Equal(found.ResourceId, loadout.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        Assert.Contains("[EQUIPPED_AFFIX]".Localize(), list.NameLabel.Text);
+        Assert.False(list.UnlockButton.Object.ActiveSelf);
+
+        list.SalvageButton.Clicked!();
+        game.WaitForMenu<SalvageMenu>(MenuSystem.LayerType.Primary).Confirm();
+        // It is worn by now.
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => !Lessons.Follow() && !member.TryGetCollectable(found.ResourceId, out _), "taken apart");
+        game.Step(() => list.NameLabel.Text.Contains("[SALVAGED_AFFIX]".Localize()), "told");
+        Assert.False(list.SalvageButton.Object.ActiveSelf);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task AFullVaultMakesRoomForANewChest()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = Enter(game, [.. Enumerable.Range(0, 12).Select(_ => Chest())]);
+        var (places, coins) = (member.MaxStoredChests, member.Coin);
+        Assert.True(member.Chests.Count > places);
+        while (member.Chests.Count > places)
+        {
+            // The hub asks by itself, once for each chest that has no place.
+            var asked = game.WaitForMenu<ChestActionSingleMenu>(MenuSystem.LayerType.Primary);
+            asked.Actions.StoreChestButton.Button!.Clicked!();
+            var vault = game.WaitForMenu<ChestActionMenu>(MenuSystem.LayerType.Primary);
+            game.Step(() => !Lessons.Follow(), "explained");
+            var (count, cell) = (member.Chests.Count, (ChestActionItem)vault.ChestScroller.GetCellAt(0)!);
+            cell.OnChestSelected();
+            vault.Actions.SalvageChestButton.Button!.Clicked!();
+            game.Step(() => member.Chests.Count < count && vault != Current, "one chest less");
+        }
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.True(member.Coin > coins);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task AMinionOpensAChestWhileTimePassesOrAtOnceForFood()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var minion = new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", MinionData.BASE_MINION_ID), new ChangeIntSet("Level", 1)]);
+        var member = Enter(game, Chest(), minion, new ChangeIntSet("Food", 5_000));
+        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var asked = Press();
+        Assert.True(asked.ActionMinionGroup.ActiveSelf);
+        game.Step(() => asked.ActionMinionList.MinionScroller.GetCellAt(0) != null, "minions");
+        ((MinionListEntry)asked.ActionMinionList.MinionScroller.GetCellAt(0)!).ButtonOnMinionSelected();
+        game.Step(() => member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current == hub, "mission");
+
+        asked = Press();
+        Assert.Equal((true, false, false), (asked.MissionGroup.ActiveSelf, asked.ActionMinionGroup.ActiveSelf, asked.Actions.OpenChestGemsButton.Object.ActiveSelf));
+        asked.Actions.MinionMissionButton.Button!.Clicked!();
+        game.Step(() => Current is RewardListMenu { InputBlocked: false }, "contents");
+        Assert.Empty(member.Chests);
+        GoHome(game);
+        Assert.Empty(game.Errors);
+
+        ChestActionSingleMenu Press()
+        {
+            game.Step(() => hub is { InputBlocked: false } && hub.OwnedChestList.Scroller.GetCellAt(0) is ChestListEntry { ChestResourceId: not 0 }, "chest in the hub");
+            ((ChestListEntry)hub.OwnedChestList.Scroller.GetCellAt(0)!).ButtonOnEntrySelected();
+            return game.WaitForMenu<ChestActionSingleMenu>(MenuSystem.LayerType.Primary);
+        }
+    }
+
+    static ChangeObjectAdd Chest() => ChestResource.Create(0, Tier, 5, Contents, 0);
+
+    /// <summary>A player who has got something since the last visit.</summary>
+    static Member Enter(PlayedGame game, params ResourceChange[] gifts)
+    {
+        game.EnterHub();
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        account.ApplyChangeSet(ChangeSet.Of(0, gifts), game.Server.Random, game.Server.Accounts.IdsOf(account));
+        game.Server.Accounts.Save(account);
+        game.RestartClient();
+        return game.EnterHub();
+    }
+
+    static void GoHome(PlayedGame game) => game.Step(() =>
+    {
+        if (!Lessons.Follow() && Current is RewardListMenu) Current.SendBackButtonEvent();
+        return Current is AnchorBase { InputBlocked: false };
+    }, "hub");
 }

@@ -62,7 +62,7 @@ sealed class StoryOnScreen(PlayedGame game)
         }
         game.Step(() =>
         {
-            if (menu is not (AnchorBase or StoryMapMenu or ConversationMenu or BattleGameController or GameResultsContinueStoryMenu) && menu.Exists()) menu.SendBackButtonEvent();
+            if (menu is not (AnchorBase or StoryMapMenu or ConversationMenu or BattleGameController or GameResultsContinueStoryMenu) && menu.Exists()) Lessons.PassRewards(menu);
             return !menu.Exists() || Menu != menu;
         }, $"leaving {Way[^1]}");
     }

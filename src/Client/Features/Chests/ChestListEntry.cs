@@ -13,6 +13,9 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     public required ProgressBar TimerProgressBar { get; init; }
     /// <summary>The time that opening takes, the time that is left, or that it is over.</summary>
     public required Label TimerProgressLabel { get; init; }
+    /// <summary>What it costs to end the waiting.</summary>
+    public required SceneObject UnlockNowButtonGroup { get; init; }
+    public required Label UnlockNowCostLabel { get; init; }
     public required SceneObject VIPRequiredGroup { get; init; }
 
     public Action<long, ChestListEntry>? OnEntrySelected { get; set; }
@@ -31,6 +34,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
         VIPRequiredGroup.SetActive(IsVIPLocked);
         ReadyFX.SetActive(false);
         TimerProgressBar.Object.SetActive(false);
+        UnlockNowButtonGroup.SetActive(false);
         TimerProgressLabel.Text = "";
         ChestResourceId = chest?.ResourceId ?? 0;
         ButtonComponent.Interactable = chest != null || IsVIPLocked;
@@ -69,6 +73,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
         missionSeconds = timer.EndDate - timer.StartDate;
         TimerProgressBar.Object.SetActive(true);
         TimerProgressBar.Initialise(0, 1);
+        UnlockNowButtonGroup.SetActive(true);
         countdown = MecUtility.BeginUpdateCountdownLabel(
             TimerProgressLabel, timer.EndDate, dateOffset, () => SetChestReadyToOpen(chest), onCountdownUpdated: ShowProgress);
     }
@@ -77,12 +82,14 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     {
         var share = Math.Clamp(1 - (float)left.TotalSeconds / Math.Max(missionSeconds, 1), 0, 1);
         if (share != TimerProgressBar.DisplayValue) TimerProgressBar.Set(share);
+        if (GameVariables.Inst.GetResourceChangeCostToCompleteMission((long)left.TotalSeconds) is { } cost) UnlockNowCostLabel.Text = RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true);
     }
 
     void SetChestReadyToOpen(ChestResource chest)
     {
         TimerProgressBar.Object.SetActive(true);
         TimerProgressBar.Initialise(1, 1);
+        UnlockNowButtonGroup.SetActive(false);
         TimerProgressLabel.SetLocalizedText("[COMPLETE!_HEADER]");
         ChestImage.SetImageAddress(RewardUtility.GetOpenChestIconAddress(chest.Hash, chest.Tier));
         ReadyFX.SetActive(true);

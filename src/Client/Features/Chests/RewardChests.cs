@@ -49,12 +49,14 @@ static class RewardChests
             new(0, Pose(new Vector3(0, 3.4f, 0), turn: 9)), new(landing, Pose(default), Ease.QuadIn),
             new(landing + 0.07f, Pose(default, wide: 1.1f, tall: 0.84f), Ease.QuadOut), new(landing + 0.3f, PartPose.Rest, Ease.BackOut),
         ];
+        List<ClipEvent> events = [Sound(landing, "Chest_Land"), Sound(opening, "Chest_Open")];
         List<PoseKey> lid = [new(0, PartPose.Rest), new(landing + 0.35f, PartPose.Rest)];
         for (var i = 0; i < hops; i++)
         {
             var (begin, size) = (landing + 0.35f + i * hop, 0.5f + (i + 1f) / hops);
             body.Add(new(begin + hop * 0.4f, Pose(new Vector3(0, 0.11f * size, 0), turn: (i % 2 == 0 ? 4 : -4) * size), Ease.QuadOut));
             body.Add(new(begin + hop, PartPose.Rest, Ease.QuadIn));
+            events.Add(Sound(begin + hop, "Chest_Rattle"));
             lid.Add(new(begin + hop * 0.5f, LidAt(5 * size), Ease.QuadOut));
             lid.Add(new(begin + hop, PartPose.Rest, Ease.QuadIn));
         }
@@ -70,7 +72,9 @@ static class RewardChests
         ];
         var end = opening + SecondsInLight;
         var tracks = new Dictionary<string, PoseKey[]> { ["Body"] = [.. body], ["Lid"] = [.. lid], ["View"] = view };
-        return (new AnimationClip("ChestOpens", end, loops: false, tracks, [new ClipEvent(end, nameof(RewardChest.AnimEventOpen))]), opening);
+        return (new AnimationClip("ChestOpens", end, loops: false, tracks, [.. events, new ClipEvent(end, nameof(RewardChest.AnimEventOpen))]), opening);
+
+        static ClipEvent Sound(float at, string name) => new(at, nameof(RewardChest.PostAudioEvent), Text: name);
     }
 
     static PartPose Pose(Vector3 move, float turn = 0, float wide = 1, float tall = 1) => new(move, new Vector3(0, 0, turn), new Vector3(wide, tall, wide));

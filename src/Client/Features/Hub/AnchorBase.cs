@@ -163,31 +163,14 @@ public sealed partial class AnchorBase : EnvironmentMenu
     {
         var (hash, tier) = (UnlockingChestHash, UnlockingChestTier);
         (UnlockingChestHash, UnlockingChestTier) = (0, 0);
-        switch (sync)
-        {
-            case { error: true }: return;
-            case { result: List<ResourceChange> rewards }: OpenChest(hash, tier, rewards); break;
-            case { result: Tuple<List<ResourceChange>, ResourceChange> mission }:
-                ShowBonusKey(mission.Item2);
-                OpenChest(hash, tier, mission.Item1);
-                break;
-        }
+        if (!sync.error) OpenChest(hash, tier, ChestOpening.TakeContents(sync));
     }
 
-    static void OpenChest(int hash, int tier, List<ResourceChange> rewards)
+    static void OpenChest(int hash, int tier, IReadOnlyList<ResourceChange> rewards)
     {
         var data = new OpenChestMenu.InitData(
             hash, tier, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null);
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_OpenChestMenu", data);
-    }
-
-    static void ShowBonusKey(ResourceChange? bonus)
-    {
-        if (bonus is not ChangeIntAdd key) return;
-        var name = LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName(key));
-        GameNotificationMenu.ShowGameNotificationWithColor(
-            "[BONUS_KEY]", LocalizationManager.GetText("[BONUS:_N_HEADER]", name), RewardUtility.GetResourceIconAddress(key.Hash),
-            AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(key.Hash)));
     }
 
     // What happens each time the player comes home.

@@ -10,7 +10,7 @@ namespace Ostrevan.Client;
 /// <param name="Element">−1 for none.</param>
 sealed record RewardDescription(string Name, string Help, int Level = 0, long? Amount = null, int Rarity = -1, int Element = -1)
 {
-    public static RewardDescription Of(ResourceChange reward, Member member, RewardListMenu.InitData data) => reward switch
+    public static RewardDescription Of(ResourceChange reward, Member member, RewardListMenu.InitData data, StatusEffectBook effects) => reward switch
     {
         ChangeObjectAdd added when added.IsCollectable() => OfCollectable(added, member),
         ChangeObjectAdd added when added.IsChest() => OfChest(added),
@@ -20,7 +20,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         ChangeIntSet { ResourceType: "BattlePassType" } pass => new(GetResourceName(pass.Hash, pass.Value), GetResourceDescription(pass.Hash, pass.Value)),
         ChangeIntSet set => new(GetResourceName(set), GetResourceDescription(set), Amount: set.Value),
         ChangeBitArrayFlagAdd flag => new(GetResourceName(flag), LocalizationUtility.GetResourceDescription(flag)),
-        _ when reward.GetBattleModifier() is { } modifier => OfModifier(modifier),
+        _ when reward.GetBattleModifier() is { } modifier => OfModifier(modifier, effects),
         _ => new("", ""),
     };
 
@@ -42,9 +42,9 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         return new(GetResourceName(chest.Hash, tier), GetResourceDescription("CHEST"), level);
     }
 
-    static RewardDescription OfModifier(BattleData.BattleMod modifier)
+    static RewardDescription OfModifier(BattleData.BattleMod modifier, StatusEffectBook effects)
     {
-        var (id, effect) = (modifier.StatusEffectBaseId ?? "", MenuStatusEffectLoader.Find(modifier.StatusEffectBaseId));
+        var (id, effect) = (modifier.StatusEffectBaseId ?? "", effects.Find(modifier.StatusEffectBaseId));
         return new(
             GetStatusEffectName(id),
             LocalizationUtility.GetStatusEffectDescription(id, -1).Localize([.. effect?.InvokeGetDisplayValueForStatusEffectStacks(modifier.StackCount) ?? []]));
@@ -54,15 +54,19 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
     static RewardDescription OfAmount(ChangeIntAdd add, Member member, RewardListMenu.InitData data)
     {
         var (name, help) = (GetResourceName(add), GetResourceDescription(add));
-        long? owned = add.GetAmountOwnedFromMember(member);
+        // Some amounts belong to nobody's purse.
+        long? owned = member.RootResource.Definition.IntFieldAllowed(add.Hash) ? add.GetAmountOwnedFromMember(member) : null;
         switch (add)
         {
             case ChangeIntAddEnergy energy:
                 (name, help, owned) = (GetEnergyName(energy.TokenType), GetResourceDescription(AssetAddressConstants.EnergyFileBase(energy.TokenType)), null);
                 break;
             case ChangeIntAddSeasonCurrency currency:
-                (name, help) = (SeasonCurrencyName(currency.SeasonType ?? ""), GetResourceDescription(currency));
-                owned = null;
+                var season = member.GetSeasonProgressByFileBase(currency.SeasonType ?? "");
+                (name, help, owned) = (SeasonCurrencyName(currency.SeasonType ?? ""), GetResourceDescription(currency), season?.SeasonCurrency);
+                break;
+            case { ResourceType: "Horns" }:
+                owned = member.GetBattlePass(member.GetDate())?.Horns ?? 0;
                 break;
             case { ResourceType: "BankToken" }:
                 owned = add.Value + add.From;
@@ -71,11 +75,14 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
                 owned = member.GetLiveEventProgress(data.LiveEventId)?.Score ?? 0;
                 break;
             case { } when RewardUtility.GetCurrencyFileBase(add.Hash, data.ResourceCurrencyParent) is { } currency:
-                (name, help, owned) = (GetResourceName(currency), GetResourceDescription(currency), data.ResourceCurrencyParent!.GetInt(add.Hash));
+                (name, help, owned) = (Choose(GetResourceName(currency), GetResourceName("AdventureCurrency")), Choose(GetResourceDescription(currency), GetResourceDescription("AdventureCurrency")), data.ResourceCurrencyParent!.GetInt(add.Hash));
                 break;
         }
         return new(name, owned is { } now ? DescribeOwned(help, now, add!.ResourceType, member) : help, Amount: add!.Value);
     }
+
+    /// <summary>Not every adventure has words of its own for its currencies.</summary>
+    static string Choose(string key, string common) => LocalizationManager.Inst?.EntryExists(key) == true ? key : common;
 
     static string DescribeOwned(string help, long owned, string resourceType, Member member)
     {

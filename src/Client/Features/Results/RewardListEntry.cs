@@ -5,14 +5,19 @@ public sealed class RewardListEntry : SimpleListItem
 {
     const float Width = 190, Height = 233;
 
-    public static Template<RewardListEntry> EntryTemplate { get; } = new("RewardListEntry", () =>
+    public static Template<RewardListEntry> EntryTemplate { get; } = new("RewardListEntry", () => Build(1));
+
+    /// <summary>For what is to be looked at closely.</summary>
+    public static Template<RewardListEntry> HugeEntryTemplate { get; } = new("RewardListHugeEntry", () => Build(1.35f));
+
+    static RewardListEntry Build(float size)
     {
         var second = TWResourceIcon.Create();
         second.Object.Within(new(0.58f, 0.6f), new(1.08f, 1.04f)).SetActive(false);
         var entry = OnTile(new RewardListEntry { Icon = TWResourceIcon.Create(), SecondaryOverlayResource = second }, second.Object);
-        entry.Object.Sized(Width, Height);
+        entry.Object.Sized(Width * size, Height * size);
         return entry;
-    });
+    }
 
     public TWResourceIcon? SecondaryOverlayResource { get; init; }
 

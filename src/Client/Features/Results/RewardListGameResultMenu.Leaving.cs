@@ -57,13 +57,7 @@ public sealed partial class RewardListGameResultMenu
         if (ChestReward is not { } reward || Owner is not { } owner) return false;
         if (NetMember?.GetChest(reward.ResourceId) is { } chest)
         {
-            // Without a screen for single chests the list of rewards does: it offers the same.
-            if (!Engine.Templates.Exists(ChestActionMenu))
-            {
-                ChestRewardActioned = true;
-                owner.BeginPushChildMenu(RewardListMenu.PopOverAddress, new RewardListMenu.InitData([reward]));
-            }
-            else owner.BeginPushChildMenu(ChestActionMenu, new ChestActionSingleMenu.InitData(
+            owner.BeginPushChildMenu(ChestActionMenu, new ChestActionSingleMenu.InitData(
                 chest, OnChestActioned, ChestActionRunTutorialId, ChestImage.Rectangle, BackgroundAddressOverride, closeOnActioned: OnCloseOverride == null));
             return true;
         }
@@ -77,8 +71,7 @@ public sealed partial class RewardListGameResultMenu
         var quest = NetMember?.GetActiveHero()?.StoryQuestProgress;
         var chapter = quest == null ? -1 : StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId);
         ChestRewardActioned = true;
-        if (!Engine.Templates.Exists(ChestMenu)) owner.BeginPushChildMenu(RewardListMenu.PopOverAddress, new RewardListMenu.InitData(ChestRewards) { OnPushAudioEvent = "Play_OpenLoot" });
-        else owner.BeginPushChildMenu(ChestMenu, new OpenChestMenu.InitData(
+        owner.BeginPushChildMenu(ChestMenu, new OpenChestMenu.InitData(
             chest.Hash, chest.GetChestTier(), ChestRewards, AssetAddressUtility.DungeonBackground(chapter < 0 ? 1 : chapter), ChestActionRunTutorialId,
             isFromRewardsList: true, OnCloseOverride));
     }

@@ -1,57 +1,49 @@
 namespace Ostrevan.Client;
 
-// What is told of a reward, and what the player can do with it at once.
+// What the player can do with a reward at once.
 public partial class RewardListMenu
 {
-    string?[] overrideNames = [];
-
     /// <summary>The reward that a request under way is about: the next one may be shown by the time it is answered.</summary>
     int actedOn = -1;
-
-    public required CanvasGroupController RewardInformationCanvas { get; init; }
-    public required Label NameLabel { get; init; }
-    public required Label HelpLabel { get; init; }
-    public required Label LevelLabel { get; init; }
-    public required Label AmountLabel { get; init; }
-    public required Label RarityLabel { get; init; }
-    public required TWImage ElementImage { get; init; }
 
     public required Button UnlockButton { get; init; }
     public required Button SalvageButton { get; init; }
 
     /// <summary>The ways to open a chest, and to part with it.</summary>
-    public required SceneObject ChestActionCanvas { get; init; }
-    public required TWButton OpenChestKeyButton { get; init; }
-    public required TWButton OpenChestGemsButton { get; init; }
-    public required TWButton SalvageChestButton { get; init; }
+    public required ChestActionButtons ChestActions { get; init; }
+    public required MinionList ActionMinionList { get; init; }
+    public required SceneObject ActionMinionGroup { get; init; }
 
     /// <summary>It has been opened, stored or sold, so that nothing is left to decide.</summary>
     public bool ChestRewardActioned { get; private set; }
 
-    /// <param name="disableExtraOptions">Only tells.</param>
-    void SetRewardData(int index, bool disableExtraOptions = false)
-    {
-        if (index < 0 || NetMember is not { } member) return;
-        var about = RewardDescription.Of(PendingRewards[index], member, data);
-        NameLabel.SetLocalizedText(overrideNames[index] ?? about.Name);
-        HelpLabel.SetLocalizedText(about.Help);
-        Show(LevelLabel, about.Level > 0 ? "[LEVEL_N]".Localize(about.Level) : "");
-        Show(AmountLabel, about.Amount is { } amount ? "[X_N]".Localize(amount.Localize()) : "");
-        Show(RarityLabel, about.Rarity >= 0 ? TextUtility.GetColouredRarityName(about.Rarity) : "");
-        ElementImage.SetImageAddress(about.Element >= 0 ? AssetAddressUtility.MasteryIcon(about.Element) : "");
-        if (disableExtraOptions) HideOptions();
-        else SetExtraOptionsDisplay(PendingRewards[index], member);
+    int ChestIndex => Array.FindIndex(PendingRewards, reward => reward is ChangeObjectAdd added && added.IsChest());
 
-        static void Show(Label label, string text)
-        {
-            label.Object.SetActive(text != "");
-            label.Text = text;
-        }
+    /// <summary>Those who could open a chest now; none for nobody.</summary>
+    public static List<MinionDataProgress>? GetAvailableMinionList(Member? member)
+    {
+        var minions = member?.Minions.Where(minion => !minion.IsResting && !member.TryGetMinionMission(minion.ResourceId, out _)).Reverse().Select(minion => minion.GetProgress()).ToList();
+        return minions is { Count: > 0 } ? minions : null;
     }
+
+    /// <summary>False when there is no chest for them, or none of them is free. A beginner learns one way after the other.</summary>
+    bool ShowMinions(Action onLoaded)
+    {
+        if (RunTutorial != Tutorials.StepId.Invalid || ChestIndex < 0 || ChestRewardActioned) return false;
+        if (NetMember?.GetChest(((ChangeObjectAdd)PendingRewards[ChestIndex]).ResourceId) is not { } chest || GetAvailableMinionList(NetMember) is not { } minions) return false;
+        hasMinions = true;
+        ActionMinionList.SetData(minions, this, onLoaded, chest, NetMember);
+        return true;
+    }
+
+    bool hasMinions;
 
     void HideOptions()
     {
-        foreach (var part in (SceneObject[])[UnlockButton.Object, SalvageButton.Object, ChestActionCanvas]) part.SetActive(false);
+        foreach (var part in (SceneObject[])[UnlockButton.Object, SalvageButton.Object, ChestActions.Object, ActionMinionGroup]) part.SetActive(false);
+        HelpLabel.Object.SetActive(true);
+        InformationFitter.Width = InformationWidth;
+        ContinueButton.SetCallToAction(true);
     }
 
     void SetExtraOptionsDisplay(ResourceChange reward, Member member)
@@ -59,41 +51,34 @@ public partial class RewardListMenu
         HideOptions();
         switch (reward)
         {
-            case ChangeObjectAdd chest when chest.IsChest():
-                if (!ChestRewardActioned && member.GetChest(chest.ResourceId) != null) ShowChestActions(chest, member);
+            case ChangeObjectAdd added when added.IsChest():
+                if (!ChestRewardActioned && member.GetChest(added.ResourceId) is { } chest) ShowChestActions(chest, member);
                 break;
             case ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable):
                 SalvageButton.Object.SetActive(true);
-                UnlockButton.Object.SetActive(FindSlot(collectable, member) != null);
+                UnlockButton.Object.SetActive(FindEquipRequest(collectable, member) != null);
                 break;
-            case ChangeBitArrayFlagAdd skin when FindSkin(skin, member) != null:
-                UnlockButton.Object.SetActive(true);
+            case ChangeBitArrayFlagAdd skin:
+                UnlockButton.Object.SetActive(FindSkin(skin, member) != null);
                 break;
         }
+        ContinueButton.SetCallToAction(!UnlockButton.Object.ActiveSelf && !ChestActions.Object.ActiveSelf);
     }
 
-    void ShowChestActions(ChangeObjectAdd chest, Member member)
+    void ShowChestActions(ChestResource chest, Member member)
     {
-        chest.GetChestVariables(out var tier, out var type);
-        var (keys, cost, price) = (member.GetNumKeys(tier), GetGemCost(tier, type), GameVariables.Inst.ChestSalvageReward);
-        ChestActionCanvas.SetActive(true);
-        OpenChestKeyButton.SetText("[N_SLASH_N]", TextUtility.ColorString(keys > 0 ? "Text_Green" : "Text_Red", keys.Localize()), 1.Localize());
-        OpenChestKeyButton.SetIcon(RewardUtility.GetResourceIconAddress(ResourceCache.GetChestKeyResourceHash(tier)));
-        OpenChestGemsButton.SetText("[N_SLASH_N]", TextUtility.ColorString(member.Gems >= cost ? "Text_Green" : "Text_White", member.Gems.Localize()), cost.Localize());
-        SalvageChestButton.SetText("[EARN_N]", price[Math.Clamp(tier, 0, price.Length - 1)].Localize());
-    }
-
-    static int GetGemCost(int tier, int type)
-    {
-        var costs = GameVariables.Inst.ChestUnlockCostByType;
-        var ofType = costs[Math.Clamp(type, 0, costs.Length - 1)];
-        return ofType[Math.Clamp(tier, 0, ofType.Length - 1)];
+        ChestActions.Object.SetActive(true);
+        ChestActions.SetData(chest, member);
+        InformationFitter.Width = WidthForChests;
+        ActionMinionGroup.SetActive(hasMinions);
+        HelpLabel.Object.SetActive(!hasMinions);
+        ActionMinionList.SetActioningChestData(chest);
     }
 
     // Where it could be worn.
 
     /// <summary>The event that puts it on; none when it cannot be worn, or is worn already.</summary>
-    static (string Message, object Data)? FindSlot(ICollectable collectable, Member member)
+    static (string Message, object Data)? FindEquipRequest(ICollectable collectable, Member member)
     {
         if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return null;
         if (collectable.IsGear() && DataManager<ItemData>.Get(collectable.CollectableId) is { } item)
@@ -117,101 +102,146 @@ public partial class RewardListMenu
 
     // The buttons.
 
-    public void ButtonEquipOrUnlockChest()
+    public void ButtonEquip()
     {
         if (InputBlocked || NetMember is not { } member) return;
-        var wish = Focused switch
+        switch (Focused)
         {
-            ChangeObjectAdd added when member.TryGetCollectable(added.ResourceId, out var collectable) => FindSlot(collectable, member),
-            ChangeBitArrayFlagAdd skin => FindSkin(skin, member),
-            _ => null,
-        };
-        if (wish is var (message, wanted)) Act(message, wanted);
+            case ChangeObjectAdd added when member.TryGetCollectable(added.ResourceId, out var collectable): Equip(collectable, member); break;
+            case ChangeBitArrayFlagAdd skin when FindSkin(skin, member) is var (message, wanted): Act(message, wanted); break;
+        }
     }
 
-    public void ButtonUnlockChestWithKeys() => ActOnChest("UnlockChestWithKeys");
-    public void ButtonSalvageChest() => ActOnChest("SalvageChest");
-
-    public void ButtonUnlockChestWithGems()
+    void Equip(ICollectable collectable, Member member)
     {
-        if (InputBlocked || Focused is not ChangeObjectAdd chest) return;
-        chest.GetChestVariables(out var tier, out var type);
-        ShowResourceSpendConfirmationOrUpsellMenu(new ChangeIntRemove("Gem", -GetGemCost(tier, type)), () => ActOnChest("UnlockChestWithGems"));
+        if (FindEquipRequest(collectable, member) is not var (message, wanted)) return;
+        var isSlotTaken = wanted is KeyValuePair<long, EquipSlotType> place && member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(place.Value) != 0;
+        if (isSlotTaken) Compare((ItemResource)collectable, member);
+        else if (collectable is SpellResource spell) EquipSpell(spell, ((KeyValuePair<long, int>)wanted).Value, member);
+        else Act(message, wanted);
     }
 
-    /// <summary>What is taken apart is gone, so the player is asked.</summary>
+    /// <summary>What would come off is seen beside it.</summary>
+    void Compare(ItemResource item, Member member)
+    {
+        var worn = CurrentRewardDataIndex;
+        revealNextRewardTaskHandle.Kill();
+        Owner?.BeginPushChildMenu("Inventory/PF_Menu_CollectableCompareItem", new CollectableCompareMenu.InitData(
+            item.GetProgress(member.GetActiveHero()!.Level, false), onEquipped: () => Rename(worn, "[EQUIPPED_AFFIX]")));
+    }
+
+    /// <summary>The same spell twice is seldom wanted.</summary>
+    void EquipSpell(SpellResource spell, int slot, Member member)
+    {
+        if (member.GetActiveHero()!.ActiveLoadout!.GetDuplicateSpell(spell, member, slot) == 0) Send();
+        else MessageDialog.ShowMessage("[ARE_YOU_SURE_HEADER]", "[EQUIP_SPELL_DUPLICATE]", "[CANCEL_HEADER]", "[EQUIP_HEADER]", result =>
+        {
+            if (result == MessageDialog.Result.Accept) Send();
+        });
+
+        void Send() => Act("EquipSpell", KeyValuePair.Create(spell.ResourceId, slot));
+    }
+
+    /// <summary>What is taken apart is gone, so the player sees first what it gives.</summary>
     public void ButtonSalvage()
     {
-        if (InputBlocked || Focused is not ChangeObjectAdd added) return;
-        MessageDialog.ShowMessage("[ARE_YOU_SURE_HEADER]", CollectableUtility.GetCollectableName(added), "[CANCEL_HEADER]", "[SALVAGE_HEADER]", result =>
+        if (InputBlocked || Focused is not ChangeObjectAdd added || NetMember?.TryGetCollectable(added.ResourceId, out var collectable) != true) return;
+        revealNextRewardTaskHandle.Kill();
+        Owner?.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable!, isConfirmed =>
         {
-            if (result == MessageDialog.Result.Accept) Act("Salvage" + added.ResourceType, added.ResourceId);
-        });
-    }
-
-    /// <summary>It is in the vault already, so that nothing but the player's word is needed. False when there is none to store.</summary>
-    bool StoreChest()
-    {
-        var index = Array.FindIndex(PendingRewards, reward => reward is ChangeObjectAdd added && added.IsChest());
-        if (index < 0 || ChestRewardActioned) return false;
-        FinishChest(index, "[STORED_AFFIX]");
-        return true;
-    }
-
-    void ActOnChest(string message)
-    {
-        if (!InputBlocked && Focused is ChangeObjectAdd chest && chest.IsChest()) Act(message, chest.ResourceId);
+            if (isConfirmed) Act("Salvage" + added.ResourceType, added.ResourceId);
+        }));
     }
 
     void Act(string message, object wanted)
     {
-        actedOn = CurrentRewardDataIndex;
         revealNextRewardTaskHandle.Kill();
         SendMenuControllerEvent(message, wanted);
     }
 
-    // What becomes of it.
+    // A chest is the player's already, so storing it needs room and nothing else.
 
-    static bool IsAboutChest(EditableSyncInfo sync) => sync.SyncName is ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_CHEST_SALVAGE or ClientRoom.SYNC_NAME_MISSION_NEW;
+    public void ButtonStoreChest()
+    {
+        if (!InputBlocked) StoreChest(0);
+    }
+
+    public void ButtonActionChestWithMinion(long minionResourceId)
+    {
+        if (!InputBlocked) StoreChest(minionResourceId);
+    }
+
+    /// <summary>False when there is none to store.</summary>
+    /// <param name="sendMinionResourceId">Who opens it meanwhile; 0 for nobody.</param>
+    bool StoreChest(long sendMinionResourceId)
+    {
+        if (ChestIndex is not (>= 0 and var index) || ChestRewardActioned || NetMember is not { } member) return false;
+        if (member.Chests.Count > member.MaxStoredChests) Engine.Tasks.Start(MakeRoomAsync(index, sendMinionResourceId), under: Object);
+        else FinishStoring(index, sendMinionResourceId);
+        return true;
+    }
+
+    void FinishStoring(int index, long minionResourceId)
+    {
+        FinishChest(index, "[STORED_AFFIX]");
+        if (minionResourceId != 0) SendMenuControllerEvent("SendMinionOnMission", KeyValuePair.Create(minionResourceId, ((ChangeObjectAdd)PendingRewards[index]).ResourceId));
+    }
+
+    IEnumerator<Wait> MakeRoomAsync(int index, long minionResourceId)
+    {
+        var (chest, result) = (((ChangeObjectAdd)PendingRewards[index]).ResourceId, ChestActionMenu.ResultType.Error);
+        yield return Wait.For(Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(chest, answer => result = answer)));
+        while (!IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        if (result == ChestActionMenu.ResultType.Error) Debug.LogError("Chest action encountered an error");
+        if (result != ChestActionMenu.ResultType.Stored) yield break;
+        FinishStoring(index, minionResourceId);
+        if (minionResourceId == 0) CloseMenu();
+    }
+
+    // What becomes of it.
 
     public override void OnSyncInfoStarted(EditableSyncInfo sync)
     {
-        if (IsAboutChest(sync)) BusyRef++;
+        actedOn = CurrentRewardDataIndex;
+        if (ChestOpening.IsAwaited(sync))
+        {
+            BusyRef++;
+            SkipLessonToCome();
+        }
         base.OnSyncInfoStarted(sync);
     }
 
     public override void OnSyncInfoCompleted(EditableSyncInfo sync)
     {
-        if (IsAboutChest(sync)) BusyRef--;
+        if (ChestOpening.IsAwaited(sync)) BusyRef--;
         if (sync.GetError() || actedOn < 0) return;
         switch (sync.SyncName)
         {
-            case ClientRoom.SYNC_NAME_CHEST_UNLOCK:
-                FinishChest(actedOn, "[UNLOCKED_AFFIX]");
-                ShowContents(sync.result as List<ResourceChange> ?? []);
+            case ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_SKIP or ClientRoom.SYNC_NAME_MISSION_ACCEPT:
+                Engine.Tasks.Start(UnlockChestAsync(actedOn, ChestOpening.TakeContents(sync)), under: Object);
                 break;
             case ClientRoom.SYNC_NAME_CHEST_SALVAGE: FinishChest(actedOn, "[SALVAGED_AFFIX]"); break;
+            case ClientRoom.SYNC_NAME_MISSION_NEW when ChestIndex >= 0: ShowMinionOf((ChangeObjectAdd)PendingRewards[ChestIndex], RewardEntries[ChestIndex]); break;
             case ClientRoom.SYNC_NAME_SALVAGE_ITEM or ClientRoom.SYNC_NAME_SALVAGE_SPELL or ClientRoom.SYNC_NAME_SALVAGE_MINION: Rename(actedOn, "[SALVAGED_AFFIX]"); break;
             case ClientRoom.SYNC_NAME_EQUIP_ITEM or ClientRoom.SYNC_NAME_EQUIP_SPELL or "Generic_ChangeHeroSkin": Rename(actedOn, "[EQUIPPED_AFFIX]"); break;
         }
         base.OnSyncInfoCompleted(sync);
     }
 
-    /// <summary>Without a screen in which chests open, their contents come at once.</summary>
-    void ShowContents(List<ResourceChange> contents) => Owner?.BeginPushChildMenu(PopOverAddress, new InitData(contents) { OnPushAudioEvent = "Play_OpenLoot" });
+    IEnumerator<Wait> UnlockChestAsync(int index, IReadOnlyList<ResourceChange> rewards)
+    {
+        var chest = (ChangeObjectAdd)PendingRewards[index];
+        yield return Wait.For(Owner!.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
+            chest.Hash, chest.GetChestTier(), rewards, data.BackgroundImageAddress, OpenChestMenuTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
+        while (!IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        RewardEntries[index].SetData(RewardUtility.GetOpenChestIconAddress(chest.Hash, chest.GetChestTier()), "", setSubLabelActive: false);
+        FinishChest(index, "[UNLOCKED_AFFIX]");
+    }
 
     void FinishChest(int index, string affix)
     {
         ChestRewardActioned = true;
         Rename(index, affix);
         ShowNavigationMenu();
-    }
-
-    /// <summary>The name says from now on what has become of it.</summary>
-    void Rename(int index, string affix)
-    {
-        if (NetMember is not { } member) return;
-        overrideNames[index] = $"{RewardDescription.Of(PendingRewards[index], member, data).Name.Localize()} {affix.Localize()}";
-        SetRewardData(CurrentRewardDataIndex);
     }
 }

@@ -5,7 +5,9 @@ namespace Ostrevan.Client;
 public partial class RewardListMenu
 {
     public const string PopOverAddress = "RewardList/PF_Menu_RewardsDisplay_PopOver";
-    const float AnchorDistance = 210;
+    const float BackgroundRatio = 16 / 9f, AnchorDistance = 210, StarSize = 30, InformationWidth = 1000, WidthForChests = 1320;
+    /// <summary>Of the window's height.</summary>
+    const float RewardHeight = 0.76f, InformationHeight = 0.64f;
 
     [Template("RewardList/PF_Menu_RewardsDisplay")]
     static SceneObject Build() => Build(ReplaceType.Replace);
@@ -16,41 +18,38 @@ public partial class RewardListMenu
     static SceneObject Build(ReplaceType type)
     {
         RewardListMenu menu = null!;
-        var (element, sheet, row) = (Kit.Icon("SA_ElementTypes[ice]", 40), new CanvasGroupController { CanvasGroup = new CanvasGroup() }, Kit.Box("Rewards").Sized(height: 300));
+        var (picture, element, stars) = (new Image { RaycastTarget = false }, Kit.Icon("SA_ElementTypes[ice]", 40), Enumerable.Range(0, 6).Select(_ => Kit.Icon("SA_PuzzleBattleUI[star]", StarSize)).ToArray());
+        var (sheet, row, leveled) = (new CanvasGroupController { CanvasGroup = new CanvasGroup() }, Kit.Box("Rewards").Placed(new Vector2(0.5f, RewardHeight)), RewardShine.CreateSparkle());
         var (steps, navigation) = (new CycleValueInt { CanWrapValue = false }, new CanvasGroupController { CanvasGroup = new CanvasGroup() });
-        TWButton keys = Priced("SA_Resources[chestregular00]", () => menu.ButtonUnlockChestWithKeys()), gems = Priced("SA_Resources[gem]", () => menu.ButtonUnlockChestWithGems()),
-            coins = Priced("SA_Resources[coin]", () => menu.ButtonSalvageChest());
-        var display = ExperienceDisplay.Create();
+        var (shine, opening, display) = (RewardShine.Create(900), RewardShine.CreateFlash(), ExperienceDisplay.Create());
         menu = new RewardListMenu
         {
             MenuReplaceType = type, SystemBarMode = SystemBarModeType.None, RewardAnchorParent = row, RewardNavigation = steps, RewardNavigationController = navigation,
-            SkipButton = Kit.Button("[SKIP]", () => menu.ButtonSkipRewards()), ContinueButton = Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()),
-            ExperienceDisplay = display, RewardInformationCanvas = sheet, NameLabel = Ink(FontSizes.Heading, bold: true), HelpLabel = Ink(FontSizes.Body), LevelLabel = Ink(FontSizes.Body),
-            AmountLabel = Ink(FontSizes.Body, bold: true), RarityLabel = Ink(FontSizes.Body, bold: true), ElementImage = new TWImage { Image = element },
-            UnlockButton = Kit.Button("[EQUIP_HEADER]", () => menu.ButtonEquipOrUnlockChest()), SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.ButtonSalvage()),
-            ChestActionCanvas = Kit.Row(18, keys.Object, gems.Object, coins.Object), OpenChestKeyButton = keys, OpenChestGemsButton = gems, SalvageChestButton = coins,
+            BackgroundImage = new TWImage { Image = picture }, EnvironmentImage = MenuBlocker.Build(), BackgroundEffectColourController = shine, OpenEffectColourController = opening,
+            SkipButton = Kit.Button("[SKIP]", () => menu.ButtonSkipRewards()), ContinueButton = Kit.CallToAction("[CONTINUE]", () => menu.ButtonContinue()),
+            ExperienceDisplay = display, RewardInformationCanvas = sheet, InformationFitter = new WindowFitter { Width = InformationWidth }, NameLabel = Kit.Heading(""), HelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), LevelLabel = Kit.Text("", bold: true),
+            AmountLabel = Kit.Text("", bold: true), RarityGroup = Kit.Row(4, [.. stars.Select(star => star.Object)]), RarityStars = stars, ElementImage = new TWImage { Image = element },
+            ChestTypeIcon = ChestTypeIcon.Create(40, isTold: true), LeveledCollectableEffect = leveled,
+            UnlockButton = Kit.CallToAction("[EQUIP_HEADER]", () => menu.ButtonEquip()), SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.ButtonSalvage()),
+            ChestActions = ChestActionButtons.Create(() => menu.ButtonStoreChest()), ActionMinionList = MinionList.Create(), ActionMinionGroup = Kit.Column(8),
         };
         element.Object.SetActive(false);
-        var information = Kit.Parchment(
-            menu.NameLabel, Kit.Row(18, element, menu.RarityLabel, menu.LevelLabel, menu.AmountLabel), menu.HelpLabel,
-            Kit.Row(menu.UnlockButton, menu.SalvageButton), menu.ChestActionCanvas);
-        foreach (var part in (Component[])[sheet, sheet.CanvasGroup!, menu.ElementImage]) information.Add(part);
-        var frame = Kit.Column(20, display, row, information, BuildNavigation(steps, navigation, index => menu.ChangeReward(index)), Kit.Row(menu.SkipButton, menu.ContinueButton)).Placed(new Vector2(0.5f));
-        frame.Add(new WindowFitter { Width = 1000 });
+        menu.ActionMinionList.OnMinionSelected = menu.ButtonActionChestWithMinion;
+        menu.ActionMinionGroup.Add(Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
+        menu.ActionMinionGroup.Add(menu.ActionMinionList.Object);
+        var facts = Kit.Row(18, element, menu.RarityGroup, menu.LevelLabel, menu.AmountLabel, menu.ChestTypeIcon);
+        var information = Kit.Panel(menu.NameLabel, facts, menu.HelpLabel, Kit.Row(menu.UnlockButton, menu.SalvageButton), menu.ChestActions, menu.ActionMinionGroup);
+        foreach (var part in (Component[])[sheet, sheet.CanvasGroup!, menu.ElementImage, menu.InformationFitter]) information.Add(part);
+        var place = (RectTransform)information.Transform;
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (new Vector2(0.5f, InformationHeight), new Vector2(0.5f, InformationHeight), new Vector2(0.5f, 1));
+        var ways = Kit.Row(36, BuildNavigation(steps, navigation, index => menu.ChangeReward(index)), menu.SkipButton, menu.ContinueButton).Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
+        ways.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         var hurry = new VyrnButton { Clicked = () => menu.SendOkayButtonEvent() };
+        row.Add(leveled.Object.Parent!);
         return Kit.Menu(
-            menu, MenuBlocker.Build(), new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, frame, display.LevelUp);
-    }
-
-    static Label Ink(float size, bool bold = false) => Kit.Text("", size, Palette.Ink, bold, Anchor.MiddleCenter);
-
-    static TWButton Priced(string icon, Action onClick)
-    {
-        var (label, picture, button) = (Kit.Text("", bold: true), Kit.Icon(icon, 44), (VyrnButton)Kit.NewButton());
-        button.Clicked = onClick;
-        var body = Kit.Pressable("Priced", button, "button", picture, label).Sized(230, 76);
-        body.Add(new HorizontalGroup { FillsAcross = false, Spacing = 12, ChildAlignment = Anchor.MiddleCenter });
-        return body.AddComponent(new TWButton { Button = button, Label = label, Icon = picture });
+            menu, menu.EnvironmentImage, new SceneObject("Background", new RectTransform().Stretch()) { picture, menu.BackgroundImage, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = BackgroundRatio } },
+            new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry },
+            shine.Object.Placed(new Vector2(0.5f, RewardHeight)), row, display.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -24)), information, ways, opening.Object, display.LevelUp);
     }
 
     static SceneObject BuildNavigation(CycleValueInt steps, CanvasGroupController group, Action<int> onChange)
@@ -58,7 +57,7 @@ public partial class RewardListMenu
         steps.Text = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
         (steps.ButtonDecrease, steps.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, 60), Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, 60));
         steps.OnValueChanged += onChange;
-        var row = Kit.Row(24, steps.ButtonDecrease, steps.Text.Object.Sized(220), steps.ButtonIncrease);
+        var row = Kit.Row(14, steps.ButtonDecrease, steps.Text.Object.Sized(110), steps.ButtonIncrease);
         foreach (var part in (Component[])[steps, group, group.CanvasGroup!]) row.Add(part);
         return row;
     }

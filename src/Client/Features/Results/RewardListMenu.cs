@@ -11,7 +11,7 @@ public partial class RewardListMenu : VyrnMenu
     const int FocusRewardAnchorIndex = 2, RewardAnchorCount = 5;
 
     InitData data = null!;
-    TaskHandle revealRewardHandle, revealNextRewardTaskHandle, skipRewardsTaskHandle;
+    TaskHandle loadHandle, revealRewardHandle, revealNextRewardTaskHandle, skipRewardsTaskHandle;
     int revealedCount;
 
     public required SceneObject RewardAnchorParent { get; init; }
@@ -20,6 +20,12 @@ public partial class RewardListMenu : VyrnMenu
     public required Button SkipButton { get; init; }
     public required Button ContinueButton { get; init; }
     public required ExperienceDisplay ExperienceDisplay { get; init; }
+    public required TWImage BackgroundImage { get; init; }
+    /// <summary>Shown without a background of its own.</summary>
+    public required SceneObject EnvironmentImage { get; init; }
+    /// <summary>What shines behind the reward that is told of, in the colour of its rarity.</summary>
+    public required SetParticleSystemColour BackgroundEffectColourController { get; init; }
+    public required SetParticleSystemColour OpenEffectColourController { get; init; }
 
     public float RewardScaleTime { get; set; } = 0.35f;
     public float RewardAppearTime { get; set; } = 0.25f;
@@ -37,6 +43,9 @@ public partial class RewardListMenu : VyrnMenu
     /// <summary>−1 before the first.</summary>
     public int CurrentRewardDataIndex { get; private set; } = -1;
 
+    /// <summary>Neither a reward nor the next one is on its way.</summary>
+    public bool IsAnimatingRewards => revealRewardHandle.IsRunning || revealNextRewardTaskHandle.IsRunning;
+
     bool IsLast => CurrentRewardDataIndex >= PendingRewards.Length - 1;
     bool IsAllRevealed => revealedCount == PendingRewards.Length;
     ResourceChange? Focused => CurrentRewardDataIndex >= 0 ? PendingRewards[CurrentRewardDataIndex] : null;
@@ -44,37 +53,42 @@ public partial class RewardListMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         data = menuData as InitData ?? throw new ArgumentException("[RewardListMenu.InitialiseMenu] No valid init data passed in.");
-        var rewards = RewardUtility.GetDisplayResourceChanges(data.Rewards);
+        loadHandle = Engine.Tasks.StartSingle(LoadDataAsync(data), loadHandle, under: Object);
+    }
+
+    protected virtual IEnumerator<Wait> LoadDataAsync(InitData initData)
+    {
+        BackgroundImage.SetImageAddress(initData.BackgroundImageAddress);
+        EnvironmentImage.SetActive(initData.BackgroundImageAddress == "");
+        OpenEffectColourController.SetStartColour(ColorPaletteManager.GetColorForRarity(initData.OpenRarityColor), keepUniqueAlphaValues: true);
+        var rewards = RewardUtility.GetDisplayResourceChanges(initData.Rewards);
         ParseRewardsForDisplay(rewards);
         PendingRewards = [.. SortRewards(rewards).OfType<ResourceChange>()];
         overrideNames = new string[PendingRewards.Length];
         RewardEntries = [.. PendingRewards.Select(CreateEntry)];
         RewardNavigation.Init(0, PendingRewards.Length, 0);
-        RewardNavigationController.SetAlpha(0);
-        RewardNavigationController.Deactivate();
+        RewardNavigationController.Object.SetActive(false);
         ContinueButton.Object.SetActive(false);
         RewardInformationCanvas.SetAlpha(0);
         HideOptions();
-        base.LoadData(menuData);
+        ChooseTutorial(initData);
+        var areMinionsThere = false;
+        if (!ShowMinions(() => areMinionsThere = true)) areMinionsThere = true;
+        while (!areMinionsThere) yield return Wait.NextFrame;
+        ShineFor(PendingRewards.FirstOrDefault());
+        OnDataLoaded();
     }
 
-    RewardListEntry CreateEntry(ResourceChange reward)
+    /// <summary>A follower is a feast, whatever else comes along.</summary>
+    void ShineFor(ResourceChange? reward)
     {
-        var entry = RewardListEntry.EntryTemplate.Instantiate(RewardAnchorParent.Transform);
-        entry.Object.Placed(new Vector2(0.5f));
-        entry.SetData(reward);
-        entry.BeginLoadRevealEffect(Math.Clamp(RewardUtility.GetResourceRarityColorIndex(reward), 0, (int)RarityType.Mythic));
-        if (reward is ChangeObjectAdd added && NetMember is { } member && member.TryGetChestMission(added.ResourceId, out var mission))
-        {
-            ChestRewardActioned = true;
-            entry.SetSecondaryData(member.GetMinion(mission!.MinionResourceId)?.GetProgress(0));
-        }
-        entry.Alpha = 0;
-        return entry;
+        var rarity = Array.Exists(PendingRewards, change => change is ChangeObjectAdd added && added.IsFollower()) ? (int)RarityType.Legendary : RewardUtility.GetResourceRarityColorIndex(reward);
+        BackgroundEffectColourController.SetStartColour(ColorPaletteManager.GetColorForRarity(rarity), keepUniqueAlphaValues: true);
     }
 
     public override void OnPush()
     {
+        OpenEffectColourController.Play();
         if (data.OnPushAudioEvent != "") AudioManager.PostEvent(data.OnPushAudioEvent);
         if (PendingRewards.Length == 0) ShowNavigationMenu();
         RevealNextReward(disableExtraOptions: false);
@@ -85,6 +99,13 @@ public partial class RewardListMenu : VyrnMenu
     {
         base.OnPop();
         if (ReferenceHandle.Get<Camera>("BaseCamera") is { } camera) camera.Enabled = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        revealNextRewardTaskHandle.Kill();
+        if (MenuSystem.Get(MenuSystem.LayerType.Anchor) is { } hub && hub.Object.ActiveInHierarchy) hub.BroadcastControllerEvent("ShowCharacterPreview", null);
+        base.OnDestroyed();
     }
 
     public override void CloseMenu()
@@ -116,13 +137,15 @@ public partial class RewardListMenu : VyrnMenu
         (entry.Transform.LocalPosition, entry.Transform.LocalScale) = (PlaceOf(FocusRewardAnchorIndex), new Vector3(RevealScale));
         while (!entry.HasLoaded) yield return Wait.NextFrame;
         Engine.Tweens.Start(entry.Transform, Tweened.LocalScale, Vector3.One, RewardScaleTime, new TweenOptions(RewardScaleTween, RewardAppearDelay, OnStart: entry.PlayEffect));
-        AudioManager.PostEvent("PlayNextDrop");
+        RewardAudio.PlayNextDrop(PendingRewards[index], index);
         yield return Wait.For(Engine.Tweens.Start(
             entry.CanvasGroup!, Tweened.GroupAlpha, 1, RewardAppearTime, new TweenOptions(RewardScaleTween, RewardAppearDelay)));
 
-        SetRewardData(index, disableExtraOptions);
+        SetRewardData(index, disableExtraOptions, firstTimeReveal: true);
         RewardInformationCanvas.BeginFadeInByRate(InformationFade);
         if (NetMember is { } member) ExperienceDisplay.Play(PendingRewards[index], member);
+        TryRunRewardRevealTutorial(PendingRewards[index], entry);
+        while (ShowingRevealTutorial) yield return Wait.NextFrame;
         if (index < PendingRewards.Length - 1)
         {
             if (RewardLingerTimer < 0) yield break;
@@ -141,14 +164,19 @@ public partial class RewardListMenu : VyrnMenu
         }
         SkipButton.Object.SetActive(false);
         ShowNavigationMenu();
-        revealNextRewardTaskHandle = MecUtility.DoActionAfterDelay(this, SecondsToOptions, () => SetRewardData(CurrentRewardDataIndex));
+        revealNextRewardTaskHandle = MecUtility.DoActionAfterDelay(this, SecondsToOptions, () =>
+        {
+            SetRewardData(CurrentRewardDataIndex);
+            TryRunEndOfRewardsTutorial();
+        });
     }
 
     public void ShowNavigationMenu()
     {
         ContinueButton.Object.SetActive(true);
-        if (PendingRewards.Length < 2) return;
-        RewardNavigationController.Activate();
+        if (PendingRewards.Length < 2 || RewardNavigationController.Object.ActiveSelf) return;
+        RewardNavigationController.Object.SetActive(true);
+        RewardNavigationController.SetAlpha(0);
         RewardNavigationController.BeginFadeInByRate(NavigationFade);
     }
 
@@ -174,6 +202,12 @@ public partial class RewardListMenu : VyrnMenu
     public void ChangeReward(int newIndex)
     {
         if (newIndex < 0 || newIndex >= PendingRewards.Length || newIndex == CurrentRewardDataIndex) return;
+        // What the lesson is about must stay where it is.
+        if (RunTutorial != Tutorials.StepId.Invalid && IsAllRevealed)
+        {
+            ShowPlace(CurrentRewardDataIndex);
+            return;
+        }
         revealNextRewardTaskHandle.Kill();
         if (newIndex >= revealedCount)
         {
@@ -212,7 +246,8 @@ public partial class RewardListMenu : VyrnMenu
 
     public override bool OnControllerEvent(string message, object? eventData)
     {
-        if (message is "SendMinionOnMission" or MenuEvent_OnPushComplete) return base.OnControllerEvent(message, eventData);
+        if (message == "SendMinionOnMission") return false;
+        if (message == MenuEvent_OnPushComplete) return base.OnControllerEvent(message, eventData);
         if (InputBlocked) return true;
         switch (message)
         {
@@ -239,7 +274,7 @@ public partial class RewardListMenu : VyrnMenu
             RevealNextReward(disableExtraOptions: true);
             return true;
         }
-        if (revealRewardHandle.IsRunning && message == ControllerEvent_Back || StoreChest()) return true;
+        if (revealRewardHandle.IsRunning && message == ControllerEvent_Back || RunTutorial != Tutorials.StepId.Invalid || StoreChest(0)) return true;
         if (message != ControllerEvent_Back || data.OnCloseOverride == null) return false;
         data.OnCloseOverride();
         return true;
@@ -251,7 +286,6 @@ public partial class RewardListMenu : VyrnMenu
 
         /// <summary>The rarity whose colour the list opens in.</summary>
         public int OpenRarityColor { get; init; }
-        public IReadOnlyList<ResourceChange> LevelUpRewards { get; init; } = [];
 
         /// <summary>Whose score is won; Count for none.</summary>
         public PvPTourneyData.TourneyType TourneyType { get; init; } = PvPTourneyData.TourneyType.Count;

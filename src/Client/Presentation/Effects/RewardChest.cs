@@ -18,6 +18,9 @@ public sealed class RewardChest : VyrnBehaviour
     /// <summary>Called by the animation when the lid is up.</summary>
     public void AnimEventOpen() => waiting.Kill();
 
+    /// <summary>Called by the animation.</summary>
+    public void PostAudioEvent(string eventName) => AudioManager.PostEvent(eventName);
+
     IEnumerator<Wait> WaitForAnimationToFinishAsync()
     {
         yield return Wait.Seconds(SecondsToBegin);

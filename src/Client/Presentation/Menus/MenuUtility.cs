@@ -79,8 +79,17 @@ public static class MenuUtility
     {
         var parent = monoObject.Transform.Parent;
         var group = parent?.Object.GetComponent<LayoutGroup>();
+        var holder = group is { Enabled: true } ? HoldSize((RectTransform)parent!) : null;
         if (group != null) group.Enabled = false;
-        highlighted.Add(monoObject, new TutorialMenu.HighlightObjectData(parent, monoObject.Transform.SiblingIndex, ParentLayoutGroup: group));
+        highlighted.Add(monoObject, new TutorialMenu.HighlightObjectData(parent, monoObject.Transform.SiblingIndex, ParentLayoutGroup: group, SizeHolder: holder));
+    }
+
+    /// <summary>A group at rest has no size of its own, and all around it would move.</summary>
+    static LayoutElement HoldSize(RectTransform place)
+    {
+        const int overAllOthers = 100;
+        var size = place.Size;
+        return place.Object.AddComponent(new LayoutElement { MinWidth = size.X, PreferredWidth = size.X, MinHeight = size.Y, PreferredHeight = size.Y, LayoutPriority = overAllOthers });
     }
 
     /// <summary>Puts everything back that still exists.</summary>
@@ -96,7 +105,10 @@ public static class MenuUtility
             Tell(thing, "ObjectParentRestored");
         }
         foreach (var place in highlighted.Values)
+        {
             if (place.ParentLayoutGroup.Exists()) place.ParentLayoutGroup.Enabled = true;
+            if (place.SizeHolder.Exists()) place.SizeHolder.Object.Destroy(place.SizeHolder);
+        }
         highlighted.Clear();
     }
 

@@ -21,6 +21,7 @@ public sealed class Gallery : Component
         ("Devices", DevicesPage.Build),
         ("Dialogs", DialogsPage.Build),
         ("Rewards", RewardsPage.Build),
+        ("Prizes", PrizesPage.Build),
         ("Icons", IconsPage.Build),
         ("Tiles", TilesPage.Build),
         ("Collectables", CollectablesPage.Build),

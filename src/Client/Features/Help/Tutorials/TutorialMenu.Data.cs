@@ -17,8 +17,9 @@ public partial class TutorialMenu
     /// <summary>Where an object stood before it was lifted out of the dark.</summary>
     /// <param name="SiblingIndex">-1 for any place.</param>
     /// <param name="ParentLayoutGroup">Rests meanwhile.</param>
+    /// <param name="SizeHolder">Keeps the parent as large as it was.</param>
     public sealed record HighlightObjectData(
-        Transform? Parent, int SiblingIndex = -1, Vector3? LocalPosition = null, LayoutGroup? ParentLayoutGroup = null);
+        Transform? Parent, int SiblingIndex = -1, Vector3? LocalPosition = null, LayoutGroup? ParentLayoutGroup = null, LayoutElement? SizeHolder = null);
 
     /// <summary>One step, with its text beside a point of the menu that it is about.</summary>
     public abstract class InitData(Tutorials.StepId tutorialId, Vector3 canvasPosition) : MenuData

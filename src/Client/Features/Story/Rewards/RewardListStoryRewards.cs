@@ -1,242 +1,34 @@
-using System.Globalization;
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
-/// <summary>Celebrates a part of the story over its place on the map: the rewards fly out of it, and the hero goes on to the next one.
-/// </summary>
-public sealed partial class RewardListStoryRewards : VyrnMenu
+/// <summary>After a part of the story: its map is there already, and the hero's piece goes on.</summary>
+public sealed class RewardListStoryRewards : MapRewardsMenu
 {
-    const string EndOfChapterMenu = "PF_Menu_EndOfChapter";
-    const float ArrivalSeconds = 0.5f;
+    const float MomentSeconds = 0.3f;
 
-    InitData data = null!;
-    ChapterQuestData chapter = null!;
-    Template? rewardTemplate;
-    SimpleListItem[] entries = [];
-    Tween?[] flights = [];
-    TaskHandle sequence, travel, ending;
-    bool hasMap;
+    [Template("PF_Menu_RewardListStoryRewards")]
+    static SceneObject Build() => Build(new RewardListStoryRewards());
 
-    public required AssetReference RewardEntryAssetReference { get; init; }
-    public required HorizontalGroup RewardGroup { get; init; }
-    public required CanvasGroupController RewardCanvasGroup { get; init; }
-    public required MenuTransition ShowTitleTransition { get; init; }
-    public required MenuTransition ShowRewardsLabelGroup { get; init; }
-    public required MenuTransition PopRewardsLabelGroup { get; init; }
-    public required MenuTransition ContinueTextShowTransition { get; init; }
-    public required Label ChapterNameLabel { get; init; }
-    public required Label PartCompleteLabel { get; init; }
-    public required CanvasGroupController PartCompleteLabelCanvasGroupController { get; init; }
-    public float DelayBetweenRewards { get; set; } = 0.1f;
-    public float FadeInDuration { get; set; } = 0.1f;
-    public float MovementDuration { get; set; } = 0.25f;
-    public Ease MovementEaseType { get; set; } = Ease.CubicOut;
-
-    public ResourceChange?[] Rewards { get; private set; } = [];
-    /// <summary>Where the part was played.</summary>
-    public MapLitterContainer? MapLitterTile { get; private set; }
-
-    public override bool InputBlocked => base.InputBlocked || sequence.IsRunning;
-
-    static WorldMapController? Map => WorldMapController.Inst.IfExists();
-
-    public override void LoadData(MenuData? menuData) =>
-        Engine.Tasks.StartSingle(LoadDataAsync(menuData!.As<InitData>()), Object, SingleRule.Keep, under: Object);
-
-    public override void OnPush()
+    protected override IEnumerator<Wait> SetOutPlacesAsync()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
-        base.OnPush();
+        MapLitterTile = Map!.GetMapLitterForQuest(Given.QuestId, Given.PartIndex);
+        yield break;
     }
 
-    public override void CloseMenu()
+    protected override MapLitterContainer? FindNextPlace() => Map?.GetMapLitterForQuest(Given.QuestId, NextPart);
+
+    protected override IEnumerator<Wait> MoveOnAsync()
     {
-        if (data.OnCloseOverride is { } close) close();
-        else base.CloseMenu();
+        NextMapLitterTile.IfExists()?.SetState(MapLitterContainer.State.Active, instant: false, useScales: true);
+        yield return Wait.Seconds(MomentSeconds);
+        Map?.MoveCharacterPin(NextMapLitterTile);
+        yield return Wait.Seconds(MomentSeconds);
+        MapLitterTile.IfExists()?.SetState(MapLitterContainer.State.Complete, instant: false, useScales: true);
     }
 
-    public override bool OnControllerEvent(string message, object? eventData)
+    protected override void MoveOnAtOnce()
     {
-        var goesOn = message is ControllerEvent_Okay or ControllerEvent_Back;
-        if (message == MenuEvent_OnPushComplete) sequence = Engine.Tasks.StartSingle(RewardsSequenceAsync(), sequence, SingleRule.Keep, under: Object);
-        else if (goesOn && sequence.IsRunning) SkipRewardPush();
-        else if (goesOn && travel.IsRunning) SkipNextPart();
-        else if (InputBlocked) return true;
-        else if (goesOn && !travel.IsValid) GoOn();
-        else if (message == ControllerEvent_Back) CloseMenu();
-        else if (message != ControllerEvent_Okay) return base.OnControllerEvent(message, eventData);
-        return true;
-    }
-
-    protected override void OnDestroyed()
-    {
-        WorldMapController.UnregisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
-        base.OnDestroyed();
-    }
-
-    void OnWorldMapEnvironmentLoaded(bool alreadyLoaded) => (MapLitterTile, hasMap) = (Map!.GetMapLitterForQuest(data.QuestId, data.PartIndex), true);
-
-    IEnumerator<Wait> LoadDataAsync(InitData given)
-    {
-        data = given;
-        var shown = RewardUtility.GetDisplayResourceChanges(data.Rewards);
-        RewardListMenu.ParseRewardsForDisplay(shown);
-        Rewards = [.. RewardListMenu.SortRewards(shown)];
-        chapter = DataManager<ChapterQuestData>.Get(data.QuestId) ?? throw new InvalidOperationException($"No quest data for {data.QuestId}");
-        _ = GetPart(data.PartIndex);
-        WriteTitle();
-        BeginLoadAssetReference(RewardEntryAssetReference, template => rewardTemplate = template);
-        foreach (var transition in (MenuTransition[])[ContinueTextShowTransition, ShowTitleTransition, ShowRewardsLabelGroup]) transition.InstantReset();
-        WorldMapController.RegisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
-        WorldMapController.LoadWorldMap();
-        while (rewardTemplate == null) yield return Wait.NextFrame;
-        RewardCanvasGroup.SetAlpha(0);
-        RewardCanvasGroup.Deactivate();
-        LayOutRewards();
-        while (!hasMap) yield return Wait.NextFrame;
-        OnDataLoaded();
-    }
-
-    ChapterPartQuestData GetPart(int index) =>
-        chapter.GetPart(index) ?? throw new InvalidOperationException($"Part Index ({index}) out of range of Quest {data.QuestId} parts");
-
-    void WriteTitle()
-    {
-        var name = (data.SeasonName != "" ? data.SeasonName : LocalizationCodesUtility.QuestChapterName(data.QuestId)).Localize();
-        ChapterNameLabel.SetLocalizedText("[CHAPTER_N:_NAME_HEADER]", chapter.ChapterIndex.ToRoman(), name.ToUpper(CultureInfo.CurrentCulture));
-        PartCompleteLabel.SetLocalizedText("[PART_N_COMPLETE]", data.PartIndex + 1);
-    }
-
-    /// <summary>In a row, with more room at its ends.</summary>
-    void LayOutRewards()
-    {
-        const float beside = 1, between = 0.4f;
-        var row = RewardGroup.Transform;
-        AddFlexibleSpace(row, beside);
-        entries = new SimpleListItem[Rewards.Length];
-        flights = new Tween?[Rewards.Length];
-        foreach (var (index, reward) in Rewards.Index())
-        {
-            if (reward is ChangeObjectAdd added && added.IsChest()) throw new InvalidOperationException("Chests should not be given out in quest rewards?!");
-            var entry = entries[index] = InstantiateChild<SimpleListItem>(rewardTemplate!, row);
-            entry.SetData(reward, setSubLabelActive: false, useSmallBackgrounds: false, NetMember);
-            if (reward is ChangeObjectAdd collectable && collectable.IsCollectable())
-            {
-                collectable.GetCollectableVariables(out _, out var rarity, out _, out _);
-                entry.BeginLoadRevealEffect(rarity);
-            }
-            AddFlexibleSpace(row, index + 1 < Rewards.Length ? between : beside);
-        }
-    }
-
-    static void AddFlexibleSpace(Transform parentTransform, float flexibleWidthValue) =>
-        parentTransform.Object.Add(new SceneObject("FlexibleSpace", new RectTransform()) { new LayoutElement { FlexibleWidth = flexibleWidthValue } });
-
-    /// <summary>To the next part, or out of the chapter.</summary>
-    void GoOn()
-    {
-        if (data.PartIndex + 1 < chapter.GetNumParts()) travel = Engine.Tasks.Start(NextPartSequenceAsync(), under: Object);
-        else if (!ending.IsRunning) ending = Engine.Tasks.Start(EndChapterAsync());
-    }
-
-    /// <summary>Until the end of a chapter has a screen of its own, the player comes home.</summary>
-    IEnumerator<Wait> EndChapterAsync()
-    {
-        if (Engine.Templates.Exists(EndOfChapterMenu))
-        {
-            yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, EndOfChapterMenu));
-            CloseMenu();
-            yield break;
-        }
-        var picture = new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(chapter.ChapterIndex));
-        yield return Wait.For(StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, "PF_LoadingScreenMenu", picture));
-    }
-
-    // The rewards.
-
-    IEnumerator<Wait> RewardsSequenceAsync()
-    {
-        AudioManager.PostEvent("BossAnnouncement_End");
-        if (Map is { } map)
-        {
-            if (MapLitterTile.Exists()) map.BeginMoveCameraOverPosition((MapLitterTile.MapLitterObject.IfExists() ?? MapLitterTile.Object).Transform.Position, canDragTarget: false);
-            map.SetToRewardsLevel();
-        }
-        yield return Wait.Seconds(ArrivalSeconds);
-        while (Map is { IsCameraBlending: true }) yield return Wait.NextFrame;
-        Celebrate(strength: 0.7f);
-        var (start, ends) = (FindStart(), new Vector3[entries.Length]);
-        RewardGroup.Enabled = false;
-        foreach (var (index, entry) in entries.Index())
-        {
-            ends[index] = entry.Transform.LocalPosition;
-            (entry.Transform.LocalPosition, entry.Alpha) = (start, 0);
-        }
-        yield return Wait.For(ShowTitleTransition.BeginTransition());
-        yield return Wait.For(ShowRewardsLabelGroup.BeginTransition());
-        foreach (var (index, entry) in entries.Index()) BeginTweenLocalPosition(entry, index, ends[index]);
-        yield return Wait.NextFrame;
-        for (var index = 0; index < entries.Length; index++)
-        {
-            PlayRevealRewardSound(index);
-            yield return Wait.For(flights[index]);
-            flights[index] = null;
-        }
-        RewardCanvasGroup.Activate();
-        yield return Wait.For(PopRewardsLabelGroup.BeginTransition());
-        ContinueTextShowTransition.BeginTransition();
-    }
-
-    /// <summary>Where the marker is seen, in the row's own coordinates.</summary>
-    Vector3 FindStart()
-    {
-        var size = Rectangle!.Size;
-        var place = size / 2;
-        if (MapLitterTile.Exists() && Map?.CameraBrain?.OutputCamera is { } camera)
-        {
-            var seen = camera.WorldToViewport(MapLitterTile.Transform.Position);
-            place = size * new Vector2(seen.X - 0.5f, seen.Y - 0.5f);
-        }
-        return RewardGroup.Transform.ToLocal(Transform.ToWorldPoint(new Vector3(place, 0)));
-    }
-
-    void BeginTweenLocalPosition(SimpleListItem entry, int index, Vector3 end) => flights[index] = Engine.Tweens.Start(
-        entry.Transform, Tweened.LocalPosition, end, MovementDuration,
-        new TweenOptions(MovementEaseType, Delay: DelayBetweenRewards * index, OnStart: () => FadeIn(entry), OnDone: entry.PlayEffect));
-
-    void FadeIn(SimpleListItem entry)
-    {
-        if (entry.CanvasGroup is { } group) Engine.Tweens.Start(group, Tweened.GroupAlpha, 1, FadeInDuration);
-    }
-
-    void PlayRevealRewardSound(int rewardIndex)
-    {
-        var hash = Rewards[rewardIndex] is (ChangeObjectAdd or ChangeIntAdd or ChangeLongAdd or ChangeIntSet) and NamedChange named ? named.Hash : -1;
-        if (hash != -1 && RewardUtility.GetResourceRevealSound(hash) is { Length: > 0 } sound) AudioManager.PostEvent(sound);
-    }
-
-    void SkipRewardPush()
-    {
-        sequence.Kill();
-        foreach (var flight in flights) flight?.Finish();
-        Array.Clear(flights);
-        foreach (var entry in entries)
-        {
-            if (entry.CanvasGroup is { } group) Engine.Tweens.Stop(group);
-            entry.Alpha = 1;
-        }
-        ContinueTextShowTransition.InstantSkip();
-        ShowTitleTransition.InstantSkip();
-        ShowRewardsLabelGroup.KillTransition();
-        PopRewardsLabelGroup.InstantSkip();
-        RewardCanvasGroup.Activate();
-        RewardGroup.Enabled = true;
-    }
-
-    static void Celebrate(float strength)
-    {
-        ControllerManager.Inst?.VibrateController(strength, duration: 0.25f);
-        AudioManager.PostEvent("star_upgrade");
+        NextMapLitterTile!.SetState(MapLitterContainer.State.Active, instant: true, useScales: true);
+        MapLitterTile.IfExists()?.SetState(MapLitterContainer.State.Complete, instant: true, useScales: true);
+        Map?.MoveCharacterPin(NextMapLitterTile);
     }
 }

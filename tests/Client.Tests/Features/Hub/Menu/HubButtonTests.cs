@@ -41,9 +41,10 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
         Press(0);
         Press(waiting.ResourceId);
         Assert.Empty(hub.Sent);
-        Assert.Equal(LocalizationManager.GetText("[SCREEN_LATER_HEADER]"), hub.Dialog);
-        MessageDialog.DismissDialog();
-        hub.Frames(30);
+        var asked = Assert.IsType<ChestActionSingleMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
+        Assert.Same(waiting, asked.Chest);
+        asked.CloseMenu();
+        hub.Frames(60);
 
         hub.Change(new ChangeNavigate(waiting.ResourceId, new ChangeIntSet("Flags", ChestResource.FlagTypes.Unlocked)));
         hub.Change(new ChangeNavigate(running.ResourceId, new ChangeNavigate(running.Timer!.ResourceId, new ChangeLongSet("EndDate", 1))));

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-public sealed partial class RewardListStoryRewards
+public abstract partial class MapRewardsMenu
 {
     /// <param name="questId">The chapter.</param>
     /// <param name="partIndex">The part that is done.</param>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-public sealed partial class RewardListStoryRewards
+public abstract partial class MapRewardsMenu
 {
     const string EntryAddress = "StoryMap/PF_StoryReward";
     const float Width = 1040, TitleHeight = 132, RowHeight = 214;
@@ -10,25 +10,21 @@ public sealed partial class RewardListStoryRewards
     [Template(EntryAddress)]
     static SceneObject BuildEntry() => SimpleListItem.Template.Build();
 
-    [Template("PF_Menu_RewardListStoryRewards")]
-    static SceneObject Build()
+    /// <summary>All of them look alike.</summary>
+    protected static SceneObject Build(MapRewardsMenu menu)
     {
-        RewardListStoryRewards menu = null!;
         Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, bold: true, alignment: Anchor.MiddleCenter), part = Kit.Heading("");
         var row = new HorizontalGroup { Padding = new Padding(36, 24), ChildAlignment = Anchor.MiddleCenter };
         var (title, rewards, go) = (Group(Kit.Panel(chapter, part)), Group(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }), Group(Kit.Row(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()))));
-        menu = new RewardListStoryRewards
-        {
-            // The map lives as long as the menu below is switched on.
-            MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.None, RewardEntryAssetReference = EntryAddress,
-            RewardGroup = row, RewardCanvasGroup = rewards, ShowTitleTransition = Show(title), ShowRewardsLabelGroup = Show(rewards), PopRewardsLabelGroup = Show(rewards, from: -1),
-            ContinueTextShowTransition = Show(go), ChapterNameLabel = chapter, PartCompleteLabel = part, PartCompleteLabelCanvasGroupController = Group(part),
-        };
+        // The map lives as long as the menu below is switched on.
+        (menu.MenuReplaceType, menu.SystemBarMode) = (ReplaceType.PopOver, SystemBarModeType.None);
+        (menu.RewardGroup, menu.RewardCanvasGroup, menu.ChapterNameLabel, menu.PartCompleteLabel, menu.PartCompleteLabelCanvasGroupController) = (row, rewards, chapter, part, Group(part));
+        (menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition) = (Show(title), Show(rewards), Show(rewards, from: -1), Show(go));
         var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent() };
         var frame = Kit.Column(28, rewards.Object.Sized(height: RowHeight), go).StandOn(new Vector2(0.5f, 0), new Vector2(0, 60));
         frame.Add(new WindowFitter { Width = Width });
         var root = Kit.Menu(menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, title, frame);
-        root.Add(new StoryRewardsLayout { Title = title });
+        root.Add(new MapRewardsLayout { Title = title });
         foreach (var transition in (MenuTransition[])[menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition]) root.Add(transition);
         return root;
     }
@@ -42,7 +38,7 @@ public sealed partial class RewardListStoryRewards
 
     static FadeMenuTransition Show(CanvasGroupController part, float from = 0) => new() { MenuCanvasController = part, StartAlpha = from };
 
-    sealed class StoryRewardsLayout : WindowLayout
+    sealed class MapRewardsLayout : WindowLayout
     {
         public required SceneObject Title { get; init; }
 

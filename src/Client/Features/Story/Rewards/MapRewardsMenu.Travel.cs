@@ -3,11 +3,11 @@ using static Ostrevan.Client.WorldMapController;
 namespace Ostrevan.Client;
 
 // The way to the next part.
-public sealed partial class RewardListStoryRewards
+public abstract partial class MapRewardsMenu
 {
-    const float MomentSeconds = 0.3f, RestSeconds = 0.6f, EaseOffSeconds = 2;
+    const float RestSeconds = 0.6f, EaseOffSeconds = 2;
 
-    MapLitterContainer? nextTile;
+    public MapLitterContainer? NextMapLitterTile { get; private set; }
 
     /// <summary>Steps of zoom, away and back again.</summary>
     public float CameraZoomOutAmount { get; set; } = 5;
@@ -16,33 +16,44 @@ public sealed partial class RewardListStoryRewards
     /// <summary>How long the light takes to run along the road.</summary>
     public float NextPartTravelTime { get; set; } = 1;
 
-    int NextPart => data.PartIndex + 1;
+    /// <summary>With a road to it.</summary>
+    protected abstract MapLitterContainer? FindNextPlace();
 
-    IEnumerator<Wait> NextPartSequenceAsync()
+    /// <summary>What else changes when the light has reached it.</summary>
+    protected virtual IEnumerator<Wait> MoveOnAsync()
+    {
+        yield break;
+    }
+
+    /// <summary>The same without any delay.</summary>
+    protected virtual void MoveOnAtOnce()
+    {
+    }
+
+    /// <summary>True when another screen takes over.</summary>
+    protected virtual bool LeadsOn() => false;
+
+    IEnumerator<Wait> TravelAsync()
     {
         RewardCanvasGroup.BeginSetActivatedStateAndFade(false, PartCompleteFadeOutDuration, onlyRaycasts: false);
         PartCompleteLabelCanvasGroupController.BeginSetActivatedStateAndFade(false, PartCompleteFadeOutDuration, onlyRaycasts: false);
         ContinueTextShowTransition.BeginReverseTransition();
-        nextTile = Map?.GetMapLitterForQuest(data.QuestId, NextPart);
+        NextMapLitterTile = FindNextPlace();
         Map?.InputSettings.AddCameraZoom(-CameraZoomOutAmount);
         foreach (var line in MapLitterTile.IfExists()?.DisplayLines.ToArray() ?? []) yield return Wait.For(LightUpAsync(line));
-        if (nextTile.Exists()) nextTile.SetState(MapLitterContainer.State.Active, instant: false, useScales: true);
-        yield return Wait.Seconds(MomentSeconds);
-        Map?.MoveCharacterPin(nextTile);
-        yield return Wait.Seconds(MomentSeconds);
-        if (MapLitterTile.Exists()) MapLitterTile.SetState(MapLitterContainer.State.Complete, instant: false, useScales: true);
+        yield return Wait.For(MoveOnAsync());
         while (Map is { IsCameraBlending: true } || PartCompleteLabelCanvasGroupController.Alpha > 0) yield return Wait.NextFrame;
-        if (nextTile.Exists())
+        if (NextMapLitterTile.Exists())
         {
-            nextTile.SetLitterAddress(AssetAddressUtility.MapLitter(GetPart(NextPart).TileFilebase), randomiseRotation: false);
-            while (nextTile.Exists() && !nextTile.MapLitterObject.Exists()) yield return Wait.NextFrame;
+            NextMapLitterTile.SetLitterAddress(AssetAddressUtility.MapLitter(GetPart(NextPart).TileFilebase), randomiseRotation: false);
+            while (NextMapLitterTile.Exists() && !NextMapLitterTile.MapLitterObject.Exists()) yield return Wait.NextFrame;
         }
         Celebrate(strength: 0.4f);
         ShowNextPart();
         yield return Wait.Seconds(PartCompleteFadeInDuration);
         while (Map is { IsCameraBlending: true }) yield return Wait.NextFrame;
         yield return Wait.Seconds(RestSeconds);
-        CloseMenu();
+        if (!LeadsOn()) CloseMenu();
     }
 
     /// <summary>The light runs to the next place, and then walks as it does elsewhere.</summary>
@@ -69,28 +80,26 @@ public sealed partial class RewardListStoryRewards
 
     void ResetNextMapLitterDisplayLineSimulationSpeed()
     {
-        foreach (var line in nextTile.IfExists()?.DisplayLines ?? []) line.SimulationSpeed = 1;
+        foreach (var line in NextMapLitterTile.IfExists()?.DisplayLines ?? []) line.SimulationSpeed = 1;
     }
 
     void ShowNextPart()
     {
         PartCompleteLabel.SetLocalizedText("[PART_N_UNLOCKED]", NextPart + 1);
         PartCompleteLabelCanvasGroupController.BeginFadeInByRate(PartCompleteFadeInDuration);
-        if (nextTile.Exists()) Map!.BeginMoveCameraOverPosition(nextTile.Transform.Position, canDragTarget: false);
+        if (NextMapLitterTile.Exists()) Map!.BeginMoveCameraOverPosition(NextMapLitterTile.Transform.Position, canDragTarget: false);
         Map?.InputSettings.AddCameraZoom(CameraZoomOutAmount);
     }
 
-    void SkipNextPart()
+    void SkipTravel()
     {
         travel.Kill();
-        if (nextTile.Exists())
+        if (NextMapLitterTile.Exists())
         {
             var address = AssetAddressUtility.MapLitter(GetPart(NextPart).TileFilebase);
-            if (nextTile.LoadingLitterAddress != address) nextTile.SetLitterAddress(address, randomiseRotation: false);
-            nextTile.SetState(MapLitterContainer.State.Active, instant: true, useScales: true);
-            if (MapLitterTile.Exists()) MapLitterTile.SetState(MapLitterContainer.State.Complete, instant: true, useScales: true);
-            Map?.MoveCharacterPin(nextTile);
-            if (nextTile.DisplayLines.Count > 0) ResetNextMapLitterDisplayLineSimulationSpeed();
+            if (NextMapLitterTile.LoadingLitterAddress != address) NextMapLitterTile.SetLitterAddress(address, randomiseRotation: false);
+            MoveOnAtOnce();
+            if (NextMapLitterTile.DisplayLines.Count > 0) ResetNextMapLitterDisplayLineSimulationSpeed();
             else RestartRoad();
         }
         ShowNextPart();
@@ -100,7 +109,7 @@ public sealed partial class RewardListStoryRewards
     void RestartRoad()
     {
         if (!MapLitterTile.Exists()) return;
-        Map!.CreateDisplayLineBetweenLitter(MapLitterTile, nextTile!, NodeLinkEffect.New);
+        Map!.CreateDisplayLineBetweenLitter(MapLitterTile, NextMapLitterTile!, NodeLinkEffect.New);
         foreach (var line in MapLitterTile.DisplayLines)
         {
             line.Stop(withChildren: false, ParticleStop.Clear);

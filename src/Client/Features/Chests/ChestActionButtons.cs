@@ -1,0 +1,107 @@
+namespace Ostrevan.Client;
+
+/// <summary>What the player can do with a chest, what each of it costs, and the requests for it. They are made through the menu
+/// that the buttons stand in.</summary>
+public sealed partial class ChestActionButtons : WindowLayout
+{
+    VyrnMenu? menu;
+
+    public required TWButton OpenChestKeyButton { get; init; }
+    public required TWButton OpenChestGemsButton { get; init; }
+    /// <summary>Ends the waiting for a minion, or opens what it has unlocked.</summary>
+    public required TWButton MinionMissionButton { get; init; }
+    public required TWButton SalvageChestButton { get; init; }
+    public required TWButton StoreChestButton { get; init; }
+
+    public required GridGroup Grid { get; init; }
+
+    /// <summary>Keys also open what a minion is still working on.</summary>
+    public bool HasKeysDuringMission { get; init; }
+
+    public ChestResource? Chest { get; private set; }
+
+    /// <summary>In the order in which they stand.</summary>
+    public TWButton[] All => [OpenChestKeyButton, MinionMissionButton, OpenChestGemsButton, SalvageChestButton, StoreChestButton];
+
+    static GameVariables Variables => GameVariables.Inst;
+
+    VyrnMenu Menu => menu ??= Object.GetComponentInParent<VyrnMenu>()!;
+
+    public void ButtonUnlockChestWithKeys() => Send("UnlockChestWithKeys");
+    public void ButtonSalvage() => Send("SalvageChest");
+
+    public void ButtonUnlockChestWithGems()
+    {
+        if (CanAct) Menu.ShowResourceSpendConfirmationOrUpsellMenu(GetGemPrice(Chest!), () => Send("UnlockChestWithGems"));
+    }
+
+    public void ButtonCompleteMission()
+    {
+        if (!CanAct || Menu.NetMember is not { } member || !member.TryGetChestMission(Chest!.ResourceId, out var mission)) return;
+        if (mission.IsTimerFinished(member.GetDate())) Menu.SendMenuControllerEvent("MissionAccept", mission.ResourceId);
+        else Menu.ShowResourceSpendConfirmationOrUpsellMenu(mission.GetSkipCost(member.GetDate()), () => Menu.SendMenuControllerEvent("MissionSkip", mission.ResourceId));
+    }
+
+    bool CanAct => Chest != null && !Menu.InputBlocked;
+
+    void Send(string message)
+    {
+        if (CanAct) Menu.SendMenuControllerEvent(message, Chest!.ResourceId);
+    }
+
+    /// <summary>In an upright window they stand in pairs.</summary>
+    protected override void Arrange() => Grid.Columns = IsNarrow ? 2 : 0;
+
+    public void SetData(ChestResource chest, Member member)
+    {
+        Chest = chest;
+        var hasMission = member.TryGetChestMission(chest.ResourceId, out var mission);
+        var isReady = hasMission && mission!.IsTimerFinished(member.GetDate());
+        Show(MinionMissionButton, hasMission);
+        Show(OpenChestGemsButton, !hasMission && !chest.IsUnlocked);
+        Show(OpenChestKeyButton, !hasMission || !isReady && HasKeysDuringMission);
+        Show(SalvageChestButton, !isReady);
+        OpenChestKeyButton.Button!.SetCallToAction(!hasMission);
+        if (isReady) MinionMissionButton.SetText("[OPEN_CHEST]");
+        else if (hasMission) SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, member.MinionMissionSpeedUpResourceCount, -(mission!.GetSkipCost(member.GetDate())?.Value ?? 0), enough: "Text_White");
+        MinionMissionButton.SetIconActive(!isReady);
+        ShowUnlocking(chest, member);
+        SalvageChestButton.SetText("[EARN_N]", AtTier(Variables.ChestSalvageReward, chest.Tier).Localize());
+        SalvageChestButton.SetIcon(IconOf(Variables.ChestSalvageRewardType));
+        ShowRoom(member);
+    }
+
+    void ShowUnlocking(ChestResource chest, Member member)
+    {
+        var (keys, gems) = (member.GetNumKeys(chest.Tier), GetGemCost(chest.ChestType, chest.Tier));
+        OpenChestKeyButton.SetInteratable(keys > 0 || chest.IsUnlocked);
+        OpenChestKeyButton.SetIcon(IconOf(ResourceCache.GetChestKeyResourceName(chest.Tier)));
+        // The first chests of a beginner have no lock.
+        if (chest.IsUnlocked) OpenChestKeyButton.SetText("[OPEN_CHEST]");
+        else OpenChestKeyButton.SetText("[N_SLASH_N]", TextUtility.ColorString(keys > 0 ? "Text_White" : "Text_Red", keys.Localize()), 1.Localize());
+        OpenChestKeyButton.SetIconActive(!chest.IsUnlocked);
+        SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems);
+        ShopManager.Inst?.SetShopContext(gems, "[SHOP_GEMS_REQUIRED_UNLOCK_CHEST]", "Gem");
+    }
+
+    void ShowRoom(Member member)
+    {
+        var free = Math.Max(0, member.MaxStoredChests - member.Chests.Count + 1);
+        StoreChestButton.SetText(free == 1 ? "[N_SLOTS_FREE]" : "[N_SLOTS_FREE_PLURAL]", free.Localize());
+    }
+
+    /// <param name="enough">Green does not show on a green button.</param>
+    static void SetPrice(TWButton button, string resource, int owned, int cost, string enough = "Text_Green")
+    {
+        var color = owned >= cost ? enough : Variables.AreIAPsDisabled() ? "Text_Red" : "Text_White";
+        button.SetText("[N_SLASH_N]", TextUtility.ColorString(color, owned.Localize()), cost.Localize());
+        button.SetIcon(IconOf(resource));
+    }
+
+    static ChangeIntRemove GetGemPrice(ChestResource chest) => new("Gem", -GetGemCost(chest.ChestType, chest.Tier));
+
+    static int GetGemCost(int chestType, int tier) => AtTier(AtTier(Variables.ChestUnlockCostByType, chestType), tier);
+    static T AtTier<T>(T[] table, int index) => table[Math.Clamp(index, 0, table.Length - 1)];
+    static string IconOf(string resource) => RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[resource]);
+    static void Show(TWButton button, bool isShown) => button.Object.SetActive(isShown);
+}

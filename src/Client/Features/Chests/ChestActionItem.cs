@@ -1,0 +1,70 @@
+namespace Ostrevan.Client;
+
+/// <summary>One of the chests that the player could part with.</summary>
+public sealed class ChestActionItem : VyrnScrollListCellView
+{
+    public const float Width = 250, Height = 214;
+
+    static readonly Color done = new(0.5f, 0.5f, 0.5f);
+
+    TaskHandle timerCoroutineHandle;
+    Action<ChestActionMenu.ActionableChestData>? onChestSelectedCallback;
+    ChestActionMenu.ActionableChestData actionableChest = null!;
+
+    public static Template<ChestActionItem> Template { get; } = new("PF_ChestActionItem", () =>
+    {
+        var (tile, minion, timer) = (MetroTile.Create(width: Width, height: Height), TWResourceIcon.Create(), Kit.Text("", FontSizes.Note, bold: true));
+        var type = ChestTypeIcon.Create(44);
+        var item = new ChestActionItem { MetroTile = tile, MinionIcon = minion, MissionTimerText = timer, TypeIcon = type };
+        tile.Button!.Clicked = item.OnChestSelected;
+        foreach (var part in new SceneObject[] { minion.Object.Within(new(0.06f, 0.44f), new(0.32f, 0.72f)), timer.Object.Within(new(0.06f, 0.28f), new(0.94f, 0.42f)), type.Object.Within(new(0.76f, 0.76f), new(0.96f, 0.96f)) }) tile.Object.Add(part);
+        tile.Object.Add(item);
+        return item;
+    });
+
+    public required MetroTile MetroTile { get; init; }
+    public required TWResourceIcon MinionIcon { get; init; }
+    public required Label MissionTimerText { get; init; }
+    public required ChestTypeIcon TypeIcon { get; init; }
+
+    public void OnChestSelected() => onChestSelectedCallback?.Invoke(actionableChest);
+
+    public void SetData(ChestActionMenu.ActionableChestData chest, Member member, Action<ChestActionMenu.ActionableChestData> onSelected)
+    {
+        (actionableChest, onChestSelectedCallback) = (chest, onSelected);
+        var (resource, mission, isDone) = (chest.ChestResource, chest.MissionResource, chest.Salvaged || chest.Opened);
+        MetroTile.SetLayout(new MetroTile.Config
+        {
+            TitleText = resource.GetChestName(), SubTitleText = chest.Opened ? "[OPENED]" : chest.Salvaged ? "[SALVAGED]" : mission != null ? "" : "[IDLE]",
+            ResourceHash = resource.Hash, ResourceData = resource.Tier, Locked = isDone, IconColor = isDone || mission != null ? done : Color.White,
+            IconOverrideAddress = chest.Opened ? RewardUtility.GetOpenChestIconAddress(resource.Hash, resource.Tier) : "",
+        });
+        MetroTile.SetTheme(isDone ? ShopColorScheme.Gray : ((RarityType)(resource.Tier + 1)).ToColorScheme());
+        MetroTile.SetCostText(resource.Level.Localize());
+        TypeIcon.SetIcon(resource);
+        ShowMission(mission, isDone, member);
+    }
+
+    protected override void OnDestroyed()
+    {
+        timerCoroutineHandle.Kill();
+        base.OnDestroyed();
+    }
+
+    void ShowMission(MissionResource? mission, bool isDone, Member member)
+    {
+        timerCoroutineHandle.Kill();
+        MissionTimerText.Text = "";
+        if (mission?.Minion is not { } minion)
+        {
+            MinionIcon.ClearImage();
+            return;
+        }
+        MinionIcon.SetIconAddress(AssetAddressUtility.MinionIcon(minion.MinionId));
+        MinionIcon.SetIconColor(isDone ? done : Color.White);
+        if (isDone) return;
+        if (mission.IsTimerFinished(member.GetDate())) MissionTimerText.SetLocalizedText("[UNLOCKED]");
+        else timerCoroutineHandle = MecUtility.BeginUpdateCountdownLabel(
+            MissionTimerText, mission.Timer!.EndDate, member.GetDateOffset(), () => MissionTimerText.SetLocalizedText("[UNLOCKED]"), "[UNLOCKS_IN_N]");
+    }
+}

@@ -1,0 +1,184 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The vault is full: the player parts with one chest, or opens it, so that a new one finds room.</summary>
+public sealed partial class ChestActionMenu : VyrnMenu, IListSource
+{
+    public enum ResultType { NoActionTaken, Stored, Error }
+
+    const float ScrollSeconds = 0.15f;
+
+    TaskHandle openHandle;
+    Action<ResultType>? onResult;
+    ChestResource rewardedChest = null!;
+    ActionableChestData? selectedActioningChest;
+
+    /// <summary>The new chest.</summary>
+    public required MetroTile MetroTile { get; init; }
+    public required ListView ChestScroller { get; init; }
+    public required FadeMenuTransition ChestActionPopupFadeIn { get; init; }
+    public required FadeMenuTransition ChestActionPopupFadeOut { get; init; }
+    public required TWResourceIcon ActionChestIcon { get; init; }
+    public required Label ActionChestName { get; init; }
+    public required Label ActionChestLevel { get; init; }
+    public required ChestTypeIcon ChestTypeIcon { get; init; }
+    public required ChestActionButtons Actions { get; init; }
+    /// <summary>Stands where the actions of a chest will be.</summary>
+    public required Label ChooseLabel { get; init; }
+
+    /// <summary>All others.</summary>
+    public IReadOnlyList<ActionableChestData> ActionableChests { get; private set; } = [];
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        var member = NetMember!;
+        rewardedChest = member.GetChest(data.ActionChestResourceId)
+            ?? throw new InvalidOperationException($"Could not find chest on player with ResourceId {data.ActionChestResourceId}");
+        onResult = data.OnResult;
+        MetroTile.SetLayout(new MetroTile.Config
+        {
+            ColorScheme = ((RarityType)(rewardedChest.Tier + 1)).ToColorScheme(), TitleText = rewardedChest.GetChestName(), SubTitleText = "[CHEST_ACTION_SUBHEADER]",
+            ResourceHash = rewardedChest.Hash, ResourceData = rewardedChest.Tier,
+        });
+        ActionableChests = [.. member.Chests.Where(chest => chest != rewardedChest).Select(chest =>
+            new ActionableChestData(chest, member.TryGetChestMission(chest.ResourceId, out var mission) ? mission : null))];
+        ChestScroller.Source = this;
+        CloseChestActions(instant: true);
+        base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        if (NetMember?.HasCompletedTutorial(Tutorials.Id.ChestSalvage) == false) ExplainSalvage();
+    }
+
+    void ExplainSalvage()
+    {
+        Explain(Tutorials.StepId.ChestSalvage1, Tutorials.Id.Invalid, Object, () =>
+            Explain(Tutorials.StepId.ChestSalvage2, Tutorials.Id.ChestSalvage, ChestScroller.Object, () => { }));
+
+        void Explain(Tutorials.StepId step, Tutorials.Id completed, SceneObject about, Action then) => TutorialMenu.ShowHighlightTutorial(
+            step, [about], new Vector3(0, -Rectangle!.Height, 0), vAlign: TutorialMenu.VerticalAlignments.Above, enableInputBlocker: true, onTutorialClose: () =>
+            {
+                SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, completed, initial: false, mandatory: true));
+                then();
+            });
+    }
+
+    public override void OnEnter()
+    {
+        RefreshChestPopupActionDetails();
+        base.OnEnter();
+    }
+
+    // One of the chests.
+
+    void OnChestSelected(ActionableChestData chest)
+    {
+        if (InputBlocked) return;
+        selectedActioningChest = chest;
+        RefreshChestPopupActionDetails();
+        ChestScroller.BringIntoView(ActionableChests.ToList().IndexOf(chest), ScrollSeconds);
+        ChestActionPopupFadeOut.KillTransition();
+        ChestActionPopupFadeIn.BeginTransition();
+        ChooseLabel.Object.SetActive(false);
+    }
+
+    public void CloseChestActions() => CloseChestActions(instant: false);
+
+    void CloseChestActions(bool instant)
+    {
+        ChestActionPopupFadeIn.KillTransition();
+        if (instant) ChestActionPopupFadeOut.InstantSkip();
+        else ChestActionPopupFadeOut.BeginTransition();
+        selectedActioningChest = null;
+        ChooseLabel.Object.SetActive(true);
+    }
+
+    void RefreshChestPopupActionDetails()
+    {
+        if (selectedActioningChest?.ChestResource is not { } chest || NetMember is not { } member || member.GetChest(chest.ResourceId) == null) return;
+        ActionChestIcon.SetBaseResourceIcon(chest.Hash, chest.Tier);
+        ActionChestName.SetLocalizedText(chest.GetChestName());
+        ActionChestLevel.SetLocalizedText("[LEVEL_N]", chest.Level);
+        ChestTypeIcon.SetIcon(chest);
+        Actions.SetData(chest, member);
+    }
+
+    // The list.
+
+    public int GetNumberOfCells(ListView list) => ActionableChests.Count;
+    public float GetCellViewSize(ListView list, int dataIndex) => ChestActionItem.Width;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var cell = list.TakeCell(ChestActionItem.Template);
+        cell.SetData(ActionableChests[dataIndex], NetMember!, OnChestSelected);
+        return cell;
+    }
+
+    // What comes of it.
+
+    public override void OnSyncInfoStarted(EditableSyncInfo sync)
+    {
+        if (ChestOpening.IsAwaited(sync)) BusyRef++;
+        base.OnSyncInfoStarted(sync);
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (ChestOpening.IsAwaited(sync)) BusyRef--;
+        if (sync.GetError() || selectedActioningChest is not { } chest) return;
+        switch (sync.SyncName)
+        {
+            case ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_SKIP or ClientRoom.SYNC_NAME_MISSION_ACCEPT:
+                chest.Opened = true;
+                openHandle = Engine.Tasks.StartSingle(ShowOpenChestRewardsAsync(chest.ChestResource, ChestOpening.TakeContents(sync)), openHandle, SingleRule.Keep, under: Object);
+                break;
+            case ClientRoom.SYNC_NAME_CHEST_SALVAGE:
+                chest.Salvaged = true;
+                Engine.Tasks.Start(SalvageChestAsync(), under: Object);
+                break;
+        }
+        base.OnSyncInfoCompleted(sync);
+    }
+
+    IEnumerator<Wait> ShowOpenChestRewardsAsync(ChestResource chest, IReadOnlyList<ResourceChange> rewards)
+    {
+        yield return Wait.For(Owner!.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
+            chest.Hash, chest.Tier, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: true, onRewardListCloseOverride: null)));
+        CloseMenu();
+    }
+
+    IEnumerator<Wait> SalvageChestAsync()
+    {
+        CloseChestActions();
+        ChestScroller.ReloadInPlace();
+        yield return Wait.NextFrame;
+        while (ChestOpening.IsWalletShown) yield return Wait.NextFrame;
+        CloseMenu();
+    }
+
+    public override void CloseMenu()
+    {
+        var hasRoom = NetMember is { } member && member.Chests.Count <= member.MaxStoredChests;
+        onResult?.Invoke(hasRoom ? ResultType.Stored : ResultType.NoActionTaken);
+        base.CloseMenu();
+    }
+
+    public sealed class InitData(long actionChestResourceId, Action<ResultType>? onResult) : MenuData
+    {
+        public long ActionChestResourceId { get; } = actionChestResourceId;
+        public Action<ResultType>? OnResult { get; } = onResult;
+    }
+
+    public sealed class ActionableChestData(ChestResource chest, MissionResource? mission)
+    {
+        public ChestResource ChestResource { get; } = chest;
+        public MissionResource? MissionResource { get; } = mission;
+        public bool Salvaged { get; set; }
+        public bool Opened { get; set; }
+    }
+}

@@ -1,0 +1,242 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Shows one chest: what it may hold, what opening it costs, and who could open it for nothing while time passes.</summary>
+public partial class ChestActionSingleMenu
+{
+    const float FlyDelay = 0.15f, FlySeconds = 0.25f, SecondsToFade = 0.3f, FadeSeconds = 0.1f, FadeOutSeconds = 0.1f, FadeInSeconds = 0.15f;
+
+    TaskHandle loadHandle, flyHandle;
+    InitData data = null!;
+    bool moveChestToStartPositionOnPush;
+    Vector3 chestMovementOriginalLocalPosition;
+    Vector2 chestIconOriginalSize;
+
+    public required TWImage BackgroundImage { get; init; }
+    public required TWResourceIcon ChestImage { get; init; }
+    /// <summary>In the colour of the chest's rarity.</summary>
+    public required SetParticleSystemColour Shine { get; init; }
+    public required ChestTypeIcon ChestType { get; init; }
+    public required Label ChestName { get; init; }
+    public required Label ChestLevel { get; init; }
+    public required Label ChestContents { get; init; }
+    public required CanvasGroupController ChestNameGroup { get; init; }
+    public required CanvasGroupController BackingCanvasController { get; init; }
+    public required CanvasGroupController ActionCanvasController { get; init; }
+    public required ChestActionButtons Actions { get; init; }
+    /// <summary>Who is at work on the chest, how long still, and a way to call it off.</summary>
+    public required SceneObject MissionGroup { get; init; }
+    public required TWImage MinionImage { get; init; }
+    public required Label MinionCancelMissionText { get; init; }
+    public required Button MinionCancelMissionButton { get; init; }
+    public required MinionList ActionMinionList { get; init; }
+    public required SceneObject ActionMinionGroup { get; init; }
+
+    public ChestResource Chest => data.Chest;
+    public Tutorials.StepId RunTutorial { get; private set; }
+
+    /// <summary>What the list of the contents teaches.</summary>
+    public Tutorials.StepId OpenChestTutorial { get; private set; }
+
+    MissionResource? Mission => NetMember is { } member && member.TryGetChestMission(Chest.ResourceId, out var mission) ? mission : null;
+
+    public override void LoadData(MenuData? menuData) => loadHandle = Engine.Tasks.StartSingle(LoadDataAsync(menuData!.As<InitData>()), loadHandle, SingleRule.Keep, under: Object);
+
+    IEnumerator<Wait> LoadDataAsync(InitData initData)
+    {
+        (data, RunTutorial) = (initData, initData.RunChestActionTutorial);
+        BusyRef++;
+        ChestImage.SetOnMainImageSet(OnChestImageSet);
+        ChestImage.SetIconAddress(RewardUtility.GetResourceIconAddress(Chest.Hash, Chest.Tier, useLargeIcon: true));
+        ChestType.SetIcon(Chest);
+        ChestName.SetLocalizedText(Chest.GetChestName());
+        ChestName.Color = ColorPaletteManager.GetColorForRarity(Chest.Tier + 1);
+        Shine.SetStartColour(ChestName.Color, keepUniqueAlphaValues: true);
+        ChestLevel.SetLocalizedText("[LEVEL_N]", Chest.Level);
+        ChestContents.SetLocalizedText($"[CHEST_CONTENTS_{Chest.Tier:00}]");
+        BackgroundImage.SetImageAddress(data.BackgroundAddressOverride);
+        ShowMinions(this, () => BusyRef--);
+        if (data.OriginatingChestIconRectTransform is { } icon) BeginAt(icon);
+        while (BusyRef > 0) yield return Wait.NextFrame;
+        OnDataLoaded();
+    }
+
+    void OnChestImageSet(TWImage image)
+    {
+        ChestImage.RemoveOnMainImageSet(OnChestImageSet);
+        BusyRef--;
+    }
+
+    /// <param name="onListLoaded">The menu is busy until then.</param>
+    void ShowMinions(VyrnMenu? parent, Action? onListLoaded)
+    {
+        var minions = Mission == null && NetMember is { } member ? RewardListMenu.GetAvailableMinionList(member) : null;
+        ActionMinionGroup.SetActive(minions != null);
+        if (minions == null) return;
+        if (onListLoaded != null) BusyRef++;
+        ActionMinionList.SetData(minions, parent, onListLoaded, Chest, NetMember);
+    }
+
+    /// <summary>The chest flies from where the player has pressed it.</summary>
+    void BeginAt(RectTransform icon)
+    {
+        moveChestToStartPositionOnPush = true;
+        foreach (var group in Groups) group.SetAlpha(0);
+        var chest = ChestImage.Rectangle!;
+        (chestMovementOriginalLocalPosition, chestIconOriginalSize) = (chest.LocalPosition, chest.SizeDelta);
+        chest.Position = icon.Position;
+        chest.SizeDelta = icon.Size;
+    }
+
+    CanvasGroupController[] Groups => [ActionCanvasController, BackingCanvasController, ChestNameGroup];
+
+    public override void OnPush()
+    {
+        if (moveChestToStartPositionOnPush) flyHandle = Engine.Tasks.StartSingle(FlyInAsync(), flyHandle, SingleRule.Keep, under: Object);
+        else RunTutorialOnPush();
+        base.OnPush();
+    }
+
+    IEnumerator<Wait> FlyInAsync()
+    {
+        BusyRef++;
+        var (chest, options) = (ChestImage.Rectangle!, new TweenOptions(Ease.CubicInOut, FlyDelay));
+        Engine.Tweens.Start(chest, Tweened.LocalPosition, chestMovementOriginalLocalPosition, FlySeconds, options);
+        Engine.Tweens.Start(chest, Tweened.SizeDelta, chestIconOriginalSize, FlySeconds, options);
+        yield return Wait.Seconds(SecondsToFade);
+        foreach (var group in Groups) group.BeginFadeInByRate(FadeSeconds);
+        yield return Wait.Seconds(FadeSeconds);
+        RunTutorialOnPush();
+        BusyRef--;
+    }
+
+    public override void OnEnter()
+    {
+        RefreshActions();
+        base.OnEnter();
+    }
+
+    void RefreshActions()
+    {
+        if (NetMember is not { } member || member.GetChest(Chest.ResourceId) == null) return;
+        Actions.SetData(Chest, member);
+        var mission = Mission;
+        MissionGroup.SetActive(mission != null);
+        MinionImage.SetImageAddress(mission?.Minion is { } minion ? AssetAddressUtility.MinionIcon(minion.MinionId) : "");
+        if (mission != null && !mission.IsTimerFinished(member.GetDate()))
+            MecUtility.BeginUpdateCountdownLabel(MinionCancelMissionText, mission.Timer!.EndDate, member.GetDateOffset(), BeginRefreshChestActions, "[REMAINING:_N]");
+        else MinionCancelMissionText.SetLocalizedText("[MISSION_COMPLETE!]");
+    }
+
+    void BeginRefreshChestActions() => Engine.Tasks.Start(RefreshChestActionsAsync(), under: Object);
+
+    IEnumerator<Wait> RefreshChestActionsAsync()
+    {
+        ActionCanvasController.Deactivate();
+        ActionCanvasController.BeginFadeOutByRate(FadeOutSeconds);
+        yield return Wait.Seconds(FadeOutSeconds);
+        while (BusyRef > 0) yield return Wait.NextFrame;
+        ShowMinions(this, onListLoaded: null);
+        RefreshActions();
+        yield return Wait.Seconds(FadeOutSeconds);
+        yield return Wait.For(ActionCanvasController.BeginFadeInByRate(FadeInSeconds, ActionCanvasController.Activate));
+    }
+
+    // What the player decides.
+
+    public void ButtonStoreChest()
+    {
+        if (!InputBlocked) StoreChest(0);
+    }
+
+    public void ButtonActionChestWithMinion(long minionResourceId)
+    {
+        if (!InputBlocked) StoreChest(minionResourceId);
+    }
+
+    public void ButtonCancelMission()
+    {
+        if (InputBlocked || Mission is not { } mission) return;
+        SendMenuControllerEvent(mission.IsTimerFinished(NetMember!.GetDate()) ? "MissionAccept" : "MissionCancel", mission.ResourceId);
+    }
+
+    /// <param name="minionResourceId">Who opens it meanwhile; 0 for nobody.</param>
+    void StoreChest(long minionResourceId)
+    {
+        if (data.MustBeActioned && NetMember is { } member && member.Chests.Count > member.MaxStoredChests) Engine.Tasks.Start(MakeRoomAsync(minionResourceId), under: Object);
+        else Store(minionResourceId);
+    }
+
+    void Store(long minionResourceId)
+    {
+        if (minionResourceId == 0) ChestActioned(ResultType.Stored);
+        else SendMenuControllerEvent("SendMinionOnMission", KeyValuePair.Create(minionResourceId, Chest.ResourceId));
+    }
+
+    IEnumerator<Wait> MakeRoomAsync(long minionResourceId)
+    {
+        var result = ChestActionMenu.ResultType.Error;
+        yield return Wait.For(Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(Chest.ResourceId, answer => result = answer)));
+        while (!IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        if (result == ChestActionMenu.ResultType.Error) Debug.LogError("Chest action encountered an error");
+        if (result == ChestActionMenu.ResultType.Stored) Store(minionResourceId);
+    }
+
+    void ChestActioned(ResultType result)
+    {
+        data.OnActioned?.Invoke(result);
+        if (data.CloseOnActioned) CloseMenu();
+    }
+
+    public override bool OnControllerEvent(string message, object? eventData)
+    {
+        if (message == "SendMinionOnMission") return false;
+        if (message == MenuEvent_OnPushComplete) return base.OnControllerEvent(message, eventData);
+        if (InputBlocked) return true;
+        if (message != ControllerEvent_Back) return base.OnControllerEvent(message, eventData);
+        if (RunTutorial == Tutorials.StepId.Invalid) StoreChest(0);
+        return true;
+    }
+
+    // What comes of it.
+
+    public override void OnSyncInfoStarted(EditableSyncInfo sync)
+    {
+        if (ChestOpening.IsAwaited(sync)) BusyRef++;
+        base.OnSyncInfoStarted(sync);
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (ChestOpening.IsAwaited(sync)) BusyRef--;
+        if (sync.GetError()) return;
+        switch (sync.SyncName)
+        {
+            case ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_SKIP or ClientRoom.SYNC_NAME_MISSION_ACCEPT:
+                Engine.Tasks.Start(UnlockChestAsync(ChestOpening.TakeContents(sync)), under: Object);
+                break;
+            case ClientRoom.SYNC_NAME_CHEST_SALVAGE: Engine.Tasks.Start(SalvageChestAsync(), under: Object); break;
+            case ClientRoom.SYNC_NAME_MISSION_CANCEL: BeginRefreshChestActions(); break;
+            case ClientRoom.SYNC_NAME_MISSION_NEW: ChestActioned(ResultType.Stored); break;
+        }
+        base.OnSyncInfoCompleted(sync);
+    }
+
+    IEnumerator<Wait> UnlockChestAsync(IReadOnlyList<ResourceChange> rewards)
+    {
+        var background = AssetAddressUtility.DungeonBackground(Chest.DungeonChapterId == 0 ? 1 : Chest.DungeonChapterId);
+        yield return Wait.For(Owner!.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
+            Chest.Hash, Chest.Tier, rewards, background, OpenChestTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
+        while (data.OnActioned != null && !IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        ChestActioned(ResultType.Unlocked);
+    }
+
+    /// <summary>What it has brought may be shown first.</summary>
+    IEnumerator<Wait> SalvageChestAsync()
+    {
+        yield return Wait.NextFrame;
+        while (ChestOpening.IsWalletShown) yield return Wait.NextFrame;
+        ChestActioned(ResultType.Salvaged);
+    }
+}

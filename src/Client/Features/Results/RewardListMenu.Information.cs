@@ -1,0 +1,67 @@
+namespace Ostrevan.Client;
+
+// What is told of a reward.
+public partial class RewardListMenu
+{
+    string?[] overrideNames = [];
+
+    public required CanvasGroupController RewardInformationCanvas { get; init; }
+    public required WindowFitter InformationFitter { get; init; }
+    public required Label NameLabel { get; init; }
+    public required Label HelpLabel { get; init; }
+    public required Label LevelLabel { get; init; }
+    public required Label AmountLabel { get; init; }
+    public required SceneObject RarityGroup { get; init; }
+    /// <summary>One more for each rarity.</summary>
+    public required Image[] RarityStars { get; init; }
+    public required TWImage ElementImage { get; init; }
+    public required ChestTypeIcon ChestTypeIcon { get; init; }
+    /// <summary>Celebrates what comes with levels.</summary>
+    public required ParticleSystem LeveledCollectableEffect { get; init; }
+
+    /// <param name="disableExtraOptions">Only tells.</param>
+    void SetRewardData(int index, bool disableExtraOptions = false, bool firstTimeReveal = false)
+    {
+        if (index < 0 || NetMember is not { } member) return;
+        var (reward, about) = (PendingRewards[index], RewardDescription.Of(PendingRewards[index], member, data, statusEffects));
+        NameLabel.SetLocalizedText(overrideNames[index] ?? about.Name);
+        NameLabel.Color = reward is ChangeObjectAdd ? ColorPaletteManager.GetColorForRarity(RewardUtility.GetResourceRarityColorIndex(reward)) : Palette.Cream;
+        HelpLabel.SetLocalizedText(about.Help);
+        Show(LevelLabel, about.Level > 0 ? "[LEVEL_N]".Localize(about.Level) : "");
+        Show(AmountLabel, about.Amount is { } amount ? "[X_N]".Localize(amount.Localize()) : "");
+        RarityGroup.SetActive(about.Rarity >= 0);
+        for (var star = 0; star < RarityStars.Length; star++) RarityStars[star].Object.SetActive(star <= about.Rarity);
+        ElementImage.SetImageAddress(about.Element >= 0 ? AssetAddressUtility.MasteryIcon(about.Element) : "");
+        ShowChestType(reward);
+        LeveledCollectableEffect.Stop();
+        if (firstTimeReveal && about is { Rarity: >= 0, Level: > 1 }) LeveledCollectableEffect.Play();
+        ShineFor(reward);
+        if (disableExtraOptions) HideOptions();
+        else SetExtraOptionsDisplay(reward, member);
+
+        static void Show(Label label, string text)
+        {
+            label.Object.SetActive(text != "");
+            label.Text = text;
+        }
+    }
+
+    void ShowChestType(ResourceChange reward)
+    {
+        if (reward is not ChangeObjectAdd added || !added.IsChest())
+        {
+            ChestTypeIcon.Hide();
+            return;
+        }
+        added.GetChestVariables(out _, out var type, out _, out var chapter);
+        ChestTypeIcon.SetIcon(type, chapter, "");
+    }
+
+    /// <summary>The name says from now on what has become of it.</summary>
+    void Rename(int index, string affix)
+    {
+        if (NetMember is not { } member) return;
+        overrideNames[index] = $"{RewardDescription.Of(PendingRewards[index], member, data, statusEffects).Name.Localize()} {affix.Localize()}";
+        SetRewardData(CurrentRewardDataIndex);
+    }
+}

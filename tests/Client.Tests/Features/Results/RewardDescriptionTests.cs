@@ -1,0 +1,51 @@
+using Ostrevan.Client.Tests.Features.Hub.Menu;
+
+namespace Ostrevan.Client.Tests.Features.Results;
+
+/// <summary>What the list of rewards tells beside the picture.</summary>
+public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly HubBench hub = new(fixture);
+
+    Member Member => hub.Member;
+
+    public void Dispose() => hub.Dispose();
+
+    /// <summary>A purse that is full says so, and how to get a larger one.</summary>
+    [Theory]
+    [InlineData("Ore", -1, false)]
+    [InlineData("Ore", 0, true)]
+    [InlineData("Coin", 5, true)]
+    public void APlayerSeesWhatFitsIntoThePurse(string purse, int overCap, bool isFull)
+    {
+        var cap = Member.GetResourceCap(Enum.Parse<ResourceCapType>(purse));
+        hub.Change(new ChangeIntSet(purse, cap + overCap));
+        var help = Describe(new ChangeIntAdd(purse, 3)).Help;
+        Assert.Contains($"/{cap.Localize()}", help);
+        Assert.Equal(isFull, help.Contains("<color"));
+        Assert.Equal(isFull && Member.GetResourceCapIcreaseHelp(Enum.Parse<ResourceCapType>(purse)) != null, help.Split('\n').Length > 3);
+    }
+
+    /// <summary>Gear that just fits is no reason to worry.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void AVaultIsFullOnlyWhenSomethingLiesBesideIt(int beside, bool isFull)
+    {
+        while (Member.Items.Count < Member.GetResourceCap(ResourceCapType.GearType) + beside) hub.Change(Item());
+        var about = Describe(Item());
+        Assert.Equal((3, 2, 1, isFull), (about.Level, about.Rarity, about.Element, about.Help.Contains("<color")));
+    }
+
+    [Fact]
+    public void WhatNobodyOwnsIsNotCounted()
+    {
+        Assert.Equal("7", Describe(new ChangeIntAdd("BankToken", 3) { From = 4 }).Help.Split(' ')[^1]);
+        Assert.DoesNotContain("\n", Describe(new ChangeIntAddEnergy("Energy", 5)).Help);
+    }
+
+    static ChangeObjectAdd Item() =>
+        new("Item", [new ChangeIntSet("ItemId", 300000), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 2), new ChangeIntSet("Element", 1)]);
+
+    RewardDescription Describe(ResourceChange reward) => RewardDescription.Of(reward, Member, new RewardListMenu.InitData([reward]), new StatusEffectBook(3));
+}

@@ -1,0 +1,34 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Story;
+
+public sealed class QuestRewardsTests(ServerContentFixture fixture)
+{
+    const int Quest = 700002;
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2, false)]
+    [InlineData(2, true)]
+    public async Task TheWaySoFarIsSetOutForTheRewardsAndTakenAwayAgain(int part, bool inAHurry)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListQuestRewards", new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Gem", 1)], Quest, part));
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListQuestRewards { IsLoaded: true }, "map");
+        var rewards = (RewardListQuestRewards)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
+        Assert.Equal(part + 1, WorldMapController.Inst!.MapLitter.Count);
+        if (!inAHurry) game.Step(() => !rewards.InputBlocked && rewards.RewardCanvasGroup.Alpha == 1, "rewards");
+        game.Step(() =>
+        {
+            if (rewards.Exists() && (inAHurry || !rewards.NextMapLitterTile.Exists())) rewards.SendBackButtonEvent();
+            return !rewards.Exists();
+        }, "hub");
+        Assert.Same(hub, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
+        game.Step(() => !WorldMapController.Inst!.LoadedEnvironment, "no map");
+        Assert.True(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
+        Assert.Empty(game.Errors);
+    }
+}

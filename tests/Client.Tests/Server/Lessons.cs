@@ -1,0 +1,25 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A player who does what lessons ask for.</summary>
+static class Lessons
+{
+    /// <summary>False when there is none.</summary>
+    public static bool Follow()
+    {
+        if (!TutorialMenu.TutorialActive) return false;
+        if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TutorialMenu { InputBlocked: false, CloseMenuCalled: false } lesson) return true;
+        if (lesson.InteractionButtons is [Button button, ..]) button.Clicked!();
+        else lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+        return true;
+    }
+
+    /// <summary>From the results of a battle over the chest and its contents to whatever comes then.</summary>
+    public static void PassRewards(VyrnMenu? menu)
+    {
+        if (Follow()) return;
+        if (menu is ChestActionSingleMenu { InputBlocked: false, Actions.OpenChestKeyButton: { } key } && key.IsInteractable()) key.Button!.Clicked!();
+        else if (menu is RewardListGameResultMenu or RewardListMenu or RewardListStoryRewards or ChestActionSingleMenu or OpenChestMenu) menu.SendBackButtonEvent();
+    }
+}
