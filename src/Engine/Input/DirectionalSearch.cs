@@ -69,13 +69,15 @@ static class DirectionalSearch
     /// <summary>How far it is to the right; infinitely far when it does not lie there.</summary>
     static float Measure(Rect from, Rect to)
     {
-        // A row and the buttons on it are told apart by their middles; the buttons come before the next row.
+        // A row and the buttons on it are told apart by their middles; the buttons come before the next row, each by one way.
         var isOnItself = from.Contains(to.Center) && from.Width >= to.Width;
+        var comesFirst = isOnItself && to.Center.X - from.Center.X >= MathF.Abs(to.Center.Y - from.Center.Y);
         if (isOnItself) from = new Rect(from.Center.X, from.Center.Y, 0, 0);
         else if (to.Contains(from.Center)) to = new Rect(to.Center.X, to.Center.Y, 0, 0);
         var ahead = to.X - from.Right;
         if (to.Center.X <= from.Center.X || ahead < -MathF.Min(from.Width, to.Width) / 2) return float.PositiveInfinity;
         var aside = MathF.Max(0, MathF.Max(to.Y - from.Top, from.Y - to.Top));
-        return MathF.Max(0, ahead) * (isOnItself && aside == 0 ? OnItself : 1) + Aside * aside + OffMiddle * MathF.Abs(to.Center.Y - from.Center.Y);
+        var distance = MathF.Max(0, ahead) + Aside * aside + OffMiddle * MathF.Abs(to.Center.Y - from.Center.Y);
+        return comesFirst ? OnItself * distance : distance;
     }
 }

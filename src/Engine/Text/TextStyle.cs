@@ -9,7 +9,7 @@ public readonly record struct TextRun(string Text, TextStyle Style, TextIcon? Ic
 /// <param name="Height">In canvas units; the width follows the picture.</param>
 public sealed record TextIcon(string Atlas, string Name, float Height)
 {
-    public string Address => $"{Atlas}[{Name}]";
+    public string Address { get; } = $"{Atlas}[{Name}]";
 }
 
 public enum TextAlignment { Left, Center, Right }

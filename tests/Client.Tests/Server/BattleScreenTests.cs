@@ -182,7 +182,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         for (var i = 0; i < 20; i++) game.Engine.Frame(1 / 60f);
         controller.UI.EndTurnButton.Clicked!();
         game.Step(() => controller.CurrentState != BaseGameState.PlayerInput, "end of turn");
-        game.Step(() => battle.IsOnTurn, "next turn");
+        game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "next turn");
         hand.Release();
         for (var i = 0; i < 20; i++) game.Engine.Frame(1 / 60f);
         Assert.All(controller.GetBoardGems()!.Cast<PuzzleGem>(), gem => Assert.Equal(

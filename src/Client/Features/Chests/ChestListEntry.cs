@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class ChestListEntry : VyrnScrollListCellView
 {
     TaskHandle countdown;
-    long missionSeconds;
+    long missionSeconds, pricedSeconds;
 
     public required TWImage ChestImage { get; init; }
     public required VyrnButton ButtonComponent { get; init; }
@@ -74,6 +74,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
         TimerProgressBar.Object.SetActive(true);
         TimerProgressBar.Initialise(0, 1);
         UnlockNowButtonGroup.SetActive(true);
+        pricedSeconds = -1;
         countdown = MecUtility.BeginUpdateCountdownLabel(
             TimerProgressLabel, timer.EndDate, dateOffset, () => SetChestReadyToOpen(chest), onCountdownUpdated: ShowProgress);
     }
@@ -82,7 +83,10 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     {
         var share = Math.Clamp(1 - (float)left.TotalSeconds / Math.Max(missionSeconds, 1), 0, 1);
         if (share != TimerProgressBar.DisplayValue) TimerProgressBar.Set(share);
-        if (GameVariables.Inst.GetResourceChangeCostToCompleteMission((long)left.TotalSeconds) is { } cost) UnlockNowCostLabel.Text = RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true);
+        // Called every frame, and the price changes at most once a second.
+        if (pricedSeconds == (long)left.TotalSeconds) return;
+        pricedSeconds = (long)left.TotalSeconds;
+        if (GameVariables.Inst.GetResourceChangeCostToCompleteMission(pricedSeconds) is { } cost) UnlockNowCostLabel.Text = RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true);
     }
 
     void SetChestReadyToOpen(ChestResource chest)

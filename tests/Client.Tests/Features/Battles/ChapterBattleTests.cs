@@ -53,7 +53,7 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary);
         game.Step(() =>
         {
-            if (Get(LayerType.Primary)!.CurrentMenu is { InputBlocked: false } shown and not SkirmishMenu) shown.SendBackButtonEvent();
+            if (Get(LayerType.Primary)!.CurrentMenu is not SkirmishMenu and var shown) Lessons.PassRewards(shown);
             return Get(LayerType.Primary)!.CurrentMenu is SkirmishMenu { InputBlocked: false };
         }, "the menu again");
         Assert.Equal(0, game.Client.Member!.GetNumLootTickets(BattleData.Type.Skirmish));
