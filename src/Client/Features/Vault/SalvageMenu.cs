@@ -110,7 +110,7 @@ public partial class SalvageMenu : VyrnMenu
     public void UpdateRewards(IReadOnlyCollection<long> salvagingCollectables, string noResourcesText)
     {
         var (count, totals) = (salvagingCollectables.Count, new SalvageTotals(NetMember!, salvagingCollectables));
-        TextSubHeader?.SetLocalizedText(count == 0 ? "[NONE_SELECTED]" : CountKey(CollectableTypeBase, count), count);
+        TextSubHeader?.SetLocalizedText(CountKey(CollectableTypeBase, count), count);
         TextSalvageHelp?.SetLocalizedText(count == 0 ? noResourcesText : HelpKey(count), count);
         (EquippedCollectablesData, massSalvagingLimitedAvailabilityItem, massSalvagingItemCount) = (totals.Equipped, totals.HasLimitedAvailability, count);
         ShowRewards([.. totals.Rewards], totals.SubRewards);
@@ -131,7 +131,9 @@ public partial class SalvageMenu : VyrnMenu
     public void ButtonClearSelected() => OnRequestClearSelected?.Invoke();
     public void ButtonSelectAll(int rarityIndex) => OnRequestSelectAllAtRarity?.Invoke(rarityIndex);
 
-    static string CountKey(string collectableType, int count) => $"[N_{collectableType.ToUpperInvariant()}{(count < 2 ? "" : "S")}]";
+    static string CountKey(string collectableType, int count) =>
+        count == 0 ? "[NONE_SELECTED]" : $"[N_{collectableType.ToUpperInvariant()}{(count == 1 ? "" : "S")}]";
+
     static string HelpKey(int count) => count == 1 ? "[SALVAGE_HELP_ITEM]" : "[MASS_SALVAGE_HELP]";
 
     void OnAnswer(MessageDialog.Result result)
