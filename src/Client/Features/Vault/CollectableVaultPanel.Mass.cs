@@ -51,32 +51,16 @@ public abstract partial class CollectableVaultPanel<T>
     {
         if (confirmSalvage)
         {
-            var chosen = selection;
+            Engine.Tasks.Start(selection.SendAsync(ParentMenu, MassSalvageCollectableMessage), under: Object);
             selection = new MassSelection(NetMember);
-            Engine.Tasks.Start(SalvageAsync(chosen), under: Object);
         }
         massSalvageMenu = null;
         ToggleMassSalvageModeActive(false);
     }
 
-    /// <summary>What the player has locked or put on a moment ago is known when the server has answered.</summary>
-    IEnumerator<Wait> SalvageAsync(MassSelection chosen)
-    {
-        if (IsAnswerDue)
-            while (IsAnswerDue || ParentMenu.InputBlocked) yield return Wait.NextFrame;
-        chosen.Review();
-        if (chosen.Chosen is { Length: > 0 } ids) Send(MassSalvageCollectableMessage, ids);
-    }
-
-    bool IsAnswerDue => ParentMenu.NetClient?.GetSyncList().Count > 0;
-
     void OnMassSalvageRequestSelectAll(int rarityIndex)
     {
-        if (selection.AddAll(stock.Shown, rarityIndex) is not (> 0 and var count)) return;
-        GameNotificationMenu.ShowGameNotification(
-            "[MASS_SALVAGE_HEADER]", (count > 1 ? "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY_N]" : "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY]").Localize(count),
-            AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "salvage"), headerRarityColour: (RarityType)rarityIndex);
-        ShowSelection();
+        if (selection.AddAll(stock.Shown, rarityIndex)) ShowSelection();
     }
 
     void OnMassSalvageRequestClearSelected()
@@ -99,21 +83,8 @@ public abstract partial class CollectableVaultPanel<T>
     /// <summary>Whether the click belongs to the selection.</summary>
     protected bool OnMassSelectionCollectableVaultCellSelected(VaultCollectableCellView cell)
     {
-        if (!IsMassSelectionActive || stock.Find(cell.CollectableResourceId) is not { } collectable || NetMember.GetCollectable(collectable.ResourceId) is not { } owned) return false;
-        if (selection.Has(collectable.ResourceId)) Toggle();
-        else if (!owned.CanBeConsumed(out var reason) && reason != CollectableUtility.CONSUME_ERROR_USER_LOCKED) MessageDialog.ShowMessage("[SALVAGE_HEADER]", reason);
-        else if (collectable.IsLocked() || owned.IsLocked())
-            MessageDialog.ShowMessage("[SALVAGE_HEADER]", "[FAVOURITE_ITEM_SALVAGE_CONFIRM]", "[CANCEL_HEADER]", "[YES_HEADER]", answer =>
-            {
-                if (answer == MessageDialog.Result.Accept && IsMassSelectionActive) Toggle();
-            });
-        else Toggle();
+        if (!IsMassSelectionActive || stock.Find(cell.CollectableResourceId) is not { } collectable) return false;
+        selection.Press(collectable, ShowSelection);
         return true;
-
-        void Toggle()
-        {
-            selection.Toggle(collectable);
-            ShowSelection();
-        }
     }
 }

@@ -14,17 +14,42 @@ sealed class MassSelection(Member member)
     public bool Has(long resourceId) => choices.Exists(choice => choice.Id == resourceId);
     public void Clear() => choices.Clear();
 
+    /// <summary>What is locked needs a yes, and what is busy stays.</summary>
+    /// <param name="shown">As the list knows it, which may be ahead of the account.</param>
+    public void Press(ICollectable shown, Action onChanged)
+    {
+        if (member.GetCollectable(shown.ResourceId) is not { } owned) return;
+        if (Has(shown.ResourceId)) Toggle();
+        else if (!owned.CanBeConsumed(out var reason) && reason != CONSUME_ERROR_USER_LOCKED) MessageDialog.ShowMessage("[SALVAGE_HEADER]", reason);
+        else if (shown.IsLocked() || owned.IsLocked())
+            MessageDialog.ShowMessage("[SALVAGE_HEADER]", "[FAVOURITE_ITEM_SALVAGE_CONFIRM]", "[CANCEL_HEADER]", "[YES_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept) Toggle();
+            });
+        else Toggle();
+
+        void Toggle()
+        {
+            this.Toggle(shown);
+            onChanged();
+        }
+    }
+
     public void Toggle(ICollectable collectable)
     {
         if (choices.RemoveAll(choice => choice.Id == collectable.ResourceId) == 0) Add(collectable);
     }
 
-    /// <returns>How many have come in addition.</returns>
-    public int AddAll(IEnumerable<ICollectable> shown, int highestRarity)
+    /// <returns>Whether some have come in addition.</returns>
+    public bool AddAll(IEnumerable<ICollectable> shown, int highestRarity)
     {
         var added = shown.Where(collectable => collectable.RarityIndex <= highestRarity && IsFree(collectable) && collectable.CanBeConsumed(out _)).ToArray();
         foreach (var collectable in added) Add(collectable);
-        return added.Length;
+        if (added.Length == 0) return false;
+        GameNotificationMenu.ShowGameNotification(
+            "[MASS_SALVAGE_HEADER]", (added.Length > 1 ? "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY_N]" : "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY]").Localize(added.Length),
+            AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "salvage"), headerRarityColour: (RarityType)highestRarity);
+        return true;
     }
 
     public bool HasMore(IEnumerable<ICollectable> shown, int rarity) => shown.Any(collectable => collectable.RarityIndex == rarity && IsFree(collectable));
@@ -32,6 +57,21 @@ sealed class MassSelection(Member member)
     /// <summary>Compares the choices with what the account says by now.</summary>
     /// <returns>Whether some had to go.</returns>
     public bool Review() => choices.RemoveAll(HasChanged) > 0;
+
+    /// <summary>What the player has locked or put on a moment ago is known when the server has answered. What he presses until then
+    /// is not meant.</summary>
+    public IEnumerator<Wait> SendAsync(VyrnMenu menu, string message)
+    {
+        var meant = choices.ToArray();
+        if (IsAnswerDue())
+            while (IsAnswerDue() || menu.InputBlocked) yield return Wait.NextFrame;
+        choices.Clear();
+        choices.AddRange(meant);
+        Review();
+        if (Chosen is { Length: > 0 } ids) menu.SendMenuControllerEvent(message, ids);
+
+        bool IsAnswerDue() => menu.NetClient?.GetSyncList().Count > 0;
+    }
 
     void Add(ICollectable collectable) => choices.Add(new Choice(collectable.ResourceId, collectable.IsLocked(), IsWorn(collectable)));
 

@@ -67,16 +67,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     protected override bool IsInCollectableFilter(MinionDataProgress minion)
     {
         if (VaultFilter.AvailableOnly && (minion.IsResting || NetMember.IsMinionOnMission(minion.ResourceId))) return false;
-        return VaultFilter.SearchFilter == "" ? base.IsInCollectableFilter(minion) : TextsOf(minion).Any(text => text.ContainsCaseInsenitive(VaultFilter.SearchFilter));
-    }
-
-    static IEnumerable<string> TextsOf(MinionDataProgress minion)
-    {
-        yield return minion.GetName().Localize();
-        if (minion.MinionSpellDataProgress is not { SpellData: { } data } spell) yield break;
-        yield return data.Name.Localize();
-        yield return LocalizationUtility.SpellDescription(spell);
-        yield return data.HelpTextCode.Localize();
+        return VaultFilter.SearchFilter == "" ? base.IsInCollectableFilter(minion) : CollectableSearch.Matches(minion, VaultFilter.SearchFilter);
     }
 
     protected override void OnCollectableCellViewInstantiated(VaultRowCellView row)

@@ -8,7 +8,7 @@ public partial class InventoryCollectableList
 {
     const string NothingChosenHelp = "[NO_ITEMS_MASS_SALVAGE_HELP]";
 
-    readonly List<long> massSalvageResourceIds = [];
+    long[]? dissolving;
     SalvageMenu? massSalvageMenu;
     TaskHandle salvageHandle, massSalvageMenuPush;
 
@@ -16,7 +16,8 @@ public partial class InventoryCollectableList
 
     public MassSalvageModeType MassSalvageMode { get; private set; }
     public bool IsMassSelectionActive => MassSalvageMode != MassSalvageModeType.None;
-    public IReadOnlyList<long> MassSalvageResourceIds => massSalvageResourceIds;
+    public IReadOnlyList<long> MassSalvageResourceIds => dissolving ?? Selection.Chosen;
+    MassSelection Selection => field ??= new MassSelection(NetMember);
 
     public float SalvageDissolveTime { get; init; } = 0.5f;
     /// <summary>The part of that time after which the gains fly away.</summary>
@@ -40,9 +41,9 @@ public partial class InventoryCollectableList
     public void SetMassSalvageDisplayActive(bool active, long initialCollectableResourceId, bool clearResourceIds)
     {
         MassSalvageMode = active ? MassSalvageModeType.Salvage : MassSalvageModeType.None;
-        if (clearResourceIds) massSalvageResourceIds.Clear();
+        if (clearResourceIds) Selection.Clear();
         MassSalvageModeToggle?.SetIsOnWithoutNotify(active);
-        if (active && initialCollectableResourceId != 0 && !massSalvageResourceIds.Contains(initialCollectableResourceId)) massSalvageResourceIds.Add(initialCollectableResourceId);
+        if (active && !Selection.Has(initialCollectableResourceId) && NetMember.GetCollectable(initialCollectableResourceId) is { } initial) Selection.Toggle(initial);
         if (active)
         {
             OpenMassSalvageMenu();
@@ -63,7 +64,7 @@ public partial class InventoryCollectableList
         if (massSalvageMenuPush.IsRunning || massSalvageMenu is { IsClosing: false } && massSalvageMenu.Exists() || ParentMenu.Owner is not { } menus) return;
         var kind = DisplayMode == DisplayModeType.Gear ? "Item" : $"{DisplayMode}";
         massSalvageMenuPush = menus.BeginPushChildMenu(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildSalvageMenuData(
-            massSalvageResourceIds, NetMember, OnMassSalvageConfirm, OnMassSalvageRequestSelectAll, OnMassSalvageRequestClearSelected,
+            Selection.Chosen, NetMember, OnMassSalvageConfirm, OnMassSalvageRequestSelectAll, OnMassSalvageRequestClearSelected,
             OnMassSalvageRequestHasUnselectedCollectablesOfRarity, kind, NothingChosenHelp, this), menu => massSalvageMenu = menu as SalvageMenu);
     }
 
@@ -72,47 +73,43 @@ public partial class InventoryCollectableList
     /// <summary>The picked ones stay picked until the server has answered.</summary>
     protected virtual void OnMassSalvageConfirm(bool confirmed)
     {
-        if (confirmed) ParentMenu.SendMenuControllerEvent(MassSalvageCollectableMessage, massSalvageResourceIds.ToArray());
-        else
-        {
-            massSalvageMenu = null;
-            SetMassSalvageDisplayActive(false, 0, clearResourceIds: true);
-            RefreshCellViews();
-        }
+        if (confirmed) Engine.Tasks.Start(SendSelectionAsync(), under: Object);
+        else StopSelecting();
+    }
+
+    IEnumerator<Wait> SendSelectionAsync()
+    {
+        yield return Wait.For(Engine.Tasks.Start(Selection.SendAsync(ParentMenu, MassSalvageCollectableMessage), under: Object));
+        if (Selection.Chosen.Length == 0) StopSelecting();
+    }
+
+    void StopSelecting()
+    {
+        massSalvageMenu = null;
+        SetMassSalvageDisplayActive(false, 0, clearResourceIds: true);
+        RefreshCellViews();
     }
 
     protected virtual void OnMassSalvageRequestSelectAll(int rarityIndex)
     {
-        var more = GetUnselected().Where(collectable => collectable.RarityIndex <= rarityIndex && collectable.CanBeConsumed(out _)).Select(collectable => collectable.ResourceId).ToList();
-        if (more.Count == 0) return;
-        massSalvageResourceIds.AddRange(more);
-        GameNotificationMenu.ShowGameNotification("[MASS_SALVAGE_HEADER]",
-            LocalizationManager.GetText(more.Count > 1 ? "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY_N]" : "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY]", more.Count),
-            AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "salvage"), headerRarityColour: (RarityType)rarityIndex);
-        ShowSelection();
+        if (Selection.AddAll(Shown, rarityIndex)) ShowSelection();
     }
 
     protected virtual void OnMassSalvageRequestClearSelected()
     {
-        massSalvageResourceIds.Clear();
+        Selection.Clear();
         ShowSelection();
     }
 
     protected virtual bool OnMassSalvageRequestHasUnselectedCollectablesOfRarity(int rarityIndex) =>
-        GetUnselected().Any(collectable => collectable.RarityIndex == rarityIndex);
+        Selection.HasMore(Shown, rarityIndex);
 
-    /// <summary>Those that nobody has locked or wears.</summary>
-    IEnumerable<ICollectable> GetUnselected()
-    {
-        var selected = massSalvageResourceIds.ToHashSet();
-        return SortedDataIndex.Select(index => Collectables[index]).Where(collectable =>
-            !selected.Contains(collectable.ResourceId) && !collectable.IsLocked() && !collectable.IsEquippedInAnyLoadout(NetMember, out _));
-    }
+    IEnumerable<ICollectable> Shown => SortedDataIndex.Select(index => Collectables[index]);
 
     void ShowSelection()
     {
         RefreshCellViews();
-        if (massSalvageMenu.Exists()) massSalvageMenu.UpdateRewards(massSalvageResourceIds, NothingChosenHelp);
+        if (massSalvageMenu.Exists()) massSalvageMenu.UpdateRewards(Selection.Chosen, NothingChosenHelp);
     }
 
     // What the player presses.
@@ -121,28 +118,15 @@ public partial class InventoryCollectableList
     bool OnMassSelectionCollectableVaultCellSelected(VaultCollectableCellView cell)
     {
         if (!IsMassSelectionActive || NetMember.GetCollectable(cell.CollectableResourceId) is not { } collectable) return false;
-        if (massSalvageResourceIds.Contains(collectable.ResourceId)) Toggle();
-        else if (collectable.IsLocked())
-            MessageDialog.ShowMessage("[SALVAGE_HEADER]", "[FAVOURITE_ITEM_SALVAGE_CONFIRM]", "[CANCEL_HEADER]", "[YES_HEADER]", result =>
-            {
-                if (result == MessageDialog.Result.Accept) Toggle();
-            });
-        else if (collectable.CanBeConsumed(out var reason)) Toggle();
-        else MessageDialog.ShowMessage("[SALVAGE_HEADER]", reason, "[OKAY]");
+        Selection.Press(collectable, ShowSelection);
         return true;
-
-        void Toggle()
-        {
-            if (!massSalvageResourceIds.Remove(collectable.ResourceId)) massSalvageResourceIds.Add(collectable.ResourceId);
-            ShowSelection();
-        }
     }
 
     protected virtual bool IsCollectableVaultItemSelected(VaultCollectableCellView cell) =>
-        IsMassSelectionActive && cell.CollectableResourceId != 0 && massSalvageResourceIds.Contains(cell.CollectableResourceId);
+        IsMassSelectionActive && Selection.Has(cell.CollectableResourceId);
 
     protected virtual bool ShouldCollectablePlayDissolveEffect(VaultCollectableCellView cell) =>
-        MassSalvageMode == MassSalvageModeType.SalvageEffect && massSalvageResourceIds.Contains(cell.CollectableResourceId);
+        dissolving?.Contains(cell.CollectableResourceId) == true;
 
     // When the server has done it.
 
@@ -154,13 +138,13 @@ public partial class InventoryCollectableList
 
     IEnumerator<Wait> PlaySalvageCollectablesAsync(IReadOnlyList<ResourceChange> changes)
     {
-        massSalvageResourceIds.Clear();
-        massSalvageResourceIds.AddRange(changes.OfType<ChangeObjectRemove>().Select(removal => removal.ResourceId));
+        dissolving = [.. changes.OfType<ChangeObjectRemove>().Select(removal => removal.ResourceId)];
         MassSalvageMode = MassSalvageModeType.SalvageEffect;
         AudioManager.PostEvent("salvage");
         RefreshCellViews();
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
+        dissolving = null;
         SetMassSalvageDisplayActive(false, 0, clearResourceIds: true);
         OnCollectableSalvaged(changes);
     }
