@@ -7,16 +7,15 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
 {
     const long Worn = 2001, Locked = 2002, Spare = 2003, Busy = 2004, Chest = 2005, OtherChest = 2006;
 
-    static readonly Tutorials.Id[] lessons = [Tutorials.Id.CollectableSalvage, Tutorials.Id.MassSalvage];
-
     PlayedGame game = null!;
 
     Member Member => game.Client.Member!;
     MinionVaultMenu Menu => MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<MinionVaultMenu>();
     IEnumerable<long> Minions => Member.Minions.Select(minion => minion.ResourceId).Order();
 
-    async Task<PlayedGame> OpenAsync(bool withChest = false)
+    async Task<PlayedGame> OpenAsync(bool withChest = false, bool knowsMassSalvage = true)
     {
+        Tutorials.Id[] lessons = [Tutorials.Id.CollectableSalvage, .. knowsMassSalvage ? [Tutorials.Id.MassSalvage] : Array.Empty<Tutorials.Id>()];
         game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
@@ -134,6 +133,17 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         salvage.ConfirmButton!.Button!.Clicked!();
         Answer(MessageDialog.Result.Accept);
         game.Step(() => !Minions.Contains(Spare), "who was warned of the loadout");
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
+    public async Task WhoOwnsManyLearnsToLetThemGoTogether()
+    {
+        await using var _ = await OpenAsync(knowsMassSalvage: false);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { InputBlocked: false, CurrentID: Tutorials.StepId.MassSalvage }, "the lesson");
+        Menu.Vault.MassSalvageModeToggle!.OnSubmit();
+        game.WaitForMenu<SalvageMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => Member.HasCompletedTutorial(Tutorials.Id.MassSalvage) && !TutorialMenu.TutorialActive, "the end of the lesson");
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
