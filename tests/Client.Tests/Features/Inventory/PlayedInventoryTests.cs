@@ -55,6 +55,31 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
     }
 
+    /// <summary>The list lies beside what is worn, to compare one after the other with it.</summary>
+    [Fact]
+    public async Task WhatIsWornIsComparedWithWhatIsPickedFromTheList()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring)]);
+        var worn = member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        var (list, home) = (inventory.VaultList, inventory.VaultList.Object.Parent);
+        Press(inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableButton!.Button!);
+        var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        game.Step(() => list.Object.IsAtOrBelow(compare.Object) && list.GetActiveCollectableCellView(Sword)?.CollectableButton.Button!.IsInteractable == true, "the list");
+        Press(list.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
+        game.Step(() => compare.SelectedPanel.IsShowing, "the other sword");
+        Assert.Equal((worn, Sword), (compare.EquippedCollectable!.ResourceId, compare.SelectedCollectable!.ResourceId));
+        Assert.Same(home, list.Object.Parent);
+        game.Step(() => !compare.InputBlocked, "all in place");
+        Press(compare.SelectedPanel.ButtonEquip!.Button!);
+        game.Step(() => inventory.IsOwnersActiveMenu() && !compare.Exists(), "the inventory again");
+        Assert.Equal(Sword, inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableResourceId);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AnEmptySlotAsksForWhatFitsUntilItIsPressedAgain()
     {
