@@ -36,6 +36,10 @@ static class SampleMenuData
         RewardListMenu => new RewardListMenu.InitData([.. ContentsOfChest(member), Won(member.Chests[^1])]) { BackgroundImageAddress = "ChestScreen_background" },
         ChestActionSingleMenu => new ChestActionSingleMenu.InitData(member.Chests[^1], null, Tutorials.StepId.Invalid, null, ""),
         ChestActionMenu => new ChestActionMenu.InitData(member.Chests[^1].ResourceId, null),
+        ChooseItemMenu => new ChooseItemMenu.InitData(
+            "A blade for a friend", "It will be made as you like it.", null,
+            new(12, (int)RarityType.Epic, 0, true, true, [GearType.Weapon, GearType.Shield, GearType.Helm], false, [ElementType.Fire, ElementType.Dark], true, ["Guard", "Royal", "Savior"]),
+            new() { GearType = GearType.Weapon, GearSet = "Guard" }),
         ChestMinionFilterMenu => new ChestMinionFilterMenu.InitData(0, null, null),
         MapRewardsMenu => new MapRewardsMenu.InitData(Rewards[..3], questId: 700002, partIndex: 3),
         WorldMapZoomInFocusMenu => new WorldMapZoomInFocusMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2),

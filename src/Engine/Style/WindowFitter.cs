@@ -24,8 +24,7 @@ public sealed class WindowFitter : Component, ILayoutController
     public void Arrange(int axis)
     {
         var place = Rectangle!;
-        var wanted = axis == 0 ? Width
-            : LayoutWishes.Flexible(place, 1) > 0 ? MathF.Max(GrownHeight, LayoutWishes.Minimum(place, 1)) : LayoutWishes.Preferred(place, 1);
+        var wanted = axis == 0 ? Width : MathF.Max(LayoutWishes.Preferred(place, 1), LayoutWishes.Flexible(place, 1) > 0 ? GrownHeight : 0);
         var room = new Vector2(Engine.Screen.Width, Engine.Screen.Height) - new Vector2(2 * Margin);
         place.DriveSize(axis, MathF.Min(wanted, axis == 0 ? room.X : room.Y));
     }

@@ -3,11 +3,12 @@ namespace Ostrevan.Client;
 /// <summary>One of several possible choices.</summary>
 public sealed class ChooseCraftingAttributeToggle : ChooseCraftingAttribute
 {
-    const float Width = 220, Height = 250;
+    public static Template<ChooseCraftingAttributeToggle> Template { get; } = new("ChooseCraftingAttributeToggle", () => Build(220, 250, FontSizes.Body));
+    public static Template<ChooseCraftingAttributeToggle> SmallTemplate { get; } = new("ChooseCraftingAttributeToggleSmall", () => Build(136, 150, FontSizes.Note));
 
-    public static Template<ChooseCraftingAttributeToggle> Template { get; } = new("ChooseCraftingAttributeToggle", () =>
+    static ChooseCraftingAttributeToggle Build(float width, float height, float fontSize)
     {
-        var (toggle, mark, name) = (new VyrnToggle(), Kit.Ornament("focus"), Kit.Text("", bold: true, alignment: Anchor.MiddleCenter));
+        var (toggle, mark, name) = (new VyrnToggle(), Kit.Ornament("focus"), Kit.Text("", fontSize, bold: true, alignment: Anchor.MiddleCenter));
         SceneObject[] signs = [.. new[] { "SA_MenuIcons[gear]", "SA_ElementTypes[fire]", "SA_MenuIcons[shield]" }.Select(sign => Kit.Stretched(Kit.Icon(sign, 0), 30).Object)];
         var choice = new ChooseCraftingAttributeToggle
         {
@@ -21,9 +22,9 @@ public sealed class ChooseCraftingAttributeToggle : ChooseCraftingAttribute
         body.Add(choice.VisualController);
         signs.SetActive(false);
         choice.RandomIcon.SetActive(false);
-        body.Sized(Width, Height);
+        body.Sized(width, height);
         return choice;
-    });
+    }
 
     public required VyrnToggle Toggle { get; init; }
     public Action<ChooseCraftingAttributeToggle>? OnSelect { get; set; }

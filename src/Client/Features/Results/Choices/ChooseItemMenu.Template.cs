@@ -1,0 +1,28 @@
+namespace Ostrevan.Client;
+
+public sealed partial class ChooseItemMenu
+{
+    const float Width = 1480, ResultsHeight = 420;
+
+    [Template(AssetAddressConstants.Menu_ChooseItem)]
+    static SceneObject Build()
+    {
+        ChooseItemMenu menu = null!;
+        var gradient = new Image { RaycastTarget = false };
+        menu = new ChooseItemMenu
+        {
+            TitleLabel = Kit.Heading(""), SubtitleLabel = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter), Gradient = new TWImage { Image = gradient },
+            GearTypeGroup = ChooseCraftingAttributeGroup.Create(), ElementTypeGroup = ChooseCraftingAttributeGroup.Create(), GearSetGroup = ChooseCraftingAttributeGroup.Create(),
+            PossibleItemsHelpText = Kit.Note(""), ItemResultView = ChooseItemResultView.Create(), ConfirmSelectionButton = Kit.CallToAction("[CHOOSE_ITEM_CONFIRM]", () => menu.ConfirmSelection()),
+        };
+        var choices = Kit.Column(6,
+            Kit.Note("[CHOOSE_ITEM_TYPE]"), menu.GearTypeGroup, Kit.Note("[CHOOSE_ITEM_ELEMENT]"), menu.ElementTypeGroup, Kit.Note("[CHOOSE_ITEM_SET]"), menu.GearSetGroup);
+        var results = new SceneObject("Results", new RectTransform())
+        {
+            menu.Gradient, Kit.Stretched(gradient).Object,
+            new SceneObject("Content", new RectTransform().Stretch(12, 12, 12, 12)) { new VerticalGroup { Spacing = 8 }, menu.ItemResultView.Object.Growing(), menu.PossibleItemsHelpText },
+        }.Sized(height: ResultsHeight);
+        return Kit.Popup(
+            menu.TitleLabel, menu, Width, Kit.Row(menu.SubtitleLabel), Kit.Halves(choices, results), Kit.Row(menu.ConfirmSelectionButton));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Ostrevan.Client;
+
+/// <summary>The pieces of gear that a choice can give.</summary>
+public sealed class ChooseItemResultView : VyrnBehaviour, IListSource
+{
+    static readonly Template<VaultCollectableCellView> entry = new("ChooseItemResult", () =>
+    {
+        var cell = VaultCollectableCellView.CreateRow();
+        cell.Object.Sized(height: VaultRowCellView.RowHeight);
+        return cell;
+    });
+
+    readonly List<ItemDataProgress> items = [];
+    Member? netMember;
+    ChangeItemObjectAddWithChoice? itemChoiceChange;
+
+    public required ListView Scroller { get; init; }
+    /// <summary>Says why the list is empty.</summary>
+    public required Label NoItemsText { get; init; }
+    public IReadOnlyList<ItemDataProgress> Items => items;
+    public int ItemCount => items.Count;
+
+    public static ChooseItemResultView Create()
+    {
+        var (list, note) = (Kit.List(), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
+        var view = new ChooseItemResultView { Scroller = list, NoItemsText = note };
+        _ = new SceneObject("Results", new RectTransform()) { view, Kit.Stretched(list), Kit.Stretched(note, 20) };
+        return view;
+    }
+
+    public void Initialise(Member member, ChangeItemObjectAddWithChoice change) => (netMember, itemChoiceChange) = (member, change);
+
+    public void SetData(GearType[] gearTypes, ElementType[] elements, string[] gearSets, bool allowNonCraftables)
+    {
+        var hasSelections = (gearTypes, elements, gearSets) is not ([GearType.None, ..], [ElementType.None, ..], ["", ..]);
+        var matching = CollectableUtility.GetMatchingItemData(gearSets, gearTypes, netMember!.GetDate(), allowNonCraftables);
+        items.Clear();
+        if (hasSelections) items.AddRange(matching.SelectMany(item => GetElements(elements).Select(element => Create(item, element))));
+        NoItemsText.SetLocalizedText(items.Count > 0 ? "" : hasSelections ? "[NO_MATCHING_ITEMS]" : "[NO_ITEMS_SELECTED]");
+        Scroller.Source = this;
+    }
+
+    public int GetNumberOfCells(ListView list) => ItemCount;
+    public float GetCellViewSize(ListView list, int dataIndex) => VaultRowCellView.RowHeight;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var cell = list.TakeCell(entry);
+        cell.SetData(items[dataIndex], netMember, CollectableVaultMode.View);
+        cell.RefreshCellView();
+        // Cells hide the names of what nobody owns.
+        cell.NameGroup?.SetActive(true);
+        return cell;
+    }
+
+    /// <summary>One that is still to be chosen gives nothing yet.</summary>
+    IEnumerable<ElementType> GetElements(ElementType[] elements) =>
+        elements.Length == 0 ? [ElementType.None] : elements.Where(element => element != ElementType.None || !itemChoiceChange!.CanChooseElementOption);
+
+    ItemDataProgress Create(ItemData item, ElementType element) => new(
+        item.Id, Math.Max(1, itemChoiceChange!.Level), element, (RarityType)Math.Max(0, itemChoiceChange.Rarity), addDefaultUniqueAbility: false, attributes: null);
+}

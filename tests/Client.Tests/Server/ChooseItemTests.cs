@@ -1,0 +1,48 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+public sealed class ChooseItemTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task WhatIsLeftOpenIsChosenAndSeen()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        (GearType, ElementType, string)? confirmed = null;
+        var menu = Open(game, new(
+            5, (int)RarityType.Rare, 0, true, true, [GearType.Helm, GearType.Boots], false, [ElementType.Fire, ElementType.Dark], true, ["Guard", "Royal"]), (type, element, set) => confirmed = (type, element, set));
+        Assert.Equal((0, false), (menu.ItemResultView.ItemCount, menu.ConfirmSelectionButton.IsInteractable));
+        Assert.False(GetToggle(menu.ElementTypeGroup, 0).IsInteractable);
+
+        Press(menu.GearTypeGroup, 1);
+        Assert.Equal("[NO_MATCHING_ITEMS]".Localize(), menu.ItemResultView.NoItemsText.Text);
+        Press(menu.GearSetGroup, 0);
+        Assert.Equal(
+            [(GearType.Boots, "Guard", ElementType.Fire), (GearType.Boots, "Guard", ElementType.Dark)],
+            menu.ItemResultView.Items.Select(item => (item.BaseItemData!.Type, item.BaseItemData.GearSet!, (ElementType)item.ItemElement)));
+        Press(menu.GearSetGroup, 0);
+        Assert.False(menu.ConfirmSelectionButton.IsInteractable);
+        Press(menu.GearSetGroup, 1);
+        menu.ConfirmSelectionButton.OnSubmit();
+        Assert.Equal((GearType.Boots, ElementType.None, "Royal"), confirmed);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+
+        void Press(ChooseCraftingAttributeGroup group, int index)
+        {
+            GetToggle(group, index).OnSubmit();
+            game.Step(() => !menu.InputBlocked, "chosen");
+        }
+    }
+
+    static ChooseItemMenu Open(PlayedGame game, ChangeItemObjectAddWithChoice change, Action<GearType, ElementType, string> onConfirm)
+    {
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ChooseItem, new ChooseItemMenu.InitData("", "", onConfirm, change));
+        var menu = game.WaitForMenu<ChooseItemMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => menu.GearTypeGroup.Scroller.GetCellAt(0) != null, "choices");
+        return menu;
+    }
+
+    static VyrnToggle GetToggle(ChooseCraftingAttributeGroup group, int index) => ((ChooseCraftingAttributeToggle)group.Scroller.GetCellAt(index)!).Toggle;
+}
