@@ -61,6 +61,32 @@ public sealed class ChestTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task ANewSpellPushesOutTheOneThatIsPicked()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        ChangeObjectAdd[] found = [.. Enumerable.Range(3, 5).Select(kind => new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", SpellData.BASE_SPELL_ID + kind), new ChangeIntSet("Level", 1)]))];
+        var member = Enter(game, found);
+        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var (hero, loadout) = (member.GetActiveHero()!, member.GetActiveHero()!.ActiveLoadout!);
+        for (var slot = 0; hero.IsSpellEquipSlotUnlocked(slot) && slot < LoadoutResource.UltimateSpellEquipSlot; slot++)
+        {
+            var spell = found[slot].ResourceId;
+            hub.SendMenuControllerEvent("EquipSpell", KeyValuePair.Create(spell, slot));
+            game.Step(() => loadout.GetSpellAtEquipSlotIndex(slot) == spell, "full");
+        }
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found[^1]]));
+        var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => list.UnlockButton.Object.ActiveInHierarchy, "something to learn");
+        list.UnlockButton.Clicked!();
+        var picker = game.WaitForMenu<EquipSlotPickerMenu>(MenuSystem.LayerType.Primary);
+        picker.EquipSlotButtons[0].CollectableButton!.Button!.OnSubmit();
+        picker.ConfirmButton.Button!.OnSubmit();
+        game.Step(() => list == Current && !list.UnlockButton.Object.ActiveSelf, "learned");
+        Assert.Equal(found[^1].ResourceId, loadout.GetSpellAtEquipSlotIndex(0));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task AFullVaultMakesRoomForANewChest()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -77,7 +77,9 @@ public partial class RewardListMenu
 
     // Where it could be worn.
 
-    /// <summary>The event that puts it on; none when it cannot be worn, or is worn already.</summary>
+    const int NoFreeSlot = -1;
+
+    /// <summary>The event that puts it on; none when it cannot be worn, or is worn already. A spell may have to push out another.</summary>
     static (string Message, object Data)? FindEquipRequest(ICollectable collectable, Member member)
     {
         if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return null;
@@ -91,8 +93,8 @@ public partial class RewardListMenu
         }
         if (!collectable.IsSpell() || DataManager<SpellData>.Get(collectable.CollectableId) is not { IsUltimateSpell: false }) return null;
         var spells = loadout.GetSpellLoadout(includeUltimate: false);
-        var free = Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot)).DefaultIfEmpty(-1).First();
-        return free < 0 || spells.Contains(collectable.ResourceId) ? null : ("EquipSpell", KeyValuePair.Create(collectable.ResourceId, free));
+        var free = Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot)).DefaultIfEmpty(NoFreeSlot).First();
+        return spells.Contains(collectable.ResourceId) ? null : ("EquipSpell", KeyValuePair.Create(collectable.ResourceId, free));
     }
 
     static (string Message, object Data)? FindSkin(ChangeBitArrayFlagAdd skin, Member member) =>
@@ -117,6 +119,7 @@ public partial class RewardListMenu
         if (FindEquipRequest(collectable, member) is not var (message, wanted)) return;
         var isSlotTaken = wanted is KeyValuePair<long, EquipSlotType> place && member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(place.Value) != 0;
         if (isSlotTaken) Compare((ItemResource)collectable, member);
+        else if (wanted is KeyValuePair<long, int> { Value: NoFreeSlot }) PickSlot((SpellResource)collectable, member);
         else if (collectable is SpellResource spell) EquipSpell(spell, ((KeyValuePair<long, int>)wanted).Value, member);
         else Act(message, wanted);
     }
@@ -128,6 +131,13 @@ public partial class RewardListMenu
         revealNextRewardTaskHandle.Kill();
         Owner?.BeginPushChildMenu("Inventory/PF_Menu_CollectableCompareItem", new CollectableCompareMenu.InitData(
             item.GetProgress(member.GetActiveHero()!.Level, false), onEquipped: () => Rename(worn, "[EQUIPPED_AFFIX]")));
+    }
+
+    void PickSlot(SpellResource spell, Member member)
+    {
+        revealNextRewardTaskHandle.Kill();
+        Owner?.BeginPushChildMenu(AssetAddressConstants.Menu_SpellSlotPickerMenu, new EquipSlotPickerMenu.InitData(
+            spell.ResourceId, member.GetActiveHero()!.ActiveLoadout!.GetSpellLoadout(includeUltimate: false), (_, slot) => EquipSpell(spell, slot, member)));
     }
 
     /// <summary>The same spell twice is seldom wanted.</summary>

@@ -30,8 +30,8 @@ public abstract partial class MapRewardsMenu
     {
     }
 
-    /// <summary>True when another screen takes over.</summary>
-    protected virtual bool LeadsOn() => false;
+    /// <summary>True when there is something to ask before this screen goes.</summary>
+    bool AsksForRating() => RateUsManager.Inst?.ShowPendingRateUsPrompt(CloseMenu) == true;
 
     IEnumerator<Wait> TravelAsync()
     {
@@ -53,7 +53,7 @@ public abstract partial class MapRewardsMenu
         yield return Wait.Seconds(PartCompleteFadeInDuration);
         while (Map is { IsCameraBlending: true }) yield return Wait.NextFrame;
         yield return Wait.Seconds(RestSeconds);
-        if (!LeadsOn()) CloseMenu();
+        if (!AsksForRating()) CloseMenu();
     }
 
     /// <summary>The light runs to the next place, and then walks as it does elsewhere.</summary>

@@ -65,6 +65,7 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         else if (goesOn && travel.IsRunning) SkipTravel();
         else if (InputBlocked) return true;
         else if (goesOn && !travel.IsValid) GoOn();
+        else if (goesOn && AsksForRating()) return true;
         else if (message == ControllerEvent_Back) CloseMenu();
         else if (message != ControllerEvent_Okay) return base.OnControllerEvent(message, eventData);
         return true;
@@ -94,7 +95,6 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         yield break;
     }
 
-
     IEnumerator<Wait> LoadDataAsync(InitData given)
     {
         Given = given;
@@ -113,6 +113,7 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         RewardCanvasGroup.Deactivate();
         LayOutRewards();
         while (!hasMap) yield return Wait.NextFrame;
+        RateUsManager.Inst?.CheckStoryProgressTrigger(Given.QuestId, Given.PartIndex, NetMember!);
         OnDataLoaded();
     }
 
