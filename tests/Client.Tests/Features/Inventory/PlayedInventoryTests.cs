@@ -104,6 +104,33 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task EachLoadoutHasItsOwnRing()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Ring, GearType.Ring)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        var slot = inventory.GetGearLoadoutButton(EquipSlotType.Ring1)!;
+        Choose(1);
+        Press(inventory.VaultList.GetActiveCollectableCellView(Ring)!.CollectableButton.Button!);
+        Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        game.Step(() => slot.CollectableResourceId == Ring, "the ring");
+        Choose(0);
+        Assert.Equal(0, slot.CollectableResourceId);
+        Choose(1);
+        Assert.Equal(Ring, slot.CollectableResourceId);
+        Assert.Empty(game.Errors);
+
+        void Choose(int loadout)
+        {
+            game.Step(() => inventory.IsOwnersActiveMenu(), "the inventory");
+            inventory.LoadoutSelectionComponent!.LoadoutDropDown.Value = loadout;
+            game.Step(() => member.GetActiveHero()!.ActiveLoadoutIndex == loadout && inventory.RootCanvasGroup!.CanvasGroup!.Interactable && !inventory.VaultList.SettingData, $"loadout {loadout}");
+        }
+    }
+
+    [Fact]
     public async Task TheListAsksTheAccountAgainOnlyWhenThatHasChanged()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
