@@ -48,6 +48,14 @@ public static partial class Kit
         return sceneObject;
     }
 
+    /// <summary>As high as said, whatever stands on it.</summary>
+    public static SceneObject Tall(this SceneObject sceneObject, float height)
+    {
+        sceneObject.Sized(height: height);
+        sceneObject.GetComponent<LayoutElement>()!.FlexibleHeight = 0;
+        return sceneObject;
+    }
+
     /// <summary>Takes the room that others leave, along the group it stands in.</summary>
     public static SceneObject Growing(this SceneObject sceneObject, float weight = 1)
     {

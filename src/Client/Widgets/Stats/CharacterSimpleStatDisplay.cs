@@ -27,6 +27,19 @@ public class CharacterSimpleStatDisplay : VyrnScrollListCellView
         return row;
     });
 
+    /// <summary>A row that explains itself when it is pressed.</summary>
+    public static CharacterSimpleStatDisplay CreateExplained()
+    {
+        var (title, value, icon, tip) = (Kit.Text(""), Kit.Text("", bold: true, alignment: Anchor.MiddleRight), CreateIcon(40), new SimpleTooltipButton());
+        var row = new CharacterSimpleStatDisplay { Title = title, Value = value, Icon = icon, TooltipButton = tip };
+        var body = Kit.Pressable("Stat", new VyrnButton { Clicked = tip.OnButtonPressed }, "row", new SceneObject("Line", new RectTransform().Stretch(14, 4, 18, 4))
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft }, icon.Image!.Object, title.Object.Growing(), value,
+        });
+        foreach (var part in new Component[] { row, icon, tip }) body.Add(part);
+        return row;
+    }
+
     protected static void Build(CharacterSimpleStatDisplay row, float height, params SceneObject[] parts)
     {
         var place = new SceneObject(row.GetType().Name, new RectTransform { SizeDelta = new Vector2(0, height) })
@@ -48,6 +61,13 @@ public class CharacterSimpleStatDisplay : VyrnScrollListCellView
         Title.SetLocalizedText(title);
         Value?.SetLocalizedText(value);
         TooltipButton?.SetActive(false);
+    }
+
+    /// <param name="statBase">Names the text and the icon.</param>
+    public void SetDataWithBase(string value, string statBase, int elementIndex = -1, bool smallIcon = true)
+    {
+        SetData(value, $"[{statBase.ToUpperInvariant()}{(elementIndex < 0 ? "" : $"_{elementIndex:00}")}_HEADER]");
+        Icon?.SetImageAddress(AssetAddressUtility.CharacterStatIcon(statBase.ToLowerInvariant(), elementIndex, smallIcon));
     }
 
     public void SetToolTipData(string title, string description)

@@ -226,6 +226,27 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task TheNumbersOfAHeroAreOnPagesThatComeRoundAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var display = WaitForInventory(game).LoadoutDisplay;
+        display.ShowStatsToggle!.OnSubmit();
+        var tile = display.StatsMetroTile!;
+        game.Step(() => tile.Object.ActiveInHierarchy, "the numbers");
+        for (var page = 1; page <= tile.SecondaryDisplays.Count; page++)
+        {
+            Press(tile.DisplayCycle.ButtonIncrease!);
+            var mode = (CharacterStatsTile.SecondaryDisplayModeType)(page % tile.SecondaryDisplays.Count);
+            game.Step(() => tile.CurrentDisplayMode == mode && tile.SecondaryDisplays[(int)mode].CanvasGroup!.Alpha == 1, $"{mode}");
+            Assert.DoesNotContain("[", tile.HeaderLabel.Text, StringComparison.Ordinal);
+        }
+        Assert.Equal(tile.HeroCharacterStats!.Power.Localize(), tile.StatDisplays[0].Value!.Text);
+        Assert.Empty(game.Errors);
+    }
+
     static long[] Shown(InventoryMenu inventory) => [.. inventory.VaultList.SortedDataIndex.Select(index => inventory.VaultList.Collectables[index].ResourceId)];
 
     static InventoryMenu WaitForInventory(PlayedGame game)

@@ -31,14 +31,6 @@ static class CollectableFace
         };
     }
 
-    /// <summary>As high as said, whatever stands on it.</summary>
-    public static SceneObject Tall(this SceneObject sceneObject, float height)
-    {
-        sceneObject.Sized(height: height);
-        sceneObject.GetComponent<LayoutElement>()!.FlexibleHeight = 0;
-        return sceneObject;
-    }
-
     /// <summary>A picture that is still to be loaded, on an object of its own.</summary>
     public static TWImage Picture(ImageMode mode = ImageMode.Simple)
     {

@@ -86,20 +86,20 @@ public partial class HeroLoadoutDisplay
             }).Sized(SpellWidth, 48)), new SceneObject("Sets", spellSets) { new HorizontalGroup { Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft } }.Tall(SetHeight)),
             Group("Minions", BuildMinions(minions), Kit.Box("Foot").Tall(SetHeight)),
         };
-        var (preview, stats, numbers) = (ConversationCharacterLoader.Create(), HeroStatList.Create<HeroStatList>(), (VyrnToggle)Kit.NewToggle());
+        var (preview, stats, numbers) = (ConversationCharacterLoader.Create(), CharacterStatsTile.Create(), (VyrnToggle)Kit.NewToggle());
         var toggles = new ToggleGroup();
         VyrnToggle[] modes =
         [
             Mode("[GEAR_VAULT]", () => display.ToggleOnGearDisplay()), Mode("[SPELL_VAULT]", () => display.ToggleOnSpellDisplay()),
             Mode("[MINION_VAULT]", () => display.ToggleOnMinionDisplay()),
         ];
-        var (hero, sheet) = (Layer("Hero", [preview.Object, .. groups.Select(group => group.Object)]), Layer("Numbers", Kit.Panel(stats.Object.Growing())));
+        var (hero, sheet) = (Layer("Hero", [preview.Object, .. groups.Select(group => group.Object)]), Layer("Numbers", stats.Object));
         // He stands above the slots at his feet.
         preview.Rectangle!.Stretch(bottom: SlotSize - 40);
         display = new HeroLoadoutDisplay
         {
             LoadoutButtons = [.. gear, .. spells, .. minions.Select(pair => pair.Minion)], ModeToggles = modes, ModeToggleNotifications = [.. modes.Select(mode => MenuNotificationIcon.OnCorner(mode))],
-            HeroPreview = preview, GearScoreLabel = score, ShowStatsToggle = numbers, StatsDisplay = stats, ConnectedVaultList = list,
+            HeroPreview = preview, GearScoreLabel = score, ShowStatsToggle = numbers, StatsMetroTile = stats, ConnectedVaultList = list,
             HeroPreviewTransition = Fade(hero), StatsDisplayTransition = Fade(sheet), SetScrollGroup = sets, SetScroller = sets, SpellSetBonusDisplayParent = spellSets,
             UltimateGemIcon = gem, UltimateGemLabel = gemName, ModeGroups = groups, Table = new SceneObject("Table", new RectTransform()) { hero, sheet }.Growing(),
         };

@@ -7,6 +7,7 @@ namespace Ostrevan.Client;
 public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
 {
     TaskHandle swapHeroStatsDisplayHandle;
+    bool hasStats;
 
     public required IReadOnlyList<LoadoutCollectableCellView> LoadoutButtons { get; init; }
     /// <summary>By kind.</summary>
@@ -16,7 +17,7 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
     public Label? GearScoreLabel { get; init; }
     public MenuTransition? HeroPreviewTransition { get; init; }
     public VyrnToggle? ShowStatsToggle { get; init; }
-    public HeroStatList? StatsDisplay { get; init; }
+    public CharacterStatsTile? StatsMetroTile { get; init; }
     public MenuTransition? StatsDisplayTransition { get; init; }
     public InventoryCollectableList? ConnectedVaultList { get; init; }
 
@@ -59,7 +60,7 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
     public void RefreshDisplay(VaultFilter? activeFilter, string preferredEquipSlot, bool reload)
     {
         RefreshLoadoutButtons(activeFilter, preferredEquipSlot);
-        if (StatsDisplay is { Object.ActiveInHierarchy: true }) RefreshStats();
+        RefreshStats();
         if (reload) LoadBonuses();
         if (DisplayMode == DisplayModeType.Gear) RefreshGearSets();
         else if (DisplayMode == DisplayModeType.Spell) RefreshSpellSetDisplay();
@@ -80,25 +81,27 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
         swapHeroStatsDisplayHandle.Kill();
         if (!instant)
         {
-            swapHeroStatsDisplayHandle = Engine.Tasks.Start(SwapHeroStatsDisplayAsync(hidden, shown, showStatsDisplay), under: Object);
+            swapHeroStatsDisplayHandle = Engine.Tasks.Start(SwapHeroStatsDisplayAsync(hidden, shown), under: Object);
             return;
         }
         hidden?.InstantReset();
         shown?.InstantSkip();
     }
 
-    IEnumerator<Wait> SwapHeroStatsDisplayAsync(MenuTransition? hidden, MenuTransition? shown, bool showsStats)
+    IEnumerator<Wait> SwapHeroStatsDisplayAsync(MenuTransition? hidden, MenuTransition? shown)
     {
         if (hidden.Exists()) yield return Wait.For(hidden.BeginReverseTransition());
         hidden?.InstantReset();
-        StatsDisplay?.Object.SetActive(true);
-        if (showsStats) RefreshStats();
         if (shown.Exists()) yield return Wait.For(shown.BeginTransition());
     }
 
     void RefreshStats()
     {
-        if (DataManager<CharacterData>.Get(Hero.CharacterId) is { } character) StatsDisplay?.UpdateDisplayStats(NetMember, Hero, character);
+        var stats = Hero.GetCharacterDataProgress(NetMember, isPvP: false, ignoreSpells: false, disableItemAbilities: true, addSpellSetBonuses: true).CurrentStats!;
+        if (hasStats) StatsMetroTile?.RefreshDisplay(stats, Hero.GetGearScore(), reloadStats: true);
+        else StatsMetroTile?.Initialise(stats, Hero.GetGearScore(),
+            DisplayMode == DisplayModeType.Spell ? CharacterStatsTile.SecondaryDisplayModeType.Masteries : CharacterStatsTile.SecondaryDisplayModeType.Invalid);
+        hasStats = true;
     }
 
     // The kinds.
