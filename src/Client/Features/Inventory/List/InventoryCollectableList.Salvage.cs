@@ -143,6 +143,7 @@ public partial class InventoryCollectableList
         AudioManager.PostEvent("salvage");
         RefreshCellViews();
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
+        StructureController.UpdateDisplayedCurrenciesWithRewards(changes, CollectableScroller.Rectangle!.GetWorldArea());
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
         dissolving = null;
         SetMassSalvageDisplayActive(false, 0, clearResourceIds: true);

@@ -74,6 +74,8 @@ public partial class LoadoutCollectableCellView
         cell.MoreInfoButton!.Clicked = cell.OnMoreInfoEvent;
         var body = Kit.Pressable("Slot", button.Button, "slot", [.. content, waiting.Object]);
         foreach (var part in new Component[] { cell, button, mark, visuals, button.DissolveEffects[0] }) body.Add(part);
+        var second = ButtonControllerContextInput.OnCorner((VyrnButton)button.Button, ControllerIconMapper.ControllerButton.North, cell.OnControllerContextualButtonPressed);
+        second.Icon!.Object.Transform.SetParent(cell.MoreInfoButton.Transform, keepWorldPlacement: false);
         return cell;
     }
 
