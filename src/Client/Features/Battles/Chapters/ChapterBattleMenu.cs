@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
 /// <summary>A battle for each chapter that the player has come to in the story, to be fought as often as they like. Whoever waits there
@@ -8,9 +6,6 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
 {
     /// <summary>The first chapter is the prologue.</summary>
     const int FirstChapter = 1;
-
-    /// <summary>How far the map moves for the place to be seen next to the card.</summary>
-    static readonly Vector3 besideCard = new(18, 0, 0), aboveCard = new(0, 0, -16);
 
     TaskHandle loadLitterHandle;
     MapLitterContainer? place;
@@ -137,7 +132,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
         if (Locked || ChapterData?.Parts?.ElementAtOrDefault(ChapterPartIndex) is not { } part) yield break;
         place = AddMapLitter(ChapterData.Id, ChapterPartIndex, part.TileFilebase, part);
         MapController.SetToSecondaryLevel();
-        MapController.BeginMoveCameraOverPosition(place.Transform.Position + (Engine.Screen.Width > Engine.Screen.Height ? besideCard : aboveCard), canDragTarget: false);
+        MapController.BeginMoveCameraOverPosition(place.Transform.Position + MapCardLayout.Shift, canDragTarget: false);
         ShowEnemy(enemy);
     }
 

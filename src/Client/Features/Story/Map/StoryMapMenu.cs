@@ -193,14 +193,6 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     void UpdateNodeUI()
     {
         if (MapController?.CameraBrain is not { OutputCamera: { } camera }) return;
-        var size = Rectangle!.Size;
-        foreach (var node in NodeUIDictionary.Values)
-        {
-            var seen = camera.WorldToViewport(node.TilePosition);
-            var place = new Vector2(MathF.Truncate((seen.X - 0.5f) * size.X), MathF.Truncate((seen.Y - 0.5f) * size.Y));
-            var panel = node.Rectangle!;
-            if (Vector2.DistanceSquared(place, panel.AnchoredPosition) >= 2) panel.AnchoredPosition = place;
-            panel.LocalScale = new Vector3(MapMarkerScale.At(seen.Z));
-        }
+        foreach (var node in NodeUIDictionary.Values) MapMarkerPlace.Follow(node.Rectangle!, node.TilePosition, camera, Rectangle!.Size);
     }
 }

@@ -78,9 +78,11 @@ static class WorldMapScene
         return chapters.Where(chapter => !followers.Contains(chapter.Id)).Select(first => FindStops(first).ToArray()).Where(stops => stops.Length > 1);
     }
 
+    /// <summary>A chapter begins where the one before has ended, which makes one stop.</summary>
     static IEnumerable<Vector2> FindStops(ChapterQuestData first)
     {
+        var last = new Vector2(float.PositiveInfinity);
         for (var chapter = first; chapter != null; chapter = DataManager<ChapterQuestData>.Get(chapter.NextChapterId))
-            foreach (var part in chapter.Parts ?? []) yield return new Vector2(part.LocationX, part.LocationY) / Size;
+            foreach (var stop in (chapter.Parts ?? []).Select(part => new Vector2(part.LocationX, part.LocationY) / Size).Where(stop => Vector2.Distance(stop, last) > 1)) yield return last = stop;
     }
 }

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class HuntsMenu
+{
+    const float CardHeight = 520;
+
+    [Template("PF_Menu_Hunts")]
+    static SceneObject Build()
+    {
+        HuntsMenu menu = null!;
+        var (input, cover) = (new InputHandlerMap(), new CanvasGroup { BlocksRaycasts = false });
+        var fader = new CanvasGroupController { CanvasGroup = cover };
+        var (choice, map, nodes) = (PanelHuntsData.Create(), PanelHuntsMap.Create(), new SceneObject("Nodes", new RectTransform().Stretch()));
+        var gear = AnchorGearButton.Create(() => menu.ButtonOpenInventoryGear());
+        (map.PanelParent, map.NodeParent) = ((RectTransform)nodes.Transform, nodes.Transform);
+        menu = new HuntsMenu
+        {
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, MapInputReceiver = input, LoadingFader = fader,
+            HuntsPanel = choice, HuntsMap = map, GearButton = gear,
+        };
+        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input };
+        var night = new SceneObject("Cover", new RectTransform().Stretch()) { cover, fader, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }) };
+        var root = Kit.Menu(menu, area, nodes, map.Object, gear, choice.Object, night);
+        root.Add(new MapCardLayout { Card = map.Object, Gear = gear, Height = CardHeight });
+        root.Add(new ChoiceLayout { Choice = choice.Object });
+        return root;
+    }
+
+    /// <summary>The hunts stand side by side over the middle of the map, or one below the other in an upright window.</summary>
+    sealed class ChoiceLayout : WindowLayout
+    {
+        const float Width = 1280, Height = 560, NarrowMargin = 24, NarrowHeight = 900;
+
+        public required SceneObject Choice { get; init; }
+
+        protected override void Arrange() =>
+            Choice.Place(new Vector2(0.5f), 0, IsNarrow ? 0 : -NarrowMargin, IsNarrow ? Engine.Screen.Width - 2 * NarrowMargin : Width, IsNarrow ? NarrowHeight : Height);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Ostrevan.Client;
+
+/// <summary>A few battles one after the other for a chest. Without a hunt the player chooses one; with one they follow it over the map.</summary>
+public sealed partial class HuntsMenu : WorldMapMenu
+{
+    const string ChestMenu = "PF_Menu_ChestActionSingle_Hunts";
+
+    public required PanelHuntsData HuntsPanel { get; init; }
+    public required PanelHuntsMap HuntsMap { get; init; }
+    public required AnchorGearButton GearButton { get; init; }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        HuntsPanel.Initialise(this);
+        HuntsMap.Initialise(this);
+        base.LoadData(menuData);
+    }
+
+    public override void OnEnter()
+    {
+        RefreshData();
+        base.OnEnter();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        HuntsPanel.Hide();
+        HuntsMap.Hide();
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (sync.error) return;
+        switch (sync.SyncName)
+        {
+            case "Generic_SetActiveLoadout": RefreshGearScoreData(); break;
+            case "Quest_BeginHunt" or "Quest_AbandonHunt": RefreshData(); break;
+            case "Quest_CollectHuntRewards" when sync.result is IEnumerable<ResourceChange> rewards: ShowChest(rewards.OfType<ChangeObjectAdd>().Select(reward => reward.Field).OfType<ChestResource>().FirstOrDefault()); break;
+        }
+        base.OnSyncInfoCompleted(sync);
+    }
+
+    public void RefreshData()
+    {
+        if (NetMember is { } member) GearButton.SetData(member, notifyOnUniqueGearOnly: false);
+        UpdatePanelVisibility();
+    }
+
+    public void RefreshGearScoreData()
+    {
+        HuntsPanel.RefreshGearScoreData();
+        HuntsMap.RefreshGearScoreData();
+    }
+
+    public void UpdatePanelVisibility()
+    {
+        if (NetMember?.GetActiveHero()?.ActiveHuntProgress != null)
+        {
+            HuntsPanel.Hide();
+            HuntsMap.Show();
+        }
+        else
+        {
+            HuntsMap.Hide();
+            HuntsPanel.Show();
+        }
+    }
+
+    internal static GearScoreData GetGearScore(int difficulty, HeroResource hero) => GearScoreDataManager.GetDataByLevel(GameVariables.GetBattleDifficultyLevel(difficulty, hero.Level));
+
+    /// <summary>Longer hunts end with a better one.</summary>
+    internal static void ShowChestOf(HuntData hunt, MetroTile tile) =>
+        tile.SetIconImage(ResourceCache.TypeHash["ChestRegular"], GameVariables.Inst.HuntBattleCountToChestTierMod + (hunt.Battles?.Length ?? 0));
+
+    /// <summary>What the player does with it comes before the next hunt.</summary>
+    void ShowChest(ChestResource? chest)
+    {
+        if (chest == null || !Engine.Templates.Exists(ChestMenu)) RefreshData();
+        else Owner!.BeginPushChildMenu(ChestMenu, new ChestActionSingleMenu.InitData(chest, _ => RefreshData(), Tutorials.StepId.Invalid, HuntsMap.MainTile.ResourceIcon!.Rectangle, ""));
+    }
+}

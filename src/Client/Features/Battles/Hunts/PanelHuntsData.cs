@@ -1,0 +1,67 @@
+namespace Ostrevan.Client;
+
+/// <summary>Two hunts to choose from.</summary>
+public sealed class PanelHuntsData : FadingPanel
+{
+    public required MetroTileDifficulty DifficultyTile { get; init; }
+    /// <summary>How many chapters the hunts are drawn from.</summary>
+    public required Label DifficultyChapterText { get; init; }
+    public required HuntTile LeftTile { get; init; }
+    public required HuntTile RightTile { get; init; }
+
+    public VyrnMenu? ParentMenu { get; private set; }
+    public int[] HuntChoiceIds { get; private set; } = [];
+
+    HeroResource? Hero => ParentMenu?.NetMember?.GetActiveHero();
+
+    internal static PanelHuntsData Create()
+    {
+        PanelHuntsData panel = null!;
+        var (difficulty, chapters) = (MetroTileDifficulty.Create(), Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter));
+        panel = new PanelHuntsData
+        {
+            DifficultyTile = difficulty, DifficultyChapterText = chapters, LeftTile = HuntTile.Create(() => panel.OnLeftHuntSelected()), RightTile = HuntTile.Create(() => panel.OnRightHuntSelected()),
+        };
+        difficulty.DifficultyCycle.OnValueChanged += _ => panel.RefreshGearScoreData();
+        panel.PutOn(Kit.Panel(Kit.Heading("[CHOOSE_HUNT]"), chapters, Kit.Halves(panel.LeftTile.Tile.Object, panel.RightTile.Tile.Object), difficulty));
+        return panel;
+    }
+
+    public void Initialise(VyrnMenu parent) => ParentMenu = parent;
+
+    public override void Show()
+    {
+        RefreshData();
+        if (!IsShowing && ParentMenu != null) DifficultyTile.RefreshDifficulty(ParentMenu);
+        base.Show();
+        WorldMapController.Inst.IfExists()?.SetToPrimaryLevel();
+    }
+
+    public void RefreshData()
+    {
+        if (ParentMenu?.NetMember is not { } member || Hero is not { } hero) return;
+        HuntChoiceIds = member.GetAllHuntChoiceIds();
+        DifficultyChapterText.SetLocalizedText("[CHAPTERS_N_TO_N]", 1.ToRoman(), Math.Max(1, member.GetHighestCompletedChapterIndex()).ToRoman());
+        var score = HuntsMenu.GetGearScore(UserPreferences.PuzzleGame.SelectedBattleDifficulty, hero);
+        foreach (var (choice, tile) in new[] { LeftTile, RightTile }.Index())
+        {
+            var hunt = DataManager<HuntData>.Get(HuntChoiceIds.ElementAtOrDefault(choice));
+            tile.Tile.Object.SetActive(hunt != null);
+            if (hunt != null) tile.SetData(hunt, score, hero.GetGearScore());
+        }
+    }
+
+    public void RefreshGearScoreData()
+    {
+        if (Hero is not { } hero) return;
+        foreach (var tile in (HuntTile[])[LeftTile, RightTile]) tile.SetGearScore(HuntsMenu.GetGearScore(UserPreferences.PuzzleGame.SelectedBattleDifficulty, hero), hero.GetGearScore());
+    }
+
+    public void OnLeftHuntSelected() => Begin(0);
+    public void OnRightHuntSelected() => Begin(1);
+
+    void Begin(int choice)
+    {
+        if (ParentMenu is { InputBlocked: false } menu) menu.SendMenuControllerEvent("BeginHunt", (choice, HuntChoiceIds[choice], UserPreferences.PuzzleGame.SelectedBattleDifficulty));
+    }
+}

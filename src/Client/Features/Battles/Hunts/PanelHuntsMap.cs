@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The hunt that is going on: its places on the map, and what comes next.</summary>
+public sealed partial class PanelHuntsMap : FadingPanel
+{
+    /// <summary>Each place has a number of its own on the map.</summary>
+    const int FirstLocator = 400;
+
+    Template? huntNodePrefab;
+    TaskHandle loadLitterHandle, nodeUpdateHandle;
+
+    public required MetroTile MainTile { get; init; }
+    public required Label HeroGearScoreText { get; init; }
+    public required EnemyGearScoreDisplay EnemyGearScore { get; init; }
+    public required ProgressBar ProgressBar { get; init; }
+    public required VyrnButton FightButton { get; init; }
+    public required VyrnButton CollectButton { get; init; }
+    /// <summary>The nodes stand in it as the places do in the picture.</summary>
+    public RectTransform PanelParent { get; set; } = null!;
+    public Transform NodeParent { get; set; } = null!;
+
+    public VyrnMenu? ParentMenu { get; private set; }
+    public List<MapLitterContainer> LitterList { get; } = [];
+    public List<HuntNode> HuntNodeList { get; } = [];
+
+    HeroResource? Hero => ParentMenu?.NetMember?.GetActiveHero();
+    static WorldMapController? Map => WorldMapController.Inst.IfExists();
+
+    public void Initialise(VyrnMenu parent) => ParentMenu = parent;
+
+    public override void Show()
+    {
+        RefreshData();
+        Clear();
+        base.Show();
+        loadLitterHandle.Kill();
+        loadLitterHandle = Engine.Tasks.Start(LoadMapLitterAsync(), under: Object);
+    }
+
+    public override void Hide()
+    {
+        loadLitterHandle.Kill();
+        Clear();
+        base.Hide();
+    }
+
+    protected override void OnDisabled() => Clear();
+
+    public void RefreshData()
+    {
+        if (Hero is not { ActiveHuntProgress: { } progress } || DataManager<HuntData>.Get(progress.HuntId) is not { } hunt) return;
+        var isOver = progress.IsHuntComplete(hunt);
+        FightButton.Object.SetActive(!isOver);
+        CollectButton.Object.SetActive(isOver);
+        MainTile.SetText(hunt.GetName(), LocalizationManager.GetText("[LV_N]", progress.GetHuntLevel()));
+        MainTile.SetBackgroundImage(AssetAddressUtility.DungeonBackground(hunt.ChapterIndex));
+        HuntsMenu.ShowChestOf(hunt, MainTile);
+        ProgressBar.Object.SetActive(!isOver);
+        ProgressBar.Initialise(progress.PartIndex + 1, hunt.Battles!.Length);
+        RefreshGearScoreData();
+    }
+
+    public void RefreshGearScoreData()
+    {
+        if (Hero is not { ActiveHuntProgress: { } progress } hero) return;
+        HeroGearScoreText.SetLocalizedText(hero.GetGearScore());
+        EnemyGearScore.SetEnemyGearScore(GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).GetEnemyGearScore(progress.GetBattleData()), hero.GetGearScore());
+    }
+
+    public void OnFightClicked() => Send("StartHuntBattle");
+    public void OnCollectClicked() => Send("CollectHuntRewards");
+
+    public void OnAbandonHunt()
+    {
+        if (ParentMenu is { InputBlocked: false })
+            MessageDialog.ShowMessage("[ABANDON_HEADER]", "[ABANDON_HUNT_CONFIRM]", "[NO_HEADER]", "[YES_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept) Send("AbandonHunt");
+            });
+    }
+
+    void Send(string message)
+    {
+        if (ParentMenu is { InputBlocked: false } menu && Hero?.ActiveHuntProgress is { } progress) menu.SendMenuControllerEvent(message, progress);
+    }
+
+    // What stands on the map.
+
+    IEnumerator<Wait> LoadMapLitterAsync()
+    {
+        while (Map is not { IsLoadingEnvironment: false, LoadedEnvironment: true }) yield return Wait.NextFrame;
+        if (huntNodePrefab == null) ClientAssetManager.Inst.BeginLoadPrefab("PF_Node_Hunt", template => huntNodePrefab = template, this);
+        while (huntNodePrefab == null) yield return Wait.NextFrame;
+        Map.SetToHuntsLevel();
+        if (Hero?.ActiveHuntProgress is not { } progress || DataManager<HuntData>.Get(progress.HuntId)?.Battles is not { } battles) yield break;
+        foreach (var (index, battle) in battles.Index()) Place(Map, battle, index, GetMode(index, progress.PartIndex, battles.Length));
+        LookAtPrey();
+        ShowPrey(Map, progress);
+        // Those that are nearer lie over those behind them.
+        foreach (var (order, node) in HuntNodeList.OrderByDescending(node => node.TilePosition.Z).Index()) node.Transform.SiblingIndex = order;
+        if (!nodeUpdateHandle.IsRunning) nodeUpdateHandle = Engine.Tasks.Start(MecUtility.EmulateUpdate(UpdateHuntNodeUI, this), under: Object);
+    }
+
+    static HuntNode.Mode GetMode(int index, int done, int count) =>
+        index > done ? HuntNode.Mode.Locked : index == done ? HuntNode.Mode.Current : done == count && index == count - 1 ? HuntNode.Mode.Chest : HuntNode.Mode.Done;
+
+    void Place(WorldMapController map, HuntData.HuntBattleData battle, int index, HuntNode.Mode mode)
+    {
+        var place = battle.Location with { Y = map.CalculateMapTileHeight(battle.Location) };
+        var marker = map.AddMapLitterTile(place, battle.TileFilebase, FirstLocator + index);
+        if (index > 0) map.CreateDisplayLineBetweenLitter(LitterList[^1], marker, mode == HuntNode.Mode.Locked ? WorldMapController.NodeLinkEffect.Locked : WorldMapController.NodeLinkEffect.Existing);
+        LitterList.Add(marker);
+        var node = ObjectPoolController.Instantiate(huntNodePrefab!, isDestroyAllExempt: true).GetComponent<HuntNode>()!;
+        node.Transform.SetParent(NodeParent, keepWorldPlacement: false);
+        node.TilePosition = place;
+        node.SetMode(mode);
+        HuntNodeList.Add(node);
+    }
+
+    /// <summary>Whoever is hunted stands there.</summary>
+    void ShowPrey(WorldMapController map, HuntProgressResource progress)
+    {
+        if (DataManager<CharacterData>.Get(progress.GetBattleData()?.GetLastEnemyId() ?? -1) is { } prey) map.SpawnCharacterPin(prey.FileBase, LitterList[progress.PartIndex]);
+    }
+
+    /// <summary>Back to where the hunt goes on, after a look around.</summary>
+    public void LookAtPrey()
+    {
+        if (LitterList.Count > 0 && Hero?.ActiveHuntProgress is { } progress)
+            Map?.BeginMoveCameraOverPosition(LitterList[Math.Min(progress.PartIndex, LitterList.Count - 1)].Transform.Position + MapCardLayout.Shift);
+    }
+
+    void Clear()
+    {
+        nodeUpdateHandle.Kill();
+        Map?.ClearCharacterPin();
+        Map?.ClearMapLitter(LitterList);
+        LitterList.Clear();
+        foreach (var node in HuntNodeList)
+            if (node.Exists()) ObjectPoolController.Destroy(node.Object);
+        HuntNodeList.Clear();
+    }
+
+    void UpdateHuntNodeUI()
+    {
+        if (Map?.CameraBrain is not { OutputCamera: { } camera }) return;
+        foreach (var node in HuntNodeList) MapMarkerPlace.Follow(node.Rectangle!, node.TilePosition, camera, PanelParent.Size);
+    }
+}

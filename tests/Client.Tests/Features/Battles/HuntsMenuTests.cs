@@ -1,0 +1,71 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+using static Ostrevan.Client.HuntNode;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Features.Battles;
+
+public sealed class HuntsMenuTests(ServerContentFixture fixture)
+{
+    /// <summary>The same on both sides.</summary>
+    static void Change(PlayedGame game, Func<Member, ResourceChange> change)
+    {
+        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single().Member! }) side.ApplyChangeSet(ChangeSet.Of(0, change(side)));
+    }
+
+    static Mode[] Expect(int done, int count) =>
+        [.. Enumerable.Range(0, count).Select(place => place < done ? place == count - 1 ? Mode.Chest : Mode.Done : place == done ? Mode.Current : Mode.Locked)];
+
+    [Fact]
+    public async Task AHuntIsChosenFollowedOverTheMapAndPaid()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
+        var menu = game.WaitForMenu<HuntsMenu>(LayerType.Primary);
+        Assert.Equal((true, false), (menu.HuntsPanel.IsShowing, menu.HuntsMap.IsShowing));
+
+        var hunt = menu.HuntsPanel.RightTile.Hunt!;
+        menu.HuntsPanel.RightTile.Tile.Button!.Clicked!();
+        AssertPlaces(done: 0);
+        Assert.Equal(hunt.Id, game.Client.Member!.GetActiveHero()!.ActiveHuntProgress!.HuntId);
+        menu.HuntsMap.OnAbandonHunt();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1.Clicked!();
+        game.Step(() => menu is { HuntsPanel.IsShowing: true, InputBlocked: false }, "choice again");
+        Assert.Empty(menu.HuntsMap.HuntNodeList);
+
+        menu.HuntsPanel.OnRightHuntSelected();
+        AssertPlaces(done: 0);
+        Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeNavigate(side.GetActiveHero()!.ActiveHuntProgress!.ResourceId, new ChangeIntSet("PartIndex", hunt.Battles!.Length))));
+        menu.RefreshData();
+        AssertPlaces(hunt.Battles!.Length);
+        Assert.Equal((false, true), (menu.HuntsMap.FightButton.Object.ActiveSelf, menu.HuntsMap.CollectButton.Object.ActiveSelf));
+        var chests = game.Client.Member.Chests.Count;
+        menu.HuntsMap.CollectButton.Clicked!();
+        game.Step(() => game.Client.Member.Chests.Count > chests, "chest");
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+
+        void AssertPlaces(int done)
+        {
+            game.Step(() => menu is { HuntsMap: { IsShowing: true, HuntNodeList.Count: > 0 }, InputBlocked: false }, "places");
+            var sprites = menu.HuntsMap.HuntNodeList.Select(node => node.CurrentMode);
+            Assert.Equal(Expect(done, hunt.Battles!.Length), sprites);
+        }
+    }
+
+    [Fact]
+    public async Task TheNextFightOfAHuntIsOnePressAway()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
+        Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, HuntProgressResource.Create(1, 1, 0)));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
+        game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap.FightButton.Clicked!();
+        new BattleOnScreen(game).Arrive();
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+}
