@@ -43,6 +43,8 @@ static class SampleMenuData
         ChestMinionFilterMenu => new ChestMinionFilterMenu.InitData(0, null, null),
         MapRewardsMenu => new MapRewardsMenu.InitData(Rewards[..3], questId: 700002, partIndex: 3),
         WorldMapZoomInFocusMenu => new WorldMapZoomInFocusMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2),
+        ChallengeStartMenu => new ChallengeStartMenu.InitData(1, BattleData.Type.ChallengeDungeon),
+        ChallengeEnemiesMenu => new ChallengeEnemiesMenu.InitData(member.GetDailyBattle(1, BattleData.Type.ChallengeDungeon)!),
         DungeonRewardsMenu => new DungeonPopupMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.GetDungeonId() ?? 0, 700001),
         AnchorItemUpgradeMenu => new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(Upgrade(WornItem(member)), null, false),
         AnchorSpellUpgradeMenu => new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(Upgrade(Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false),

@@ -12,8 +12,13 @@ public sealed class AnchorRoom : GameRoom
 
     public override RoomType RoomType => RoomType.Anchor;
 
-    public override Blob? CreateJoinData() =>
-        new HubArrival(Server, Member).FindChanges() is { Length: > 0 } changes ? Apply(changes) : null;
+    public override Blob? CreateJoinData()
+    {
+        var arrival = new HubArrival(Server, Member);
+        var changes = Change(arrival.FindChanges());
+        changes.AddChanges(Change(arrival.DrawChallenges()).Changes);
+        return changes.Changes.Count > 0 ? Blob.Of(changes) : null;
+    }
 
     public override Blob CreateRefreshData() => Blob.Of(Offers);
 

@@ -5,8 +5,18 @@ sealed class HubArrival(GameServer server, Member member)
 {
     readonly long now = member.GetDate();
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
+    readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
 
     public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents()];
+
+    /// <summary>The challenges of the day, and what was won yesterday. They are drawn from where the player has come in the story, so the
+    /// other changes must have been made. Nobody waits for tomorrow to get the first ones.</summary>
+    public IEnumerable<ResourceChange> DrawChallenges()
+    {
+        if (!member.HasUnlockedSkirmish() || !isNewDay && (member.HasDailyBattles(BattleData.Type.ChallengeSkirmish) || member.HasDailyBattles(BattleData.Type.ChallengeDungeon))) return [];
+        var battles = DailyBattleDataManager.GenerateDailyBattles(member, server.Random, out var uncollected);
+        return [.. uncollected, .. battles];
+    }
 
     /// <summary>What the first accounts came without.</summary>
     IEnumerable<ResourceChange> CompleteAccount()
@@ -25,14 +35,13 @@ sealed class HubArrival(GameServer server, Member member)
     IEnumerable<ResourceChange> BeginDay()
     {
         var today = GameVariables.GetLastDailyReset(now);
-        var isNew = member.LastResetDate != today;
-        if (isNew)
+        if (isNewDay)
         {
             yield return new ChangeLongSet("LastResetDate", today);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
         }
-        if (!IsOpen(AccountFlag.DailyLoginRewardsUnlocked) || !isNew && member.DailyLoginRewardDayIndex >= 0) yield break;
+        if (!IsOpen(AccountFlag.DailyLoginRewardsUnlocked) || !isNewDay && member.DailyLoginRewardDayIndex >= 0) yield break;
         var (week, day) = HubOffers.GetNextLogin(server.Recipes, member);
         yield return new ChangeIntSet("DailyLoginRewardWeekIndex", week);
         yield return new ChangeIntSet("DailyLoginRewardDayIndex", day);

@@ -20,6 +20,14 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         AssertSameOnServer();
     }
 
+    [Fact]
+    public void ChallengesAreDrawnOnceTheStoryHasBegun()
+    {
+        Enter(member => [new ChangeNavigate(member.GetActiveHero()!.ResourceId, member.GetActiveHero()!.StoryQuestProgress!.Update(700002, QuestData.GetProgressFlags(2, 0), null))]);
+        Assert.Equal(2 * GameVariables.Inst.MaxChallengeSlots, Member.DailyBattles.Count(challenge => challenge.IsValid()));
+        AssertSameOnServer();
+    }
+
     [Theory]
     [InlineData("TollGoose", 2, FirstTalk)]
     [InlineData("Stranger", 1, FirstTalk)]

@@ -1,13 +1,20 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using static Ostrevan.Client.PlacePicture;
 
 namespace Ostrevan.Client;
 
-/// <summary>Adds a picture for each kind of battle to the sprites: who waits there, in their own place.</summary>
+/// <summary>Adds a picture for each kind of battle and for each battle to the sprites: who waits there, in their own place.</summary>
 sealed partial class BattlePictures(IAssetSource others) : IAssetSource
 {
     /// <summary>Width by height. That of the favourite stands upright.</summary>
     const float FavouriteAspect = 0.78f, Aspect = 1.2f;
+
+    /// <summary>Of single battles: a strip with room for words on the left, and a tall card.</summary>
+    const float StripAspect = 3, StripWidth = 6, CardAspect = 0.62f, CardWidth = 2;
+
+    /// <summary>For words on a strip.</summary>
+    public const float StripShade = 0.55f;
 
     const int Attic = 0, Clearing = 1, Orchard = 2, Cloister = 3, Chairs = 4, Edge = 5, Citadel = 6, Mill = 7, Ballroom = 8;
 
@@ -27,10 +34,25 @@ sealed partial class BattlePictures(IAssetSource others) : IAssetSource
         ["adventure"] = (Edge, [new("LanternKnight", 0.4f, 0, -10)]),
     };
 
-    public bool Exists(string address) => others.Exists(address) || Find(address) != null;
+    /// <summary>Those who wait in a battle.</summary>
+    public static string AddressOf(int battleId, bool isUpright) => $"Battle{(isUpright ? "Card" : "Strip")}_{battleId}";
 
-    public EngineObject? Create(string address) => !others.Exists(address) && Find(address) is var (place, cast)
-        ? Take(address, Places.Get(place), cast, address.EndsWith("_small]", StringComparison.Ordinal) ? Aspect : FavouriteAspect) : others.Create(address);
+    public bool Exists(string address) => others.Exists(address) || Find(address) != null || FindBattle(address) != null;
+
+    public EngineObject? Create(string address) => !others.Exists(address) && FindBattle(address) is { } battle ? Take(address, battle, address.StartsWith("BattleCard", StringComparison.Ordinal)) : !others.Exists(address) && Find(address) is var (place, cast)
+        ? PlacePicture.Take(address, Places.Get(place), cast, address.EndsWith("_small]", StringComparison.Ordinal) ? Aspect : FavouriteAspect) : others.Create(address);
+
+    static BattleData? FindBattle(string address) =>
+        Battle().Match(address) is { Success: true } match ? DataManager<BattleData>.Get(int.Parse(match.Groups["id"].Value, CultureInfo.InvariantCulture)) : null;
+
+    /// <summary>The strongest stands in front.</summary>
+    static Sprite Take(string address, BattleData battle, bool isUpright)
+    {
+        Actor[] places = isUpright ? [new("", 0, 0, -8), new("", -1.5f, 1.6f, -22), new("", 1.6f, 2, 24)] : [new("", 3.2f, 0, 12), new("", 1.5f, 1, -10), new("", 4.9f, 1.2f, 26)];
+        var enemies = battle.GetAllEnemyIds().Reverse().Distinct().Select(id => DataManager<CharacterData>.Get(id)?.FileBase).OfType<string>();
+        return PlacePicture.Take(address, Places.Get(battle.EnvironmentId), enemies.Zip(places, (figure, place) => place with { Figure = figure }),
+            isUpright ? CardAspect : StripAspect, isUpright ? CardWidth : StripWidth);
+    }
 
     /// <summary>A season without a picture of its own has that of all seasons.</summary>
     static (int Place, Actor[] Cast)? Find(string address) =>
@@ -38,4 +60,7 @@ sealed partial class BattlePictures(IAssetSource others) : IAssetSource
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_Battles\[tab_(?<mode>[a-z]+)(?:_\w+)?\]$", RegexOptions.CultureInvariant)]
     private static partial Regex Tab();
+
+    [GeneratedRegex(@"^Battle(?:Strip|Card)_(?<id>\d{6})$", RegexOptions.CultureInvariant)]
+    private static partial Regex Battle();
 }

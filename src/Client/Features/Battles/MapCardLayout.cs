@@ -10,13 +10,15 @@ sealed class MapCardLayout : WindowLayout
     const float Margin = 40, NarrowMargin = 24, GearWidth = 270;
 
     /// <summary>How far the map moves for a place to be seen next to the card.</summary>
-    static readonly Vector3 besideCard = new(18, 0, 0), aboveCard = new(0, 0, -16);
+    static readonly Vector3 besideCard = new(18, 0, 0), aboveCard = new(0, 0, -20);
 
     public required SceneObject Card { get; init; }
     public required SceneObject Gear { get; init; }
     public required float Height { get; init; }
 
     public static Vector3 Shift => IsNarrow ? aboveCard : besideCard;
+    /// <summary>In units of the map.</summary>
+    public static float CoveredBelow => IsNarrow ? 70 : 0;
 
     protected override void Arrange()
     {

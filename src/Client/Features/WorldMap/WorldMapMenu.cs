@@ -19,6 +19,9 @@ public class WorldMapMenu : VyrnMenu
     /// <summary>Everything that this menu has put on the map, in order.</summary>
     public List<MapLitterContainer> LitterList { get; } = [];
 
+    /// <summary>How much of the map lies under the menu's own parts.</summary>
+    protected virtual float CoveredBelow => 0;
+
     public WorldMapController? MapController => field = field.IfExists() ?? WorldMapController.Inst.IfExists();
 
     protected override void OnEnabled()
@@ -46,6 +49,7 @@ public class WorldMapMenu : VyrnMenu
 
     protected virtual void OnWorldMapEnvironmentLoaded(bool alreadyLoaded)
     {
+        WorldMapController.Inst!.InputSettings.CoveredBelow = CoveredBelow;
         if (MapInputReceiver.Exists())
         {
             MapInputReceiver.Object.SetActive(true);

@@ -22,17 +22,24 @@ sealed class PlacePicture : Component
         _ = new PrivateStage(stage, camera, place.Shade, place.Mist);
     }
 
-    /// <param name="aspect">Width by height. In an upright picture they stand closer.</param>
+    /// <summary>In an upright picture they stand closer.</summary>
+    /// <param name="aspect">Width by height.</param>
     public static Sprite Take(string name, Place place, IEnumerable<Actor> cast, float aspect)
     {
         var closeness = aspect < 1 ? UprightWidth : 1;
+        return Take(name, place, cast.Select(actor => actor with { X = actor.X * closeness }), aspect, HalfWidth * closeness);
+    }
+
+    /// <param name="halfWidth">How much of the place is seen on either side.</param>
+    public static Sprite Take(string name, Place place, IEnumerable<Actor> cast, float aspect, float halfWidth)
+    {
         var (picture, set) = (new Texture((int)(Height * MathF.Max(aspect, 1)), (int)(Height / MathF.Min(aspect, 1))), place.BuildSet());
         set.SetActive(false);
-        var taker = new PlacePicture(set, place, picture, HalfWidth * closeness / aspect);
+        var taker = new PlacePicture(set, place, picture, halfWidth / aspect);
         set.Awaken();
         foreach (var actor in cast)
             if (Engine.Figures.Find("Figures/" + actor.Figure)?.Instantiate(set.Transform).Transform is { } figure)
-                (figure.LocalPosition, figure.LocalAngles) = (new Vector3(actor.X * closeness, 0, actor.Z), new Vector3(0, actor.Turn, 0));
+                (figure.LocalPosition, figure.LocalAngles) = (new Vector3(actor.X, 0, actor.Z), new Vector3(0, actor.Turn, 0));
         set.Transform.SetLayer(Layer);
         new SceneObject("Photographer", new Transform { LocalPosition = new Vector3(0, 3, -Distance), LocalAngles = new Vector3(6, 0, 0) }) { taker.camera, taker }.Awaken();
         return new Sprite(name, picture);

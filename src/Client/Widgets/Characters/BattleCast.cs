@@ -3,10 +3,12 @@ namespace Ostrevan.Client;
 /// <summary>Who waits in a battle, and in which order of importance they are shown.</summary>
 public sealed record BattleCast(IReadOnlyList<CharacterDataProgress> Others, CharacterDataProgress? Boss, CharacterDataProgress? MiniBoss)
 {
-    public static BattleCast Of(BattleData? battle, int difficulty)
+    public static BattleCast Of(BattleData? battle, int difficulty) => battle == null ? new BattleCast([], null, null) : Of(battle, battle.GetGearScore(difficulty));
+
+    /// <param name="band">The level of the battle.</param>
+    public static BattleCast Of(BattleData battle, GearScoreData band)
     {
-        if (battle == null) return new BattleCast([], null, null);
-        var (band, variables, ids) = (battle.GetGearScore(difficulty), GameVariables.Inst, battle.EnemyIds ?? []);
+        var (variables, ids) = (GameVariables.Inst, battle.EnemyIds ?? []);
         var (score, most) = (band.GetEnemyGearScore(battle), variables.DungeonEnemiesAmount);
         var boss = Create(battle.BossId, most - 1, most);
         var miniBoss = Create(battle.MiniBossId, (int)MathF.Round(variables.DungeonMinibossIndexModifier * most) - 1, most);

@@ -28,6 +28,19 @@ public partial class MetroTile
         return tile;
     }
 
+    /// <summary>Makes the tile fit for photographs, which have a shape of their own, and on which words need a shade.</summary>
+    /// <param name="shade">How dark their lower edge gets.</param>
+    public void ShowPhotographs(float shade = 1)
+    {
+        BackgroundImage!.OnImageSet += shown =>
+        {
+            if (shown.Image is { OverrideSprite.Size: var size } image) image.GetComponent<AspectFitter>()!.Ratio = size.X / size.Y;
+        };
+        var (texts, dark) = (TitleText!.Object.Parent!, new Image { Sprite = Kit.Sprite("SA_Common[shade]"), Color = Color.White.WithAlpha(shade), RaycastTarget = false });
+        texts.Parent!.Add(new SceneObject("Shade", new RectTransform()) { dark }.Within(Vector2.Zero, new Vector2(1, 0.8f)));
+        dark.Transform.SiblingIndex = texts.Transform.SiblingIndex;
+    }
+
     static MetroTile Create(Selectable control, float width, float height)
     {
         var (background, gradient, theme, stripe) = (Picture(), Picture(), new Image { RaycastTarget = false }, new Image { RaycastTarget = false });

@@ -32,6 +32,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
     protected abstract int ChosenChapterQuestId { get; set; }
     protected abstract BattleData.Type BattleType { get; }
 
+    protected override float CoveredBelow => MapCardLayout.CoveredBelow;
     protected static int ChosenDifficulty => UserPreferences.PuzzleGame.SelectedBattleDifficulty;
 
     /// <summary>0 when none is open.</summary>
@@ -94,7 +95,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
         if (BattleData != null)
             BattleDetailsTile.SetData(this, hero, BattleData, ChosenDifficulty, layoutConfig: new MetroTile.Config
             {
-                TitleText = GetTitle(chapter), SubTitleText = "[CHOOSE_CHAPTER]", BackgroundImageOverride = background,
+                TitleText = GetTitle(chapter), SubTitleText = "[CHOOSE_CHAPTER]", BackgroundImageOverride = BattlePictures.AddressOf(BattleData.Id, isUpright: false),
             });
         LootableDifficultyText.Text = FindLootDifficulty(member) is >= 0 and var loot ? DescribeDifficulty(loot) : "[LOCKED]".Localize();
         LootButtonTile.SetBackgroundImage(background);

@@ -12,29 +12,27 @@ public partial class MetroTileBattleDetails
     {
         var frame = MetroTile.Create(new VyrnToggle(), width, TileHeight);
         var name = Kit.Text("", bold: true);
-        (Label hero, Label enemy, Label difficulty) = (Kit.Text("", bold: true), Kit.Text("", bold: true), Kit.Note("", Palette.Light));
+        var scores = GearScoreRow.Create();
         var (badge, list) = (EnemyDifficultyBadge.Create(BadgeSize), Kit.List(horizontal: true));
-        var scores = new EnemyGearScoreDisplay { ScoreText = enemy, DifficultyText = difficulty };
         var (chapters, enemies) = (Stepper(), Stepper());
         var tile = new MetroTileBattleDetails
         {
             MetroTile = frame, DetailsToggle = frame.Toggle, ChapterSelector = chapters, CharacterSelector = enemies,
             CharacterNameText = name, EnemyDifficultyBadge = badge,
-            HeroGearScoreText = hero, EnemyGearScore = scores, CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = width },
+            HeroGearScoreText = scores.HeroGearScoreText, EnemyGearScore = scores.EnemyGearScore, GearScoresGroup = scores, CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = width },
         };
+        frame.ShowPhotographs(BattlePictures.StripShade);
         enemies.OnValueChanged += tile.CycleSetCharacterPreviewIndex;
         frame.Toggle!.ValueChanged = tile.ToggleSetDetailsActive;
         var steps = Kit.Row(12, enemies.ButtonDecrease!, enemies.ButtonIncrease!);
         steps.Add(enemies);
         list.Object.Add(tile.CharacterDisplayList);
         (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, badge.Object, name.Object.Growing(), steps)), Face(list.Object.Sized(height: CharacterListItem.Height)));
-        tile.GearScoresGroup = Kit.Row(10, Kit.Icon("SA_MenuIcons[gear]", 34), hero, Kit.Spacer(), Kit.Icon("SA_MenuIcons[battle]", 34), enemy, difficulty);
-        tile.GearScoresGroup.Add(scores);
         frame.Object.Add(chapters);
         frame.Object.Add(chapters.ButtonDecrease!.Object.Placed(new Vector2(0, 1), new Vector2(14, -14)));
         frame.Object.Add(chapters.ButtonIncrease!.Object.Placed(Vector2.One, new Vector2(-14, -14)));
         var faces = new SceneObject("Enemies", new RectTransform()) { tile.SummaryGroup.Object, tile.DetailsGroup.Object }.Sized(height: FacesHeight);
-        Kit.Column(12, frame, Kit.Panel(faces, tile.GearScoresGroup)).Add(tile);
+        Kit.Column(12, frame, Kit.Panel(faces, scores)).Add(tile);
         return tile;
     }
 

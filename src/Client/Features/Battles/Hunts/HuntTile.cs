@@ -15,10 +15,13 @@ public sealed class HuntTile : VyrnBehaviour
         var frame = MetroTile.Create(onClick, 0, Height);
         Label battles = Kit.Note("", Palette.Cream), score = Kit.Text("", FontSizes.Note, bold: true), danger = Kit.Note("", Palette.Light);
         var tile = new HuntTile { Tile = frame, BattlesText = battles, EnemyGearScore = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = danger } };
+        frame.ShowPhotographs(BattlePictures.StripShade);
         frame.TitleText!.FontSize = FontSizes.Heading;
         var texts = frame.TitleText.Object.Parent!;
         texts.Add(battles.Object);
-        texts.Add(Kit.Row(8, Kit.Icon("SA_MenuIcons[battle]", 30), score, danger, Kit.Spacer()));
+        var strength = Kit.Row(8, Kit.Icon("SA_MenuIcons[battle]", 30), score, danger);
+        strength.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        texts.Add(strength);
         frame.Object.Add(tile);
         frame.Object.Add(tile.EnemyGearScore);
         return tile;
@@ -28,7 +31,7 @@ public sealed class HuntTile : VyrnBehaviour
     {
         Hunt = hunt;
         Tile.SetText(hunt.GetName(), LocalizationManager.GetText("[CHAPTER_N]", hunt.ChapterIndex.ToRoman()));
-        Tile.SetBackgroundImage(AssetAddressUtility.DungeonBackground(hunt.ChapterIndex));
+        Tile.SetBackgroundImage(BattlePictures.AddressOf(hunt.Battles![^1].BattleId, isUpright: false));
         HuntsMenu.ShowChestOf(hunt, Tile);
         BattlesText.SetLocalizedText("[N_BATTLES]", hunt.Battles?.Length ?? 0);
         SetGearScore(gearScore, heroGearScore);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>A few battles one after the other for a chest. Without a hunt the player chooses one; with one they follow it over the map.</summary>
@@ -8,6 +10,8 @@ public sealed partial class HuntsMenu : WorldMapMenu
     public required PanelHuntsData HuntsPanel { get; init; }
     public required PanelHuntsMap HuntsMap { get; init; }
     public required AnchorGearButton GearButton { get; init; }
+
+    protected override float CoveredBelow => MapCardLayout.CoveredBelow;
 
     public override void LoadData(MenuData? menuData)
     {
@@ -69,9 +73,12 @@ public sealed partial class HuntsMenu : WorldMapMenu
 
     internal static GearScoreData GetGearScore(int difficulty, HeroResource hero) => GearScoreDataManager.GetDataByLevel(GameVariables.GetBattleDifficultyLevel(difficulty, hero.Level));
 
-    /// <summary>Longer hunts end with a better one.</summary>
-    internal static void ShowChestOf(HuntData hunt, MetroTile tile) =>
+    /// <summary>Longer hunts end with a better one. It stands on the left, for the picture shows its owners on the right.</summary>
+    internal static void ShowChestOf(HuntData hunt, MetroTile tile)
+    {
         tile.SetIconImage(ResourceCache.TypeHash["ChestRegular"], GameVariables.Inst.HuntBattleCountToChestTierMod + (hunt.Battles?.Length ?? 0));
+        tile.ResourceIcon!.Object.Within(new Vector2(0.03f, 0.68f), new Vector2(0.16f, 0.95f));
+    }
 
     /// <summary>What the player does with it comes before the next hunt.</summary>
     void ShowChest(ChestResource? chest)

@@ -12,8 +12,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
     TaskHandle loadLitterHandle, nodeUpdateHandle;
 
     public required MetroTile MainTile { get; init; }
-    public required Label HeroGearScoreText { get; init; }
-    public required EnemyGearScoreDisplay EnemyGearScore { get; init; }
+    public required GearScoreRow GearScores { get; init; }
     public required ProgressBar ProgressBar { get; init; }
     public required VyrnButton FightButton { get; init; }
     public required VyrnButton CollectButton { get; init; }
@@ -55,7 +54,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
         FightButton.Object.SetActive(!isOver);
         CollectButton.Object.SetActive(isOver);
         MainTile.SetText(hunt.GetName(), LocalizationManager.GetText("[LV_N]", progress.GetHuntLevel()));
-        MainTile.SetBackgroundImage(AssetAddressUtility.DungeonBackground(hunt.ChapterIndex));
+        MainTile.SetBackgroundImage(BattlePictures.AddressOf(hunt.Battles![Math.Min(progress.PartIndex, hunt.Battles.Length - 1)].BattleId, isUpright: false));
         HuntsMenu.ShowChestOf(hunt, MainTile);
         ProgressBar.Object.SetActive(!isOver);
         ProgressBar.Initialise(progress.PartIndex + 1, hunt.Battles!.Length);
@@ -64,9 +63,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
 
     public void RefreshGearScoreData()
     {
-        if (Hero is not { ActiveHuntProgress: { } progress } hero) return;
-        HeroGearScoreText.SetLocalizedText(hero.GetGearScore());
-        EnemyGearScore.SetEnemyGearScore(GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).GetEnemyGearScore(progress.GetBattleData()), hero.GetGearScore());
+        if (Hero is { ActiveHuntProgress: { } progress } hero) GearScores.SetData(hero.GetGearScore(), GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).GetEnemyGearScore(progress.GetBattleData()));
     }
 
     public void OnFightClicked() => Send("StartHuntBattle");

@@ -11,7 +11,7 @@ public sealed partial class MetroTileBattleMode
     {
         MetroTileBattleMode tile = null!;
         var frame = MetroTile.Create(() => tile.OnButtonSelectBattleMode());
-        frame.BackgroundImage!.OnImageSet += FitToPicture;
+        frame.ShowPhotographs();
         frame.TitleText!.FontSize = isLarge ? FontSizes.Title : FontSizes.Heading;
         (Label extra, Label alt, Label hero, Label enemy, Label danger, Label amount) = (Kit.Text("", FontSizes.Note, Palette.Light, bold: true), Kit.Note("", Palette.Cream),
             Kit.Text("", FontSizes.Body, bold: true), Kit.Text("", FontSizes.Body, bold: true), Kit.Note("", Palette.Light), Kit.Text("", FontSizes.Body, bold: true));
@@ -38,12 +38,11 @@ public sealed partial class MetroTileBattleMode
         return tile;
     }
 
-    /// <summary>All texts stand on the lower edge, over a shade that lets them be read.</summary>
+    /// <summary>All texts stand on the lower edge.</summary>
     static void LayOut(MetroTileBattleMode tile, MetroTile frame)
     {
         var texts = frame.TitleText!.Object.Parent!;
         var inside = texts.Parent!;
-        inside.Add(new SceneObject("Shade", new RectTransform()) { new Image { Sprite = Kit.Sprite("SA_Common[shade]"), RaycastTarget = false } }.Within(Vector2.Zero, new Vector2(1, 0.8f)));
         var column = Kit.Column(6, tile.ExtraTextGroup, texts, tile.AltProgressBarText, tile.ResourceAmountGroup!, tile.GearScoreArea, tile.ProgressBar);
         var group = column.GetComponent<VerticalGroup>()!;
         (group.ChildAlignment, group.Padding) = (Anchor.LowerLeft, new Padding(Margin, Margin, Margin, Margin));
@@ -56,11 +55,6 @@ public sealed partial class MetroTileBattleMode
         frame.Object.Add(tile.TourneyIconArea!.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
         frame.Object.Add(tile.ImageIcon!.Image!.Object.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
         frame.Object.Add(tile.CharacterPortrait!.Image!.Object.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
-    }
-
-    static void FitToPicture(TWImage shown)
-    {
-        if (shown.Image is { OverrideSprite.Size: var size } image) image.GetComponent<AspectFitter>()!.Ratio = size.X / size.Y;
     }
 
     static Image Picture(float size)

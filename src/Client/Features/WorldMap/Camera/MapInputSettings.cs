@@ -9,6 +9,8 @@ public sealed class MapInputSettings : VyrnBehaviour
     public Vector2 LeftRightBounds { get; set; } = new(-200, 200);
     /// <summary>From and to, along the other axis of the ground.</summary>
     public Vector2 BottomTopBounds { get; set; } = new(-200, 200);
+    /// <summary>How much farther the view may go where its lower part is covered.</summary>
+    public float CoveredBelow { get; set; }
     public float CloseDistanceDragSpeed { get; set; } = 15;
     public float FarDistanceDragSpeed { get; set; } = 50;
     public float OnDragStartSmoothTime { get; set; } = 0.1f;
@@ -96,7 +98,7 @@ public sealed class MapInputSettings : VyrnBehaviour
         (targetLeftRightBounds, targetBottomTopBounds) = Widen(topOffset, bottomOffset, leftOffset, rightOffset);
 
     (Vector2 LeftRight, Vector2 BottomTop) Widen(float top, float bottom, float left, float right) =>
-        (LeftRightBounds + new Vector2(-left, right), BottomTopBounds + new Vector2(-bottom, top));
+        (LeftRightBounds + new Vector2(-left, right), BottomTopBounds + new Vector2(-bottom - CoveredBelow, top));
 
     /// <summary>A view that is larger than its bounds has no room: then the lower bound wins.</summary>
     static float Keep(float value, Vector2 bounds) => value < bounds.X ? bounds.X : value > bounds.Y ? bounds.Y : value;

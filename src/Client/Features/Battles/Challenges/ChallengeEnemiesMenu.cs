@@ -1,0 +1,52 @@
+namespace Ostrevan.Client;
+
+/// <summary>Tells who waits in a challenge.</summary>
+public sealed class ChallengeEnemiesMenu : VyrnMenu
+{
+    const float Width = 980;
+
+    public required Label PlaceText { get; init; }
+    public required GearScoreRow GearScores { get; init; }
+    public required EnemyStackedDisplay Enemies { get; init; }
+    /// <summary>Dungeons tell what they may hold.</summary>
+    public required SceneObject DungeonFooterGroup { get; init; }
+
+    public DailyBattleResource? DailyBattle { get; private set; }
+
+    [Template("PF_Menu_ChallengeEnemies")]
+    static SceneObject Build()
+    {
+        ChallengeEnemiesMenu menu = null!;
+        var (place, scores) = (Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), GearScoreRow.Create());
+        menu = new ChallengeEnemiesMenu
+        {
+            PlaceText = place, GearScores = scores,
+            Enemies = EnemyStackedDisplay.Create(Width - 120), DungeonFooterGroup = Kit.Row(Kit.Button("[REWARDS]", () => menu.OnShowDungeonRewards())),
+        };
+        return Kit.Popup("[ENEMIES_HEADER]", menu, Width, place, scores, menu.Enemies.Object, menu.DungeonFooterGroup);
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var challenge = DailyBattle = menuData!.As<InitData>().DailyBattle;
+        DungeonFooterGroup.SetActive(challenge.BattleType == BattleData.Type.ChallengeDungeon);
+        PlaceText.SetLocalizedText("[QUEST_CHAPTER_NAME_WITH_REGION]", LocalizationCodesUtility.QuestChapterName(challenge.ChapterId).Localize(), LocalizationCodesUtility.QuestChapterRegionName(challenge.ChapterId).Localize());
+        if (DataManager<BattleData>.Get(challenge.BattleId) is { } battle)
+        {
+            var band = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);
+            GearScores.SetData(NetMember?.GetActiveHero()?.GetGearScore() ?? 0, band.GetEnemyGearScore(battle));
+            Enemies.SetData(this, BattleCast.Of(battle, band));
+        }
+        base.LoadData(menuData);
+    }
+
+    public void OnShowDungeonRewards()
+    {
+        if (!InputBlocked && DailyBattle is { } challenge) Owner!.BeginPushChildMenu("Dungeons/PF_Menu_DungeonRewards", new DungeonPopupMenu.InitData(challenge.BattleId, challenge.ChapterId));
+    }
+
+    public sealed class InitData(DailyBattleResource dailyBattle) : MenuData
+    {
+        public DailyBattleResource DailyBattle { get; } = dailyBattle;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Ostrevan.Client;
+
+/// <summary>Asks once more before a challenge begins, and tells how hard it is.</summary>
+public sealed class ChallengeStartMenu : VyrnMenu
+{
+    const float Width = 760, PictureHeight = 250;
+
+    public required MetroTile Picture { get; init; }
+    public required GearScoreRow GearScores { get; init; }
+
+    public int SlotIndex { get; private set; }
+    public BattleData.Type BattleType { get; private set; } = BattleData.Type.ChallengeSkirmish;
+
+    [Template("PF_Menu_ChallengeStart")]
+    static SceneObject Build()
+    {
+        ChallengeStartMenu menu = null!;
+        var (scores, picture) = (GearScoreRow.Create(), MetroTile.Create(() => menu.StartBattle(), 0, PictureHeight));
+        picture.ShowPhotographs(BattlePictures.StripShade);
+        var go = Kit.CallToAction("[FIGHT]", () => menu.StartBattle());
+        menu = new ChallengeStartMenu { Picture = picture, GearScores = scores, InitialSelection = go.Rectangle };
+        return Kit.Popup("[CHALLENGES_HEADER]", menu, Width, picture, scores, Kit.Row(go));
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        if (menuData is InitData data) (SlotIndex, BattleType) = (data.SlotIndex, data.BattleType);
+        if (NetMember is { } member && member.GetDailyBattle(SlotIndex, BattleType) is { } challenge)
+        {
+            GearScores.SetData(member.GetActiveHero()?.GetGearScore() ?? 0, GearScoreDataManager.GetDataByLevel(challenge.BattleLevel).GearScoreMax);
+            Picture.SetBackgroundImage(BattlePictures.AddressOf(challenge.BattleId, isUpright: false));
+            Picture.SetText(ChallengeBattleButton.GetTitle(challenge), LocalizationManager.GetText("[LV_N]", challenge.BattleLevel));
+        }
+        base.LoadData(menuData);
+    }
+
+    public void StartBattle()
+    {
+        if (InputBlocked) return;
+        SendMenuControllerEvent("StartChallengeBattle", (SlotIndex, BattleType));
+        CloseMenu();
+    }
+
+    public sealed class InitData(int slotIndex, BattleData.Type battleType) : MenuData
+    {
+        public int SlotIndex { get; } = slotIndex;
+        public BattleData.Type BattleType { get; } = battleType;
+    }
+}

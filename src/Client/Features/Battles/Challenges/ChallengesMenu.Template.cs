@@ -1,0 +1,32 @@
+namespace Ostrevan.Client;
+
+public sealed partial class ChallengesMenu
+{
+    [Template("PF_Menu_Challenges")]
+    static SceneObject Build()
+    {
+        var timer = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);
+        PanelChallengeTypeBattles[] panels =
+        [
+            PanelChallengeTypeBattles.Create(BattleData.Type.ChallengeSkirmish, "[SKIRMISHES]", "[SKIRMISH_LOCKED]"), PanelChallengeTypeBattles.Create(BattleData.Type.ChallengeDungeon, "[DUNGEONS]", "[DUNGEON_LOCKED]"),
+        ];
+        var menu = new ChallengesMenu { SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, ResetTimerText = timer, BattlePanels = panels };
+        var content = Kit.Column(12, timer, Kit.Halves([.. panels.Select(panel => panel.Object)]).Growing());
+        var root = Kit.Menu(menu, MenuBlocker.Build(), content);
+        root.Add(new ChallengesLayout { Content = content });
+        return root;
+    }
+
+    sealed class ChallengesLayout : WindowLayout
+    {
+        const float Margin = 40, NarrowMargin = 24;
+
+        public required SceneObject Content { get; init; }
+
+        protected override void Arrange()
+        {
+            var margin = IsNarrow ? NarrowMargin : Margin;
+            ((RectTransform)Content.Transform).Stretch(margin, NarrowMargin, margin, SystemBarLook.GetBottom(IsNarrow) + (IsNarrow ? Margin : NarrowMargin));
+        }
+    }
+}

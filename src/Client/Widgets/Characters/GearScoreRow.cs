@@ -1,0 +1,28 @@
+namespace Ostrevan.Client;
+
+/// <summary>The hero's gear score beside that of the enemies, and how hard that is.</summary>
+public sealed class GearScoreRow : VyrnBehaviour
+{
+    const float Height = 44, IconSize = 34;
+
+    public Label HeroGearScoreText { get; } = Kit.Text("", bold: true);
+    public EnemyGearScoreDisplay EnemyGearScore { get; } = new() { ScoreText = Kit.Text("", bold: true), DifficultyText = Kit.Note("", Palette.Light) };
+
+    public static GearScoreRow Create()
+    {
+        var scores = new GearScoreRow();
+        var row = Kit.Row(
+            10, Kit.Icon("SA_MenuIcons[gear]", IconSize), scores.HeroGearScoreText, Kit.Spacer(), Kit.Icon("SA_MenuIcons[battle]", IconSize),
+            scores.EnemyGearScore.ScoreText, scores.EnemyGearScore.DifficultyText!).Sized(height: Height);
+        row.GetComponent<LayoutElement>()!.FlexibleHeight = 0;
+        row.Add(scores);
+        row.Add(scores.EnemyGearScore);
+        return scores;
+    }
+
+    public void SetData(int heroGearScore, int enemyGearScore)
+    {
+        HeroGearScoreText.SetLocalizedText(heroGearScore);
+        EnemyGearScore.SetEnemyGearScore(enemyGearScore, heroGearScore);
+    }
+}

@@ -1,0 +1,61 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Features.Battles;
+
+public sealed class ChallengesMenuTests(ServerContentFixture fixture)
+{
+    const int Chapter = 700001, Skirmish = 400003;
+
+    /// <summary>The same on both sides.</summary>
+    static ChallengesMenu Open(PlayedGame game, params (int Slot, int Level, DailyBattleState State)[] challenges)
+    {
+        game.EnterHub();
+        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, [.. challenges.Select(challenge => new ChangeObjectAdd("DailyBattle",
+            [
+                new ChangeIntSet("DailyBattleSlotIndex", challenge.Slot), new ChangeIntSet("BattleType", (int)BattleData.Type.ChallengeSkirmish), new ChangeIntSet("ChapterId", Chapter),
+                new ChangeIntSet("BattleId", Skirmish), new ChangeIntSet("Level", challenge.Level), new ChangeIntSet("DailyBattleState", (int)challenge.State),
+                new ChangeIntSet("RewardHash", ResourceCache.TypeHash["Coin"]), new ChangeIntSet("RewardAmount", 70),
+            ]) { ResourceId = 77_000 + challenge.Slot })]));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Challenges");
+        return game.WaitForMenu<ChallengesMenu>(LayerType.Primary);
+    }
+
+    [Fact]
+    public async Task AWonChallengeHandsOverItsReward()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = Open(game, (0, 1, DailyBattleState.Completed), (1, 40, DailyBattleState.Available));
+        var (skirmishes, dungeons) = (menu.BattlePanels[0], menu.BattlePanels[1]);
+        Assert.Equal((true, false, true), (skirmishes.Content.ActiveSelf, dungeons.Content.ActiveSelf, dungeons.LockedContent.ActiveSelf));
+        Assert.Equal([false, true], skirmishes.ChallengeButtons[..2].Select(button => button.HardIndicator.ActiveSelf));
+        Assert.False(skirmishes.ChallengeButtons[2].Tile.Object.ActiveSelf);
+
+        var (won, coins) = (skirmishes.ChallengeButtons[0], game.Client.Member!.Coin);
+        won.Tile.Button!.Clicked!();
+        game.Step(() => won.CompletedCheckMark.ActiveSelf, "reward");
+        Assert.Equal((coins + 70, false), (game.Client.Member.Coin, won.Tile.Interactable));
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public async Task AChallengeTellsWhoWaitsThereAndBegins()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var button = Open(game, (0, 1, DailyBattleState.Available)).BattlePanels[0].ChallengeButtons[0];
+        button.OnButtonShowEnemies();
+        var enemies = game.WaitForMenu<ChallengeEnemiesMenu>(LayerType.Popup);
+        Assert.Equal(DataManager<BattleData>.Get(Skirmish)!.GetLastEnemyId(), enemies.Enemies.Cast.Boss!.Id);
+        enemies.SendBackButtonEvent();
+        game.WaitForMenu<ChallengesMenu>(LayerType.Primary);
+        game.Step(() => !Get(LayerType.Popup)!.Transitioning && Get(LayerType.Popup)!.CurrentMenu == null, "no popup");
+
+        button.Tile.Button!.Clicked!();
+        game.WaitForMenu<ChallengeStartMenu>(LayerType.Popup).StartBattle();
+        new BattleOnScreen(game).Arrive();
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+}
