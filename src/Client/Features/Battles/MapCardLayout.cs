@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>A card with a battle stands beside the map, or below it in an upright window. The way to the hero's gear stands in the other corner.</summary>
+/// <summary>A card with a battle stands beside the map, or below it in an upright window. What the hero brings along stands in the other corner.</summary>
 sealed class MapCardLayout : WindowLayout
 {
     public const float Width = 620;
 
-    const float Margin = 40, NarrowMargin = 24, GearWidth = 270;
+    const float Margin = 40, NarrowMargin = 24, HeroWidth = 730;
 
     /// <summary>How far the map moves for a place to be seen next to the card.</summary>
     static readonly Vector3 besideCard = new(18, 0, 0), aboveCard = new(0, 0, -20);
 
     public required SceneObject Card { get; init; }
-    public required SceneObject Gear { get; init; }
+    public required HeroEquipment Hero { get; init; }
     public required float Height { get; init; }
 
     public static Vector3 Shift => IsNarrow ? aboveCard : besideCard;
@@ -23,8 +23,8 @@ sealed class MapCardLayout : WindowLayout
     protected override void Arrange()
     {
         var margin = IsNarrow ? NarrowMargin : Margin;
-        Card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, margin, IsNarrow ? Engine.Screen.Width - 2 * margin : Width, Height);
-        Gear.GetComponent<HubTile>()!.SetNarrow(false);
-        Gear.Place(Vector2.Zero, margin, IsNarrow ? 2 * margin + Height : margin, GearWidth, HubTile.WideHeight);
+        var whole = Engine.Screen.Width - 2 * margin;
+        Card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, margin, IsNarrow ? whole : Width, Height);
+        Hero.Object.Place(Vector2.Zero, margin, IsNarrow ? 2 * margin + Height : margin, IsNarrow ? whole : HeroWidth, HubTile.WideHeight);
     }
 }

@@ -21,17 +21,16 @@ public abstract partial class ChapterBattleMenu
         details.ChapterSelector!.OnValueChanged += menu.OnButtonSetChapterIndex;
         details.EnemyShown += menu.ShowEnemy;
         difficulty.DifficultyCycle.OnValueChanged += _ => menu.OnButtonDifficultyChanged();
-        var gear = AnchorGearButton.Create(() => menu.ButtonOpenInventoryGear());
-        menu.GearButton = gear;
+        menu.Equipment = HeroEquipment.Create(() => menu);
         var card = Kit.Column(12, details, Kit.Panel(difficulty), Kit.Row(12, tickets.Object.Growing(), Kit.Button("[REWARDS]", showRewards)), go);
-        menu.UnlockedContent = new SceneObject("Battle", new RectTransform().Stretch()) { card, gear };
+        menu.UnlockedContent = new SceneObject("Battle", new RectTransform().Stretch()) { card, menu.Equipment.Object };
         menu.LockedContent = Kit.Parchment(Kit.Heading("[LOCKED]", Palette.Ink), Kit.Text(locked, color: Palette.Ink, alignment: Anchor.MiddleCenter)).Placed(new Vector2(0.5f));
         menu.LockedContent.Add(new ContentFitter { Height = FitMode.Preferred });
         ((RectTransform)menu.LockedContent.Transform).SizeDelta = new Vector2(MapCardLayout.Width, 0);
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input };
         var night = new SceneObject("Cover", new RectTransform().Stretch()) { cover, fader, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }) };
         var root = Kit.Menu(menu, area, menu.UnlockedContent, menu.LockedContent, night);
-        root.Add(new MapCardLayout { Card = card, Gear = gear, Height = CardHeight });
+        root.Add(new MapCardLayout { Card = card, Hero = menu.Equipment, Height = CardHeight });
         return root;
     }
 }

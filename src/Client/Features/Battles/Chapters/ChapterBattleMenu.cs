@@ -18,7 +18,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
     public MetroTile LootButtonTile { get; private set; } = null!;
     public Label LootableDifficultyText { get; private set; } = null!;
     public VyrnButton StartBattleButton { get; private set; } = null!;
-    public AnchorGearButton GearButton { get; private set; } = null!;
+    public HeroEquipment Equipment { get; private set; } = null!;
 
     public ChapterQuestData? ChapterData { get; private set; }
     /// <summary>None when nobody waits in the chapter.</summary>
@@ -101,7 +101,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
         LootButtonTile.SetBackgroundImage(background);
         LootButtonTile.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(BattleType), -1), member, "[COST:_N]");
         DifficultyTile.RefreshDifficulty(this);
-        GearButton.SetData(member, notifyOnUniqueGearOnly: false);
+        Equipment.SetData(member);
         StartBattleButton.Interactable = BattleData != null && member.IsDifficultyUnlockedForHero(ChosenDifficulty, hero.Level);
     }
 

@@ -13,17 +13,17 @@ public sealed partial class HuntsMenu
         var (input, cover) = (new InputHandlerMap(), new CanvasGroup { BlocksRaycasts = false });
         var fader = new CanvasGroupController { CanvasGroup = cover };
         var (choice, map, nodes) = (PanelHuntsData.Create(), PanelHuntsMap.Create(), new SceneObject("Nodes", new RectTransform().Stretch()));
-        var gear = AnchorGearButton.Create(() => menu.ButtonOpenInventoryGear());
+        var equipment = HeroEquipment.Create(() => menu);
         (map.PanelParent, map.NodeParent) = ((RectTransform)nodes.Transform, nodes.Transform);
         menu = new HuntsMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, MapInputReceiver = input, LoadingFader = fader,
-            HuntsPanel = choice, HuntsMap = map, GearButton = gear,
+            HuntsPanel = choice, HuntsMap = map, Equipment = equipment,
         };
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input };
         var night = new SceneObject("Cover", new RectTransform().Stretch()) { cover, fader, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }) };
-        var root = Kit.Menu(menu, area, nodes, map.Object, gear, choice.Object, night);
-        root.Add(new MapCardLayout { Card = map.Object, Gear = gear, Height = CardHeight });
+        var root = Kit.Menu(menu, area, nodes, map.Object, equipment.Object, choice.Object, night);
+        root.Add(new MapCardLayout { Card = map.Object, Hero = equipment, Height = CardHeight });
         root.Add(new ChoiceLayout { Choice = choice.Object });
         return root;
     }

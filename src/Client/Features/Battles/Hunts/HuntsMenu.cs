@@ -9,7 +9,7 @@ public sealed partial class HuntsMenu : WorldMapMenu
 
     public required PanelHuntsData HuntsPanel { get; init; }
     public required PanelHuntsMap HuntsMap { get; init; }
-    public required AnchorGearButton GearButton { get; init; }
+    public required HeroEquipment Equipment { get; init; }
 
     protected override float CoveredBelow => MapCardLayout.CoveredBelow;
 
@@ -47,7 +47,7 @@ public sealed partial class HuntsMenu : WorldMapMenu
 
     public void RefreshData()
     {
-        if (NetMember is { } member) GearButton.SetData(member, notifyOnUniqueGearOnly: false);
+        if (NetMember is { } member) Equipment.SetData(member);
         UpdatePanelVisibility();
     }
 

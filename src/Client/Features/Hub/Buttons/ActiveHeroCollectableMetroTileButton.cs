@@ -1,0 +1,83 @@
+using static Ostrevan.Client.ActiveHeroCollectableMetroTileButton.MessageType;
+
+namespace Ostrevan.Client;
+
+/// <summary>Sums up what the hero wears or knows, with a word about what could be done for it.</summary>
+public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
+{
+    const float IconSize = 26;
+
+    static readonly (string Text, string Sprite, Color Color)[] messages =
+    [
+        ("", "", Color.Clear), ("[EQUIP_NOW]", "gear_new", Palette.Good), ("[UPGRADE_NOW]", "gear_upgrade", Palette.Good), ("[VAULT_FULL]", "gear_full", Palette.Bad),
+    ];
+
+    public enum MessageType { None, Equip, Upgrade, Overflow, Count }
+
+    public required HubTile Tile { get; init; }
+    public required Label EquippedText { get; init; }
+    public required SceneObject CalloutHolder { get; init; }
+    public required TWImage CalloutIcon { get; init; }
+    public required Label CalloutText { get; init; }
+    public required MenuNotificationIcon NotificationIcon { get; init; }
+    public MessageType ActiveMessageType { get; private set; }
+
+    public static ActiveHeroCollectableMetroTileButton Create(string icon, string name, Action onClick)
+    {
+        (Label equipped, Label callout, Image sign) = (Kit.Note(""), Kit.Text("", FontSizes.Note, bold: true), Kit.Icon("SA_Gear[gear_new]", IconSize));
+        var message = Kit.Row(6, sign, callout);
+        var tile = HubTile.Create(icon, name, Kit.Row(10, equipped, message), onClick);
+        var summary = new ActiveHeroCollectableMetroTileButton
+        {
+            Tile = tile, EquippedText = equipped, CalloutHolder = message, CalloutIcon = new TWImage { Image = sign }, CalloutText = callout, NotificationIcon = MenuNotificationIcon.OnCorner(tile),
+        };
+        message.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        tile.Object.Add(summary.CalloutIcon);
+        tile.Object.Add(summary);
+        return summary;
+    }
+
+    /// <summary>Artefacts do not count.</summary>
+    public void SetGearData(Member member)
+    {
+        if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return;
+        var slots = Enumerable.Range(0, (int)EquipSlotType.Artefact1).Select(slot => (EquipSlotType)slot);
+        Show(slots.Select(slot => member.GetItem(loadout.GetEquippedItemResourceId(slot)) is { } worn
+                ? (true, worn.GetProgress(hero.Level, disableItemAbilities: false).CanUpgrade(member))
+                : (false, member.Items.Exists(item => item.GetBaseData<ItemData>()?.Type == slot.AsGearType() && loadout.GetCollectableEquipSlot(item) == ""))),
+            member.GetResourceCap(ResourceCapType.GearType) < member.Items.Count, member.GetNumNewItems(uniqueOnly: false));
+    }
+
+    /// <summary>Only slots count that the hero has already.</summary>
+    public void SetSpellData(Member member)
+    {
+        if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return;
+        var profession = DataManager<CharacterData>.Get(hero.CharacterId)?.Profession;
+        var slots = Enumerable.Range(0, LoadoutResource.SpellCount).Where(slot => GameVariables.Inst.IsSpellSlotIndexUnlockedAtOrAboveLevel(slot, hero.Level));
+        Show(slots.Select(slot => member.GetSpell(loadout.GetSpellAtEquipSlotIndex(slot)) is { } known
+                ? (true, known.GetProgress(hero.Level).CanUpgrade(member))
+                : (false, member.AllSpells.Exists(spell => loadout.GetSpellEquipSlotIndex(spell.ResourceId) < 0 && spell.GetBaseData<SpellData>()?.Profession is { } wanted && (wanted == (ProfessionType)(-1) || wanted == profession)))),
+            member.GetResourceCap(ResourceCapType.Spell) < member.NormalSpells.Count, member.GetNumNewSpells(uniqueOnly: false));
+    }
+
+    /// <param name="slots">Whether each is filled, and whether something better can be had for it.</param>
+    void Show(IEnumerable<(bool IsFilled, bool CanImprove)> slots, bool isVaultFull, int newOnes)
+    {
+        var states = slots.ToArray();
+        EquippedText.SetLocalizedText("[N_SLASH_N_EQUIPPED]", states.Count(slot => slot.IsFilled), states.Length);
+        SetMessageDisplay(isVaultFull ? Overflow : Array.Exists(states, slot => slot is (false, true)) ? Equip : Array.Exists(states, slot => slot is (true, true)) ? Upgrade : None);
+        NotificationIcon.SetData(newOnes);
+    }
+
+    public void SetMessageDisplay(MessageType messageType)
+    {
+        ActiveMessageType = messageType;
+        if (messageType is < None or >= Count) return;
+        var (text, sprite, color) = messages[(int)messageType];
+        CalloutHolder.SetActive(text != "");
+        if (text == "") return;
+        CalloutIcon.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Gear", sprite));
+        CalloutText.SetLocalizedText(text);
+        CalloutText.Color = color;
+    }
+}
