@@ -36,7 +36,7 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     [InlineData(BattleModes.Season, "1 / 3")]
     [InlineData(BattleModes.Hunt, "2 / 3")]
     [InlineData(BattleModes.Versus, "")]
-    [InlineData(BattleModes.Challenges, "0 / 3")]
+    [InlineData(BattleModes.Challenges, "1 / 5")]
     [InlineData(BattleModes.Events, "")]
     [InlineData(BattleModes.Skirmish, "")]
     [InlineData(BattleModes.Dungeon, "")]
