@@ -5,10 +5,30 @@ namespace Ostrevan.Client;
 /// <summary>Lets keys go from gem to gem, and tap them. From the rim of the board the way leads on.</summary>
 public sealed class BoardSelectable : Selectable, IMove, ISubmit
 {
+    const float Margin = 1.08f;
+
+    readonly Image frame = Kit.Ornament("focus");
     Point cell;
 
     public required InputHandler3DUI InputHandler { get; init; }
     public required PuzzleBoardDisplay Board { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        frame.Enabled = false;
+        Object.Add(new SceneObject("Chosen gem", new RectTransform()) { frame });
+    }
+
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        frame.Enabled = IsSelected && Engine.Navigator.IsInUse && Board.GetGem(cell) != null;
+        if (!frame.Enabled) return;
+        var (middle, next) = (ToScreen(cell), ToScreen(cell + new Point(1, 0)));
+        frame.Rectangle!.Position = new Vector3(middle, 0);
+        frame.Rectangle.SizeDelta = new Vector2((next.X - middle.X) / Rectangle!.WorldScale.X * Margin);
+    }
 
     public override void OnSelected()
     {
@@ -36,10 +56,12 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit
     }
 
     /// <summary>The gem under the pointer lights up.</summary>
-    void PointAt(Point point)
+    void PointAt(Point point) => Engine.VirtualMouse.ScreenPosition = ToScreen(point);
+
+    Vector2 ToScreen(Point point)
     {
         var place = Board.GemParent.ToWorldPoint(Board.GetBoardPosition(point.X, point.Y));
         var seen = InputHandler.UI3DCamera!.WorldToInterface(InputHandler.RenderTexture!.Rectangle!, place);
-        Engine.VirtualMouse.ScreenPosition = new Vector2(seen.X, seen.Y);
+        return new Vector2(seen.X, seen.Y);
     }
 }

@@ -46,6 +46,7 @@ public partial class HelpTooltip : VyrnBehaviour
     {
         if (data.RarityIndex is { } rarity) ShowHeader(rarity);
         Write(Title, data.Title);
+        HeaderBackground?.Object.Parent?.SetActive(data.Title != "");
         Write(Description, data.Message);
         Write(DescriptionSubText, data.MessageSubText);
         if (DescriptionSubText != null) DescriptionSubText.Alpha = 0;

@@ -45,10 +45,12 @@ public partial class PuzzleSpellUI
     {
         var (sign, level) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Text("", FontSizes.Body, Palette.Quiet, bold: true, Anchor.MiddleCenter));
         var slot = new PuzzleSpellUI { EmptyIcon = new TWImage { Image = sign }, UnlockedLevelText = level };
+        var body = new Image { Sprite = Kit.Sprite("SA_CommonComponents[slot]"), Mode = ImageMode.Sliced, Color = Color.White.WithAlpha(0.6f) };
+        var focus = Kit.Stretched(Kit.Ornament("focus"));
         return new SceneObject("LockedSpell", new RectTransform { SizeDelta = new Vector2(Width, Height) })
         {
-            new Image { Sprite = Kit.Sprite("SA_CommonComponents[slot]"), Mode = ImageMode.Sliced, Color = Color.White.WithAlpha(0.6f) },
-            slot, slot.EmptyIcon, slot.Button, Band(Kit.Stretched(sign), 60, 56), Band(level, 128, 40),
+            body, slot, slot.EmptyIcon, slot.Button, new ControlLook { Body = body, Normal = body.Sprite, Focus = focus },
+            Band(Kit.Stretched(sign), 60, 56), Band(level, 128, 40), focus,
         };
     }
 
