@@ -50,7 +50,12 @@ public partial class MetroTile : VyrnBehaviour
     {
         BackgroundImageOverride = backgroundImageOverride;
         if (backgroundImageOverride != "") BackgroundImage?.SetImageAddress(backgroundImageOverride);
-        if (scheme == ShopColorScheme.None) return;
+        if (scheme == ShopColorScheme.None)
+        {
+            // The texts must be readable on any picture.
+            if (backgroundImageOverride != "") GradientImage?.SetImageAddress(AssetAddressUtility.GetShopColorSchemeGradient(ShopColorScheme.Black));
+            return;
+        }
         if (backgroundImageOverride == "") BackgroundImage?.SetImageAddress(AssetAddressUtility.GetShopColorSchemeBackground(scheme));
         GradientImage?.SetImageAddress(AssetAddressUtility.GetShopColorSchemeGradient(scheme));
         if (SubTitleText.Exists()) SubTitleText.Color = ColorPaletteManager.GetColorForShop(scheme, text: true);
