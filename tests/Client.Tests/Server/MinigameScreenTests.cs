@@ -28,10 +28,11 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task ThePlayerMayLeaveIt()
+    public async Task ThePlayerMayChangeItsSpeedAndLeaveIt()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var minigame = Begin(game);
+        minigame.ToggleEnableResolutionSpeedUp(true);
         minigame.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         AssertHome(game);

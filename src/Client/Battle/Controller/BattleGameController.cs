@@ -70,8 +70,6 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public override void OnPop()
     {
         PopWaitingForNewEnemySyncLoadMenu();
-        if (GameVictory) MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEventToCurrentMenus("BattleComplete");
-        AudioManager.SetGameState("Menu");
         base.OnPop();
     }
 

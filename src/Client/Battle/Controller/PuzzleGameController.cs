@@ -13,6 +13,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     OnEnterStateDelegate[]? onEnterState;
     OnUpdateStateDelegate[]? onUpdateState;
     OnExitStateDelegate[]? onExitState;
+    float initialBattleSpeed;
     Action? onIncapacitatedTimerFinish;
 
     // What the template gives.
@@ -94,7 +95,17 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             (UserPreferences.Application.AllowGameCheats || Variables.AllowBattleSpeedUp) && NetMember?.IsAccountFlagSet(AccountFlag.BattleSpeedUpUnlocked) == true);
         SpeedToggle?.SetIsOnWithoutNotify(UserPreferences.PuzzleGame.PuzzleGameResolutionSpeedUpEnabled);
         ShowSpeed();
+        initialBattleSpeed = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
         room.InitialisePuzzleGameController(this);
+    }
+
+    public override void OnPop()
+    {
+        if (UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed != initialBattleSpeed)
+            Owner?.GetCurrentRoomController()?.OnControllerEvent(this, "SettingsChangedAnalytics", new SettingsDataUtility.SetingsAnalyticsData());
+        if (GameVictory) MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEventToCurrentMenus("BattleComplete");
+        AudioManager.SetGameState("Menu");
+        base.OnPop();
     }
 
     public void SetBoardInformation(PuzzleBoardDisplay puzzleBoard, Camera uiCamera, Camera? worldCamera, Camera ui3dCamera)

@@ -155,13 +155,6 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
         VibrateController(velocity, duration: -1, delay: 0, worldPosition: null, vibrationMagnitudeDampener: 5);
     }
 
-    public override void OnPop()
-    {
-        if (GameVictory) MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEventToCurrentMenus("BattleComplete");
-        AudioManager.SetGameState("Menu");
-        base.OnPop();
-    }
-
     protected override void OnDestroyed()
     {
         GameNotificationMenu.EnableNotificationContext(heldBack);

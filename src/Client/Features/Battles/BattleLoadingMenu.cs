@@ -50,8 +50,7 @@ public partial class BattleLoadingMenu : LoadingMenu
     void ReportLoadTime()
     {
         if (Owner?.GetCurrentRoomController()?.NetClientRoom is ClientRoom_Instance room)
-            // The settings are left out until there is a snapshot of them.
-            room.Do_SendGameStartEvent((int)Math.Round(Engine.Clock.RealTime - realStartTime), settingsDataJson: "{}");
+            room.Do_SendGameStartEvent((int)Math.Round(Engine.Clock.RealTime - realStartTime), new SettingsDataUtility.SetingsAnalyticsData().ConvertToJson());
         else Debug.LogWarning("Failed to find ClientRoom_Instance to send load time?");
     }
 

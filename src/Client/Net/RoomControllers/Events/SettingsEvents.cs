@@ -15,7 +15,7 @@ static class SettingsEvents
         { "SetPhobiaFirstEncounterFlag", Request<PhobiaTypeFlag>((room, flag) => room.Do_SetPhobiaFirstEncounterFlag(flag)) },
         {
             "SettingsChangedAnalytics",
-            Tell<object>((room, settings) => room.Do_SendSettingsChangedEvent(JsonUtility.SerializeObject(settings)))
+            Tell<SettingsDataUtility.SetingsAnalyticsData>((room, settings) => room.Do_SendSettingsChangedEvent(settings.ConvertToJson()))
         },
         { "UpdatePushNotesSettings", Request<string[], int[]>((room, notes, states) => room.Do_PushSetFlags(notes, states)) },
         {
