@@ -7,7 +7,7 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
 {
     const float CardWidth = 400, BarHeight = 34, SecondsToFill = 0.4f, WideBoard = 720, UprightBoard = 640;
     /// <summary>The board stands in the middle of what the card leaves free.</summary>
-    const float BesideCard = 100, BelowCard = 420, HelpWidth = 440;
+    const float BesideCard = 100, BelowCard = 420, HelpWidth = 440, LevelWithButtons = 12;
 
     readonly ProgressBar gems = ProgressBar.Create("bar_brass", height: BarHeight, isTold: true);
     readonly Label turn = Kit.Note("", Palette.Ink), title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), about = Kit.Text("", color: Palette.Ink);
@@ -63,6 +63,6 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
         card.Placed(isWide ? Vector2.UnitY : new Vector2(0.5f, 1));
         Help.Corner = isWide ? Vector2.UnitY : new Vector2(0.5f, 1);
         Buttons.Placed(Vector2.Zero);
-        EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
+        EndTurnButton.Object.Placed(Vector2.UnitX, new Vector2(0, LevelWithButtons));
     }
 }
