@@ -22,6 +22,7 @@ public partial class ChestActionSingleMenu
             MinionCancelMissionButton = Kit.Button("[CANCEL_MISSION_HEADER]", () => menu.ButtonCancelMission()),
             MissionGroup = Kit.Box("Mission"), ActionMinionList = MinionList.Create(), ActionMinionGroup = Kit.Column(8),
         };
+        menu.ChestName.Look = menu.ChestLevel.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
         menu.ActionMinionList.OnMinionSelected = menu.ButtonActionChestWithMinion;
         menu.ActionMinionGroup.Add(Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
         menu.ActionMinionGroup.Add(menu.ActionMinionList.Object);

@@ -54,7 +54,7 @@ public partial class ChestActionSingleMenu
         ChestName.Color = ColorPaletteManager.GetColorForRarity(Chest.Tier + 1);
         Shine.SetStartColour(ChestName.Color, keepUniqueAlphaValues: true);
         ChestLevel.SetLocalizedText("[LEVEL_N]", Chest.Level);
-        ChestContents.SetLocalizedText($"[CHEST_CONTENTS_{Chest.Tier:00}]");
+        ChestContents.SetLocalizedText(GameVariables.Inst.Tutorial.IsTutorialChestRecipe(Chest.RecipeName) ? "[CHEST_CONTENTS_LESSON]" : $"[CHEST_CONTENTS_{Chest.Tier:00}]");
         BackgroundImage.SetImageAddress(data.BackgroundAddressOverride);
         ShowMinions(this, () => BusyRef--);
         if (data.OriginatingChestIconRectTransform is { } icon) BeginAt(icon);

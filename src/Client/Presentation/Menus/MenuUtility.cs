@@ -112,9 +112,12 @@ public static class MenuUtility
         highlighted.Clear();
     }
 
+    /// <summary>A thing that fills its parent would grow with a larger one.</summary>
     static void Move(SceneObject thing, Transform? parent)
     {
+        var size = thing.Rectangle?.Size;
         thing.Transform.SetParent(parent);
+        if (size != null) thing.Rectangle!.SetSize(size.Value);
         Tell(thing, "ParentHasChanged");
     }
 
