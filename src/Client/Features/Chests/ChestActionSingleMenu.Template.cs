@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class ChestActionSingleMenu
 {
-    const float ChestSize = 250, Width = 1320, MinionSize = 72;
+    const float ChestSize = 230, Width = 1320, MinionSize = 72, RoomForBar = 96;
 
     /// <summary>Who opens it differs, not what it shows.</summary>
     [Template("PF_Menu_ChestActionSingle"), Template("PF_Menu_ChestActionSingle_ChestVault")]
@@ -36,7 +36,7 @@ public partial class ChestActionSingleMenu
         var names = With(menu.ChestNameGroup, Kit.Column(6, menu.ChestName, Kit.Row(18, menu.ChestLevel, menu.ChestType)));
         var actions = With(menu.ActionCanvasController, Kit.Column(18, menu.Actions, menu.MissionGroup, menu.ActionMinionGroup));
         var panel = With(menu.BackingCanvasController, Kit.Panel(Kit.Parchment(contents), actions));
-        var frame = Kit.Column(14, place, names, panel).Placed(new Vector2(0.5f));
+        var frame = Kit.Column(14, place, names, panel).Placed(new Vector2(0.5f), new Vector2(0, -RoomForBar / 2));
         frame.Add(new WindowFitter { Width = Width });
         return Kit.Menu(menu, MenuBlocker.Build(), new SceneObject("Background", new RectTransform().Stretch()) { background, menu.BackgroundImage }, frame);
     }

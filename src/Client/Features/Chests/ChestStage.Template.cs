@@ -32,6 +32,6 @@ static class ChestStage
 
     public static Camera CreateCamera() => new()
     {
-        LayerMask = Seen, LightMask = Seen, FieldOfView = 34, Background = Palette.Night, BackgroundTop = Palette.NightTop,
+        LayerMask = Seen, LightMask = Seen, FieldOfView = 34, Background = Palette.Night, BackgroundTop = Palette.Night,
     };
 }

@@ -6,6 +6,7 @@ namespace Ostrevan.Client;
 public partial class OpenChestMenu
 {
     const string RewardList = "RewardList/PF_Menu_RewardsDisplay", ListBackground = "ChestScreen_background";
+    const int FramesToDraw = 2;
     const float RumbleIntensity = 0.5f, RumbleSeconds = 0.2f, NoLength = 1e-5f;
 
     static readonly Vector3 stagePlace = new(0, 0, -10);
@@ -66,9 +67,11 @@ public partial class OpenChestMenu
     IEnumerator<Wait> OpenAsync()
     {
         AnimationComplete = false;
-        chestObject.Object.SetActive(true);
         if (chestObject.OwnCamera is { } own) LookThrough(own);
         if ((chestObject.OwnCamera ?? defaultChestCamera) is { } camera) Stage.Object.AddComponent(new CameraPicture { Camera = camera });
+        // The first picture of the stage takes long to draw, and the chest would have fallen by then.
+        for (var frame = 0; frame < FramesToDraw; frame++) yield return Wait.NextFrame;
+        chestObject.Object.SetActive(true);
         RewardAudio.OpenCache();
         yield return Wait.For(chestObject.BeginWaitForAnimationToFinish());
         ControllerManager.Inst?.VibrateController(RumbleIntensity, RumbleSeconds);

@@ -43,7 +43,7 @@ public partial class RewardListMenu
         })));
 
         void Explain(StepId step, Action then) => TutorialMenu.ShowHighlightTutorial(
-            step, [entry.Icon.Object], new Vector3(Width / 4, 0, 0), vAlign: TutorialMenu.VerticalAlignments.Center, onTutorialClose: then);
+            step, [entry.Icon.Object], new Vector3(Width / 4, Transform.ToLocal(entry.Transform.Position).Y, 0), vAlign: TutorialMenu.VerticalAlignments.Center, onTutorialClose: then);
     }
 
     void TryRunEndOfRewardsTutorial()

@@ -74,7 +74,7 @@ public partial class RewardListMenu : VyrnMenu
         ChooseTutorial(initData);
         var areMinionsThere = false;
         if (!ShowMinions(() => areMinionsThere = true)) areMinionsThere = true;
-        while (!areMinionsThere) yield return Wait.NextFrame;
+        while (!areMinionsThere || BackgroundImage.IsLoadingAsset) yield return Wait.NextFrame;
         ShineFor(PendingRewards.FirstOrDefault());
         OnDataLoaded();
     }

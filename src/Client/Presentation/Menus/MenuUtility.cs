@@ -115,9 +115,9 @@ public static class MenuUtility
     /// <summary>A thing that fills its parent would grow with a larger one.</summary>
     static void Move(SceneObject thing, Transform? parent)
     {
-        var size = thing.Rectangle?.Size;
+        var size = (thing.Transform as RectTransform)?.Size;
         thing.Transform.SetParent(parent);
-        if (size != null) thing.Rectangle!.SetSize(size.Value);
+        if (size != null) ((RectTransform)thing.Transform).SetSize(size.Value);
         Tell(thing, "ParentHasChanged");
     }
 
