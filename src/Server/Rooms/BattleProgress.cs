@@ -4,7 +4,7 @@ namespace Ostrevan.Server.Rooms;
 sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
 {
     /// <summary>Rooms that know no other message for it.</summary>
-    const string AnyRoom = "Generic_MemberRemoteChangeSet";
+    public const string AnyRoom = "Generic_MemberRemoteChangeSet";
 
     HeroResource Hero => member.GetActiveHero()!;
 
@@ -14,6 +14,7 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
         (BattleMode.Story, _) => MoveStory(),
         (BattleMode.Hunt, _) => MoveHunt(),
         (BattleMode.Challenge, _) => EndChallenge(),
+        (BattleMode.None, BattleData.Type.Tutorial) => (AnyRoom, [PrologueRoom.See(member.PrologueStepIndex + 1)]),
         (BattleMode.None, BattleData.Type.Dungeon) => ("Instance_UpdateDungeonProgress", [RecordDungeon(), .. OpenDifficulty()]),
         (BattleMode.None, BattleData.Type.Skirmish) => ("InstanceSkirmish_UpdateProgress",
         [

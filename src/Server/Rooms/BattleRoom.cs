@@ -32,6 +32,9 @@ public sealed class BattleRoom : GameRoom
     BattleHost Host => battle.Host;
     BattleData Battle => Host.Instance.BattleInformation!;
 
+    /// <summary>The player has no hero yet who could win anything.</summary>
+    bool IsPrologue => Battle.BattleType == BattleData.Type.Tutorial;
+
     public override Blob CreateRefreshData()
     {
         var data = Blob.Of((int)Battle.BattleType, (int)battle.Plan.Mode, true, battle.Start, Host.ChestStars(Game), battle.Rewards != null);
@@ -178,12 +181,13 @@ public sealed class BattleRoom : GameRoom
     {
         Server.Accounts.SetLastBattle(Member, Host.Notes.Id);
         Session.Save();
-        var rewards = isVictory ? Reward() : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null);
+        var rewards = isVictory && !IsPrologue ? Reward() : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null);
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
             ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards)
             : rewards;
         var news = new List<(string, Blob)> { ("Instance_UpdateResources", Blob.Of(battle.Rewards)) };
         if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress) news.Add((progress.Message, Apply(progress.Changes)));
+        if (IsPrologue) return news;
         if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add(("Instance_UpdateEnemiesDefeated", Apply(defeated)));
         Session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));
         if (CountTasks() is { } tasks) news.Add(("Generic_UpdateTask", tasks));

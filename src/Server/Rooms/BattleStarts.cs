@@ -20,11 +20,20 @@ public sealed class BattleStarts(Session session)
     /// <param name="level">The row of enemy levels to play against.</param>
     public static BattleRoom Begin(Session session, BattleData battle, GearScoreData level, BattlePlan plan)
     {
+        var member = session.Member!;
+        return Begin(session, battle, level, plan, member.GetActiveHero()!.GetCharacterDataProgress(
+            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true));
+    }
+
+    /// <summary>Somebody else fights it for the player, who has no hero yet.</summary>
+    public static BattleRoom BeginPrologue(Session session, BattleData battle) =>
+        Begin(session, battle, battle.GetGearScore(HubOffers.StoryDifficulty), new BattlePlan(), PrologueHero.Create());
+
+    static BattleRoom Begin(Session session, BattleData battle, GearScoreData level, BattlePlan plan, CharacterDataProgress hero)
+    {
         var (server, member) = (session.Server, session.Member!);
         var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue)) { AsksPlayer = true };
-        VictoryRewards.DrawChest(host.Notes, battle, plan, server.Random);
-        var hero = member.GetActiveHero()!.GetCharacterDataProgress(
-            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
+        if (battle.BattleType != BattleData.Type.Tutorial) VictoryRewards.DrawChest(host.Notes, battle, plan, server.Random);
         host.Join(member.MemberId, member.Name, hero, member.GetPlatformGameplayType());
         var running = new RunningBattle(member.MemberId, plan, host);
         server.Battles.Begin(running);

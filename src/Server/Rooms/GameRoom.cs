@@ -19,12 +19,15 @@ public abstract class GameRoom : ServerRoom
 
     protected HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
+    /// <summary>Whoever has no hero yet begins with the prologue.</summary>
+    public static ServerRoom HomeOf(Session session) => session.Member!.GetActiveHero() != null ? new AnchorRoom(session) : PrologueRoom.ForNewcomer(session);
+
     protected virtual Blob ChangeRoom(Blob request)
     {
         var (type, context) = ((RoomType)request.UnpackInt(), request.UnpackString());
         Session.MoveTo(type switch
         {
-            RoomType.Anchor => new AnchorRoom(Session),
+            RoomType.Anchor or RoomType.Prologue => HomeOf(Session),
             RoomType.Quests => new QuestsRoom(Session),
             RoomType.Hero => new HeroRoom(Session, context),
             _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),

@@ -70,7 +70,7 @@ public sealed class LoginRoom : ServerRoom
     {
         BattleRoom? room = null;
         var battle = Server.Battles.Rejoin(Member.MemberId, found => (room = new BattleRoom(Session, found)).Settle());
-        return battle != null ? room! : new AnchorRoom(Session);
+        return battle != null ? room! : GameRoom.HomeOf(Session);
     }
 
     /// <summary>Where and when the player was last seen. What can be played, and which crowns are spent first, goes by it.</summary>

@@ -8,6 +8,8 @@ public sealed partial class StructureController
         RoomType.Login => new LoginRoomController(),
         RoomType.Anchor => new AnchorRoomController(),
         RoomType.Quests => new QuestsRoomController(),
+        RoomType.Hero => new HeroRoomController(),
+        RoomType.Prologue => new PrologueRoomController(),
         _ => null,
     };
 }

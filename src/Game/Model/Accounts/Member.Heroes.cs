@@ -9,6 +9,9 @@ public partial class Member
 {
     public long MainHeroResourceId => Long(NameHash.MainHeroId);
     public int HighestHeroLevel => Int(NameHash.HighestHeroLevel);
+
+    /// <summary>The step of the prologue that the player has come to.</summary>
+    public int PrologueStepIndex => Int(NameHash.PrologueStepIndex);
     public int UnlockedDifficulty => Int(NameHash.UnlockedDifficulty);
     public int Difficulty => Int(NameHash.Difficulty);
     public int DifficultyMaxCompletedSkirmish => Int(NameHash.DifficultyMaxCompletedSkirmish);

@@ -175,6 +175,7 @@ internal static class NameHash
     public static readonly int PossibleOpponentMemberIds = Crypto.DumbHash(nameof(PossibleOpponentMemberIds));
     public static readonly int Power = Crypto.DumbHash(nameof(Power));
     public static readonly int PreferredGameplayType = Crypto.DumbHash(nameof(PreferredGameplayType));
+    public static readonly int PrologueStepIndex = Crypto.DumbHash(nameof(PrologueStepIndex));
     public static readonly int Priority = Crypto.DumbHash(nameof(Priority));
     public static readonly int ProductGuid = Crypto.DumbHash(nameof(ProductGuid));
     public static readonly int Profession = Crypto.DumbHash(nameof(Profession));

@@ -1,0 +1,57 @@
+namespace Ostrevan.Client;
+
+/// <summary>Leads through what a player sees before there is a hero to play: talks, battles, and then the making of a hero.</summary>
+public sealed class PrologueRoomController : RoomController
+{
+    /// <summary>With the id of the next step; −1 after the last one.</summary>
+    public const string MESSAGE_PROGRESS = "Progress";
+
+    const float SettleTime = 0.1f;
+
+    TaskHandle pushing;
+
+    /// <summary>None before the room is entered.</summary>
+    public ClientRoom_Prologue? PrologueRoom { get; private set; }
+
+    public override int RoomType => (int)Ostrevan.RoomType.Prologue;
+
+    public override void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        NetClientRoom = clientRoom;
+        PrologueRoom = ValidateRoomType<ClientRoom_Prologue>(explicitCheck: false);
+    }
+
+    public override TaskHandle PushBaseMenu() => pushing = Engine.Tasks.StartSingle(PushBaseMenuAsync(), pushing, SingleRule.Keep, under: Object);
+
+    public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
+    {
+        if (message != MESSAGE_PROGRESS)
+        {
+            base.OnControllerEvent(menu, message, data);
+            return;
+        }
+        if (data is not int step) throw new ArgumentException($"[{message}] has unknown data type: {data?.GetType().Name}");
+        if (step < 0) TransitionToHeroRoom();
+        else if (BattleData.IsInBattleIdRange(step)) RequestStartBattle(() => PrologueRoom!.Do_Progress(), step);
+        else throw new ArgumentException($"[{message}] Not sure what to do with expected step id: {step}");
+    }
+
+    static IEnumerator<Wait> PushBaseMenuAsync()
+    {
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        yield return Wait.For(primary.BeginPushChildMenu(AssetAddressConstants.Menu_Prologue));
+        yield return Wait.Seconds(SettleTime);
+        yield return Wait.While(() => primary.Transitioning);
+    }
+
+    void RequestStartBattle(Func<SyncInfo> request, int battleId) => BattleStart.Begin(
+        this, request, static _ => { }, BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, $"[BATTLE_NAME_{battleId}]"));
+
+    void TransitionToHeroRoom() => LoadingScreenUtility.DoWithLoadingScreen(
+        OnRequestRoomChangeEventAndLoadBaseMenuAsync(PrologueRoom!.Do_Progress(), (int)Ostrevan.RoomType.Hero, ClosePrologue), "PF_BaseLoadingMenu");
+
+    static void ClosePrologue(RoomController? heroRoom)
+    {
+        if (heroRoom != null && MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<PrologueMenu>(out var menu) == true) menu.CloseMenu();
+    }
+}
