@@ -7,11 +7,12 @@ namespace Ostrevan.Server.Accounts;
 /// </summary>
 public static partial class AccountRecipes
 {
-    public static Member CreateMember(long memberId, string recipes)
+    public static Member CreateMember(long memberId, params ReadOnlySpan<string> recipes)
     {
         var member = new Member(validateResources: false) { MemberId = memberId, RootResource = (RootResource)CreateTree("Root") };
         member.PostUnpack(null);
-        member.ApplyChangeSet(ReadChanges(recipes), capResource: false);
+        foreach (var text in recipes)
+            if (text != "") member.ApplyChangeSet(ReadChanges(text), capResource: false);
         member.RootResource.Validate(null);
         return member;
     }

@@ -36,6 +36,9 @@ public sealed class AccountStore : IDisposable
 
     public string Folder { get; }
 
+    /// <summary>New accounts have a hero already, in place of the prologue. For those who try out something else.</summary>
+    public bool GivesHero { get; set; }
+
     public void Dispose() => claim.Dispose();
 
     /// <summary>A new account as the recipes make it, and the token that opens it.</summary>
@@ -45,7 +48,7 @@ public sealed class AccountStore : IDisposable
         do id = RandomNumberGenerator.GetInt32(100_000, int.MaxValue);
         while (Exists(id));
         var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
-        var member = AccountRecipes.CreateMember(id, content.Read("Server/NewAccount.recipes"));
+        var member = AccountRecipes.CreateMember(id, content.Read("Server/NewAccount.recipes"), GivesHero ? content.Read("Server/FirstHero.recipes") : "");
         known[id] = (Hash(token), new ResourceIds(0), LastBattle: 0);
         Save(member);
         return (member, token);

@@ -30,6 +30,7 @@ public static class StoryReport
         try
         {
             await using var server = await GameServer.StartAsync(content, AccountStore.TryOpen(folder.FullName, content)!).ConfigureAwait(false);
+            server.Accounts.GivesHero = true;
             return [.. new StoryPlayer(server, seed).Play()];
         }
         finally

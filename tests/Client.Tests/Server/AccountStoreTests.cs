@@ -20,7 +20,12 @@ public sealed class AccountStoreTests : IDisposable
         folder.Delete(recursive: true);
     }
 
-    AccountStore Open() => AccountStore.TryOpen(folder.FullName, fixture.Content)!;
+    AccountStore Open()
+    {
+        var store = AccountStore.TryOpen(folder.FullName, fixture.Content)!;
+        store.GivesHero = true;
+        return store;
+    }
 
     void Reopen()
     {

@@ -12,6 +12,7 @@ sealed class PlayedConnection : IAsyncDisposable
     PlayedConnection(GameServer server)
     {
         Server = server;
+        Server.Accounts.GivesHero = true;
         Client = Connect();
     }
 

@@ -16,6 +16,8 @@ sealed class PlayedGame : IAsyncDisposable
 
     PlayedGame(ServerContentFixture fixture) => this.fixture = fixture;
 
+    bool beginsWithPrologue;
+
     public Engine Engine { get; private set; } = null!;
     public GameServer? Server { get; private set; }
     public StructureController Shell => StructureController.Inst!;
@@ -28,9 +30,9 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>Something that happens between two frames, whoever waits for what.</summary>
     public Action? Mishap { get; set; }
 
-    public static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, bool withServer = true)
+    public static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, bool withServer = true, bool beginsWithPrologue = false)
     {
-        var game = new PlayedGame(fixture);
+        var game = new PlayedGame(fixture) { beginsWithPrologue = beginsWithPrologue };
         if (withServer) await game.StartServerAsync();
         game.StartClient();
         return game;
@@ -39,6 +41,7 @@ sealed class PlayedGame : IAsyncDisposable
     public async Task StartServerAsync()
     {
         Server = await GameServer.StartAsync(fixture.Content, AccountStore.TryOpen(Path.Combine(folder.FullName, "accounts"), fixture.Content)!);
+        Server.Accounts.GivesHero = !beginsWithPrologue;
         Environment.SetEnvironmentVariable(LocalServer, Server.Url);
     }
 
@@ -80,8 +83,20 @@ sealed class PlayedGame : IAsyncDisposable
     public Member EnterHub()
     {
         CloseTitle();
+        Step(() => Shell.CurrentRoomController is AnchorRoomController or PrologueRoomController, "way into the game");
+        if (Shell.CurrentRoomController is PrologueRoomController) SkipPrologue();
         Step(() => Shell.CurrentRoomController is AnchorRoomController, "hub");
         return Client.Member!;
+    }
+
+    void SkipPrologue()
+    {
+        var skip = ((ClientRoom_Prologue)Client.PrimaryRoom!).Do_Skip();
+        Step(() => skip.GetComplete() && Client.PrimaryRoom is ClientRoom_Hero, "hero room");
+        var create = ((ClientRoom_Hero)Client.PrimaryRoom!).Do_Create("Aldra", 1, -1);
+        Step(create.GetComplete, "hero");
+        RestartClient();
+        CloseTitle();
     }
 
     public string PlayerFolder => Path.Combine(folder.FullName, "player");

@@ -1,0 +1,156 @@
+namespace Ostrevan.Client;
+
+/// <summary>Here a player chooses what a new hero is: first the profession, then the figure. The name comes after that.</summary>
+public sealed partial class CreateHeroMenu : VyrnMenu
+{
+    const int FirstLevel = 1;
+    const float FlavorDelay = 2.5f;
+
+    TaskHandle flavorTextUpdate;
+
+    public required Label HeaderText { get; init; }
+    public required Label ProfessionLabel { get; init; }
+    public required Label ProfessionDetails { get; init; }
+    /// <summary>What others say about the profession, after a while.</summary>
+    public required Label FlavorText { get; init; }
+    public required CanvasGroupController FlavorTextGroup { get; init; }
+    public required ConversationCharacterLoader HeroPortrait { get; init; }
+    public required HeroChoice[] ProfessionChoices { get; init; }
+    public required HeroChoice[] CharacterChoices { get; init; }
+    public required StartingSpell[] Spells { get; init; }
+    public required Button MainButton { get; init; }
+
+    /// <summary>Released characters by their profession, in the order of the catalogue.</summary>
+    public Dictionary<ProfessionType, List<CharacterData>> CharactersByProfession { get; } = [];
+    /// <summary>By their names.</summary>
+    public ProfessionType[] AvailableProfessions { get; private set; } = [];
+    public ProfessionType CurrentProfession { get; private set; } = ProfessionType.None;
+    public HeroData NewHero { get; private set; } = new();
+
+    bool HasHero => NetMember?.GetActiveHero() != null;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        FindCharacters(NetMember!.GetDate());
+        HeaderText.SetLocalizedText(HasHero ? "[CHOOSE_A_NEW_HERO_HEADER]" : "[CHOOSE_YOUR_STARTING_HERO_HEADER]");
+        for (var i = 0; i < ProfessionChoices.Length; i++)
+            ProfessionChoices[i].SetData(i < AvailableProfessions.Length ? AssetAddressUtility.ProfessionIcon(AvailableProfessions[i]) : "");
+        base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        SetProfession(GetRandomProfession());
+    }
+
+    public override void OnEnter()
+    {
+        AudioManager.SetGameState("Menu");
+        base.OnEnter();
+    }
+
+    /// <summary>Without a hero there is no way back.</summary>
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == ControllerEvent_Back && !InputBlocked && !HasHero) return true;
+        if (InputBlocked) return base.OnControllerEvent(message, data);
+        switch (message)
+        {
+            case "StartButton": CreateHeroEvent(); return true;
+            case "BumperLeft": IncrementProfessionType(-1); return true;
+            case "BumperRight": IncrementProfessionType(1); return true;
+            default: return base.OnControllerEvent(message, data);
+        }
+    }
+
+    /// <summary>Whichever of this menu and the one for the name is told first.</summary>
+    public override void OnSyncInfoCompleted(EditableSyncInfo syncInfo)
+    {
+        if (!syncInfo.GetError() && syncInfo.SyncName == ClientRoom_Hero.SYNC_NAME_CREATE) OnHeroCreated();
+        base.OnSyncInfoCompleted(syncInfo);
+    }
+
+    public void CreateHeroEvent()
+    {
+        if (!InputBlocked) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, NameHeroMenu.Address, new NameHeroMenu.InitData(NewHero, OnHeroCreated));
+    }
+
+    public void SetProfession(ProfessionType profession)
+    {
+        if (!CharactersByProfession.TryGetValue(profession, out var characters)) return;
+        CurrentProfession = profession;
+        ProfessionLabel.SetLocalizedText($"[PROFESSION_{(int)profession:000}_HEADER]");
+        ProfessionDetails.SetLocalizedText($"[PROFESSION_{(int)profession:000}_DETAILS]");
+        ProfessionChoices[Array.IndexOf(AvailableProfessions, profession)].Toggle.SetIsOnWithoutNotify(true);
+        // People of one profession dress alike; a statue does not.
+        var areAlike = characters.TrueForAll(character => character.Race == characters[0].Race);
+        for (var i = 0; i < CharacterChoices.Length; i++)
+            CharacterChoices[i].SetData(i < characters.Count && !areAlike ? AssetAddressUtility.HeroSelectPortrait(characters[i].FileBase) : "");
+        SetCharacter(characters[0]);
+        flavorTextUpdate = Engine.Tasks.StartSingle(ShowFlavorAsync(profession), flavorTextUpdate, under: Object);
+    }
+
+    public void IncrementProfessionType(int step)
+    {
+        var count = AvailableProfessions.Length;
+        if (count > 0) SetProfession(AvailableProfessions[(count + Array.IndexOf(AvailableProfessions, CurrentProfession) + step) % count]);
+    }
+
+    void FindCharacters(long date)
+    {
+        CharactersByProfession.Clear();
+        foreach (var character in CharacterDataManager.GetAllPlayerCharacterData() ?? [])
+        {
+            if (date < character.ReleaseDate || character.Profession == ProfessionType.None) continue;
+            if (!ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.CharacterPrefab(character.FileBase))) continue;
+            if (!CharactersByProfession.TryGetValue(character.Profession, out var characters)) CharactersByProfession[character.Profession] = characters = [];
+            characters.Add(character);
+        }
+        AvailableProfessions = [.. CharactersByProfession.Keys.OrderBy(profession => $"[PROFESSION_{(int)profession:000}_HEADER]".Localize(), StringComparer.CurrentCulture)];
+    }
+
+    ProfessionType GetRandomProfession()
+    {
+        var wanted = GameVariables.Inst.CreateHeroRandomStartProfessions;
+        var start = Random.Shared.Next(wanted.Length);
+        return wanted.Skip(start).Concat(wanted.Take(start)).FirstOrDefault(AvailableProfessions.Contains, AvailableProfessions[0]);
+    }
+
+    void OnProfessionChosen(int index)
+    {
+        if (AvailableProfessions[index] != CurrentProfession) SetProfession(AvailableProfessions[index]);
+    }
+
+    void OnCharacterChosen(int index) => SetCharacter(CharactersByProfession[CurrentProfession][index]);
+
+    void SetCharacter(CharacterData character)
+    {
+        NewHero.CharacterId = character.Id;
+        CharacterChoices[CharactersByProfession[CurrentProfession].IndexOf(character)].Toggle.SetIsOnWithoutNotify(true);
+        HeroPortrait.BeginSetCharacter(character.Id, -1, character.DefaultWeaponId, (int)RarityType.Common);
+        var hero = new CharacterDataProgress(character, FirstLevel, gearScore: 0, ignoreSpells: true);
+        hero.CalculateStats(addSpellSetBonuses: false);
+        var known = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= FirstLevel).OrderBy(spell => spell.Key).Select(spell => spell.Value);
+        var ultimate = (character.Progress_UltimateSpellIds ?? []).OrderBy(spell => spell.Key).Select(spell => spell.Value).TakeLast(1);
+        int[] spells = [.. known, .. ultimate];
+        if (spells.Length != Spells.Length) throw new InvalidOperationException($"{character.FileBase} begins with {spells.Length} spells in place of {Spells.Length}.");
+        for (var i = 0; i < spells.Length; i++) Spells[i].SetData(DataManager<SpellData>.Get(spells[i])!, hero.CurrentStats);
+    }
+
+    IEnumerator<Wait> ShowFlavorAsync(ProfessionType profession)
+    {
+        FlavorTextGroup.SetAlpha(0);
+        yield return Wait.Seconds(FlavorDelay);
+        FlavorText.SetLocalizedText($"[PROFESSION_{(int)profession:000}_FLAVOR]");
+        FlavorTextGroup.BeginFade(0, 1, 0.5f);
+    }
+
+    void OnHeroCreated()
+    {
+        if (!IsClosing) CloseToNextHeroSwapSafeMenu();
+        IsClosing = true;
+    }
+
+    bool IsClosing { get; set; }
+}

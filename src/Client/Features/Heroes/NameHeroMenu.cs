@@ -1,0 +1,69 @@
+namespace Ostrevan.Client;
+
+/// <summary>Asks for the name of a new hero. It stays until the hero has been made.</summary>
+public sealed class NameHeroMenu : VyrnMenu
+{
+    public const string Address = "PF_Menu_NameHero";
+
+    TaskHandle closing;
+
+    public required VyrnInputField NameInputField { get; init; }
+    public Action? OnHeroCreated { get; private set; }
+    /// <summary>Shared with the menu that the hero is made in, so a name that was refused is not lost.</summary>
+    public CreateHeroMenu.HeroData NewHeroData { get; private set; } = new();
+
+    [Template(Address)]
+    static SceneObject Build()
+    {
+        NameHeroMenu? menu = null;
+        menu = new NameHeroMenu { NameInputField = (VyrnInputField)Kit.InputField("[HERO_NAME]") };
+        menu.NameInputField.Submitted = (text, isCancelled) =>
+        {
+            if (!isCancelled) menu.InputSubmitNameText(text);
+        };
+        menu.InitialSelection = menu.NameInputField.Rectangle;
+        return Kit.Popup("[NAME_YOUR_HERO]", menu, Kit.Text("[NAME_YOUR_HERO_DESC]", alignment: Anchor.MiddleCenter).Object, menu.NameInputField.Object,
+            Kit.CallToAction("[OKAY]", menu.ButtonConfirm).Object);
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        if (menuData is InitData data) (NewHeroData, OnHeroCreated) = (data.NewHeroData, data.OnHeroCreated);
+        NameInputField.CharacterLimit = GameVariables.Inst.HeroNameCharacterMax;
+        NameInputField.SetTextWithoutNotify(NewHeroData.Name);
+        base.LoadData(menuData);
+    }
+
+    public void InputSubmitNameText(string text)
+    {
+        if (InputBlocked) return;
+        NewHeroData.Name = text;
+        SendMenuControllerEvent(HeroRoomController.MESSAGE_CREATE_HERO, NewHeroData);
+    }
+
+    public void ButtonConfirm() => InputSubmitNameText(NameInputField.Text);
+
+    /// <summary>For developers.</summary>
+    public void SetIgnoreReleaseDate(bool enable) => NewHeroData.IgnoreReleaseDate = enable;
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo syncInfo)
+    {
+        // It goes on when this menu has gone.
+        if (!syncInfo.GetError() && syncInfo.SyncName == ClientRoom_Hero.SYNC_NAME_CREATE) closing = Engine.Tasks.StartSingle(CloseMenuAndCallResultsAsync(), closing, SingleRule.Keep);
+        base.OnSyncInfoCompleted(syncInfo);
+    }
+
+    IEnumerator<Wait> CloseMenuAndCallResultsAsync()
+    {
+        var (owner, created) = (Owner, OnHeroCreated);
+        if (owner?.CurrentMenu == this) yield return Wait.For(owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));
+        if (owner?.CurrentMenus.Contains(this) == true) yield return Wait.For(owner.BeginRemoveMenu(this, waitForTransition: false));
+        created?.Invoke();
+    }
+
+    public sealed class InitData(CreateHeroMenu.HeroData newHeroData, Action? onHeroCreated) : MenuData
+    {
+        public CreateHeroMenu.HeroData NewHeroData { get; } = newHeroData;
+        public Action? OnHeroCreated { get; } = onHeroCreated;
+    }
+}

@@ -1,0 +1,55 @@
+using Ostrevan.Client.Tests.Features.Conversations;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The first minutes of a new player, by what the screen offers.</summary>
+public sealed class PrologueTests(ServerContentFixture fixture)
+{
+    static VyrnMenu? Menu => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
+
+    [Fact]
+    public async Task ANewPlayerSeesTheLastEveningOfAnotherHeroAndMakesOne()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: true);
+        game.CloseTitle();
+        Talk(game);
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        Assert.True(battle.Controller.IsPrologueBattle);
+        Assert.Null(game.Client.Member!.GetActiveHero());
+
+        // Whoever leaves in the middle comes back to where they were.
+        battle.Reopen();
+        battle.PlayToEnd();
+        game.Step(() =>
+        {
+            if (Menu is GameResultMenu or RewardListGameResultMenu or GameResultsContinueStoryMenu) Lessons.PassRewards(Menu);
+            if (Menu is GameResultMenu { InputBlocked: false } result) result.SendBackButtonEvent();
+            return Menu is ConversationMenu;
+        }, "after the battle");
+        Talk(game);
+
+        var create = game.WaitForMenu<CreateHeroMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(9, create.AvailableProfessions.Length);
+        create.SendBackButtonEvent();
+        create.SetProfession(ProfessionType.Witch);
+        create.MainButton.Clicked!();
+        var name = game.WaitForMenu<NameHeroMenu>(MenuSystem.LayerType.Popup);
+        name.NameInputField.SetTextWithoutNotify("Wi");
+        name.ButtonConfirm();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).SendBackButtonEvent();
+        game.Step(() => name is { InputBlocked: false }, "the name again");
+        name.NameInputField.SetTextWithoutNotify("Wick");
+        name.ButtonConfirm();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var hero = game.Client.Member!.GetActiveHero()!;
+        Assert.Equal(("Wick", ProfessionType.Witch), (hero.Name, DataManager<CharacterData>.Get(hero.CharacterId)!.Profession));
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    static void Talk(PlayedGame game)
+    {
+        game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
+        new HeldConversation(game).HoldToEnd();
+    }
+}
