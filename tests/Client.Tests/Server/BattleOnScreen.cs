@@ -51,7 +51,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         if (!Controller.IsGameOver) before = Wealth;
     }
 
-    (long Experience, long Coins) Wealth => (game.Client.Member!.GetActiveHero()!.Experience, game.Client.Member.Coin);
+    (long Experience, long Coins) Wealth => (game.Client.Member!.GetActiveHero()?.Experience ?? 0, game.Client.Member.Coin);
 
     /// <summary>Presses on until the hub is back.</summary>
     public void Leave()
