@@ -22,9 +22,9 @@ public sealed class AccountStoreTests : IDisposable
 
     AccountStore Open()
     {
-        var store = AccountStore.TryOpen(folder.FullName, fixture.Content)!;
-        store.GivesHero = true;
-        return store;
+        var store = AccountStore.TryOpen(folder.FullName, fixture.Content);
+        store?.GivesHero = true;
+        return store!;
     }
 
     void Reopen()
