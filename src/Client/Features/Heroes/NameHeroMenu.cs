@@ -16,7 +16,7 @@ public sealed class NameHeroMenu : VyrnMenu
     static SceneObject Build()
     {
         NameHeroMenu? menu = null;
-        menu = new NameHeroMenu { NameInputField = (VyrnInputField)Kit.InputField("[HERO_NAME]") };
+        menu = new NameHeroMenu { NameInputField = (VyrnInputField)Kit.InputField("[NAME_YOUR_HERO_EMPTY]") };
         menu.NameInputField.Submitted = (text, isCancelled) =>
         {
             if (!isCancelled) menu.InputSubmitNameText(text);
