@@ -60,6 +60,8 @@ public sealed class DynamicResolutionTests : IDisposable
     [Fact]
     public void Settings_are_applied_together_and_tell_what_they_changed()
     {
+        // Others may have left something else behind.
+        new SettingsUtility.SettingsChangerUtility { FrameRateState = SystemUtility.FrameRateState.FPS_30, VariableFrameRateEnabled = false }.ApplyChanges(out _, out _);
         var settings = SettingsUtility.SettingsChangerUtility.GetCurrentSettings();
         settings.FrameRateState = SystemUtility.FrameRateState.FPS_60;
         settings.VariableFrameRateEnabled = true;

@@ -99,6 +99,8 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
     {
         var answers = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => new LocalServer(folder).Find()));
         Assert.StartsWith("ws://", Assert.Single(answers.Distinct()).Address);
+        // Those who came too late need a moment to go.
+        for (var patience = new Patience(); FindServers().Count() > 1; Thread.Sleep(20)) Assert.False(patience.IsOver());
         Assert.Single(FindServers());
     }
 
