@@ -146,7 +146,14 @@ public sealed partial class BattleCharacterController : BaseCharacterController
     protected override void OnDestroyed()
     {
         ObjectPoolController.DestroyPool(HitEffectPrefab);
-        animationEffectData?.ReleaseAssets();
+        if (animationEffectData is { } effects) Engine.Tasks.Start(ReleaseAsync(effects));
         base.OnDestroyed();
+    }
+
+    /// <summary>What others are just loading cannot be released.</summary>
+    static IEnumerator<Wait> ReleaseAsync(SOAnimationEffectData effects)
+    {
+        while (effects.Exists() && effects.IsLoading) yield return Wait.NextFrame;
+        if (effects.Exists()) effects.ReleaseAssets();
     }
 }

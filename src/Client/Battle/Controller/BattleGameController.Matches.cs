@@ -14,16 +14,20 @@ public sealed partial class BattleGameController
         yield return Wait.For(task);
     }
 
-    void StageMana(PuzzleBoardActionDestroyGems action)
+    void BeginDestroyGems(PuzzleBoardActionDestroyGems action)
     {
         if (action is { DestroyedGems: { Length: > 0 } gems, GemEffectMultiplier: > 0 })
             BeginBusy(WaitFor(UI.BeginPlayStagingManaTrailEffect(this, gems, Game.ActiveCharacter, DelayBetweenIndividualMatchResolution)));
+        ShowDestroyedGems(action);
     }
 
-    protected override void ShowMatch(MatchData match, int activeCharacterId)
+    void BeginDestroyMatches(PuzzleBoardActionDestroyMatches action)
     {
-        var character = Game.GetCharacter(activeCharacterId)!;
-        if (!match.MatchColor.IsDamageGemType() || character.DoesNeedSkullMatchesToAttack() && character.CanAttack) ShowMatch(match, character);
+        var character = Game.GetCharacter(action.ActiveTurnCharacterId)!;
+        BeginBusy(DestroyMatchesAsync(action, match =>
+        {
+            if (!match.MatchColor.IsDamageGemType() || character.DoesNeedSkullMatchesToAttack() && character.CanAttack) ShowMatch(match, character);
+        }));
     }
 
     void ShowMatch(MatchData match, PuzzleCharacter character)

@@ -80,7 +80,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
                 break;
             case PuzzleBoardActionDestroyMatches destroy:
                 if (destroy.ResolvingTurn && CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
-                BeginBusy(DestroyMatchesAsync(destroy));
+                GamePuzzleBoard.ResolveAction(destroy, Game);
                 break;
             case PuzzleBoardActionStartTurn:
                 ChangeState(BaseGameState.PlayerInput);
@@ -89,13 +89,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
                 GamePuzzleBoard.ResolveAction(end, Game);
                 if (CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
                 break;
-            case PuzzleBoardActionNoPossibleMatches:
-                NotifyPlayer("[ERROR_NO_POSSIBLE_MATCHES]", "[NO_POSSIBLE_MATCHES_MESSAGE_BODY]");
-                break;
-            case PuzzleBoardActionActivateGem or PuzzleBoardActionTurnResolved:
+            case PuzzleBoardActionActivateGem:
                 break;
             case PuzzleBoardAction boardAction:
-                TellOf(boardAction);
                 GamePuzzleBoard.ResolveAction(boardAction, Game);
                 BeginHintsAnew();
                 break;

@@ -14,10 +14,19 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
             Controller.OnDoSyncInfo(Menu, request, deactivateMenuUntilComplete: true, expectedRoomReload: false);
     }
 
-    /// <summary>Leaves the request to itself: the player neither waits for it nor hears that it was refused.</summary>
+    /// <summary>Leaves the request to itself: the player neither waits for it nor hears that it was refused. On the way to another room
+    /// it waits, and goes out from there.</summary>
     public void Tell(Action<ClientRoom> send)
     {
-        if (Controller.NetClientRoom is ClientRoom room) send(room);
+        if (Controller.NetClientRoom is not ClientRoom room) return;
+        if (room.Client.RoomChangePossiblyPending) Engine.Current.Tasks.Start(TellFromNextRoomAsync(room.Client, send));
+        else send(room);
+    }
+
+    static IEnumerator<Wait> TellFromNextRoomAsync(ReltorClient client, Action<ClientRoom> send)
+    {
+        while (client.RoomChangePossiblyPending) yield return Wait.NextFrame;
+        if (client.PrimaryRoom is ClientRoom room) send(room);
     }
 
     /// <summary>Has an open menu of its kind show the data, or pushes one.</summary>
