@@ -8,9 +8,9 @@ public static class SampleAccounts
     public const long MemberId = 7;
     public const long KingdomId = 500;
 
-    public static Member CreateMember(ServerContent content)
+    public static Member CreateMember(ServerContent content, long memberId = MemberId)
     {
-        var member = AccountRecipes.CreateMember(MemberId, content.Read("Samples/Account.recipes"));
+        var member = AccountRecipes.CreateMember(memberId, content.Read("Samples/Account.recipes"));
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [.. LevelUnlocks.FindNew(member).Select(LevelUnlocks.Open)]));
         return member;
     }

@@ -36,19 +36,10 @@ public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
     {
         // Behind its answer comes all that was told before.
         Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_GetServerTime());
-        Assert.Equal(Describe(Connection.Server.Accounts.Load(Member.MemberId).RootResource).Order(), Describe(Member.RootResource).Order());
+        Assert.Equal(AccountText.Describe(Connection.Server.Accounts.Load(Member.MemberId).RootResource).Order(), AccountText.Describe(Member.RootResource).Order());
     }
 
     /// <summary>All that is kept, as it is kept.</summary>
     private protected string[] ReadAccounts() =>
         [.. folder.GetFiles("*.account").OrderBy(file => file.Name, StringComparer.Ordinal).Select(file => file.Name + Convert.ToHexString(File.ReadAllBytes(file.FullName)))];
-
-    static IEnumerable<string> Describe(WrappedResource resource)
-    {
-        var name = $"{resource.Type} {resource.ResourceId}";
-        return resource.IntFields.Select(field => $"{name} {ResourceCache.HashType[field.Hash]} {field.Value}")
-            .Concat(resource.LongFields.Select(field => $"{name} {ResourceCache.HashType[field.Hash]} {field.Value}"))
-            .Concat(resource.StringFields.Select(field => $"{name} {ResourceCache.HashType[field.Hash]} {field.Value}"))
-            .Concat(resource.ResourceFields.SelectMany(Describe)).Append(name);
-    }
 }

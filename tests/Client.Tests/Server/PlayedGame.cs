@@ -1,3 +1,4 @@
+using Ostrevan.Game.Tests.Util;
 using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Net;
 using Tabletop;
@@ -11,6 +12,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("game");
     readonly ServerContentFixture fixture;
+    readonly RecordedLog log = new();
     readonly SaveDataManager preferences = SaveDataManager.Inst;
     readonly StorageManager storage = StorageManager.Inst;
 
@@ -22,7 +24,7 @@ sealed class PlayedGame : IAsyncDisposable
     public GameServer? Server { get; private set; }
     public StructureController Shell => StructureController.Inst!;
     public Client Client => Shell.NetClient!;
-    public List<string> Errors { get; } = [];
+    public List<string> Errors => log.Errors;
 
     /// <summary>Long frames play long stretches fast.</summary>
     public float FrameTime { get; set; } = 1 / 60f;
@@ -127,6 +129,7 @@ sealed class PlayedGame : IAsyncDisposable
         if (Server != null) await Server.DisposeAsync();
         Environment.SetEnvironmentVariable(LocalServer, null);
         (SaveDataManager.Inst, StorageManager.Inst) = (preferences, storage);
+        log.Dispose();
         UserPreferences.Connection.SetActiveLoginDetails(null, -1, "");
         folder.Delete(recursive: true);
     }
@@ -136,7 +139,7 @@ sealed class PlayedGame : IAsyncDisposable
         if (level == LogLevel.Error) Errors.Add(cause == null ? message : $"{message}\n{cause}");
     }
 
-    string Describe()
+    public string Describe()
     {
         var menus = MenuSystem.All.Select(system => $"{system.Layer}: {string.Join(", ", system.CurrentMenus)}{(system.Transitioning ? " (moving)" : "")}");
         return $"client {StructureController.Inst?.NetClient?.GetState()}, room {StructureController.Inst?.NetClient?.PrimaryRoom?.RoomType}, input blocked {Shell.BlockInputCount}, syncs {Shell.SyncCount}\n"

@@ -1,0 +1,251 @@
+using System.Numerics;
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Monkey;
+
+/// <summary>Presses whatever it finds, and looks after each press whether the game still goes on. The same seed presses the same.</summary>
+sealed class Monkey
+{
+    const float FrameTime = 1 / 30f;
+    const int LongestWait = 30 * 30, FramesForLateNews = 120, Remembered = 20, ShortestRest = 3;
+
+    static readonly Key[] keys =
+    [
+        Key.Enter, Key.Enter, Key.Escape, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Backspace, Key.Delete, Key.PageUp, Key.PageDown,
+        Key.Home, Key.End, Key.F1, Key.F11, Key.D1, Key.D2, Key.D3, Key.A, Key.E, Key.Q, Key.W, Key.LeftShift,
+    ];
+
+    readonly PlayedGame game;
+    readonly Random random;
+    readonly Queue<string> last = [];
+    readonly Dictionary<string, int> used = [];
+    BattleOnScreen? battle;
+    int heard, frames;
+    bool isMoving;
+
+    public Monkey(PlayedGame game, int seed)
+    {
+        (this.game, random) = (game, new Random(seed));
+        game.Server!.Random.seed((uint)seed);
+        StructureController.RNG.seed((uint)seed);
+        // The game stands still while the network works, so that its speed changes nothing.
+        game.Mishap = () =>
+        {
+            game.FrameTime = StructureController.Inst?.NetClient?.GetSyncListCount() > 0 ? 0 : FrameTime;
+            if (isMoving && !battle!.Controller.Exists()) throw new InterruptedException();
+        };
+    }
+
+    public int Presses { get; private set; }
+
+    /// <summary>How often each screen has been pressed on.</summary>
+    public Dictionary<string, int> Screens { get; } = [];
+
+    public IEnumerable<string> LastPresses => last;
+
+    public void Press()
+    {
+        Presses++;
+        var screen = TopMenu?.GetType().Name ?? "none";
+        Screens[screen] = Screens.GetValueOrDefault(screen) + 1;
+        Act();
+        // Some press on before anything has happened.
+        if (random.Next(5) == 0) Wait(random.Next(8));
+        else Look();
+    }
+
+    /// <summary>There is a way on, nothing has gone wrong, and both sides hold the same account.</summary>
+    public void Look()
+    {
+        Wait(ShortestRest);
+        frames = 0;
+        game.Step(() => HasWayOn || frames++ > LongestWait, "way on");
+        if (!HasWayOn) throw new InvalidOperationException("There is no way on.");
+        if (game.Errors.Count > 0) throw new InvalidOperationException(game.Errors[0]);
+        if (!IsQuiet) return;
+        frames = 0;
+        game.Step(() => !IsQuiet || FindDifferences().Length == 0 || frames++ > FramesForLateNews, "news");
+        if (IsQuiet && FindDifferences() is [_, ..] differences) throw new InvalidOperationException("The accounts differ: " + string.Join(", ", differences));
+    }
+
+    static VyrnMenu? TopMenu => MenuAt(MenuSystem.LayerType.Overlay) ?? MenuAt(MenuSystem.LayerType.Popup) ?? MenuAt(MenuSystem.LayerType.Primary);
+
+    static VyrnMenu? MenuAt(MenuSystem.LayerType layer) => MenuSystem.Get(layer)?.CurrentMenu;
+
+    /// <summary>Under a message that tells of a refusal, the request still holds the input of all other menus.</summary>
+    bool HasWayOn => game.Engine.Events.AcceptsMouse && (game.Shell.BlockInputCount == 0 || MenuAt(MenuSystem.LayerType.Overlay) != null)
+        && Selectable.All.Any(game.Engine.Navigator.CanGoTo);
+
+    bool IsQuiet => game.Shell.NetClient is { Member: not null } client && client.GetState() == ReltorClient.State.CONNECTED && client.GetSyncListCount() == 0;
+
+    string[] FindDifferences()
+    {
+        if (game.Server!.Sessions.FirstOrDefault(session => session.IsConnected && session.Member != null)?.Member is not { } kept) return [];
+        var (here, there) = (AccountText.Describe(game.Client.Member!.RootResource).ToHashSet(), AccountText.Describe(kept.RootResource).ToHashSet());
+        return [.. here.Except(there).Select(line => "client: " + line), .. there.Except(here).Select(line => "server: " + line)];
+    }
+
+    void Wait(int count)
+    {
+        frames = 0;
+        game.Step(() => frames++ >= count, "frames");
+    }
+
+    void Act()
+    {
+        switch (random.Next(100))
+        {
+            case < 30 when IsInBattle:
+                MakeMove();
+                break;
+            case < 60 when FindControl() is { } control:
+                Note(Describe(control));
+                Click(DevicePlace(control));
+                break;
+            case < 72:
+                var place = new Vector2(random.Next(game.Engine.Screen.Width), random.Next(game.Engine.Screen.Height));
+                Note($"click at {place}");
+                Click(place);
+                break;
+            case < 84:
+                var key = keys[random.Next(keys.Length)];
+                Note($"key {key}");
+                Tap(DeviceEventKind.KeyDown, DeviceEventKind.KeyUp, (int)key);
+                break;
+            case < 94:
+                var button = (GamepadButton)random.Next((int)GamepadButton.DPadLeft + 1);
+                Note($"gamepad {button}");
+                Tap(DeviceEventKind.GamepadButtonDown, DeviceEventKind.GamepadButtonUp, (int)button);
+                break;
+            case < 97:
+                Drag();
+                break;
+            case 97:
+                Resize();
+                break;
+            case 98:
+                CutConnection();
+                break;
+            default:
+                var notches = random.Next(-5, 6);
+                Note($"wheel {notches}");
+                game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Scroll, Value: new Vector2(0, notches)));
+                break;
+        }
+    }
+
+    /// <summary>So that battles come to an end, some of the presses are good ones.</summary>
+    bool IsInBattle
+    {
+        get
+        {
+            if (MenuAt(MenuSystem.LayerType.Overlay) != null || MenuAt(MenuSystem.LayerType.Primary) is not BattleGameController { IsGameOver: false } shown) return false;
+            if (battle?.Controller == shown) return true;
+            battle = new BattleOnScreen(game);
+            battle.Arrive();
+            return true;
+        }
+    }
+
+    void MakeMove()
+    {
+        Note("a move of the battle");
+        isMoving = true;
+        try
+        {
+            battle!.MakeStep();
+        }
+        catch (InterruptedException)
+        {
+            Note("the battle was left");
+        }
+        finally
+        {
+            isMoving = false;
+        }
+    }
+
+    /// <summary>What was pressed least is the most tempting.</summary>
+    Selectable? FindControl()
+    {
+        Selectable[] offered = [.. Selectable.All.Where(game.Engine.Navigator.CanGoTo)];
+        var chances = offered.Select(control => 1f / (1 + used.GetValueOrDefault(Describe(control)))).ToArray();
+        var left = random.NextSingle() * chances.Sum();
+        for (var i = 0; i < offered.Length; i++)
+        {
+            if ((left -= chances[i]) > 0) continue;
+            var name = Describe(offered[i]);
+            used[name] = used.GetValueOrDefault(name) + 1;
+            return offered[i];
+        }
+        return null;
+    }
+
+    static string Describe(Selectable control) =>
+        $"{control.Object.GetComponentInParent<VyrnMenu>()?.GetType().Name}: {control} \"{control.Object.GetComponentInChildren<Label>()?.Text}\"";
+
+    static Vector2 DevicePlace(Selectable control) =>
+        control.Rectangle?.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterMiddle) is { } place
+            ? new Vector2(place.X, place.Y) : new Vector2(control.Transform.Position.X, control.Transform.Position.Y);
+
+    void Click(Vector2 place)
+    {
+        Post(DeviceEventKind.PointerMove, place);
+        Post(DeviceEventKind.PointerDown, place);
+        if (random.Next(4) > 0) Wait(1);
+        Post(DeviceEventKind.PointerUp, place);
+    }
+
+    void Drag()
+    {
+        var (from, to) = (RandomPlace(), RandomPlace());
+        Note($"drag from {from} to {to}");
+        Post(DeviceEventKind.PointerMove, from);
+        Post(DeviceEventKind.PointerDown, from);
+        for (var step = 1; step <= 4; step++)
+        {
+            Wait(1);
+            Post(DeviceEventKind.PointerMove, Vector2.Lerp(from, to, step / 4f));
+        }
+        Post(DeviceEventKind.PointerUp, to);
+    }
+
+    Vector2 RandomPlace() => new(random.Next(game.Engine.Screen.Width), random.Next(game.Engine.Screen.Height));
+
+    void Post(DeviceEventKind kind, Vector2 place)
+    {
+        var screen = game.Engine.Screen;
+        game.Engine.Devices.Post(new DeviceEvent(kind, Value: new Vector2(place.X, screen.Height - place.Y) * screen.PixelsPerUnit));
+    }
+
+    void Tap(DeviceEventKind down, DeviceEventKind up, int code)
+    {
+        game.Engine.Devices.Post(new DeviceEvent(down, down == DeviceEventKind.GamepadButtonDown ? 0 : -1, code));
+        Wait(1 + random.Next(3));
+        game.Engine.Devices.Post(new DeviceEvent(up, up == DeviceEventKind.GamepadButtonUp ? 0 : -1, code));
+    }
+
+    void Resize()
+    {
+        (int Width, int Height)[] sizes = [(1920, 1080), (1280, 720), (720, 1280), (2560, 1080), (1024, 768)];
+        var (width, height) = sizes[random.Next(sizes.Length)];
+        Note($"window {width} x {height}");
+        game.Engine.Screen.Resize(width, height);
+    }
+
+    void CutConnection()
+    {
+        // Whoever comes back again and again and hears nothing gives up.
+        if (game.Shell.NetClient is not { } client || client.LastAcceptSyncId == heard) return;
+        Note("connection cut");
+        heard = client.LastAcceptSyncId;
+        client.HaxKillSocket();
+    }
+
+    void Note(string press)
+    {
+        last.Enqueue($"{Presses} {press}");
+        if (last.Count > Remembered) last.Dequeue();
+    }
+}
