@@ -123,6 +123,14 @@ sealed class PlayedGame : IAsyncDisposable
         return (T)MenuSystem.Get(layer)!.CurrentMenu!;
     }
 
+    /// <summary>Presses on until a lesson of several steps is over.</summary>
+    public void ReadLesson(Tutorials.Id lesson) => Step(() =>
+    {
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        if (popups.CurrentMenu is TutorialMenu step) step.OnControllerEvent("Okay", null);
+        return Client.Member!.HasCompletedTutorial(lesson) && popups is { CurrentMenu: null, Transitioning: false };
+    }, $"{lesson}");
+
     public async ValueTask DisposeAsync()
     {
         StopClient();

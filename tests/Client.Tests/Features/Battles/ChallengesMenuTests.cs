@@ -21,7 +21,9 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
             ]) { ResourceId = 77_000 + challenge.Slot })]));
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
         BeginOpenMenu(LayerType.Primary, "PF_Menu_Challenges");
-        return game.WaitForMenu<ChallengesMenu>(LayerType.Primary);
+        var menu = game.WaitForMenu<ChallengesMenu>(LayerType.Primary);
+        game.ReadLesson(Tutorials.Id.Challenges);
+        return menu;
     }
 
     [Fact]

@@ -37,6 +37,7 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.EnterHub();
         Give(game, tickets: 1);
         var menu = Open<SkirmishMenu>(game, "PF_Menu_Skirmish");
+        game.ReadLesson(Tutorials.Id.Skirmish);
         Assert.Equal((false, FirstChapter, true), (menu.Locked, menu.ChapterData!.Id, menu.StartBattleButton.Interactable));
         game.Step(() => menu.LitterList.Count == 1, "place");
         menu.BattleDetailsTile.ChapterSelector!.ButtonIncrease!.Clicked!();
@@ -70,6 +71,7 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.EnterHub();
         Give(game);
         var menu = Open<DungeonMenu>(game, "PF_Menu_Dungeon");
+        game.ReadLesson(Tutorials.Id.Dungeons);
         Assert.Equal((FirstChapter, BattleData.Type.Dungeon), (menu.ChapterData!.Id, menu.BattleData!.BattleType));
         menu.OnButtonShowRewards();
         var rewards = game.WaitForMenu<DungeonRewardsMenu>(LayerType.Popup);

@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>The battles of the day, each with a reward of its own.</summary>
 public sealed partial class ChallengesMenu : EnvironmentMenu
 {
-    TaskHandle resetTimerHandle;
+    TaskHandle resetTimerHandle, activeTutorialHandle;
 
     public required Label ResetTimerText { get; init; }
     public required PanelChallengeTypeBattles[] BattlePanels { get; init; }
@@ -23,6 +25,7 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
                 ResetTimerText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), () => ResetTimerText.SetLocalizedText("[RESETS_SOON]"), "[RESET_IN_N]");
         }
         RefreshData();
+        if (!activeTutorialHandle.IsRunning && NetMember?.HasCompletedTutorial(Tutorials.Id.Challenges) == false) activeTutorialHandle = Engine.Tasks.Start(ExplainAsync(), under: Object);
         base.OnEnter();
     }
 
@@ -34,13 +37,26 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
 
     public override void OnSyncInfoCompleted(EditableSyncInfo sync)
     {
-        if (!sync.error && sync.SyncName == "Quests_CollectChallengeRewards") RefreshData();
+        if (!sync.error && sync.SyncName == "Quests_CollectChallengeRewards")
+        {
+            if (sync.result is List<ResourceChange> rewards) StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
+            RefreshData();
+        }
         base.OnSyncInfoCompleted(sync);
     }
 
     public void RefreshData()
     {
         foreach (var panel in BattlePanels) panel.Refresh();
+    }
+
+    IEnumerator<Wait> ExplainAsync()
+    {
+        Tutorials.StepId[] steps = [Tutorials.StepId.Challenges1, Tutorials.StepId.Challenges2, Tutorials.StepId.Challenges3];
+        foreach (var step in steps)
+            yield return Wait.For(TutorialMenu.HighlightTutorial(
+                step, new Vector3(Engine.Screen.Width / 4f, Engine.Screen.Height / 3f, 0), this, null, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center,
+                tutorialCompleteId: step == steps[^1] ? Tutorials.Id.Challenges : Tutorials.Id.Invalid, mandatory: true));
     }
 
     public void OnButtonAction(ChallengeBattleButton.ActionType action, DailyBattleResource battle)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>A battle for each chapter that the player has come to in the story, to be fought as often as they like. Whoever waits there
@@ -7,7 +9,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
     /// <summary>The first chapter is the prologue.</summary>
     const int FirstChapter = 1;
 
-    TaskHandle loadLitterHandle;
+    TaskHandle loadLitterHandle, activeTutorialHandle;
     MapLitterContainer? place;
     CharacterData? enemy;
 
@@ -31,6 +33,10 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
     /// <summary>Kept for as long as the game runs; below 0 at first.</summary>
     protected abstract int ChosenChapterQuestId { get; set; }
     protected abstract BattleData.Type BattleType { get; }
+    /// <summary>Ends with the last of the steps.</summary>
+    protected abstract (Tutorials.Id Id, Tutorials.StepId[] Steps) Lesson { get; }
+    /// <summary>What the last step is about, and what ends it.</summary>
+    protected abstract Selectable LessonTarget { get; }
 
     protected override float CoveredBelow => MapCardLayout.CoveredBelow;
     protected static int ChosenDifficulty => UserPreferences.PuzzleGame.SelectedBattleDifficulty;
@@ -71,6 +77,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
             SetChapter(ChapterData.ChapterIndex);
             BeginLoadMapLitter();
             RefreshData();
+            TryRunTutorials();
         }
         base.OnEnter();
     }
@@ -116,6 +123,26 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
         var (battle, part) = FindBattle(NetMember!, ChapterData);
         (BattleData, ChapterPartIndex) = (DataManager<BattleData>.Get(battle), part);
     }
+
+    void TryRunTutorials()
+    {
+        if (activeTutorialHandle.IsRunning || TutorialMenu.TutorialActive || NetMember?.HasCompletedTutorial(Lesson.Id) != false) return;
+        activeTutorialHandle = Engine.Tasks.Start(ExplainAsync(), under: Object);
+    }
+
+    /// <summary>First the map, then the difficulties, then what sets these battles apart.</summary>
+    IEnumerator<Wait> ExplainAsync()
+    {
+        var (width, height, steps) = (Engine.Screen.Width, Engine.Screen.Height, Lesson.Steps);
+        yield return Wait.For(Explain(steps[0], new Vector3(-width / 4f, -height / 3f, 0)));
+        yield return Wait.For(Explain(steps[1], new Vector3(0, height / 3f, 0), [DifficultyTile.Object], showArrow: true));
+        yield return Wait.For(Explain(steps[2], new Vector3(-width / 4f, 0, 0), [LessonTarget.Object], [LessonTarget], showArrow: true, Lesson.Id));
+    }
+
+    IEnumerator<Wait> Explain(
+        Tutorials.StepId step, Vector3 place, SceneObject[]? about = null, Selectable[]? dismissedBy = null, bool showArrow = false, Tutorials.Id completed = Tutorials.Id.Invalid) =>
+        TutorialMenu.HighlightTutorial(
+            step, place, this, about, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center, showArrow, dismissedBy, tutorialCompleteId: completed, mandatory: true);
 
     // The place on the map, and who stands there.
 

@@ -8,6 +8,8 @@ public sealed partial class DungeonMenu : ChapterBattleMenu
 
     protected override int ChosenChapterQuestId { get => DungeonChapterQuestId; set => DungeonChapterQuestId = value; }
     protected override BattleData.Type BattleType => BattleData.Type.Dungeon;
+    protected override (Tutorials.Id Id, Tutorials.StepId[] Steps) Lesson => (Tutorials.Id.Dungeons, [Tutorials.StepId.Dungeons1, Tutorials.StepId.Dungeons2, Tutorials.StepId.Dungeons3]);
+    protected override Selectable LessonTarget => LootButtonTile.Button!;
 
     [Template("PF_Menu_Dungeon")]
     static SceneObject Build()

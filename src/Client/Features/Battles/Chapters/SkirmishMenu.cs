@@ -8,6 +8,8 @@ public sealed class SkirmishMenu : ChapterBattleMenu
 
     protected override int ChosenChapterQuestId { get => SkirmishChapterQuestId; set => SkirmishChapterQuestId = value; }
     protected override BattleData.Type BattleType => BattleData.Type.Skirmish;
+    protected override (Tutorials.Id Id, Tutorials.StepId[] Steps) Lesson => (Tutorials.Id.Skirmish, [Tutorials.StepId.Skirmish1, Tutorials.StepId.Skirmish2, Tutorials.StepId.Skirmish3]);
+    protected override Selectable LessonTarget => BattleDetailsTile.DetailsToggle!;
 
     [Template("PF_Menu_Skirmish")]
     static SceneObject Build()
