@@ -36,6 +36,7 @@ public partial class MetroTile
         {
             if (shown.Image is { OverrideSprite.Size: var size } image) image.GetComponent<AspectFitter>()!.Ratio = size.X / size.Y;
         };
+        GradientImage = null;
         var (texts, dark) = (TitleText!.Object.Parent!, new Image { Sprite = Kit.Sprite("SA_Common[shade]"), Color = Color.White.WithAlpha(shade), RaycastTarget = false });
         texts.Parent!.Add(new SceneObject("Shade", new RectTransform()) { dark }.Within(Vector2.Zero, new Vector2(1, 0.8f)));
         dark.Transform.SiblingIndex = texts.Transform.SiblingIndex;
