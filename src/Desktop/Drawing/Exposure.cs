@@ -13,10 +13,11 @@ sealed class Exposure : IDisposable
     int strip;
 
     /// <param name="seen">May change while the exposure lasts.</param>
-    public Exposure(Studio studio, WorldPicture seen, Vector2 size, int strips)
+    /// <param name="from">Another eye on the same things.</param>
+    public Exposure(Studio studio, WorldPicture seen, Vector2 size, int strips, WorldPicture? from = null)
     {
         (this.studio, this.strips) = (studio, strips);
-        (view, set) = (seen.CopyView(), seen.Meshes.FindAll(static drawing => drawing.IsSet));
+        (view, set) = (from ?? seen.CopyView(), seen.Meshes.FindAll(static drawing => drawing.IsSet));
         studio.Painter.MeasureShadows(set, view.Lights[0]);
         using var mirrored = new RenderTarget((int)size.X / 3, (int)size.Y / 3, isBright: true);
         studio.Painter.Paint(view, set, mirrored, reflection: null);

@@ -12,10 +12,17 @@ sealed class Photographer(Studio studio) : IDisposable
     static readonly MeshDrawing sky = new(
         new Mesh("Sky", [Corner(-200, -60), Corner(-200, 140), Corner(200, 140), Corner(200, -60)], [0, 1, 2, 0, 2, 3]), Matrix4x4.Identity, new Surface(Color.Black));
 
+    /// <summary>On it lie the things on a board while the eye moves.</summary>
+    static readonly MeshDrawing board = new(
+        new Mesh("Board", [Corner(-200, -200, 0), Corner(-200, 200, 0), Corner(200, 200, 0), Corner(200, -200, 0)], [0, 1, 2, 0, 2, 3]),
+        Matrix4x4.CreateRotationX(MathF.PI / 2), new Surface(Color.Parse("3a2a22")));
+
     /// <summary>The one before is kept: it knows what lies beside the new one, and the eye often returns to where it was.</summary>
     Photograph? now, before;
-    Exposure? exposure;
-    View shown, shownBefore, seen, exposed;
+    /// <summary>All of a board from far above, for what the others do not show.</summary>
+    Photograph? survey;
+    Exposure? exposure, surveying;
+    View shown, shownBefore, seen, exposed, surveyed;
     int rest, fading, dark;
 
     /// <summary>The more, the less each of them stutters.</summary>
@@ -36,13 +43,18 @@ sealed class Photographer(Studio studio) : IDisposable
         if (rest == 0 && (now != null || !wanted.ShowsSameAs(exposed))) Forget(ref exposure);
         if (fading > 0) fading--;
         if (dark > 0) dark--;
-        if (wanted.IsLike(shown)) return;
+        if (wanted.IsLike(shown))
+        {
+            if (picture.BoardReach > 0 && fading == 0) Survey(picture, wanted);
+            return;
+        }
         if (isOtherPlace)
         {
             // There is nothing to remember of it, and it may not be complete yet: for a moment there is only the night.
             Forget(ref now);
             Forget(ref before);
-            (shown, shownBefore, fading) = (default, default, 0);
+            Forget(ref survey);
+            (shown, shownBefore, surveyed, fading) = (default, default, default, 0);
             return;
         }
         if (now != null && rest < FramesOfRest) return;
@@ -76,7 +88,7 @@ sealed class Photographer(Studio studio) : IDisposable
         Gl.EnableDepthTest();
         var isResting = seen.IsLike(shown);
         if (isResting && fading > 0) Remember(before!, now!, picture, toView, isUpsideDown);
-        else if (!isResting && now != null) Remember(now, before ?? now, picture, toView, isUpsideDown);
+        else if (!isResting && now != null) Remember(now, survey ?? before ?? now, picture, toView, isUpsideDown);
         if (!isResting) return;
         if (fading == 0) Gl.DisableColorBlend();
         else WorldRenderer.ClearDepth();
@@ -92,6 +104,8 @@ sealed class Photographer(Studio studio) : IDisposable
         Forget(ref now);
         Forget(ref before);
         Forget(ref exposure);
+        Forget(ref survey);
+        Forget(ref surveying);
     }
 
     static void Forget<T>(ref T? thing) where T : class, IDisposable
@@ -121,6 +135,25 @@ sealed class Photographer(Studio studio) : IDisposable
         if (before == null && FramesOfFirstExposure > 1) dark = FramesOfFading;
     }
 
+    /// <summary>Goes on while nothing else is to be done.</summary>
+    void Survey(WorldPicture picture, in View wanted)
+    {
+        if (!wanted.ShowsSameAs(surveyed))
+        {
+            var (above, ahead) = (picture.CopyView(), Vector3.Cross(picture.Right, picture.Up));
+            var (reach, lens) = (picture.BoardReach, picture.Projection);
+            var distance = reach * MathF.Max(lens.M11, 0.9f * lens.M22) / lens.M34;
+            above.Mist = above.Mist.WithAlpha(above.Mist.A * picture.Eye.Y / (-ahead.Y * distance));
+            above.MoveEye(-ahead * distance);
+            Forget(ref surveying);
+            (surveying, surveyed) = (new Exposure(studio, picture, wanted.Size, 2 * FramesOfExposure, above), wanted);
+        }
+        if (surveying?.Advance() is not { } next) return;
+        Forget(ref surveying);
+        Forget(ref survey);
+        survey = next;
+    }
+
     /// <param name="other">For what the first one does not show.</param>
     void Remember(Photograph photograph, Photograph other, WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)
     {
@@ -135,6 +168,18 @@ sealed class Photographer(Studio studio) : IDisposable
         Gl.EnableTexture(other.Picture.TextureId);
         Gl.ActiveTextureSlot(0);
         Gl.EnableTexture(photograph.Picture.TextureId);
+        if (picture.BoardReach > 0)
+        {
+            Gl.DisableBackfaceCulling();
+            Remember(board, toView, isUpsideDown);
+        }
+        else RememberSet(picture, toView, isUpsideDown);
+        Gl.DisableVertexArray();
+        Gl.DisableShader();
+    }
+
+    void RememberSet(WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)
+    {
         Gl.EnableBackfaceCulling();
         foreach (var drawing in picture.Meshes)
             if (drawing.IsSet && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
@@ -144,8 +189,6 @@ sealed class Photographer(Studio studio) : IDisposable
         foreach (var drawing in picture.Meshes)
             if (drawing.IsSet && WorldRenderer.IsAboveTable(drawing) && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
         Gl.ColorMask(true, true, true, true);
-        Gl.DisableVertexArray();
-        Gl.DisableShader();
     }
 
     void Remember(in MeshDrawing drawing, in Matrix4x4 toView, bool isUpsideDown)
@@ -158,7 +201,7 @@ sealed class Photographer(Studio studio) : IDisposable
         studio.Meshes.Find(drawing.Mesh).Draw(drawing.Mesh);
     }
 
-    static MeshVertex Corner(float x, float y) => new(new Vector3(x, y, 90), -Vector3.UnitZ, default);
+    static MeshVertex Corner(float x, float y, float z = 90) => new(new Vector3(x, y, z), -Vector3.UnitZ, default);
 
     /// <param name="ToPicture">From where the stage is seen.</param>
     /// <param name="Air">Tells the light of one place from that of another.</param>

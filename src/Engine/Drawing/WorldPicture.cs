@@ -36,6 +36,8 @@ public sealed class WorldPicture
     public Color Mist { get; set; }
     /// <summary>How much of those who stand on it the ground mirrors.</summary>
     public float Varnish { get; set; }
+    /// <inheritdoc cref="Camera.BoardReach"/>
+    public float BoardReach { get; set; }
     /// <summary>The part of the target, 0 to 1, that the camera fills.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
     public List<WorldLight> Lights { get; } = [];
@@ -84,8 +86,11 @@ public sealed class WorldPicture
         for (var i = 0; i < Lights.Count; i++) Lights[i] = Lights[i] with { Position = Lights[i].Position / times, Range = Lights[i].Range / times };
         // Depths shrink, too, as all four coordinates of a seen point do.
         (View, Projection) = (Matrix4x4.CreateScale(times) * View, Projection * (1 / times));
-        (Eye, FogStart, FogEnd) = (Eye / times, FogStart / times, FogEnd / times);
+        (Eye, FogStart, FogEnd, BoardReach) = (Eye / times, FogStart / times, FogEnd / times, BoardReach / times);
     }
+
+    /// <summary>The eye goes on looking the same way from there.</summary>
+    public void MoveEye(Vector3 place) => (View, Eye) = (Matrix4x4.CreateTranslation(Eye - place) * View, place);
 
     internal void Clear()
     {

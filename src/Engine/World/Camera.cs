@@ -14,6 +14,9 @@ public sealed class Camera : Component
     /// <summary>How many times larger than a stage of figures the world is built that it looks at. Light, air and the grain of things are
     /// painted for stages.</summary>
     public float WorldScale { get; set; } = 1;
+    /// <summary>Half the width of a board round the origin that this camera looks down on; 0 for stages. While the eye moves over a board,
+    /// the things on it may be shown as if they lay flat.</summary>
+    public float BoardReach { get; set; }
     /// <summary>Which render layers are seen, one bit each.</summary>
     public int LayerMask { get; set; } = -1;
     /// <summary>Only lights that stand on one of these layers shine for it.</summary>
@@ -117,7 +120,7 @@ public sealed class Camera : Component
     {
         (picture.Target, picture.Viewport) = (Target, Viewport);
         picture.IsStill = !DrawsEveryFrame || !IsActiveAndEnabled;
-        (picture.Background, picture.BackgroundTop) = (Background, BackgroundTop);
+        (picture.Background, picture.BackgroundTop, picture.BoardReach) = (Background, BackgroundTop, BoardReach);
         (picture.View, picture.Projection, picture.Eye) = (View, Projection, Transform.Position);
         (picture.Right, picture.Up) = (Transform.Right, Transform.Up);
         if (BeganDrawing != null) Lifecycle.RunHook(this, static camera => ((Camera)camera).BeganDrawing!());

@@ -38,7 +38,7 @@ static class WorldMapScene
     {
         var camera = new Camera
         {
-            Enabled = false, Order = 1, LayerMask = 1 << RenderLayers.WorldMap, WorldScale = Size, Near = 5, Far = 2000,
+            Enabled = false, Order = 1, LayerMask = 1 << RenderLayers.WorldMap, WorldScale = Size, BoardReach = 17 * Size, Near = 5, Far = 2000,
             Background = place.Night, BackgroundTop = place.NightTop,
         };
         return new SceneObject("WorldMapCamera") { camera, new CameraBlender { BlendSeconds = BlendSeconds }, new ReferenceHandle(), new MapAir { Camera = camera, Place = place } };
