@@ -16,6 +16,7 @@ static class SampleMenuData
         MessageDialog => new MessageDialog.InitData("A last lamp", "Shall somebody keep it lit until the morning?", "Let it be", "Keep it lit"),
         LoadingBarMenu => new LoadingBarMenu.InitData("[LOADING_ASSETS...]"),
         ConversationMenu => new ConversationMenu.InitData { Id = 800003 },
+        EndOfChapterMenu => new EndOfChapterMenu.InitData(1, returnToAnchor: false),
         BattleLoadingMenu => BattleLoadingMenu.InitData.CreateInitData(BattleData.BASE_BATTLE_ID, -1, -1, BattleData.Type.Regular, "The Toll Bridge"),
         TooltipLoadingMenu => new TooltipLoadingMenu.InitData("1", "", -1, -1),
         LoadingMenu => new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(1), mainText: "The Orchard"),

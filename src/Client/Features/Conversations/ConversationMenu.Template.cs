@@ -33,45 +33,70 @@ public sealed partial class ConversationMenu
         return new ConversationPanels
         {
             EstablishingShot = context,
-            PanelSpeech = BuildPanel(hasPortrait: true), PanelSpeechAlt = BuildPanel(hasPortrait: true), DragonPanelSpeech = BuildPanel(hasPortrait: true),
+PanelSpeech = BuildPanel(Anchor.LowerLeft), PanelSpeechAlt = BuildPanel(Anchor.LowerRight), DragonPanelSpeech = BuildPanel(Anchor.LowerLeft, 1.2f),
             PanelSpeech3d = BuildPanel(), PanelSpeech3dAlt = BuildPanel(), PanelSpeech3dChoice = BuildPanel(),
         };
     }
 
-    static PanelSpeech BuildPanel(bool hasPortrait = false)
+    /// <summary>For figures on the stage. The name follows them.</summary>
+    static PanelSpeech BuildPanel()
     {
         var name = Kit.Text("", FontSizes.Heading, bold: true);
         name.Rectangle!.Stretch();
+        var plate = new RectTransform { Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(0, ConversationLayout.NameHeight) };
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var turn = new FadeMenuTransition { MenuCanvasController = group };
+        var header = new SceneObject("Header", new RectTransform()) { new SceneObject("NameBase", plate) { group.CanvasGroup, group, name } };
+        header.Add(turn);
+        return BuildPanel(name, header, plate, turn);
+    }
+
+    /// <summary>With a portrait that looks over its edge.</summary>
+    /// <param name="side">Of the portrait, and of the name below it.</param>
+    static PanelSpeech BuildPanel(Anchor side, float size = 1)
+    {
+        var isRight = side == Anchor.LowerRight;
+        var name = Kit.Text("", FontSizes.Heading, bold: true, alignment: isRight ? Anchor.MiddleRight : Anchor.MiddleLeft);
+        name.Rectangle!.Stretch();
+        var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        var portrait = new TWImage { Image = picture };
+        var panel = BuildPanel(name, new SceneObject("Header", new RectTransform()) { name }, portrait: portrait);
+        var corner = new Vector2(isRight ? 1 : 0, 1);
+        var place = new RectTransform
+        {
+            AnchorMin = corner, AnchorMax = corner, Pivot = corner with { Y = 0 }, SizeDelta = size * ConversationLayout.PortraitSize,
+            AnchoredPosition = new Vector2(0, -ConversationLayout.Padding),
+        };
+        panel.Object.Add(new SceneObject("Portrait", place) { picture, portrait, new LayoutElement { IgnoresLayout = true } });
+        place.SetAsFirst();
+        return panel;
+    }
+
+    static PanelSpeech BuildPanel(Label name, SceneObject header, RectTransform? plate = null, MenuTransition? turn = null, TWImage? portrait = null)
+    {
         var (speech, question) = (Kit.Text("", ConversationLayout.TextSize, Palette.Ink, alignment: Anchor.UpperLeft), Kit.Text("", ConversationLayout.TextSize, Palette.Ink));
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var answers = new SceneObject("Answers", new RectTransform()) { group.CanvasGroup, group, new VerticalGroup { Spacing = 8 } };
-        var portrait = new Image { KeepsAspect = true, RaycastTarget = false };
-        var plate = new RectTransform { Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(0, ConversationLayout.NameHeight) };
-        var plateGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
-        var turn = new FadeMenuTransition { MenuCanvasController = plateGroup };
         var line = Kit.Ornament("bar_brass");
         var body = new SceneObject("PanelSpeech", new RectTransform())
         {
-            Kit.Ornament("panel"),
-            new VerticalGroup { Padding = new Padding(ConversationLayout.Padding, ConversationLayout.Padding, 18, 24), Spacing = 10 }, new ContentFitter { Height = FitMode.Preferred }, turn,
-            new SceneObject("Header", new RectTransform()) { new SceneObject("NameBase", plate) { plateGroup.CanvasGroup, plateGroup, name } }
-                .Sized(height: ConversationLayout.NameHeight),
+            new VerticalGroup { Padding = new Padding(ConversationLayout.Padding, ConversationLayout.Padding, 18, portrait == null ? 24 : 56), Spacing = 10 },
+            new ContentFitter { Height = FitMode.Preferred },
+            new SceneObject("Back", new RectTransform().Stretch()) { Kit.Ornament("panel"), new LayoutElement { IgnoresLayout = true } },
+            header.Sized(height: ConversationLayout.NameHeight),
             new SceneObject("Line", new RectTransform()) { line }.Sized(height: 4),
             new SceneObject("Text", new RectTransform())
             {
                 Kit.Ornament("parchment"), new VerticalGroup { Padding = new Padding(26, 26, 18, 18), Spacing = 12 }, speech, question, answers,
             },
         };
-        if (hasPortrait) body.Add(new SceneObject("Portrait", new RectTransform()) { portrait, new LayoutElement { IgnoresLayout = true } }.Sized(260, 260).Placed(new Vector2(0, 1), new Vector2(0, 250)));
         var (_, fade) = Fading(body);
         var panel = new PanelSpeech
         {
-            Name = name, Lines = [line], Portrait = hasPortrait ? new TWImage { Image = portrait } : null,
-            Speech = speech, ChoiceContext = question, ChoiceController = group, Fade = fade,
+            Name = name, Lines = [line], Portrait = portrait, Speech = speech, ChoiceContext = question, ChoiceController = group, Fade = fade,
             NameBaseTransform = plate, NameBaseTransitionLeft = turn, NameBaseTransitionRight = turn,
         };
         body.Add(panel);
-        if (panel.Portrait != null) portrait.Object.Add(panel.Portrait);
         return panel;
     }
 
@@ -100,7 +125,7 @@ public sealed partial class ConversationMenu
         var localize = new Localize();
         action.Object.Add(localize);
         var (done, next) = (Kit.Icon("SA_CommonComponents[check]", 40), Kit.Icon("SA_MenuIcons[next]", 40));
-        var (text, sign) = (Group(new SceneObject("Action", new RectTransform()) { new HorizontalGroup(), action }), Group(new SceneObject("Next", new RectTransform { SizeDelta = new Vector2(40) }) { done, next }));
+        var (text, sign) = (Group(new SceneObject("Action", new RectTransform()) { new HorizontalGroup(), new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, action }), Group(new SceneObject("Next", new RectTransform { SizeDelta = new Vector2(40) }) { done, next }));
         done.Color = next.Color = Palette.QuietInk;
         pace = new ConversationPace
         {

@@ -2,30 +2,33 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>The head of a figure as a picture. A camera of its own takes it, once, as soon as the figure has its shape.</summary>
+/// <summary>The head of a figure as a picture, or all of its upper half. A camera of its own takes it, once, as soon as the figure has its shape.</summary>
 sealed class FigurePortrait : Component
 {
-    const int Layer = 21, Pixels = 256;
-    const float Margin = 1.04f, Distance = 14, LeastHeight = 0.5f;
+    const int Layer = 21, HeadPixels = 256;
+    const float Margin = 1.04f, Distance = 14, LeastHeight = 0.5f, BustOfHead = 1.5f;
+
+    static readonly (int Width, int Height) bustPixels = (1024, 768);
 
     static readonly Color shade = new(0.34f, 0.34f, 0.48f);
 
     readonly SceneObject sitter;
     readonly Camera camera;
+    readonly bool isBust;
 
-    FigurePortrait(SceneObject sitter, Texture picture)
+    FigurePortrait(SceneObject sitter, Texture picture, bool isBust)
     {
-        this.sitter = sitter;
+        (this.sitter, this.isBust) = (sitter, isBust);
         camera = new Camera { Target = picture, LayerMask = 1 << Layer, DrawsEveryFrame = false };
         _ = new PrivateStage(sitter, camera, shade);
     }
 
-    public static Sprite Take(string name, Template figure)
+    public static Sprite Take(string name, Template figure, bool isBust = false)
     {
-        var picture = new Texture(Pixels, Pixels);
+        var picture = isBust ? new Texture(bustPixels.Width, bustPixels.Height) : new Texture(HeadPixels, HeadPixels);
         var sitter = new SceneObject("Sitter") { ActiveSelf = false };
         sitter.Add(new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(30, 28, 0) }) { new Light { Intensity = 1.1f } });
-        var portrait = new FigurePortrait(sitter, picture);
+        var portrait = new FigurePortrait(sitter, picture, isBust);
         sitter.Awaken();
         figure.Instantiate(sitter.Transform).Transform.LocalAngles = new Vector3(0, -12, 0);
         sitter.Transform.SetLayer(Layer);
@@ -46,15 +49,26 @@ sealed class FigurePortrait : Component
         Object.Destroy();
     }
 
-    /// <summary>Only the head sits for the picture, with all that it wears.</summary>
     void Aim()
     {
         var head = sitter.Transform.GetChildWithTag("AnimHead") ?? sitter.Transform;
         var parts = head.Object.GetComponentsInChildren<Renderer>(includeInactive: true);
-        foreach (var part in sitter.GetComponentsInChildren<Renderer>(includeInactive: true)) part.Enabled = parts.Contains(part);
         var box = parts.Aggregate(Bounds.None, (all, part) => all.Including(part.Bounds));
         var height = MathF.Max(MathF.Max(box.Size.X, box.Size.Y) * Margin, LeastHeight);
+        var center = box.Center;
+        if (isBust)
+        {
+            // The head keeps its place at the upper edge.
+            center.Y -= (BustOfHead - 1) * height / 2;
+            height *= BustOfHead;
+        }
+        else HideAllBut(parts);
         camera.FieldOfView = 2 * MathF.Atan(height / 2 / Distance) * 180 / MathF.PI;
-        Transform.LocalPosition = box.Center - new Vector3(0, 0, Distance);
+        Transform.LocalPosition = center - new Vector3(0, 0, Distance);
+    }
+
+    void HideAllBut(List<Renderer> parts)
+    {
+        foreach (var part in sitter.GetComponentsInChildren<Renderer>(includeInactive: true)) part.Enabled = parts.Contains(part);
     }
 }

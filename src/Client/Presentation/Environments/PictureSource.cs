@@ -11,7 +11,7 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
 
     public EngineObject? Create(string address)
     {
-        if (FigureOf(address) is { } figure) return FigurePortrait.Take(address, (Template)characters.Create(figure));
+        if (FigureOf(address) is { } figure) return FigurePortrait.Take(address, (Template)characters.Create(figure), isBust: Speaker().IsMatch(address));
         return View().Match(address) is { Success: true } view ? PlacePicture.Take(address, Places.OfView(ToNumber(view)), [], Constants.DungeonBackgroundAspectRatio) : sprites.Create(address);
     }
 
@@ -31,6 +31,10 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?:(?:SA_CharacterUIPortraits|SA_HeroSelect)\[(?!skin_)(?<name>\w+)\]|CP/(?:Enemies/|Boss/|Battle/)?(?<name>\w+))$", RegexOptions.CultureInvariant)]
     private static partial Regex Portrait();
+
+    /// <summary>Shown large, beside what they say.</summary>
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?CP/\w+$", RegexOptions.CultureInvariant)]
+    private static partial Regex Speaker();
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_(?:HeroSelect\[skin_|SkinGroups\[|SkinsOwned\[skinsowned_)(?<profession>[a-z]+)_(?:male|female)?(?<number>\d\d)\]$", RegexOptions.CultureInvariant)]
     private static partial Regex Skin();

@@ -16,6 +16,8 @@ public sealed class CharacterStage : VyrnBehaviour
     public required Camera Camera { get; init; }
     /// <summary>Degrees from the one who looks at it.</summary>
     public float Turn { get; set; }
+    /// <summary>Degrees that are seen beyond the character and a small margin.</summary>
+    public float MoreView { get; set; }
 
     public static CharacterStage Create()
     {
@@ -52,6 +54,8 @@ public sealed class CharacterStage : VyrnBehaviour
         yield return Wait.NextFrame;
     }
 
+    public void PlayVictory() => character?.PlayVictory();
+
     IEnumerator<Wait> LoadModelAsync(string address, int characterId, bool mirror)
     {
         model?.Destroy();
@@ -73,6 +77,7 @@ public sealed class CharacterStage : VyrnBehaviour
     {
         var height = Math.Max(UsualHeight, character!.CharacterHeight) * 1.16f * Math.Max(1, UsualAspect / Math.Max(0.1f, Camera.Aspect));
         var distance = height / 2 / MathF.Tan(FieldOfView * MathF.PI / 360);
+        Camera.FieldOfView = FieldOfView + MoreView;
         Camera.Transform.LocalPosition = new Vector3(0, 1.9f, -distance);
         Camera.Transform.LookAt(Transform.Position + new Vector3(0, 1.55f, 0));
     }

@@ -15,17 +15,20 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
     /// <summary>How far the character turns from the one who looks at it, in degrees.</summary>
     public float CharacterRotation { get; init; } = -24;
     public float EpicCharacterOffset { get; init; } = 35;
+    /// <summary>In degrees, for characters that move far.</summary>
+    public float CameraFieldOfViewAdjustment { get; init; }
 
     public CharacterStage? CharacterRender { get; private set; }
     public bool IsLoadingCharacter => loading.IsRunning;
     public bool Initialised { get; private set; }
 
-    public static ConversationCharacterLoader Create()
+    public static ConversationCharacterLoader Create(float fieldOfViewAdjustment = 0)
     {
         var group = new CanvasGroup();
         var loader = new ConversationCharacterLoader
         {
             CharacterRawImage = new RawImage { RaycastTarget = false }, CharacterViewCanvasController = new CanvasGroupController { CanvasGroup = group },
+            CameraFieldOfViewAdjustment = fieldOfViewAdjustment,
         };
         _ = new SceneObject("Character", new RectTransform())
         {
@@ -75,6 +78,7 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
             CharacterRender = CharacterStage.Create();
             CharacterRawImage.Object.AddComponent(new CameraPicture { Camera = CharacterRender.Camera });
         }
+        CharacterRender.MoreView = CameraFieldOfViewAdjustment;
         CharacterRender.Turn = CharacterRotation + (isEpic ? EpicCharacterOffset : 0);
         yield return Wait.For(CharacterRender.LoadAsync(shown.Character, shown.Skin, shown.Weapon, shown.Rarity, shown.Element, mirror));
         LoadingCanvasController?.BeginFadeOutByRate(FadeRate);

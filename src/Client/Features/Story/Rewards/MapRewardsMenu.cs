@@ -7,7 +7,6 @@ namespace Ostrevan.Client;
 /// one.</summary>
 public abstract partial class MapRewardsMenu : VyrnMenu
 {
-    const string EndOfChapterMenu = "PF_Menu_EndOfChapter";
     const float ArrivalSeconds = 0.5f;
 
     ChapterQuestData chapter = null!;
@@ -159,17 +158,11 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         else if (!ending.IsRunning) ending = Engine.Tasks.Start(EndChapterAsync());
     }
 
-    /// <summary>Until the end of a chapter has a screen of its own, the player comes home.</summary>
     IEnumerator<Wait> EndChapterAsync()
     {
-        if (Engine.Templates.Exists(EndOfChapterMenu))
-        {
-            yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, EndOfChapterMenu));
-            CloseMenu();
-            yield break;
-        }
-        var picture = new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(chapter.ChapterIndex));
-        yield return Wait.For(StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, "PF_LoadingScreenMenu", picture));
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "PF_Menu_EndOfChapter", new EndOfChapterMenu.InitData(chapter.ChapterIndex, returnToAnchor: true)));
+        CloseMenu();
     }
 
     // The rewards.
