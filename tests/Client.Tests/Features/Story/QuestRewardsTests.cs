@@ -31,4 +31,26 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         Assert.True(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public async Task TheLastPartOfAChapterIsCelebratedOnTheWayHome()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var last = DataManager<ChapterQuestData>.Get(Quest)!.GetNumParts() - 1;
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards", new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, last));
+        game.Step(() =>
+        {
+            if (Current is MapRewardsMenu { IsLoaded: true } rewards) rewards.SendBackButtonEvent();
+            return Current is EndOfChapterMenu { IsLoaded: true };
+        }, "celebration");
+        var celebration = (EndOfChapterMenu)Current!;
+        Assert.Equal("Chapter 2 is told", celebration.ChapterCompleteLabel.Text);
+        game.Step(() => celebration.ChapterCompleteLabelGroup.Alpha == 1, "its words");
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.False(celebration.Exists());
+        Assert.Empty(game.Errors);
+    }
+
+    static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
 }
