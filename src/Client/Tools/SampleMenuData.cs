@@ -27,6 +27,7 @@ static class SampleMenuData
         SpellSetDetailsMenu => new SpellSetDetailsMenu.InitData((int)ElementType.Fire),
         ChooseConsumablesMenu => new ChooseConsumablesMenu.InitData(_ => { }, [LiveEventData.ConsumableType.EssenceDark]),
         RevivePlayerConfirmationMenu => new RevivePlayerConfirmationMenu.InitData(_ => { }),
+        PrebattleMenu menu => new PrebattleMenu.InitData(ComingBattle(menu.PrebattleDisplay, member.GetActiveHero()!), () => { }, null),
         InventoryMenu => new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, 0, ""),
         EquipSlotPickerMenu => new EquipSlotPickerMenu.InitData(
             member.NormalSpells[^1].ResourceId, Loadout(member).GetSpellLoadout(includeUltimate: false), null),
@@ -66,6 +67,13 @@ static class SampleMenuData
         SalvageMenu => SalvageMenu.InitData.BuildSalvageMenuData([.. member.Items.Take(4).Select(item => item.ResourceId)], member, null, null, null, _ => true, "Item", "", null),
         _ => null,
     };
+
+    static PrebattleDisplayData ComingBattle(PrebattleDisplay display, HeroResource hero)
+    {
+        var battle = QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)?.NextBattleData ?? DataManager<BattleData>.Get(BattleData.BASE_BATTLE_ID)!;
+        return display is PrebattleDisplayQuestProgress ? new PrebattleDisplayDataQuestProgress(hero, battle, hero.StoryQuestProgress!, -1, "Story")
+            : new BattleDataDisplayData(hero, battle, -1, "Adventure", [], new MetroTile.Config { BackgroundImageOverride = AssetAddressUtility.DungeonBackground(2) });
+    }
 
     /// <summary>Something for the panel that the hero does not have on.</summary>
     static ICollectable Spare(Member member, PanelCollectableData panel)

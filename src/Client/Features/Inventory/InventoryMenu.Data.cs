@@ -6,7 +6,7 @@ public partial class InventoryMenu : EnvironmentMenu
 
     /// <param name="gearElementFilterFlags">0 shows all elements.</param>
     /// <param name="backgroundAddressOverride">Empty for the usual background.</param>
-    public sealed class InitData(DisplayModeType openingDisplayMode, int gearElementFilterFlags, string backgroundAddressOverride) : MenuData
+    public class InitData(DisplayModeType openingDisplayMode, int gearElementFilterFlags, string backgroundAddressOverride) : MenuData
     {
         public DisplayModeType OpeningDisplayMode { get; } = openingDisplayMode;
         public int GearElementFilterFlags { get; } = gearElementFilterFlags;

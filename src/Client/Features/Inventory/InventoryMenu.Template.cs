@@ -8,7 +8,7 @@ public partial class InventoryMenu
     [Template(Address)]
     static SceneObject Build()
     {
-        var menu = Create();
+        var menu = new InventoryMenu();
         var table = Kit.Halves(menu.LoadoutDisplay, menu.VaultList);
         table.Add(new ScreenFrame { Menu = menu });
         return Kit.Menu(menu, table);
@@ -18,26 +18,23 @@ public partial class InventoryMenu
     [Template(PopOverAddress)]
     static SceneObject BuildPopOver()
     {
-        var menu = Create();
+        var menu = new InventoryMenu();
         menu.MenuReplaceType = ReplaceType.PopOver;
         // Over a popup there is no bar with a way back.
         menu.VaultList.Object.AddClose(menu);
         return Kit.PanelScreen(menu, menu.LoadoutDisplay, menu.VaultList);
     }
 
-    static InventoryMenu Create()
+    protected InventoryMenu()
     {
-        var (list, loadouts) = (InventoryCollectableList.Create(), LoadoutSelection.Create());
-        var display = HeroLoadoutDisplay.Create(list, loadouts);
+        (VaultList, LoadoutSelectionComponent, SystemBarMode) = (InventoryCollectableList.Create(), LoadoutSelection.Create(), SystemBarModeType.Full);
+        LoadoutDisplay = HeroLoadoutDisplay.Create(VaultList, LoadoutSelectionComponent);
         var table = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var (away, back) = (new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime, StartAlpha = -1, EndAlpha = 0 },
             new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime });
-        foreach (var part in new Component[] { table.CanvasGroup, table, away, back }) display.Table.Add(part);
-        return new InventoryMenu
-        {
-            ChangeModeTransitionOut = away, ChangeModeTransitionIn = back, LoadoutChangedTransitionOut = away, LoadoutChangedTransitionIn = back,
-            LoadoutDisplay = display, VaultList = list, LoadoutSelectionComponent = loadouts, SystemBarMode = SystemBarModeType.Full,
-            GearDisplayControllers = [display.ModeGroups[0]], SpellDisplayControllers = [display.ModeGroups[1]], MinionDisplayControllers = [display.ModeGroups[2]],
-        };
+        foreach (var part in new Component[] { table.CanvasGroup, table, away, back }) LoadoutDisplay.Table.Add(part);
+        (ChangeModeTransitionOut, ChangeModeTransitionIn, LoadoutChangedTransitionOut, LoadoutChangedTransitionIn) = (away, back, away, back);
+        var groups = LoadoutDisplay.ModeGroups;
+        (GearDisplayControllers, SpellDisplayControllers, MinionDisplayControllers) = ([groups[0]], [groups[1]], [groups[2]]);
     }
 }

@@ -10,9 +10,11 @@ public partial class InventoryMenu
 
     TaskHandle activeTutorialHandle;
 
+    protected bool CanTeach => !activeTutorialHandle.IsRunning && !TutorialActive && Owner is { LoadingNewMenu: false };
+
     public virtual void RunTutorialOnPushComplete()
     {
-        if (activeTutorialHandle.IsRunning || TutorialActive || Owner is not { LoadingNewMenu: false } || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
+        if (!CanTeach || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
         if (!member.HasCompletedTutorial(Tutorials.Id.Inventory) && RunFirstVisit(member, hero)) return;
         if (!member.HasCompletedTutorial(Tutorials.Id.NewSpellSlot) && GameVariables.Inst.IsSpellSlotUnlockedAtLevel(hero.Level, out var slot))
             activeTutorialHandle = Engine.Tasks.Start(RunNewSpellSlotTutorial(slot), under: Object);
@@ -70,10 +72,10 @@ public partial class InventoryMenu
             showArrow: true, tutorialDismissButtons: buttons, tutorialCompleteId: Tutorials.Id.GearSets));
     }
 
-    Vector3 PlaceOf(Transform thing) => Rectangle!.TransformWorldPositionToLocalSpace(thing.Position);
+    protected Vector3 PlaceOf(Transform thing) => Rectangle!.TransformWorldPositionToLocalSpace(thing.Position);
 
     /// <summary>A press on the slot must not lead to improving what it holds.</summary>
-    static void SetUpgradeTarget(LoadoutCollectableCellView cell, bool isOn)
+    protected static void SetUpgradeTarget(LoadoutCollectableCellView cell, bool isOn)
     {
         if (cell.InstantUpgradeRaycastTarget is { } target) target.RaycastTarget = isOn;
     }

@@ -12,7 +12,6 @@ public partial class InventoryMenu : ICompareListOwner
     public const string Event_Filter = "Inventory_FilterByCollectable", Event_ClearGearTypeFilter = "Inventory_ClearGearTypeFilter";
     public const string Event_BeginSwapDisplayMode = "BeginSwapDisplayMode";
 
-    readonly bool[] enteredMode = new bool[(int)DisplayModeType.Count];
     TaskHandle swapDisplayModeHandle;
 
     public IReadOnlyList<MetroTile> GroupingTiles { get; init; } = [];
@@ -21,9 +20,9 @@ public partial class InventoryMenu : ICompareListOwner
     public MenuTransition? ChangeModeTransitionIn { get; init; }
     public MenuTransition? LoadoutChangedTransitionOut { get; init; }
     public MenuTransition? LoadoutChangedTransitionIn { get; init; }
-    public required HeroLoadoutDisplay LoadoutDisplay { get; init; }
-    public required InventoryCollectableList VaultList { get; init; }
-    public LoadoutSelection? LoadoutSelectionComponent { get; init; }
+    public HeroLoadoutDisplay LoadoutDisplay { get; }
+    public InventoryCollectableList VaultList { get; }
+    public LoadoutSelection? LoadoutSelectionComponent { get; }
 
     /// <summary>By kind: what is seen of it alone.</summary>
     public CanvasGroupController[] GearDisplayControllers { get; init; } = [];
@@ -31,9 +30,11 @@ public partial class InventoryMenu : ICompareListOwner
     public CanvasGroupController[] MinionDisplayControllers { get; init; } = [];
 
     public DisplayModeType DisplayMode { get; private set; } = DisplayModeType.Count;
+    /// <summary>By kind: whether the player has looked at its list.</summary>
+    protected bool[] EnteredMode { get; } = new bool[(int)DisplayModeType.Count];
     public int GearElementFilterFlags { get; private set; }
     /// <summary>The gear that a press on a slot has asked for.</summary>
-    public GearTypeFlag InventoryGearTypeFilter { get; private set; }
+    public GearTypeFlag InventoryGearTypeFilter { get; protected set; }
     public InventoryCollectableList VaultListPanel => VaultList;
     public ICompareList CompareList => VaultList;
     public string SelectedEquipSlot => LoadoutDisplay.SelectedEquipSlot;
@@ -117,7 +118,7 @@ public partial class InventoryMenu : ICompareListOwner
     {
         GetDisplayCanvasControllers(DisplayMode).Deactivate();
         DisplayMode = displayMode;
-        enteredMode[(int)displayMode] = true;
+        EnteredMode[(int)displayMode] = true;
         LoadoutDisplay.SetDisplayMode(displayMode);
         VaultList.BeginSetData(displayMode);
         if (refreshDisplay) RefreshDisplay(reloadLoadoutDisplay: false);
@@ -240,9 +241,9 @@ public partial class InventoryMenu : ICompareListOwner
     public void FlagAllCollectablesAsSeen()
     {
         if (NetMember is not { } member) return;
-        if (enteredMode[(int)DisplayModeType.Gear]) FlagAllCollectablesAsSeen(member.Items, "SeenItem");
-        if (enteredMode[(int)DisplayModeType.Spell]) FlagAllCollectablesAsSeen(member.NormalSpells, "SeenSpell");
-        if (enteredMode[(int)DisplayModeType.Minion]) FlagAllCollectablesAsSeen(member.Minions, "SeenMinion");
+        if (EnteredMode[(int)DisplayModeType.Gear]) FlagAllCollectablesAsSeen(member.Items, "SeenItem");
+        if (EnteredMode[(int)DisplayModeType.Spell]) FlagAllCollectablesAsSeen(member.NormalSpells, "SeenSpell");
+        if (EnteredMode[(int)DisplayModeType.Minion]) FlagAllCollectablesAsSeen(member.Minions, "SeenMinion");
     }
 
     void FlagAllCollectablesAsSeen<T>(IEnumerable<T> collectables, string collectableSeenMessage) where T : ICollectable

@@ -4,8 +4,8 @@ namespace Ostrevan.Client;
 /// Of several, only the latest one hears what becomes of it.</summary>
 public sealed class StoryHandler : VyrnBehaviour
 {
-    const string PrebattleMenu = "Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress", RewardsMenu = "PF_Menu_RewardListStoryRewards";
-    const int FirstQuest = 700001, BattlesWithoutPreparation = 2;
+    const string Preparation = "Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress", RewardsMenu = "PF_Menu_RewardListStoryRewards";
+    const int FirstQuest = 700001, BattlesWithoutPreparation = 2, NoDifficulty = -1;
 
     static readonly List<StoryHandler> handlerStack = [];
     static List<ResourceChange>? questRewards;
@@ -33,14 +33,15 @@ public sealed class StoryHandler : VyrnBehaviour
             LoadToNextProgress(() => Engine.Tasks.Start(CollectRewardsAsync(progress.ResourceId, place.QuestId, place.PartId)));
         else if (!BattleData.IsInBattleIdRange(step)) LoadToNextProgress(() => Talk(place));
         else if (ParentMenu.NetClient?.InParty == true) StoryUtility.RefuseInParty();
-        else if (skipPreBattle || IsBeginning(place) || !Engine.Templates.Exists(PrebattleMenu)) LoadToNextProgress(() => BeginBattle(step), step);
-        else LoadToNextProgress(ShowPreparation, step);
+        else if (skipPreBattle || IsBeginning(place)) LoadToNextProgress(() => BeginBattle(step), step);
+        else LoadToNextProgress(() => ShowPreparation(progress, place.NextBattleData!));
     }
 
     /// <summary>The gear for the next battle.</summary>
     public void ShowPrebattleMenu()
     {
-        if (!ParentMenu.InputBlocked) ShowPreparation();
+        if (ParentMenu.InputBlocked || Hero?.StoryQuestProgress is not { } progress || QuestProgressUtility.GetCurrentProgressData(progress)?.NextBattleData is not { } battle) return;
+        LoadToNextProgress(() => ShowPreparation(progress, battle));
     }
 
     static bool IsBeginning(QuestProgressUtility.CurrentQuestProgessData place) =>
@@ -50,7 +51,12 @@ public sealed class StoryHandler : VyrnBehaviour
 
     static void Send(string message, object data) => GetActiveStoryHandler()?.ParentMenu.SendMenuControllerEvent(message, data);
 
-    static TaskHandle ShowPreparation() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, PrebattleMenu);
+    static TaskHandle ShowPreparation(QuestProgressResource progress, BattleData battle)
+    {
+        if (GetActiveStoryHandler() is not { Hero: { } hero } handler) return default;
+        return MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, Preparation, new PrebattleMenu.InitData(
+            new PrebattleDisplayDataQuestProgress(hero, battle, progress, NoDifficulty, "Story"), () => GetActiveStoryHandler()?.PlayStory(skipPreBattle: true), handler.ParentMenu));
+    }
 
     static TaskHandle BeginBattle(int battleId)
     {

@@ -27,7 +27,7 @@ public partial class MetroTileBattleDetails
         var steps = Kit.Row(12, enemies.ButtonDecrease!, enemies.ButtonIncrease!);
         steps.Add(enemies);
         list.Object.Add(tile.CharacterDisplayList);
-        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, badge.Object, name.Object.Growing(), steps)), Face(list.Object.Sized(height: CharacterListItem.Height)));
+        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, badge.Object, name.Object.Growing(), steps)), Face(Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height), Kit.Spacer())));
         frame.Object.Add(chapters);
         frame.Object.Add(chapters.ButtonDecrease!.Object.Placed(new Vector2(0, 1), new Vector2(14, -14)));
         frame.Object.Add(chapters.ButtonIncrease!.Object.Placed(Vector2.One, new Vector2(-14, -14)));

@@ -1,0 +1,16 @@
+namespace Ostrevan.Client;
+
+/// <summary>Shows what waits in the battle that is to come.</summary>
+public abstract class PrebattleDisplay : VyrnBehaviour
+{
+    public required MetroTileBattleDetails BattleDetailsTile { get; init; }
+
+    public abstract void SetData(VyrnMenu owner, PrebattleDisplayData displayData);
+
+    /// <summary>After the hero has put on something else.</summary>
+    public virtual void RefreshDisplay(Member member) => BattleDetailsTile.RefreshDisplay();
+
+    public virtual BattleChallengeDifficulty GetBattleChallengeDifficulty() => BattleDetailsTile.GetBattleChallengeDifficulty();
+    public virtual SceneObject? GetGearScoreDisplay() => BattleDetailsTile.GearScoresGroup;
+    public virtual int[] GetEnemyIds() => BattleDetailsTile.EnemyIds;
+}

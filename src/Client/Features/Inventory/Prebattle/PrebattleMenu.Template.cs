@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class PrebattleMenu
+{
+    const float DetailsWidth = 700, CloseSize = 56, ButtonHeight = 96, ScoresHeight = 40;
+
+    [Template("Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress")]
+    static SceneObject BuildQuestProgress()
+    {
+        var (details, steps, chapter, part) = (CreateDetails(), QuestProgressBar.Create(), ProgressBar.Create("bar_brass", height: 14), Kit.Text("", bold: true));
+        var display = new PrebattleDisplayQuestProgress { BattleDetailsTile = details, QuestProgressDisplayBar = steps, ChapterProgressBar = chapter, ChapterProgressBarLabel = part };
+        var story = Kit.IconButton("SA_MenuIcons[book]", display.ButtonOpenStoryInfoMenu, CloseSize);
+        return Build(display, Kit.Panel(Kit.Row(16, part.Object.Growing(), story).Tall(CloseSize), steps.Object, chapter.Object));
+    }
+
+    [Template("Prebattle/PF_Menu_Inventory_Prebattle_BattleTile")]
+    static SceneObject BuildBattleTile() => Build(new PrebattleDisplayBattleData { BattleDetailsTile = CreateDetails() });
+
+    /// <summary>Over another menu, which comes back afterwards.</summary>
+    [Template("Prebattle/PF_Menu_Inventory_Prebattle_BattleTile_PopOver")]
+    static SceneObject BuildPopOver()
+    {
+        var screen = BuildBattleTile();
+        screen.GetComponent<PrebattleMenu>()!.MenuReplaceType = ReplaceType.PopOver;
+        return screen;
+    }
+
+    static MetroTileBattleDetails CreateDetails()
+    {
+        var details = MetroTileBattleDetails.Create(DetailsWidth);
+        // There is one battle alone.
+        details.InitChapterSelector(0, 1, 0);
+        details.ShowSummary(instant: true);
+        details.GearScoresGroup!.Tall(ScoresHeight);
+        var enemy = ConversationCharacterLoader.Create();
+        details.EnemyShown += character => enemy.BeginSetCharacter(character?.Id ?? -1, null);
+        details.MetroTile!.Object.Growing().Add(enemy.Object.Within(new(0.4f, 0), Vector2.One));
+        details.Object.Growing();
+        return details;
+    }
+
+    static SceneObject Build(PrebattleDisplay display, params SceneObject[] more)
+    {
+        var menu = new PrebattleMenu(display, more);
+        var table = Kit.Halves(menu.LoadoutDisplay, new SceneObject("Faces", new RectTransform()) { menu.PrebattleGroupController, menu.VaultListGroupController });
+        table.Add(new ScreenFrame { Menu = menu });
+        return Kit.Menu(menu, table);
+    }
+
+    PrebattleMenu(PrebattleDisplay display, SceneObject[] more)
+    {
+        PrebattleDisplay = display;
+        StatusEffectList = new StatusEffectList { ModificationParent = new RectTransform() };
+        var modifications = new SceneObject("Modifications", StatusEffectList.ModificationParent)
+        {
+            StatusEffectList, new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
+        }.Tall(CloseSize);
+        var gear = Kit.Button("[PREBATTLE_CHANGE_GEAR]", ButtonShowInventory);
+        StartBattleButton = (VyrnButton)Kit.CallToAction("[FIGHT]", ButtonStartBattle);
+        PrebattleGroupController = Face("Battle", Kit.Column(14,
+        [
+            display.BattleDetailsTile.Object, .. more, modifications,
+            Kit.Row(14, gear.Object.Growing(), StartBattleButton.Object.Growing()).Tall(ButtonHeight),
+        ]));
+        PrebattleGroupController.Object.Add(display);
+        VaultListGroupController = Face("Vault", VaultList.Object);
+        VaultListCloseButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[close]", ButtonCloseInventory, CloseSize);
+        VaultListGroupController.Object.Add(VaultListCloseButton.Object.Placed(Vector2.One, new Vector2(18, 18)));
+        InitialSelection = StartBattleButton.Rectangle;
+    }
+
+    static CanvasGroupController Face(string name, SceneObject content)
+    {
+        var face = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        _ = new SceneObject(name, new RectTransform().Stretch()) { face, face.CanvasGroup, content };
+        ((RectTransform)content.Transform).Stretch();
+        return face;
+    }
+}

@@ -1,0 +1,195 @@
+using static Ostrevan.Client.ControllerManager;
+
+namespace Ostrevan.Client;
+
+/// <summary>The last look at the hero before a battle: beside him stands what waits there, or all that he could wear instead.</summary>
+public sealed partial class PrebattleMenu : InventoryMenu
+{
+    const float FadeTime = 0.075f;
+
+    TaskHandle battleVaultTransitionHandle;
+    Action? onStartBattle;
+
+    public CanvasGroupController VaultListGroupController { get; }
+    public CanvasGroupController PrebattleGroupController { get; }
+    public PrebattleDisplay PrebattleDisplay { get; }
+    public VyrnButton VaultListCloseButton { get; }
+    public VyrnButton StartBattleButton { get; }
+    public StatusEffectList StatusEffectList { get; }
+
+    /// <summary>Where the player comes back to.</summary>
+    public PrebattleMenuDisplayModeType SetDisplayModeOnEnter { get; private set; } = PrebattleMenuDisplayModeType.Invalid;
+    public PrebattleMenuDisplayModeType PrebattleDisplayMode { get; private set; }
+    /// <summary>For whom the battle was prepared.</summary>
+    public HeroResource? CurrentHero { get; private set; }
+
+    public int[] GetEnemyIds() => PrebattleDisplay.GetEnemyIds();
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        var battle = data.PrebattleDisplay;
+        (CurrentHero, onStartBattle) = (battle.Hero, data.OnStartBattle);
+        VaultListGroupController.SetAlpha(0);
+        VaultListGroupController.Deactivate();
+        PrebattleGroupController.SetAlpha(1);
+        PrebattleGroupController.Activate();
+        if (HelpTutorialId == Tutorials.Id.Invalid && data.ParentMenu.Exists()) HelpTutorialId = data.ParentMenu.HelpGuideTutorialId;
+        PrebattleDisplay.SetData(this, battle);
+        BusyRef++;
+        StatusEffectList.Initialize(battle.BattleMods, RemoveBusyRef);
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
+        {
+            base.LoadData(menuData);
+            // The list has not been seen yet.
+            EnteredMode[(int)DisplayMode] = false;
+        });
+    }
+
+    public override void OnEnter()
+    {
+        if (SetDisplayModeOnEnter != PrebattleMenuDisplayModeType.Invalid) BeginSetDisplayMode(SetDisplayModeOnEnter);
+        SetDisplayModeOnEnter = PrebattleMenuDisplayModeType.Invalid;
+        VaultListCloseButton.Object.SetActive(true);
+        if (NetMember?.GetActiveHero()?.ResourceId != CurrentHero?.ResourceId) CloseMenu();
+        else base.OnEnter();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        VaultListCloseButton.Object.SetActive(false);
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    public override void RefreshDisplay(bool reloadLoadoutDisplay)
+    {
+        base.RefreshDisplay(reloadLoadoutDisplay);
+        PrebattleDisplay.RefreshDisplay(NetMember!);
+    }
+
+    protected override void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        if (sync.SyncName == ClientRoom.SYNC_NAME_CHANGE_PHOBIA_SETTING) PrebattleDisplay.RefreshDisplay(NetMember!);
+        base.ClientRoom_OnSyncInfoDone(sync);
+    }
+
+    // What stands beside the hero.
+
+    public TaskHandle BeginSetDisplayMode(PrebattleMenuDisplayModeType displayMode)
+    {
+        if (displayMode == PrebattleDisplayMode) return battleVaultTransitionHandle;
+        var (hidden, shown) = displayMode == PrebattleMenuDisplayModeType.Vault
+            ? (PrebattleGroupController, VaultListGroupController) : (VaultListGroupController, PrebattleGroupController);
+        if (displayMode == PrebattleMenuDisplayModeType.Vault) EnteredMode[(int)DisplayMode] = true;
+        PrebattleDisplayMode = displayMode;
+        return battleVaultTransitionHandle = Engine.Tasks.StartSingle(SwapAsync(hidden, shown), battleVaultTransitionHandle, under: Object);
+    }
+
+    static IEnumerator<Wait> SwapAsync(CanvasGroupController hidden, CanvasGroupController shown)
+    {
+        yield return Wait.For(hidden.BeginSetActivatedStateAndFade(activated: false, FadeTime, onlyRaycasts: false));
+        yield return Wait.For(shown.BeginSetActivatedStateAndFade(activated: true, FadeTime, onlyRaycasts: false));
+    }
+
+    // What the player does.
+
+    public void ButtonStartBattle()
+    {
+        if (!InputBlocked) onStartBattle?.Invoke();
+    }
+
+    public void ButtonShowInventory() => BeginSetDisplayMode(PrebattleMenuDisplayModeType.Vault);
+
+    public void ButtonCloseInventory()
+    {
+        if (Owner?.TryGetMenu<SalvageMenu>(out var salvage) == true) salvage.Cancel();
+        if (InventoryGearTypeFilter != GearTypeFlag.None)
+        {
+            if (VaultList.VaultFilter is { } filter && filter.FilterGearType == InventoryGearTypeFilter)
+            {
+                filter.FilterGearType = GearTypeFlag.None;
+                VaultList.BeginRefreshData(reloadData: true, useLoadingWheel: true, preventScrollChanges: false);
+                LoadoutDisplay.RefreshDisplay(filter, "", reload: false);
+            }
+            InventoryGearTypeFilter = GearTypeFlag.None;
+        }
+        BeginSetDisplayMode(PrebattleMenuDisplayModeType.Battle);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        var isBattle = PrebattleDisplayMode == PrebattleMenuDisplayModeType.Battle;
+        switch (message)
+        {
+            case "ShowItemDetails" or "ShowSpellDetails" or "ShowMinionDetails" when isBattle:
+                SetDisplayModeOnEnter = PrebattleMenuDisplayModeType.Battle;
+                BeginSetDisplayMode(PrebattleMenuDisplayModeType.Vault);
+                break;
+            case Event_StartSalvage when SetDisplayModeOnEnter != PrebattleMenuDisplayModeType.Invalid:
+                SetDisplayModeOnEnter = PrebattleMenuDisplayModeType.Vault;
+                break;
+            case Event_Filter when data is string && isBattle:
+                BeginSetDisplayMode(PrebattleMenuDisplayModeType.Vault);
+                break;
+            case ControllerEvent_Back when !isBattle:
+                ButtonCloseInventory();
+                return true;
+        }
+        return base.OnControllerEvent(message, data);
+    }
+
+    // What players are told before a battle that is hard for them.
+
+    public override void RunTutorialOnPushComplete()
+    {
+        if (!CanTeach || NetMember is not { } member) return;
+        var rules = GameVariables.Inst.Tutorial;
+        var isHard = PrebattleDisplay.GetBattleChallengeDifficulty() >= rules.BattleDifficultyForEquipGearPrompt;
+        var chapter = member.GetHighestCompletedChapterIndex();
+        if (isHard && !member.HasCompletedTutorial(Tutorials.Id.EquipArmor))
+            Point(Tutorials.StepId.EquipArmor1, Tutorials.Id.EquipArmor, chapter < rules.MaxChapterIndexForEquipGearPrompt ? FindEmptySlots(member) : []);
+        else if (isHard && !member.HasCompletedTutorial(Tutorials.Id.LevelGear))
+            Point(Tutorials.StepId.LevelGear1, Tutorials.Id.LevelGear, chapter < rules.MaxChapterIndexForLevelGearPrompt ? FindImprovableSlots(member) : []);
+        else base.RunTutorialOnPushComplete();
+    }
+
+    /// <summary>For which there is something to put on.</summary>
+    IEnumerable<EquipSlotType> FindEmptySlots(Member member) =>
+        member.Items.Select(item => item.GetBaseData<ItemData>()).OfType<ItemData>().Select(item => item.Type.AsFirstEquipSlot())
+            .Where(slot => member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(slot) == 0);
+
+    IEnumerable<EquipSlotType> FindImprovableSlots(Member member) =>
+        Enumerable.Range(0, (int)EquipSlotType.Count).Select(slot => (EquipSlotType)slot)
+            .Where(slot => member.GetItem(member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(slot)).CanUpgrade(member));
+
+    /// <summary>Who has no such slot needs no lesson.</summary>
+    void Point(Tutorials.StepId stepId, Tutorials.Id tutorialId, IEnumerable<EquipSlotType> slots)
+    {
+        var cells = slots.Distinct().Select(GetGearLoadoutButton).OfType<LoadoutCollectableCellView>().ToArray();
+        if (cells.Length > 0) HighlightGearAndDisplayTutorial(stepId, tutorialId, cells);
+        else SendMenuControllerEvent("SetTutorialComplete", tutorialId);
+    }
+
+    void HighlightGearAndDisplayTutorial(Tutorials.StepId stepId, Tutorials.Id tutorialId, LoadoutCollectableCellView[] highlightCellViews)
+    {
+        foreach (var cell in highlightCellViews) SetUpgradeTarget(cell, isOn: false);
+        Selectable[] buttons = [.. highlightCellViews.Select(cell => cell.CollectableButton!.Selectable!)];
+        SceneObject[] shown = [.. highlightCellViews.Select(cell => cell.Object), .. PrebattleDisplay.GetGearScoreDisplay() is { } scores ? new[] { scores } : []];
+        TutorialMenu.ShowHighlightTutorial(
+            stepId, shown, PlaceOf(LoadoutDisplay.Transform), TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center, showArrow: true, buttons,
+            () =>
+            {
+                SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(stepId, tutorialId, false, false));
+                foreach (var cell in highlightCellViews) SetUpgradeTarget(cell, isOn: true);
+            },
+            controllerEventHandler: OnPointedControllerEvent);
+
+        bool OnPointedControllerEvent(string message, object? data, out bool closeTutorial)
+        {
+            if (message != ControllerEvent_ButtonDown || data is not InputActionEvent happened || InputBlocked || Inst?.LastSelectedSelectable is not { } selected || !buttons.Contains(selected))
+                return TutorialMenu.DefaultTutorialOnControllerEvent(message, data, out closeTutorial);
+            return closeTutorial = OnCustomCurrentSelectableButtonEvent(happened, selected);
+        }
+    }
+}
