@@ -66,7 +66,10 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     }
 
     /// <summary>After a battle of the story: on to the next step.</summary>
-    public void GoOn()
+    public void GoOn() => ReadOn().OnButtonContinueStory();
+
+    /// <summary>Up to where the player decides how to go on.</summary>
+    public GameResultsContinueStoryMenu ReadOn()
     {
         ReadResults();
         game.Step(() =>
@@ -74,7 +77,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
             Lessons.PassRewards(Menu);
             return Menu is GameResultsContinueStoryMenu { InputBlocked: false };
         }, "way on");
-        ((GameResultsContinueStoryMenu)Menu!).OnButtonContinueStory();
+        return (GameResultsContinueStoryMenu)Menu!;
     }
 
     /// <summary>What they say is what the account has got.</summary>

@@ -10,6 +10,7 @@ namespace Ostrevan.Client.Tests.Features.Inventory;
 public sealed class PlayedInventoryTests(ServerContentFixture fixture)
 {
     const long Sword = 77_001, Ring = 77_002;
+    const int FirstChapter = 700001, PartWithBattles = 2;
 
     [Fact]
     public async Task WhatWasWonIsInTheHandAfterThreePresses()
@@ -247,14 +248,53 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhatWasWonIsPutOnBeforeTheNextBattleOfTheStory()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon)]);
+        for (var step = 0; !BattleData.IsInBattleIdRange(QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()!.StoryQuestProgress)!.StepActionId); step++)
+        {
+            var flags = QuestData.GetProgressFlags(PartWithBattles, step);
+            Apply(game, member, account => [new ChangeNavigate(account.GetActiveHero()!.ResourceId, account.GetActiveHero()!.StoryQuestProgress!.Update(FirstChapter, flags, null))]);
+        }
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).FavouriteBattleButton.OnButtonSelected();
+        game.WaitForMenu<StoryMapMenu>(LayerType.Primary).OnButtonContinueStory();
+
+        var menu = game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
+        Assert.NotEmpty(menu.GetEnemyIds());
+        menu.ButtonShowInventory();
+        game.Step(() => menu.VaultListGroupController.CanvasGroup!.Interactable, "the list's side");
+        WaitForList(game, menu);
+        Press(menu.VaultList.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
+        Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
+        Assert.Equal(Sword, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        Assert.True(menu.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null));
+        game.Step(() => menu.PrebattleGroupController.CanvasGroup!.Interactable, "the battle's side");
+
+        Press(menu.StartBattleButton);
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        game.Server!.Battles.Find(member.MemberId)!.Host.End(isVictory: true);
+        game.Step(() => battle.Controller.IsGameOver, "victory");
+        battle.ReadOn().OnButtonReviewGear();
+        Assert.NotSame(menu, game.WaitForMenu<PrebattleMenu>(LayerType.Primary));
+        Assert.Empty(game.Errors);
+    }
+
     static long[] Shown(InventoryMenu inventory) => [.. inventory.VaultList.SortedDataIndex.Select(index => inventory.VaultList.Collectables[index].ResourceId)];
 
     static InventoryMenu WaitForInventory(PlayedGame game)
     {
         var inventory = game.WaitForMenu<InventoryMenu>(LayerType.Primary);
-        game.Step(() => inventory.VaultList is { SettingData: false, Initialised: true, CollectableScrollerCanvasController.CanvasGroup.Interactable: true }, "the list");
+        WaitForList(game, inventory);
         return inventory;
     }
+
+    static void WaitForList(PlayedGame game, InventoryMenu inventory) => game.Step(
+        () => inventory.VaultList is { SettingData: false, Initialised: true, CollectableScrollerCanvasController.CanvasGroup.Interactable: true }, "the list");
 
     static void Give(PlayedGame game, Member member, (long Id, GearType Type)[] items) => Apply(game, member, _ => [.. items.Select(item => new ChangeObjectAdd("Item",
     [
