@@ -11,6 +11,7 @@ static class Lessons
         if (!TutorialMenu.TutorialActive) return false;
         if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TutorialMenu { InputBlocked: false, CloseMenuCalled: false } lesson) return true;
         if (lesson.InteractionButtons is [Button button, ..]) button.Clicked!();
+        else if (lesson.InteractionButtons is [Toggle toggle, ..]) toggle.OnSubmit();
         else lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
         return true;
     }

@@ -51,6 +51,10 @@ sealed class StoryOnScreen(PlayedGame game)
                 hub.FavouriteBattleButton.Button.Clicked!();
                 break;
             case StoryMapMenu map: map.ContinueButton.Clicked!(); break;
+            case PrebattleMenu preparation:
+                game.Step(() => !Lessons.Follow(), "lesson");
+                preparation.StartBattleButton.Clicked!();
+                break;
             case ConversationMenu: new HeldConversation(game).HoldToEnd(); break;
             case BattleGameController:
                 battle ??= new BattleOnScreen(game, seed: (uint)Way.Count);
@@ -62,7 +66,7 @@ sealed class StoryOnScreen(PlayedGame game)
         }
         game.Step(() =>
         {
-            if (menu is not (AnchorBase or StoryMapMenu or ConversationMenu or BattleGameController or GameResultsContinueStoryMenu) && menu.Exists()) Lessons.PassRewards(menu);
+            if (menu is not (AnchorBase or StoryMapMenu or PrebattleMenu or ConversationMenu or BattleGameController or GameResultsContinueStoryMenu) && menu.Exists()) Lessons.PassRewards(menu);
             return !menu.Exists() || Menu != menu;
         }, $"leaving {Way[^1]}");
     }

@@ -34,7 +34,7 @@ public sealed class StoryHandler : VyrnBehaviour
         else if (!BattleData.IsInBattleIdRange(step)) LoadToNextProgress(() => Talk(place));
         else if (ParentMenu.NetClient?.InParty == true) StoryUtility.RefuseInParty();
         else if (skipPreBattle || IsBeginning(place)) LoadToNextProgress(() => BeginBattle(step), step);
-        else LoadToNextProgress(() => ShowPreparation(progress, place.NextBattleData!));
+        else LoadToNextProgress(() => ShowPreparation(progress, place.NextBattleData!), step);
     }
 
     /// <summary>The gear for the next battle.</summary>
