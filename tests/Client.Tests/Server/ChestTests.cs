@@ -20,7 +20,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
         game.Step(() => Current is OpenChestMenu, "chest on the table");
         game.Step(() => Current is RewardListMenu { InputBlocked: false } contents && contents != list && contents.UnlockButton.Object.ActiveInHierarchy, "something to wear");
         var shown = (RewardListMenu)Current!;
-        shown.UnlockButton.Clicked!();
+        shown.UnlockButton.Button!.Clicked!();
         var found = shown.PendingRewards.OfType<ChangeObjectAdd>().Single();
         game.Step(() => member.GetItem(found.ResourceId)!.IsEquippedInAnyLoadout(member, out _), "worn");
         game.Step(() => !shown.UnlockButton.Object.ActiveSelf, "nothing left to wear");
@@ -41,7 +41,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found]));
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => list.UnlockButton.Object.ActiveInHierarchy, "something to wear");
-        list.UnlockButton.Clicked!();
+        list.UnlockButton.Button!.Clicked!();
         var compare = game.WaitForMenu<CollectableCompareMenu>(MenuSystem.LayerType.Primary);
         Assert.Equal((loadout.GetEquippedItemResourceId(EquipSlotType.Weapon), found.ResourceId), (compare.EquippedCollectable!.ResourceId, compare.SelectedCollectable!.ResourceId));
         compare.SelectedPanel.ButtonEquip!.Button!.Clicked!();
@@ -77,7 +77,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found[^1]]));
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => list.UnlockButton.Object.ActiveInHierarchy, "something to learn");
-        list.UnlockButton.Clicked!();
+        list.UnlockButton.Button!.Clicked!();
         var picker = game.WaitForMenu<EquipSlotPickerMenu>(MenuSystem.LayerType.Primary);
         picker.EquipSlotButtons[0].CollectableButton!.Button!.OnSubmit();
         picker.ConfirmButton.Button!.OnSubmit();

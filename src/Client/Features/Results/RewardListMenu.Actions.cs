@@ -6,7 +6,7 @@ public partial class RewardListMenu
     /// <summary>The reward that a request under way is about: the next one may be shown by the time it is answered.</summary>
     int actedOn = -1;
 
-    public required Button UnlockButton { get; init; }
+    public required TWButton UnlockButton { get; init; }
     public required Button SalvageButton { get; init; }
 
     /// <summary>The ways to open a chest, and to part with it.</summary>
@@ -57,9 +57,11 @@ public partial class RewardListMenu
             case ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable):
                 SalvageButton.Object.SetActive(true);
                 UnlockButton.Object.SetActive(FindEquipRequest(collectable, member) != null);
+                UnlockButton.SetText(collectable.IsSpell() ? "[EQUIP_SPELL_HEADER]" : "[EQUIP_HEADER]");
                 break;
             case ChangeBitArrayFlagAdd skin:
                 UnlockButton.Object.SetActive(FindSkin(skin, member) != null);
+                UnlockButton.SetText("[EQUIP_HEADER]");
                 break;
         }
         ContinueButton.SetCallToAction(!UnlockButton.Object.ActiveSelf && !ChestActions.Object.ActiveSelf);
@@ -233,7 +235,8 @@ public partial class RewardListMenu
             case ClientRoom.SYNC_NAME_CHEST_SALVAGE: FinishChest(actedOn, "[SALVAGED_AFFIX]"); break;
             case ClientRoom.SYNC_NAME_MISSION_NEW when ChestIndex >= 0: ShowMinionOf((ChangeObjectAdd)PendingRewards[ChestIndex], RewardEntries[ChestIndex]); break;
             case ClientRoom.SYNC_NAME_SALVAGE_ITEM or ClientRoom.SYNC_NAME_SALVAGE_SPELL or ClientRoom.SYNC_NAME_SALVAGE_MINION: Rename(actedOn, "[SALVAGED_AFFIX]"); break;
-            case ClientRoom.SYNC_NAME_EQUIP_ITEM or ClientRoom.SYNC_NAME_EQUIP_SPELL or "Generic_ChangeHeroSkin": Rename(actedOn, "[EQUIPPED_AFFIX]"); break;
+            case ClientRoom.SYNC_NAME_EQUIP_SPELL: Rename(actedOn, "[LEARNED_AFFIX]"); break;
+            case ClientRoom.SYNC_NAME_EQUIP_ITEM or "Generic_ChangeHeroSkin": Rename(actedOn, "[EQUIPPED_AFFIX]"); break;
         }
         base.OnSyncInfoCompleted(sync);
     }

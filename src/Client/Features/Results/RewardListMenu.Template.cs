@@ -30,7 +30,7 @@ public partial class RewardListMenu
             ExperienceDisplay = display, RewardInformationCanvas = sheet, InformationFitter = new WindowFitter { Width = InformationWidth }, NameLabel = Kit.Heading(""), HelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), LevelLabel = Kit.Text("", bold: true),
             AmountLabel = Kit.Text("", bold: true), RarityGroup = Kit.Row(4, [.. stars.Select(star => star.Object)]), RarityStars = stars, ElementImage = new TWImage { Image = element },
             ChestTypeIcon = ChestTypeIcon.Create(40, isTold: true), LeveledCollectableEffect = leveled,
-            UnlockButton = Kit.CallToAction("[EQUIP_HEADER]", () => menu.ButtonEquip()), SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.ButtonSalvage()),
+            UnlockButton = TWButton.On(Kit.CallToAction("[EQUIP_HEADER]", () => menu.ButtonEquip())), SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.ButtonSalvage()),
             ChestActions = ChestActionButtons.Create(() => menu.ButtonStoreChest()), ActionMinionList = MinionList.Create(), ActionMinionGroup = Kit.Column(8),
         };
         element.Object.SetActive(false);

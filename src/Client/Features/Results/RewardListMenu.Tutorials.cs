@@ -76,7 +76,7 @@ public partial class RewardListMenu
     {
         var isWorn = NetMember?.GetActiveHero()?.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Necklace) > 0;
         if (isWorn || !UnlockButton.Object.ActiveInHierarchy) GoOn();
-        else Teach(UnlockButton, RunTutorial, GoOn);
+        else Teach(UnlockButton.Button!, RunTutorial, GoOn);
 
         void GoOn()
         {
