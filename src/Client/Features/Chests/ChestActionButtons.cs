@@ -62,13 +62,24 @@ public sealed partial class ChestActionButtons : WindowLayout
         Show(OpenChestKeyButton, !hasMission || !isReady && HasKeysDuringMission);
         Show(SalvageChestButton, !isReady);
         OpenChestKeyButton.Button!.SetCallToAction(!hasMission);
-        if (isReady) MinionMissionButton.SetText("[OPEN_CHEST]");
-        else if (hasMission) SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, member.MinionMissionSpeedUpResourceCount, -(mission!.GetSkipCost(member.GetDate())?.Value ?? 0), enough: "Text_White");
+        if (isReady)
+        {
+            MinionMissionButton.SetText("[OPEN_CHEST]");
+            MinionMissionButton.Button!.SetCallToAction(true);
+        }
+        else if (hasMission) ShowHurrying(member, -(mission!.GetSkipCost(member.GetDate())?.Value ?? 0));
         MinionMissionButton.SetIconActive(!isReady);
         ShowUnlocking(chest, member);
         SalvageChestButton.SetText("[EARN_N]", AtTier(Variables.ChestSalvageReward, chest.Tier).Localize());
         SalvageChestButton.SetIcon(IconOf(Variables.ChestSalvageRewardType));
         ShowRoom(member);
+    }
+
+    void ShowHurrying(Member member, int cost)
+    {
+        var owned = member.MinionMissionSpeedUpResourceCount;
+        SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, owned, cost, enough: "Text_White");
+        MinionMissionButton.Button!.SetCallToAction(owned >= cost);
     }
 
     void ShowUnlocking(ChestResource chest, Member member)
