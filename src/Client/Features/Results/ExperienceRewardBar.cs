@@ -72,10 +72,16 @@ public sealed class ExperienceRewardBar : VyrnBehaviour
     void BeginLevel(LevelStep step, Action<int> onHeroLevel)
     {
         AudioManager.PostEvent("PlayerGainedLevel");
+        if (isHero) onHeroLevel(step.Level);
+        else TellLevelUp();
+        if (!step.IsHighest) XPProgressBar.Initialise(0, step.Span);
+    }
+
+    /// <summary>Heroes are celebrated larger.</summary>
+    void TellLevelUp()
+    {
         if (entry?.Label is { } amount) Engine.Tasks.StartSingle(HideAmountAsync(amount), amount.Object, under: amount.Object);
         levelUpText.Instantiate(Transform).SetData("[LEVEL_UP!_HEADER]", wasBonus: false, directionStrength: 0);
-        if (isHero) onHeroLevel(step.Level);
-        if (!step.IsHighest) XPProgressBar.Initialise(0, step.Span);
     }
 
     /// <summary>Makes room for the word of the new level.</summary>
