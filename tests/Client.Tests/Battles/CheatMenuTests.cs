@@ -11,7 +11,7 @@ public sealed class CheatMenuTests : IDisposable
 
     public CheatMenuTests()
     {
-        menu = new BattleGameCheatMenu { StatusEffectIds = ["Burning", "Frozen"], DisplayModeActiveUIGroups = [new("Board", [board]), new("Bars", [bars])] };
+        menu = new BattleGameCheatMenu { GameController = null!, StatusEffectIds = ["Burning", "Frozen"], DisplayModeActiveUIGroups = [new("Board", [board]), new("Bars", [bars])] };
         menu.Build().Awaken();
         bench.Frames(10);
     }

@@ -35,16 +35,8 @@ public sealed partial class BattleGameController
         switch (action)
         {
             case PuzzleBoardActionDestroyGems destroyed:
-                BeginDestroyGems(destroyed);
+                StageMana(destroyed);
                 base.ResolveAction(action);
-                break;
-            case PuzzleBoardActionTransformGems transformed:
-                ShowTransformation(transformed);
-                base.ResolveAction(action);
-                break;
-            case PuzzleBoardActionDestroyMatches matches:
-                if (matches.ResolvingTurn && CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
-                BeginDestroyMatches(matches);
                 break;
             case PuzzleBoardActionStartTurn start:
                 StartTurn(start.CharacterId == PlayerCharacter.CharacterId);
@@ -59,9 +51,6 @@ public sealed partial class BattleGameController
             case PuzzleBoardActionHeroicEffort effort:
                 if (effort.Activated) UI.PlayHeroicEffortEffect(GetCharacterMidEffectPosition(GetBattleCharacter(effort.CharacterId)));
                 break;
-            case PuzzleBoardActionNoPossibleMatches:
-                NotifyPlayer("[ERROR_NO_POSSIBLE_MATCHES]", "[NO_POSSIBLE_MATCHES_MESSAGE_BODY]");
-                break;
             case PuzzleBoardActionSwapGems swap when Game.ActiveCharacter != PlayerCharacter:
                 ShowEnemySwap(swap);
                 UpdateActionCounter(Game.ActiveCharacterId);
@@ -74,8 +63,6 @@ public sealed partial class BattleGameController
             case PuzzleBoardActionSwapGemsUndo:
                 base.ResolveAction(action);
                 UpdateActionCounter(Game.ActiveCharacterId);
-                break;
-            case PuzzleBoardActionTurnResolved:
                 break;
             case PuzzleInstanceAction_GameResult result:
                 EndGame(result.Victory);
@@ -167,9 +154,6 @@ public sealed partial class BattleGameController
                 break;
         }
     }
-
-    static void NotifyPlayer(string title, string text) =>
-        GameNotificationMenu.ShowGameNotification(title, text, "", headerRarityColour: RarityType.Mythic);
 
     public BattleCharacterController? GetBattleCharacter(int characterId) =>
         characterId == PlayerCharacter.CharacterId ? PlayerBattleCharacter : characterId == EnemyCharacter.CharacterId ? EnemyBattleCharacter : null;

@@ -14,20 +14,16 @@ public sealed partial class BattleGameController
         yield return Wait.For(task);
     }
 
-    void BeginDestroyGems(PuzzleBoardActionDestroyGems action)
+    void StageMana(PuzzleBoardActionDestroyGems action)
     {
         if (action is { DestroyedGems: { Length: > 0 } gems, GemEffectMultiplier: > 0 })
             BeginBusy(WaitFor(UI.BeginPlayStagingManaTrailEffect(this, gems, Game.ActiveCharacter, DelayBetweenIndividualMatchResolution)));
-        ShowDestroyedGems(action);
     }
 
-    void BeginDestroyMatches(PuzzleBoardActionDestroyMatches action)
+    protected override void ShowMatch(MatchData match, int activeCharacterId)
     {
-        var character = Game.GetCharacter(action.ActiveTurnCharacterId)!;
-        BeginBusy(DestroyMatchesAsync(action, match =>
-        {
-            if (!match.MatchColor.IsDamageGemType() || character.DoesNeedSkullMatchesToAttack() && character.CanAttack) ShowMatch(match, character);
-        }));
+        var character = Game.GetCharacter(activeCharacterId)!;
+        if (!match.MatchColor.IsDamageGemType() || character.DoesNeedSkullMatchesToAttack() && character.CanAttack) ShowMatch(match, character);
     }
 
     void ShowMatch(MatchData match, PuzzleCharacter character)

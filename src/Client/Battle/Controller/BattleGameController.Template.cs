@@ -36,6 +36,7 @@ public sealed partial class BattleGameController
                 ui, new SceneObject("Board", board) { picture, fitter, input, boardGroup, battle.BoardCanvasController }, ui.Build(),
                 Kit.Row(10, pause, help, undo, endTurn, speedUp, autoPlay).Placed(Vector2.Zero),
             },
+            battle.BuildCheats(),
         };
     }
 

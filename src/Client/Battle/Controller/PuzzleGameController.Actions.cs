@@ -80,7 +80,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
                 break;
             case PuzzleBoardActionDestroyMatches destroy:
                 if (destroy.ResolvingTurn && CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
-                GamePuzzleBoard.ResolveAction(destroy, Game);
+                BeginBusy(DestroyMatchesAsync(destroy));
                 break;
             case PuzzleBoardActionStartTurn:
                 ChangeState(BaseGameState.PlayerInput);
@@ -89,9 +89,13 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
                 GamePuzzleBoard.ResolveAction(end, Game);
                 if (CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
                 break;
-            case PuzzleBoardActionActivateGem:
+            case PuzzleBoardActionNoPossibleMatches:
+                NotifyPlayer("[ERROR_NO_POSSIBLE_MATCHES]", "[NO_POSSIBLE_MATCHES_MESSAGE_BODY]");
+                break;
+            case PuzzleBoardActionActivateGem or PuzzleBoardActionTurnResolved:
                 break;
             case PuzzleBoardAction boardAction:
+                TellOf(boardAction);
                 GamePuzzleBoard.ResolveAction(boardAction, Game);
                 BeginHintsAnew();
                 break;

@@ -29,19 +29,21 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         }
     }
 
-    /// <param name="show">Told of each match as it breaks.</param>
-    protected IEnumerator<Wait> DestroyMatchesAsync(PuzzleBoardActionDestroyMatches action, Action<MatchData> show)
+    IEnumerator<Wait> DestroyMatchesAsync(PuzzleBoardActionDestroyMatches action)
     {
         if (action.ResolvingTurn) AudioManager.PostEvent($"Cascade{Math.Min(action.CascadeCount, Variables.MaxAudioCascades)}");
         var destructions = new List<TaskHandle>();
         foreach (var match in action.MatchesToDestroy ?? [])
         {
-            show(match);
+            ShowMatch(match, action.ActiveTurnCharacterId);
             destructions.Add(GamePuzzleBoard.DestroyMatch(match, ShowBigGemLevelChangeEffect));
             yield return Wait.Seconds(DelayBetweenIndividualMatchResolution);
         }
         foreach (var destruction in destructions) yield return Wait.For(destruction);
     }
+
+    /// <summary>As it breaks.</summary>
+    protected abstract void ShowMatch(MatchData match, int activeCharacterId);
 
     protected void ShakeFor(MatchData match)
     {
@@ -53,10 +55,19 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     // In words.
 
-    protected Vector3? GetGemEffectsAreaPositionFromId(int gemId) =>
+    protected static void NotifyPlayer(string title, string text) =>
+        GameNotificationMenu.ShowGameNotification(title, text, "", headerRarityColour: RarityType.Mythic);
+
+    void TellOf(PuzzleBoardAction action)
+    {
+        if (action is PuzzleBoardActionDestroyGems destroyed) ShowDestroyedGems(destroyed);
+        else if (action is PuzzleBoardActionTransformGems transformed) ShowTransformation(transformed);
+    }
+
+    Vector3? GetGemEffectsAreaPositionFromId(int gemId) =>
         GameUI.TransformBoardRenderTexturePositionToEffectsArea(GetGemRenderTexturePositionFromId(gemId));
 
-    protected void ShowDestroyedGems(PuzzleBoardActionDestroyGems action)
+    void ShowDestroyedGems(PuzzleBoardActionDestroyGems action)
     {
         if (action.DestroyedGems is not { Length: > 0 } gems) return;
         var (type, place) = (gems[0].Type, gems.Length == 1 ? GetGemEffectsAreaPositionFromId(gems[0].Id) : null);
@@ -68,7 +79,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     }
 
     /// <summary>Tells what gems have become; when only their levels change, tells it of each.</summary>
-    protected void ShowTransformation(PuzzleBoardActionTransformGems action)
+    void ShowTransformation(PuzzleBoardActionTransformGems action)
     {
         if (action.GemIdsToTransform is not { Length: > 0 } ids) return;
         var (level, color, type) = (action.BigGemLevels, action.NewColor, action.TransformToType);

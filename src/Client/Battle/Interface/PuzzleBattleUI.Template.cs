@@ -62,8 +62,9 @@ public sealed partial class PuzzleBattleUI
         var bottom = isWide ? 0 : 108;
         SpellsArea.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom));
         TargetingUIGroup.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom + cards.Y / 4));
-        EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0));
-        turnPlace.Object.Placed(Vector2.UnitX, new Vector2(0, isWide ? 92 : 0));
+        // It is seen only now and then, above what is always there.
+        EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0), new Vector2(0, isWide ? turnCard.Y + CardSpacing : 0));
+        turnPlace.Object.Placed(Vector2.UnitX);
         portraitRows.SizeDelta = new Vector2(isWide ? 800 : 940, CharacterPortrait.Size);
         portraitRows.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? 14 : 1130));
         ChestStars.Object.Placed(isWide ? Vector2.Zero : new Vector2(0.5f, 1), new Vector2(0, isWide ? 92 : -230));

@@ -10,7 +10,8 @@ public sealed partial class MinigameGameController
     static SceneObject Build()
     {
         MinigameGameController game = null!;
-        var (picture, input, fitter, board) = (new RawImage(), new InputHandler3DUI(), new AspectFitter { Mode = AspectMode.HeightControls }, new RectTransform { SizeDelta = new Vector2(640) });
+        var (picture, input, fitter) = (new RawImage(), new InputHandler3DUI(), new AspectFitter { Mode = AspectMode.HeightControls });
+        var board = new RectTransform { SizeDelta = new Vector2(640) };
         var (group, boardGroup, overlayGroup) = (new CanvasGroup(), new CanvasGroup(), new CanvasGroup());
         var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[back]", () => game.ButtonUndoSwap(), ButtonSize);
         var speed = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
@@ -18,7 +19,8 @@ public sealed partial class MinigameGameController
         var ui = new PuzzleMinigameUI
         {
             Board = board, EndTurnButton = Kit.CallToAction("[END_TURN]", () => game.ButtonEndTurn()), Buttons = Kit.Row(
-                10, Kit.IconButton("SA_MenuIcons[close]", () => game.OfferRetreat(), ButtonSize), Kit.IconButton("SA_MenuIcons[menu]", () => game.ButtonShowPauseMenu(), ButtonSize),
+                10, Kit.IconButton("SA_MenuIcons[close]", () => game.OfferRetreat(), ButtonSize),
+                Kit.IconButton("SA_MenuIcons[menu]", () => game.ButtonShowPauseMenu(), ButtonSize),
                 Kit.IconButton("SA_MenuIcons[book]", () => game.ButtonHelpGuide(), ButtonSize), undo, speedUp),
         };
         game = new MinigameGameController

@@ -124,36 +124,14 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
 
     protected override void ResolveAction(PuzzleInstanceAction action)
     {
-        switch (action)
-        {
-            case PuzzleBoardActionDestroyGems destroyed:
-                ShowDestroyedGems(destroyed);
-                base.ResolveAction(action);
-                break;
-            case PuzzleBoardActionTransformGems transformed:
-                ShowTransformation(transformed);
-                base.ResolveAction(action);
-                break;
-            case PuzzleBoardActionDestroyMatches matches:
-                if (matches.ResolvingTurn && CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
-                BeginBusy(DestroyMatchesAsync(matches, match =>
-                {
-                    if (!match.MatchColor.IsDamageGemType()) ShakeFor(match);
-                }));
-                break;
-            case PuzzleBoardActionTurnResolved:
-                break;
-            case PuzzleBoardActionNoPossibleMatches:
-                Notify("[ERROR_NO_POSSIBLE_MATCHES]", "[NO_POSSIBLE_MATCHES_MESSAGE_BODY]");
-                break;
-            case PuzzleInstanceAction_GameResult result:
-                EndGame(result.Victory);
-                break;
-            default:
-                base.ResolveAction(action);
-                break;
-        }
+        if (action is PuzzleInstanceAction_GameResult result) EndGame(result.Victory);
+        else base.ResolveAction(action);
         UI.ShowProgress(GameInstance, Game);
+    }
+
+    protected override void ShowMatch(MatchData match, int activeCharacterId)
+    {
+        if (!match.MatchColor.IsDamageGemType()) ShakeFor(match);
     }
 
     protected override void ResolvePuzzleInstanceAction(PuzzleInstanceAction instanceAction)
@@ -163,15 +141,13 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
             case MinigameInstanceAction_CreateMinigameGame:
                 break;
             case MinigameInstanceAction_DestroyMinigameGame left:
-                Notify("[PLAYER_RETREATED_TITLE]", "[PLAYER_RETREATED]".Localize(left.PlayerName));
+                NotifyPlayer("[PLAYER_RETREATED_TITLE]", "[PLAYER_RETREATED]".Localize(left.PlayerName));
                 break;
             default:
                 base.ResolvePuzzleInstanceAction(instanceAction);
                 break;
         }
     }
-
-    static void Notify(string title, string text) => GameNotificationMenu.ShowGameNotification(title, text, "", headerRarityColour: RarityType.Mythic);
 
     protected override void RequestCameraShake(Vector3 velocity)
     {

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The room of a game of gems without a battle.</summary>
 public sealed class MinigameInstanceRoomController : PuzzleInstanceRoomController<MinigameGame, MinigameInstance>
 {
-    const int MaxPlayers = 4;
-
     public override int RoomType => (int)Ostrevan.RoomType.MinigameInstance;
     protected override string MenuPrefabAddress => "PuzzleMinigameGame/PF_MinigameGameController";
 
@@ -17,14 +15,7 @@ public sealed class MinigameInstanceRoomController : PuzzleInstanceRoomControlle
         return new SceneObject("MinigameRoom") { new MinigameInstanceRoomController { GamePuzzleBoard = board, UI3DCamera = camera }, scene };
     }
 
-    /// <summary>A game without the hub below it was under way before.</summary>
-    public override TaskHandle PushBaseMenu()
-    {
-        var isRejoining = MenuSystem.Get(MenuSystem.LayerType.Primary)?.HasMenuOfType<AnchorBase>() != true;
-        return MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, MenuPrefabAddress, new MinigameGameController.InitData { RejoiningMinigame = isRejoining },
-            menu => menu?.OpenOrUpdateOnlineSession(MaxPlayers));
-    }
+    protected override VyrnMenu.MenuData CreateMenuData(bool isRejoining) => new MinigameGameController.InitData { RejoiningMinigame = isRejoining };
 
     protected override void LoadExtraMenuData()
     {

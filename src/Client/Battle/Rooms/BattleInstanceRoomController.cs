@@ -8,8 +8,6 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
     public const string MESSAGE_REVIVE_PLAYER = "MessageRevivePlayer";
     public const string MESSAGE_DUNGEON_ALTAR_CHOOSEN = "MessageDungeonAltarChoosen";
     public const string MESSAGE_POTIONS_CHOOSEN = "MessagePotionsChoosen";
-    const int MaxPlayers = 4;
-
     SyncInfo? reviveSync;
 
     protected override string MenuPrefabAddress => "PuzzleBattleGame/PF_BattleGameController";
@@ -23,14 +21,7 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
         return new SceneObject("BattleRoom") { new BattleInstanceRoomController { GamePuzzleBoard = board, UI3DCamera = camera }, scene };
     }
 
-    /// <summary>A battle without the hub below it was under way before.</summary>
-    public override TaskHandle PushBaseMenu()
-    {
-        var isRejoining = MenuSystem.Get(MenuSystem.LayerType.Primary)?.HasMenuOfType<AnchorBase>() != true;
-        return MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, MenuPrefabAddress, new BattleGameController.InitData { RejoiningBattle = isRejoining },
-            menu => menu?.OpenOrUpdateOnlineSession(MaxPlayers));
-    }
+    protected override VyrnMenu.MenuData CreateMenuData(bool isRejoining) => new BattleGameController.InitData { RejoiningBattle = isRejoining };
 
     protected override void LoadExtraMenuData() => GameController!.InitGame(NetMember!.MemberId, ClientGameRoom!.GetPuzzleInstance());
 

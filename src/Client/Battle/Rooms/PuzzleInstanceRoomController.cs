@@ -5,6 +5,8 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
     where TPuzzleGame : PuzzleGame
     where TPuzzleInstance : PuzzleInstance
 {
+    const int MaxPlayers = 4;
+
     public required PuzzleBoardDisplay GamePuzzleBoard { get; init; }
     public required Camera UI3DCamera { get; init; }
 
@@ -24,7 +26,15 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
         ClientGameRoom = clientRoom as IPuzzleRoom<TPuzzleInstance>;
     }
 
-    public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, MenuPrefabAddress);
+    /// <summary>A game without the hub below it was under way before.</summary>
+    public override TaskHandle PushBaseMenu()
+    {
+        var isRejoining = MenuSystem.Get(MenuSystem.LayerType.Primary)?.HasMenuOfType<AnchorBase>() != true;
+        return MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, MenuPrefabAddress, CreateMenuData(isRejoining), menu => menu?.OpenOrUpdateOnlineSession(MaxPlayers));
+    }
+
+    protected abstract VyrnMenu.MenuData CreateMenuData(bool isRejoining);
 
     public void InitialisePuzzleGameController(PuzzleGameController<TPuzzleGame, TPuzzleInstance> gameController)
     {

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class GameResultsContinueStoryMenu
 {
-    const float PreviewHeight = 190, TileHeight = 118, BadgeSize = 60, ContinueWidth = 300, SignSize = 40;
+    const float PreviewHeight = 190, TileHeight = 118, BadgeSize = 60, ContinueWidth = 300, SignSize = 40, ScoreWidth = 190, ScoreHeight = 130;
 
     [Template("PuzzleGame/PF_Menu_GameResults_ContinueStory")]
     static SceneObject Build()
@@ -20,7 +20,7 @@ public sealed partial class GameResultsContinueStoryMenu
             ContinueSubTextLabel = Kit.Text("", alignment: Anchor.MiddleCenter), NextBattleTestLabel = Kit.Heading("[NEXT_BATTLE]"),
             EnvironmentBackground = new TWImage { Image = place }, EnemyPortrait = new TWImage { Image = face },
             EnemyName = Kit.Text("", FontSizes.Heading, bold: true), EnemyDifficultyBadge = badge,
-            EnemyGearScoreDisplay = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = difficulty },
+            EnemyGearScoreDisplay = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = difficulty, ToolTipAnchorPoint = Anchor.LowerRight },
             NextBattleGroup = new SceneObject("NextBattle", new RectTransform()), AnchorGearButton = gear, AnchorHeroButton = BuildHero(() => menu.ButtonReturnToAnchor()),
         };
         menu.StoryHandler = new StoryHandler { ParentMenu = menu, CanProgressStoryFromMenu = false };
@@ -31,7 +31,7 @@ public sealed partial class GameResultsContinueStoryMenu
         picture.SetActive(false);
         var enemy = new SceneObject("Enemy", new RectTransform()) { Kit.Stretched(face), badge.Object.Placed(Vector2.Zero) }.Sized(PreviewHeight - 40, PreviewHeight - 40);
         foreach (var part in (SceneObject[])[
-            picture, enemy, Left(menu.EnemyName).Growing(), Left(Kit.Note("[GEAR_SCORE]"), score, difficulty)]) menu.NextBattleGroup.Add(part);
+            picture, enemy, Left(menu.EnemyName).Growing(), BuildScore(menu.EnemyGearScoreDisplay, score, difficulty)]) menu.NextBattleGroup.Add(part);
         var panel = ResultFrame.Build(
             menu.NextBattleTestLabel, menu.ContinueSubTextLabel, menu.NextBattleGroup.Sized(height: PreviewHeight),
             Kit.Row(18, menu.AnchorHeroButton, gear.Object.Growing()), Kit.Row(Kit.Button("[HOME]", () => menu.OnButtonHome()), go));
@@ -57,6 +57,13 @@ public sealed partial class GameResultsContinueStoryMenu
         return button;
 
         static VisualThemeData<Sprite?> Sign(ChapterPartQuestData.StepType step, string icon) => new(VisualStateFlagType.None, Kit.Sprite($"SA_MenuIcons[{icon}]"), $"{step}");
+    }
+
+    static SceneObject BuildScore(EnemyGearScoreDisplay display, Label score, Label difficulty)
+    {
+        var column = Left(Kit.Note("[GEAR_SCORE]"), score, difficulty);
+        ((RectTransform)column.Transform).Stretch(18, 10, 18, 10);
+        return Kit.Pressable("Score", new VyrnButton { Clicked = display.OnInfoButton }, "button", column).Sized(ScoreWidth, ScoreHeight);
     }
 
     static SceneObject Left(params SceneObject[] lines)

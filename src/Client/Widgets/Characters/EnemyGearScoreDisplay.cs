@@ -1,22 +1,37 @@
 namespace Ostrevan.Client;
 
-/// <summary>An enemy's gear score, and how hard that is for the player.</summary>
+/// <summary>An enemy's gear score, and how hard that is for the player. Pressed, it tells what the difference does.</summary>
 public sealed class EnemyGearScoreDisplay : VyrnBehaviour
 {
     public required Label ScoreText { get; init; }
     public Label? DifficultyText { get; init; }
+    public Anchor ToolTipAnchorPoint { get; init; } = Anchor.LowerLeft;
     public int CachedEnemyGearScore { get; private set; }
     public BattleChallengeDifficulty Difficulty { get; private set; }
+
+    /// <summary>How much harder the enemy hits, in per cent.</summary>
+    public float DamageModifier { get; private set; }
+    string ChallengeColor => $"ChallengeDifficulty_{(int)Difficulty:00}";
 
     public void SetEnemyGearScore(int enemyGearScore, int playerGearScore)
     {
         CachedEnemyGearScore = enemyGearScore;
         Difficulty = (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(playerGearScore, enemyGearScore);
+        DamageModifier = GameVariables.GetGearScoreDamageModifier(enemyGearScore, playerGearScore) * 100;
         ScoreText.SetLocalizedText(enemyGearScore);
         if (DifficultyText == null) return;
         DifficultyText.Text = Difficulty.Localize();
-        DifficultyText.Color = ColorPaletteManager.GetColor($"ChallengeDifficulty_{(int)Difficulty:00}");
+        DifficultyText.Color = ColorPaletteManager.GetColor(ChallengeColor);
     }
 
     public void RefreshHeroGearScore(int playerGearScore) => SetEnemyGearScore(CachedEnemyGearScore, playerGearScore);
+
+    public void OnInfoButton()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
+        var key = DamageModifier > 0 ? "[GEAR_SCORE_DAMAGE_BONUS]" : DamageModifier < 0 ? "[GEAR_SCORE_DAMAGE_PENALTY]" : "[GEAR_SCORE_EQUAL]";
+        var text = key.Localize(TextUtility.ColorToHex(ChallengeColor), MathF.Round(MathF.Abs(DamageModifier), 2).Localize());
+        popups.BeginPushChildMenu("PF_Menu_SimpleTooltip", new TooltipMenu.InitData(
+            TooltipMenu.PositionOf(ScoreText.Transform, popups), "", text, iconAddress: "", iconBackgroundAddress: "", rarityIndex: 0, ToolTipAnchorPoint));
+    }
 }

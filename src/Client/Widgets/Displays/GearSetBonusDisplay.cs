@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>What a hero gains by several pieces of one gear set.</summary>
-public sealed class GearSetBonusDisplay : VyrnScrollListCellView
+public sealed partial class GearSetBonusDisplay : VyrnScrollListCellView
 {
     public required Label GearSetNameLabel { get; init; }
     public SceneObject? BonusIconsGroup { get; init; }

@@ -100,6 +100,21 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(first.GetName().Localize(), panel.TextName!.Text);
     }
 
+    [Fact]
+    public void EachReachedBonusOfAGearSetIsShown()
+    {
+        var pieces = All<ItemData>().Where(item => item.GearSet is { Length: > 0 }).GroupBy(item => item.GearSet)
+            .Select(set => set.DistinctBy(item => item.Type).ToArray()).MaxBy(set => set.Length)!;
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, [.. pieces.SelectMany((item, at) => new ResourceChange[]
+        {
+            new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", item.Id), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Element", -1)]) { ResourceId = 9000 + at },
+            bench.Hero.GetEquipItemToActiveLoadoutChange(9000 + at, item.Type.AsFirstEquipSlot()),
+        })]));
+        var panel = bench.Place(PanelItemData.Create(PanelParts.Chosen));
+        panel.SetData(bench.Member.GetItem(9000)!.GetProgress(0, disableItemAbilities: false), null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        Assert.Equal(GameVariables.Inst.GearSetEffectPieceRequirements.Count(needed => needed <= pieces.Length), panel.GearSetDisplay.BonusIconGradients.Count(icon => icon.Object.ActiveSelf));
+    }
+
     static ItemDataProgress CreateItem(ItemData item, int level, RarityType rarity, int element = (int)ElementType.Fire)
     {
         var attributes = new CharacterAttributes { RarityIndex = (int)rarity };

@@ -14,7 +14,7 @@ public sealed class BattleGameCheatMenu : GameCheatMenu<BattleGameCheatMenu.Chea
         RemoveStatusEffect = 9, Count = 10,
     }
 
-    public BattleGameController GameController { get; set; } = null!;
+    public required BattleGameController GameController { get; init; }
     public IReadOnlyList<string> StatusEffectIds { get; init; } = [];
 
     public string CurrentStatusEffectId => StatusEffectIds.ElementAtOrDefault(statusEffectIndex) ?? "";

@@ -13,12 +13,12 @@ public sealed partial class PanelItemData
         var (compare, ability, set) = (NewPicture(), NewPicture(), NewPicture());
         var (setName, setCount, flavour, text) = (Words(bold: true), Words(), Words(), Words());
         var (bonusName, cycle) = (Words(), new CycleValueInt { CanWrapValue = false });
-        var gearSet = new GearSetBonusDisplay { GearSetNameLabel = bonusName };
+        var gearSet = GearSetBonusDisplay.Create(bonusName);
         var more = Kit.IconButton("SA_MenuIcons[search]", gearSet.ButtonShowGearSetDetails, 52);
         var pages = new[]
         {
             Page(Picture(ability, 72, out var abilityIcon), text),
-            Page(Picture(set, 72, out var setIcon), Kit.Column(2, setName, setCount, bonusName), more),
+            Page(Picture(set, 72, out var setIcon), Kit.Column(2, setName, setCount, Kit.Row(12, gearSet.BonusIconsGroup!, bonusName.Object.Sized(flexible: 1))), more),
             Page(flavour),
         };
         var panel = new PanelItemData

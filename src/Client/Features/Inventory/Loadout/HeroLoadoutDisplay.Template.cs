@@ -19,15 +19,9 @@ public partial class HeroLoadoutDisplay
     static SceneObject BuildGearSet()
     {
         GearSetBonusDisplay cell = null!;
-        var icons = Enumerable.Range(0, GearSetBonuses).Select(_ => CollectableFace.Picture()).ToArray();
-        var rarities = icons.Select(_ => new Image { Sprite = Kit.Sprite("SA_CommonComponents[pip]"), RaycastTarget = false }).ToArray();
         var (button, name) = (new VyrnButton { Clicked = () => cell.ButtonShowGearSetDetails() }, SetName());
-        cell = new GearSetBonusDisplay
-        {
-            GearSetNameLabel = name, BonusIcons = icons, BonusIconGradients = rarities, ButtonComponent = new TWButton { Button = button },
-            BonusIconsGroup = Kit.Row(2, [.. icons.Select((icon, at) => Kit.Row(0, icon.Object.Sized(30, 30), new SceneObject("Rarity", new RectTransform()) { rarities[at] }.Sized(14, 14)))]),
-        };
-        return BuildSet(cell, cell.ButtonComponent, button, cell.BonusIconsGroup, name);
+        cell = GearSetBonusDisplay.Create(name, new TWButton { Button = button });
+        return BuildSet(cell, cell.ButtonComponent!, button, cell.BonusIconsGroup!, name);
     }
 
     [Template(SpellSetAddress)]
@@ -43,8 +37,6 @@ public partial class HeroLoadoutDisplay
         };
         return BuildSet(cell, cell.ButtonComponent, button, cell.BonusIconsGroup, name);
     }
-
-    const int GearSetBonuses = 3;
 
     static Label SetName()
     {
