@@ -9,9 +9,11 @@ public sealed partial class ConversationMenu
     {
         ConversationMenu? menu = null;
         var (figures, panels, pace) = (new RectTransform().Stretch(), BuildPanels(), BuildPace(() => menu!.SkipAction()));
+        var captions = ConversationCaptions.Create();
         menu = new ConversationMenu
         {
-            SystemBarMode = SystemBarModeType.None, CanSwapHero = false, Panels = panels, Pace = pace, Portrait3dAreaTransform = figures,
+            SystemBarMode = SystemBarModeType.None, CanSwapHero = false, Panels = panels, Pace = pace, Captions = captions,
+            Portrait3dAreaTransform = figures,
         };
         var page = Kit.NewButton();
         page.Clicked = menu.DoAction;
@@ -19,7 +21,7 @@ public sealed partial class ConversationMenu
         return Kit.Menu(menu,
             new SceneObject("Figures", figures), new SceneObject("Page", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, page },
             panels.EstablishingShot.Object.Parent!, new SceneObject("Panels", new RectTransform().Stretch()) { panels.All.Select(panel => panel.Object.Parent!) },
-            pace.Object, new SceneObject("Layout", new RectTransform()) { layout });
+            captions.Object, pace.Object, new SceneObject("Layout", new RectTransform()) { layout });
     }
 
     static ConversationPanels BuildPanels()

@@ -26,6 +26,7 @@ public sealed partial class ConversationMenu : VyrnMenu
 
     public required ConversationPanels Panels { get; init; }
     public required ConversationPace Pace { get; init; }
+    public required ConversationCaptions Captions { get; init; }
     public required RectTransform Portrait3dAreaTransform { get; init; }
 
     public int CurrentIndex { get; private set; } = -1;
@@ -71,6 +72,7 @@ public sealed partial class ConversationMenu : VyrnMenu
         pendingLoads = 1;
         Panels.Begin(Show3dConversations);
         Pace.Begin(this);
+        Captions.Begin(Show3dConversations);
         LoadTexts();
         BeginLoad<Template>("PF_CharacterPortrait3D", portrait => stage = new ConversationStage(Portrait3dAreaTransform, portrait!, heroFileBase));
         BeginLoad<Template>("PF_SpeechChoice", choice => Panels.OfferChoices(() =>
@@ -143,6 +145,7 @@ public sealed partial class ConversationMenu : VyrnMenu
 
     public void DoAction(bool stopOnTextSkip)
     {
+        Pace.StopTrial();
         if (InputBlocked) return;
         if (IsEnding) CloseMenu();
         else if (stopOnTextSkip && Panels.Current.SkipTextFadeIn()) stage?.StopTalking();
@@ -209,6 +212,7 @@ public sealed partial class ConversationMenu : VyrnMenu
         stage!.StartTalking();
         var text = speech.OverrideLocalisedText != "" ? speech.OverrideLocalisedText : script.KeyOf(speech.Text);
         Panels.Current.SetSpeech(text, stage.StopTalking, Show3dConversations ? stage.GetEffects(speech) : []);
+        Captions.Tell(speech, stage);
     }
 
     void Ask(DecisionData decision, bool fade) => Panels.Current.SetChoices(
@@ -247,6 +251,7 @@ public sealed partial class ConversationMenu : VyrnMenu
     public void SkipAction()
     {
         if (InputBlocked || IsEnding) return;
+        Pace.StopTrial();
         Skipped = true;
         var last = script.Data.Count - 1;
         var next = CurrentIndex + 1;
@@ -267,8 +272,14 @@ public sealed partial class ConversationMenu : VyrnMenu
         Pace.Stop();
         MenuEnvironmentController.BeginCameraTransition();
         if (start.OnEnd == null) SendBackButtonEvent();
-        else start.OnEnd(this, new ConversationCompleteData(StandingInfluences, DialogueId, TimePlayed, Skipped));
+        else if (IsTrial) CloseMenu();
+        else TellEnd();
     }
+
+    /// <summary>Developers come back to their menu when this one has gone.</summary>
+    static bool IsTrial => ConversationManager.Inst is { IsFromCheatMenu: true };
+
+    void TellEnd() => start.OnEnd?.Invoke(this, new ConversationCompleteData(StandingInfluences, DialogueId, TimePlayed, Skipped));
 
     public override bool OnControllerEvent(string message, object? data)
     {
@@ -293,6 +304,7 @@ public sealed partial class ConversationMenu : VyrnMenu
         stage?.Remove();
         backdrop?.Remove();
         if (AddedLocalizationEntries != null) LocalizationManager.Inst?.UnloadLocalization(AddedLocalizationEntries);
+        if (IsTrial) TellEnd();
         base.OnDestroyed();
     }
 }

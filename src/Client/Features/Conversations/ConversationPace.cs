@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Tells when a conversation can go on, and lets it go on by itself.</summary>
 public sealed class ConversationPace : VyrnBehaviour
 {
-    const float TimeBeforeShowingContinue = 5, TimeBeforeEnd = 5, FadeOutRate = 0.05f;
+    const float TimeBeforeShowingContinue = 5, TimeBeforeEnd = 5, FadeOutRate = 0.05f, TrialSeconds = 1;
 
     ConversationMenu menu = null!;
     TaskHandle showContinueTextHandle, autoAdvanceHandle;
@@ -46,7 +46,7 @@ public sealed class ConversationPace : VyrnBehaviour
             case DecisionData:
                 ShowButtons(skip: false, autoAdvance: false);
                 showContinueTextHandle.Kill();
-                if (menu.Show3dConversations) NextButtonGroup.BeginFadeOutByRate(FadeOutRate);
+                if (menu.Show3dConversations && !IsTrialRunning) NextButtonGroup.BeginFadeOutByRate(FadeOutRate);
                 else ShowContinue("[CONV_CHOOSE_RESPONSE]", entry);
                 break;
             default:
@@ -72,6 +72,21 @@ public sealed class ConversationPace : VyrnBehaviour
         NextImageIcon.SetActive(!menu.IsLastEntry);
         Indicator.BeginFadeInByRate(1);
         if (UserPreferences.Settings.ConversationAutoAdvanceEnabled) StartAutoAdvanceConversation(entry);
+        else if (IsTrialRunning)
+        {
+            yield return Wait.Seconds(TrialSeconds);
+            if (entry is DecisionData) menu.OnChoiceOptionSelected(0, clampChoice: false);
+            else menu.Advance();
+        }
+    }
+
+    // Developers may let a whole conversation run, until they press something.
+
+    static bool IsTrialRunning => ConversationManager.Inst is { IsFromCheatMenu: true, CheatMenuAutoAdvance: true };
+
+    public void StopTrial()
+    {
+        if (ConversationManager.Inst is { } manager) manager.CheatMenuAutoAdvance = false;
     }
 
     // On request the conversation goes on by itself, but never answers.

@@ -7,15 +7,21 @@ namespace Ostrevan.Client;
 /// ever shows somebody else, and places are shown as they are.</summary>
 sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource characters) : IAssetSource
 {
-    public bool Exists(string address) => FigureOf(address) != null || View().IsMatch(address) || sprites.Exists(address);
+    public bool Exists(string address) => FigureOf(address) != null || PlaceOf(address) != null || sprites.Exists(address);
 
     public EngineObject? Create(string address)
     {
         if (FigureOf(address) is { } figure) return FigurePortrait.Take(address, (Template)characters.Create(figure), isBust: Speaker().IsMatch(address));
-        return View().Match(address) is { Success: true } view ? PlacePicture.Take(address, Places.OfView(ToNumber(view)), [], Constants.DungeonBackgroundAspectRatio) : sprites.Create(address);
+        return PlaceOf(address) is { } place ? PlacePicture.Take(address, place, [], Constants.DungeonBackgroundAspectRatio) : sprites.Create(address);
     }
 
     static int ToNumber(Match match) => int.Parse(match.Groups["number"].ValueSpan, CultureInfo.InvariantCulture);
+
+    static Place? PlaceOf(string address)
+    {
+        if (View().Match(address) is { Success: true } view) return Places.OfView(ToNumber(view));
+        return Preview().Match(address) is { Success: true } preview ? Places.Find(ToNumber(preview)) : null;
+    }
 
     string? FigureOf(string address)
     {
@@ -41,4 +47,7 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?DungeonBackground_(?<number>\d+)$", RegexOptions.CultureInvariant)]
     private static partial Regex View();
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?EnvironmentPreview_(?<number>\d{4})$", RegexOptions.CultureInvariant)]
+    private static partial Regex Preview();
 }

@@ -4,10 +4,10 @@ using static Ostrevan.Client.ClientConstants;
 namespace Ostrevan.Client;
 
 /// <summary>A small stage with one character, far from everything else, and the camera that shows it in the interface.</summary>
-public sealed class ConversationCharacterRenderer : VyrnBehaviour
+public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
 {
     const float FigureHeight = 1.5f, DragonLight = 4;
-    const string StandIn = "PF_Armorer";
+    const string StandIn = "PF_Armorer", StandInForMembers = "PF_Paladin_Female";
 
     SpeakerActing? acting;
     SpeakerLine line;
@@ -40,9 +40,27 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
         if (IsDragon) KeyLight.Intensity = DragonLight;
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
         {
-            if (template != null) PutOnStage(template, IsDragon ? "AC_Dialogue_Dragons" : "AC_Dialogue_Heroes", fileBase);
+            if (template != null)
+            {
+                var model = PutOnStage(template, IsDragon ? "AC_Dialogue_Dragons" : "AC_Dialogue_Heroes", fileBase, AnimTagHead);
+                model.Transform.LocalScale = new Vector3(Math.Clamp(1 + 0.3f * (FigureHeight - characterHeight), 0.9f, 1));
+            }
             FinishedLoading = true;
             onComplete?.Invoke(this);
+        }, this);
+    }
+
+    /// <inheritdoc cref="LoadCharacter"/>
+    public void LoadCharacterForRoster(string fileBase, int skinId, Action<ConversationCharacterRenderer>? onComplete)
+    {
+        var address = GetFinalCharacterAddress(AssetAddressUtility.GetCharacterPrefabForConversation(fileBase), skinId);
+        if (!ClientAssetManager.Inst.DoesAssetExist<Template>(address)) address = StandInForMembers;
+        ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
+        {
+            if (template != null) PutOnStage(template, "AC_Menu_Heroes", fileBase, TagMenuLookAt);
+            FinishedLoading = true;
+            onComplete?.Invoke(this);
+            UpdateIsStaticForDeviceQuality();
         }, this);
     }
 
@@ -61,13 +79,13 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
         "PF_Inquisitor_Male", "PF_Inquisitor_Golem",
     ];
 
-    void PutOnStage(Template template, string controller, string fileBase)
+    /// <param name="seenTag">Of the part that the camera looks at. The head stands in for it.</param>
+    SceneObject PutOnStage(Template template, string controller, string fileBase, string seenTag)
     {
         var model = CharacterGameObject = template.Instantiate(Object.Parent!.Transform);
         model.Transform.SetLayer(ConversationLayer);
-        target = model.Transform.GetChildWithTag(AnimTagHead) ?? model.Transform;
+        target = model.Transform.GetChildWithTag(seenTag) ?? model.Transform.GetChildWithTag(AnimTagHead) ?? model.Transform;
         characterHeight = target.Position.Y - model.Transform.Position.Y;
-        model.Transform.LocalScale = new Vector3(Math.Clamp(1 + 0.3f * (FigureHeight - characterHeight), 0.9f, 1));
         BeginUpdateCamera();
 
         var animator = CharacterAnimator = model.GetOrAddComponent<Animator>();
@@ -75,6 +93,7 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
         animator.Controller = Engine.Assets.Hold<AnimatorController>(!IsDragon && Engine.Assets.Exists<AnimatorController>(own) ? own : controller);
         animator.SetFloat("Random", ConversationMenu.StaticRNG.rand());
         acting = new SpeakerActing(animator);
+        return model;
     }
 
     /// <summary>Turns to a side and begins a line.</summary>
@@ -142,6 +161,8 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
     public Vector3 DragonRotation { get; set; } = new(0, -51.33f, 0);
     public float TargetOffsetX { get; set; } = 0.2f;
     public float DragonTargetOffsetY { get; set; } = 0.2f;
+    /// <summary>Shows the character as the template says, and not as it stands in a talk.</summary>
+    public bool IsForTile { get; init; }
     /// <summary>How far characters turn to whoever stands on the other side, in degrees.</summary>
     public float CharacterTurn { get; set; }
 
@@ -154,6 +175,13 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
     void UpdateCameraTransform()
     {
         if (!target.Exists() || CharacterGameObject is not { } model) return;
+        if (IsForTile)
+        {
+            RenderCamera.FieldOfView = CameraFieldOfView;
+            RenderCamera.Transform.Position = target.Position + CameraOffset;
+            RenderCamera.Transform.LookAt(target.Position + new Vector3(0, CameraOffset.Y, 0));
+            return;
+        }
         var height = IsDragon ? DragonTargetOffsetY : Math.Clamp(1.35f - model.Transform.LocalScale.Y * characterHeight, -1, 0.05f);
         var offset = IsDragon ? DragonCameraOffset : CameraOffset with { Y = height };
         RenderCamera.FieldOfView = FitFieldOfView(CameraFieldOfView, RenderCamera.Aspect);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>Keeps the stages of all characters that the interface shows beside its menus, apart from each other.</summary>
-public sealed class ConversationManager : VyrnBehaviour
+public sealed partial class ConversationManager : VyrnBehaviour
 {
     const float Apart = 20;
 
@@ -33,14 +33,15 @@ public sealed class ConversationManager : VyrnBehaviour
     public void LoadCharacter(string fileBase, HeroResource? activeHero, Action<ConversationCharacterRenderer>? onComplete)
     {
         Remove(fileBase);
-        ClientAssetManager.Inst.BeginLoadPrefab("PF_ConversationCharacterRenderer", template =>
-        {
-            var root = template!.Instantiate(Transform);
-            root.Transform.Position = new Vector3(xOffset, 0, 0);
-            xOffset += Apart;
-            var stage = stages[fileBase] = root.GetComponentInChildren<ConversationCharacterRenderer>()!;
-            stage.LoadCharacter(fileBase, activeHero, onComplete);
-        }, this);
+        AddStage(fileBase, "PF_ConversationCharacterRenderer").LoadCharacter(fileBase, activeHero, onComplete);
+    }
+
+    ConversationCharacterRenderer AddStage(string key, string address)
+    {
+        var root = Engine.Assets.Hold<Template>(address)!.Instantiate(Transform);
+        root.Transform.Position = new Vector3(xOffset, 0, 0);
+        xOffset += Apart;
+        return stages[key] = root.GetComponentInChildren<ConversationCharacterRenderer>()!;
     }
 
     public void Remove(string key)

@@ -31,6 +31,7 @@ public sealed class Gallery : Component
         ("Heroes", HeroesPage.Build),
         ("Pickers", PickersPage.Build),
         ("Chest panels", ChestPanelsPage.Build),
+        ("Quests", QuestsPage.Build),
     ];
 
     readonly List<Toggle> tabs = [];

@@ -8,7 +8,7 @@ sealed class ConversationBackdrop(ConversationMenu menu, Template cameraTemplate
     /// <param name="onReady">Called in any case: a conversation can be held without a place.</param>
     public void Load(bool skipsOpeningBlend, Action onReady)
     {
-        var environment = ConversationManager.Inst is { CachedEnvironmentId: >= 0 and var wanted } ? wanted : StructureController.GetCurrentEnvironmentId();
+        var environment = ConversationManager.Inst?.FindEnvironment() ?? StructureController.GetCurrentEnvironmentId();
         // A place that is on its way can't be asked for twice.
         MecUtility.DoActionWhenFalse(menu, MenuEnvironmentController.GetIsLoadingScene, () => MenuEnvironmentController.LoadScene(environment, scene =>
         {

@@ -10,10 +10,16 @@ static class VoiceBarks
         "Line_*_Custom_01", "Line_*_Custom_02", "Bark_*_Sad",
     ];
 
+    /// <summary>None for a number that stands for no sound.</summary>
+    public static string? Find(int bark, string speaker)
+    {
+        if (bark <= 0 || bark >= names.Length) return null;
+        var voice = GameVariables.Inst.Conversation.ConversationFilebaseToBarkBase.GetValueOrDefault(speaker, speaker);
+        return names[bark].Replace("*", voice, StringComparison.Ordinal);
+    }
+
     public static void Play(int bark, string speaker)
     {
-        if (bark <= 0 || bark >= names.Length) return;
-        var voice = GameVariables.Inst.Conversation.ConversationFilebaseToBarkBase.GetValueOrDefault(speaker, speaker);
-        AudioManager.PostEvent(names[bark].Replace("*", voice, StringComparison.Ordinal));
+        if (Find(bark, speaker) is { } sound) AudioManager.PostEvent(sound);
     }
 }
