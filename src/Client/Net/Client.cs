@@ -132,6 +132,7 @@ public sealed class Client(
             RoomType.Login => new ClientRoom_Login(this, roomId, joinData, refreshData),
             RoomType.Anchor => new ClientRoom_Anchor(this, roomId, joinData, refreshData),
             RoomType.Quests => new ClientRoom_Quests(this, roomId, joinData, refreshData!),
+            RoomType.Tavern => new ClientRoom_Tavern(this, roomId, refreshData!),
             RoomType.Hero => new ClientRoom_Hero(this, roomId, joinData, refreshData),
             RoomType.Instance => CreateInstanceRoom(roomId, refreshData!),
             RoomType.MinigameInstance => CreateMinigameRoom(roomId, refreshData!),

@@ -11,7 +11,7 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
     /// <summary>The message that tells of it, and the changes; none when nothing goes on.</summary>
     public (string Message, ResourceChange[] Changes)? Find() => (plan.Mode, battle.BattleType) switch
     {
-        (BattleMode.Story, _) => MoveStory(),
+        (BattleMode.Story or BattleMode.SideQuest, _) => MoveStory(),
         (BattleMode.Hunt, _) => MoveHunt(),
         (BattleMode.Challenge, _) => EndChallenge(),
         (BattleMode.None, BattleData.Type.Tutorial) => (AnyRoom, [PrologueRoom.See(member.PrologueStepIndex + 1)]),
@@ -30,8 +30,12 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
     {
         if (Hero.QuestProgress.Find(quest => quest.ResourceId == plan.ProgressId) is not { } quest) return null;
         quest.GetNextProgress(out var questId, out var progressFlags);
-        return ("Instance_UpdateQuestProgress", 
-            [new ChangeNavigate(Hero.ResourceId, quest.Update(questId, progressFlags, null)), .. ProfessionStory.Follow(member, questId, progressFlags)]);
+        return ("Instance_UpdateQuestProgress",
+        [
+            new ChangeNavigate(Hero.ResourceId, quest.Update(questId, progressFlags, null)),
+            .. SideQuests.BeginWith(Hero, quest, questId, progressFlags),
+            .. quest.FollowerId == "" ? ProfessionStory.Follow(member, questId, progressFlags) : [],
+        ]);
     }
 
     (string, ResourceChange[])? MoveHunt()

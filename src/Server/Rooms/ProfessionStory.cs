@@ -14,6 +14,15 @@ static class ProfessionStory
             yield return new ChangeNavigate(record.ResourceId, reached.Update(questId, progressFlags, null));
     }
 
+    /// <summary>Remembers a part of a follower's quest that is done, also when the hero's own record goes.</summary>
+    public static IEnumerable<ResourceChange> Clear(Member member, int questId, int progressFlags)
+    {
+        if (ProfessionOf(member) is not { } profession || !member.ProfessionQuestProgressResources.TryGetValue(profession, out var record)) yield break;
+        var follower = DataManager<ChapterQuestData>.Get(questId)?.FollowerFileBase;
+        yield return new ChangeNavigate(record.ResourceId, record.GetQuestProgressByQuestId(questId) is { } known
+            ? known.Update(questId, progressFlags, null) : QuestProgressResource.Create(questId, progressFlags, follower));
+    }
+
     /// <summary>Whether no hero of the profession has done the part before.</summary>
     public static bool IsFirst(Member member, int questId, int progressFlags) =>
         ProfessionOf(member) is not { } profession || member.ProfessionQuestProgressResources.GetValueOrDefault(profession)?.HasClearedQuest(questId, progressFlags) != true;

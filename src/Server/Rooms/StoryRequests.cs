@@ -24,28 +24,39 @@ sealed class StoryRequests(Session session, Func<IEnumerable<ResourceChange>, Ch
         var quest = FindQuest(request.UnpackObject<QuestProgressResource>().ResourceId);
         var (claimed, dialogueId) = (request.UnpackObject<ResourceChange>(), request.UnpackInt());
         quest.GetNextProgress(out var questId, out var progressFlags);
-        var step = FindStep(questId, progressFlags);
-        if (step != dialogueId && !(dialogueId == MissingConversation && ConversationData.IsInIdRange(step))) throw new RefusedException("[ERROR]");
+        RequireTalk(FindStep(questId, progressFlags), dialogueId);
         var standings = Conversations.TakeStandings(Server.Content, dialogueId, claimed).ToArray();
-        return Blob.Of(change([.. standings, Move(quest, questId, progressFlags), .. ProfessionStory.Follow(Member, questId, progressFlags)]));
+        return Blob.Of(change([.. standings, Move(quest, questId, progressFlags), .. SideQuests.BeginWith(Hero, quest, questId, progressFlags), .. ProfessionStory.Follow(Member, questId, progressFlags)]));
     }
 
     Blob GiveQuestRewards(Blob request)
     {
         var (quest, expectedQuestId) = (FindQuest(request.UnpackLong()), request.UnpackInt());
         quest.GetNextProgress(out var questId, out var progressFlags);
-        var part = DataManager<ChapterQuestData>.Get(quest.QuestId)?.GetPart(quest.PartIndex);
-        if (quest.QuestId != expectedQuestId || quest.ProgressFlags == QuestData.InvalidProgress || part?.CanCollectRewards(quest.StepIndex) != true)
-            throw new RefusedException("[ERROR]");
+        var part = RequireRewards(quest, expectedQuestId);
         var isFirst = ProfessionStory.IsFirst(Member, quest.QuestId, quest.ProgressFlags);
         var rewards = change(
         [
             .. Server.Recipes.ChangesOf(part.GetRewardRecipeId(HubOffers.StoryDifficulty)),
             .. isFirst ? Server.Recipes.ChangesOf(part.GetFirstClearRewards(HubOffers.StoryDifficulty)) : [],
-            Move(quest, questId, progressFlags),
+            Move(quest, questId, progressFlags), .. SideQuests.BeginWith(Hero, quest, questId, progressFlags),
         ]);
         var offers = describeOffers();
         return Blob.Of(rewards, offers, change([.. VictoryRewards.ForLevel(Member), .. ProfessionStory.Follow(Member, questId, progressFlags)]));
+    }
+
+    /// <param name="step">The next one of the quest.</param>
+    public static void RequireTalk(int step, int dialogueId)
+    {
+        if (step != dialogueId && !(dialogueId == MissingConversation && ConversationData.IsInIdRange(step))) throw new RefusedException("[ERROR]");
+    }
+
+    /// <returns>The part that is done.</returns>
+    public static ChapterPartQuestData RequireRewards(QuestProgressResource quest, int expectedQuestId)
+    {
+        var part = DataManager<ChapterQuestData>.Get(quest.QuestId)?.GetPart(quest.PartIndex);
+        return quest.QuestId == expectedQuestId && quest.ProgressFlags != QuestData.InvalidProgress && part?.CanCollectRewards(quest.StepIndex) == true
+            ? part : throw new RefusedException("[ERROR]");
     }
 
     /// <summary>Of the story. Those who follow a hero have theirs elsewhere.</summary>
