@@ -42,6 +42,9 @@ static class SampleMenuData
             "A blade for a friend", "It will be made as you like it.", null,
             new(12, (int)RarityType.Epic, 0, true, true, [GearType.Weapon, GearType.Shield, GearType.Helm], false, [ElementType.Fire, ElementType.Dark], true, ["Guard", "Royal", "Savior"]),
             new() { GearType = GearType.Weapon, GearSet = "Guard" }),
+        ChooseResourceMenu => new ChooseResourceMenu.InitData(
+            "Something for the road", "It is packed as you like it.", "", null,
+            new ChangeIntAddWithChoice("Ore", 5, 0, ["Ore", "Food", "Gem", "Coin", "EssenceDark", "PotionHealth"]), null, ShopColorScheme.Purple),
         ChestMinionFilterMenu => new ChestMinionFilterMenu.InitData(0, null, null),
         MapRewardsMenu => new MapRewardsMenu.InitData(Rewards[..3], questId: 700002, partIndex: 3),
         WorldMapZoomInFocusMenu => new WorldMapZoomInFocusMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2),

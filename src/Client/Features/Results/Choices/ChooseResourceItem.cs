@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>One of the resources to choose from, and how much of it is taken.</summary>
+public sealed class ChooseResourceItem : VyrnBehaviour
+{
+    const float PictureSize = 130, ButtonSize = 52, NameHeight = 34;
+
+    public static readonly Vector2 Size = new(256, 266);
+
+    public required int Hash { get; init; }
+    public required Button PictureButton { get; init; }
+    public required Button ButtonIncrement { get; init; }
+    public required Button ButtonDecrement { get; init; }
+    public required CanvasGroup Look { get; init; }
+    public required Label ResourceAmountLabel { get; init; }
+    /// <summary>What the account will own.</summary>
+    public required Label QuantityOwnedLabel { get; init; }
+
+    /// <summary>Whether the player's cursor is on one of its buttons.</summary>
+    public bool IsHighlighted => Engine.Events.Selected is { } chosen && chosen.GetComponentInParent<ChooseResourceItem>() == this;
+
+    public static ChooseResourceItem Create(int hash, Action add, Action remove)
+    {
+        var picture = TWResourceIcon.Create();
+        picture.SetBaseResourceIcon(hash);
+        var name = Kit.Note(LocalizationCodesUtility.GetResourceName(hash), Palette.Cream);
+        name.Alignment = Anchor.MiddleCenter;
+        var press = Kit.NewButton();
+        press.Clicked = add;
+        var item = new ChooseResourceItem
+        {
+            Hash = hash, PictureButton = press, Look = new CanvasGroup(),
+            ButtonIncrement = Kit.IconButton("SA_MenuIcons[plus]", add, ButtonSize), ButtonDecrement = Kit.IconButton("SA_MenuIcons[minus]", remove, ButtonSize),
+            ResourceAmountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), QuantityOwnedLabel = Kit.Note(""),
+        };
+        item.QuantityOwnedLabel.Alignment = Anchor.MiddleCenter;
+        var place = Kit.Column(4,
+            Kit.Row(Kit.Pressable("Picture", press, "slot", Kit.Stretched(picture, 12).Object).Sized(PictureSize, PictureSize)), name.Object.Sized(height: NameHeight),
+            item.QuantityOwnedLabel, Kit.Row(8, item.ButtonDecrement, item.ResourceAmountLabel.Object.Sized(70), item.ButtonIncrement));
+        place.Add(item);
+        place.Add(item.Look);
+        return item;
+    }
+
+    /// <param name="most">Of this resource.</param>
+    /// <param name="hasRoom">Whether more of any may be taken.</param>
+    /// <param name="isSpent">It goes, and does not come.</param>
+    public void Show(int owned, int used, int most, bool hasRoom, bool isSpent)
+    {
+        PictureButton.Interactable = ButtonIncrement.Interactable = hasRoom && used < most;
+        ButtonDecrement.Interactable = used > 0;
+        Look.Alpha = (owned > 0 || !isSpent) && (hasRoom || used > 0) ? 1 : 0.45f;
+        ResourceAmountLabel.SetLocalizedText("[X_N]", used);
+        QuantityOwnedLabel.SetLocalizedText("[OWNED_N]", isSpent ? owned - used : owned + used);
+        QuantityOwnedLabel.Color = used == 0 ? Palette.Quiet : ColorPaletteManager.GetColor(isSpent ? "Resource_CannotAfford" : "Shop_Text_Green");
+    }
+}

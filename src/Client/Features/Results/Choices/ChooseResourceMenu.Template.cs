@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class ChooseResourceMenu
+{
+    const float Width = 1180, ShelfHeight = 560, Gap = 16;
+
+    [Template("PF_Menu_ChooseResource")]
+    static SceneObject Build()
+    {
+        ChooseResourceMenu menu = null!;
+        var gradient = new Image { RaycastTarget = false };
+        menu = new ChooseResourceMenu
+        {
+            TitleLabel = Kit.Heading(""), SubtitleLabel = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter), FooterLabel = Kit.Note(""),
+            SelectionCountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), HeaderImage = new TWImage { Image = gradient },
+            ConfirmSelectionButton = Kit.CallToAction("[CONTINUE]", () => menu.ButtonContinue()), Shelf = new SceneObject("Shelf", new RectTransform()),
+        };
+        menu.Shelf.Add(new GridGroup { CellSize = ChooseResourceItem.Size, Spacing = new Vector2(Gap), ChildAlignment = Anchor.UpperCenter });
+        var header = new SceneObject("Header", new RectTransform()) { menu.HeaderImage, Kit.Stretched(gradient), Kit.Stretched(menu.SubtitleLabel) }.Sized(height: 56);
+        return Kit.Popup(
+            menu.TitleLabel, menu, Width, header, Kit.Scroll(menu.Shelf).Object.Sized(height: ShelfHeight), menu.SelectionCountLabel, menu.FooterLabel,
+            Kit.Row(menu.ConfirmSelectionButton));
+    }
+}

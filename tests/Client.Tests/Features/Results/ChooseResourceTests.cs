@@ -1,0 +1,58 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features.Results;
+
+public sealed class ChooseResourceTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+    (string[] Names, int[] Amounts) chosen = ([], []);
+
+    public void Dispose() => bench.Dispose();
+
+    ChooseResourceMenu Open(int amount, bool isSpent, params string[] selected)
+    {
+        var hashes = new[] { "Ore", "Food", "PotionHealth" }.Select(name => ResourceCache.TypeHash[name]);
+        bench.Primary.BeginPushChildMenu("PF_Menu_ChooseResource", new ChooseResourceMenu.InitData(
+            "", "", "", amount, (names, amounts) => chosen = (names, amounts), ShopColorScheme.None, hashes, selected.Select(name => ResourceCache.TypeHash[name]), isSpent, !isSpent));
+        bench.Frames(60);
+        return Assert.IsType<ChooseResourceMenu>(bench.Primary.CurrentMenu);
+    }
+
+    static void Press(ChooseResourceMenu menu, int item, int times)
+    {
+        for (var i = 0; i < times; i++) menu.Items[item].ButtonIncrement.OnSubmit();
+    }
+
+    [Fact]
+    public void UnitsAreSpreadUntilNoneIsLeft()
+    {
+        var menu = Open(4, isSpent: false, "Ore", "Ore", "Food");
+        Assert.Equal(("3 of 4 chosen", false), (menu.SelectionCountLabel.Text, menu.ConfirmSelectionButton.Interactable));
+        Press(menu, 1, 3);
+        Assert.All(menu.Items, item => Assert.False(item.ButtonIncrement.Interactable));
+        menu.Items[0].ButtonDecrement.OnSubmit();
+        Press(menu, 2, 1);
+        menu.ConfirmSelectionButton.OnSubmit();
+        Assert.Equal([("Ore", 1), ("Food", 2), ("PotionHealth", 1)], chosen.Names.Zip(chosen.Amounts));
+    }
+
+    [Fact]
+    public void NobodyGivesMoreThanThereIs()
+    {
+        var menu = Open(50, isSpent: true);
+        Press(menu, 2, 50);
+        Assert.Equal(("You own 0", false), (menu.Items[2].QuantityOwnedLabel.Text, menu.Items[2].ButtonIncrement.Interactable));
+        Assert.True(menu.Items[0].ButtonIncrement.Interactable);
+    }
+
+    [Fact]
+    public void AnotherChoiceTakesThePlaceOfASingleOne()
+    {
+        var menu = Open(1, isSpent: false);
+        Press(menu, 0, 1);
+        Press(menu, 1, 1);
+        menu.ConfirmSelectionButton.OnSubmit();
+        Assert.Equal([("Food", 1)], chosen.Names.Zip(chosen.Amounts));
+    }
+}
