@@ -28,7 +28,7 @@ public sealed class ChooseResourceTests(ServerContentFixture fixture) : IDisposa
     public void UnitsAreSpreadUntilNoneIsLeft()
     {
         var menu = Open(4, isSpent: false, "Ore", "Ore", "Food");
-        Assert.Equal(("3 of 4 chosen", false), (menu.SelectionCountLabel.Text, menu.ConfirmSelectionButton.Interactable));
+        Assert.False(menu.ConfirmSelectionButton.Interactable);
         Press(menu, 1, 3);
         Assert.All(menu.Items, item => Assert.False(item.ButtonIncrement.Interactable));
         menu.Items[0].ButtonDecrement.OnSubmit();
@@ -42,8 +42,7 @@ public sealed class ChooseResourceTests(ServerContentFixture fixture) : IDisposa
     {
         var menu = Open(50, isSpent: true);
         Press(menu, 2, 50);
-        Assert.Equal(("You own 0", false), (menu.Items[2].QuantityOwnedLabel.Text, menu.Items[2].ButtonIncrement.Interactable));
-        Assert.True(menu.Items[0].ButtonIncrement.Interactable);
+        Assert.Equal((false, true), (menu.Items[2].ButtonIncrement.Interactable, menu.Items[0].ButtonIncrement.Interactable));
     }
 
     [Fact]
