@@ -10,8 +10,11 @@ public static class ScreenPreview
     public static void Open(Template template, string address, Member member, AnchorRoomInfo hub)
     {
         var client = CreateClient(member);
-        if (template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest == (int)RoomType.Quests)
+        var room = template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest;
+        if (room == (int)RoomType.Quests)
             Open(new SceneObject("Room") { new QuestsRoomController() }, new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub))), _ => Show());
+        else if (room == (int)RoomType.Hero)
+            Open(new SceneObject("Room") { new HeroRoomController() }, new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
         else Open(new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
 
         void Show()
@@ -24,6 +27,8 @@ public static class ScreenPreview
             else template.Instantiate();
         }
     }
+
+    static HeroRoomInfo DescribeHeroes() => new() { FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -250)] };
 
     /// <summary>The room of battles has the same on offer as the hub.</summary>
     static QuestsRoomInfo DescribeBattles(AnchorRoomInfo hub) => new()

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Here a player chooses what a new hero is: first the profession, then the figure. The name comes after that.</summary>
-public sealed partial class CreateHeroMenu : VyrnMenu
+public sealed partial class CreateHeroMenu : HeroMenu
 {
     const int FirstLevel = 1;
     const float FlavorDelay = 2.5f;
@@ -14,11 +14,9 @@ public sealed partial class CreateHeroMenu : VyrnMenu
     /// <summary>What others say about the profession, after a while.</summary>
     public required Label FlavorText { get; init; }
     public required CanvasGroupController FlavorTextGroup { get; init; }
-    public required ConversationCharacterLoader HeroPortrait { get; init; }
     public required HeroChoice[] ProfessionChoices { get; init; }
     public required HeroChoice[] CharacterChoices { get; init; }
     public required StartingSpell[] Spells { get; init; }
-    public required Button MainButton { get; init; }
 
     /// <summary>Released characters by their profession, in the order of the catalogue.</summary>
     public Dictionary<ProfessionType, List<CharacterData>> CharactersByProfession { get; } = [];
@@ -26,6 +24,8 @@ public sealed partial class CreateHeroMenu : VyrnMenu
     public ProfessionType[] AvailableProfessions { get; private set; } = [];
     public ProfessionType CurrentProfession { get; private set; } = ProfessionType.None;
     public HeroData NewHero { get; private set; } = new();
+
+    public override int DetailsCharacterId => NewHero.CharacterId;
 
     bool HasHero => NetMember?.GetActiveHero() != null;
 
@@ -42,12 +42,6 @@ public sealed partial class CreateHeroMenu : VyrnMenu
     {
         base.OnPush();
         SetProfession(GetRandomProfession());
-    }
-
-    public override void OnEnter()
-    {
-        AudioManager.SetGameState("Menu");
-        base.OnEnter();
     }
 
     /// <summary>Without a hero there is no way back.</summary>

@@ -1,0 +1,48 @@
+namespace Ostrevan.Client;
+
+/// <summary>Gives a hero another name.</summary>
+public sealed class ChangeHeroNameMenu : VyrnMenu
+{
+    public const string Address = "PF_Menu_ChangeHeroName";
+
+    public required VyrnInputField NameField { get; init; }
+    public HeroResource? Hero { get; private set; }
+
+    [Template(Address)]
+    static SceneObject Build()
+    {
+        ChangeHeroNameMenu? menu = null;
+        menu = new ChangeHeroNameMenu { NameField = (VyrnInputField)Kit.InputField("[HERO_NAME]") };
+        menu.NameField.Submitted = (_, isCancelled) =>
+        {
+            if (!isCancelled) menu.OnChangeNameButton();
+        };
+        menu.InitialSelection = menu.NameField.Rectangle;
+        return Kit.Popup("[CHANGE_HERO_NAME]", menu, Kit.Text("[NAME_YOUR_HERO_DESC]", alignment: Anchor.MiddleCenter).Object, menu.NameField.Object,
+            Kit.CallToAction("[OKAY]", menu.OnChangeNameButton).Object);
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        Hero = menuData is InitData data ? NetMember!.GetHero(data.HeroResourceId) : NetMember!.GetActiveHero();
+        NameField.CharacterLimit = GameVariables.Inst.HeroNameCharacterMax;
+        NameField.SetTextWithoutNotify(Hero?.Name ?? "");
+        base.LoadData(menuData);
+    }
+
+    public void OnChangeNameButton()
+    {
+        if (!InputBlocked && Hero != null) SendMenuControllerEvent(HeroRoomController.MESSAGE_RENAME_HERO, (Hero.ResourceId, NameField.Text));
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo syncInfo)
+    {
+        if (!syncInfo.GetError() && syncInfo.SyncName == ClientRoom_Hero.SYNC_NAME_RENAME) CloseMenu();
+        base.OnSyncInfoCompleted(syncInfo);
+    }
+
+    public sealed class InitData(long heroResourceId) : MenuData
+    {
+        public long HeroResourceId { get; } = heroResourceId;
+    }
+}

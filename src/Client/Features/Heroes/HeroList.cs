@@ -1,0 +1,70 @@
+namespace Ostrevan.Client;
+
+/// <summary>The heroes of the account, the oldest first, and a last row for a new one as long as there is room.</summary>
+public sealed class HeroList : VyrnBehaviour, IListSource
+{
+    HeroResource[] heroes = [];
+    bool hasRoom;
+
+    public required ListView Scroller { get; init; }
+    public required ToggleGroup ScrollerToggleGroup { get; init; }
+
+    public long SelectedHeroId { get; private set; }
+    public IReadOnlyList<HeroResource> Heroes => heroes;
+    public Action<HeroResource>? OnHeroChosen { get; set; }
+    public Action? OnNewHeroChosen { get; set; }
+
+    public static HeroList Create()
+    {
+        var list = new HeroList { Scroller = Kit.List(), ScrollerToggleGroup = new ToggleGroup() };
+        // Room for the frame of the chosen row.
+        list.Scroller.Padding = new Padding(6, 6);
+        list.Scroller.Object.Add(list.ScrollerToggleGroup);
+        list.Scroller.Object.Add(list);
+        list.Scroller.CellCreated += cell =>
+        {
+            var row = (HeroRow)cell;
+            (row.Toggle.Group, row.OnSelectRequest) = (list.ScrollerToggleGroup, list.OnRowSelected);
+        };
+        return list;
+    }
+
+    /// <param name="slotCount">How many heroes the account has room for.</param>
+    public void SetData(Member member, int slotCount, long selectedHeroId)
+    {
+        heroes = [.. member.Heroes.OrderBy(hero => hero.ResourceId)];
+        (hasRoom, SelectedHeroId) = (heroes.Length < slotCount, selectedHeroId);
+        Scroller.Source ??= this;
+        Scroller.Reload(MathF.Max(0, IndexOfSelected) / Math.Max(1, heroes.Length - 1));
+    }
+
+    /// <summary>The neighbour of the chosen hero, as if its row had been pressed.</summary>
+    public void IncrementHeroSelected(int step)
+    {
+        if (heroes.Length < 2) return;
+        var next = (heroes.Length + IndexOfSelected + step) % heroes.Length;
+        Scroller.BringIntoView(next, seconds: 0);
+        if (Scroller.GetCellAt(next) is HeroRow row) row.Toggle.IsOn = true;
+    }
+
+    public int GetNumberOfCells(ListView list) => heroes.Length + (hasRoom ? 1 : 0);
+    public float GetCellViewSize(ListView list, int dataIndex) => HeroRow.Height;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var row = list.TakeCell(HeroRow.Template);
+        var hero = heroes.ElementAtOrDefault(dataIndex);
+        row.SetData(hero, hero?.ResourceId == SelectedHeroId);
+        return row;
+    }
+
+    int IndexOfSelected => Array.FindIndex(heroes, hero => hero.ResourceId == SelectedHeroId);
+
+    /// <summary>What the choice leads to decides whether the mark stays there.</summary>
+    void OnRowSelected(HeroRow row)
+    {
+        if (heroes.ElementAtOrDefault(row.DataIndex) is { } hero) OnHeroChosen?.Invoke(hero);
+        else OnNewHeroChosen?.Invoke();
+        Scroller.ReloadInPlace();
+    }
+}

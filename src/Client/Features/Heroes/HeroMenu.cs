@@ -1,0 +1,29 @@
+namespace Ostrevan.Client;
+
+/// <summary>A screen of the hero room, in which one character stands in full sight.</summary>
+public abstract class HeroMenu : VyrnMenu
+{
+    protected HeroMenu()
+    {
+        MenuRoomRequest = (int)RoomType.Hero;
+        // Another hero is what players come here for; nothing of it could go on with the old one.
+        CanSwapHero = false;
+    }
+
+    /// <summary>The next screen is only passed through, behind a loading screen.</summary>
+    public static bool SkipCharacterLoad { get; set; }
+
+    public required ConversationCharacterLoader HeroPortrait { get; init; }
+    public required Button MainButton { get; init; }
+
+    /// <summary>The character that is shown; 0 for none.</summary>
+    public abstract int DetailsCharacterId { get; }
+
+    public bool HasLoadedCharacterPreview() => !HeroPortrait.IsLoadingCharacter;
+
+    public override void OnEnter()
+    {
+        AudioManager.SetGameState("Menu");
+        base.OnEnter();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Ostrevan.Client;
+
+/// <summary>Tells what room for one more hero costs.</summary>
+public sealed class NewHeroSlotMenu : VyrnMenu
+{
+    public required Label SecoondaryDetails { get; init; }
+    public required Button CostButton { get; init; }
+
+    [Template("PF_Menu_NewHeroSlot")]
+    static SceneObject Build()
+    {
+        NewHeroSlotMenu? menu = null;
+        menu = new NewHeroSlotMenu
+        {
+            SecoondaryDetails = Kit.Note(""), CostButton = Kit.CallToAction("[FREE]", () => menu!.SendMenuControllerEvent(HeroRoomController.MESSAGE_ACCEPT_NEW_HERO_SLOT)),
+            MenuRoomRequest = (int)RoomType.Hero,
+        };
+        menu.SecoondaryDetails.Alignment = Anchor.MiddleCenter;
+        menu.InitialSelection = menu.CostButton.Rectangle;
+        return Kit.Popup("[1_HERO_SLOT_HEADER]", menu, Kit.Text("[1_HERO_SLOT_DETAILS_01]", alignment: Anchor.MiddleCenter).Object, menu.SecoondaryDetails.Object, menu.CostButton.Object);
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var (room, member) = (Owner!.GetCurrentRoomController<HeroRoomController>()!, NetMember!);
+        var costs = room.GetNewHeroSlotCosts();
+        SecoondaryDetails.SetLocalizedText("[1_HERO_SLOT_DETAILS_02]", room.GetFreeHeroSlotCount());
+        CostButton.Object.GetComponentInChildren<Label>()!.Text = RewardUtility.GetDisplayResourceCosts(costs, member: member);
+        CostButton.Interactable = member.EvaluateChanges(costs, member.GetDate());
+        base.LoadData(menuData);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Ostrevan.Client;
+
+public sealed partial class SelectHeroMenu
+{
+    const float SpellSize = 88;
+
+    [Template("PF_Menu_SelectHero")]
+    static SceneObject Build()
+    {
+        SelectHeroMenu? menu = null;
+        var (name, heroes) = (Kit.Heading(""), HeroList.Create());
+        (name.Wraps, name.Shrinks) = (false, true);
+        var locked = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } };
+        menu = new SelectHeroMenu
+        {
+            HeroListView = heroes, HeroPortrait = ConversationCharacterLoader.Create(), SelectedHeroName = name, SelectedHeroLevel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
+            SelectedHeroProfessionDetail = Kit.Text("", alignment: Anchor.UpperCenter), SkinSelection = SkinSelectionList.Create(),
+            ClassSpellButtons = [.. Enumerable.Range(0, LoadoutResource.SpellCount).Select(slot => HeroSpellSlot.Create(SpellSize, _ => menu!.ButtonShowSpellTooltip(slot)))],
+            AddHeroSlotButton = Kit.Button("[ADD_HERO_SLOT]", () => menu!.ButtonAddHeroSlot()), DeleteHero = Kit.Button("[DELETE_HERO]", () => menu!.DeleteActiveHero()),
+            SetMainHeroButton = Kit.Button("[SET_MAIN_HERO]", () => menu!.ButtonSetMainHero()), MainHeroGroup = Kit.Row(10, Kit.Icon("SA_MenuIcons[star]", 36).Object, Kit.Note("[MAIN_HERO]").Object),
+            SkinLockedCanvasController = locked, SkinLockedHelpLabel = Kit.Note(""), MainButton = Kit.CallToAction("[PLAY_HERO]", () => menu!.ButtonSelectHero()),
+            SystemBarMode = SystemBarModeType.Full,
+        };
+        menu.InitialSelection = menu.MainButton.Rectangle;
+        menu.SkinLockedHelpLabel.Alignment = Anchor.MiddleCenter;
+        var lockedNote = new SceneObject("Locked", new RectTransform()) { new VerticalGroup(), locked, locked.CanvasGroup, menu.SkinLockedHelpLabel }.Sized(height: 30);
+        var rename = Kit.IconButton("SA_MenuIcons[quill]", () => menu.RenameActiveHero(), 60);
+
+        var list = Kit.Panel(Kit.Heading("[SELECT_HERO_HEADER]").Object, Kit.Divider(), heroes.Object.Growing(), menu.AddHeroSlotButton.Object);
+        var details = Kit.Panel(
+            Kit.Row(12, name.Object.Growing(), rename.Object), menu.SelectedHeroLevel.Object, menu.SelectedHeroProfessionDetail.Object, Kit.Spacer(),
+            Kit.Row(12, [.. menu.ClassSpellButtons.Select(slot => slot.Object)]), menu.SkinSelection.Object, lockedNote, Kit.Spacer(),
+            Kit.Row(16, menu.MainHeroGroup.Growing(), menu.SetMainHeroButton.Object.Growing(), menu.DeleteHero.Object.Growing()), menu.MainButton.Object);
+        var screen = new SceneObject("Heroes", new RectTransform().Stretch()) { list, menu.HeroPortrait.Object, details };
+        screen.Add(new SelectHeroLayout { List = list, Figure = menu.HeroPortrait.Object, Details = details });
+        return Kit.Menu(menu, MenuBlocker.Build(), screen);
+    }
+}

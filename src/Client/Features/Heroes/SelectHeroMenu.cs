@@ -1,0 +1,212 @@
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client;
+
+/// <summary>All heroes of the account: to look at, to play, to name anew and to send away.</summary>
+public sealed partial class SelectHeroMenu : HeroMenu
+{
+    const string RequestReasons_CreateHeroMenu = "CreateHeroMenu", RequestReasons_NewHeroSlot = "NewHeroSlot";
+    const float LockFade = 0.25f;
+
+    public required HeroList HeroListView { get; init; }
+    public required Label SelectedHeroName { get; init; }
+    public required Label SelectedHeroLevel { get; init; }
+    public required Label SelectedHeroProfessionDetail { get; init; }
+    /// <summary>By slot of the loadout, the last one for the gem of the class.</summary>
+    public required HeroSpellSlot[] ClassSpellButtons { get; init; }
+    public required Button AddHeroSlotButton { get; init; }
+    public required Button DeleteHero { get; init; }
+    public required Button SetMainHeroButton { get; init; }
+    /// <summary>Shown for the hero whom others see.</summary>
+    public required SceneObject MainHeroGroup { get; init; }
+    public required SkinSelectionList SkinSelection { get; init; }
+    public required CanvasGroupController SkinLockedCanvasController { get; init; }
+    public required Label SkinLockedHelpLabel { get; init; }
+
+    /// <summary>The hero that is shown; 0 for none.</summary>
+    public long SelectedHeroId { get; private set; }
+    public int SelectedHeroSkinId { get; private set; } = -1;
+
+    public override int DetailsCharacterId => SelectedHero?.CharacterId ?? 0;
+
+    HeroResource? SelectedHero => NetMember?.GetHero(SelectedHeroId);
+    HeroRoomController Room => Owner!.GetCurrentRoomController<HeroRoomController>()!;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
+        (HeroListView.OnHeroChosen, HeroListView.OnNewHeroChosen) = (OnHeroChosen, () => SendMenuControllerEvent(RequestReasons_CreateHeroMenu));
+        SkinSelection.OnSkinSelected = ToggleSetHeroSkin;
+        base.LoadData(menuData);
+    }
+
+    public override void OnEnter()
+    {
+        RefreshHeroes();
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        base.OnEnter();
+    }
+
+    public override void OnPop()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnPop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked && message != HeroRoomController.MESSAGE_ACTIVATE_HERO) return true;
+        switch (message)
+        {
+            case ControllerEvent_Back: CloseToNextHeroSwapSafeMenu(); return true;
+            case ControllerEvent_Start: ButtonSelectHero(); return true;
+            case ControllerEvent_BumperLeft: HeroListView.IncrementHeroSelected(-1); return true;
+            case ControllerEvent_BumperRight: HeroListView.IncrementHeroSelected(1); return true;
+            default: return base.OnControllerEvent(message, data);
+        }
+    }
+
+    public void ButtonSelectHero()
+    {
+        if (!InputBlocked && SelectedHeroId != 0 && MainButton.IsInteractable)
+            SendMenuControllerEvent(HeroRoomController.MESSAGE_ACTIVATE_HERO_WITH_SKIN, (SelectedHeroId, SelectedHeroSkinId));
+    }
+
+    public void ButtonSetMainHero() => Ask(HeroRoomController.MESSAGE_SET_MAIN_HERO, SelectedHeroId);
+    public void ButtonAddHeroSlot() => Ask(RequestReasons_NewHeroSlot);
+    public void DeleteActiveHero() => Ask(HeroRoomController.MESSAGE_DELETE_HERO, SelectedHeroId);
+
+    public void RenameActiveHero()
+    {
+        if (!InputBlocked) BeginPushChildMenu(LayerType.Popup, ChangeHeroNameMenu.Address, new ChangeHeroNameMenu.InitData(SelectedHeroId));
+    }
+
+    /// <summary>Tries a look on. Whoever has not got it yet cannot go out in it.</summary>
+    public void ToggleSetHeroSkin(int skinId)
+    {
+        ShowFigure(skinId);
+        RefreshSkinLockedDisplay(skinId);
+    }
+
+    void Ask(string message, object? data = null)
+    {
+        if (!InputBlocked) SendMenuControllerEvent(message, data);
+    }
+
+    void OnHeroChosen(HeroResource hero)
+    {
+        if (hero.ResourceId == SelectedHeroId) return;
+        SelectedHeroId = hero.ResourceId;
+        RefreshHeroes();
+    }
+
+    void RefreshHeroes()
+    {
+        if (NetMember is not { } member) return;
+        if (SelectedHero == null) SelectedHeroId = member.GetActiveHero()?.ResourceId ?? 0;
+        HeroListView.SetData(member, Room.GetHeroSlotCount(), SelectedHeroId);
+        var canHaveMore = GameVariables.Inst.FreeHeroSlots + member.ExtraHeroSlots < CharacterDataManager.GetMaxAmountOfHeroSlots(member.GetDate());
+        AddHeroSlotButton.Object.SetActive(canHaveMore);
+        AddHeroSlotButton.Object.GetComponentInChildren<Label>()!.Text =
+            $"{"[ADD_HERO_SLOT]".Localize()}  {RewardUtility.GetDisplayResourceCosts(Room.GetNewHeroSlotCosts(), iconFirst: true, showPlayerResourceAmount: false, member: member)}";
+        DeleteHero.Interactable = member.Heroes.Count > 1;
+        if (SelectedHero is { } hero) ShowDetails(member, hero);
+    }
+
+    void ShowDetails(Member member, HeroResource hero)
+    {
+        var character = DataManager<CharacterData>.Get(hero.CharacterId)!;
+        SelectedHeroName.Text = hero.Name;
+        SelectedHeroLevel.Text = HeroRow.Describe(hero, character);
+        SelectedHeroProfessionDetail.SetLocalizedText(character.Profession.Localize(isDescription: true));
+        var isMain = hero.ResourceId == (member.GetMainHero()?.ResourceId ?? 0);
+        SetMainHeroButton.Object.SetActive(!isMain);
+        MainHeroGroup.SetActive(isMain);
+        for (var slot = 0; slot < ClassSpellButtons.Length; slot++) ClassSpellButtons[slot].SetData(GetSpellPicture(member, hero, slot));
+        SkinSelection.SetData(character, member, hero.SkinId);
+        ToggleSetHeroSkin(hero.SkinId);
+    }
+
+    void ShowFigure(int skinId)
+    {
+        if (SkipCharacterLoad || SelectedHero is not { } hero) return;
+        HeroPortrait.BeginSetCharacter(hero.CharacterId, NetMember!.GetItem(hero.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0), skinId);
+    }
+
+    void RefreshSkinLockedDisplay(int skinId)
+    {
+        SelectedHeroSkinId = skinId;
+        var fileBase = DataManager<CharacterData>.Get(DetailsCharacterId)!.FileBase!;
+        var isUnlocked = NetMember!.IsSkinUnlocked(fileBase, skinId);
+        MainButton.Interactable = isUnlocked;
+        if (!isUnlocked) SkinLockedHelpLabel.SetLocalizedText(LocalizationUtility.SkinLockedDescription(fileBase, skinId));
+        SkinLockedCanvasController.BeginSetActivatedStateAndFade(!isUnlocked, LockFade, onlyRaycasts: false);
+    }
+
+    /// <summary>Of any room and any sender: menus above this one ask for most of it.</summary>
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        switch (sync.SyncName)
+        {
+            case ClientRoom_Hero.SYNC_NAME_DESTROY:
+                SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
+                if (SelectedHeroId != 0) SendMenuControllerEvent(HeroRoomController.MESSAGE_SET_MAIN_HERO, SelectedHeroId);
+                RefreshHeroes();
+                break;
+            case ClientRoom_Hero.SYNC_NAME_ACTIVATE or ClientRoom_Hero.SYNC_NAME_ACTIVATE_WITH_SKIN: CloseToNextHeroSwapSafeMenu(); break;
+            case ClientRoom_Hero.SYNC_NAME_CREATE: SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0; break;
+            case ClientRoom_Hero.SYNC_NAME_RENAME or ClientRoom_Hero.SYNC_NAME_SET_MAIN or ClientRoom_Hero.SYNC_NAME_NEW_SLOT or ClientRoom.SYNC_NAME_CHANGE_HERO_SKIN:
+                RefreshHeroes();
+                break;
+        }
+    }
+
+    // The spells that the hero fights with.
+
+    static string GetSpellPicture(Member member, HeroResource hero, int slot) =>
+        slot == LoadoutResource.UltimateSpellEquipSlot ? GetClassGemType(member, hero) is >= 0 and var gem ? AssetAddressUtility.GemTypeIcon(gem) : ""
+        : GetSpell(member, hero, slot) is { } spell ? AssetAddressUtility.SpellIcon(spell.SpellId)
+        : hero.IsSpellEquipSlotUnlocked(slot) ? AssetAddressUtility.SpellLoadoutIcon(slot) : "SA_MenuIcons[lock]";
+
+    static SpellResource? GetSpell(Member member, HeroResource hero, int slot) => member.GetSpell(hero.ActiveLoadout?.GetSpellAtEquipSlotIndex(slot) ?? 0);
+
+    /// <summary>−1 for a hero without an ultimate spell.</summary>
+    static int GetClassGemType(Member member, HeroResource hero) =>
+        GetSpell(member, hero, LoadoutResource.UltimateSpellEquipSlot)?.GetBaseData<SpellData>()?.GetUltimateGemType() ?? -1;
+
+    public void ButtonShowSpellTooltip(int slot)
+    {
+        if (InputBlocked || SelectedHero is not { } hero || Get(LayerType.Popup) is not { } popups) return;
+        var place = TooltipMenu.PositionOf(ClassSpellButtons[slot].Transform, popups);
+        popups.BeginPushChildMenu("PF_Menu_Tooltip", Explain(NetMember!, hero, slot, place));
+    }
+
+    static TooltipMenu.InitData Explain(Member member, HeroResource hero, int slot, System.Numerics.Vector3 place)
+    {
+        if (slot == LoadoutResource.UltimateSpellEquipSlot)
+        {
+            var gem = GetClassGemType(member, hero);
+            return Describe(place, LocalizationCodesUtility.GetGemName(gem), LocalizationCodesUtility.GetGemDescription(gem), AssetAddressUtility.GemTypeIcon(gem), RarityType.Mythic);
+        }
+        if (GetSpell(member, hero, slot) is { } spell)
+        {
+            var stats = hero.GetCharacterDataProgress(member, isPvP: false, ignoreSpells: false, disableItemAbilities: true, addSpellSetBonuses: true).CurrentStats;
+            return new TooltipMenu.InitData(place, spell.GetBaseData<SpellData>()!, spell.CurrentRarity, stats, Anchor.MiddleRight);
+        }
+        return hero.IsSpellEquipSlotUnlocked(slot)
+            ? Describe(place, "[SPELL_SLOT_N]".Localize(slot + 1), "[EMPTY]", AssetAddressUtility.SpellLoadoutIcon(slot), RarityType.Common)
+            : Describe(place, "[LOCKED]", "[UNLOCKS_AT_LEVEL_N]".Localize(GameVariables.Inst.SpellSlotUnlockLevel[slot]), "SA_MenuIcons[lock]", RarityType.Common);
+    }
+
+    static TooltipMenu.InitData Describe(System.Numerics.Vector3 place, string name, string about, string icon, RarityType rarity) => new(
+        place, name, about, icon, AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex((int)rarity)),
+        (int)rarity, Anchor.MiddleRight, showFrame: true);
+}
