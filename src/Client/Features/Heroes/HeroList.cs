@@ -35,7 +35,8 @@ public sealed class HeroList : VyrnBehaviour, IListSource
         heroes = [.. member.Heroes.OrderBy(hero => hero.ResourceId)];
         (hasRoom, SelectedHeroId) = (heroes.Length < slotCount, selectedHeroId);
         Scroller.Source ??= this;
-        Scroller.Reload(MathF.Max(0, IndexOfSelected) / Math.Max(1, heroes.Length - 1));
+        Scroller.ReloadInPlace();
+        MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= HeroRow.Height, () => Scroller.BringIntoView(IndexOfSelected, seconds: 0));
     }
 
     /// <summary>The neighbour of the chosen hero, as if its row had been pressed.</summary>
@@ -46,6 +47,9 @@ public sealed class HeroList : VyrnBehaviour, IListSource
         Scroller.BringIntoView(next, seconds: 0);
         if (Scroller.GetCellAt(next) is HeroRow row) row.Toggle.IsOn = true;
     }
+
+    /// <summary>What it takes to see every row.</summary>
+    public float WantedHeight => GetNumberOfCells(Scroller) * (HeroRow.Height + Scroller.Spacing) - Scroller.Spacing + Scroller.Padding.Top + Scroller.Padding.Bottom;
 
     public int GetNumberOfCells(ListView list) => heroes.Length + (hasRoom ? 1 : 0);
     public float GetCellViewSize(ListView list, int dataIndex) => HeroRow.Height;
@@ -60,11 +64,12 @@ public sealed class HeroList : VyrnBehaviour, IListSource
 
     int IndexOfSelected => Array.FindIndex(heroes, hero => hero.ResourceId == SelectedHeroId);
 
-    /// <summary>What the choice leads to decides whether the mark stays there.</summary>
+    /// <summary>The mark goes back: what the choice leads to decides whether it moves.</summary>
     void OnRowSelected(HeroRow row)
     {
-        if (heroes.ElementAtOrDefault(row.DataIndex) is { } hero) OnHeroChosen?.Invoke(hero);
-        else OnNewHeroChosen?.Invoke();
+        var hero = heroes.ElementAtOrDefault(row.DataIndex);
         Scroller.ReloadInPlace();
+        if (hero != null) OnHeroChosen?.Invoke(hero);
+        else OnNewHeroChosen?.Invoke();
     }
 }

@@ -12,8 +12,9 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
     public const string MESSAGE_RENAME_HERO = "RenameHero";
     public const string MESSAGE_DELETE_HERO = "DeleteHero";
     public const string MESSAGE_SET_MAIN_HERO = "SetMainHero";
+    public const string MESSAGE_CREATE_HERO_MENU = "CreateHeroMenu";
 
-    const string CreateHeroMenuMessage = "CreateHeroMenu", SlotMenu = "PF_Menu_NewHeroSlot", CreateMenu = "PF_Menu_CreateHero", SelectMenu = "PF_Menu_SelectHero";
+    const string SlotMenu = "PF_Menu_NewHeroSlot", CreateMenu = "PF_Menu_CreateHero", SelectMenu = "PF_Menu_SelectHero";
 
     /// <summary>None before the room is entered.</summary>
     public ClientRoom_Hero? HeroRoom { get; private set; }
@@ -55,7 +56,7 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
         {
             case (MESSAGE_NEW_HERO_SLOT, _): OfferSlot(menu); break;
             case (MESSAGE_ACCEPT_NEW_HERO_SLOT, _): BuySlot(menu); break;
-            case (CreateHeroMenuMessage, _): MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, CreateMenu); break;
+            case (MESSAGE_CREATE_HERO_MENU, _): MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, CreateMenu); break;
             case (MESSAGE_SET_MAIN_HERO, long id):
                 if (id != NetMember!.MainHeroResourceId) Request(menu, HeroRoom!.Do_SetMain(id));
                 break;
@@ -98,7 +99,7 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
         else Request(menu, HeroRoom!.Do_Create(hero.Name, hero.CharacterId, -1, hero.IgnoreReleaseDate));
     }
 
-    void AskToDelete(VyrnMenu? menu, long id) => MessageDialog.ShowMessage(
+    void AskToDelete(VyrnMenu? menu, long id) => MessageDialog.ShowRiskyQuestion(
         "[DELETE_HERO_HEADER]", "[DELETE_HERO_PROMPT]", "[CANCEL_HEADER]", "[CONFIRM_HEADER]", answer =>
         {
             if (answer == MessageDialog.Result.Accept) Request(menu, HeroRoom!.Do_Destroy(id));

@@ -5,7 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>All heroes of the account: to look at, to play, to name anew and to send away.</summary>
 public sealed partial class SelectHeroMenu : HeroMenu
 {
-    const string RequestReasons_CreateHeroMenu = "CreateHeroMenu", RequestReasons_NewHeroSlot = "NewHeroSlot";
     const float LockFade = 0.25f;
 
     public required HeroList HeroListView { get; init; }
@@ -35,7 +34,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
     public override void LoadData(MenuData? menuData)
     {
         SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
-        (HeroListView.OnHeroChosen, HeroListView.OnNewHeroChosen) = (OnHeroChosen, () => SendMenuControllerEvent(RequestReasons_CreateHeroMenu));
+        (HeroListView.OnHeroChosen, HeroListView.OnNewHeroChosen) = (OnHeroChosen, () => SendMenuControllerEvent(HeroRoomController.MESSAGE_CREATE_HERO_MENU));
         SkinSelection.OnSkinSelected = ToggleSetHeroSkin;
         base.LoadData(menuData);
     }
@@ -80,7 +79,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
     }
 
     public void ButtonSetMainHero() => Ask(HeroRoomController.MESSAGE_SET_MAIN_HERO, SelectedHeroId);
-    public void ButtonAddHeroSlot() => Ask(RequestReasons_NewHeroSlot);
+    public void ButtonAddHeroSlot() => Ask(HeroRoomController.MESSAGE_NEW_HERO_SLOT);
     public void DeleteActiveHero() => Ask(HeroRoomController.MESSAGE_DELETE_HERO, SelectedHeroId);
 
     public void RenameActiveHero()
@@ -107,7 +106,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
         RefreshHeroes();
     }
 
-    void RefreshHeroes()
+    internal void RefreshHeroes()
     {
         if (NetMember is not { } member) return;
         if (SelectedHero == null) SelectedHeroId = member.GetActiveHero()?.ResourceId ?? 0;

@@ -1,0 +1,43 @@
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client;
+
+/// <summary>Goes to the hero room, takes another hero and comes back, all behind one loading screen.</summary>
+static class HeroSwitch
+{
+    const float Patience = 1;
+
+    public static TaskHandle Begin(SelectHeroPopupMenu popup, long heroId) => LoadingScreenUtility.DoWithLoadingScreen(
+        ChangeHeroAsync(popup, heroId), "PF_LoadingScreenMenu", new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
+
+    static IEnumerator<Wait> ChangeHeroAsync(SelectHeroPopupMenu popup, long heroId)
+    {
+        if (popup.NetMember?.GetHero(heroId) == null) yield break;
+        HeroMenu.SkipCharacterLoad = true;
+        try
+        {
+            popup.SendMenuControllerEvent(HeroRoomController.MESSAGE_SELECT_HERO);
+            popup.CloseMenu();
+            var idle = 0f;
+            while (FindSelection() == null && idle < Patience)
+            {
+                yield return Wait.NextFrame;
+                idle = IsMoving ? 0 : idle + Engine.Current.Clock.Delta;
+            }
+            if (FindSelection() is not { } selection) yield break;
+            selection.SendMenuControllerEvent(HeroRoomController.MESSAGE_ACTIVATE_HERO, heroId);
+            yield return Wait.NextFrame;
+            while (IsMoving) yield return Wait.NextFrame;
+        }
+        finally
+        {
+            HeroMenu.SkipCharacterLoad = false;
+            // Who could not change stays there, and wants to see somebody.
+            FindSelection()?.RefreshHeroes();
+        }
+    }
+
+    static bool IsMoving => BenchmarkUtilities.AreAnyRoomChangesHappening || Get(LayerType.Primary) is not { InputBlocked: false };
+
+    static SelectHeroMenu? FindSelection() => Get(LayerType.Primary)?.CurrentMenu is SelectHeroMenu { InputBlocked: false } menu ? menu : null;
+}

@@ -1,0 +1,80 @@
+using Ostrevan.Client.Tests.Presentation.Input;
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Features.Heroes;
+
+/// <summary>Makes heroes, changes between them, names them anew and sends them away, by pressing buttons, with the server's answers.</summary>
+public sealed class PlayedHeroesTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task ASecondHeroComesPlaysAndLeaves()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var first = member.GetActiveHero()!;
+
+        Choose(OpenPopup(game).HeroListView, 1);
+        var create = game.WaitForMenu<CreateHeroMenu>(LayerType.Primary);
+        create.SetProfession(ProfessionType.Witch);
+        create.MainButton.OnSubmit();
+        var name = game.WaitForMenu<NameHeroMenu>(LayerType.Popup);
+        name.NameInputField.SetTextWithoutNotify("Wick");
+        name.ButtonConfirm();
+        WaitForHub(game);
+        var second = member.GetActiveHero()!;
+        Assert.Equal((2, "Wick"), (member.Heroes.Count, second.Name));
+
+        Choose(OpenPopup(game).HeroListView, 0);
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonCancel();
+        game.Step(() => !MessageDialog.ShowingDialog, "second thoughts");
+        var popup = game.WaitForMenu<SelectHeroPopupMenu>(LayerType.Popup);
+        Assert.Equal(second.ResourceId, popup.HeroListView.SelectedHeroId);
+        Choose(popup.HeroListView, 0);
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => first.Active && !HeroMenu.SkipCharacterLoad, "the first hero again");
+        WaitForHub(game);
+
+        OpenPopup(game).ManageButton.OnSubmit();
+        var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
+        Choose(heroes.HeroListView, 1);
+        heroes.RenameActiveHero();
+        var rename = game.WaitForMenu<ChangeHeroNameMenu>(LayerType.Popup);
+        rename.NameField.SetTextWithoutNotify("Old Wick");
+        rename.OnChangeNameButton();
+        game.Step(() => heroes is { InputBlocked: false, SelectedHeroName.Text: "Old Wick" }, "the new name");
+
+        heroes.ToggleSetHeroSkin(1);
+        Assert.False(heroes.MainButton.IsInteractable);
+        heroes.ToggleSetHeroSkin(-1);
+        heroes.ButtonSelectHero();
+        WaitForHub(game);
+        Assert.True(second.Active);
+
+        OpenPopup(game).ManageButton.OnSubmit();
+        heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
+        heroes.DeleteActiveHero();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => member.Heroes.Count == 1 && !heroes.InputBlocked, "one hero");
+        Assert.Equal((first.ResourceId, false), (heroes.SelectedHeroId, heroes.DeleteHero.IsInteractable));
+        heroes.SendBackButtonEvent();
+        WaitForHub(game);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    static SelectHeroPopupMenu OpenPopup(PlayedGame game)
+    {
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).OpenHeroSelector();
+        return game.WaitForMenu<SelectHeroPopupMenu>(LayerType.Popup);
+    }
+
+    static void Choose(HeroList list, int row) => ((HeroRow)list.Scroller.GetCellAt(row)!).Toggle.OnSubmit();
+
+    static void WaitForHub(PlayedGame game)
+    {
+        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController && !LoadingScreenUtility.IsAnyLoadingScreenActive, "the hub's room");
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+    }
+}
