@@ -12,7 +12,7 @@ public sealed class ChangeHeroNameMenu : VyrnMenu
     static SceneObject Build()
     {
         ChangeHeroNameMenu? menu = null;
-        menu = new ChangeHeroNameMenu { NameField = (VyrnInputField)Kit.InputField("[HERO_NAME]") };
+        menu = new ChangeHeroNameMenu { NameField = (VyrnInputField)Kit.InputField("[NAME_YOUR_HERO_EMPTY]") };
         menu.NameField.Submitted = (_, isCancelled) =>
         {
             if (!isCancelled) menu.OnChangeNameButton();
