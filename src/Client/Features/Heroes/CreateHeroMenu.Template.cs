@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class CreateHeroMenu
 {
-    const int Professions = (int)ProfessionType.NumProfession, MostCharacters = 3, SpellCount = 3;
+    const int Professions = (int)ProfessionType.NumProfession, MostCharacters = 3, SpellCount = 3, MostStars = 3;
     const float ProfessionSize = 82, CharacterSize = 120;
 
     [Template("PF_Menu_CreateHero")]
@@ -19,6 +19,7 @@ public sealed partial class CreateHeroMenu
             FlavorText = Kit.Note(""), FlavorTextGroup = flavor, HeroPortrait = ConversationCharacterLoader.Create(),
             ProfessionChoices = [.. Enumerable.Range(0, Professions).Select(index => HeroChoice.Create(professions, ProfessionSize, () => menu!.OnProfessionChosen(index)))],
             CharacterChoices = [.. Enumerable.Range(0, MostCharacters).Select(index => HeroChoice.Create(characters, CharacterSize, () => menu!.OnCharacterChosen(index)))],
+            ClassGem = StartingSpell.Create(), DifficultyRatingDetails = DifficultyRating.Create(MostStars),
             Spells = [.. Enumerable.Range(0, SpellCount).Select(_ => StartingSpell.Create())],
             MainButton = Kit.CallToAction("[NAME_YOUR_HERO]", () => menu!.CreateHeroEvent()),
             SystemBarMode = SystemBarModeType.None,
@@ -34,8 +35,10 @@ public sealed partial class CreateHeroMenu
         {
             ((RectTransform)menu.HeroPortrait.Object.Transform).Stretch().Object, figures.Placed(new Vector2(0.5f, 0), new Vector2(0, 24)),
         }.Half();
-        var panel = Kit.Panel(menu.HeaderText.Object, Kit.Divider(), choices, menu.ProfessionLabel.Object, menu.ProfessionDetails.Object, said, Kit.Spacer(),
-            Kit.Row(12, [.. menu.Spells.Select(spell => spell.Object)]).Sized(height: 100, flexible: 0), menu.MainButton.Object.Sized(height: 88)).Half();
+        var difficulty = Kit.Row(14, Kit.Note("[HERO_DIFFICULTY]").Object, menu.DifficultyRatingDetails.Object);
+        var panel = Kit.Panel(menu.HeaderText.Object, Kit.Divider(), choices, menu.ProfessionLabel.Object, menu.ProfessionDetails.Object, difficulty, said, Kit.Spacer(),
+            Kit.Row(12, menu.Spells[0].Object, menu.Spells[1].Object), Kit.Row(12, menu.Spells[2].Object, menu.ClassGem.Object), menu.MainButton.Object.Sized(height: 88)).Half();
+        panel.AddClose(menu);
         var table = Kit.Halves(hero, panel);
         table.Add(new ScreenFrame { Menu = menu });
         return Kit.Menu(menu, MenuBlocker.Build(), table);

@@ -17,6 +17,8 @@ public sealed partial class CreateHeroMenu : HeroMenu
     public required HeroChoice[] ProfessionChoices { get; init; }
     public required HeroChoice[] CharacterChoices { get; init; }
     public required StartingSpell[] Spells { get; init; }
+    public required StartingSpell ClassGem { get; init; }
+    public required DifficultyRating DifficultyRatingDetails { get; init; }
 
     /// <summary>Released characters by their profession, in the order of the catalogue.</summary>
     public Dictionary<ProfessionType, List<CharacterData>> CharactersByProfession { get; } = [];
@@ -33,6 +35,7 @@ public sealed partial class CreateHeroMenu : HeroMenu
     {
         FindCharacters(NetMember!.GetDate());
         HeaderText.SetLocalizedText(HasHero ? "[CHOOSE_A_NEW_HERO_HEADER]" : "[CHOOSE_YOUR_STARTING_HERO_HEADER]");
+        CloseButton!.Object.SetActive(HasHero);
         for (var i = 0; i < ProfessionChoices.Length; i++)
             ProfessionChoices[i].SetData(i < AvailableProfessions.Length ? AssetAddressUtility.ProfessionIcon(AvailableProfessions[i]) : "");
         base.LoadData(menuData);
@@ -130,6 +133,10 @@ public sealed partial class CreateHeroMenu : HeroMenu
         int[] spells = [.. known, .. ultimate];
         if (spells.Length != Spells.Length) throw new InvalidOperationException($"{character.FileBase} begins with {spells.Length} spells in place of {Spells.Length}.");
         for (var i = 0; i < spells.Length; i++) Spells[i].SetData(DataManager<SpellData>.Get(spells[i])!, hero.CurrentStats);
+        var gem = DataManager<SpellData>.Get(spells[^1])!.GetUltimateGemType();
+        ClassGem.Object.SetActive(gem >= 0);
+        if (gem >= 0) ClassGem.SetGem(gem);
+        DifficultyRatingDetails.SetData(character.Difficulty);
     }
 
     IEnumerator<Wait> ShowFlavorAsync(ProfessionType profession)

@@ -190,22 +190,17 @@ public sealed partial class SelectHeroMenu : HeroMenu
 
     static TooltipMenu.InitData Explain(Member member, HeroResource hero, int slot, System.Numerics.Vector3 place)
     {
-        if (slot == LoadoutResource.UltimateSpellEquipSlot)
-        {
-            var gem = GetClassGemType(member, hero);
-            return Describe(place, LocalizationCodesUtility.GetGemName(gem), LocalizationCodesUtility.GetGemDescription(gem), AssetAddressUtility.GemTypeIcon(gem), RarityType.Mythic);
-        }
+        if (slot == LoadoutResource.UltimateSpellEquipSlot) return StartingSpell.ExplainGem(place, GetClassGemType(member, hero));
         if (GetSpell(member, hero, slot) is { } spell)
         {
             var stats = hero.GetCharacterDataProgress(member, isPvP: false, ignoreSpells: false, disableItemAbilities: true, addSpellSetBonuses: true).CurrentStats;
             return new TooltipMenu.InitData(place, spell.GetBaseData<SpellData>()!, spell.CurrentRarity, stats, Anchor.MiddleRight);
         }
         return hero.IsSpellEquipSlotUnlocked(slot)
-            ? Describe(place, "[SPELL_SLOT_N]".Localize(slot + 1), "[EMPTY]", AssetAddressUtility.SpellLoadoutIcon(slot), RarityType.Common)
-            : Describe(place, "[LOCKED]", "[UNLOCKS_AT_LEVEL_N]".Localize(GameVariables.Inst.SpellSlotUnlockLevel[slot]), "SA_MenuIcons[lock]", RarityType.Common);
+            ? Describe(place, "[SPELL_SLOT_N]".Localize(slot + 1), "[EMPTY]", AssetAddressUtility.SpellLoadoutIcon(slot))
+            : Describe(place, "[LOCKED]", "[UNLOCKS_AT_LEVEL_N]".Localize(GameVariables.Inst.SpellSlotUnlockLevel[slot]), "SA_MenuIcons[lock]");
     }
 
-    static TooltipMenu.InitData Describe(System.Numerics.Vector3 place, string name, string about, string icon, RarityType rarity) => new(
-        place, name, about, icon, AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex((int)rarity)),
-        (int)rarity, Anchor.MiddleRight, showFrame: true);
+    static TooltipMenu.InitData Describe(System.Numerics.Vector3 place, string name, string about, string icon) => new(
+        place, name, about, icon, AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(0)), 0, Anchor.MiddleRight, showFrame: true);
 }

@@ -3,13 +3,12 @@ using static Ostrevan.Client.TransformExtensions;
 
 namespace Ostrevan.Client;
 
-/// <summary>A spell that a new hero knows. Pressed, it tells what it does.</summary>
+/// <summary>A spell that a new hero knows, or the gem that goes with it. Pressed, it tells what it does.</summary>
 public sealed class StartingSpell : VyrnBehaviour
 {
     const float IconSize = 64;
 
-    SpellData? spell;
-    CharacterStats? ownerStats;
+    Func<Vector3, TooltipMenu.InitData>? explain;
 
     public required Button Button { get; init; }
     public required TWImage Icon { get; init; }
@@ -24,18 +23,31 @@ public sealed class StartingSpell : VyrnBehaviour
         spell.Button.Clicked = spell.ShowTooltip;
         var line = Kit.Row(12, image.Object, name.Object.Growing());
         ((RectTransform)line.Transform).Stretch(12, 6, 12, 6);
-        Kit.Pressable("Spell", spell.Button, "row", line).Sized(height: IconSize + 20).Growing().Add(spell);
+        Kit.Pressable("Spell", spell.Button, "row", line).Sized(height: IconSize + 20, flexible: 1).Add(spell);
         spell.Object.Add(spell.Icon);
         return spell;
     }
 
-    public void SetData(SpellData shown, CharacterStats? stats)
+    public void SetData(SpellData spell, CharacterStats? ownerStats) => Show(
+        spell.IconAddress(), LocalizationCodesUtility.SpellName(spell.Id), place => new TooltipMenu.InitData(place, spell, (int)RarityType.Common, ownerStats, Anchor.MiddleRight));
+
+    public void SetGem(int gemType) => Show(
+        AssetAddressUtility.GemTypeIcon(gemType), LocalizationCodesUtility.GetGemName(gemType), place => ExplainGem(place, gemType));
+
+    internal static TooltipMenu.InitData ExplainGem(Vector3 place, int gemType) => new(
+        place, LocalizationCodesUtility.GetGemName(gemType), LocalizationCodesUtility.GetGemDescription(gemType), AssetAddressUtility.GemTypeIcon(gemType),
+        AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)), (int)RarityType.Mythic, Anchor.MiddleRight);
+
+    void Show(string icon, string name, Func<Vector3, TooltipMenu.InitData> explanation)
     {
-        (spell, ownerStats) = (shown, stats);
-        Icon.SetImageAddress(shown.IconAddress());
-        Name.SetLocalizedText(LocalizationCodesUtility.SpellName(shown.Id));
+        Icon.SetImageAddress(icon);
+        Name.SetLocalizedText(name);
+        explain = explanation;
     }
 
-    void ShowTooltip() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, "PF_Menu_Tooltip",
-        new TooltipMenu.InitData(new Vector3(Rectangle!.GetWorldPositionFromRectTransform(RectEdge.CenterLeft), 0), spell!, (int)RarityType.Common, ownerStats, Anchor.MiddleRight));
+    void ShowTooltip()
+    {
+        var place = new Vector3(Rectangle!.GetWorldPositionFromRectTransform(RectEdge.CenterLeft), 0);
+        if (explain != null) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, "PF_Menu_Tooltip", explain(place));
+    }
 }

@@ -6,6 +6,21 @@ public sealed class DifficultyRating : VyrnBehaviour
     public VisualTransitioner[] StarColorTransitioners { get; init; } = [];
     public int Difficulty { get; private set; }
 
+    public static DifficultyRating Create(int mostStars)
+    {
+        var stars = Enumerable.Range(0, mostStars).Select(_ => Kit.Icon("SA_MenuIcons[star]", 34)).ToArray();
+        var rating = new DifficultyRating
+        {
+            StarColorTransitioners = [.. stars.Select(star => new ColorTransitioner
+            {
+                Targets = [star], Colors = [new(VisualStateFlagType.Normal, Palette.Light), new(VisualStateFlagType.Disabled, Palette.Cream.WithAlpha(0.25f))],
+            })],
+        };
+        foreach (var (star, transitioner) in stars.Zip(rating.StarColorTransitioners)) star.Object.Add(transitioner);
+        Kit.Row(4, [.. stars.Select(star => star.Object)]).Add(rating);
+        return rating;
+    }
+
     public void SetData(int difficulty)
     {
         Difficulty = Math.Clamp(difficulty, 0, StarColorTransitioners.Length);

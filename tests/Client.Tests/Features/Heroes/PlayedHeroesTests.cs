@@ -16,6 +16,9 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         var first = member.GetActiveHero()!;
 
         Choose(OpenPopup(game).HeroListView, 1);
+        game.WaitForMenu<CreateHeroMenu>(LayerType.Primary).SendBackButtonEvent();
+        WaitForHub(game);
+        Choose(OpenPopup(game).HeroListView, 1);
         var create = game.WaitForMenu<CreateHeroMenu>(LayerType.Primary);
         create.SetProfession(ProfessionType.Witch);
         create.MainButton.OnSubmit();
