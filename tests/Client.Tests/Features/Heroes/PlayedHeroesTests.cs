@@ -66,6 +66,37 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task NobodyNeedsAMouseForIt(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        player.Press(game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).HeroSummary!.Object.GetComponentInChildren<Button>()!);
+        var popup = game.WaitForMenu<SelectHeroPopupMenu>(LayerType.Popup);
+        player.GoTo(((HeroRow)popup.HeroListView.Scroller.GetCellAt(1)!).Toggle);
+        player.Use();
+        player.Press(game.WaitForMenu<CreateHeroMenu>(LayerType.Primary).MainButton);
+        var name = game.WaitForMenu<NameHeroMenu>(LayerType.Popup);
+        name.NameInputField.SetTextWithoutNotify("Wick");
+        player.Press(name.Object.GetComponentsInChildren<Button>().Last(button => button != name.CloseButton));
+        game.Step(() => member.Heroes.Count == 2, "a second hero");
+        WaitForHub(game);
+
+        player.Press(game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).HeroSummary!.Object.GetComponentInChildren<Button>()!);
+        player.Press(game.WaitForMenu<SelectHeroPopupMenu>(LayerType.Popup).ManageButton);
+        var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
+        player.GoTo(((HeroRow)heroes.HeroListView.Scroller.GetCellAt(0)!).Toggle);
+        player.Use();
+        player.Press(heroes.MainButton);
+        game.Step(() => member.GetActiveHero()?.Name != "Wick", "the first hero again");
+        WaitForHub(game);
+    }
+
     static SelectHeroPopupMenu OpenPopup(PlayedGame game)
     {
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
