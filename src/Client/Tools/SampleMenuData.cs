@@ -28,6 +28,7 @@ static class SampleMenuData
         ChooseConsumablesMenu => new ChooseConsumablesMenu.InitData(_ => { }, [LiveEventData.ConsumableType.EssenceDark]),
         RevivePlayerConfirmationMenu => new RevivePlayerConfirmationMenu.InitData(_ => { }),
         PrebattleMenu menu => new PrebattleMenu.InitData(ComingBattle(menu.PrebattleDisplay, member.GetActiveHero()!), () => { }, null),
+        HeroProfileMenu => new HeroProfileMenu.InitData(member, member.MainHeroResourceId, member),
         InventoryMenu => new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, 0, ""),
         EquipSlotPickerMenu => new EquipSlotPickerMenu.InitData(
             member.NormalSpells[^1].ResourceId, Loadout(member).GetSpellLoadout(includeUltimate: false), null),

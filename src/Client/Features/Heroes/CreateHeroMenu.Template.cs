@@ -16,7 +16,7 @@ public sealed partial class CreateHeroMenu
         menu = new CreateHeroMenu
         {
             HeaderText = Kit.Heading(""), ProfessionLabel = Kit.Heading("", Palette.Light), ProfessionDetails = Kit.Text("", alignment: Anchor.UpperCenter),
-            FlavorText = Kit.Note(""), FlavorTextGroup = flavor, HeroPortrait = ConversationCharacterLoader.Create(),
+            FlavorText = Kit.Note(""), FlavorTextGroup = flavor, Stage = HeroStage.Create(),
             ProfessionChoices = [.. Enumerable.Range(0, Professions).Select(index => HeroChoice.Create(professions, ProfessionSize, () => menu!.OnProfessionChosen(index)))],
             CharacterChoices = [.. Enumerable.Range(0, MostCharacters).Select(index => HeroChoice.Create(characters, CharacterSize, () => menu!.OnCharacterChosen(index)))],
             ClassGem = StartingSpell.Create(), DifficultyRatingDetails = DifficultyRating.Create(MostStars),
@@ -31,15 +31,12 @@ public sealed partial class CreateHeroMenu
         choices.Add(professions);
         var figures = Kit.Row(14, [.. menu.CharacterChoices.Select(choice => choice.Object)]);
         figures.Add(characters);
-        var hero = new SceneObject("Hero", new RectTransform())
-        {
-            ((RectTransform)menu.HeroPortrait.Object.Transform).Stretch().Object, figures.Placed(new Vector2(0.5f, 0), new Vector2(0, 24)),
-        }.Half();
+        menu.Stage.Object.Add(figures.Placed(new Vector2(0.5f, 0), new Vector2(0, 24)));
         var difficulty = Kit.Row(14, Kit.Note("[HERO_DIFFICULTY]").Object, menu.DifficultyRatingDetails.Object);
         var panel = Kit.Panel(menu.HeaderText.Object, Kit.Divider(), choices, menu.ProfessionLabel.Object, menu.ProfessionDetails.Object, difficulty, said, Kit.Spacer(),
             Kit.Row(12, menu.Spells[0].Object, menu.Spells[1].Object), Kit.Row(12, menu.Spells[2].Object, menu.ClassGem.Object), menu.MainButton.Object.Sized(height: 88)).Half();
         panel.AddClose(menu);
-        var table = Kit.Halves(hero, panel);
+        var table = Kit.Halves(menu.Stage.Object.Half(), panel);
         table.Add(new ScreenFrame { Menu = menu });
         return Kit.Menu(menu, MenuBlocker.Build(), table);
     }

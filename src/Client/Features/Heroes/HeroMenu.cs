@@ -13,7 +13,8 @@ public abstract class HeroMenu : VyrnMenu
     /// <summary>The next screen is only passed through, behind a loading screen.</summary>
     public static bool SkipCharacterLoad { get; set; }
 
-    public required ConversationCharacterLoader HeroPortrait { get; init; }
+    public required HeroStage Stage { get; init; }
+    public ConversationCharacterLoader HeroPortrait => Stage.Figure;
     public required Button MainButton { get; init; }
 
     /// <summary>The character that is shown; 0 for none.</summary>
@@ -24,6 +25,7 @@ public abstract class HeroMenu : VyrnMenu
     public override void OnEnter()
     {
         AudioManager.SetGameState("Menu");
+        Stage.ShowPlace(StructureController.GetCurrentEnvironmentId());
         base.OnEnter();
     }
 }

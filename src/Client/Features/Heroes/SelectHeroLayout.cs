@@ -25,15 +25,15 @@ sealed class SelectHeroLayout : WindowLayout
         const float list = 500, details = 620;
         List.Place(new Vector2(0, 1), side, -top, list, height);
         Details.Place(Vector2.One, -side, -top, details, height);
-        Figure.Place(new Vector2(0, 1), side + list, -top, width - list - details, height);
+        Figure.Place(new Vector2(0, 1), side + list + Margin, -top, width - list - details - 2 * Margin, height);
     }
 
     void ArrangeNarrow(float side, float top, float width, float height)
     {
         const float details = 860;
         var above = height - details - Margin;
-        List.Place(new Vector2(0, 1), side, -top, width / 2, above);
-        Figure.Place(Vector2.One, -side, -top, width / 2, above);
+        List.Place(new Vector2(0, 1), side, -top, (width - Margin) / 2, above);
+        Figure.Place(Vector2.One, -side, -top, (width - Margin) / 2, above);
         Details.Place(new Vector2(0.5f, 0), 0, Margin, width, details);
     }
 }

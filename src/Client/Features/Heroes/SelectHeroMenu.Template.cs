@@ -13,7 +13,7 @@ public sealed partial class SelectHeroMenu
         var locked = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } };
         menu = new SelectHeroMenu
         {
-            HeroListView = heroes, HeroPortrait = ConversationCharacterLoader.Create(), SelectedHeroName = name, SelectedHeroLevel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
+            HeroListView = heroes, Stage = HeroStage.Create(), SelectedHeroName = name, SelectedHeroLevel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
             SelectedHeroProfessionDetail = Kit.Text("", alignment: Anchor.UpperCenter), SkinSelection = SkinSelectionList.Create(),
             ClassSpellButtons = [.. Enumerable.Range(0, LoadoutResource.SpellCount).Select(slot => HeroSpellSlot.Create(SpellSize, _ => menu!.ButtonShowSpellTooltip(slot)))],
             AddHeroSlotButton = Kit.Button("[ADD_HERO_SLOT]", () => menu!.ButtonAddHeroSlot()), DeleteHero = Kit.Button("[DELETE_HERO]", () => menu!.DeleteActiveHero()),
@@ -21,6 +21,7 @@ public sealed partial class SelectHeroMenu
             SkinLockedCanvasController = locked, SkinLockedHelpLabel = Kit.Note(""), MainButton = Kit.CallToAction("[PLAY_HERO]", () => menu!.ButtonSelectHero()),
             SystemBarMode = SystemBarModeType.Full,
         };
+        menu.SkinSelection.Scroller.CentersCells = true;
         menu.InitialSelection = menu.MainButton.Rectangle;
         menu.SkinLockedHelpLabel.Alignment = Anchor.MiddleCenter;
         var lockedNote = new SceneObject("Locked", new RectTransform()) { new VerticalGroup(), locked, locked.CanvasGroup, menu.SkinLockedHelpLabel }.Sized(height: 30);
@@ -31,8 +32,8 @@ public sealed partial class SelectHeroMenu
             Kit.Row(12, name.Object.Growing(), rename.Object), menu.SelectedHeroLevel.Object, menu.SelectedHeroProfessionDetail.Object, Kit.Spacer(),
             Kit.Row(12, [.. menu.ClassSpellButtons.Select(slot => slot.Object)]), menu.SkinSelection.Object, lockedNote, Kit.Spacer(),
             Kit.Row(16, menu.MainHeroGroup.Growing(), menu.SetMainHeroButton.Object.Growing(), menu.DeleteHero.Object.Growing()), menu.MainButton.Object);
-        var screen = new SceneObject("Heroes", new RectTransform().Stretch()) { list, menu.HeroPortrait.Object, details };
-        screen.Add(new SelectHeroLayout { List = list, Figure = menu.HeroPortrait.Object, Details = details });
+        var screen = new SceneObject("Heroes", new RectTransform().Stretch()) { list, menu.Stage.Object, details };
+        screen.Add(new SelectHeroLayout { List = list, Figure = menu.Stage.Object, Details = details });
         return Kit.Menu(menu, MenuBlocker.Build(), screen);
     }
 }

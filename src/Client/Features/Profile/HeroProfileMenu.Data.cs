@@ -28,6 +28,8 @@ public partial class HeroProfileMenu : VyrnMenu
         }
 
         public bool RequestData { get; }
+        /// <summary>Asks for the hero whom others see, not for the one who plays.</summary>
+        public bool RequestMainHero { get; init; }
         public long MemberId { get; }
         public string MemberName { get; } = "";
         public bool IsDeveloper { get; }

@@ -1,0 +1,103 @@
+namespace Ostrevan.Client;
+
+/// <summary>Who a player is: the hero and the kingdom. The player's own profile is also where the frame round the portrait is chosen.</summary>
+public partial class HeroProfileMenu
+{
+    const string RequestMessage = "GetMemberActiveHeroInfo";
+
+    int originalPortraitFrame = -1;
+
+    public required Label HeroNameLabel { get; init; }
+    public required HeroStatList HeroDetails { get; init; }
+    public required HeroStage Stage { get; init; }
+    public required PortraitFrame PortraitFrame { get; init; }
+    public required SceneObject DeveloperElement { get; init; }
+    public required Button FriendInviteButton { get; init; }
+    public required Button KingdomInviteButton { get; init; }
+    public required SceneObject DisplayModeToggles { get; init; }
+    public required PortraitFrameCustomizationPanel PortraitFrameCustomizationPanel { get; init; }
+
+    /// <summary>None until the server has told who the player is.</summary>
+    public InitData? Profile { get; private set; }
+
+    bool IsOwn => Profile?.MemberId == NetMember?.MemberId;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        if (data.RequestData)
+        {
+            SendMenuControllerEvent(RequestMessage, (data.MemberId, data.RequestMainHero));
+            return;
+        }
+        ShowProfile(data);
+        base.LoadData(menuData);
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        switch (sync.SyncName)
+        {
+            case ClientRoom.SYNC_NAME_REQUEST_MEMBER_ACTIVE_HERO_INFO when !sync.GetError() && sync.GetResult() is MinimalPublicMemberInfo info:
+                ShowProfile(new InitData(info, NetMember));
+                if (!IsLoaded) OnDataLoaded();
+                break;
+            case ClientRoom.SYNC_NAME_REQUEST_MEMBER_ACTIVE_HERO_INFO when !IsLoaded: CloseMenu(); break;
+            case ClientRoom.SYNC_NAME_CHANGE_PORTRAIT_FRAME when !sync.GetError():
+                PortraitFrame.SetFrame(NetMember!.PortraitFrameIndex);
+                PortraitFrameCustomizationPanel.RefreshVisibleCells();
+                break;
+        }
+        base.OnSyncInfoCompleted(sync);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        // A menu that loads swallows everything, its own question too.
+        if (message == RequestMessage && !IsLoaded) return false;
+        if (message != "ChatWindowSpawnedMessages") return base.OnControllerEvent(message, data);
+        CloseMenu();
+        return true;
+    }
+
+    public override void CloseMenu()
+    {
+        if (IsOwn && NetMember!.PortraitFrameIndex != originalPortraitFrame) BroadcastControllerEvent(MESSAGE_CUSTOMISATION_CHANGED);
+        base.CloseMenu();
+    }
+
+    public void ButtonSendFriendRequest() => SendMenuControllerEvent("SendFriendRequest", Profile!.MemberId);
+
+    public void ButtonInviteToKingdom() => MessageDialog.ShowMessage("[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", answer =>
+    {
+        if (answer == MessageDialog.Result.Accept) SendMenuControllerEvent("InviteToKingdom", Profile!.MemberId);
+    });
+
+    public void ButtonViewKingdomProfile() => SendMenuControllerEvent("ShowKingdomProfileMenu", Profile!.MemberKingdomId);
+
+    void ShowDisplayMode(bool showsFrames)
+    {
+        HeroDetails.Object.SetActive(!showsFrames);
+        PortraitFrameCustomizationPanel.Object.SetActive(showsFrames);
+    }
+
+    void ShowProfile(InitData data)
+    {
+        Profile = data;
+        var character = DataManager<CharacterData>.Get(data.HeroCharacterId);
+        HeroNameLabel.PlainText = data.MemberName;
+        HeroDetails.UpdateDisplay(data.HeroStats ?? new CharacterStats(), data.HeroName, data.HeroLevel, data.MemberKingdomName, data.MemberKingdomJoinDate, data.MemberKingdomId,
+            character?.Profession ?? ProfessionType.None, data.HeroGearScore, experience: 0);
+        Stage.ShowPlace(character?.EnvironmentId ?? 0);
+        PortraitFrame.SetFrame(data.PortraitFrameIndex);
+        Stage.Figure.BeginSetCharacter(data.HeroCharacterId, weapon: null, data.HeroSkinId);
+        DeveloperElement.SetActive(data.IsDeveloper);
+        FriendInviteButton.Object.SetActive(!data.IsDeveloper && NetClient?.CanSendFriendRequest(data.MemberId) == true);
+        KingdomInviteButton.Object.SetActive(!data.IsDeveloper && NetMember?.CanInviteToKingdom(data.MemberId, data.MemberKingdomId) == true);
+        DisplayModeToggles.SetActive(IsOwn);
+        ShowDisplayMode(showsFrames: false);
+        if (!IsOwn) return;
+        originalPortraitFrame = NetMember!.PortraitFrameIndex;
+        PortraitFrameCustomizationPanel.LoadData(this);
+    }
+}

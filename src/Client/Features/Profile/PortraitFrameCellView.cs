@@ -1,0 +1,33 @@
+namespace Ostrevan.Client;
+
+/// <summary>One frame to choose, with its name.</summary>
+public sealed class PortraitFrameCellView : VyrnBehaviour
+{
+    const float FrameSize = 116;
+
+    public required PortraitFrame PortraitFrame { get; init; }
+    public required Label PortraitFrameName { get; init; }
+    /// <summary>Shown on the frame in use.</summary>
+    public required Image Mark { get; init; }
+
+    public static PortraitFrameCellView Create(Action onPressed)
+    {
+        var button = Kit.NewButton();
+        button.Clicked = onPressed;
+        var (frame, name, mark) = (Kit.Icon("SA_MenuIcons[star]", FrameSize), Kit.Note(""), Kit.Stretched(Kit.Ornament("focus")));
+        (name.Alignment, name.Wraps, name.Shrinks) = (Anchor.MiddleCenter, false, true);
+        var view = new PortraitFrameCellView { PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } }, PortraitFrameName = name, Mark = mark };
+        var content = Kit.Column(6, frame.Object, name.Object);
+        ((RectTransform)content.Transform).Stretch(8, 8, 8, 8);
+        var body = Kit.Pressable("Frame", button, "row", content, mark.Object);
+        foreach (var part in new Component[] { view, view.PortraitFrame, view.PortraitFrame.FrameImage }) body.Add(part);
+        return view;
+    }
+
+    public void SetPortraitFrameIndex(int index, bool selected)
+    {
+        PortraitFrame.SetFrame(index);
+        PortraitFrameName.SetLocalizedText($"[PORTRAITFRAMESOWNED_{index:00}_NAME_SHORT]");
+        Mark.Enabled = selected;
+    }
+}

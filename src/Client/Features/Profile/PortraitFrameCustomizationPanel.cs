@@ -1,0 +1,44 @@
+namespace Ostrevan.Client;
+
+/// <summary>The frames that the player owns, three to a row; a press puts one round the portrait.</summary>
+public sealed class PortraitFrameCustomizationPanel : VyrnBehaviour, IListSource
+{
+    const int FramesPerRow = 3;
+
+    int[][] rows = [];
+    VyrnMenu parentMenu = null!;
+
+    public required ListView Scroller { get; init; }
+
+    public static PortraitFrameCustomizationPanel Create()
+    {
+        var panel = new PortraitFrameCustomizationPanel { Scroller = Kit.List() };
+        panel.Scroller.Object.Add(panel);
+        panel.Scroller.CellCreated += cell => ((PortraitFrameRowCellView)cell).SelectFrameAction = panel.SelectPortraitFrame;
+        return panel;
+    }
+
+    public void LoadData(VyrnMenu menu)
+    {
+        parentMenu = menu;
+        rows = [.. Enumerable.Range(0, GameVariables.Inst.PortraitFrameCount).Where(menu.NetMember!.PortraitFramesOwned.IsSet).Chunk(FramesPerRow)];
+        Scroller.Source = this;
+    }
+
+    public void SelectPortraitFrame(int frameIndex)
+    {
+        if (!parentMenu.InputBlocked) parentMenu.SendMenuControllerEvent("ChangePortraitFrame", frameIndex);
+    }
+
+    public void RefreshVisibleCells() => Scroller.ReloadInPlace();
+
+    public int GetNumberOfCells(ListView list) => rows.Length;
+    public float GetCellViewSize(ListView list, int dataIndex) => PortraitFrameRowCellView.Height;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var row = list.TakeCell(PortraitFrameRowCellView.Template);
+        row.SetData(rows[dataIndex], parentMenu.NetMember!.PortraitFrameIndex);
+        return row;
+    }
+}

@@ -1,0 +1,31 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Features.Heroes;
+
+/// <summary>Looks at a profile and puts another frame round the portrait, with the server's answers.</summary>
+public sealed class PlayedProfileTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task PlayersChooseAmongTheFramesThatTheyOwn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, [.. new[] { 2, 3, 5 }.Select(frame => new ChangeBitArrayFlagAdd("PortraitFramesOwned", frame))]));
+
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent("ViewMemberDetails", member.MemberId);
+        var profile = game.WaitForMenu<HeroProfileMenu>(LayerType.Primary);
+        profile.DisplayModeToggles.GetComponentsInChildren<Toggle>().Last().OnSubmit();
+        var frames = profile.PortraitFrameCustomizationPanel.Scroller;
+        game.Step(() => frames.CellCount == 2 && frames.GetCellAt(1) != null, "four frames in two rows");
+        var first = (PortraitFrameRowCellView)frames.GetCellAt(0)!;
+        first.DisplayedFrames[1].GetComponent<Button>()!.OnSubmit();
+        game.Step(() => member.PortraitFrameIndex == 2 && !profile.InputBlocked, "the other frame");
+        Assert.Equal([false, true, false], ((PortraitFrameRowCellView)frames.GetCellAt(0)!).DisplayedFrames.Select(frame => frame.Mark.Enabled));
+        profile.SendBackButtonEvent();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+}
