@@ -71,6 +71,9 @@ public sealed class AccountStore : IDisposable
         return account.Member;
     }
 
+    /// <summary>To look at the account of somebody who is not here. None when nobody has that id.</summary>
+    public Member? Find(long memberId) => Exists(memberId) ? Read(memberId).Member : null;
+
     /// <summary>Gives ids to what the account gets. The next save keeps where they stand.</summary>
     public IResourceIds IdsOf(Member member)
     {

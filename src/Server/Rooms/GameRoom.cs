@@ -145,6 +145,8 @@ public abstract class GameRoom : ServerRoom
             Apply(new ChangeIntSet("PreferredGameplayType", ReadBelow(request, (int)GameplayType.Count))));
         Accept("Generic_SetPhobiaFirstEncounterFlag", request =>
             Apply(new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", ReadBelow(request, 32))));
+        Accept("Generic_RequestMemberInfo", request => DescribePlayer(request.UnpackLong(), isMain: true));
+        Accept("Generic_RequestMemberActiveHeroInfo", request => DescribePlayer(request.UnpackLong(), request.UnpackBool()));
         Accept("Generic_GetNewsData", _ => TellNews());
         foreach (var report in new[] { "Generic_SettingsChanged", "Generic_NotificationOpened", "Anchor_AnalyticsRateUsSelected", "Anchor_AnalyticsRateUsStore" })
             Accept(report, _ => new Blob());
@@ -167,6 +169,14 @@ public abstract class GameRoom : ServerRoom
     {
         var frame = ReadBelow(request, GameVariables.Inst.PortraitFrameCount);
         return Member.PortraitFramesOwned.IsSet(frame) ? Apply(new ChangeIntSet("PortraitFrameIndex", frame)) : throw new RefusedException("[ERROR]");
+    }
+
+    /// <param name="isMain">Tells of the hero whom the player shows to others, not of the one who plays.</param>
+    Blob DescribePlayer(long memberId, bool isMain)
+    {
+        var player = Session.Server.Sessions.FirstOrDefault(session => session.Member?.MemberId == memberId)?.Member
+            ?? Session.Server.Accounts.Find(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        return Blob.Of(new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero()));
     }
 
     static string ReadName(Blob request) =>

@@ -28,4 +28,25 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
+
+    [Fact]
+    public async Task TheServerTellsWhoOthersAre()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var (other, _) = game.Server!.Accounts.Create();
+        game.Server.Accounts.Save(other);
+        var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
+
+        hub.SendMenuControllerEvent("ViewPartyMemberDetails", other.MemberId);
+        var profile = game.WaitForMenu<HeroProfileMenu>(LayerType.Primary);
+        Assert.Equal((other.GetActiveHero()!.Name, false), (profile.Profile!.HeroName, profile.DisplayModeToggles.ActiveSelf));
+        profile.SendBackButtonEvent();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+
+        hub.SendMenuControllerEvent("ViewPartyMemberDetails", 1L);
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonCancel();
+        game.Step(() => !MessageDialog.ShowingDialog, "the end of the dialog");
+        Assert.Same(hub, game.WaitForMenu<AnchorBase>(LayerType.Primary));
+    }
 }
