@@ -28,6 +28,8 @@ static class SampleMenuData
         ChooseConsumablesMenu => new ChooseConsumablesMenu.InitData(_ => { }, [LiveEventData.ConsumableType.EssenceDark]),
         RevivePlayerConfirmationMenu => new RevivePlayerConfirmationMenu.InitData(_ => { }),
         PrebattleMenu menu => new PrebattleMenu.InitData(ComingBattle(menu.PrebattleDisplay, member.GetActiveHero()!), () => { }, null),
+        CharacterPreviewDetailedMenu => new CharacterPreviewDetailedMenu.DetailedInitData(characterId: 100006, level: 12),
+        CharacterPreviewMenu => new CharacterPreviewMenu.InitData([10, 10, 10], [-1, 1, 2]),
         HeroProfileMenu => new HeroProfileMenu.InitData(member, member.MainHeroResourceId, member),
         InventoryMenu => new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, 0, ""),
         EquipSlotPickerMenu => new EquipSlotPickerMenu.InitData(

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The enemies of a battle: its boss, the one before, and all others in a row.</summary>
 public sealed class EnemyStackedDisplay : VyrnBehaviour
 {
-    const string Preview = "PF_Menu_CharacterPreview_Detailed";
-
     public required SceneObject BossEnemyHolder { get; init; }
     public required SceneObject MiniBossEnemyHolder { get; init; }
     public required SceneObject EnemyListHolder { get; init; }
@@ -46,10 +44,11 @@ public sealed class EnemyStackedDisplay : VyrnBehaviour
     public void ButtonShowBossDetails() => ShowEnemyDetails(Cast.Boss);
     public void ButtonShowMiniBossDetails() => ShowEnemyDetails(Cast.MiniBoss);
 
-    /// <summary>There is no closer look at them yet; until then a press does nothing.</summary>
     void ShowEnemyDetails(CharacterDataProgress? character)
     {
-        if (character != null && Owner is { InputBlocked: false } && Engine.Templates.Exists(Preview)) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, Preview);
+        if (character == null || Owner is not { InputBlocked: false }) return;
+        MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(character.Id, character.Level, overrideSpells: character.Spells));
     }
 
     static SceneObject Hold(CharacterListItem item, Action onClick)

@@ -49,4 +49,20 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         game.Step(() => !MessageDialog.ShowingDialog, "the end of the dialog");
         Assert.Same(hub, game.WaitForMenu<AnchorBase>(LayerType.Primary));
     }
+
+    [Fact]
+    public async Task EnemiesTellWhatTheyDoByThemselvesFirst()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(characterId: 100006, level: 12));
+        var enemy = game.WaitForMenu<CharacterPreviewDetailedMenu>(LayerType.Popup);
+        game.Step(() => enemy.Scroller.GetCellAt(0) != null, "what it can do");
+        var first = enemy.Scroller.GetCellAt(0)!.Object.GetComponentInChildren<HelpTooltip>()!;
+        Assert.Equal((4, "[MONSTERABILITY_TOLLPRICE_NAME]".Localize()), (enemy.Scroller.CellCount, first.Title.Text));
+        enemy.SendBackButtonEvent();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
 }

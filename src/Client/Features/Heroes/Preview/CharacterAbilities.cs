@@ -1,0 +1,44 @@
+namespace Ostrevan.Client;
+
+/// <summary>Tells what a character can do: by itself, by its gem, and by its spells.</summary>
+static class CharacterAbilities
+{
+    public static HelpTooltip.InitData[] Describe(CharacterData character, CharacterPreviewDetailedMenu.DetailedInitData data)
+    {
+        var (stats, spells) = (data.CharacterStats, data.OverrideSpells);
+        if (stats == null)
+        {
+            var progress = new CharacterDataProgress(character, data.Level, gearScore: 0, ignoreSpells: spells != null);
+            progress.CalculateStats(addSpellSetBonuses: false);
+            (stats, spells) = (progress.CurrentStats, spells ?? progress.Spells);
+        }
+        var known = (spells ?? []).Where(spell => spell?.SpellData != null).ToLookup(spell => spell.SpellData!.GetUltimateGemType() >= 0);
+        return
+        [
+            .. string.IsNullOrEmpty(character.MonsterAbilityFileBase) ? Array.Empty<HelpTooltip.InitData>() : [DescribeMonster(character)],
+            .. known[true].Select(spell => DescribeGem(spell.SpellData!.GetUltimateGemType())), .. known[false].Select(spell => DescribeSpell(spell, stats)),
+        ];
+    }
+
+    static HelpTooltip.InitData DescribeMonster(CharacterData character) => new(
+        character.MonsterAbilityName, $"[MONSTERABILITY_{character.MonsterAbilityFileBase!.ToUpperInvariant()}_DESC]", AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase))
+    {
+        RarityIndex = (int)RarityType.Rare, BackgroundAddress = AssetAddressUtility.PassiveFrameIcon(), IconMaskAddress = AssetAddressUtility.PassiveFrameMask(),
+    };
+
+    static HelpTooltip.InitData DescribeGem(int gemType) => new(LocalizationCodesUtility.GetGemName(gemType), LocalizationCodesUtility.GetGemDescription(gemType), AssetAddressUtility.GemTypeIcon(gemType))
+    {
+        RarityIndex = (int)RarityType.Mythic, IconFrameAddress = AssetAddressUtility.ResourceRarityFrame((int)RarityType.Mythic), SetTextPosition = true,
+        BackgroundAddress = AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)),
+    };
+
+    static HelpTooltip.InitData DescribeSpell(SpellDataProgress spell, CharacterStats? stats)
+    {
+        var data = spell.SpellData!;
+        return new HelpTooltip.InitData(data.Name, LocalizationUtility.SpellDescription(spell, stats), data.IconAddress())
+        {
+            RarityIndex = spell.CurrentRarity, IconMaskAddress = AssetAddressUtility.SpellFrameMask(), IconMaskFrameAddress = AssetAddressUtility.SpellFrameIcon(), SetTextPosition = true,
+            BackgroundAddress = AssetAddressUtility.ResourceElementBackground(data.ManaSource == ManaSourceType.Combo ? -1 : (int)data.ManaSource),
+        };
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class CharacterPreviewDetailedMenu
+{
+    const int MostStars = 6;
+    const float AbilityHeight = 262;
+
+    static readonly Template<AbilityCell> abilityTemplate = new("PF_AbilityCell", () =>
+    {
+        var tooltip = HelpTooltip.Create();
+        var cell = new AbilityCell { Tooltip = tooltip };
+        _ = new SceneObject("Ability", new RectTransform { SizeDelta = new Vector2(0, AbilityHeight) }) { cell, ((RectTransform)tooltip.Object.Transform).Stretch().Object };
+        return cell;
+    });
+
+    [Template(AssetAddressConstants.Menu_CharacterPreview_Detailed)]
+    static SceneObject Build()
+    {
+        Label title = Kit.Heading(""), type = Kit.Text("", color: Palette.Light, bold: true), element = Kit.Text("", bold: true);
+        var (affinity, stars) = (Kit.Icon("SA_MenuIcons[star]", 64), DifficultyRating.Create(MostStars));
+        var menu = new CharacterPreviewDetailedMenu
+        {
+            Stage = HeroStage.Create(), CharacterSkinNameLabel = Kit.Note(""), CharacterSkinHelpLabel = Kit.Note(""), TitleText = title, DetailedDescriptionText = Kit.Text("", alignment: Anchor.MiddleCenter),
+            TypeLabel = type, ElementImage = new TWImage { Image = affinity }, ElementLabel = element, DifficultyRatingDetails = stars, Scroller = Kit.List(),
+            PlayerCharacterActiveObject = Kit.Row(10, Kit.Note("[HERO_DIFFICULTY]").Object), EnemyCharacterActiveObject = Kit.Row(18, type.Object, affinity.Object, element.Object),
+            MenuReplaceType = ReplaceType.PopOver,
+        };
+        affinity.Object.Add(menu.ElementImage);
+        var panel = Kit.Panel(
+            title.Object, Kit.Divider(), menu.DetailedDescriptionText.Object, menu.EnemyCharacterActiveObject, Kit.Row(10, menu.PlayerCharacterActiveObject, stars.Object), menu.Scroller.Object.Growing()).Half();
+        panel.AddClose(menu);
+        var table = Kit.Halves(menu.Stage.Object.Half(), panel);
+        table.Add(new ScreenFrame { Menu = menu });
+        return Kit.Menu(menu, MenuBlocker.Build(), table);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Ostrevan.Client;
+
+/// <summary>All about one character: who it is, what it can do, and what helps against it.</summary>
+public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu, IListSource
+{
+    HelpTooltip.InitData[] abilities = [];
+
+    public required Label TitleText { get; init; }
+    public required Label DetailedDescriptionText { get; init; }
+    public required Label TypeLabel { get; init; }
+    public required TWImage ElementImage { get; init; }
+    public required Label ElementLabel { get; init; }
+    public required SceneObject PlayerCharacterActiveObject { get; init; }
+    public required SceneObject EnemyCharacterActiveObject { get; init; }
+    public required DifficultyRating DifficultyRatingDetails { get; init; }
+    public required ListView Scroller { get; init; }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<DetailedInitData>();
+        var character = DataManager<CharacterData>.Get(data.CharacterIds[0])!;
+        var isPlayer = CharacterData.IsInPlayerCharacterIdRange(character.Id);
+        TitleText.Text = "[LV_N_CHARACTER_NAME]".Localize(data.Level.Localize(), LocalizationCodesUtility.GetCharacterName(character.Id).Localize());
+        DetailedDescriptionText.SetLocalizedText(
+            character.Profession == ProfessionType.None ? LocalizationCodesUtility.GetCharacterDescription(character.Id) : character.Profession.Localize(isDescription: true));
+        PlayerCharacterActiveObject.SetActive(isPlayer);
+        EnemyCharacterActiveObject.SetActive(!isPlayer);
+        DifficultyRatingDetails.SetData(character.Difficulty);
+        ElementImage.SetImageAddress(character.ElementAffinity == ElementType.None ? "" : AssetAddressUtility.ElementAffinityInteraction(character.ElementAffinity));
+        ElementLabel.Text = character.ElementAffinity == ElementType.None ? "" : character.ElementAffinity.Localize();
+        TypeLabel.SetLocalizedText(character.GetMonsterTypeTag() is { } tag ? LocalizationCodesUtility.EnemyTag(tag) : "");
+        abilities = CharacterAbilities.Describe(character, data);
+        Scroller.Source = this;
+        base.LoadData(menuData);
+    }
+
+    public int GetNumberOfCells(ListView list) => abilities.Length;
+    public float GetCellViewSize(ListView list, int dataIndex) => AbilityHeight;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var cell = list.TakeCell(abilityTemplate);
+        cell.Tooltip.Init(abilities[dataIndex]);
+        return cell;
+    }
+
+    sealed class AbilityCell : ListCell
+    {
+        public required HelpTooltip Tooltip { get; init; }
+    }
+
+    /// <summary>A character of some level, or as it stands in a battle right now.</summary>
+    public sealed class DetailedInitData : InitData
+    {
+        public DetailedInitData(int characterId, int level, int skinId = -1, SpellDataProgress[]? overrideSpells = null) : base(characterId, skinId) =>
+            (Level, OverrideSpells) = (level, overrideSpells);
+
+        public DetailedInitData(PuzzleCharacter fighter)
+            : this(fighter.CharacterProgress!.Id, fighter.CharacterProgress.Level, fighter.CharacterProgress.SkinId, fighter.CharacterProgress.Spells) => CharacterStats = fighter.CharacterProgress.CurrentStats;
+
+        public int Level { get; }
+        public SpellDataProgress[]? OverrideSpells { get; }
+        public CharacterStats? CharacterStats { get; }
+    }
+}

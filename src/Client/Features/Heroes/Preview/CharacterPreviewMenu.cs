@@ -1,0 +1,58 @@
+namespace Ostrevan.Client;
+
+/// <summary>One or several characters in full sight, each in a look of its own.</summary>
+public partial class CharacterPreviewMenu : VyrnMenu
+{
+    /// <summary>Wide enough for ogres.</summary>
+    const float FieldOfView = 28;
+
+    public required HeroStage Stage { get; init; }
+    public required Label CharacterSkinNameLabel { get; init; }
+    public required Label CharacterSkinHelpLabel { get; init; }
+    /// <summary>None where there is only ever one.</summary>
+    public CycleValueInt? HeroPreviewCycle { get; init; }
+
+    public IReadOnlyList<int> CharacterIds { get; private set; } = [];
+    public IReadOnlyList<int> SkinIds { get; private set; } = [];
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        (CharacterIds, SkinIds) = (data.CharacterIds, data.SkinIds);
+        if (CharacterIds.Count != SkinIds.Count)
+            throw new ArgumentException($"Character id Length ({CharacterIds.Count}) does not match SkinId length ({SkinIds.Count})! They must be the same!");
+        if (data.StartIndex < 0 || data.StartIndex >= CharacterIds.Count)
+            throw new ArgumentException($"Start index ({data.StartIndex}) is not in range of character ids ({CharacterIds.Count})!");
+        HeroPreviewCycle?.Init(data.StartIndex, CharacterIds.Count, 0);
+        BeginSetCharacterPreview(data.StartIndex);
+        base.LoadData(menuData);
+    }
+
+    public void CycleSetHeroPreviewIndex(int index) => BeginSetCharacterPreview(index);
+
+    public void BeginSetCharacterPreview(int index)
+    {
+        var (character, skin) = (DataManager<CharacterData>.Get(CharacterIds[index])!, SkinIds[index]);
+        var name = LocalizationCodesUtility.SkinName(character.FileBase!, skin);
+        CharacterSkinNameLabel.SetLocalizedText(IsKnown(name) ? name : LocalizationCodesUtility.GetCharacterName(character.Id));
+        var about = LocalizationCodesUtility.GetResourceDescription("SkinsOwned_" + character.FileBase, skin);
+        CharacterSkinHelpLabel.Object.SetActive(IsKnown(about));
+        CharacterSkinHelpLabel.SetLocalizedText(about);
+        Stage.ShowPlace(character.EnvironmentId);
+        Stage.Figure.BeginSetCharacter(character.Id, weapon: null, skin, onInitComplete: stage => stage.Camera.FieldOfView = FieldOfView);
+    }
+
+    static bool IsKnown(string text) => LocalizationManager.Inst?.EntryExists(text) == true;
+
+    /// <summary>-1 is the look that everybody has.</summary>
+    public class InitData(IReadOnlyList<int> characterIds, IReadOnlyList<int> skinIds, int startIndex = 0) : MenuData
+    {
+        public InitData(int characterId, int skinId) : this([characterId], [skinId])
+        {
+        }
+
+        public IReadOnlyList<int> CharacterIds { get; } = characterIds;
+        public IReadOnlyList<int> SkinIds { get; } = skinIds;
+        public int StartIndex { get; } = startIndex;
+    }
+}
