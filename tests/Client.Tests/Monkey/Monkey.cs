@@ -169,7 +169,7 @@ sealed class Monkey
     /// <summary>What was pressed least is the most tempting.</summary>
     Selectable? FindControl()
     {
-        Selectable[] offered = [.. Selectable.All.Where(game.Engine.Navigator.CanGoTo)];
+        Selectable[] offered = [.. Selectable.All.ToArray().Where(game.Engine.Navigator.CanGoTo)];
         var chances = offered.Select(control => 1f / (1 + used.GetValueOrDefault(Describe(control)))).ToArray();
         var left = random.NextSingle() * chances.Sum();
         for (var i = 0; i < offered.Length; i++)

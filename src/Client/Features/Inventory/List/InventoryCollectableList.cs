@@ -115,7 +115,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     /// <summary>Gathers, filters and sorts anew. One that is asked for while the list is being filled is dropped.</summary>
     public void BeginRefreshData(bool reloadData, bool useLoadingWheel, bool preventScrollChanges)
     {
-        if (!SettingData) setDataInternalHandle = Engine.Tasks.Start(RefreshDataAsync(reloadData, useLoadingWheel, preventScrollChanges), under: Object);
+        // The menu of the filter may outlive the list.
+        if (!SettingData && this.Exists()) setDataInternalHandle = Engine.Tasks.Start(RefreshDataAsync(reloadData, useLoadingWheel, preventScrollChanges), under: Object);
     }
 
     IEnumerator<Wait> SetDataAsync(VaultFilter? overrideFilter)
