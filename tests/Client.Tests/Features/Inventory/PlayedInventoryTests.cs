@@ -178,6 +178,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         {
             game.Step(() => inventory.VaultList.MassSalvageMode == InventoryCollectableList.MassSalvageModeType.SalvageEffect, "dust");
             Assert.Equal([Sword, Ring], inventory.VaultList.MassSalvageResourceIds);
+            // Dust can be pressed, but leads nowhere.
+            inventory.VaultList.GetActiveCollectableCellView(Sword)!.OnClickedEvent();
             game.Step(() => !inventory.VaultList.IsMassSelectionActive && inventory.IsOwnersActiveMenu(), "the inventory again");
         }
         else

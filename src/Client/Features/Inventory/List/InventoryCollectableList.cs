@@ -272,7 +272,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
 
     void OnCollectableVaultCellSelected(VaultCollectableCellView cell)
     {
-        if (OnMassSelectionCollectableVaultCellSelected(cell)) return;
+        // What has been taken apart is seen a little longer than it is there.
+        if (NetMember.GetCollectable(cell.CollectableResourceId) == null || OnMassSelectionCollectableVaultCellSelected(cell)) return;
         var collectable = GetCellViewCollectable(cell.DataIndex);
         MarkCellViewCollectableSeen(cell, collectable);
         OnCollectableSelected?.Invoke(collectable);
