@@ -66,7 +66,7 @@ public sealed partial class WorldMapZoomInFocusMenu : WorldMapMenu
         if (QuestData.IsInQuestIdRange(data.NodesToSpawnQuestId))
         {
             var chapter = DataManager<ChapterQuestData>.Get(data.NodesToSpawnQuestId) ?? throw new InvalidOperationException($"Invalid quest id {data.NodesToSpawnQuestId}");
-            var last = Math.Min(chapter.GetNumParts(), data.NodesToSpawnPartIndex);
+            var last = Math.Min(chapter.GetNumParts() - 1, data.NodesToSpawnPartIndex);
             if (!hasStart) map.BeginMoveCameraOverPosition(chapter.Parts![last], canDragTarget: false);
             markers = [.. chapter.Parts!.Take(last + 1).Select((part, index) => map.AddMapLitterTile(chapter.Id, index, part.TileFilebase, part, scaleDelay: 0))];
             foreach (var (from, to) in markers.Zip(markers.Skip(1)))

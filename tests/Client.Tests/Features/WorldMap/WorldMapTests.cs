@@ -127,4 +127,40 @@ public sealed class WorldMapTests : IDisposable
         map.ClearCharacterPin();
         Assert.Null(map.CharacterPin);
     }
+
+    [Fact]
+    public void TheWayToTheNextPartIsFlownAndEndsInTheDark()
+    {
+        const int Part = 2;
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_WorldMap_Focus", new WorldMapZoomInFocusMenu.InitData(Quest, Part, fadeToBlackOnComplete: true));
+        bench.Frames(90);
+        var menu = Assert.IsType<WorldMapZoomInFocusMenu>(bench.Primary.CurrentMenu);
+        Assert.Equal(Part + 1, map.MapLitter.Count);
+
+        var flight = menu.BeginFocusOnLocation(Quest, Part);
+        Assert.Equal(flight, menu.BeginFocusOnLocation(Quest, 0));
+        bench.Frames(150);
+        Assert.Equal((false, 1f, false), (flight.IsRunning, menu.FullScreenFadeController!.Alpha, map.LoadedEnvironment));
+    }
+
+    [Fact]
+    public void PiecesOfALargeMapAreThereWhileTheyAreSeen()
+    {
+        bench.Engine.Scenes.Register(new SceneFile("Scenes/Far Hills", static () => [new SceneObject("Hill")]));
+        var piece = new WorldMapPiece();
+        new SceneObject("Far Hills") { piece }.Awaken();
+        var seen = (ISeen)piece;
+        seen.OnSeen();
+        bench.Frames();
+        Assert.True(piece.IsEnvironmentSceneLoaded);
+        seen.OnUnseen();
+        bench.Frames();
+        Assert.Equal((false, false), (piece.IsEnvironmentSceneLoaded, bench.Engine.Scenes.All.Any(scene => scene.Name == "Far Hills")));
+
+        // One that comes too late goes at once.
+        seen.OnSeen();
+        seen.OnUnseen();
+        bench.Frames();
+        Assert.False(piece.IsEnvironmentSceneLoaded);
+    }
 }
