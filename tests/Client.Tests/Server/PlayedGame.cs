@@ -124,11 +124,12 @@ sealed class PlayedGame : IAsyncDisposable
     }
 
     /// <summary>Presses on until a lesson of several steps is over.</summary>
-    public void ReadLesson(Tutorials.Id lesson) => Step(() =>
+    /// <param name="over">The popup that it explains, if it is one.</param>
+    public void ReadLesson(Tutorials.Id lesson, VyrnMenu? over = null) => Step(() =>
     {
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
         if (popups.CurrentMenu is TutorialMenu step) step.OnControllerEvent("Okay", null);
-        return Client.Member!.HasCompletedTutorial(lesson) && popups is { CurrentMenu: null, Transitioning: false };
+        return Client.Member!.HasCompletedTutorial(lesson) && popups.CurrentMenu == over && !popups.Transitioning;
     }, $"{lesson}");
 
     public async ValueTask DisposeAsync()

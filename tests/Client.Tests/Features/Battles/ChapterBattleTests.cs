@@ -74,8 +74,10 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.ReadLesson(Tutorials.Id.Dungeons);
         Assert.Equal((FirstChapter, BattleData.Type.Dungeon), (menu.ChapterData!.Id, menu.BattleData!.BattleType));
         menu.OnButtonShowRewards();
-        var rewards = game.WaitForMenu<DungeonRewardsMenu>(LayerType.Popup);
-        game.Step(() => rewards.GearRewards.Rewards.Count > 0, "rewards");
+        DungeonRewardsMenu rewards = null!;
+        game.Step(() => Get(LayerType.Popup)!.TryGetMenu(out rewards!), "rewards");
+        game.Step(() => rewards.GearRewards.Rewards.Count > 0, "things");
+        game.ReadLesson(Tutorials.Id.DungeonLoot, over: rewards);
         rewards.SendBackButtonEvent();
         game.Step(() => !menu.InputBlocked, "the menu again");
 

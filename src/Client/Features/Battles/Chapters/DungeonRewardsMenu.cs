@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Ostrevan.Client.DungeonRewardsSpellList;
 
 namespace Ostrevan.Client;
@@ -30,6 +31,15 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
         TextGearSetName.SetLocalizedText($"[QUEST_{ChapterId}_DUNGEON_GEAR_SET_NAME]");
         SkirmishRewardsMenu.ShowRates(ChestDropRates, BattleData.Type.Dungeon);
         base.OnPush();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuEvent_OnPushComplete && NetMember?.HasCompletedTutorial(Tutorials.Id.DungeonLoot) == false)
+            Engine.Tasks.Start(TutorialMenu.HighlightTutorial(
+                Tutorials.StepId.DungeonsLoot, new Vector3(0, -Engine.Screen.Height / 3f, 0), this, null, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center,
+                fadeEnabled: false, enableInputBlocker: true, tutorialCompleteId: Tutorials.Id.DungeonLoot), under: Object);
+        return base.OnControllerEvent(message, data);
     }
 
     public override void OnSyncInfoCompleted(EditableSyncInfo sync)
