@@ -32,6 +32,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         game.EnterHub();
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, 0, Name: "Pad"));
         new DevicePlayer(game, InputType.Controller).Wake();
         battle.MakeStep();
         var controller = battle.Controller;
@@ -48,7 +49,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
             Assert.Equal(controller.GetGem(new Point(x, y)), controller.InputHandler.CachedHoveredObject);
         }
 
-        var (match, matches) = (battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0], 0);
+        var (match, matches) = (battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: false).First(static match => match.MatchColor.IsManaGemType()), 0);
         var (from, to) = (match.OriginBoardLocation, match.ToMatchGemLocation);
         controller.OnNextMatchMade += () => matches++;
         game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(from)!.Transform);
@@ -63,6 +64,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Push(to.X - from.X, to.Y - from.Y);
         Push(0, 0);
         game.Step(() => matches == 1, "the match");
+        game.Step(() => game.Lights.Contains(ColorPaletteManager.GetColorForGem(match.MatchColor)), "the light of its gems");
 
         void Push(float right, float up)
         {

@@ -26,6 +26,9 @@ sealed class PlayedGame : IAsyncDisposable
     public Client Client => Shell.NetClient!;
     public List<string> Errors => log.Errors;
 
+    /// <summary>In which colours the gamepad has shone.</summary>
+    public List<Color> Lights { get; } = [];
+
     /// <summary>Long frames play long stretches fast.</summary>
     public float FrameTime { get; set; } = 1 / 60f;
 
@@ -55,7 +58,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public void StartClient()
     {
-        Engine = new Engine(new Host(PlayerFolder), Content.Find());
+        Engine = new Engine(new Host(PlayerFolder, Lights), Content.Find());
         Log.Written += Note;
         Screens.Register(Engine);
         MessageDialog.ResetStaticVariables();
@@ -156,12 +159,13 @@ sealed class PlayedGame : IAsyncDisposable
             + string.Join('\n', Errors);
     }
 
-    sealed class Host(string dataFolder) : IHost
+    sealed class Host(string dataFolder, List<Color> lights) : IHost
     {
         public string Clipboard { get; set; } = "";
         public ISoundDevice? Sound => null;
         public string DataFolder => dataFolder;
         public void OpenLink(string address) { }
         public void Quit() { }
+        public void Light(string gamepad, Color color) => lights.Add(color);
     }
 }

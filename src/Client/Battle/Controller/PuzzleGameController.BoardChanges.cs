@@ -48,7 +48,16 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected void ShakeFor(MatchData match)
     {
         DestroyedGemValue += match.GetGemValue();
-        RequestCameraShake(new Vector3(0, (DestroyedGemValue - MinComboBeforeDisplay + 2) * -0.16f, 0));
+        var velocity = new Vector3(0, (DestroyedGemValue - MinComboBeforeDisplay + 2) * -0.16f, 0);
+        RequestCameraShake(velocity);
+        if (match.MatchColor.IsManaGemType()) LightGamepad(match.MatchColor, velocity);
+    }
+
+    /// <summary>It shines in the colour of the gems for as long as it shakes.</summary>
+    static void LightGamepad(GemColor color, Vector3 velocity)
+    {
+        var seconds = ControllerManager.EstimateVibrationDurationFromIntensity(ControllerManager.CalculateVibrationIntensityFromVelocity(velocity));
+        ControllerManager.Inst?.AddControllerLighting(ColorPaletteManager.GetColorForGem(color), seconds * 0.75f, seconds * 0.25f, delayOff: 0.05f);
     }
 
     protected abstract void RequestCameraShake(Vector3 velocity);
