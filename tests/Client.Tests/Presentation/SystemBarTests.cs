@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ostrevan.Client.Tests.Net.RoomControllers;
 using Ostrevan.Server.Samples;
 using Tabletop;
 using static Ostrevan.Client.SystemBarModeType;
@@ -136,6 +137,20 @@ public sealed class SystemBarTests : IDisposable
     [InlineData("Honor,Food,Ore,Gem,Food", "Gem,Honor,Food")]
     public void WithoutRoomForAllTheUsualCurrenciesComeFirst(string asked, string shown) =>
         Assert.Equal(shown.Split(','), CurrencyDisplayList.Choose(asked.Split(','), places: 3));
+
+    [Theory]
+    [InlineData(SystemBarModeType.Full)]
+    [InlineData(Currency)]
+    public void TheWayToTheShopLeadsToItsCrowns(SystemBarModeType mode)
+    {
+        var shown = new List<object?>();
+        bench.Engine.Templates.Register(AssetAddressConstants.Menu_ShopItemListUpsell, () => ShowingMenu.Build(shown));
+        Push(mode);
+        if (bench.Bars.CurrentMenu is SystemBarMenuCurrency bar) bar.OpenShop();
+        else Full.OpenShop();
+        bench.Frames();
+        Assert.Equal(ShopMinorCategory.Crowns, Assert.IsType<IShopItemListMenu.InitData>(Assert.Single(shown)).StartOnCategory);
+    }
 
     [Fact]
     public void MailOfBlockedPlayersDoesNotCount()

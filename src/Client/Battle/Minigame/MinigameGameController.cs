@@ -101,8 +101,8 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     {
         var wantsHelp = CurrentState == BaseGameState.PlayerInput && gem.Exists() && !IsSelected(gem) && !gem.Locked;
         base.OnGemSelected(gem);
-        if (!wantsHelp || SelectedGem is not { } selected) return;
-        var data = Game.PuzzleBoard.GetGem(selected.Id)!;
+        if (!wantsHelp || !IsSelected(gem)) return;
+        var data = Game.PuzzleBoard.GetGem(gem.Id)!;
         UI.Help.ShowPlayerHelp(data, canBeActivated: Game.InvokeCanGemActivate(data));
     }
 

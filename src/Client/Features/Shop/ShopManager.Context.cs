@@ -12,4 +12,6 @@ public partial class ShopManager
     /// <param name="contextString">The key of the reason.</param>
     public void SetShopContext(int contextResourceAmount, string contextString, string resourceType) =>
         (ShopContextResourceAmount, ShopContextString, ShopContextResourceType) = (contextResourceAmount, contextString, resourceType);
+
+    public void ClearShopContext() => (ShopContextResourceAmount, ShopContextString, ShopContextResourceType) = (0, null, null);
 }

@@ -11,6 +11,14 @@ public abstract class SystemBarMenu : VyrnMenu
 
     public static void RefreshDisplayedResources() => Shown?.RefreshResources();
 
+    /// <summary>Sells crowns, whatever the player was short of before.</summary>
+    protected static void OpenCrownShop()
+    {
+        ShopManager.Inst?.ClearShopContext();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
+            GameVariables.Inst.GetMajorCategoryForMinorCategory(ShopMinorCategory.Crowns), ShopMinorCategory.Crowns, [ShopMinorCategory.Crowns]));
+    }
+
     public virtual void UpdateCurrencies(IEnumerable<ResourceChange> resourceChanges)
     {
     }

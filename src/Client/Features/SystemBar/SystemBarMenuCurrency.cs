@@ -34,11 +34,7 @@ public sealed partial class SystemBarMenuCurrency : SystemBarMenu
         if (NetMember is { } member) CurrencyList.RefreshDisplayedCurrencies(member);
     }
 
-    public void OpenShop() => MenuSystem.BeginOpenMenu(
-        MenuSystem.LayerType.Primary, "PF_Menu_ShopItemListUpsell",
-        new IShopItemListMenu.InitData(
-            GameVariables.Inst.GetMajorCategoryForMinorCategory(ShopMinorCategory.Crowns), ShopMinorCategory.Crowns, [ShopMinorCategory.Crowns]));
-
+    public void OpenShop() => OpenCrownShop();
     public void OpenWallet() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_Wallet");
 
     public sealed class InitData(

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // The ways to other screens, and what waits there for the player.
 public sealed partial class SystemBarMenuFull
 {
-    const string VIPScreen = "PF_Menu_VIP", WalletScreen = "PF_Menu_Wallet", ShopScreen = "PF_Menu_ShopItemListUpsell",
+    const string VIPScreen = "PF_Menu_VIP", WalletScreen = "PF_Menu_Wallet", ShopScreen = AssetAddressConstants.Menu_ShopItemListUpsell,
         HeroScreen = "PF_Menu_SelectHeroPopup", OffersScreen = "PF_Menu_FlashOfferList";
 
     TaskHandle offerRefresh;
@@ -27,8 +27,12 @@ public sealed partial class SystemBarMenuFull
     /// <summary>Nothing opens while something else does.</summary>
     bool IsWaiting => InputBlocked || Get(LayerType.Primary) is not { InputBlocked: false };
 
-    public void OpenShop() => Open(LayerType.Primary, ShopScreen);
     public void OpenHeroSelector() => Open(LayerType.Popup, HeroScreen);
+
+    public void OpenShop()
+    {
+        if (!IsWaiting) OpenCrownShop();
+    }
 
     public void OpenWallet()
     {
