@@ -48,8 +48,9 @@ public sealed partial class SystemBarMenuFull
 
     public void OpenFlashOffers()
     {
-        if (IsWaiting) return;
-        var seenBefore = NetMember?.LastOfferSeenDate ?? 0;
+        if (IsWaiting || NetMember is not { } member) return;
+        var seenBefore = member.LastOfferSeenDate;
+        OfferSeenDate = member.GetDate();
         SendMenuControllerEvent("SetOffersSeenDate");
         FlashOffers.Notification.SetData(0);
         BeginOpenMenu(LayerType.Popup, OffersScreen, new FlashOfferListMenu.InitData(FlashOffers.Transform.Position, seenBefore));
