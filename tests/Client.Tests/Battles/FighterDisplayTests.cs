@@ -73,6 +73,7 @@ public sealed class FighterDisplayTests
         hero.LifePoints.Init(1250, currentMatchesMax: true, uncapped: false);
         bar.BeginSet(hero, 0.4f);
         Assert.Equal(0.8f, bar.DisplayValue);
+        Assert.StartsWith("1,000<", bar.HealthLabel!.Text);
     }
 
     // Moves.

@@ -104,18 +104,19 @@ public partial class HealthBar : ProgressBar
 
     public void BeginSet(PuzzleCharacter character, float duration)
     {
-        MaxLife = Rescale(this, MaxLife, character.LifePoints.TotalMax);
-        MaxArmor = Rescale(ArmorBar, MaxArmor, character.Armor.TotalMax);
-        MaxResistance = Rescale(ResistanceBar, MaxResistance, character.Resistance.TotalMax);
+        var (life, armor, resistance) = (MaxLife, MaxArmor, MaxResistance);
+        (MaxLife, MaxArmor, MaxResistance) = (character.LifePoints.TotalMax, character.Armor.TotalMax, character.Resistance.TotalMax);
+        Rescale(this, life, MaxLife);
+        Rescale(ArmorBar, armor, MaxArmor);
+        Rescale(ResistanceBar, resistance, MaxResistance);
         // A bar that arrives ends all that goes on under its own object.
         HealthBarHandle = Engine.Tasks.StartSingle(ShowAsync(character, duration), HealthBarHandle);
     }
 
     /// <summary>The same amount is another share of a new maximum.</summary>
-    static int Rescale(ProgressBar? bar, int before, int now)
+    static void Rescale(ProgressBar? bar, int before, int now)
     {
         if (before != now && now > 0 && bar.Exists()) bar.Set(bar.DisplayValue * before / now);
-        return now;
     }
 
     public void BeginSetArmorValue(float newValue, float duration, Ease easing = Ease.CubicInOut) =>
