@@ -22,19 +22,19 @@ public sealed class BattleStarts(Session session)
     {
         var member = session.Member!;
         return Begin(session, battle, level, plan, member.GetActiveHero()!.GetCharacterDataProgress(
-            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true));
+            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), member.Name);
     }
 
     /// <summary>Somebody else fights it for the player, who has no hero yet.</summary>
     public static BattleRoom BeginPrologue(Session session, BattleData battle) =>
-        Begin(session, battle, battle.GetGearScore(HubOffers.StoryDifficulty), new BattlePlan(), PrologueHero.Create());
+        Begin(session, battle, battle.GetGearScore(HubOffers.StoryDifficulty), new BattlePlan(), PrologueHero.Create(), "[TUTORIAL_HERO_NAME]");
 
-    static BattleRoom Begin(Session session, BattleData battle, GearScoreData level, BattlePlan plan, CharacterDataProgress hero)
+    static BattleRoom Begin(Session session, BattleData battle, GearScoreData level, BattlePlan plan, CharacterDataProgress hero, string name)
     {
         var (server, member) = (session.Server, session.Member!);
         var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue)) { AsksPlayer = true };
         if (battle.BattleType != BattleData.Type.Tutorial) VictoryRewards.DrawChest(host.Notes, battle, plan, server.Random);
-        host.Join(member.MemberId, member.Name, hero, member.GetPlatformGameplayType());
+        host.Join(member.MemberId, name, hero, member.GetPlatformGameplayType());
         var running = new RunningBattle(member.MemberId, plan, host);
         server.Battles.Begin(running);
         return new BattleRoom(session, running);

@@ -6,8 +6,8 @@ namespace Ostrevan.Client;
 // Where the text stands, and where the arrow points.
 public partial class TutorialMenu
 {
-    /// <summary>Left free above the text.</summary>
-    const float TopSafeAreaBuffer = 20;
+    /// <summary>Left free around the text.</summary>
+    const float SafeAreaBuffer = 20;
     const float BesideTarget = 20, AboveTarget = 90, ArrowBounceStrength = 20, ArrowBounceDuration = 0.5f;
 
     void SetupCommonTutorial(InitData data)
@@ -30,8 +30,8 @@ public partial class TutorialMenu
         target.Y += along switch { VerticalAlignments.Above => AboveTarget + half.Y, VerticalAlignments.Below => -AboveTarget - half.Y, _ => 0 };
         // In a window that is too small its beginning is seen.
         messageBox.LocalPosition = new Vector3(
-            MathF.Max(area.X + half.X, MathF.Min(target.X, area.Right - half.X)),
-            MathF.Max(area.Y + half.Y, MathF.Min(target.Y, area.Top - half.Y - TopSafeAreaBuffer)), 0);
+            MathF.Max(area.X + half.X, MathF.Min(MathF.Max(target.X, area.X + half.X + SafeAreaBuffer), area.Right - half.X - SafeAreaBuffer)),
+            MathF.Max(area.Y + half.Y, MathF.Min(MathF.Max(target.Y, area.Y + half.Y + SafeAreaBuffer), area.Top - half.Y - SafeAreaBuffer)), 0);
     }
 
     /// <summary>Automatic keeps the text away from the rim, and beside what it is about.</summary>
