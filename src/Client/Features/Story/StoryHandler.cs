@@ -73,8 +73,10 @@ public sealed class StoryHandler : VyrnBehaviour
     static IEnumerator<Wait> CollectRewardsAsync(long questResourceId, int questId, int partIndex)
     {
         (questRewards, awaitsRewards) = (null, true);
+        var asking = GetActiveStoryHandler();
         Send(AnchorRoomController.EventMessage.CollectCurrentQuestRewards, (questResourceId, questId));
-        while (awaitsRewards) yield return Wait.NextFrame;
+        // A new day closes all menus, and nobody hears the answer.
+        while (awaitsRewards && asking.Exists()) yield return Wait.NextFrame;
         if (questRewards is not { } rewards) yield break;
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, RewardsMenu, new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")));

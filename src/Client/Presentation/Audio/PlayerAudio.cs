@@ -38,8 +38,10 @@ public sealed class PlayerAudio : CharacterAudio
         Engine.Audio.SetSwitch("WeaponType", $"{group}", Object);
     }
 
+    /// <summary>Who does not fight strikes at nothing.</summary>
     void HitEvent()
     {
+        if (Controller == null) return;
         SetWeapon();
         if (weapon is { } group && impacts.TryGetValue(group, out var impact)) Post("Impact_" + impact);
         else Debug.LogError("Hit event triggered, but no weapon found!?");

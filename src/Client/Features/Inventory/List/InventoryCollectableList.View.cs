@@ -55,7 +55,11 @@ public partial class InventoryCollectableList
                 new VaultFilterMenu.InitData(VaultFilter, OnFilterUpdated, OnFilterMenuClosed, FilterOptionsToggle?.Transform.Position ?? default));
     }
 
-    public void OnFilterUpdated() => BeginRefreshData(reloadData: true, useLoadingWheel: true, preventScrollChanges: false);
+    /// <summary>The filter's menu may outlive the list.</summary>
+    public void OnFilterUpdated()
+    {
+        if (this.Exists()) BeginRefreshData(reloadData: true, useLoadingWheel: true, preventScrollChanges: false);
+    }
 
     public void OnFilterMenuClosed() => FilterOptionsToggle?.SetIsOnWithoutNotify(false);
 
