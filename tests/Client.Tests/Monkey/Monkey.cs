@@ -8,13 +8,15 @@ namespace Ostrevan.Client.Tests.Monkey;
 sealed class Monkey
 {
     const float FrameTime = 1 / 30f;
-    const int LongestWait = 30 * 30, FramesForLateNews = 120, Remembered = 20, ShortestRest = 3;
+    const int LongestWait = 30 * 30, FramesForLateNews = 120, FramesToLeave = 90, Remembered = 20, ShortestRest = 3;
 
     static readonly Key[] keys =
     [
         Key.Enter, Key.Enter, Key.Escape, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Backspace, Key.Delete, Key.PageUp, Key.PageDown,
         Key.Home, Key.End, Key.F1, Key.F11, Key.D1, Key.D2, Key.D3, Key.A, Key.E, Key.Q, Key.W, Key.LeftShift,
     ];
+
+    static readonly string[] texts = ["", "", "", "", "a", "Mira", " ", "<b>", "[OKAY]", "{0}", "ß😀", "-1", "\"'\\", new('W', 60)];
 
     readonly PlayedGame game;
     readonly Random random;
@@ -32,7 +34,7 @@ sealed class Monkey
         // The game stands still while the network works, so that its speed changes nothing.
         game.Mishap = () =>
         {
-            game.FrameTime = StructureController.Inst?.NetClient?.GetSyncListCount() > 0 ? 0 : FrameTime;
+            game.FrameTime = IsNetworkAtWork ? 0 : FrameTime;
             if (isMoving && !battle!.Controller.Exists()) throw new InterruptedException();
         };
     }
@@ -77,11 +79,15 @@ sealed class Monkey
     bool HasWayOn => game.Engine.Events.AcceptsMouse && (game.Shell.BlockInputCount == 0 || MenuAt(MenuSystem.LayerType.Overlay) != null)
         && Selectable.All.Any(game.Engine.Navigator.CanGoTo);
 
+    static bool IsNetworkAtWork => StructureController.Inst?.NetClient is { } client && (client.GetSyncListCount() > 0 || !client.GetConnected());
+
     bool IsQuiet => game.Shell.NetClient is { Member: not null } client && client.GetState() == ReltorClient.State.CONNECTED && client.GetSyncListCount() == 0;
+
+    Member? ServerSide => game.Server!.Sessions.FirstOrDefault(session => session.IsConnected && session.Member != null)?.Member;
 
     string[] FindDifferences()
     {
-        if (game.Server!.Sessions.FirstOrDefault(session => session.IsConnected && session.Member != null)?.Member is not { } kept) return [];
+        if (ServerSide is not { } kept) return [];
         var (here, there) = (AccountText.Describe(game.Client.Member!.RootResource).ToHashSet(), AccountText.Describe(kept.RootResource).ToHashSet());
         return [.. here.Except(there).Select(line => "client: " + line), .. there.Except(here).Select(line => "server: " + line)];
     }
@@ -89,7 +95,7 @@ sealed class Monkey
     void Wait(int count)
     {
         frames = 0;
-        game.Step(() => frames++ >= count, "frames");
+        game.Step(() => IsNetworkAtWork ? false : frames++ >= count, "frames");
     }
 
     void Act()
@@ -100,7 +106,7 @@ sealed class Monkey
                 MakeMove();
                 break;
             case < 60 when FindControl() is { } control:
-                Note(Describe(control));
+                Note(Describe(control) + (TopMenu is MessageDialog dialog ? $" under \"{dialog.Message.Text}\"" : ""));
                 Click(DevicePlace(control));
                 break;
             case < 72:
@@ -112,6 +118,7 @@ sealed class Monkey
                 var key = keys[random.Next(keys.Length)];
                 Note($"key {key}");
                 Tap(DeviceEventKind.KeyDown, DeviceEventKind.KeyUp, (int)key);
+                foreach (var letter in texts[random.Next(texts.Length)].EnumerateRunes()) game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
                 break;
             case < 94:
                 var button = (GamepadButton)random.Next((int)GamepadButton.DPadLeft + 1);
@@ -121,8 +128,11 @@ sealed class Monkey
             case < 97:
                 Drag();
                 break;
-            case 97:
+            case 97 when random.Next(2) == 0:
                 Resize();
+                break;
+            case 97:
+                PassTime();
                 break;
             case 98:
                 CutConnection();
@@ -156,8 +166,12 @@ sealed class Monkey
         {
             battle!.MakeStep();
         }
-        catch (InterruptedException)
+        catch (Exception exception) when (exception is not TimeoutException)
         {
+            // A battle that is just being left tells no truth.
+            isMoving = false;
+            Wait(FramesToLeave);
+            if (battle!.Controller.Exists()) throw;
             Note("the battle was left");
         }
         finally
@@ -232,6 +246,17 @@ sealed class Monkey
         var (width, height) = sizes[random.Next(sizes.Length)];
         Note($"window {width} x {height}");
         game.Engine.Screen.Resize(width, height);
+    }
+
+    /// <summary>On both sides.</summary>
+    void PassTime()
+    {
+        if (!IsQuiet || ServerSide is not { } there) return;
+        var hours = 1 << random.Next(6);
+        Note($"{hours} hours pass");
+        foreach (var side in new[] { game.Client.Member!, there })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + hours * 3600)));
+        game.Server!.Accounts.Save(there);
     }
 
     void CutConnection()

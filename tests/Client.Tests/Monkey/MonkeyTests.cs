@@ -21,8 +21,8 @@ public sealed class MonkeyTests(ServerContentFixture fixture)
     async Task PlayAsync(int seed, bool isRich, int presses, int mostFaults)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
         if (isRich) MakeRich(game);
+        else game.CloseTitle();
         var monkey = new Monkey(game, seed);
         var faults = new Dictionary<string, string>();
         while (monkey.Presses < presses && faults.Count < mostFaults)
@@ -45,7 +45,7 @@ public sealed class MonkeyTests(ServerContentFixture fixture)
 
     void MakeRich(PlayedGame game)
     {
-        var id = game.Client.Member!.MemberId;
+        var id = game.EnterHub().MemberId;
         game.StopClient();
         game.Server!.Accounts.Save(SampleAccounts.CreateMember(fixture.Content, id));
         game.StartClient();
