@@ -27,6 +27,8 @@ sealed class ConversationLayout : WindowLayout
             // The name begins where the text does.
             if (panel.NameBaseTransform is { } plate) plate.SizeDelta = new Vector2(0.8f * (width - 2 * Padding) + 2 * NameRoom, NameHeight);
         }
+        Panels.EstablishingShot.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, Margin));
+        Panels.EstablishingShot.Rectangle!.SizeDelta = new Vector2(width, IsNarrow ? 230 : 170);
         Pace.NextButtonGroup.Object.Placed(new Vector2(0.5f, 0), new Vector2(width / 2 - 60, Margin + 34));
         Pace.ActionTextGroup.Object.Placed(new Vector2(0.5f, 0), new Vector2(width / 2 - Padding - 8, Margin + 14));
         Pace.ActionTextGroup.Rectangle!.Pivot = new Vector2(1, 0);

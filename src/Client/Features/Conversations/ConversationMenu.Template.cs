@@ -27,9 +27,8 @@ public sealed partial class ConversationMenu
     static ConversationPanels BuildPanels()
     {
         var text = Kit.Text("", FontSizes.Heading, alignment: Anchor.MiddleCenter);
-        text.Object.Within(new Vector2(0.12f, 0), new Vector2(0.88f, 1));
-        var (shot, fade) = Fading(new SceneObject("EstablishingShot", new RectTransform()) { new Image { Color = Palette.Shade, RaycastTarget = false }, text });
-        shot.Within(new Vector2(0, 0.08f), new Vector2(1, 0.34f));
+        text.Rectangle!.Stretch(60, 36, 60, 36);
+        var (shot, fade) = Fading(new SceneObject("EstablishingShot", new RectTransform()) { Kit.Ornament("panel"), text });
         var context = new PanelSpeechContext { Text = text, Fade = fade };
         shot.Add(context);
         return new ConversationPanels
