@@ -48,6 +48,7 @@ static class SampleMenuData
         ChooseResourceMenu => new ChooseResourceMenu.InitData(
             "Something for the road", "It is packed as you like it.", "", null,
             new ChangeIntAddWithChoice("Ore", 5, 0, ["Ore", "Food", "Gem", "Coin", "EssenceDark", "PotionHealth"]), null, ShopColorScheme.Purple),
+        MaterialFinderMenu => new MaterialFinderMenu.InitData("ShardWeapon0"),
         ChestMinionFilterMenu => new ChestMinionFilterMenu.InitData(0, null, null),
         MapRewardsMenu => new MapRewardsMenu.InitData(Rewards[..3], questId: 700002, partIndex: 3),
         WorldMapZoomInFocusMenu => new WorldMapZoomInFocusMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2),

@@ -6,10 +6,11 @@ public sealed class GameLinks : ILinks
     public void ConfirmAndOpenUrl(string url, string dialogHeader, string dialogBody) =>
         GameManager.OpenLinkAvoidWebViewMenu(url, dialogHeader, dialogBody, secureURL: false);
 
-    /// <summary>No menu can be reached by a link yet.</summary>
+    /// <summary>A message says so when the player can't go there yet.</summary>
     public void FollowDeepLink(string deepLink)
     {
-        Debug.LogWarning($"No menu answers the link {deepLink} yet.");
-        MessageDialog.ShowMessage("[SCREEN_LATER_HEADER]", "[SCREEN_LATER]");
+        var link = DeepLinkUtility.CreateDeepLinkQueryString(deepLink);
+        if (StructureController.Inst?.NetClient?.Member is not { } member) DeepLinkUtility.BeginNavigateToDeepLink(link);
+        else if (!DeepLinkUtility.TryNavigateToDeeplink(link, member)) MessageDialog.ShowMessage("[SCREEN_LATER_HEADER]", "[SCREEN_LATER]");
     }
 }

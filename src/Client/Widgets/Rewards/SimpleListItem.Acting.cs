@@ -11,6 +11,8 @@ public partial class SimpleListItem
     public Anchor TooltipAnchor { get; set; } = Anchor.LowerLeft;
     /// <summary>A help text in place of the resource's own.</summary>
     public string TooltipHelpFileBase { get; set; } = "";
+    /// <inheritdoc cref="ResourceToolTipButton.ShowMaterialFinderInsteadOfTooltip"/>
+    public bool ShowMaterialFinderInsteadOfTooltip { get; set; }
     /// <summary>The battle modifier that was shown last.</summary>
     public BattleData.BattleMod? ShownModifier { get; private set; }
     /// <summary>Is called with the cell's data index, in place of the tooltip.</summary>
@@ -43,6 +45,7 @@ public partial class SimpleListItem
         explanation ??= Object.AddComponent(new ResourceToolTipButton());
         explanation.SetData(Hash, Data, RarityIndex, ElementIndex);
         (explanation.TooltipHelpFileBase, explanation.TooltipAnchor) = (TooltipHelpFileBase, TooltipAnchor);
+        explanation.ShowMaterialFinderInsteadOfTooltip = ShowMaterialFinderInsteadOfTooltip;
         explanation.ShowTooltip();
     }
 

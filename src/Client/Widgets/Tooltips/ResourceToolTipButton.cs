@@ -17,6 +17,9 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     /// <summary>For energy and the currencies of seasons, which share one type.</summary>
     public string TooltipHelpFileBase { get; set; } = "";
 
+    /// <summary>Materials tell where they can be had, in place of what they are.</summary>
+    public bool ShowMaterialFinderInsteadOfTooltip { get; set; }
+
     static Member? Member => MenuSystem.Get(MenuSystem.LayerType.Popup)?.GetCurrentRoomController()?.NetMember;
 
     /// <summary>Forgets what the button explained before: cells are used for one resource after another.</summary>
@@ -78,6 +81,7 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
             return EmojiPackDataManager.GetEmojiPack(Data) is { } pack
                 ? ("PF_Menu_Tooltip_EmojiPack", new TooltipMenu.InitData(place, pack))
                 : Plain("[N_EMOJIPACK]".Localize(LocalizationCodesUtility.GetResourceName(Hash, Data).Localize()));
+        if (ShowMaterialFinderInsteadOfTooltip && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type)) return ("PF_Menu_MaterialFinder", new MaterialFinderMenu.InitData(type));
         return Plain(type.StartsWith("PortraitFramesOwned", StringComparison.Ordinal) ? LocalizationCodesUtility.GetResourceName(type, Data).Localize() : null);
 
         (string, VyrnMenu.MenuData) Plain(string? header) =>

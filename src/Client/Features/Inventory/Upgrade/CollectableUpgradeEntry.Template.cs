@@ -14,7 +14,7 @@ public sealed partial class CollectableUpgradeEntry
 
     /// <summary>Tells of a single piece too whether the player has it.</summary>
     public static Template<SimpleListItem> CostTemplate { get; } =
-        new("UpgradeCost", () => SimpleListItem.OnTile(new SimpleListItem { Icon = TWResourceIcon.Create(), HideNumberWhenOne = false }));
+        new("UpgradeCost", () => SimpleListItem.OnTile(new SimpleListItem { Icon = TWResourceIcon.Create(), HideNumberWhenOne = false, ShowMaterialFinderInsteadOfTooltip = true }));
 
     static CollectableUpgradeEntry Build(bool isEvolution)
     {

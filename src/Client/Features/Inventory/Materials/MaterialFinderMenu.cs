@@ -1,0 +1,55 @@
+namespace Ostrevan.Client;
+
+/// <summary>Tells where a material can be had, and leads there.</summary>
+public sealed class MaterialFinderMenu : VyrnMenu
+{
+    const float Width = 980, IconSize = 150;
+    const int MostPlaces = 5;
+
+    public required TWResourceIcon ResourceIcon { get; init; }
+    public required Label MaterialTitleLabel { get; init; }
+    public required Label MaterialDescriptionLabel { get; init; }
+    public required MaterialFinderEntry[] Entries { get; init; }
+    public string ResourceType { get; private set; } = "";
+
+    [Template("PF_Menu_MaterialFinder")]
+    static SceneObject Build()
+    {
+        MaterialFinderMenu menu = null!;
+        menu = new MaterialFinderMenu
+        {
+            ResourceIcon = TWResourceIcon.Create(), MaterialTitleLabel = Kit.Heading(""), MaterialDescriptionLabel = Kit.Text("", color: Palette.Quiet),
+            Entries = [.. Enumerable.Range(0, MostPlaces).Select(_ => MaterialFinderEntry.Create(() => menu.CloseMenu()))],
+        };
+        return Kit.Popup(menu.MaterialTitleLabel, menu, Width,
+            [Kit.Row(menu.ResourceIcon.Object.Sized(IconSize, IconSize), menu.MaterialDescriptionLabel.Object.Growing()).Tall(IconSize), .. menu.Entries.Select(entry => entry.Object)]);
+    }
+
+    /// <exception cref="InvalidOperationException">Nobody has told where the material is.</exception>
+    public override void LoadData(MenuData? menuData)
+    {
+        ResourceType = menuData!.As<InitData>().ResourceType;
+        if (!GameVariables.Inst.MaterialFinder.TryGetMaterialFinderData(ResourceType, out var places, out var key))
+            throw new InvalidOperationException("Could not find material finder data for resource: " + ResourceType);
+        ResourceIcon.SetBaseResourceIcon(ResourceCache.TypeHash[ResourceType]);
+        MaterialTitleLabel.SetLocalizedText(LocalizationCodesUtility.GetResourceName(ResourceType));
+        MaterialDescriptionLabel.SetLocalizedText(LocalizationCodesUtility.GetResourceDescription(ResourceCache.TypeHash[ResourceType]));
+        foreach (var (index, entry) in Entries.Index())
+        {
+            entry.Object.SetActive(index < places.Locations.Length);
+            if (index >= places.Locations.Length) continue;
+            var link = places.LocationDeepLinks[index];
+            if (places.Data != null && !link.Contains("data=", StringComparison.Ordinal)) link += $"&data={places.Data}";
+            entry.SetData(
+                NetMember!, LocalizationCodesUtility.GetMaterialFinderLocationName(places.Locations[index]), places.LocalizeDescription(ResourceType, index, key), link);
+        }
+        base.LoadData(menuData);
+    }
+
+    public sealed class InitData(string resourceType) : MenuData
+    {
+        public InitData(int hash) : this(ResourceCache.HashType[hash]) { }
+
+        public string ResourceType { get; } = resourceType;
+    }
+}
