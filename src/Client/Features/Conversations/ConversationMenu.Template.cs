@@ -68,7 +68,9 @@ PanelSpeech = BuildPanel(Anchor.LowerLeft), PanelSpeechAlt = BuildPanel(Anchor.L
             AnchorMin = corner, AnchorMax = corner, Pivot = corner with { Y = 0 }, SizeDelta = size * ConversationLayout.PortraitSize,
             AnchoredPosition = new Vector2(0, -ConversationLayout.Padding),
         };
-        panel.Object.Add(new SceneObject("Portrait", place) { picture, portrait, new LayoutElement { IgnoresLayout = true } });
+        // Those on the right turn to those on the left.
+        var turned = new RectTransform { LocalScale = new Vector3(isRight ? -1 : 1, 1, 1) }.Stretch();
+        panel.Object.Add(new SceneObject("Portrait", place) { new SceneObject("Picture", turned) { picture, portrait }, new LayoutElement { IgnoresLayout = true } });
         place.SetAsFirst();
         return panel;
     }
