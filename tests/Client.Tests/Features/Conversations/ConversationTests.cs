@@ -62,4 +62,40 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         talk.PressPage();
         Assert.Equal(2, talk.Menu.CurrentIndex);
     }
+
+    /// <summary>Developers watch how a talk looks, and are told its end when it has gone.</summary>
+    [Fact]
+    public async Task ATrialRunsByItself()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var trial = ConversationManager.Inst!;
+        (trial.IsFromCheatMenu, trial.ShowDebugText, trial.CheatMenuAutoAdvance, trial.CheatMenuChapterIndex) = (true, true, true, 1);
+        var talk = new HeldConversation(game, 800004);
+        game.Step(() => talk.Menu.DisplayedIndex == 0, "first line");
+        Assert.StartsWith("Emotion: Angry\nBody: Neutral", talk.Menu.Captions.DebugTextRight.Text, StringComparison.Ordinal);
+        while (!talk.Menu.IsEnding)
+        {
+            var line = talk.Menu.CurrentIndex;
+            game.Step(() => talk.Menu.CurrentIndex > line || talk.Menu.IsEnding, "next line");
+        }
+        game.Step(() => !talk.Menu.Exists(), "the end");
+        Assert.NotNull(talk.Outcome);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task EachMemberHasOneStage()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var (stages, loaded) = (ConversationManager.Inst!, new List<ConversationCharacterRenderer>());
+        foreach (var member in new[] { 7, 7, 8 }) stages.LoadCharacter("Paladin_Female", skinId: 1, member, loaded.Add);
+        game.Step(() => loaded.Count == 3 && loaded.TrueForAll(stage => stage.FinishedLoading), "members");
+        Assert.Equal(2, loaded.Distinct().Count());
+        Assert.All(loaded, stage => Assert.NotNull(stage.CharacterGameObject));
+        stages.Cleanup();
+        Assert.Null(stages.FindMember(7));
+        Assert.Empty(game.Errors);
+    }
 }
