@@ -66,6 +66,22 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    [Fact]
+    public async Task GemsMakeRoomForOneMoreHero()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! }) side.ApplyChangeSet(ChangeSet.Of(0, [new ChangeIntAdd("Gem", 300)]));
+        var (gems, slots) = (member.Gems, member.ExtraHeroSlots);
+        OpenPopup(game).ManageButton.OnSubmit();
+        var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
+        heroes.AddHeroSlotButton.OnSubmit();
+        game.WaitForMenu<NewHeroSlotMenu>(LayerType.Primary).CostButton.OnSubmit();
+        game.Step(() => member.ExtraHeroSlots == slots + 1, "one more place");
+        Assert.Same(heroes, game.WaitForMenu<SelectHeroMenu>(LayerType.Primary));
+        Assert.Equal(gems - 250, member.Gems);
+    }
+
     [Theory]
     [InlineData(InputType.Controller)]
     [InlineData(InputType.Touch)]
