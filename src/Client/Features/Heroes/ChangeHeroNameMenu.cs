@@ -30,6 +30,13 @@ public sealed class ChangeHeroNameMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
+    /// <summary>Who comes here wants to write.</summary>
+    public override void OnEnter()
+    {
+        MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameField.Focus);
+        base.OnEnter();
+    }
+
     public void OnChangeNameButton()
     {
         if (!InputBlocked && Hero != null) SendMenuControllerEvent(HeroRoomController.MESSAGE_RENAME_HERO, (Hero.ResourceId, NameField.Text));

@@ -34,6 +34,13 @@ public sealed class NameHeroMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
+    /// <summary>Who comes here wants to write.</summary>
+    public override void OnEnter()
+    {
+        MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameInputField.Focus);
+        base.OnEnter();
+    }
+
     public void InputSubmitNameText(string text)
     {
         if (InputBlocked) return;
