@@ -63,7 +63,7 @@ public sealed partial class PuzzleBattleUI
         SpellsArea.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom));
         TargetingUIGroup.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom + cards.Y / 4));
         // It is seen only now and then, above what is always there.
-        EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0), new Vector2(0, isWide ? turnCard.Y + CardSpacing : 0));
+        EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0), isWide ? new Vector2(0, turnCard.Y + CardSpacing) : new Vector2(14, 0));
         turnPlace.Object.Placed(Vector2.UnitX);
         portraitRows.SizeDelta = new Vector2(isWide ? 800 : 940, CharacterPortrait.Size);
         portraitRows.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? 14 : 1130));
