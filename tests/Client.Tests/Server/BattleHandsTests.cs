@@ -80,6 +80,17 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task ABattleAgainstTheClockIsWon()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
+        battle.PlayToEnd();
+        Assert.True(battle.Controller.GameVictory);
+    }
+
+    [Fact]
     public async Task TheAutomaticPlayerWinsADungeon()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -25,11 +25,11 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     int lastTrueAction;
 
     /// <summary>The battle is under way on the server when the player comes.</summary>
-    public void ComeBackTo(BattleData battle, int level, CharacterDataProgress hero)
+    public void ComeBackTo(BattleData battle, int level, CharacterDataProgress hero, GameplayType gameplay = GameplayType.ActionPoints)
     {
         var member = game.Client.Member!;
         var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(level), game.Server!.Content, seed) { AsksPlayer = true };
-        host.Join(member.MemberId, member.Name, hero, GameplayType.ActionPoints);
+        host.Join(member.MemberId, member.Name, hero, gameplay);
         game.Server.Battles.Begin(new RunningBattle(member.MemberId, new BattlePlan(), host));
         Reopen();
     }

@@ -23,7 +23,13 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
 
     protected override VyrnMenu.MenuData CreateMenuData(bool isRejoining) => new BattleGameController.InitData { RejoiningBattle = isRejoining };
 
-    protected override void LoadExtraMenuData() => GameController!.InitGame(NetMember!.MemberId, ClientGameRoom!.GetPuzzleInstance());
+    protected override void LoadExtraMenuData()
+    {
+        GameController!.InitGame(NetMember!.MemberId, ClientGameRoom!.GetPuzzleInstance());
+        if (AudioManager.isBattlePlaying) return;
+        AudioManager.isMenuPlaying = false;
+        AudioManager.UpdateBattleProgress();
+    }
 
     /// <exception cref="InvalidOperationException">The hero is being revived already.</exception>
     public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
