@@ -16,6 +16,7 @@ public static class Screens
         engine.Templates.Register(typeof(Screens).Assembly);
         StatusLooks.Register(engine.Templates);
         FlyingEffects.Register(engine.Templates);
+        HowToPagedMenu.Register(engine.Templates);
         var characters = new CharacterTemplateSource(engine.Templates, engine.Figures);
         engine.Assets.Provide<Template>(new WeaponTemplateSource(new MapTemplateSource(characters, engine.Figures), engine.Figures));
         engine.Assets.Provide<Sprite>(new BattlePictures(new PictureSource(new SpriteSource(engine.Content), characters)));

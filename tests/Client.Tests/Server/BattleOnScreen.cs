@@ -144,8 +144,16 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     /// <summary>Lessons lie over the board until they have been read; some end with the next match only.</summary>
     bool IsReading()
     {
+        if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is HowToPagedMenu pages)
+        {
+            Seen.Add("pages");
+            if (hand == null) pages.ButtonContinue();
+            else if (++framesRead % FramesToRead == 0) hand.Use();
+            framesWithoutLesson = 0;
+            return true;
+        }
         // One step often follows the other.
-        if (!TutorialMenu.TutorialActive) return ++framesWithoutLesson < FramesBetweenLessons;
+        if (!TutorialMenu.TutorialActive && MenuSystem.Get(MenuSystem.LayerType.Popup) is not { LoadingNewMenu: true }) return ++framesWithoutLesson < FramesBetweenLessons;
         framesWithoutLesson = 0;
         if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TutorialMenu lesson) return true;
         if (lesson.WaitsForMatch) return false;

@@ -1,0 +1,44 @@
+namespace Ostrevan.Client;
+
+/// <summary>Explains a feature in a few panels, and leads to the help centre for more.</summary>
+public partial class HowToMenu
+{
+    const int PanelCount = 3;
+
+    protected HowToPanel[] Panels { get; init; } = [];
+    Label FeatureLockedLabel { get; } = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
+    Button MoreDetailsButton { get; }
+
+    public string HelpCenterUrl { get; private set; } = "";
+
+    protected HowToMenu() => MoreDetailsButton = Kit.Button("[MORE_INFO_HEADER]", ButtonMoreDetails);
+
+    [Template("PF_Menu_HowToPlay")]
+    static SceneObject Build()
+    {
+        var menu = new HowToMenu { Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())] };
+        return Kit.Popup("[HOW_TO_HEADER]", menu, 1180, Kit.Row(20, [.. menu.Panels.Select(static panel => panel.Object)]), menu.FeatureLockedLabel.Object, menu.MoreDetailsButton.Object);
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData as InitData ?? new InitData(Tutorials.Id.Invalid);
+        HelpCenterUrl = data.HelpCenterUrl ?? GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst);
+        MoreDetailsButton.Object.SetActive(HelpCenterUrl != "");
+        foreach (var (i, panel) in Panels.Index())
+            panel.SetData(data.HowToBases.SafeGet(i, ""), data.IconAddresses.SafeGet(i, ""), data.ColorScheme);
+        UpdateFeatureLockedDisplay(data.FeatureAccountFlag);
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
+    }
+
+    public override bool GetIsBusy() => Panels.Any(static panel => panel.Loading) || base.GetIsBusy();
+
+    void UpdateFeatureLockedDisplay(AccountFlag flag)
+    {
+        var level = flag == AccountFlag.None || NetMember?.IsAccountFlagSet(flag) == true ? 0 : GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag);
+        FeatureLockedLabel.Object.SetActive(level >= 1);
+        FeatureLockedLabel.SetLocalizedText("[FEATURE_UNLOCKS_AT_LEVEL_N]", level);
+    }
+
+    void ButtonMoreDetails() => GameManager.OpenHelpCenterLink(HelpCenterUrl);
+}

@@ -1,0 +1,178 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Explains something page by page. The first time through, each page shows one thing after the other and the player goes on
+/// by a button; then all pages can be turned.</summary>
+public partial class HowToPagedMenu
+{
+    const float PageTransitionTime = 0.5f, SecondsBetweenPages = 0.1f, ShrinkSeconds = 0.25f, BounceSeconds = 0.4f;
+
+    TaskHandle pageTransition, closing;
+    Tutorials.Id tutorialId;
+    RectTransform? closeEffectTarget;
+    int currentPageIndex = -1;
+
+    /// <summary>One is on the screen, or on its way.</summary>
+    public static bool HowToPagedMenuActive { get; private set; }
+
+    public required HowToTransitionPage[] TutorialPages { get; init; }
+    public required Toggle[] PageToggles { get; init; }
+    public CycleValueInt PageNavigationCycle { get; } = new();
+    CanvasGroupController NavigationCanvasController { get; } = new() { CanvasGroup = new CanvasGroup() };
+
+    /// <summary>All has been shown: pages can be turned, and the menu can be closed.</summary>
+    public bool TransitionsComplete { get; private set; }
+
+    public override bool InputBlocked => base.InputBlocked || closing.IsRunning;
+    HowToTransitionPage CurrentPage => TutorialPages[currentPageIndex];
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        HowToPagedMenuActive = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        HowToPagedMenuActive = false;
+        base.OnDestroyed();
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var own = menuData as InitData;
+        (tutorialId, closeEffectTarget) = ((menuData as HowToMenu.InitData)?.TutorialId ?? Tutorials.Id.Invalid, own?.CloseEffectTargetTransform);
+        if (own is { ShrinkOnPop: true } && closeEffectTarget == null) PopTransition = CreateShrinking();
+        foreach (var page in TutorialPages) page.ResetAllTransitions();
+        PageNavigationCycle.Init(0, TutorialPages.Length, 0);
+        PageNavigationCycle.Object.SetActive(TutorialPages.Length > 1);
+        NavigationCanvasController.SetAlpha(0);
+        NavigationCanvasController.Deactivate();
+        if (own is not { SkipTransitions: false })
+        {
+            BeginShowPage(0);
+            SkipToEnd();
+        }
+        base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        BeginShowPage(0, playNextOnComplete: true);
+    }
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        if (tutorialId != Tutorials.Id.Invalid) SendMenuControllerEvent("SetTutorialComplete", tutorialId);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        switch (message)
+        {
+            case ControllerEvent_BumperRight or ControllerEvent_BumperLeft when TransitionsComplete && !InputBlocked:
+                PageNavigationCycle.Value += message == ControllerEvent_BumperRight ? 1 : -1;
+                return true;
+            case ControllerEvent_Back:
+                if (TransitionsComplete) CloseMenu();
+                else ButtonContinue();
+                return true;
+            case ControllerEvent_ButtonDown when !TransitionsComplete && data is InputActionEvent { Action: InputAction.WestButton }:
+                if (!InputBlocked) SkipToEnd();
+                return true;
+            default:
+                return base.OnControllerEvent(message, data);
+        }
+    }
+
+    // The first time through.
+
+    /// <summary>A press in the middle of something only finishes it. After the last page it closes the menu.</summary>
+    public void ButtonContinue()
+    {
+        if (InputBlocked || currentPageIndex < 0 || CurrentPage.TrySkipActiveTransition()) return;
+        if (!CurrentPage.TransitionsComplete) CurrentPage.PlayNext();
+        else if (currentPageIndex < TutorialPages.Length - 1) BeginShowPage(currentPageIndex + 1, playNextOnComplete: true);
+        else if (TransitionsComplete) CloseMenu();
+        else OpeningTransitionsComplete();
+    }
+
+    public void SkipToEnd()
+    {
+        if (TransitionsComplete) return;
+        foreach (var page in TutorialPages.Skip(currentPageIndex)) page.SkipAllTransitions();
+        OpeningTransitionsComplete();
+    }
+
+    void OpeningTransitionsComplete()
+    {
+        TransitionsComplete = true;
+        NavigationCanvasController.BeginSetActivatedStateAndFade(true, PageTransitionTime, onlyRaycasts: false);
+    }
+
+    // Pages slide in on the side that they come from.
+
+    public void CyclePage(int pageIndex)
+    {
+        if (!InputBlocked) BeginShowPage(pageIndex);
+    }
+
+    public void BeginShowPage(int pageIndex, bool playNextOnComplete = false)
+    {
+        if (pageIndex == currentPageIndex) return;
+        PageNavigationCycle.SetValueWithoutNotify(pageIndex);
+        PageToggles[pageIndex].SetWithoutNotify(true);
+        var last = currentPageIndex;
+        currentPageIndex = pageIndex;
+        pageTransition = Engine.Tasks.StartSingle(ShowPageAsync(last, pageIndex, playNextOnComplete), pageTransition, under: Object);
+    }
+
+    IEnumerator<Wait> ShowPageAsync(int last, int next, bool playNextOnComplete)
+    {
+        var direction = last < 0 ? 0 : Math.Sign(next - last);
+        foreach (var (i, left) in TutorialPages.Index())
+            if (i != next && left.PageCanvasGroup.Alpha > 0) Slide(left, 0, Vector2.UnitX * -direction);
+        if (last >= 0) yield return Wait.Seconds(SecondsBetweenPages);
+        var page = TutorialPages[next];
+        if (direction != 0 && page.PageCanvasGroup.Alpha <= 0) PutAside(page.Rectangle!, Vector2.UnitX * direction);
+        yield return Wait.For(Slide(page, 1, Vector2.Zero));
+        if (playNextOnComplete) page.PlayNext();
+        // Nobody should have to ask for an end that is there already.
+        while (page.IsTransitioning) yield return Wait.NextFrame;
+        if (next == TutorialPages.Length - 1 && page.TransitionsComplete && !TransitionsComplete) OpeningTransitionsComplete();
+    }
+
+    static void PutAside(RectTransform page, Vector2 way) => (page.AnchorMin, page.AnchorMax) = (way, Vector2.One + way);
+
+    Tween Slide(HowToTransitionPage page, float alpha, Vector2 way)
+    {
+        page.PageCanvasGroup.BeginFade(page.PageCanvasGroup.Alpha, alpha, alpha > 0 ? PageTransitionTime : PageTransitionTime / 2);
+        return Engine.Tweens.Start(page.Rectangle!, Tweened.Anchors, (way, Vector2.One + way), PageTransitionTime, new TweenOptions(Ease.CubicOut));
+    }
+
+    // The way out.
+
+    FadeThenScaleMenuTransition CreateShrinking() => Object.AddComponent(new FadeThenScaleMenuTransition
+    {
+        TransformToScale = Transform, StartScale = Vector3.One, EndScale = Vector3.Zero, ScaleDuration = ShrinkSeconds,
+    });
+
+    public override void CloseMenu()
+    {
+        if (InputBlocked) return;
+        if (closeEffectTarget == null) base.CloseMenu();
+        else closing = Engine.Tasks.StartSingle(CloseIntoTargetAsync(), closing, SingleRule.Keep);
+    }
+
+    /// <summary>Shrinks, and shows where all this can be found again.</summary>
+    IEnumerator<Wait> CloseIntoTargetAsync()
+    {
+        yield return Wait.For(CreateShrinking().BeginTransition());
+        if (closeEffectTarget.Exists())
+            Engine.Tweens.Start(closeEffectTarget, Tweened.LocalScale, new Vector3(0.8f), Vector3.One, BounceSeconds, new TweenOptions(Ease.BounceOut));
+        base.CloseMenu();
+    }
+}

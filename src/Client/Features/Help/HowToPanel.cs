@@ -1,0 +1,42 @@
+namespace Ostrevan.Client;
+
+/// <summary>One thing to know: a picture, a title and a sentence or two.</summary>
+public sealed class HowToPanel : VyrnBehaviour
+{
+    const float IconSize = 120, Width = 360, Height = 330;
+
+    readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    readonly Image outline = Kit.Ornament("parchment");
+    readonly Label titleText = Kit.Heading("", Palette.Ink), descText = Kit.Text("", color: Palette.Ink, alignment: Anchor.UpperCenter);
+
+    public bool Loading => icon.IsLoadingAsset;
+
+    public static HowToPanel Create()
+    {
+        var panel = new HowToPanel();
+        _ = new SceneObject("HowTo", new RectTransform())
+        {
+            panel, panel.outline, new VerticalGroup { Padding = new Padding(24, 22), Spacing = 12, ChildAlignment = Anchor.UpperCenter },
+            new SceneObject("Icon", new RectTransform()) { panel.icon, Kit.Stretched(panel.icon.Image!) }.Sized(IconSize, IconSize), panel.titleText, panel.descText,
+        }.Sized(Width, Height);
+        return panel;
+    }
+
+    /// <param name="howToInfoBase">Names the texts; empty leaves them as they are.</param>
+    public void SetData(string howToInfoBase = "", string iconAddress = "", ShopColorScheme colorScheme = ShopColorScheme.None)
+    {
+        SetHowToText(howToInfoBase);
+        if (iconAddress != "") icon.SetImageAddress(iconAddress);
+        if (colorScheme != ShopColorScheme.None) outline.Tint = ColorPaletteManager.GetColorForShop(colorScheme, text: false);
+    }
+
+    public void SetHowToText(string howToInfoBase)
+    {
+        if (howToInfoBase == "") return;
+        titleText.SetLocalizedText(HeaderOf(howToInfoBase));
+        descText.SetLocalizedText(TextOf(howToInfoBase));
+    }
+
+    internal static string HeaderOf(string howToInfoBase) => $"[HOW_TO_{howToInfoBase.ToUpperInvariant()}_HEADER]";
+    internal static string TextOf(string howToInfoBase) => $"[HOW_TO_{howToInfoBase.ToUpperInvariant()}_DESC]";
+}
