@@ -41,6 +41,10 @@ public sealed partial class BattleGameController
         Owner!.BeginPushChildMenu(EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(this, enemy.CharacterProgress!.Id, enemy));
     }
 
+    /// <summary>Those who can still be met in this battle, in their places.</summary>
+    public int[] GetEnemyIds() => [.. GameInstance.PuzzleCharacters.Select(static character =>
+        character.IsPlayer || character.IsDead || character.CharacterProgress!.Id < CharacterData.BASE_ENEMY_CHARACTER_ID ? 0 : character.CharacterProgress.Id)];
+
     void TryShowPlayerProfile(int characterId)
     {
         if (CanReadAboutOthers && GameInstance.PuzzleGames.OfType<BattleGame>().FirstOrDefault(game => game.PlayerCharacter.CharacterId == characterId) is { } partner)

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>The battle: the board between the hero and the foe, and what surrounds it.</summary>
-public sealed partial class BattleGameController : PuzzleGameController<BattleGame, BattleInstance>
+public sealed partial class BattleGameController : PuzzleGameController<BattleGame, BattleInstance>, IGuideEnemyIdContainer
 {
     /// <summary>Would cover the board; the results tell of them.</summary>
     static readonly GameNotificationContext[] heldBack =

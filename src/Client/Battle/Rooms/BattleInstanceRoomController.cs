@@ -46,6 +46,10 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
                 Send((NetClientRoom as ClientRoom_InstanceLiveEvent)?.Do_UsePotions(potions)
                     ?? (NetClientRoom as ClientRoom_InstanceRuleSetAdventureEvent)?.Do_SelectConsumablePowers(potions));
                 break;
+            case ("ShowAdventurersGuide", _):
+                if (GameController is { } game)
+                    MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AdventurersGuideBattle, new AdventurersGuideMenu.InitData(game));
+                break;
             default:
                 base.OnControllerEvent(menu, message, data);
                 break;

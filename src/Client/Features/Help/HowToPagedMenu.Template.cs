@@ -7,9 +7,9 @@ public partial class HowToPagedMenu
     /// <summary>For each lesson a title, and pages with the names of their texts and a piece of the board.</summary>
     static readonly Dictionary<Tutorials.Id, (string Title, (string Text, string[] Gems)[] Pages)> lessons = new()
     {
-        [Tutorials.Id.BasicBattle] = ("[GUIDE_COMBINEDBATTLE_TITLE]", [match, skulls, shields]),
+        [Tutorials.Id.BasicBattle] = ("[GUIDE_BASICBATTLE_TITLE]", [match, skulls, shields]),
         [Tutorials.Id.BasicSpells] = ("[GUIDE_BASICSPELLS_TITLE]", [mana, casting]),
-        [Tutorials.Id.AdvancedBattle] = ("[GUIDE_COMBINEDBATTLE_TITLE]", [bigGems, lines]),
+        [Tutorials.Id.AdvancedBattle] = ("[GUIDE_ADVANCEDBATTLE_TITLE]", [bigGems, lines]),
         [Tutorials.Id.ElementalDamage] = ("[GUIDE_ELEMENTALDAMAGE_TITLE]", [elements, affinities]),
         [Tutorials.Id.CombinedBattle] = ("[GUIDE_COMBINEDBATTLE_TITLE]", [match, skulls, shields, mana, casting, bigGems, lines]),
     };
