@@ -129,6 +129,40 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.Equal((parent, false), (board.Parent, TutorialMenu.TutorialActive));
     }
 
+    /// <summary>Who is on the table comes first, and whoever is beaten stays in the book.</summary>
+    [Fact]
+    public async Task TheGuideKnowsWhoIsMetAndWhoWasBeaten()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.MakeStep();
+        var (controller, met) = (battle.Controller, battle.Controller.GetEnemyIds().Where(static id => id != 0).Distinct().Order().ToArray());
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        controller.ToggleEnableAutoPlay(isOn: true);
+        // The lesson of this battle would come first.
+        controller.HelpTutorialId = Tutorials.Id.Invalid;
+        controller.HelpGuideButton.Clicked!();
+        var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal((Tutorials.Group.Invalid, 1), (guide.CurrentGroup, controller.AIPausedAmount));
+        Assert.Equal(met, guide.Cards.Select(static card => card.Entry.EnemyId).Order());
+
+        guide.Cards[0].Button.Clicked!();
+        game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup).CloseMenu();
+        game.Step(() => !guide.InputBlocked && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "the way back to the guide");
+        guide.OnControllerEvent(VyrnMenu.ControllerEvent_BumperRight, null);
+        game.Step(() => guide.Cards.Any(static card => card.Entry.Lesson == Tutorials.Id.CombinedBattle), "the lessons about battles");
+        guide.CloseMenu();
+        game.Step(() => controller.IsGameOver, "the end of the battle");
+
+        battle.Leave();
+        game.Shell.CurrentRoomController!.OnControllerEvent(null, "ShowAdventurersGuide", null);
+        guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        guide.SetData(Tutorials.Group.Bestiary, immediate: true);
+        Assert.Equal(met, guide.Cards.Select(static card => card.Entry.EnemyId).Order());
+    }
+
     static CharacterDataProgress HeroWith(int level)
     {
         var hero = SampleHeroes.Create(1, level);

@@ -111,12 +111,18 @@ public sealed partial class PuzzleBoardDisplay
         var effect = PlaceAt(gem, template);
         if (explode && gem.GemLevel >= GameVariables.Inst.BigGemLevelForGoldBonus) PlaceAt(gem, GetBigGemDestroyEffectPrefab(gem));
         gem.SetDestroyed(instant: false);
-        if (explode) Exploded?.Invoke(point);
+        if (explode) LetFeelExplosion(point);
         yield return Wait.For(MecUtility.WaitUntilInactiveSelfAsync(effect));
     }
 
-    /// <summary>A gem explodes in this cell; to be felt in the hands.</summary>
-    public event Action<Point>? Exploded;
+    /// <summary>On the side of the gamepad where the gem was.</summary>
+    void LetFeelExplosion(Point point)
+    {
+        if (ControllerManager.Inst is not { } hands) return;
+        var balance = GetGemViewportPosition(point.X, point.Y) is { } place ? new Vector2(place.X * 2 - 1, place.Y * 2 - 1) : default;
+        hands.VibrateController(0.5f, duration: 0.5f, balance: balance);
+        hands.SetHaptics(HapticFeedbackTypes.ImpactMedium);
+    }
 
     /// <summary>Lets a gem shrink away.</summary>
     public TaskHandle RemoveGemWithEffect(PuzzleGem gem, Point point, float effectDelay)

@@ -188,6 +188,7 @@ public sealed partial class PuzzleBoardDisplay
     IEnumerator<Wait> FallAsync(PuzzleGemData[] gemsMoved, IReadOnlyList<int>? lockedGemIds)
     {
         ResolvingRef++;
+        DynamicResolution.TriggerHighFPS();
         // Gems land while others are still looked up.
         var before = (PuzzleGem?[,])gems!.Clone();
         var (lowest, lowestNew) = (BoardHeight, BoardHeight);

@@ -149,6 +149,8 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
         var wait = dropGems ? BoardHeight * DelayPerRow + Duration : 0;
         if (locked.Count > 0) MecUtility.DoActionAfterDelay(this, wait, () => LockGemIds(locked));
         if (onDropFinish != null) MecUtility.DoActionAfterDelay(this, wait, onDropFinish);
+        DynamicResolution.TriggerHighFPS();
+        DynamicResolution.ResetScaleLimitHighFPS();
     }
 
     public void CleanGems()

@@ -268,6 +268,7 @@ public sealed partial class BattleGameController
         FadeTo(BoardCanvasController, 0, PartsFadeSeconds);
         MecUtility.DoActionAfterDelay(this, SecondsBeforeOverlayFades, () => FadeTo(UI.SpellsArea, 0, PartsFadeSeconds));
         GameVictory = isVictory;
+        RateUsManager.Inst?.BattleCompleted(isVictory);
         ChangeState(BaseGameState.GameComplete);
     }
 }

@@ -53,6 +53,7 @@ public sealed partial class BattleGameController
         if (hasSwing)
         {
             BattleAnimationsPlaying = true;
+            DynamicResolution.TriggerHighFPS();
             attacker.PlayAttack(() =>
             {
                 BattleAnimationsPlaying = false;
@@ -69,7 +70,7 @@ public sealed partial class BattleGameController
             BeginShowHealth(targetCharacter, (elemental.Length + 1) * SecondsBetweenHits + BarSeconds);
             UI.BeginPlayDamageAmountEffects(
                 physical, GetCharacterMidEffectPosition(target), directionalStrength, onHitAction: null, SecondsBetweenHits, ignorePooledEffects: true);
-            Shake(strength, hitEffectPrefab);
+            Shake(strength, hitEffectPrefab, leastFelt: 0.4f);
         }
 
         IEnumerator<Wait> HitWithElementsAsync()
@@ -79,14 +80,16 @@ public sealed partial class BattleGameController
             {
                 if (elementalHits++ == 0) BeginSetHealthBar(targetCharacter, elemental.Length * SecondsBetweenHits + BarSeconds);
                 if (elementalHits == 1 && !isBodyHit) UpdateCharacterPortraitHealth(targetCharacter);
-                Shake(strength / elemental.Length, null);
+                Shake(strength / elemental.Length, null, leastFelt: 0.5f);
             }, ignorePooledEffects: damageSource != BattleActionDealDamage.SourceType.MatchResolution);
         }
 
-        void Shake(float force, Template? effect)
+        void Shake(float force, Template? effect, float leastFelt)
         {
+            var velocity = new Vector3(0, -force, 0);
             target.PlayHit(isBlocked, effect);
-            RequestCameraShakeAt(target.Transform.Position, new Vector3(0, -force, 0));
+            RequestCameraShakeAt(target.Transform.Position, velocity);
+            ControllerManager.Inst?.SetImpact(ControllerManager.CalculateVibrationIntensityFromVelocity(velocity), leastFelt, leastFelt + 0.2f, leastFelt + 0.4f);
         }
     }
 

@@ -54,6 +54,7 @@ public sealed partial class BattleGameController
             if (IsAIAutoplayCurrentlyRunning) NumFailedMoveAttempts++;
             return;
         }
+        DynamicResolution.TriggerHighFPS();
         if (isPlayer) ShowOwnSpell(cast);
         else if (EnemyBattleCharacter.Exists()) BeginPlayEnemyCastSpell(cast);
         UpdateActionCounter(cast.CasterCharacterId);
@@ -62,6 +63,7 @@ public sealed partial class BattleGameController
     void ShowOwnSpell(BattleActionCastSpell cast)
     {
         TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
+        ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactLight);
         RefreshSpellUI(ofPlayer: true);
         if (PlayerBattleCharacter.Exists())
         {

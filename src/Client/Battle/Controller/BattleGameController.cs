@@ -27,8 +27,6 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public override void LoadData(MenuData? menuData)
     {
         RejoinedGame = menuData is InitData { RejoiningBattle: true };
-        SpeedToggle?.Object.SetActive(
-            (UserPreferences.Application.AllowGameCheats || Variables.AllowBattleSpeedUp) && NetMember?.IsAccountFlagSet(AccountFlag.BattleSpeedUpUnlocked) == true);
         ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
         base.LoadData(menuData);
         Engine.Tasks.Start(DoLoadAsync(), under: Owner!.Object);

@@ -36,6 +36,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         foreach (var match in action.MatchesToDestroy ?? [])
         {
             ShowMatch(match, action.ActiveTurnCharacterId);
+            if (action.CascadeCount > 0) ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactLight);
             destructions.Add(GamePuzzleBoard.DestroyMatch(match, ShowBigGemLevelChangeEffect));
             yield return Wait.Seconds(DelayBetweenIndividualMatchResolution);
         }

@@ -136,6 +136,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         while (gem.Exists())
         {
+            DynamicResolution.TriggerHighFPS();
             Follow(gem, draggedGemGoal);
             Follow(swappingGem, swappedGemGoal);
             yield return Wait.NextFrame;

@@ -36,7 +36,7 @@ public sealed partial class BattleGameController
     void TryShowTutorial()
     {
         if (TurnMatchCount > 1) turnsWithMultipleMatches++;
-        if (TeachesBasics && Prologue_OnPlayerTurnStart() || IsGameAIRunning) return;
+        if (IsGameAIRunning || TeachesBasics && Prologue_OnPlayerTurnStart()) return;
         if (GetCurrentBattleData?.Id == Lessons.AdvancedBattleMechanicsBattleId && ShowPagedTutorial(Tutorials.Id.AdvancedBattle)) return;
         if (TeachWounds() || TeachMultipleMatches() || IsPrologueBattle) return;
         _ = TeachElements() || TeachDungeons() || TeachUltimateSpell() || TeachStatusEffects() || TeachAutoPlay();

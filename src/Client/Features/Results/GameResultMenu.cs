@@ -62,6 +62,7 @@ public sealed partial class GameResultMenu : VyrnMenu
     {
         CameraShake.Emit(new Vector3(intensity));
         ControllerManager.Inst?.VibrateController(intensity, UIShakeDuration);
+        ControllerManager.Inst?.SetImpact(intensity, 0.3f, 0.6f, 0.8f);
         shaking = Engine.Tasks.StartSingle(ShakeUI(intensity, UIShakeDuration).PausedWith(this), shaking, under: Object);
     }
 

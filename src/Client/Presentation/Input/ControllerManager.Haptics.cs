@@ -14,6 +14,12 @@ public sealed partial class ControllerManager
         if (UserPreferences.Settings.HapticsEnabled) taps = Engine.Tasks.StartSingle(TapAsync(GetTaps(type)), taps, phase: TaskPhase.RealTime, under: Object);
     }
 
+    /// <summary>A blow that is felt as strongly as it was; below the first limit not at all.</summary>
+    public void SetImpact(float intensity, float light, float medium, float heavy)
+    {
+        if (intensity >= light) SetHaptics(intensity >= heavy ? ImpactHeavy : intensity >= medium ? ImpactMedium : ImpactLight);
+    }
+
     /// <summary>How strong each of them is.</summary>
     static float[] GetTaps(HapticFeedbackTypes type) => type switch
     {
