@@ -26,6 +26,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     {
         var stats = progress.CurrentStats!;
         CharacterHealthBar.Object.SetActive(false);
+        badge.Object.SetActive(false);
         ShowBase(characterName, progress);
         ShowCore(stats, tellsWhatIsMissing: true);
         var spells = (progress.Spells ?? []).Select(spell => Describe(spell, stats, null, ""));
