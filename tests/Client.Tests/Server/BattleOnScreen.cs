@@ -10,6 +10,7 @@ namespace Ostrevan.Client.Tests.Server;
 sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand = null)
 {
     (long Experience, long Coins) before;
+    bool hasReadResults;
     const int FramesToRead = 30, FramesBetweenLessons = 10;
 
     int framesRead, framesWithoutLesson;
@@ -48,7 +49,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<BattleGameController>(out _) == true, "battle");
         Controller = MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<BattleGameController>();
         game.Step(() => Controller.CurrentState > BaseGameState.InitialisingBoard, "first state");
-        if (!Controller.IsGameOver) before = Wealth;
+        if (!Controller.IsGameOver) (before, hasReadResults) = (Wealth, false);
     }
 
     (long Experience, long Coins) Wealth => (game.Client.Member!.GetActiveHero()?.Experience ?? 0, game.Client.Member.Coin);
@@ -85,6 +86,9 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     {
         game.WaitForMenu<GameResultMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => Menu is RewardListGameResultMenu or GameResultsContinueStoryMenu || IsHome, "results");
+        // Who comes back to them may have opened the chest by then.
+        if (hasReadResults) return;
+        hasReadResults = true;
         var shown = Menu as RewardListGameResultMenu;
         Assert.Equal((Wealth.Experience - before.Experience, Wealth.Coins - before.Coins), (Read("Experience"), Read("Coin")));
 
