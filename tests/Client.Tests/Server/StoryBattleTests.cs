@@ -45,6 +45,7 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
         Assert.Equal((0, FirstBattle), (before.Experience, before.StoryQuestProgress!.GetNextStepId()));
         Await(room.Do_ChangeRoom(RoomType.Anchor, ""));
         Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
+        room.BattleInstance.CleanUpGames();
 
         SyncInfo Await(SyncInfo request)
         {

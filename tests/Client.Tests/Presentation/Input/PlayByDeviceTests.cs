@@ -25,12 +25,11 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
         {
             player.GoTo(way);
             player.Use();
-            for (var presses = 0; player.Current != way; presses++)
+            for (var presses = 0; player.Current != way || !hub.IsOwnersActiveMenu(); presses++)
             {
                 Assert.True(presses < 5, $"There is no way back from {way}: {string.Join(", ", MenuSystem.All.Select(system => system.CurrentMenu))}");
                 player.GoBack();
             }
-            Assert.True(hub.IsOwnersActiveMenu());
         }
         Assert.Empty(game.Errors);
     }

@@ -107,7 +107,9 @@ public partial class TutorialMenu : VyrnMenu
         }
     }
 
-    void Highlight(params SceneObject[] things) => MenuUtility.HighlightObjects(things, highlightedObjectParent, ref highlightedObjectsParents);
+    /// <summary>A screen may have closed while its lesson was loading.</summary>
+    void Highlight(params SceneObject[] things) =>
+        MenuUtility.HighlightObjects([.. things.Where(static thing => thing.Exists())], highlightedObjectParent, ref highlightedObjectsParents);
 
     void CloseWith(Selectable[] controls)
     {
