@@ -50,6 +50,7 @@ static class SampleMenuData
             new ChangeIntAddWithChoice("Ore", 5, 0, ["Ore", "Food", "Gem", "Coin", "EssenceDark", "PotionHealth"]), null, ShopColorScheme.Purple),
         MaterialFinderMenu => new MaterialFinderMenu.InitData("ShardWeapon0"),
         ChestMinionFilterMenu => new ChestMinionFilterMenu.InitData(0, null, null),
+        RewardListAdventureRewards => new RewardListAdventureRewards.InitData(Rewards[..3], DataManager<AdventureEventData>.Inst!.AllData![0]!, default),
         MapRewardsMenu => new MapRewardsMenu.InitData(Rewards[..3], questId: 700002, partIndex: 3),
         WorldMapZoomInFocusMenu => new WorldMapZoomInFocusMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2),
         ChallengeStartMenu => new ChallengeStartMenu.InitData(1, BattleData.Type.ChallengeDungeon),

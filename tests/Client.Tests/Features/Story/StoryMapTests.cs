@@ -66,7 +66,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListStoryRewards { IsLoaded: true }, "rewards");
         var rewards = (RewardListStoryRewards)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
         for (var frame = 0; frame < 30; frame++) game.Step(() => frame >= 0);
-        Assert.NotEmpty(rewards.Rewards);
+        Assert.NotEmpty(rewards.Rewards.Rewards);
         if (inAHurry) game.Step(() => GoOn(rewards), "hurrying on");
         else
         {

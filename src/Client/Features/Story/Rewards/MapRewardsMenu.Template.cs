@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public abstract partial class MapRewardsMenu
 {
-    const string EntryAddress = "StoryMap/PF_StoryReward";
+    internal const string EntryAddress = "StoryMap/PF_StoryReward";
     const float Width = 1040, TitleHeight = 132, RowHeight = 214;
 
     [Template(EntryAddress)]
@@ -16,9 +16,10 @@ public abstract partial class MapRewardsMenu
         Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, bold: true, alignment: Anchor.MiddleCenter), part = Kit.Heading("");
         var row = new HorizontalGroup { Padding = new Padding(36, 24), ChildAlignment = Anchor.MiddleCenter };
         var (title, rewards, go) = (Group(Kit.Panel(chapter, part)), Group(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }), Group(Kit.Row(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()))));
+        var flying = row.Object.AddComponent(new FlyingRewards { Row = row });
         // The map lives as long as the menu below is switched on.
         (menu.MenuReplaceType, menu.SystemBarMode) = (ReplaceType.PopOver, SystemBarModeType.None);
-        (menu.RewardGroup, menu.RewardCanvasGroup, menu.ChapterNameLabel, menu.PartCompleteLabel, menu.PartCompleteLabelCanvasGroupController) = (row, rewards, chapter, part, Group(part));
+        (menu.Rewards, menu.RewardCanvasGroup, menu.ChapterNameLabel, menu.PartCompleteLabel, menu.PartCompleteLabelCanvasGroupController) = (flying, rewards, chapter, part, Group(part));
         (menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition) = (Show(title), Show(rewards), Show(rewards, from: -1), Show(go));
         var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent() };
         var frame = Kit.Column(28, rewards.Object.Sized(height: RowHeight), go).StandOn(new Vector2(0.5f, 0), new Vector2(0, 60));

@@ -11,15 +11,13 @@ public abstract partial class MapRewardsMenu : VyrnMenu
 
     ChapterQuestData chapter = null!;
     Template? rewardTemplate;
-    SimpleListItem[] entries = [];
-    Tween?[] flights = [];
     TaskHandle sequence, travel, ending;
     bool hasMap;
 
     protected InitData Given { get; private set; } = null!;
     protected int NextPart => Given.PartIndex + 1;
 
-    public HorizontalGroup RewardGroup { get; private set; } = null!;
+    public FlyingRewards Rewards { get; private set; } = null!;
     public CanvasGroupController RewardCanvasGroup { get; private set; } = null!;
     public MenuTransition ShowTitleTransition { get; private set; } = null!;
     public MenuTransition ShowRewardsLabelGroup { get; private set; } = null!;
@@ -28,12 +26,6 @@ public abstract partial class MapRewardsMenu : VyrnMenu
     public Label ChapterNameLabel { get; private set; } = null!;
     public Label PartCompleteLabel { get; private set; } = null!;
     public CanvasGroupController PartCompleteLabelCanvasGroupController { get; private set; } = null!;
-    public float DelayBetweenRewards { get; set; } = 0.1f;
-    public float FadeInDuration { get; set; } = 0.1f;
-    public float MovementDuration { get; set; } = 0.25f;
-    public Ease MovementEaseType { get; set; } = Ease.CubicOut;
-
-    public ResourceChange?[] Rewards { get; private set; } = [];
     /// <summary>Where the part was played.</summary>
     public MapLitterContainer? MapLitterTile { get; protected set; }
 
@@ -97,9 +89,6 @@ public abstract partial class MapRewardsMenu : VyrnMenu
     IEnumerator<Wait> LoadDataAsync(InitData given)
     {
         Given = given;
-        var shown = RewardUtility.GetDisplayResourceChanges(Given.Rewards);
-        RewardListMenu.ParseRewardsForDisplay(shown);
-        Rewards = [.. RewardListMenu.SortRewards(shown)];
         chapter = DataManager<ChapterQuestData>.Get(Given.QuestId) ?? throw new InvalidOperationException($"No quest data for {Given.QuestId}");
         _ = GetPart(Given.PartIndex);
         WriteTitle();
@@ -110,7 +99,7 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         while (rewardTemplate == null) yield return Wait.NextFrame;
         RewardCanvasGroup.SetAlpha(0);
         RewardCanvasGroup.Deactivate();
-        LayOutRewards();
+        Rewards.SetData(FlyingRewards.Sort(Given.Rewards), rewardTemplate, NetMember);
         while (!hasMap) yield return Wait.NextFrame;
         RateUsManager.Inst?.CheckStoryProgressTrigger(Given.QuestId, Given.PartIndex, NetMember!);
         OnDataLoaded();
@@ -125,31 +114,6 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         ChapterNameLabel.SetLocalizedText("[CHAPTER_N:_NAME_HEADER]", chapter.ChapterIndex.ToRoman(), name.ToUpper(CultureInfo.CurrentCulture));
         PartCompleteLabel.SetLocalizedText("[PART_N_COMPLETE]", Given.PartIndex + 1);
     }
-
-    /// <summary>In a row, with more room at its ends.</summary>
-    void LayOutRewards()
-    {
-        const float beside = 1, between = 0.4f;
-        var row = RewardGroup.Transform;
-        AddFlexibleSpace(row, beside);
-        entries = new SimpleListItem[Rewards.Length];
-        flights = new Tween?[Rewards.Length];
-        foreach (var (index, reward) in Rewards.Index())
-        {
-            if (reward is ChangeObjectAdd added && added.IsChest()) throw new InvalidOperationException("Chests should not be given out in quest rewards?!");
-            var entry = entries[index] = InstantiateChild<SimpleListItem>(rewardTemplate!, row);
-            entry.SetData(reward, setSubLabelActive: false, useSmallBackgrounds: false, NetMember);
-            if (reward is ChangeObjectAdd collectable && collectable.IsCollectable())
-            {
-                collectable.GetCollectableVariables(out _, out var rarity, out _, out _);
-                entry.BeginLoadRevealEffect(rarity);
-            }
-            AddFlexibleSpace(row, index + 1 < Rewards.Length ? between : beside);
-        }
-    }
-
-    static void AddFlexibleSpace(Transform parentTransform, float flexibleWidthValue) =>
-        parentTransform.Object.Add(new SceneObject("FlexibleSpace", new RectTransform()) { new LayoutElement { FlexibleWidth = flexibleWidthValue } });
 
     /// <summary>To the next part, or out of the chapter.</summary>
     void GoOn()
@@ -178,23 +142,10 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         yield return Wait.Seconds(ArrivalSeconds);
         while (Map is { IsCameraBlending: true }) yield return Wait.NextFrame;
         yield return Wait.For(ShowPlaceAsync());
-        var (start, ends) = (FindStart(), new Vector3[entries.Length]);
-        RewardGroup.Enabled = false;
-        foreach (var (index, entry) in entries.Index())
-        {
-            ends[index] = entry.Transform.LocalPosition;
-            (entry.Transform.LocalPosition, entry.Alpha) = (start, 0);
-        }
+        Rewards.Gather(FindStart());
         yield return Wait.For(ShowTitleTransition.BeginTransition());
         yield return Wait.For(ShowRewardsLabelGroup.BeginTransition());
-        foreach (var (index, entry) in entries.Index()) BeginTweenLocalPosition(entry, index, ends[index]);
-        yield return Wait.NextFrame;
-        for (var index = 0; index < entries.Length; index++)
-        {
-            PlayRevealRewardSound(index);
-            yield return Wait.For(flights[index]);
-            flights[index] = null;
-        }
+        yield return Wait.For(Rewards.FlyAsync());
         RewardCanvasGroup.Activate();
         yield return Wait.For(PopRewardsLabelGroup.BeginTransition());
         ContinueTextShowTransition.BeginTransition();
@@ -210,40 +161,18 @@ public abstract partial class MapRewardsMenu : VyrnMenu
             var seen = camera.WorldToViewport(MapLitterTile.Transform.Position);
             place = size * new Vector2(seen.X - 0.5f, seen.Y - 0.5f);
         }
-        return RewardGroup.Transform.ToLocal(Transform.ToWorldPoint(new Vector3(place, 0)));
-    }
-
-    void BeginTweenLocalPosition(SimpleListItem entry, int index, Vector3 end) => flights[index] = Engine.Tweens.Start(
-        entry.Transform, Tweened.LocalPosition, end, MovementDuration,
-        new TweenOptions(MovementEaseType, Delay: DelayBetweenRewards * index, OnStart: () => FadeIn(entry), OnDone: entry.PlayEffect));
-
-    void FadeIn(SimpleListItem entry)
-    {
-        if (entry.CanvasGroup is { } group) Engine.Tweens.Start(group, Tweened.GroupAlpha, 1, FadeInDuration);
-    }
-
-    void PlayRevealRewardSound(int rewardIndex)
-    {
-        var hash = Rewards[rewardIndex] is (ChangeObjectAdd or ChangeIntAdd or ChangeLongAdd or ChangeIntSet) and NamedChange named ? named.Hash : -1;
-        if (hash != -1 && RewardUtility.GetResourceRevealSound(hash) is { Length: > 0 } sound) AudioManager.PostEvent(sound);
+        return Rewards.Row.Transform.ToLocal(Transform.ToWorldPoint(new Vector3(place, 0)));
     }
 
     protected virtual void SkipRewardPush()
     {
         sequence.Kill();
-        foreach (var flight in flights) flight?.Finish();
-        Array.Clear(flights);
-        foreach (var entry in entries)
-        {
-            if (entry.CanvasGroup is { } group) Engine.Tweens.Stop(group);
-            entry.Alpha = 1;
-        }
+        Rewards.Land();
         ContinueTextShowTransition.InstantSkip();
         ShowTitleTransition.InstantSkip();
         ShowRewardsLabelGroup.KillTransition();
         PopRewardsLabelGroup.InstantSkip();
         RewardCanvasGroup.Activate();
-        RewardGroup.Enabled = true;
     }
 
     protected static void Celebrate(float strength)

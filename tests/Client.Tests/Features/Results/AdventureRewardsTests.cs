@@ -1,0 +1,35 @@
+using System.Numerics;
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Results;
+
+public sealed class AdventureRewardsTests(ServerContentFixture fixture)
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task RewardsFlyToTheirPlacesAndTheAdventureEnds(bool inAHurry)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var ends = 0;
+        var adventure = DataManager<AdventureEventData>.Inst!.AllData![0]!;
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_AdventureRewards", new RewardListAdventureRewards.InitData(
+            [new ChangeIntAdd("Gem", 1), new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Coin", 7)], adventure, new Vector2(-300, 100), () => ends++));
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListAdventureRewards { IsLoaded: true }, "rewards");
+        var menu = (RewardListAdventureRewards)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
+        Assert.Equal(2, menu.Rewards.Rewards.Length);
+        game.Step(() =>
+        {
+            if (inAHurry && menu.InputBlocked) menu.SendBackButtonEvent();
+            return !menu.InputBlocked && menu.Rewards.Row.Enabled == inAHurry;
+        }, "flight");
+        Assert.All(menu.Rewards.Row.Object.GetComponentsInChildren<SimpleListItem>(), item => Assert.Equal(1, item.Alpha));
+        Assert.Equal(0, ends);
+        menu.SendBackButtonEvent();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Equal(1, ends);
+        Assert.Empty(game.Errors);
+    }
+}
