@@ -17,7 +17,8 @@ public sealed class NewHeroSlotMenu : VyrnMenu
         };
         menu.SecoondaryDetails.Alignment = Anchor.MiddleCenter;
         menu.InitialSelection = menu.CostButton.Rectangle;
-        return Kit.Popup("[1_HERO_SLOT_HEADER]", menu, Kit.Text("[1_HERO_SLOT_DETAILS_01]", alignment: Anchor.MiddleCenter).Object, menu.SecoondaryDetails.Object, menu.CostButton.Object);
+        var about = Kit.Text("[1_HERO_SLOT_DETAILS_01]", alignment: Anchor.MiddleCenter);
+        return Kit.Popup("[1_HERO_SLOT_HEADER]", menu, about.Object, menu.SecoondaryDetails.Object, menu.CostButton.Object);
     }
 
     public override void LoadData(MenuData? menuData)

@@ -13,11 +13,13 @@ public sealed partial class SelectHeroMenu
         var locked = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } };
         menu = new SelectHeroMenu
         {
-            HeroListView = heroes, Stage = HeroStage.Create(), SelectedHeroName = name, SelectedHeroLevel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
+            HeroListView = heroes, Stage = HeroStage.Create(), SelectedHeroName = name,
+            SelectedHeroLevel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
             SelectedHeroProfessionDetail = Kit.Text("", alignment: Anchor.UpperCenter), SkinSelection = SkinSelectionList.Create(),
             ClassSpellButtons = [.. Enumerable.Range(0, LoadoutResource.SpellCount).Select(slot => HeroSpellSlot.Create(SpellSize, _ => menu!.ButtonShowSpellTooltip(slot)))],
             AddHeroSlotButton = Kit.Button("[ADD_HERO_SLOT]", () => menu!.ButtonAddHeroSlot()), DeleteHero = Kit.Button("[DELETE_HERO]", () => menu!.DeleteActiveHero()),
-            SetMainHeroButton = Kit.Button("[SET_MAIN_HERO]", () => menu!.ButtonSetMainHero()), MainHeroGroup = Kit.Row(10, Kit.Icon("SA_MenuIcons[star]", 36).Object, Kit.Note("[MAIN_HERO]").Object),
+            SetMainHeroButton = Kit.Button("[SET_MAIN_HERO]", () => menu!.ButtonSetMainHero()),
+            MainHeroGroup = Kit.Row(10, Kit.Icon("SA_MenuIcons[star]", 36).Object, Kit.Note("[MAIN_HERO]").Object),
             SkinLockedCanvasController = locked, SkinLockedHelpLabel = Kit.Note(""), MainButton = Kit.CallToAction("[PLAY_HERO]", () => menu!.ButtonSelectHero()),
             SystemBarMode = SystemBarModeType.Full,
         };

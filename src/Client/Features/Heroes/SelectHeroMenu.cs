@@ -112,9 +112,9 @@ public sealed partial class SelectHeroMenu : HeroMenu
         if (SelectedHero == null) SelectedHeroId = member.GetActiveHero()?.ResourceId ?? 0;
         HeroListView.SetData(member, Room.GetHeroSlotCount(), SelectedHeroId);
         var canHaveMore = GameVariables.Inst.FreeHeroSlots + member.ExtraHeroSlots < CharacterDataManager.GetMaxAmountOfHeroSlots(member.GetDate());
+        var price = RewardUtility.GetDisplayResourceCosts(Room.GetNewHeroSlotCosts(), iconFirst: true, showPlayerResourceAmount: false, member: member);
         AddHeroSlotButton.Object.SetActive(canHaveMore);
-        AddHeroSlotButton.Object.GetComponentInChildren<Label>()!.Text =
-            $"{"[ADD_HERO_SLOT]".Localize()}  {RewardUtility.GetDisplayResourceCosts(Room.GetNewHeroSlotCosts(), iconFirst: true, showPlayerResourceAmount: false, member: member)}";
+        AddHeroSlotButton.Object.GetComponentInChildren<Label>()!.Text = $"{"[ADD_HERO_SLOT]".Localize()}  {price}";
         DeleteHero.Interactable = member.Heroes.Count > 1;
         if (SelectedHero is { } hero) ShowDetails(member, hero);
     }

@@ -11,7 +11,8 @@ public partial class HeroProfileMenu
         var frame = Kit.Icon("SA_MenuIcons[star]", PortraitSize);
         var (name, tabs) = (Kit.Heading(""), new ToggleGroup());
         (name.Alignment, name.Wraps, name.Shrinks) = (Anchor.MiddleLeft, false, true);
-        Toggle about = Kit.Tab("[PROFILE_HERO]", tabs, () => menu!.ShowDisplayMode(showsFrames: false)), frames = Kit.Tab("[PROFILE_FRAMES]", tabs, () => menu!.ShowDisplayMode(showsFrames: true));
+        var about = Kit.Tab("[PROFILE_HERO]", tabs, () => menu!.ShowDisplayMode(showsFrames: false));
+        var frames = Kit.Tab("[PROFILE_FRAMES]", tabs, () => menu!.ShowDisplayMode(showsFrames: true));
         about.SetWithoutNotify(true);
         var modes = Kit.Row(10, about.Object, frames.Object);
         modes.Add(tabs);
@@ -19,10 +20,12 @@ public partial class HeroProfileMenu
         {
             HeroNameLabel = name, HeroDetails = HeroStatList.Create<HeroStatList>(), Stage = HeroStage.Create(),
             PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } }, DeveloperElement = Kit.Icon("SA_MenuIcons[hammer]", 40).Object,
-            FriendInviteButton = Kit.Button("[SEND_FRIEND_REQUEST]", () => menu!.ButtonSendFriendRequest()), KingdomInviteButton = Kit.Button("[SEND_KINGDOM_INVITE]", () => menu!.ButtonInviteToKingdom()),
+            FriendInviteButton = Kit.Button("[SEND_FRIEND_REQUEST]", () => menu!.ButtonSendFriendRequest()),
+            KingdomInviteButton = Kit.Button("[SEND_KINGDOM_INVITE]", () => menu!.ButtonInviteToKingdom()),
             DisplayModeToggles = modes, PortraitFrameCustomizationPanel = PortraitFrameCustomizationPanel.Create(), SystemBarMode = SystemBarModeType.Full,
         };
-        menu.HeroDetails.KingdomProfileButtonGroup.Add(Kit.Button("[PROFILE_KINGDOM]", menu.ButtonViewKingdomProfile).Object);
+        if (Engine.Templates.Exists(AssetAddressConstants.Menu_KingdomProfile))
+            menu.HeroDetails.KingdomProfileButtonGroup.Add(Kit.Button("[PROFILE_KINGDOM]", menu.ButtonViewKingdomProfile).Object);
         frame.Object.Add(menu.PortraitFrame);
         frame.Object.Add(menu.PortraitFrame.FrameImage);
         var panel = Kit.Panel(

@@ -18,10 +18,14 @@ public sealed class PortraitFrameRowCellView : VyrnScrollListCellView
     static PortraitFrameRowCellView Build()
     {
         PortraitFrameRowCellView? row = null;
-        row = new PortraitFrameRowCellView { DisplayedFrames = [.. Enumerable.Range(0, FrameCount).Select(place => PortraitFrameCellView.Create(() => row!.OnButtonFrameSelected(place)))] };
+        row = new PortraitFrameRowCellView
+        {
+            DisplayedFrames = [.. Enumerable.Range(0, FrameCount).Select(place => PortraitFrameCellView.Create(() => row!.OnButtonFrameSelected(place)))],
+        };
         _ = new SceneObject("Row", new RectTransform { SizeDelta = new Vector2(0, Height) })
         {
-            row, new HorizontalGroup { Spacing = 12, ChildAlignment = Anchor.MiddleCenter, Padding = new Padding(6, 4) }, row.DisplayedFrames.Select(frame => frame.Object).ToArray(),
+            row, new HorizontalGroup { Spacing = 12, ChildAlignment = Anchor.MiddleCenter, Padding = new Padding(6, 4) },
+            row.DisplayedFrames.Select(frame => frame.Object).ToArray(),
         };
         return row;
     }

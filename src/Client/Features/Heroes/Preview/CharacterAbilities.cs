@@ -21,12 +21,14 @@ static class CharacterAbilities
     }
 
     static HelpTooltip.InitData DescribeMonster(CharacterData character) => new(
-        character.MonsterAbilityName, $"[MONSTERABILITY_{character.MonsterAbilityFileBase!.ToUpperInvariant()}_DESC]", AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase))
+        character.MonsterAbilityName, $"[MONSTERABILITY_{character.MonsterAbilityFileBase!.ToUpperInvariant()}_DESC]",
+        AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase))
     {
         RarityIndex = (int)RarityType.Rare, BackgroundAddress = AssetAddressUtility.PassiveFrameIcon(), IconMaskAddress = AssetAddressUtility.PassiveFrameMask(),
     };
 
-    static HelpTooltip.InitData DescribeGem(int gemType) => new(LocalizationCodesUtility.GetGemName(gemType), LocalizationCodesUtility.GetGemDescription(gemType), AssetAddressUtility.GemTypeIcon(gemType))
+    static HelpTooltip.InitData DescribeGem(int gemType) => new(
+        LocalizationCodesUtility.GetGemName(gemType), LocalizationCodesUtility.GetGemDescription(gemType), AssetAddressUtility.GemTypeIcon(gemType))
     {
         RarityIndex = (int)RarityType.Mythic, IconFrameAddress = AssetAddressUtility.ResourceRarityFrame((int)RarityType.Mythic), SetTextPosition = true,
         BackgroundAddress = AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)),
@@ -37,7 +39,8 @@ static class CharacterAbilities
         var data = spell.SpellData!;
         return new HelpTooltip.InitData(data.Name, LocalizationUtility.SpellDescription(spell, stats), data.IconAddress())
         {
-            RarityIndex = spell.CurrentRarity, IconMaskAddress = AssetAddressUtility.SpellFrameMask(), IconMaskFrameAddress = AssetAddressUtility.SpellFrameIcon(), SetTextPosition = true,
+            RarityIndex = spell.CurrentRarity, SetTextPosition = true,
+            IconMaskAddress = AssetAddressUtility.SpellFrameMask(), IconMaskFrameAddress = AssetAddressUtility.SpellFrameIcon(),
             BackgroundAddress = AssetAddressUtility.ResourceElementBackground(data.ManaSource == ManaSourceType.Combo ? -1 : (int)data.ManaSource),
         };
     }

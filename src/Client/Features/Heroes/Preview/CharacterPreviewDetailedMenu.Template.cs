@@ -22,14 +22,17 @@ public sealed partial class CharacterPreviewDetailedMenu
         var (affinity, stars) = (Kit.Icon("SA_MenuIcons[star]", 64), DifficultyRating.Create(MostStars));
         var menu = new CharacterPreviewDetailedMenu
         {
-            Stage = HeroStage.Create(), CharacterSkinNameLabel = Kit.Note(""), CharacterSkinHelpLabel = Kit.Note(""), TitleText = title, DetailedDescriptionText = Kit.Text("", alignment: Anchor.MiddleCenter),
+            Stage = HeroStage.Create(), CharacterSkinNameLabel = Kit.Note(""), CharacterSkinHelpLabel = Kit.Note(""),
+            TitleText = title, DetailedDescriptionText = Kit.Text("", alignment: Anchor.MiddleCenter),
             TypeLabel = type, ElementImage = new TWImage { Image = affinity }, ElementLabel = element, DifficultyRatingDetails = stars, Scroller = Kit.List(),
-            PlayerCharacterActiveObject = Kit.Row(10, Kit.Note("[HERO_DIFFICULTY]").Object), EnemyCharacterActiveObject = Kit.Row(18, type.Object, affinity.Object, element.Object),
+            PlayerCharacterActiveObject = Kit.Row(10, Kit.Note("[HERO_DIFFICULTY]").Object),
+            EnemyCharacterActiveObject = Kit.Row(18, type.Object, affinity.Object, element.Object),
             MenuReplaceType = ReplaceType.PopOver,
         };
         affinity.Object.Add(menu.ElementImage);
         var panel = Kit.Panel(
-            title.Object, Kit.Divider(), menu.DetailedDescriptionText.Object, menu.EnemyCharacterActiveObject, Kit.Row(10, menu.PlayerCharacterActiveObject, stars.Object), menu.Scroller.Object.Growing()).Half();
+            title.Object, Kit.Divider(), menu.DetailedDescriptionText.Object, menu.EnemyCharacterActiveObject,
+            Kit.Row(10, menu.PlayerCharacterActiveObject, stars.Object), menu.Scroller.Object.Growing()).Half();
         panel.AddClose(menu);
         var table = Kit.Halves(menu.Stage.Object.Half(), panel);
         table.Add(new ScreenFrame { Menu = menu });

@@ -56,7 +56,8 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
             (Level, OverrideSpells) = (level, overrideSpells);
 
         public DetailedInitData(PuzzleCharacter fighter)
-            : this(fighter.CharacterProgress!.Id, fighter.CharacterProgress.Level, fighter.CharacterProgress.SkinId, fighter.CharacterProgress.Spells) => CharacterStats = fighter.CharacterProgress.CurrentStats;
+            : this(fighter.CharacterProgress!.Id, fighter.CharacterProgress.Level, fighter.CharacterProgress.SkinId, fighter.CharacterProgress.Spells) =>
+            CharacterStats = fighter.CharacterProgress.CurrentStats;
 
         public int Level { get; }
         public SpellDataProgress[]? OverrideSpells { get; }

@@ -12,7 +12,8 @@ public partial class CharacterPreviewMenu
         {
             Stage = HeroStage.Create(), CharacterSkinNameLabel = Kit.Heading(""), CharacterSkinHelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), HeroPreviewCycle = counter,
         };
-        (counter.ButtonDecrease, counter.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", counter.DecrementValue), Kit.IconButton("SA_MenuIcons[next]", counter.IncrementValue));
+        counter.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", counter.DecrementValue);
+        counter.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", counter.IncrementValue);
         counter.OnValueChanged += menu.CycleSetHeroPreviewIndex;
         var stage = Kit.Row(16, counter.ButtonDecrease.Object, menu.Stage.Object.Sized(height: Height).Growing(), counter.ButtonIncrease.Object);
         stage.Add(counter);
