@@ -18,14 +18,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         Choose(OpenPopup(game).HeroListView, 1);
         game.WaitForMenu<CreateHeroMenu>(LayerType.Primary).SendBackButtonEvent();
         WaitForHub(game);
-        Choose(OpenPopup(game).HeroListView, 1);
-        var create = game.WaitForMenu<CreateHeroMenu>(LayerType.Primary);
-        create.SetProfession(ProfessionType.Witch);
-        create.MainButton.OnSubmit();
-        var name = game.WaitForMenu<NameHeroMenu>(LayerType.Popup);
-        name.NameInputField.SetTextWithoutNotify("Wick");
-        name.ButtonConfirm();
-        WaitForHub(game);
+        MakeHero(game, "Wick");
         var second = member.GetActiveHero()!;
         Assert.Equal((2, "Wick"), (member.Heroes.Count, second.Name));
 
@@ -113,9 +106,41 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         WaitForHub(game);
     }
 
+    [Fact]
+    public async Task AnotherHeroGoesOnWhereThePlayerIs()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var first = member.GetActiveHero()!;
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        MakeHero(game, "Wick");
+
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).BattlesButton.Button.OnSubmit();
+        game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        Choose(OpenPopup(game).HeroListView, 0);
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => first.Active && !LoadingScreenUtility.IsAnyLoadingScreenActive, "the first hero");
+        game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        Assert.IsType<QuestsRoomController>(game.Shell.CurrentRoomController);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    static void MakeHero(PlayedGame game, string called)
+    {
+        var heroes = OpenPopup(game).HeroListView;
+        Choose(heroes, heroes.Heroes.Count);
+        var create = game.WaitForMenu<CreateHeroMenu>(LayerType.Primary);
+        create.SetProfession(ProfessionType.Witch);
+        create.MainButton.OnSubmit();
+        var name = game.WaitForMenu<NameHeroMenu>(LayerType.Popup);
+        name.NameInputField.SetTextWithoutNotify(called);
+        name.ButtonConfirm();
+        WaitForHub(game);
+    }
+
     static SelectHeroPopupMenu OpenPopup(PlayedGame game)
     {
-        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        game.Step(() => Get(LayerType.Primary) is { InputBlocked: false, CurrentMenu.InputBlocked: false }, "a screen");
         game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).OpenHeroSelector();
         return game.WaitForMenu<SelectHeroPopupMenu>(LayerType.Popup);
     }
