@@ -145,7 +145,8 @@ public sealed partial class SelectHeroMenu : HeroMenu
         var fileBase = DataManager<CharacterData>.Get(DetailsCharacterId)!.FileBase!;
         var isUnlocked = NetMember!.IsSkinUnlocked(fileBase, skinId);
         MainButton.Interactable = isUnlocked;
-        if (!isUnlocked) SkinLockedHelpLabel.SetLocalizedText(LocalizationUtility.SkinLockedDescription(fileBase, skinId));
+        var about = LocalizationUtility.SkinLockedDescription(fileBase, skinId);
+        if (!isUnlocked) SkinLockedHelpLabel.SetLocalizedText(LocalizationManager.Inst?.EntryExists(about) == true ? about : "[SKIN_NOT_OWNED]");
         SkinLockedCanvasController.BeginSetActivatedStateAndFade(!isUnlocked, LockFade, onlyRaycasts: false);
     }
 
