@@ -100,6 +100,12 @@ public sealed class FighterDisplayTests
         Assert.Equal([false, true, true, false, false], points.Pips.Select(pip => pip.IsPreviewState));
         points.SetPreviewTarget(0);
         Assert.DoesNotContain(points.Pips, pip => pip.IsPreviewState);
+
+        // There were more than a turn brings.
+        points.SetPreviewOffset(-3);
+        points.BeginSet(0, incrementPreviews: false);
+        Run(0.2f);
+        Assert.Equal((0, "0"), (points.CurrentActionPoints, points.ActionPointsLabel.Text));
     }
 
     // Spells.

@@ -28,7 +28,7 @@ public partial class ChestActionSingleMenu
             step, about, place, vAlign: TutorialMenu.VerticalAlignments.Above, enableInputBlocker: true, onTutorialClose: () =>
             {
                 Complete(step, tutorial);
-                then();
+                if (IsOwnersActiveMenu()) then();
             });
     }
 

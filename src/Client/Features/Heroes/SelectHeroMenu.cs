@@ -114,7 +114,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
         var canHaveMore = GameVariables.Inst.FreeHeroSlots + member.ExtraHeroSlots < CharacterDataManager.GetMaxAmountOfHeroSlots(member.GetDate());
         var price = RewardUtility.GetDisplayResourceCosts(Room.GetNewHeroSlotCosts(), iconFirst: true, showPlayerResourceAmount: false, member: member);
         AddHeroSlotButton.Object.SetActive(canHaveMore);
-        AddHeroSlotButton.Object.GetComponentInChildren<Label>()!.Text = $"{"[ADD_HERO_SLOT]".Localize()}  {price}";
+        AddHeroSlotButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.Text = $"{"[ADD_HERO_SLOT]".Localize()}  {price}";
         DeleteHero.Interactable = member.Heroes.Count > 1;
         if (SelectedHero is { } hero) ShowDetails(member, hero);
     }

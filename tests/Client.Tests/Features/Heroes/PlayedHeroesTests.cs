@@ -34,6 +34,9 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
 
         OpenPopup(game).ManageButton.OnSubmit();
         var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
+        OpenPopup(game).ManageButton.OnSubmit();
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null && heroes is { InputBlocked: false }, "the same heroes");
+        Assert.Equal([heroes], Get(LayerType.Primary)!.CurrentMenus.OfType<SelectHeroMenu>());
         Choose(heroes.HeroListView, 1);
         heroes.RenameActiveHero();
         var rename = game.WaitForMenu<ChangeHeroNameMenu>(LayerType.Popup);

@@ -28,7 +28,8 @@ static class HeroEvents
         if (call.Controller.NetClientRoom is not ClientRoom { RoomType: not (int)RoomType.Hero } room
             || !Engine.Current.Templates.Exists(SelectHeroMenu))
         {
-            ControllerEvent.Open(Primary, SelectHeroMenu);
+            if (FindOpen(Primary, SelectHeroMenu) is { Owner: { } owner } open) owner.BeginPopToMenu(open);
+            else ControllerEvent.Open(Primary, SelectHeroMenu);
             return;
         }
         var change = room.Do_ChangeRoom(RoomType.Hero, call.Message);
