@@ -150,7 +150,7 @@ sealed class Monkey
     {
         get
         {
-            if (MenuAt(MenuSystem.LayerType.Overlay) != null || MenuAt(MenuSystem.LayerType.Primary) is not BattleGameController { IsGameOver: false } shown) return false;
+            if (MenuSystem.AnyMenuSystemInputBlocked || MenuAt(MenuSystem.LayerType.Overlay) != null || MenuAt(MenuSystem.LayerType.Primary) is not BattleGameController { IsGameOver: false } shown) return false;
             if (battle?.Controller == shown) return true;
             battle = new BattleOnScreen(game);
             battle.Arrive();
