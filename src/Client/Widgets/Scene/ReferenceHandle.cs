@@ -1,10 +1,14 @@
+using System.Runtime.CompilerServices;
+
 namespace Ostrevan.Client;
 
 /// <summary>Makes its object known by an id. The first with an id wins; when it goes, the next one takes its place.</summary>
 public class ReferenceHandle : VyrnBehaviour
 {
-    static readonly Dictionary<string, List<ReferenceHandle>> handles = [];
+    // Every engine knows its own objects only.
+    static readonly ConditionalWeakTable<Engine, Dictionary<string, List<ReferenceHandle>>> handlesOfEngines = [];
 
+    Dictionary<string, List<ReferenceHandle>> home = [];
     string? registeredId;
 
     public bool NameIsHandleId { get; set; } = true;
@@ -14,7 +18,7 @@ public class ReferenceHandle : VyrnBehaviour
     public bool KeepReferenceWhenInactive { get; set; }
 
     public static ReferenceHandle? Get(string handleId) =>
-        handles.TryGetValue(handleId, out var known) ? known.Find(handle => handle.Exists()) : null;
+        handlesOfEngines.GetOrCreateValue(Engine).TryGetValue(handleId, out var known) ? known.Find(handle => handle.Exists()) : null;
 
     public static SceneObject? GetObject(string handleId) => Get(handleId)?.Object;
     public static T? Get<T>(string handleId) where T : class => Get(handleId)?.GetComponent<T>();
@@ -44,15 +48,16 @@ public class ReferenceHandle : VyrnBehaviour
     {
         registeredId = NameIsHandleId ? Object.Name : HandleId;
         if (Get(registeredId) != null) Debug.LogError("Attempting to add duplicate ReferenceHandle key: " + registeredId);
-        if (!handles.TryGetValue(registeredId, out var known)) handles[registeredId] = known = [];
+        home = handlesOfEngines.GetOrCreateValue(Engine);
+        if (!home.TryGetValue(registeredId, out var known)) home[registeredId] = known = [];
         known.Add(this);
     }
 
     void Unregister()
     {
-        if (registeredId == null || !handles.TryGetValue(registeredId, out var known)) return;
+        if (registeredId == null || !home.TryGetValue(registeredId, out var known)) return;
         known.Remove(this);
-        if (known.Count == 0) handles.Remove(registeredId);
+        if (known.Count == 0) home.Remove(registeredId);
         registeredId = null;
     }
 }
