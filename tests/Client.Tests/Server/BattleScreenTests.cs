@@ -15,14 +15,15 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var hub = (ClientRoom_Anchor)game.Client.PrimaryRoom!;
         var story = game.Client.Member!.GetActiveHero()!.StoryQuestProgress!;
-        game.Step(hub.Do_ConversationCompleted(story, null, FirstTalk, false, 1).GetComplete);
-
         game.Server!.Random.seed(3);
-        game.Shell.CurrentRoomController!.OnControllerEvent(null, AnchorRoomController.EventMessage.GetStartQuestBattleEventName(FirstBattle), null);
+        hub.Do_ConversationCompleted(story, null, FirstTalk, false, 1);
+
         var battle = new BattleOnScreen(game);
         battle.Arrive();
+        Assert.Equal(FirstBattle, battle.Controller.GetCurrentBattleData!.Id);
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation", new RevivePlayerConfirmationMenu.InitData(_ => { }));
         game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary).CloseMenu();
