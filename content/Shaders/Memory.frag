@@ -11,6 +11,7 @@ uniform mat4 toOther;
 uniform vec4 color;
 uniform vec3 ambient;
 uniform float emission;
+uniform float margin;
 
 out vec4 finalColor;
 
@@ -28,6 +29,6 @@ void main()
 {
     vec4 tint = fragColor * color;
     vec3 dim = tint.rgb * (ambient * (0.9 + 0.5 * normalize(normal).y) + emission);
-    vec3 shown = remember(picture, toPicture, 0.03, remember(other, toOther, 0.3, dim));
+    vec3 shown = remember(picture, toPicture, 0.03, remember(other, toOther, margin, dim));
     finalColor = vec4(shown, 1.0) * tint.a;
 }

@@ -12,10 +12,13 @@ sealed class Photographer(Studio studio) : IDisposable
     static readonly MeshDrawing sky = new(
         new Mesh("Sky", [Corner(-200, -60), Corner(-200, 140), Corner(200, 140), Corner(200, -60)], [0, 1, 2, 0, 2, 3]), Matrix4x4.Identity, new Surface(Color.Black));
 
+    /// <summary>How far beside a photograph its edge still serves, in shares of its size. On a board that would show as streaks.</summary>
+    const float Beside = 0.3f, BesideOnBoard = 0.06f;
+
     /// <summary>On it lie the things on a board while the eye moves.</summary>
     static readonly MeshDrawing board = new(
         new Mesh("Board", [Corner(-200, -200, 0), Corner(-200, 200, 0), Corner(200, 200, 0), Corner(200, -200, 0)], [0, 1, 2, 0, 2, 3]),
-        Matrix4x4.CreateRotationX(MathF.PI / 2), new Surface(Color.Parse("3a2a22")));
+        Matrix4x4.CreateRotationX(MathF.PI / 2), new Surface(Color.Parse("5a7a48")));
 
     /// <summary>The one before is kept: it knows what lies beside the new one, and the eye often returns to where it was.</summary>
     Photograph? now, before;
@@ -163,6 +166,7 @@ sealed class Photographer(Studio studio) : IDisposable
         memory.Set("other", 1);
         memory.Set("toPicture", photograph.ToPicture);
         memory.Set("toOther", other.ToPicture);
+        memory.Set("margin", picture.BoardReach > 0 ? BesideOnBoard : Beside);
         memory.Set("ambient", new Vector3(picture.Ambient.R, picture.Ambient.G, picture.Ambient.B));
         Gl.ActiveTextureSlot(1);
         Gl.EnableTexture(other.Picture.TextureId);

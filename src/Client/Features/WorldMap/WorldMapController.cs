@@ -173,7 +173,9 @@ public sealed partial class WorldMapController : VyrnBehaviour
             baseCameraDisableHandle.Kill();
             baseCameraDisableHandle = MecUtility.DoActionAfterDelay(this, BaseCameraDelay, () => SetCameraEnabled("BaseCamera", false));
             yield return Wait.NextFrame;
-            OnWorldMapLoaded?.Invoke(false);
+            if (OnWorldMapLoaded == null) yield break;
+            AudioManager.SetGameState("WorldMap");
+            OnWorldMapLoaded(false);
         }
         finally
         {

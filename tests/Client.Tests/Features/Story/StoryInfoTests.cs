@@ -48,4 +48,21 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(others, string.Join(' ', cast.Others.Select(character => enemies.IndexOf(character.Id))));
         Assert.Equal((first, second), (cast.Boss == null ? null : enemies.IndexOf(cast.Boss.Id), cast.MiniBoss == null ? null : (int?)enemies.IndexOf(cast.MiniBoss.Id)));
     }
+
+    /// <summary>Heroes who are far too weak are shown where they get stronger.</summary>
+    [Theory]
+    [InlineData(700001, 0, 0, false, false)]
+    [InlineData(700003, 0, 0, true, false)]
+    [InlineData(700003, -1, -1, false, true)]
+    public void TheSummaryTellsWhetherTheHeroIsFitForTheStory(int chapter, int part, int step, bool isTooHard, bool isOver)
+    {
+        var (member, parts) = (bench.Room.Account, DataManager<ChapterQuestData>.Get(chapter)!.Parts!);
+        if (part < 0) (part, step) = (parts.Length - 1, parts[^1].Steps!.Length);
+        var hero = member.GetActiveHero()!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null))));
+        var (practice, end) = (Kit.Box("Practice"), Kit.Box("End"));
+        var summary = new ActiveHeroCollectableMetroTileButton { SkirmishButton = practice, StoryCompleteHolder = end, SkirmishButtonMinDifficulty = BattleChallengeDifficulty.VeryHard };
+        summary.SetStoryData(member.GetActiveHero()!.StoryQuestProgress, member.GetActiveHero(), showSkirmishButtonIfTooDifficult: true, showHuntsButtonIfTooEasy: true, difficulty: 0);
+        Assert.Equal((isTooHard, isOver), (practice.ActiveSelf, end.ActiveSelf));
+    }
 }

@@ -38,6 +38,12 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.Equal([false, true, false], here.NodeSteps.Select(step => step.IsCurrentStep));
         Assert.Equal(here.LitterId, WorldMapController.Inst!.CharacterPin!.CurrentLocatorId);
 
+        var (eye, last) = (WorldMapController.Inst.InputSettings.ActiveTarget!, map.NodeUIDictionary.Values.Single(node => node.PartIndex == 7));
+        last.OnPointerClick(new PointerData());
+        game.Step(() => eye.Position == last.TilePosition, "the last place");
+        map.LookAtHero();
+        game.Step(() => eye.Position == here.TilePosition, "the hero's place");
+
         here.NodeSteps[1].Button.Clicked!();
         Assert.True(here.SelectedStepPanel.Showing);
         Assert.Equal("[PREPARE_HEADER]".Localize(), here.SelectedStepPanel.ActionButton1.Label!.Text);

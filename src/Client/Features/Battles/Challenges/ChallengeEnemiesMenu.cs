@@ -6,6 +6,8 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
     const float Width = 980;
 
     public required Label PlaceText { get; init; }
+    /// <summary>Skirmishes are fought again where the story led.</summary>
+    public required Label PartText { get; init; }
     public required GearScoreRow GearScores { get; init; }
     public required EnemyStackedDisplay Enemies { get; init; }
     /// <summary>Dungeons tell what they may hold.</summary>
@@ -17,13 +19,14 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
     static SceneObject Build()
     {
         ChallengeEnemiesMenu menu = null!;
-        var (place, scores) = (Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), GearScoreRow.Create());
+        Label place = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), part = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);
+        var scores = GearScoreRow.Create();
         menu = new ChallengeEnemiesMenu
         {
-            PlaceText = place, GearScores = scores,
+            PlaceText = place, PartText = part, GearScores = scores,
             Enemies = EnemyStackedDisplay.Create(Width - 120), DungeonFooterGroup = Kit.Row(Kit.Button("[REWARDS]", () => menu.OnShowDungeonRewards())),
         };
-        return Kit.Popup("[ENEMIES_HEADER]", menu, Width, place, scores, menu.Enemies.Object, menu.DungeonFooterGroup);
+        return Kit.Popup("[ENEMIES_HEADER]", menu, Width, place, part, scores, menu.Enemies.Object, menu.DungeonFooterGroup);
     }
 
     public override void LoadData(MenuData? menuData)
@@ -31,6 +34,9 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
         var challenge = DailyBattle = menuData!.As<InitData>().DailyBattle;
         DungeonFooterGroup.SetActive(challenge.BattleType == BattleData.Type.ChallengeDungeon);
         PlaceText.SetLocalizedText("[QUEST_CHAPTER_NAME_WITH_REGION]", LocalizationCodesUtility.QuestChapterName(challenge.ChapterId).Localize(), LocalizationCodesUtility.QuestChapterRegionName(challenge.ChapterId).Localize());
+        var part = Array.FindIndex(DataManager<ChapterQuestData>.Get(challenge.ChapterId)?.Parts ?? [], part => part.Steps?.Contains(challenge.BattleId) == true);
+        PartText.Object.SetActive(part >= 0);
+        if (part >= 0) PartText.SetLocalizedText("[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(challenge.ChapterId, part).Localize());
         if (DataManager<BattleData>.Get(challenge.BattleId) is { } battle)
         {
             var band = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);

@@ -8,19 +8,20 @@ public partial class MetroTileBattleDetails
 
     /// <summary>A picture of the place, on which the player steps through the chapters, and below it those who wait there.</summary>
     /// <param name="width">The list of the enemies gets no wider.</param>
-    public static MetroTileBattleDetails Create(float width)
+    public static MetroTileBattleDetails Create(float width) => Dress(new MetroTileBattleDetails(), width);
+
+    /// <param name="more">Below what all battles tell.</param>
+    protected static T Dress<T>(T tile, float width, params SceneObject[] more) where T : MetroTileBattleDetails
     {
         var frame = MetroTile.Create(new VyrnToggle(), width, TileHeight);
         var name = Kit.Text("", bold: true);
         var scores = GearScoreRow.Create();
         var (badge, list) = (EnemyDifficultyBadge.Create(BadgeSize), Kit.List(horizontal: true));
         var (chapters, enemies) = (Stepper(), Stepper());
-        var tile = new MetroTileBattleDetails
-        {
-            MetroTile = frame, DetailsToggle = frame.Toggle, ChapterSelector = chapters, CharacterSelector = enemies,
-            CharacterNameText = name, EnemyDifficultyBadge = badge,
-            HeroGearScoreText = scores.HeroGearScoreText, EnemyGearScore = scores.EnemyGearScore, GearScoresGroup = scores, CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = width },
-        };
+        (tile.MetroTile, tile.DetailsToggle, tile.ChapterSelector, tile.CharacterSelector) = (frame, frame.Toggle, chapters, enemies);
+        (tile.CharacterNameText, tile.EnemyDifficultyBadge, tile.PhobiaWarningDisplay) = (name, badge, PrebattlePhobiaPromptDisplay.Create());
+        (tile.HeroGearScoreText, tile.EnemyGearScore, tile.GearScoresGroup) = (scores.HeroGearScoreText, scores.EnemyGearScore, scores);
+        tile.CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = width };
         frame.ShowPhotographs(BattlePictures.StripShade);
         enemies.OnValueChanged += tile.CycleSetCharacterPreviewIndex;
         frame.Toggle!.ValueChanged = tile.ToggleSetDetailsActive;
@@ -32,7 +33,9 @@ public partial class MetroTileBattleDetails
         frame.Object.Add(chapters.ButtonDecrease!.Object.Placed(new Vector2(0, 1), new Vector2(14, -14)));
         frame.Object.Add(chapters.ButtonIncrease!.Object.Placed(Vector2.One, new Vector2(-14, -14)));
         var faces = new SceneObject("Enemies", new RectTransform()) { tile.SummaryGroup.Object, tile.DetailsGroup.Object }.Sized(height: FacesHeight);
-        Kit.Column(12, frame, Kit.Panel(faces, scores)).Add(tile);
+        var panel = Kit.Panel([faces, scores, .. more]);
+        panel.Add(tile.PhobiaWarningDisplay.ContentArea);
+        Kit.Column(12, frame, panel).Add(tile);
         return tile;
     }
 

@@ -23,6 +23,7 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
     public bool EnableEnemyBadge { get; set; } = true;
     public CycleValueInt? CharacterSelector { get; set; }
     public CharacterList? CharacterDisplayList { get; set; }
+    public PrebattlePhobiaPromptDisplay? PhobiaWarningDisplay { get; set; }
 
     public HeroResource? Hero { get; private set; }
     public BattleData? BattleData { get; private set; }
@@ -109,6 +110,7 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
         EnemyGearScore?.SetEnemyGearScore(enemyScore, heroScore);
         UpdateChallengeText(enemyScore, heroScore);
         LevelLabel?.SetLocalizedText("[LV_N]", level);
+        PhobiaWarningDisplay?.SetData(owner, battle);
         CharacterDisplayList?.SetCharacters(BattleDetails.FindCharacters(battle, band, enemyScore, isLiveEvent));
         if (layout != null) MetroTile?.SetLayout(layout);
         CharacterSelector?.Object.SetActive(EnemyIds.Length > 1);

@@ -5,9 +5,22 @@ namespace Ostrevan.Client;
 /// <summary>A battle that also pays in the currency of a season.</summary>
 public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
 {
+    const float IconSize = 44;
+
     public Label? RewardText { get; set; }
     public required TWResourceIcon RewardIcon { get; init; }
     public required ResourceToolTipButton RewardTooltipButton { get; init; }
+
+    /// <inheritdoc cref="MetroTileBattleDetails.Create"/>
+    public static new MetroTileSeasonBattleDetails Create(float width)
+    {
+        var (text, explanation, button) = (Kit.Text("", bold: true), new ResourceToolTipButton(), (VyrnButton)Kit.NewButton());
+        (explanation.Button, button.Clicked) = (button, explanation.ShowTooltip);
+        var tile = new MetroTileSeasonBattleDetails { RewardText = text, RewardIcon = TWResourceIcon.Create(), RewardTooltipButton = explanation };
+        var reward = Kit.Pressable("Reward", button, "row", Kit.Row(10, Kit.Note("[REWARDS]"), Kit.Spacer(), tile.RewardIcon.Object.Sized(IconSize, IconSize), text).Within(new(0.03f, 0), new(0.97f, 1)));
+        reward.Add(explanation);
+        return Dress(tile, width, reward.Tall(IconSize + 16));
+    }
 
     public void SetSeasonData(
         VyrnMenu? owner, Member member, HeroResource hero, BattleData battleData, int difficulty, SeasonData seasonData, MetroTile.Config? layoutConfig = null)

@@ -2,8 +2,8 @@ using static Ostrevan.Client.ActiveHeroCollectableMetroTileButton.MessageType;
 
 namespace Ostrevan.Client;
 
-/// <summary>Sums up what the hero wears or knows, with a word about what could be done for it.</summary>
-public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
+/// <summary>Sums up what the hero wears or knows, with a word about what could be done for it, or how the hero's story goes.</summary>
+public sealed partial class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
 {
     const float IconSize = 26;
 
@@ -14,12 +14,11 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
 
     public enum MessageType { None, Equip, Upgrade, Overflow, Count }
 
-    public required HubTile Tile { get; init; }
-    public required Label EquippedText { get; init; }
-    public required SceneObject CalloutHolder { get; init; }
-    public required TWImage CalloutIcon { get; init; }
-    public required Label CalloutText { get; init; }
-    public required MenuNotificationIcon NotificationIcon { get; init; }
+    public Label? EquippedText { get; init; }
+    public SceneObject? CalloutHolder { get; init; }
+    public TWImage? CalloutIcon { get; init; }
+    public Label? CalloutText { get; init; }
+    public MenuNotificationIcon? NotificationIcon { get; init; }
     public MessageType ActiveMessageType { get; private set; }
 
     public static ActiveHeroCollectableMetroTileButton Create(string icon, string name, Action onClick)
@@ -29,7 +28,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         var tile = HubTile.Create(icon, name, Kit.Row(10, equipped, message), onClick);
         var summary = new ActiveHeroCollectableMetroTileButton
         {
-            Tile = tile, EquippedText = equipped, CalloutHolder = message, CalloutIcon = new TWImage { Image = sign }, CalloutText = callout, NotificationIcon = MenuNotificationIcon.OnCorner(tile),
+            EquippedText = equipped, CalloutHolder = message, CalloutIcon = new TWImage { Image = sign }, CalloutText = callout, NotificationIcon = MenuNotificationIcon.OnCorner(tile),
         };
         message.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         tile.Object.Add(summary.CalloutIcon);
@@ -64,9 +63,9 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     void Show(IEnumerable<(bool IsFilled, bool CanImprove)> slots, bool isVaultFull, int newOnes)
     {
         var states = slots.ToArray();
-        EquippedText.SetLocalizedText("[N_SLASH_N_EQUIPPED]", states.Count(slot => slot.IsFilled), states.Length);
+        EquippedText?.SetLocalizedText("[N_SLASH_N_EQUIPPED]", states.Count(slot => slot.IsFilled), states.Length);
         SetMessageDisplay(isVaultFull ? Overflow : Array.Exists(states, slot => slot is (false, true)) ? Equip : Array.Exists(states, slot => slot is (true, true)) ? Upgrade : None);
-        NotificationIcon.SetData(newOnes);
+        NotificationIcon?.SetData(newOnes);
     }
 
     public void SetMessageDisplay(MessageType messageType)
@@ -74,9 +73,10 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         ActiveMessageType = messageType;
         if (messageType is < None or >= Count) return;
         var (text, sprite, color) = messages[(int)messageType];
-        CalloutHolder.SetActive(text != "");
+        CalloutHolder?.SetActive(text != "");
         if (text == "") return;
-        CalloutIcon.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Gear", sprite));
+        CalloutIcon?.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Gear", sprite));
+        if (CalloutText == null) return;
         CalloutText.SetLocalizedText(text);
         CalloutText.Color = color;
     }

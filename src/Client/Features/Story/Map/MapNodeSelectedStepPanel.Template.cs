@@ -14,7 +14,7 @@ public sealed partial class MapNodeSelectedStepPanel
         panel = new MapNodeSelectedStepPanel
         {
             CanvasGroup = group, TitleText = title, DescriptionText = about,
-            ActionButton1 = Action(Kit.Button("", () => panel.OnButtonDoNodeMainAction())), ActionButton2 = Action(Kit.Button("", () => panel.OnButtonDoNodeSecondaryAction())),
+            ActionButton1 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeMainAction())), ActionButton2 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeSecondaryAction())),
             CharacterPortraitImage = new TWImage { Image = hero }, EnemyPortraitImage = new TWImage { Image = enemy },
             BackgroundImage = new TWImage { Image = place }, IconImage = new TWImage { Image = icon }, PreviewIcon = preview,
         };
@@ -30,12 +30,5 @@ public sealed partial class MapNodeSelectedStepPanel
         var image = Kit.Icon("SA_MenuIcons[battle]", size);
         image.Object.SetActive(false);
         return image;
-    }
-
-    static TWButton Action(Button button)
-    {
-        var action = new TWButton { Button = (VyrnButton)button, Label = button.Object.GetComponentInChildren<Label>(includeInactive: true) };
-        button.Object.Add(action);
-        return action;
     }
 }

@@ -26,13 +26,13 @@ public sealed partial class MapNodeSelectedStepPanel : VyrnBehaviour
     public void Show(in InitData displayData)
     {
         SetShowing(true);
-        Engine.Events.Selected = Object;
         CallbackObject = displayData.CallbackData;
         TitleText.SetLocalizedText(displayData.TitleText);
         DescriptionText.SetLocalizedText(displayData.DescriptionText, displayData.DescriptionArgs);
         SetButton(ActionButton1, displayData.ButtonText1);
         ActionButton1.SetInteratable(!displayData.Button1Disabled);
         SetButton(ActionButton2, displayData.ButtonText2);
+        Engine.Events.Selected = ActionButton1.Object.ActiveSelf ? ActionButton1.Object : Object;
         var hasPicture = ClientAssetManager.Inst.DoesAssetExist<Sprite>(displayData.HeaderBackgroundAddress);
         BackgroundImage.SetImageAddress(hasPicture ? displayData.HeaderBackgroundAddress : "");
         CharacterPortraitImage.SetImageAddress(displayData.CharacterPortraitAddress);

@@ -21,12 +21,15 @@ public sealed partial class QuestMapNodeStepUI
             Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(18, 8), ChildAlignment = Anchor.MiddleCenter }, title,
             new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
         };
+        var focus = Kit.Ornament("focus");
+        focus.Enabled = false;
+        button.StateChanged += (state, _) => focus.Enabled = state == SelectionState.Selected && Engine.Current.Navigator.IsInUse;
         levelGroup.Place(new Vector2(1, 0), 10, 18, LevelSize, LevelSize);
         name.StandOn(new Vector2(0.5f, 1), new Vector2(0, 2));
         step = new QuestMapNodeStepUI
         {
             BackgroundImage = new TWImage { Image = ground }, BaseIcon = Show(quiet), ActiveIcon = Show(current), Button = button, TitleLabel = title, LevelText = level, EnemyLevelGroup = levelGroup,
-            ActiveGroup = Group("Current", current, levelGroup, name),
+            ActiveGroup = Group("Current", current, Kit.Stretched(focus, -8).Object, levelGroup, name),
             InactiveGroup = Group("Other", quiet), CompleteGroup = Group("Done", Kit.Icon("SA_CommonComponents[check]", 48).Object.Placed(new Vector2(1, 0), new Vector2(2, 12))),
             EnemyLevelVisualController = new SelectableVisualController(),
         };

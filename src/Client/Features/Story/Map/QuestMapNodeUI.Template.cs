@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class QuestMapNodeUI
 {
-    const float AboveMarker = 96, PanelWidth = 560;
+    const float AboveMarker = 96, PanelWidth = 560, MarkerWidth = 270, MarkerHeight = 190, NameHeight = 44;
 
     [Template("StoryMap/PF_QuestMapNode")]
     static SceneObject Build()
@@ -13,10 +13,15 @@ public sealed partial class QuestMapNodeUI
         var (panel, list) = (MapNodeSelectedStepPanel.Build(PanelWidth), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
         steps.Add(list.CanvasGroup);
         steps.Add(list);
-        var node = new QuestMapNodeUI { SelectedStepPanel = panel, StepList = list, NodeStepParent = steps.Transform };
+        var name = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
+        (name.Look, name.Wraps) = (new TextLook(Outline: 5, OutlineColor: Palette.Night), false);
+        name.Object.Place(new Vector2(0.5f), 0, -(MarkerHeight + NameHeight) / 2, MarkerWidth, NameHeight);
+        var marker = Kit.Box("Marker", MarkerWidth, MarkerHeight);
+        marker.Add(new Image { Color = Color.Clear });
+        var node = new QuestMapNodeUI { SelectedStepPanel = panel, StepList = list, NodeStepParent = steps.Transform, NameLabel = name };
         return new SceneObject("Node", new RectTransform())
         {
-            node, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)), panel.Object.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
+            node, marker, name, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)), panel.Object.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
         };
     }
 }

@@ -4,7 +4,7 @@ using static Ostrevan.ChapterPartQuestData;
 namespace Ostrevan.Client;
 
 /// <summary>Floats above a marker of the story and tells the steps of its part. The current one opens to a panel.</summary>
-public sealed partial class QuestMapNodeUI : VyrnBehaviour
+public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
 {
     const int NoStep = -1;
 
@@ -20,6 +20,7 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour
     /// <summary>Holds the steps.</summary>
     public required CanvasGroupController StepList { get; init; }
     public required Transform NodeStepParent { get; init; }
+    public required Label NameLabel { get; init; }
     public RectTransform? RectTransformToTest { get; init; }
 
     public Mode DisplayMode { get; private set; } = Mode.StepList;
@@ -50,6 +51,8 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour
     public void RefreshData(QuestProgressResource? questProgress)
     {
         if (QuestProgressUtility.GetCurrentProgressData(questProgress) is not { } place) return;
+        NameLabel.SetLocalizedText(LocalizationCodesUtility.QuestChapterPartName(ChapterQuestData!.Id, PartIndex));
+        NameLabel.Color = PartIndex > place.PartId ? Palette.Quiet : Palette.Cream;
         if (PartIndex == place.PartId) ShowSteps(place.StepId);
         SetDisplayMode(PartIndex == place.PartId || PartIndex > place.PartId && ShowCache() ? Mode.StepList : Mode.None, NoStep);
     }
@@ -68,6 +71,13 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour
     public void SetModeStepList() => SetDisplayMode(Mode.StepList);
     public void OnButtonShowStepList() => SetDisplayMode(Mode.StepList);
     public void OnNodeSelected() => onNodeSelectedCallback?.Invoke(LitterId);
+
+    /// <summary>The marker also takes the beginning of a drag, which moves the map.</summary>
+    public void OnPointerClick(PointerData pointer)
+    {
+        if (ParentMenu?.MapInputReceiver is not { WasMoving: true }) OnNodeSelected();
+    }
+
     public RectTransform GetRectTransform() => RectTransformToTest ?? Rectangle!;
 
     public void SetMode(State state) => BackingImage?.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress("SA_QuestMap", state switch

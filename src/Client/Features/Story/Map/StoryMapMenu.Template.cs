@@ -11,11 +11,15 @@ public sealed partial class StoryMapMenu
     {
         StoryMapMenu menu = null!;
         var input = new InputHandlerMap();
-        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input };
         var nodes = new SceneObject("Nodes", new RectTransform().Stretch());
+        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes };
         Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), part = Kit.Heading(""), next = Kit.Text("", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);
         var go = (VyrnButton)Kit.CallToAction("[CONTINUE_STORY]", () => menu.OnButtonContinueStory());
         var gear = AnchorGearButton.Create(() => menu.ButtonOpenInventoryGear());
+        var (scores, progress) = (GearScoreRow.Create(), ProgressBar.Create("bar_brass", isTold: true));
+        var practice = Elsewhere("SA_MenuIcons[battle]", "[SKIRMISHES]", "[STORY_TOO_HARD]", BattlesMenu.BattleModes.Skirmish);
+        var hunts = Elsewhere("SA_MenuIcons[dice]", "[HUNT]", "[STORY_TOO_EASY]", BattlesMenu.BattleModes.Hunt);
+        var end = Kit.Text("[STORY_COMPLETE_DETAILS]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);
         var cover = new CanvasGroup { BlocksRaycasts = false };
         var fader = new CanvasGroupController { CanvasGroup = cover };
         menu = new StoryMapMenu
@@ -23,32 +27,48 @@ public sealed partial class StoryMapMenu
             SystemBarMode = SystemBarModeType.Full, MapInputReceiver = input, LoadingFader = fader, GearButton = gear, InitialSelection = go.Rectangle,
             ChapterTitleLabel = chapter, ChapterPartLabel = part, ContinueSubTextLabel = next, ContinueButton = go, NodeParent = nodes.Transform,
             QuestMapNodeUIPrefabAsset = NodeAddress, QuestMapNodeStepUIPrefabAsset = StepAddress,
+            Summary = new ActiveHeroCollectableMetroTileButton
+            {
+                ProgressBar = progress, GearScores = scores, FightButton = go, StoryHolder = next.Object, StoryCompleteHolder = end.Object,
+                SkirmishButton = practice.Object, HuntsButton = hunts.Object, SkirmishButtonMinDifficulty = BattleChallengeDifficulty.VeryHard,
+            },
         };
-        var title = Kit.Panel(chapter, part);
-        var sheet = Kit.Parchment(next, go);
+        var here = Kit.NewButton();
+        here.Clicked = () => menu.LookAtHero();
+        var title = Kit.Pressable("Title", here, "panel", Kit.Column(8, chapter, part, progress).Within(new(0.05f, 0), new(0.95f, 1)));
+        scores.Object.Add(Kit.Ornament("pill"));
+        scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(24, 4);
+        var sheet = Kit.Parchment(next.Object.Growing(), end.Object.Growing(), scores, go);
+        sheet.Add(menu.Summary);
         var night = new SceneObject("Cover", new RectTransform().Stretch()) { cover, fader, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }) };
-        var root = Kit.Menu(menu, area, nodes, title, sheet, gear, night);
-        root.Add(new StoryMapLayout { Title = title, Next = sheet, Gear = gear });
+        var root = Kit.Menu(menu, area, title, sheet, gear, practice, hunts, night);
+        root.Add(new StoryMapLayout { Title = title, Next = sheet, Gear = gear, Others = [practice, hunts] });
         root.Add(new StoryHandler { ParentMenu = menu });
         return root;
+
+        HubTile Elsewhere(string icon, string name, string about, BattlesMenu.BattleModes mode) => HubTile.Create(icon, name, Kit.Note(about), () => menu.OpenOtherBattles(mode));
     }
 }
 
 /// <summary>The map fills the window; what is told about it stands at its edges.</summary>
 sealed class StoryMapLayout : WindowLayout
 {
-    const float Margin = 40, NarrowMargin = 24, CardWidth = 480, CardHeight = 196, TitleWidth = 620, TitleHeight = 130, GearWidth = 270;
+    const float Margin = 40, NarrowMargin = 24, CardWidth = 480, CardHeight = 250, TitleWidth = 620, TitleHeight = 168, GearWidth = 270, OtherWidth = 400, Gap = 16;
 
     public required SceneObject Title { get; init; }
     public required SceneObject Next { get; init; }
     public required SceneObject Gear { get; init; }
+    /// <summary>Ways to other battles, of which there is one at most.</summary>
+    public required HubTile[] Others { get; init; }
 
     protected override void Arrange()
     {
         var margin = IsNarrow ? NarrowMargin : Margin;
         Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - (IsNarrow ? Margin : NarrowMargin / 2), IsNarrow ? Engine.Screen.Width - 2 * margin : TitleWidth, TitleHeight);
         Next.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, margin, IsNarrow ? Engine.Screen.Width - 2 * margin : CardWidth, CardHeight);
+        var floor = IsNarrow ? 2 * margin + CardHeight : margin;
         Gear.GetComponent<HubTile>()!.SetNarrow(false);
-        Gear.Place(Vector2.Zero, margin, IsNarrow ? 2 * margin + CardHeight : margin, GearWidth, HubTile.WideHeight);
+        Gear.Place(Vector2.Zero, margin, floor, GearWidth, HubTile.WideHeight);
+        foreach (var other in Others) other.Object.Place(Vector2.Zero, margin + GearWidth + Gap, floor, OtherWidth, HubTile.WideHeight);
     }
 }

@@ -18,6 +18,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     public required Label ChapterPartLabel { get; init; }
     public required Label ContinueSubTextLabel { get; init; }
     public required VyrnButton ContinueButton { get; init; }
+    /// <summary>Whether the hero is fit for what comes.</summary>
+    public required ActiveHeroCollectableMetroTileButton Summary { get; init; }
     public required Transform NodeParent { get; init; }
     public required AssetReference QuestMapNodeUIPrefabAsset { get; init; }
     public required AssetReference QuestMapNodeStepUIPrefabAsset { get; init; }
@@ -57,7 +59,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     {
         if (InputBlocked) return true;
         if (message != ControllerEvent_Back || !IsOwnersActiveMenu()) return base.OnControllerEvent(message, data);
-        ButtonReturnHome();
+        if (NodeUIDictionary.Values.FirstOrDefault(node => node.DisplayMode == QuestMapNodeUI.Mode.ActiveStep) is { } open) open.SetModeStepList();
+        else ButtonReturnHome();
         return true;
     }
 
@@ -71,6 +74,17 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 
     public override void DoSelectedNodeAction(object? callbackObject, bool secondaryAction) => OnButtonContinueStory();
     public void OnButtonContinueStory() => StoryHandler.GetActiveStoryHandler()?.PlayStory(skipPreBattle: false);
+
+    /// <summary>Back to where the hero stands, after a look around.</summary>
+    public void LookAtHero()
+    {
+        if (Place is { QuestComplete: false } place) OnSelectNode(GetQuestPartLocatorHash(place.QuestId, place.PartId));
+    }
+
+    public void OpenOtherBattles(BattlesMenu.BattleModes mode)
+    {
+        if (!InputBlocked && FavouriteBattleButton.AddressOf(mode) is { } address) MenuSystem.BeginOpenMenu(Owner!.Layer, address);
+    }
 
     public void OnSelectNode(int locatorId)
     {
@@ -93,15 +107,21 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 
     void Refresh()
     {
-        if (Place is not { } place) return;
+        if (NetMember is not { } member || Place is not { } place) return;
+        Summary.SetStoryData(member);
+        GearButton?.SetData(member, notifyOnUniqueGearOnly: false);
+        HeroButton?.SetData(member, NetClient);
+        if (place.QuestComplete) ChapterPartLabel.SetLocalizedText("[STORY_COMPLETE]");
+        else Describe(place);
+    }
+
+    void Describe(QuestProgressUtility.CurrentQuestProgessData place)
+    {
         var step = place.StepType.ToString();
         ChapterTitleLabel.SetLocalizedText("[CHAPTER_N:_NAME]", place.ChapterIndex.ToRoman(), LocalizationCodesUtility.QuestChapterName(place.QuestId).Localize());
         ChapterPartLabel.SetLocalizedText("[PART_N:_NAME]", place.PartId + 1, place.QuestChapterPartName.Localize());
         ContinueButton.SetVisualTheme(step, instant: false);
         ContinueSubTextLabel.SetLocalizedText($"[STORY_STEP_{step.ToUpperInvariant()}_DESC]");
-        if (NetMember is not { } member) return;
-        GearButton?.SetData(member, notifyOnUniqueGearOnly: false);
-        HeroButton?.SetData(member, NetClient);
     }
 
     void RefreshNodeUI()

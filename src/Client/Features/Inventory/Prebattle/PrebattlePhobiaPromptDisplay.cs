@@ -1,0 +1,65 @@
+namespace Ostrevan.Client;
+
+/// <summary>Warns once before the first battle with something that many people fear, and offers to have it look different.</summary>
+public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
+{
+    const int LooksDifferent = 1;
+
+    public required SceneObject ContentArea { get; init; }
+    public required Label TitleText { get; init; }
+    public required Label DescriptionAText { get; init; }
+    public required Label DescriptionBText { get; init; }
+
+    public VyrnMenu? ParentMenu { get; private set; }
+    public PhobiaType PhobiaType { get; private set; } = PhobiaType.None;
+
+    /// <summary>It lies over what it is put on, until it is answered.</summary>
+    public static PrebattlePhobiaPromptDisplay Create()
+    {
+        PrebattlePhobiaPromptDisplay prompt = null!;
+        Label title = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true, Anchor.MiddleCenter), meeting = Line(), offer = Line();
+        var answers = Kit.Row(Kit.Button("[OKAY]", () => prompt.ButtonCloseDisplay()), Kit.Button("[VIEW_SETTINGS?]", () => prompt.ButtonShowSettings()));
+        var sheet = Kit.Parchment(title, meeting, offer, Kit.Spacer(), answers);
+        sheet.GetComponent<VerticalGroup>()!.Spacing = 4;
+        ((RectTransform)sheet.Transform).Stretch();
+        sheet.Add(new LayoutElement { IgnoresLayout = true });
+        prompt = new PrebattlePhobiaPromptDisplay { ContentArea = sheet, TitleText = title, DescriptionAText = meeting, DescriptionBText = offer };
+        sheet.Add(prompt);
+        sheet.SetActive(false);
+        return prompt;
+
+        static Label Line() => Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter);
+    }
+
+    /// <summary>The strongest one that is feared tells.</summary>
+    public void SetData(VyrnMenu? parentMenu, BattleData? battleData) => SetData(parentMenu, battleData == null ? null
+        : new[] { battleData.BossId, battleData.MiniBossId }.Concat(battleData.EnemyIds ?? []).Where(CharacterData.IsInEnemyCharacterIdRange)
+            .Select(DataManager<CharacterData>.Get).FirstOrDefault(character => character?.IsPhobia == true));
+
+    public void SetData(VyrnMenu? parentMenu, CharacterData? characterData)
+    {
+        SetActive(false);
+        if (characterData == null) return;
+        (ParentMenu, PhobiaType) = (parentMenu, characterData.Phobia);
+        if (!characterData.IsPhobia || parentMenu?.NetMember?.IsPhobiaFlagSet(PhobiaType.AsFlag()) != false) return;
+        SetActive(true);
+        TitleText.SetLocalizedText(LocalizationCodesUtility.GetPhobiaTitle(PhobiaType, header: true));
+        DescriptionAText.SetLocalizedText("[CONFRONT_N_NEXT_BATTLE]", LocalizationCodesUtility.GetPhobiaTypeName(PhobiaType).Localize());
+        DescriptionBText.SetLocalizedText("[CHANGE_N_PHOBIA_SETTINGS]", LocalizationCodesUtility.GetPhobiaTitle(PhobiaType).Localize());
+    }
+
+    public void SetActive(bool active) => ContentArea.SetActive(active);
+
+    public void ButtonShowSettings()
+    {
+        ParentMenu?.SendMenuControllerEvent("ChangePhobiaSetting", (PhobiaType, LooksDifferent));
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_PhobiaSettings, new PhobiaSettingsMenu.InitData(PhobiaType));
+        SetActive(false);
+    }
+
+    public void ButtonCloseDisplay()
+    {
+        ParentMenu?.SendMenuControllerEvent("SetPhobiaFirstEncounterFlag", PhobiaType.AsFlag());
+        SetActive(false);
+    }
+}
