@@ -17,6 +17,9 @@ public sealed class FlyingRewards : VyrnBehaviour
 
     public ResourceChange[] Rewards { get; private set; } = [];
 
+    /// <summary>Opens what has been won, to be put on at once. Without it rewards only explain themselves.</summary>
+    public Action<ICollectable>? OnCollectablePressed { get; set; }
+
     /// <summary>Merged and in order, as they are to be shown.</summary>
     public static ResourceChange[] Sort(IReadOnlyList<ResourceChange> rewards)
     {
@@ -40,9 +43,21 @@ public sealed class FlyingRewards : VyrnBehaviour
             {
                 collectable.GetCollectableVariables(out _, out var rarity, out _, out _);
                 entry.BeginLoadRevealEffect(rarity);
+                if (member?.GetCollectable(collectable.ResourceId) is { } won) OfferToOpen(entry, won);
             }
             AddFlexibleSpace(index + 1 < rewards.Length ? between : beside);
         }
+    }
+
+    void OfferToOpen(SimpleListItem entry, ICollectable won)
+    {
+        if (OnCollectablePressed is not { } open) return;
+        entry.SetNotificationData(true);
+        entry.SetChoiceMenuCallback(_ =>
+        {
+            entry.SetNotificationData(false);
+            open(won);
+        });
     }
 
     /// <summary>Nobody sees them there.</summary>

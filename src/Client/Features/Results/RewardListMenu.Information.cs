@@ -57,11 +57,17 @@ public partial class RewardListMenu
         ChestTypeIcon.SetIcon(type, chapter, "");
     }
 
+    /// <summary>What there was no room for may have been taken apart at once.</summary>
+    bool IsGone(ResourceChange reward) =>
+        reward is ChangeObjectAdd { ResourceId: > 0 } added && added.IsCollectable() && NetMember?.TryGetCollectable(added.ResourceId, out _) == false;
+
     /// <summary>The name says from now on what has become of it.</summary>
     void Rename(int index, string affix)
     {
-        if (NetMember is not { } member) return;
-        overrideNames[index] = $"{RewardDescription.Of(PendingRewards[index], member, data, statusEffects).Name.Localize()} {affix.Localize()}";
+        if (NetMember == null) return;
+        overrideNames[index] = NameWithFate(PendingRewards[index], affix);
         SetRewardData(CurrentRewardDataIndex);
     }
+
+    string NameWithFate(ResourceChange reward, string affix) => $"{RewardDescription.Of(reward, NetMember!, data, statusEffects).Name.Localize()} {affix.Localize()}";
 }

@@ -44,7 +44,7 @@ public partial class RewardListMenu
         (place.AnchorMin, place.AnchorMax, place.Pivot) = (new Vector2(0.5f, InformationHeight), new Vector2(0.5f, InformationHeight), new Vector2(0.5f, 1));
         var ways = Kit.Row(36, BuildNavigation(steps, navigation, index => menu.ChangeReward(index)), menu.SkipButton, menu.ContinueButton).Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
         ways.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
-        var hurry = new VyrnButton { Clicked = () => menu.SendOkayButtonEvent() };
+        var hurry = new VyrnButton { Clicked = () => menu.Hurry() };
         row.Add(leveled.Object.Parent!);
         return Kit.Menu(
             menu, menu.EnvironmentImage, new SceneObject("Background", new RectTransform().Stretch()) { picture, menu.BackgroundImage, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = BackgroundRatio } },

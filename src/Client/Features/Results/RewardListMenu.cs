@@ -64,7 +64,7 @@ public partial class RewardListMenu : VyrnMenu
         var rewards = RewardUtility.GetDisplayResourceChanges(initData.Rewards);
         ParseRewardsForDisplay(rewards);
         PendingRewards = [.. SortRewards(rewards).OfType<ResourceChange>()];
-        overrideNames = new string[PendingRewards.Length];
+        overrideNames = [.. PendingRewards.Select(reward => IsGone(reward) ? NameWithFate(reward, "[SALVAGED_AFFIX]") : null)];
         RewardEntries = [.. PendingRewards.Select(CreateEntry)];
         RewardNavigation.Init(0, PendingRewards.Length, 0);
         RewardNavigationController.Object.SetActive(false);
@@ -104,6 +104,7 @@ public partial class RewardListMenu : VyrnMenu
     protected override void OnDestroyed()
     {
         revealNextRewardTaskHandle.Kill();
+        statusEffects.Unload();
         if (MenuSystem.Get(MenuSystem.LayerType.Anchor) is { } hub && hub.Object.ActiveInHierarchy) hub.BroadcastControllerEvent("ShowCharacterPreview", null);
         base.OnDestroyed();
     }
@@ -197,6 +198,11 @@ public partial class RewardListMenu : VyrnMenu
         }
     }
 
+    void Hurry()
+    {
+        if (!IsAllRevealed) SendOkayButtonEvent();
+    }
+
     // Looking back.
 
     public void ChangeReward(int newIndex)
@@ -274,7 +280,9 @@ public partial class RewardListMenu : VyrnMenu
             RevealNextReward(disableExtraOptions: true);
             return true;
         }
-        if (revealRewardHandle.IsRunning && message == ControllerEvent_Back || RunTutorial != Tutorials.StepId.Invalid || StoreChest(0)) return true;
+        // One press too many must not decide about a chest that has only just come.
+        var isTooEarly = message == ControllerEvent_Back ? revealRewardHandle.IsRunning : IsAnimatingRewards;
+        if (isTooEarly || RunTutorial != Tutorials.StepId.Invalid || StoreChest(0)) return true;
         if (message != ControllerEvent_Back || data.OnCloseOverride == null) return false;
         data.OnCloseOverride();
         return true;

@@ -6,12 +6,12 @@ namespace Ostrevan.Client;
 /// he chose it is let go.</summary>
 sealed class MassSelection(Member member)
 {
-    readonly List<Choice> choices = [];
+    /// <summary>By resource id, in the order in which they were chosen.</summary>
+    readonly OrderedDictionary<long, Choice> choices = [];
 
-    /// <summary>In the order in which they were chosen.</summary>
-    public long[] Chosen => [.. choices.Select(choice => choice.Id)];
+    public long[] Chosen => [.. choices.Keys];
 
-    public bool Has(long resourceId) => choices.Exists(choice => choice.Id == resourceId);
+    public bool Has(long resourceId) => choices.ContainsKey(resourceId);
     public void Clear() => choices.Clear();
 
     /// <summary>What is locked needs a yes, and what is busy stays.</summary>
@@ -37,7 +37,7 @@ sealed class MassSelection(Member member)
 
     public void Toggle(ICollectable collectable)
     {
-        if (choices.RemoveAll(choice => choice.Id == collectable.ResourceId) == 0) Add(collectable);
+        if (!choices.Remove(collectable.ResourceId)) Add(collectable);
     }
 
     /// <returns>Whether some have come in addition.</returns>
@@ -47,7 +47,7 @@ sealed class MassSelection(Member member)
         foreach (var collectable in added) Add(collectable);
         if (added.Length == 0) return false;
         GameNotificationMenu.ShowGameNotification(
-            "[MASS_SALVAGE_HEADER]", (added.Length > 1 ? "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY_N]" : "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY]").Localize(added.Length),
+            "[MASS_SALVAGE_HEADER]", (added.Length > 1 ? "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY_N]" : "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY]").Localize(added.Length.Localize()),
             AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "salvage"), headerRarityColour: (RarityType)highestRarity);
         return true;
     }
@@ -56,7 +56,12 @@ sealed class MassSelection(Member member)
 
     /// <summary>Compares the choices with what the account says by now.</summary>
     /// <returns>Whether some had to go.</returns>
-    public bool Review() => choices.RemoveAll(HasChanged) > 0;
+    public bool Review()
+    {
+        long[] changed = [.. choices.Where(choice => HasChanged(choice.Key, choice.Value)).Select(choice => choice.Key)];
+        foreach (var id in changed) choices.Remove(id);
+        return changed.Length > 0;
+    }
 
     /// <summary>What the player has locked or put on a moment ago is known when the server has answered. What he presses until then
     /// is not meant.</summary>
@@ -66,23 +71,23 @@ sealed class MassSelection(Member member)
         if (IsAnswerDue())
             while (IsAnswerDue() || menu.InputBlocked) yield return Wait.NextFrame;
         choices.Clear();
-        choices.AddRange(meant);
+        foreach (var (id, choice) in meant) choices.Add(id, choice);
         Review();
         if (Chosen is { Length: > 0 } ids) menu.SendMenuControllerEvent(message, ids);
 
         bool IsAnswerDue() => menu.NetClient?.GetSyncList().Count > 0;
     }
 
-    void Add(ICollectable collectable) => choices.Add(new Choice(collectable.ResourceId, collectable.IsLocked(), IsWorn(collectable)));
+    void Add(ICollectable collectable) => choices.Add(collectable.ResourceId, new Choice(collectable.IsLocked(), IsWorn(collectable)));
 
     bool IsFree(ICollectable collectable) => !Has(collectable.ResourceId) && !collectable.IsLocked() && !IsWorn(collectable);
 
     bool IsWorn(ICollectable collectable) => collectable.IsEquippedInAnyLoadout(member, out _);
 
-    bool HasChanged(Choice choice) =>
-        member.GetCollectable(choice.Id) is not { } owned || owned.IsLocked() && !choice.WasLocked || IsWorn(owned) && !choice.WasWorn
+    bool HasChanged(long id, Choice choice) =>
+        member.GetCollectable(id) is not { } owned || owned.IsLocked() && !choice.WasLocked || IsWorn(owned) && !choice.WasWorn
         || !owned.CanBeConsumed(out var reason) && reason != CONSUME_ERROR_USER_LOCKED;
 
     /// <summary>The player knew what was special about it.</summary>
-    readonly record struct Choice(long Id, bool WasLocked, bool WasWorn);
+    readonly record struct Choice(bool WasLocked, bool WasWorn);
 }

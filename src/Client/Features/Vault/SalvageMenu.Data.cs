@@ -26,6 +26,9 @@ public partial class SalvageMenu
         public ICollectable? SalvagingCollectable { get; init; }
         public CollectablesEquippedData? EquippedCollectablesData { get; init; }
 
+        /// <summary>Chosen among many when the menu opens.</summary>
+        public int CollectableCount { get; init; }
+
         /// <summary>Whoever has opened the menu decides which ones are chosen.</summary>
         public Action<int>? OnRequestSelectAllAtRarity { get; init; }
         public Action? OnRequestClearSelected { get; init; }
@@ -75,8 +78,9 @@ public partial class SalvageMenu
             var (count, totals) = (salvagingCollectableResourceIds.Count, new SalvageTotals(member, salvagingCollectableResourceIds));
             return new InitData
             {
-                SubHeaderText = CountKey(collectableTypeBase, count).Localize(count), HelpText = count == 0 ? helpText : HelpKey(count).Localize(count),
-                Rewards = totals.Rewards, SubRewards = totals.SubRewards, EquippedCollectablesData = totals.Equipped, SalvagingLimitedAvailability = totals.HasLimitedAvailability,
+                SubHeaderText = CountKey(collectableTypeBase, count).Localize(count.Localize()), HelpText = count == 0 ? helpText : HelpKey(count).Localize(count.Localize()),
+                Rewards = totals.Rewards, SubRewards = totals.SubRewards, EquippedCollectablesData = totals.Equipped, CollectableCount = count,
+                SalvagingLimitedAvailability = totals.HasLimitedAvailability,
                 OnCloseCallback = onCloseCallback, OnRequestSelectAllAtRarity = onRequestSelectAllAtRarity, OnRequestClearSelected = onRequestClearSelected,
                 OnRequestHasCollectablesAtRarity = onRequestHasCollectablesAtRarity, CollectableTypeBase = collectableTypeBase, InventoryList = inventoryList,
             };

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public partial class SalvageMenu
 {
     public const string Address = "PF_Menu_Salvage", MassAddress = "PF_Menu_MassSalvage", MassAnchorAddress = "PF_Menu_MassSalvage_Anchor";
-    const float PictureSize = 150, RarityButtonWidth = 240;
+    const float PictureSize = 150;
 
     [Template(Address)]
     static SceneObject Build()
@@ -50,7 +50,7 @@ public partial class SalvageMenu
     {
         var button = Wrap(Kit.Button(((RarityType)rarity).Localize(), () => ButtonSelectAll(rarity)));
         button.SetTextColor(ColorPaletteManager.GetColorForRarity(rarity));
-        button.Object.Sized(RarityButtonWidth);
+        button.Object.Sized(flexible: 1);
         return button;
     }
 

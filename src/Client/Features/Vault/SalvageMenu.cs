@@ -46,7 +46,8 @@ public partial class SalvageMenu : VyrnMenu
         var data = menuData!.As<InitData>();
         (CollectableTypeBase, InventoryList, SalvagingCollectable) = (data.CollectableTypeBase.ToUpperInvariant(), data.InventoryList, data.SalvagingCollectable);
         BlockerGroup?.SetActive(InventoryList != null);
-        (EquippedCollectablesData, massSalvagingLimitedAvailabilityItem, OnClose) = (data.EquippedCollectablesData, data.SalvagingLimitedAvailability, data.OnCloseCallback);
+        (EquippedCollectablesData, massSalvagingItemCount, massSalvagingLimitedAvailabilityItem, OnClose) =
+            (data.EquippedCollectablesData, data.CollectableCount, data.SalvagingLimitedAvailability, data.OnCloseCallback);
         (OnRequestSelectAllAtRarity, OnRequestClearSelected, RequestHasCollectablesAtRarity) =
             (data.OnRequestSelectAllAtRarity, data.OnRequestClearSelected, data.OnRequestHasCollectablesAtRarity);
         ShowHeader(data);
@@ -110,8 +111,8 @@ public partial class SalvageMenu : VyrnMenu
     public void UpdateRewards(IReadOnlyCollection<long> salvagingCollectables, string noResourcesText)
     {
         var (count, totals) = (salvagingCollectables.Count, new SalvageTotals(NetMember!, salvagingCollectables));
-        TextSubHeader?.SetLocalizedText(CountKey(CollectableTypeBase, count), count);
-        TextSalvageHelp?.SetLocalizedText(count == 0 ? noResourcesText : HelpKey(count), count);
+        TextSubHeader?.SetLocalizedText(CountKey(CollectableTypeBase, count), count.Localize());
+        TextSalvageHelp?.SetLocalizedText(count == 0 ? noResourcesText : HelpKey(count), count.Localize());
         (EquippedCollectablesData, massSalvagingLimitedAvailabilityItem, massSalvagingItemCount) = (totals.Equipped, totals.HasLimitedAvailability, count);
         ShowRewards([.. totals.Rewards], totals.SubRewards);
         SalvageRewardsList.Object.SetActive(count > 0);
@@ -170,7 +171,7 @@ public partial class SalvageMenu : VyrnMenu
             return (equipped.EquippedCollectablesCount == 1 ? "[MASS_SALVAGE_WARNING_ITEM_EQUIPPED]" : "[MASS_SALVAGE_WARNING_ITEMS_EQUIPPED]").Localize(
                 equipped.EquippedCollectablesCount,
                 Count(equipped.LoadoutsWithCollectables, "[IN_N_LOADOUT]", "[IN_N_LOADOUTS]"), Count(equipped.HeroesWithCollectablesEquipped, "[IN_N_HERO]", "[IN_N_HEROES]"));
-        return (massSalvagingItemCount > 1 ? "[MASS_SALVAGE_WARNING_ITEMS]" : "[MASS_SALVAGE_WARNING_ITEM]").Localize(massSalvagingItemCount);
+        return (massSalvagingItemCount > 1 ? "[MASS_SALVAGE_WARNING_ITEMS]" : "[MASS_SALVAGE_WARNING_ITEM]").Localize(massSalvagingItemCount.Localize());
 
         static string Count(List<long> ids, string one, string many) => (ids.Count > 1 ? many : one).Localize(ids.Count);
     }
@@ -203,19 +204,23 @@ public partial class SalvageMenu : VyrnMenu
 
     // The first time, the menu explains itself.
 
-    void Explain() => ShowStep(
-        Tutorials.StepId.CollectableSalvage1, Tutorials.Id.Invalid, Object, new Vector3(-Engine.Screen.Width, 0, 0), TutorialMenu.VerticalAlignments.Center, () =>
+    void Explain()
+    {
+        // Over the panel, which says what it is about.
+        var panel = (RectTransform)SalvageRewardsList.Object.Parent!.Transform;
+        ShowStep(Tutorials.StepId.CollectableSalvage1, Tutorials.Id.Invalid, Object, panel, () =>
         {
-            if (!SalvageRewardsList.Exists()) return;
-            var rewards = SalvageRewardsList.Rectangle!;
-            var place = Rectangle!.TransformWorldPositionToLocalSpace(rewards.Position) + new Vector3(0, rewards.Height, 0);
-            ShowStep(Tutorials.StepId.CollectableSalvage2, Tutorials.Id.CollectableSalvage, rewards.Object, place, TutorialMenu.VerticalAlignments.Above, null);
+            if (SalvageRewardsList.Exists()) ShowStep(Tutorials.StepId.CollectableSalvage2, Tutorials.Id.CollectableSalvage, SalvageRewardsList.Object, SalvageRewardsList.Rectangle!, null);
         });
+    }
 
-    void ShowStep(Tutorials.StepId step, Tutorials.Id lesson, SceneObject about, Vector3 place, TutorialMenu.VerticalAlignments alignment, Action? then) =>
-        TutorialMenu.ShowHighlightTutorial(step, [about], place, vAlign: alignment, enableInputBlocker: true, onTutorialClose: () =>
+    void ShowStep(Tutorials.StepId step, Tutorials.Id lesson, SceneObject about, RectTransform below, Action? then)
+    {
+        var place = Rectangle!.TransformWorldPositionToLocalSpace(new Vector3(below.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter), 0));
+        TutorialMenu.ShowHighlightTutorial(step, [about], place, vAlign: TutorialMenu.VerticalAlignments.Above, enableInputBlocker: true, onTutorialClose: () =>
         {
             SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, lesson, initial: false, mandatory: true));
             then?.Invoke();
         });
+    }
 }

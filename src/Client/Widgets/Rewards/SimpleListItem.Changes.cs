@@ -30,7 +30,7 @@ public partial class SimpleListItem
                 TooltipHelpFileBase = AssetAddressConstants.SeasonCurrencyFileBase(season);
                 break;
             case ChangeIntAddRandom range:
-                Show(range.Hash, LocalizationManager.GetText("[VALUE_RANGE]", range.MinValue, range.MaxValue));
+                Show(range.Hash, LocalizationManager.GetText("[VALUE_RANGE]", range.MinValue.Localize(), range.MaxValue.Localize()));
                 break;
             case ChangeIntAdd add when GetReachedCap(add, member) is { } cap:
                 SetData(add.Hash, TextUtility.ColorString("Resource_Cap", LocalizationManager.GetText(GetResourceCapped(cap))));

@@ -91,4 +91,14 @@ public sealed class SalvageMenuTests : IDisposable
         menu.UpdateRewards([], "");
         Assert.False(menu.ConfirmButton.IsInteractable());
     }
+
+    [Fact]
+    public void ASelectionThatIsThereAlreadyIsCounted()
+    {
+        long[] spare = [.. member.Items.Where(item => !item.IsEquippedInAnyLoadout(member, out _)).Take(3).Select(item => item.ResourceId)];
+        var menu = Open(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildSalvageMenuData(spare, member, answers.Add, null, null, null, "Item", "", null));
+        menu.Confirm();
+        bench.Frames();
+        Assert.StartsWith("[MASS_SALVAGE_WARNING_ITEMS]".Localize(3), Warning.Message.Text);
+    }
 }

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>One of the resources to choose from, and how much of it is taken.</summary>
 public sealed class ChooseResourceItem : VyrnBehaviour
 {
-    const float PictureSize = 130, ButtonSize = 52, NameHeight = 34;
+    const float PictureSize = 130, ButtonSize = 52, HelpSize = 44, NameHeight = 34;
 
     public static readonly Vector2 Size = new(256, 266);
 
@@ -36,12 +36,28 @@ public sealed class ChooseResourceItem : VyrnBehaviour
             ResourceAmountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), QuantityOwnedLabel = Kit.Note(""),
         };
         item.QuantityOwnedLabel.Alignment = Anchor.MiddleCenter;
+        var frame = Kit.Pressable("Picture", press, "slot", Kit.Stretched(CreateBackground(hash)).Object, Kit.Stretched(picture, 12).Object).Sized(PictureSize, PictureSize);
+        frame.Add(CreateHelp(hash).Placed(new Vector2(1, 1), new Vector2(-2, -2)));
         var place = Kit.Column(4,
-            Kit.Row(Kit.Pressable("Picture", press, "slot", Kit.Stretched(picture, 12).Object).Sized(PictureSize, PictureSize)), name.Object.Sized(height: NameHeight),
+            Kit.Row(frame), name.Object.Sized(height: NameHeight),
             item.QuantityOwnedLabel, Kit.Row(8, item.ButtonDecrement, item.ResourceAmountLabel.Object.Sized(70), item.ButtonIncrement));
         place.Add(item);
         place.Add(item.Look);
         return item;
+    }
+
+    /// <summary>In the colour of its rarity.</summary>
+    static Image CreateBackground(int hash) => new()
+    {
+        Sprite = Kit.Sprite(AssetAddressUtility.ResourceBackground(RewardUtility.GetResourceRarityColorIndex(hash), small: true)), Mode = ImageMode.Sliced, RaycastTarget = false,
+    };
+
+    static SceneObject CreateHelp(int hash)
+    {
+        var help = new ResourceToolTipButton { Hash = hash, TooltipAnchor = Anchor.MiddleRight };
+        help.Button = (VyrnButton)Kit.IconButton("SA_MenuIcons[book]", help.ShowTooltip, HelpSize);
+        help.Button.Object.Add(help);
+        return help.Button.Object;
     }
 
     /// <param name="most">Of this resource.</param>
@@ -53,7 +69,7 @@ public sealed class ChooseResourceItem : VyrnBehaviour
         ButtonDecrement.Interactable = used > 0;
         Look.Alpha = (owned > 0 || !isSpent) && (hasRoom || used > 0) ? 1 : 0.45f;
         ResourceAmountLabel.SetLocalizedText("[X_N]", used);
-        QuantityOwnedLabel.SetLocalizedText("[OWNED_N]", isSpent ? owned - used : owned + used);
+        QuantityOwnedLabel.SetLocalizedText("[OWNED_N]", (isSpent ? owned - used : owned + used).Localize());
         QuantityOwnedLabel.Color = used == 0 ? Palette.Quiet : ColorPaletteManager.GetColor(isSpent ? "Resource_CannotAfford" : "Shop_Text_Green");
     }
 }

@@ -57,8 +57,8 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         else if (InputBlocked) return true;
         else if (goesOn && !travel.IsValid) GoOn();
         else if (goesOn && AsksForRating()) return true;
-        else if (message == ControllerEvent_Back) CloseMenu();
-        else if (message != ControllerEvent_Okay) return base.OnControllerEvent(message, eventData);
+        else if (goesOn) CloseMenu();
+        else return base.OnControllerEvent(message, eventData);
         return true;
     }
 
@@ -99,6 +99,7 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         while (rewardTemplate == null) yield return Wait.NextFrame;
         RewardCanvasGroup.SetAlpha(0);
         RewardCanvasGroup.Deactivate();
+        Rewards.OnCollectablePressed = ShowDetails;
         Rewards.SetData(FlyingRewards.Sort(Given.Rewards), rewardTemplate, NetMember);
         while (!hasMap) yield return Wait.NextFrame;
         RateUsManager.Inst?.CheckStoryProgressTrigger(Given.QuestId, Given.PartIndex, NetMember!);
@@ -114,6 +115,10 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         ChapterNameLabel.SetLocalizedText("[CHAPTER_N:_NAME_HEADER]", chapter.ChapterIndex.ToRoman(), name.ToUpper(CultureInfo.CurrentCulture));
         PartCompleteLabel.SetLocalizedText("[PART_N_COMPLETE]", Given.PartIndex + 1);
     }
+
+    /// <summary>Beside what it would take the place of.</summary>
+    void ShowDetails(ICollectable won) =>
+        SendMenuControllerEvent($"Show{ResourceCache.HashType[won.ResourceHash]}Details", won.CreateLoadoutProgress(NetMember!.GetActiveHero()!.Level));
 
     /// <summary>To the next part, or out of the chapter.</summary>
     void GoOn()

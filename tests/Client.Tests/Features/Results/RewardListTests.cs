@@ -1,0 +1,58 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features.Results;
+
+public sealed class RewardListTests : IDisposable
+{
+    readonly Member member;
+    readonly MenuBench bench;
+
+    public RewardListTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        bench = new MenuBench(member);
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void WhoHurriesStillDecidesAboutTheChest()
+    {
+        var list = Open(new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Gem", 5), Won(member.Chests[^1]));
+        for (var press = 0; press < 40 && !list.ChestActions.Object.ActiveInHierarchy; press++)
+        {
+            list.SendOkayButtonEvent();
+            bench.Frames(1);
+        }
+        Assert.True(list.ChestActions.Object.ActiveInHierarchy);
+        Assert.False(list.ChestRewardActioned);
+        list.SendOkayButtonEvent();
+        Assert.True(list.ChestRewardActioned);
+    }
+
+    /// <summary>The vault had no room for it.</summary>
+    [Fact]
+    public void WhatIsGoneAlreadySaysSo()
+    {
+        var found = Won(member.Items[0]);
+        found.ResourceId = 987_654;
+        var list = Open(found);
+        bench.Frames(20);
+        Assert.Contains("[SALVAGED_AFFIX]".Localize(), list.NameLabel.Text);
+        Assert.False(list.UnlockButton.Object.ActiveSelf);
+    }
+
+    RewardListMenu Open(params ResourceChange[] rewards)
+    {
+        bench.Primary.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData(rewards));
+        bench.Frames(6);
+        return Assert.IsType<RewardListMenu>(bench.Primary.CurrentMenu);
+    }
+
+    static ChangeObjectAdd Won(WrappedResource thing)
+    {
+        string[] numbers = thing is ItemResource ? ["ItemId", "Level", "CurrentRarity", "Element"] : ["Tier", "Level", "ChestType", "DungeonChapterId"];
+        return new(thing.Type, [.. numbers.Select(name => new ChangeIntSet(name, thing.GetInt(ResourceCache.TypeHash[name])))]) { ResourceId = thing.ResourceId };
+    }
+}
