@@ -76,6 +76,17 @@ static class SampleMenuData
         _ => null,
     };
 
+    /// <summary>The hero's weapon, one level or one rarity better.</summary>
+    public static void Show(CollectableUpgradeEffect effect, string address, Member member)
+    {
+        var weapon = member.GetItem(WornItem(member))!;
+        var (level, now) = (weapon.Level, (RarityType)weapon.CurrentRarity);
+        if (Enum.TryParse<RarityType>(address.Split('_')[^1], out var rarity)) effect.SetData(Weapon(level, rarity - 1), Weapon(level, rarity), null, () => { });
+        else effect.SetData(Weapon(level, now), Weapon(level + 1, now), null, () => { });
+
+        ItemDataProgress Weapon(int level, RarityType rarity) => new(weapon.ItemId, level, (ElementType)weapon.Element, (RarityType)Math.Max(0, (int)rarity), addDefaultUniqueAbility: true, null);
+    }
+
     static PrebattleDisplayData ComingBattle(PrebattleDisplay display, HeroResource hero)
     {
         var battle = QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)?.NextBattleData ?? DataManager<BattleData>.Get(BattleData.BASE_BATTLE_ID)!;

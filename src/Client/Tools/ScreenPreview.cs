@@ -24,7 +24,7 @@ public static class ScreenPreview
             if (menu is WorldMapMenu or MapRewardsMenu) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
             if (menu is RewardListStoryRewards) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, RoomController.StoryMapMenu);
             if (menu != null) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template, member));
-            else template.Instantiate();
+            else if (template.Instantiate().GetComponent<CollectableUpgradeEffect>() is { } effect) SampleMenuData.Show(effect, address, member);
         }
     }
 

@@ -19,6 +19,18 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void All_that_a_purse_holds_has_a_name_and_a_description()
+    {
+        int[] marks = [.. Enumerable.Range(0, 5).Select(at => ResourceCache.TypeHash[$"Mark{at}"])];
+        var missing =
+            from hash in ResourceCache.CurrencyHashes.Concat(marks).Concat(ResourceCache.EventMedalHashes).Concat(ResourceCache.LiveEventResourceHashes)
+            from key in new[] { LocalizationCodesUtility.GetResourceName(hash), LocalizationCodesUtility.GetResourceName(hash, plural: true), LocalizationCodesUtility.GetResourceDescription(hash) }
+            where !GameServices.Texts.EntryExists(key)
+            select key;
+        Assert.True(!missing.Any(), string.Join(' ', missing.Distinct()));
+    }
+
+    [Fact]
     public void An_item_tells_what_it_does_or_when_it_will()
     {
         var (texts, item) = (bench.Texts, new ItemDataProgress { AbilityLuaAddress = "TestBite", ItemElement = 2, CurrentRarity = 3 });

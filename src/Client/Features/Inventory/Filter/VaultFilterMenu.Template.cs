@@ -32,7 +32,7 @@ public partial class VaultFilterMenu
     {
         var (menu, group) = (new VaultFilterMenu { SortOrderToggles = new VyrnToggle?[orders.Length] }, new ToggleGroup());
         var sorting = orders.Take(kind == VaultMode.Minion ? orders.Length : ChipsPerRow).Select(order => menu.SortOrderToggles[(int)order.Order] = Chip(order.Name, Palette.Cream, group)).ToArray();
-        menu.ElementToggles = [Chip("[FILTER_NO_ELEMENT]", Palette.Cream), .. Enumerable.Range(0, (int)ElementType.Count).Select(element => IconChip(AssetAddressUtility.MasteryIcon(element)))];
+        menu.ElementToggles = [Chip(ElementType.None.Localize(), Palette.Cream), .. Enumerable.Range(0, (int)ElementType.Count).Select(element => IconChip(AssetAddressUtility.MasteryIcon(element)))];
         menu.RarityToggles = [.. Enumerable.Range(0, (int)RarityType.Count).Select(rarity => Chip(((RarityType)rarity).Localize(), ColorPaletteManager.GetColorForRarity(rarity)))];
         menu.UpgradableToggle = (VyrnToggle)Kit.CheckBox("[FILTER_UPGRADABLE]");
         List<SceneObject> switches = [menu.UpgradableToggle.Object.Sized(flexible: 1)], parts = [Kit.Note("[FILTER_ORDER_HEADER]"), .. Rows(sorting), Kit.Note("[FILTER_SHOW_HEADER]")];

@@ -23,7 +23,7 @@ public sealed partial class TWButtonEquipSlot
         var anyState = (VisualStateFlagType)~0;
         var dimmed = new ColorTransitioner
         {
-            Targets = [button.MainIcon!.MainIcon!.Image!, button.MainIcon.SubIcon!.Image!], Colors = [new(anyState, Palette.Light.WithAlpha(0.35f), "Locked"), new(anyState, Palette.Light)],
+            Targets = [button.MainIcon!.MainIcon!.Image!, button.MainIcon.SubIcon!.Image!], Colors = [new(anyState, Color.White.WithAlpha(0.35f), "Locked"), new(anyState, Color.White)],
         };
         return new SceneObject("Look", new RectTransform()) { dimmed, new SelectableVisualController { Source = button.Button, Targets = [dimmed] } };
     }
