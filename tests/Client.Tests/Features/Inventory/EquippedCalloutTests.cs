@@ -24,6 +24,7 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
         Assert.Equal(title + helms[0].Name().Localize(), card.TitleLabel.Text);
         var change = (put?.ItemStats!.Armor ?? 0) - (away?.ItemStats!.Armor ?? 0);
         Assert.Equal(change == 0 ? "-" : sign + Math.Abs(change).Localize(), card.Stat.ValueLabel.Text);
+        Assert.InRange(card.Rectangle!.Height, 200, 520);
         Assert.Equal((gained, lost), (Read(card.AttributesGainedGroup), Read(card.AttributesLostGroup)));
 
         static string Read(SceneObject group) => string.Join(' ', group.GetComponentsInChildren<AttributeIcon>(includeInactive: true).Select(icon => icon.AttributeBase));

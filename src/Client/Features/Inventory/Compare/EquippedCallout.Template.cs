@@ -6,7 +6,7 @@ public sealed partial class EquippedCallout
 
     public static EquippedCallout Create()
     {
-        var (group, title, stat) = (new CanvasGroup { Alpha = 0, Interactable = false, BlocksRaycasts = false }, Kit.Heading(""), Kit.Text(""));
+        var (group, title, stat) = (new CanvasGroup { Alpha = 0, BlocksRaycasts = false }, Kit.Heading(""), Kit.Text(""));
         var (statLine, scoreLine) = (NewLine(), NewLine());
         var (gained, lost) = (NewPicture(), NewPicture());
         var callout = new EquippedCallout

@@ -81,6 +81,7 @@ public sealed partial class EquippedCallout : VyrnBehaviour
             var line = AttributeIcon.Create(height: 40);
             line.Object.Awaken();
             line.Transform.SetParent(group.Transform, keepWorldPlacement: false);
+            line.Button!.Navigation = NavigationMode.None;
             line.SetAttribute(name, value, item!);
         }
     }

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class VaultFilterMenu
 {
-    const float Width = 1080, ChipHeight = 56, IconSize = 64;
+    const float Width = 1080, ChipHeight = 60;
     const int ChipsPerRow = 6;
 
     // In the order in which players read them.
@@ -80,7 +80,7 @@ public partial class VaultFilterMenu
     {
         var (toggle, mark) = ((VyrnToggle)Kit.NewToggle(), Kit.Ornament("parchment"));
         toggle.Mark = mark;
-        Kit.Pressable("Chip", toggle, "button", Kit.Stretched(mark, 3).Object, Kit.Stretched(Picture(icon), 10).Object).Sized(width: 1, height: IconSize);
+        Kit.Pressable("Chip", toggle, "button", Kit.Stretched(mark, 3).Object, Kit.Stretched(Picture(icon), 10).Object).Sized(width: 1, height: ChipHeight);
         return toggle;
     }
 
