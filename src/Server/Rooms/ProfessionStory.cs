@@ -27,6 +27,15 @@ static class ProfessionStory
     public static bool IsFirst(Member member, int questId, int progressFlags) =>
         ProfessionOf(member) is not { } profession || member.ProfessionQuestProgressResources.GetValueOrDefault(profession)?.HasClearedQuest(questId, progressFlags) != true;
 
+    /// <summary>What a part gives when a profession does it first, with what is meant for that profession alone.</summary>
+    public static ResourceChange[] FindFirstRewards(Recipes recipes, Member member, ChapterPartQuestData part)
+    {
+        var recipe = part.GetFirstClearRewards(HubOffers.StoryDifficulty);
+        var own = recipes.ChangesOf($"{recipe}_{ProfessionOf(member)}".ToLowerInvariant());
+        // Clothes that were bought before are not given again.
+        return [.. recipes.ChangesOf(recipe), .. own.Where(change => member.EvaluateChange(change, member.GetDate()))];
+    }
+
     static ProfessionType? ProfessionOf(Member member) => DataManager<CharacterData>.Get(member.GetActiveHero()?.CharacterId ?? -1)?.Profession;
 
     static (int Chapter, int Part, int Step) PlaceOf(int questId, int progressFlags) =>

@@ -38,7 +38,7 @@ sealed class StoryRequests(Session session, Func<IEnumerable<ResourceChange>, Ch
         var rewards = change(
         [
             .. Server.Recipes.ChangesOf(part.GetRewardRecipeId(HubOffers.StoryDifficulty)),
-            .. isFirst ? Server.Recipes.ChangesOf(part.GetFirstClearRewards(HubOffers.StoryDifficulty)) : [],
+            .. isFirst ? ProfessionStory.FindFirstRewards(Server.Recipes, Member, part) : [],
             Move(quest, questId, progressFlags), .. SideQuests.BeginWith(Hero, quest, questId, progressFlags),
         ]);
         var offers = describeOffers();

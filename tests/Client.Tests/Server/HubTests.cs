@@ -91,6 +91,24 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         AssertSameOnServer();
     }
 
+    /// <summary>Clothes that the player has already do not stand in the way of the rest.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheEndOfAChapterDressesWhoeverToldIt(bool isDressed)
+    {
+        var hub = Enter(member =>
+        [
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, member.GetActiveHero()!.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(7, 2), null)),
+            .. isDressed ? SkinGroup.Unlock(DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!.Profession, skinIndex: 1) : [],
+        ]);
+        var rewards = Connection.Await(hub.Do_AcceptQuestRewards(Hero.StoryQuestProgress!.ResourceId, Hero.StoryQuestProgress.QuestId));
+        Assert.False(rewards.GetError(), rewards.GetResult() as string);
+        var figure = DataManager<CharacterData>.Get(Hero.CharacterId)!.FileBase!;
+        Assert.Equal((true, false), (Member.IsSkinUnlocked(figure, 1), Member.IsSkinUnlocked(figure, 2)));
+        AssertSameOnServer();
+    }
+
     [Fact]
     public void PlayersNameThemselvesAndTheirHeroes()
     {

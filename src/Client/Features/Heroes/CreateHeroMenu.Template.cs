@@ -16,7 +16,7 @@ public sealed partial class CreateHeroMenu
         menu = new CreateHeroMenu
         {
             HeaderText = Kit.Heading(""), ProfessionLabel = Kit.Heading("", Palette.Light), ProfessionDetails = Kit.Text("", alignment: Anchor.UpperCenter),
-            FlavorText = Kit.Note(""), FlavorTextGroup = flavor, Stage = HeroStage.Create(),
+            FlavorText = Kit.Note(""), FlavorTextGroup = flavor, Stage = HeroStage.Create(() => menu!.ButtonShowHeroPreview()),
             ProfessionChoices = [.. Enumerable.Range(0, Professions).Select(index => HeroChoice.Create(professions, ProfessionSize, () => menu!.OnProfessionChosen(index)))],
             CharacterChoices = [.. Enumerable.Range(0, MostCharacters).Select(index => HeroChoice.Create(characters, CharacterSize, () => menu!.OnCharacterChosen(index)))],
             ClassGem = StartingSpell.Create(), DifficultyRatingDetails = DifficultyRating.Create(MostStars),

@@ -57,6 +57,8 @@ public sealed partial class CreateHeroMenu : HeroMenu
             case "StartButton": CreateHeroEvent(); return true;
             case "BumperLeft": IncrementProfessionType(-1); return true;
             case "BumperRight": IncrementProfessionType(1); return true;
+            case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.NorthButton }: ButtonShowHeroPreview(); return true;
+            case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.WestButton }: SetNextCharacter(); return true;
             default: return base.OnControllerEvent(message, data);
         }
     }
@@ -71,6 +73,12 @@ public sealed partial class CreateHeroMenu : HeroMenu
     public void CreateHeroEvent()
     {
         if (!InputBlocked) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, NameHeroMenu.Address, new NameHeroMenu.InitData(NewHero, OnHeroCreated));
+    }
+
+    public override void ButtonShowHeroPreview()
+    {
+        if (!InputBlocked)
+            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(DetailsCharacterId, FirstLevel));
     }
 
     public void SetProfession(ProfessionType profession)
@@ -117,6 +125,13 @@ public sealed partial class CreateHeroMenu : HeroMenu
     void OnProfessionChosen(int index)
     {
         if (AvailableProfessions[index] != CurrentProfession) SetProfession(AvailableProfessions[index]);
+    }
+
+    void SetNextCharacter()
+    {
+        var characters = CharactersByProfession[CurrentProfession];
+        if (CharacterChoices[1].Object.ActiveSelf)
+            SetCharacter(characters[(characters.FindIndex(character => character.Id == NewHero.CharacterId) + 1) % characters.Count]);
     }
 
     void OnCharacterChosen(int index) => SetCharacter(CharactersByProfession[CurrentProfession][index]);

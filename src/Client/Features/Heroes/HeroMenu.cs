@@ -20,6 +20,9 @@ public abstract class HeroMenu : VyrnMenu
     /// <summary>The character that is shown; 0 for none.</summary>
     public abstract int DetailsCharacterId { get; }
 
+    /// <summary>The look that it is shown in; -1 for the one that everybody has.</summary>
+    protected virtual int ShownSkinId => -1;
+
     public bool HasLoadedCharacterPreview() => !HeroPortrait.IsLoadingCharacter;
 
     public override void OnEnter()
@@ -27,5 +30,12 @@ public abstract class HeroMenu : VyrnMenu
         AudioManager.SetGameState("Menu");
         Stage.ShowPlace(StructureController.GetCurrentEnvironmentId());
         base.OnEnter();
+    }
+
+    /// <summary>A closer look at who is shown.</summary>
+    public virtual void ButtonShowHeroPreview()
+    {
+        if (!InputBlocked)
+            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview, new CharacterPreviewMenu.InitData(DetailsCharacterId, ShownSkinId));
     }
 }

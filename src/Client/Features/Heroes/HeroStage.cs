@@ -1,14 +1,17 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>A hero before the place where his story goes on, in a frame.</summary>
 public sealed class HeroStage : VyrnBehaviour
 {
-    const float Edge = 6;
+    const float Edge = 6, Margin = 18;
 
     public required ConversationCharacterLoader Figure { get; init; }
     public required TWImage EnvironmentImage { get; init; }
 
-    public static HeroStage Create()
+    /// <param name="onExamined">For who wants a closer look.</param>
+    public static HeroStage Create(Action? onExamined = null)
     {
         var picture = Kit.Stretched(new Image { RaycastTarget = false });
         picture.Object.Add(new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio });
@@ -20,6 +23,7 @@ public sealed class HeroStage : VyrnBehaviour
             new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge)) { new ClipMask(), picture.Object },
             stage.Figure.Object, Kit.Stretched(Kit.Ornament("tile_frame")).Object,
         };
+        if (onExamined != null) stage.Object.Add(Kit.IconButton("SA_MenuIcons[search]", onExamined).Object.Placed(Vector2.One, new Vector2(-Margin)));
         return stage;
     }
 

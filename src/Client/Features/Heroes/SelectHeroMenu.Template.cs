@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class SelectHeroMenu
 {
-    const float SpellSize = 88;
+    const float SpellSize = 88, RenameSize = 60;
 
     [Template("PF_Menu_SelectHero")]
     static SceneObject Build()
@@ -13,7 +13,7 @@ public sealed partial class SelectHeroMenu
         var locked = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } };
         menu = new SelectHeroMenu
         {
-            HeroListView = heroes, Stage = HeroStage.Create(), SelectedHeroName = name,
+            HeroListView = heroes, Stage = HeroStage.Create(() => menu!.ButtonShowHeroPreview()), SelectedHeroName = name,
             SelectedHeroLevel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
             SelectedHeroProfessionDetail = Kit.Text("", alignment: Anchor.UpperCenter), SkinSelection = SkinSelectionList.Create(),
             ClassSpellButtons = [.. Enumerable.Range(0, LoadoutResource.SpellCount).Select(slot => HeroSpellSlot.Create(SpellSize, _ => menu!.ButtonShowSpellTooltip(slot)))],
@@ -26,12 +26,13 @@ public sealed partial class SelectHeroMenu
         menu.SkinSelection.Scroller.CentersCells = true;
         menu.InitialSelection = menu.MainButton.Rectangle;
         menu.SkinLockedHelpLabel.Alignment = Anchor.MiddleCenter;
-        var lockedNote = new SceneObject("Locked", new RectTransform()) { new VerticalGroup(), locked, locked.CanvasGroup, menu.SkinLockedHelpLabel }.Sized(height: 30);
-        var rename = Kit.IconButton("SA_MenuIcons[quill]", () => menu.RenameActiveHero(), 60);
+        var lockedNote = new SceneObject("Locked", new RectTransform()) { new VerticalGroup(), locked, locked.CanvasGroup, menu.SkinLockedHelpLabel }.Sized(height: 60);
+        var rename = Kit.IconButton("SA_MenuIcons[quill]", () => menu.RenameActiveHero(), RenameSize);
+        var balance = new SceneObject("Balance", new RectTransform()).Sized(RenameSize, RenameSize);
 
         var list = Kit.Panel(Kit.Heading("[SELECT_HERO_HEADER]").Object, Kit.Divider(), heroes.Object.Growing(), menu.AddHeroSlotButton.Object);
         var details = Kit.Panel(
-            Kit.Row(12, name.Object.Growing(), rename.Object), menu.SelectedHeroLevel.Object, menu.SelectedHeroProfessionDetail.Object, Kit.Spacer(),
+            Kit.Row(12, balance, name.Object.Growing(), rename.Object), menu.SelectedHeroLevel.Object, menu.SelectedHeroProfessionDetail.Object, Kit.Spacer(),
             Kit.Row(12, [.. menu.ClassSpellButtons.Select(slot => slot.Object)]), menu.SkinSelection.Object, lockedNote, Kit.Spacer(),
             Kit.Row(16, menu.MainHeroGroup.Growing(), menu.SetMainHeroButton.Object.Growing(), menu.DeleteHero.Object.Growing()), menu.MainButton.Object);
         var screen = new SceneObject("Heroes", new RectTransform().Stretch()) { list, menu.Stage.Object, details };

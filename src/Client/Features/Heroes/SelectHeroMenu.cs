@@ -27,6 +27,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
     public int SelectedHeroSkinId { get; private set; } = -1;
 
     public override int DetailsCharacterId => SelectedHero?.CharacterId ?? 0;
+    protected override int ShownSkinId => SelectedHeroSkinId;
 
     HeroResource? SelectedHero => NetMember?.GetHero(SelectedHeroId);
     HeroRoomController Room => Owner!.GetCurrentRoomController<HeroRoomController>()!;
@@ -145,8 +146,8 @@ public sealed partial class SelectHeroMenu : HeroMenu
         var fileBase = DataManager<CharacterData>.Get(DetailsCharacterId)!.FileBase!;
         var isUnlocked = NetMember!.IsSkinUnlocked(fileBase, skinId);
         MainButton.Interactable = isUnlocked;
-        var about = LocalizationUtility.SkinLockedDescription(fileBase, skinId);
-        if (!isUnlocked) SkinLockedHelpLabel.SetLocalizedText(LocalizationManager.Inst?.EntryExists(about) == true ? about : "[SKIN_NOT_OWNED]");
+        if (!isUnlocked)
+            SkinLockedHelpLabel.Text = $"{LocalizationCodesUtility.SkinName(fileBase, skinId).Localize()}\n{LocalizationUtility.SkinLockedDescription(fileBase, skinId).Localize()}";
         SkinLockedCanvasController.BeginSetActivatedStateAndFade(!isUnlocked, LockFade, onlyRaycasts: false);
     }
 

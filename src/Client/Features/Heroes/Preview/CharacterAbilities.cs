@@ -34,12 +34,18 @@ static class CharacterAbilities
         BackgroundAddress = AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)),
     };
 
+    static string DescribeCharge(SpellData spell)
+    {
+        var gems = "[COLLECTS_GEM_N_TO_CHARGE]".Localize(LocalizationCodesUtility.GetGemName((int)spell.ManaSource).Localize());
+        return string.IsNullOrEmpty(spell.HelpTextCode) ? gems : $"{spell.HelpTextCode.Localize()}\n{gems}";
+    }
+
     static HelpTooltip.InitData DescribeSpell(SpellDataProgress spell, CharacterStats? stats)
     {
         var data = spell.SpellData!;
         return new HelpTooltip.InitData(data.Name, LocalizationUtility.SpellDescription(spell, stats), data.IconAddress())
         {
-            RarityIndex = spell.CurrentRarity, SetTextPosition = true,
+            RarityIndex = spell.CurrentRarity, SetTextPosition = true, MessageSubText = DescribeCharge(data),
             IconMaskAddress = AssetAddressUtility.SpellFrameMask(), IconMaskFrameAddress = AssetAddressUtility.SpellFrameIcon(),
             BackgroundAddress = AssetAddressUtility.ResourceElementBackground(data.ManaSource == ManaSourceType.Combo ? -1 : (int)data.ManaSource),
         };

@@ -24,6 +24,7 @@ public partial class CharacterPreviewMenu : VyrnMenu
         if (data.StartIndex < 0 || data.StartIndex >= CharacterIds.Count)
             throw new ArgumentException($"Start index ({data.StartIndex}) is not in range of character ids ({CharacterIds.Count})!");
         HeroPreviewCycle?.Init(data.StartIndex, CharacterIds.Count, 0);
+        foreach (var step in new[] { HeroPreviewCycle?.ButtonDecrease, HeroPreviewCycle?.ButtonIncrease }) step?.Object.SetActive(CharacterIds.Count > 1);
         BeginSetCharacterPreview(data.StartIndex);
         base.LoadData(menuData);
     }
@@ -35,7 +36,7 @@ public partial class CharacterPreviewMenu : VyrnMenu
         var (character, skin) = (DataManager<CharacterData>.Get(CharacterIds[index])!, SkinIds[index]);
         var name = LocalizationCodesUtility.SkinName(character.FileBase!, skin);
         CharacterSkinNameLabel.SetLocalizedText(IsKnown(name) ? name : LocalizationCodesUtility.GetCharacterName(character.Id));
-        var about = LocalizationCodesUtility.GetResourceDescription("SkinsOwned_" + character.FileBase, skin);
+        var about = LocalizationUtility.GetSkinResourceDescription(ResourceCache.SkinsOwned(character.FileBase!), skin);
         CharacterSkinHelpLabel.Object.SetActive(IsKnown(about));
         CharacterSkinHelpLabel.SetLocalizedText(about);
         Stage.ShowPlace(character.EnvironmentId);
