@@ -22,20 +22,20 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
     [InlineData("ElementalDamageBonus", 2, 0, 4, "[STAT_PERCENTAGE]", "Stat_Debuff")]
     public void AStatTellsItsValueAndHowItHasChanged(string name, int element, float value, float before, string? expected, string color)
     {
-        var line = With(value).GetDisplayableStat(name, With(before), element);
+        var line = With(name, value).GetDisplayableStat(name, With(name, before), element);
         Assert.Equal(expected == null, line == null);
         if (line == null) return;
         Assert.StartsWith(expected!, line.Value);
         Assert.Equal(color == "" ? "" : $"<color=#{TextUtility.ColorToHex(color)}>", line.CompareValue.Split('>')[0] + (color == "" ? "" : ">"));
+    }
 
-        CharacterStats With(float amount)
-        {
-            var stats = new CharacterStats();
-            var field = typeof(CharacterStats).GetField(name)!;
-            object[] kinds = [(int)amount, amount, Enumerable.Repeat((int)amount, 5).ToArray(), Enumerable.Repeat(amount, 5).ToArray()];
-            field.SetValue(stats, kinds.Single(kind => kind.GetType() == field.FieldType));
-            return stats;
-        }
+    static CharacterStats With(string name, float amount)
+    {
+        var stats = new CharacterStats();
+        var field = typeof(CharacterStats).GetField(name)!;
+        object[] kinds = [(int)amount, amount, Enumerable.Repeat((int)amount, 5).ToArray(), Enumerable.Repeat(amount, 5).ToArray()];
+        field.SetValue(stats, kinds.Single(kind => kind.GetType() == field.FieldType));
+        return stats;
     }
 
     /// <summary>What is added to a stat is told as the whole of it.</summary>
@@ -43,9 +43,39 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
     public void ASheetGroupsWhatIsMoreThanTheCore()
     {
         var stats = new CharacterStats { Power = 9, Armor = 9, Block = 40, CriticalHitChance = 5, BlockChanceBonus = 3, CoinBonus = 10 };
-        var lines = stats.GetSecondaryStats().Select(entry => $"{entry.Type} {entry.Stat.LabelCode}");
+        var lines = stats.GetDisplayableSecondaryStats(includeIfZero: false).Select(entry => $"{entry.Type} {entry.Stat.LabelCode}");
         Assert.Equal(["Defense [STAT_BLOCKCHANCE]", "Defense [STAT_BLOCKAMOUNT]", "Offense [STAT_CRITICALHITCHANCE]", "Utility [STAT_COINBONUS]"], lines);
     }
+
+    /// <summary>Of seven colours of mana only the five of the gems are told one by one.</summary>
+    [Theory]
+    [InlineData("Speed", -1, 4, 2, 1.5f, "+7")]
+    [InlineData("CoinBonus", -1, 0, 0, 2, null)]
+    [InlineData("ElementalDamageBonus", 2, 0, -5, 0.5f, "-2.5")]
+    [InlineData("BlockChanceBonus", -1, 12.5f, 0, 3, "+12.5")]
+    public void ABonusTellsWhatStaysAndWhatGrows(string name, int element, float always, float perLevel, float levels, string? expected)
+    {
+        var line = CharacterStatExtensions.GetDisplayableBonusStat(With(name, always), With(name, perLevel), levels, name, element);
+        Assert.Equal(expected == null ? null : "[STAT_PERCENTAGE]".Localize(expected), line?.Value);
+    }
+
+    [Theory]
+    [InlineData("2 2 2 2 2 2 2", "+3")]
+    [InlineData("2 0 0 4 0 0 0", "+3 +6")]
+    [InlineData("0 0 0 0 0 0 0", "")]
+    public void ManaThatAllColoursBeginWithIsToldOnce(string mana, string expected)
+    {
+        var stats = new CharacterStats { StartMana = [.. mana.Split(' ').Select(float.Parse)] };
+        var lines = CharacterStatExtensions.GetStartManaDisplayableBonusStat(null, stats, 1.5f).Select(line => line.Value);
+        Assert.Equal(expected.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(value => "[STAT_PERCENTAGE]".Localize(value)), lines);
+    }
+
+    [Theory]
+    [InlineData(StatLabel.Plain, "[STAT_POWER]")]
+    [InlineData(StatLabel.Value, "[STAT_N_POWER]")]
+    [InlineData(StatLabel.Caps | StatLabel.Value, "[STAT_POWER_HEADER]")]
+    [InlineData(StatLabel.PvP, "[STAT_POWER_PVP]")]
+    public void AStatHasSeveralNames(StatLabel label, string expected) => Assert.Equal(expected, CharacterStatExtensions.BuildStatDisplayName("Power", label));
 
     [Fact]
     public void AHeroInFewWordsTellsOneNumberAfterTheOther()

@@ -47,7 +47,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
 
     void Show(IEnumerable<CharacterDisplayStatData> entries, CharacterStats stats, CharacterStats? compareToStats)
     {
-        var secondary = stats.GetSecondaryStats(compareToStats).ToLookup(entry => entry.Type, entry => entry.Stat.CopyColourTagFromCompareValueToValue());
+        var secondary = stats.GetDisplayableSecondaryStats(includeIfZero: false, compareToStats).ToLookup(entry => entry.Type, entry => entry.Stat.CopyColourTagFromCompareValueToValue());
         SetRows(
         [
             new(274, Summary), new(229, HeroPrimaryStatsCell),

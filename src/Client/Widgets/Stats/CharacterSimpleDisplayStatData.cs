@@ -8,6 +8,8 @@ public sealed record CharacterSimpleDisplayStatData(string Value, string LabelCo
     const int ColorTagLength = 15;
 
     public string IconAddress { get; init; } = "";
+    /// <summary>Its name alone, where the label tells the value too.</summary>
+    public string LocalizedStatName { get; init; } = LabelCode;
     /// <summary>How far it is from what it is compared with.</summary>
     public double RawCompareValue { get; init; }
 

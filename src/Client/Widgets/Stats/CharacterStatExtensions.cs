@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Ostrevan.Client;
 
 /// <summary>Turns the numbers of a character into the lines of its sheet.</summary>
-public static class CharacterStatExtensions
+public static partial class CharacterStatExtensions
 {
     const float NoCap = 9_999_999;
     const string Bonus = "Bonus";
@@ -29,7 +29,7 @@ public static class CharacterStatExtensions
     /// <summary>0 for an item without stats.</summary>
     public static int GetPrimaryStatValue(ItemDataProgress item) => item.ItemStats is not { } stats ? 0 : item.BaseItemData?.Type switch
     {
-        GearType.Weapon => stats.Damage + stats.Power,
+        GearType.Weapon => stats.GetDisplayDamage(),
         GearType.Shield => stats.Block,
         >= GearType.Chestpiece and <= GearType.Helm => stats.Armor,
         GearType.Necklace or GearType.Belt or GearType.Ring => stats.Resistance,
@@ -46,10 +46,16 @@ public static class CharacterStatExtensions
     };
 
     /// <summary>The key of a stat's name.</summary>
-    public static string BuildStatDisplayName(string code, bool areLabelsInCaps) => $"[STAT_{code.ToUpperInvariant()}{(areLabelsInCaps ? "_HEADER" : "")}]";
+    public static string BuildStatDisplayName(string code, StatLabel label = StatLabel.Plain)
+    {
+        var name = code.ToUpperInvariant() + (label.HasFlag(StatLabel.PvP) ? "_PVP" : "");
+        return label.HasFlag(StatLabel.Caps) ? $"[STAT_{name}_HEADER]" : label.HasFlag(StatLabel.Value) ? $"[STAT_N_{name}]" : $"[STAT_{name}]";
+    }
 
     /// <summary>All that is more than the core of a character, in the order of its fields.</summary>
-    public static IEnumerable<(StatType Type, CharacterSimpleDisplayStatData Stat)> GetSecondaryStats(this CharacterStats stats, CharacterStats? compareToStats = null)
+    /// <param name="includeIfZero">Tells also what the character does not have.</param>
+    public static IEnumerable<(StatType Type, CharacterSimpleDisplayStatData Stat)> GetDisplayableSecondaryStats(
+        this CharacterStats stats, bool includeIfZero, CharacterStats? compareToStats = null)
     {
         foreach (var field in typeof(CharacterStats).GetFields(BindingFlags.Public | BindingFlags.Instance))
         {
@@ -60,12 +66,13 @@ public static class CharacterStatExtensions
         }
 
         IEnumerable<CharacterSimpleDisplayStatData?> OfElements(string name) =>
-            Enumerable.Range(0, (int)ElementType.Count).Select(element => stats.GetDisplayableStat(name, compareToStats, element));
+            Enumerable.Range(0, (int)ElementType.Count).Select(element => stats.GetDisplayableStat(name, compareToStats, element, forceGetValue: includeIfZero));
 
         // What is added to a stat is not told where the whole of it is known.
         CharacterSimpleDisplayStatData? OfWhole(string name) =>
             (name.EndsWith(Bonus, StringComparison.Ordinal) && typeof(CharacterStats).GetProperty(name[..^Bonus.Length]) is { } whole
-                ? stats.GetDisplayableStat(whole.Name, compareToStats) : null) ?? stats.GetDisplayableStat(name, compareToStats);
+                ? stats.GetDisplayableStat(whole.Name, compareToStats, forceGetValue: includeIfZero) : null)
+            ?? stats.GetDisplayableStat(name, compareToStats, forceGetValue: includeIfZero);
     }
 
     /// <summary>None for a stat that the character does not have.</summary>
@@ -73,7 +80,7 @@ public static class CharacterStatExtensions
     /// <param name="element">Of a stat that has a value for each.</param>
     /// <param name="forceGetValue">Shows a 0 too.</param>
     public static CharacterSimpleDisplayStatData? GetDisplayableStat(this CharacterStats stats, string statName,
-        CharacterStats? compareToStats = null, int element = -1, bool areLabelsInCaps = false, bool forceGetValue = false)
+        CharacterStats? compareToStats = null, int element = -1, StatLabel label = StatLabel.Plain, bool forceGetValue = false)
     {
         var (value, isWhole) = Read(stats, statName, element);
         if (value <= 0 && element < 0 && !forceGetValue) return null;
@@ -82,38 +89,45 @@ public static class CharacterStatExtensions
         (value, var compared) = (Math.Min(value, cap), Math.Min(Read(compareToStats, statName, element).Value, cap));
         var change = compareToStats == null ? 0 : Math.Round(value - compared, 2);
         if (value == 0 && change == 0 && !isWhole && !forceGetValue) return null;
-        var code = element < 0 ? statName : $"{statName}_{element:00}";
-        var line = BuildLine(code, value, change, isWhole, isPercentage: !isWhole, areLabelsInCaps, isCapped: value >= cap);
+        var line = BuildLine(CodeOf(statName, element), GetDisplayValues(value, change, isWhole, isPercentage: !isWhole), change, label, isCapped: value >= cap);
         return change > 0 && compared == 0 ? line with { IsNewStat = true, LabelCode = TextUtility.ColorString("Stat_Buff", line.LabelCode) } : line;
     }
 
     /// <summary>What a blow does: the weapon and whoever swings it.</summary>
+    public static int GetDisplayDamage(this CharacterStats? stats) => stats == null ? 0 : stats.Damage + stats.Power;
+
     /// <param name="damageLabel">The code of another name for it.</param>
+    /// <inheritdoc cref="GetDisplayDamage"/>
     public static CharacterSimpleDisplayStatData GetDamageDisplayableStat(
         this CharacterStats stats, CharacterStats? compareToStats = null, string damageLabel = "Damage")
     {
-        var damage = stats.Damage + stats.Power;
-        var change = compareToStats == null ? 0 : damage - compareToStats.Damage - compareToStats.Power;
-        return BuildLine(damageLabel, damage, change, isWhole: true, isPercentage: false, areLabelsInCaps: true, isCapped: false);
+        var damage = stats.GetDisplayDamage();
+        var change = compareToStats == null ? 0 : damage - compareToStats.GetDisplayDamage();
+        return BuildLine(damageLabel, GetDisplayValues(damage, change, isWhole: true, isPercentage: false), change, StatLabel.Caps);
     }
 
     /// <summary>What a piece of gear is worn for. None for artefacts.</summary>
     public static CharacterSimpleDisplayStatData? GetPrimaryDisplayableStat(this ItemDataProgress item, CharacterStats? compareToStats) =>
         item.BaseItemData is WeaponData { Type: GearType.Weapon } weapon ? item.ItemStats!.GetDamageDisplayableStat(compareToStats, weapon.DamageTypes.LocalizeCodeBase())
         : GearPrimaryStats.TryGetValue(item.BaseItemData!.Type, out var names)
-            ? item.ItemStats!.GetDisplayableStat(names[0], compareToStats, areLabelsInCaps: true, forceGetValue: true)
+            ? item.ItemStats!.GetDisplayableStat(names[0], compareToStats, label: StatLabel.Caps, forceGetValue: true)
             : null;
-
-    static CharacterSimpleDisplayStatData BuildLine(string code, double value, double change, bool isWhole, bool isPercentage, bool areLabelsInCaps, bool isCapped)
-    {
-        var (text, comparison) = GetDisplayValues(value, change, isWhole, isPercentage);
-        return new(isCapped ? TextUtility.Bold(text) : text, BuildStatDisplayName(code, areLabelsInCaps).Localize(), comparison) { RawCompareValue = change };
-    }
 
     /// <summary>A value, and how far it is from another one in the colour of its sign. Empty when it is the same.</summary>
     public static (string Value, string CompareValue) GetDisplayValues(double value, double change, bool isWhole, bool isPercentage) =>
         (Write(value, isWhole, isPercentage), change == 0 ? "" : TextUtility.ColorString(
             change > 0 ? "Stat_Buff" : "Stat_Debuff", "[STAT_COMPARE]".Localize((change > 0 ? "+" : "") + Write(change, isWhole, isPercentage))));
+
+    static string CodeOf(string statName, int element) => element < 0 ? statName : $"{statName}_{element:00}";
+
+    static CharacterSimpleDisplayStatData BuildLine(string code, (string Value, string CompareValue) texts, double change, StatLabel label, bool isCapped = false)
+    {
+        var value = isCapped ? TextUtility.Bold(texts.Value) : texts.Value;
+        return new(value, BuildStatDisplayName(code, label).Localize(value), texts.CompareValue)
+        {
+            LocalizedStatName = BuildStatDisplayName(code, label & ~StatLabel.Value).Localize(), RawCompareValue = change,
+        };
+    }
 
     static string Write(double value, bool isWhole, bool isPercentage)
     {
@@ -130,9 +144,12 @@ public static class CharacterStatExtensions
         {
             int whole => (whole, true),
             float part => (part, false),
-            int[] all => (all.SafeGet(element), true),
-            float[] all => (all.SafeGet(element), false),
+            int[] { Length: > 0 } all => (ReadElement(all, name, element), true),
+            float[] { Length: > 0 } all => (ReadElement(all, name, element), false),
             _ => (0, false),
         };
     }
+
+    static T ReadElement<T>(T[] all, string name, int element) => element >= 0 && element < all.Length
+        ? all[element] : throw new ArgumentOutOfRangeException(nameof(element), $"Element index {element} is not in range of stat {name}, their length is {all.Length}");
 }

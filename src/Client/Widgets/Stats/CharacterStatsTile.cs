@@ -46,10 +46,10 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
         HeroCharacterStats = heroCharacterStats;
         GearScoreLabel?.SetLocalizedText(gearScore);
         secondaryStats.Clear();
-        foreach (var (type, stat) in heroCharacterStats.GetSecondaryStats())
+        foreach (var (type, stat) in heroCharacterStats.GetDisplayableSecondaryStats(includeIfZero: true))
         {
             if (!secondaryStats.TryGetValue(type, out var list)) secondaryStats[type] = list = [];
-            list.Add(stat);
+            list.Add(ColorStatValue(stat));
         }
         CurrentSecondaryDisplayStats = GetStats(CurrentDisplayMode);
         if (reloadStats) SecondaryStatScroller.Reload();
@@ -98,6 +98,10 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
         yield return Wait.For(shown.BeginFadeOutByRate(SecondaryDisplayTransitionDurationOut));
         SetDisplayActive(newDisplayIndex);
     }
+
+    /// <summary>What the hero has next to nothing of steps back.</summary>
+    static CharacterSimpleDisplayStatData ColorStatValue(CharacterSimpleDisplayStatData stat) => !stat.Value.StartsWith('0') ? stat
+        : stat with { Value = TextUtility.ColorString("Text_Beige", stat.Value), LabelCode = TextUtility.ColorString("Text_Beige", stat.LabelCode) };
 
     List<CharacterSimpleDisplayStatData> GetStats(SecondaryDisplayModeType mode) => secondaryStats.GetValueOrDefault(mode switch
     {

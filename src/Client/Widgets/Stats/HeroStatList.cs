@@ -38,13 +38,15 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         HeroProfessionIcon.SetImageAddress(AssetAddressUtility.ProfessionIcon(profession));
         HeroProfessionName.SetLocalizedText(profession.Localize(isHeader: true));
         HeroGearScore.Text = gearScore.Localize();
+        // Of others nobody knows how far they are.
+        HeroLevelBar.Object.SetActive(experience > 0);
         HeroLevelBar.Initialise(ProgressionUtility.Hero.CurrentLevelProgress(experience), 1);
         ShowCore(heroStats);
         KingdomName.PlainText = kingdomName == "" ? "[NOT_IN_KINGDOM]".Localize() : kingdomName;
         KingdomProfileButtonGroup.SetActive(kingdomName != "");
         KingdomJoinDate.PlainText = kingdomName == "" ? "[N/A]".Localize()
             : Utc.ConvertToDateTime(kingdomJoinDate == 0 ? EarliestJoinDate : kingdomJoinDate).ToString("MMM dd yyyy", CultureInfo.CurrentCulture);
-        var stats = heroStats.GetSecondaryStats().Select(entry => entry.Stat).ToArray();
+        var stats = heroStats.GetDisplayableSecondaryStats(includeIfZero: false).Select(entry => entry.Stat).ToArray();
         SetRows(
         [
             new(440, HeroSummaryCell), new(kingdomId != 0 && KingdomProfileButtonGroup.Transform.ChildCount > 0 ? 340 : 240, HeroKingdomCell),
@@ -65,9 +67,9 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         Show(HeroPrimaryStatDamage, stats.Damage + stats.Power == 0 ? null : stats.GetDamageDisplayableStat(compareToStats));
         Show(HeroPrimaryStatArmor, Now("Armor", fighter?.Armor));
         Show(HeroPrimaryStatResistance, Now("Resistance", fighter?.Resistance));
-        Show(HeroPrimaryStatBlock, stats.GetDisplayableStat("Block", compareToStats, areLabelsInCaps: true));
+        Show(HeroPrimaryStatBlock, stats.GetDisplayableStat("Block", compareToStats, label: StatLabel.Caps));
 
-        CharacterSimpleDisplayStatData? Now(string name, ProgressMaxValue? left) => stats.GetDisplayableStat(name, areLabelsInCaps: true) is { } stat
+        CharacterSimpleDisplayStatData? Now(string name, ProgressMaxValue? left) => stats.GetDisplayableStat(name, label: StatLabel.Caps) is { } stat
             ? stat with { Value = left is { } now ? now.Current.Localize() : stat.Value } : null;
 
         void Show(CharacterBonusStatDisplay display, CharacterSimpleDisplayStatData? stat)

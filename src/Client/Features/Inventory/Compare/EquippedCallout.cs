@@ -46,7 +46,7 @@ public sealed partial class EquippedCallout : VyrnBehaviour
         var name = CharacterStatExtensions.GearPrimaryStats.GetValueOrDefault(type)?[0];
         Stat.ValueLabel.Object.Parent!.SetActive(name != null);
         if (name == null) return;
-        StatNameLabel.SetLocalizedText(CharacterStatExtensions.BuildStatDisplayName(name, areLabelsInCaps: true));
+        StatNameLabel.SetLocalizedText(CharacterStatExtensions.BuildStatDisplayName(name, label: StatLabel.Caps));
         var (value, before) = (ValueOf(equipped), ValueOf(unequipped));
         Stat.Show(value - before, AssetAddressUtility.CompareIcon(value, before));
 

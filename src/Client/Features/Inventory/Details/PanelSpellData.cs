@@ -66,7 +66,7 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
 
     void ShowMastery(SpellDataProgress spell, CharacterStats? compareStats)
     {
-        var stat = spell.Stats?.GetDisplayableStat("Masteries", compareStats, spell.ElementIndex, areLabelsInCaps: true, forceGetValue: true);
+        var stat = spell.Stats?.GetDisplayableStat("Masteries", compareStats, spell.ElementIndex, label: StatLabel.Caps, forceGetValue: true);
         MasteryStatDisplay.Object.SetActive(stat != null);
         if (stat == null) return;
         MasteryStatDisplay.SetData(TextUtility.ColorTextIfLevelSync(stat.Value, spell), $"{stat.LabelCode} {stat.CompareValue}");

@@ -18,7 +18,7 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
     protected override void UpdateDisplay(SpellDataProgress current, SpellDataProgress target, bool isEvolving)
     {
         var stat = current.Stats == null ? null
-            : target.Stats?.GetDisplayableStat("Masteries", current.Stats, current.ElementIndex, areLabelsInCaps: true, forceGetValue: true);
+            : target.Stats?.GetDisplayableStat("Masteries", current.Stats, current.ElementIndex, label: StatLabel.Caps, forceGetValue: true);
         var gain = stat is { RawCompareValue: not 0 } ? "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode) : "";
         UpgradeEffectLabel.SetLocalizedText(gain);
         UpgradeEffectLabel.Object.SetActive(gain != "");
