@@ -29,7 +29,7 @@ public partial class BattleLoadingMenu : LoadingMenu
     /// <summary>The enemies take the place of the tips when the present tip has had its time.</summary>
     public void SetEnemyBattleData(IReadOnlyList<CharacterDataProgress> enemyProgress, int heroGearScore, int environmentId)
     {
-        EnemyList?.SetCharacters(enemyProgress);
+        EnemyList?.SetCharacters(enemyProgress, environmentId);
         EnemyGearScore?.SetEnemyGearScore(enemyProgress.Select(enemy => enemy.GearScore).DefaultIfEmpty().Max(), heroGearScore);
     }
 

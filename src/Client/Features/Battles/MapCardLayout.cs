@@ -7,13 +7,13 @@ sealed class MapCardLayout : WindowLayout
 {
     public const float Width = 620;
 
-    const float Margin = 40, NarrowMargin = 24, HeroWidth = 730;
+    const float Margin = 40, NarrowMargin = 24, HeroWidth = 990;
 
     /// <summary>How far the map moves for a place to be seen next to the card.</summary>
     static readonly Vector3 besideCard = new(18, 0, 0), aboveCard = new(0, 0, -20);
 
     public required SceneObject Card { get; init; }
-    public required HeroEquipment Hero { get; init; }
+    public required HeaderLoadoutItems Hero { get; init; }
     public required float Height { get; init; }
 
     public static Vector3 Shift => IsNarrow ? aboveCard : besideCard;

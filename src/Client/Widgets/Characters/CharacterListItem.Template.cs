@@ -1,25 +1,47 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 public sealed partial class CharacterListItem
 {
-    public const float Width = 230, Height = 120;
-    const float PortraitSize = 64;
+    public const float Width = 276, Height = 116;
+    const float PictureSize = 96, SignSize = 40, TypeSize = 26;
 
     public static Template<CharacterListItem> Template { get; } = new("CharacterListItem", () =>
     {
-        var portrait = Kit.Icon("SA_MenuIcons[battle]", PortraitSize);
-        var item = new CharacterListItem
+        CharacterListItem? item = null;
+        var button = new VyrnButton { Clicked = () => item!.ButtonOnSelected() };
+        (Image place, Image portrait, Image mastery, Image type) = (Picture(), Picture(), Picture(), Picture());
+        (Label name, Label level, Label family) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Note("", Palette.Cream), Kit.Note(""));
+        foreach (var label in new[] { name, family }) (label.Wraps, label.Shrinks) = (false, true);
+        var familyRow = Kit.Row(6, type.Object.Sized(TypeSize, TypeSize), family.Object.Growing());
+        item = new CharacterListItem
         {
-            CharacterImage = new TWImage { Image = portrait }, NameLabel = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter),
-            JobTitleLabel = Kit.Note("", Palette.Light), LevelLabel = Kit.Note(""),
+            EnvironmentImage = new TWImage { Image = place }, CharacterImage = new TWImage { Image = portrait }, MasteryImage = new TWImage { Image = mastery },
+            NameLabel = name, JobTitleLabel = Kit.Note("", Palette.Light), LevelLabel = level,
+            EnemyTypeGroup = familyRow, EnemyTypeIcon = new TWImage { Image = type }, EnemyTypeText = family,
         };
-        (item.JobTitleLabel.Alignment, item.LevelLabel.Alignment) = (Anchor.MiddleCenter, Anchor.MiddleCenter);
-        new SceneObject("Character", new RectTransform())
+        place.Object.Add(new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio });
+        var view = new SceneObject("Picture", new RectTransform())
         {
-            new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced },
-            new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 8), Spacing = 8, ChildAlignment = Anchor.MiddleCenter },
-            item, item.CharacterImage, portrait.Object, Kit.Column(0, item.NameLabel, item.JobTitleLabel, item.LevelLabel).Growing(),
-        };
+            new SceneObject("Inside", new RectTransform().Stretch()) { new ClipMask(), Kit.Stretched(place).Object, Kit.Stretched(portrait, 4).Object },
+            mastery.Object.Within(new Vector2(1 - SignSize / PictureSize, 0), new Vector2(1, SignSize / PictureSize)),
+        }.Sized(PictureSize, PictureSize);
+        var rank = Kit.Row(8, level, item.JobTitleLabel);
+        foreach (var row in new[] { rank, familyRow }) row.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var texts = Kit.Column(0, name, rank, familyRow).Growing();
+        var line = Kit.Row(12, view, texts);
+        ((RectTransform)line.Transform).Stretch(10, 8, 12, 8);
+        var body = Kit.Pressable("Character", button, "row", line);
+        ((RectTransform)body.Transform).SizeDelta = new Vector2(Width, Height);
+        foreach (var part in new Component[] { item, item.EnvironmentImage, item.CharacterImage, item.MasteryImage, item.EnemyTypeIcon }) body.Add(part);
         return item;
     });
+
+    static Image Picture()
+    {
+        var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        _ = new SceneObject("Image", new RectTransform()) { picture };
+        return picture;
+    }
 }

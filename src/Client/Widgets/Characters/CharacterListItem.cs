@@ -1,29 +1,60 @@
 namespace Ostrevan.Client;
 
-/// <summary>One character of a list: portrait, name, title and level.</summary>
+/// <summary>One character of a list: who it is, where it waits, and what helps against it. Pressed, it tells everything.</summary>
 public sealed partial class CharacterListItem : VyrnScrollListCellView
 {
-    public TWImage CharacterImage { get; set; } = null!;
-    public Label NameLabel { get; set; } = null!;
-    public Label JobTitleLabel { get; set; } = null!;
-    public Label LevelLabel { get; set; } = null!;
+    public required TWImage EnvironmentImage { get; init; }
+    public required TWImage CharacterImage { get; init; }
+    public required TWImage MasteryImage { get; init; }
+    public required Label NameLabel { get; init; }
+    public required Label JobTitleLabel { get; init; }
+    public required Label LevelLabel { get; init; }
+    public required SceneObject EnemyTypeGroup { get; init; }
+    public required TWImage EnemyTypeIcon { get; init; }
+    public required Label EnemyTypeText { get; init; }
+
+    /// <summary>Who is shown.</summary>
+    public Data? Character { get; private set; }
 
     public void SetData(Data data)
     {
+        Character = data;
+        EnvironmentImage.SetImageAddress(data.EnvironmentId < 0 ? "" : AssetAddressUtility.EnvironmentPreview(data.EnvironmentId));
         // Not everybody has sat for a portrait yet.
         CharacterImage.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(data.PortraitAddress) ? data.PortraitAddress : "");
+        MasteryImage.SetImageAddress(data.Mastery < 0 ? "" : AssetAddressUtility.MasteryIcon(data.Mastery));
         NameLabel.SetLocalizedText(data.CharacterNameCode);
         JobTitleLabel.SetLocalizedText(data.CharacterJobCode);
         JobTitleLabel.Object.SetActive(data.CharacterJobCode != "");
         LevelLabel.SetLocalizedText("[LV_N]", data.Level);
+        EnemyTypeGroup.SetActive(data.CharacterTypeTag != "");
+        if (data.CharacterTypeTag == "") return;
+        EnemyTypeIcon.SetImageAddress(AssetAddressUtility.GoalGroupIcon(data.CharacterTypeTag));
+        EnemyTypeText.SetLocalizedText(LocalizationCodesUtility.EnemyTag(data.CharacterTypeTag));
+    }
+
+    public void ButtonOnSelected()
+    {
+        if (Character is not { } shown || Object.GetComponentInParent<VyrnMenu>() is not { InputBlocked: false }) return;
+        MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(shown.Id, shown.Level));
     }
 
     /// <param name="CharacterNameCode">A key, as is the title.</param>
     /// <param name="CharacterJobCode">Empty for ordinary enemies.</param>
-    public sealed record Data(int Id, string PortraitAddress, string CharacterNameCode, string CharacterJobCode, int Level)
+    /// <param name="CharacterTypeTag">Empty for those who belong to no family.</param>
+    /// <param name="Mastery">The element that it is made of; negative for none.</param>
+    /// <param name="EnvironmentId">Negative for nowhere.</param>
+    public sealed record Data(
+        int Id, string PortraitAddress, string CharacterNameCode, string CharacterJobCode, string CharacterTypeTag, int Level, int Mastery, int EnvironmentId)
     {
-        public Data(CharacterDataProgress character) : this(
-            character.Id, PortraitOf(character), LocalizationCodesUtility.GetCharacterName(character.Id), TitleOf(character), character.Level)
+        public Data(CharacterDataProgress character, int environmentId) : this(character, character.Level, environmentId)
+        {
+        }
+
+        public Data(CharacterData character, int level, int environmentId) : this(
+            character.Id, PortraitOf(character), LocalizationCodesUtility.GetCharacterName(character.Id), TitleOf(character), character.GetMonsterTypeTag() ?? "",
+            level, (int)character.ElementAffinity, environmentId)
         {
         }
 

@@ -10,53 +10,37 @@ public sealed class EnemyStackedDisplay : VyrnBehaviour
     public required CharacterListItem MiniBossEnemyItem { get; init; }
     public required CharacterList EnemyList { get; init; }
 
-    public VyrnMenu? Owner { get; private set; }
     public BattleCast Cast { get; private set; } = new([], null, null);
 
     public static EnemyStackedDisplay Create(float width)
     {
-        EnemyStackedDisplay display = null!;
         var (boss, miniBoss, list) = (CharacterListItem.Template.Build().GetComponent<CharacterListItem>()!, CharacterListItem.Template.Build().GetComponent<CharacterListItem>()!, Kit.List(horizontal: true));
         var others = new CharacterList { Scroller = list, MaxWidth = width };
         list.Object.Add(others);
-        display = new EnemyStackedDisplay
+        var display = new EnemyStackedDisplay
         {
-            BossEnemyHolder = Hold(boss, () => display.ButtonShowBossDetails()), MiniBossEnemyHolder = Hold(miniBoss, () => display.ButtonShowMiniBossDetails()),
-            EnemyListHolder = list, BossEnemyItem = boss, MiniBossEnemyItem = miniBoss, EnemyList = others,
+            BossEnemyHolder = Hold(boss), MiniBossEnemyHolder = Hold(miniBoss), EnemyListHolder = list, BossEnemyItem = boss, MiniBossEnemyItem = miniBoss, EnemyList = others,
         };
         Kit.Column(12, Kit.Row(12, display.BossEnemyHolder, display.MiniBossEnemyHolder), display.EnemyListHolder.Sized(width, CharacterListItem.Height)).Add(display);
         return display;
     }
 
-    public void SetData(VyrnMenu? owner, BattleData? battle, int difficulty) => SetData(owner, BattleCast.Of(battle, difficulty));
+    public void SetData(BattleData? battle, int difficulty) => SetData(BattleCast.Of(battle, difficulty), battle?.EnvironmentId ?? 0);
 
-    public void SetData(VyrnMenu? owner, BattleCast cast)
+    public void SetData(BattleCast cast, int environmentId)
     {
-        (Owner, Cast) = (owner, cast);
+        Cast = cast;
         BossEnemyHolder.SetActive(cast.Boss != null);
         MiniBossEnemyHolder.SetActive(cast.MiniBoss != null);
         EnemyListHolder.SetActive(cast.Others.Count > 0);
-        if (cast.Others.Count > 0) EnemyList.SetCharacters(cast.Others);
-        if (cast.Boss != null) BossEnemyItem.SetData(new CharacterListItem.Data(cast.Boss));
-        if (cast.MiniBoss != null) MiniBossEnemyItem.SetData(new CharacterListItem.Data(cast.MiniBoss));
+        if (cast.Others.Count > 0) EnemyList.SetCharacters(cast.Others, environmentId);
+        if (cast.Boss != null) BossEnemyItem.SetData(new CharacterListItem.Data(cast.Boss, environmentId));
+        if (cast.MiniBoss != null) MiniBossEnemyItem.SetData(new CharacterListItem.Data(cast.MiniBoss, environmentId));
     }
 
-    public void ButtonShowBossDetails() => ShowEnemyDetails(Cast.Boss);
-    public void ButtonShowMiniBossDetails() => ShowEnemyDetails(Cast.MiniBoss);
-
-    void ShowEnemyDetails(CharacterDataProgress? character)
+    static SceneObject Hold(CharacterListItem item)
     {
-        if (character == null || Owner is not { InputBlocked: false }) return;
-        MenuSystem.BeginOpenMenu(
-            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(character.Id, character.Level, overrideSpells: character.Spells));
-    }
-
-    static SceneObject Hold(CharacterListItem item, Action onClick)
-    {
-        var button = (VyrnButton)Kit.NewButton();
-        button.Clicked = onClick;
-        item.Object.Add(button);
-        var place = item.Object.Sized(CharacterListItem.Width + 60, CharacterListItem.Height);
+        var place = item.Object.Sized(height: CharacterListItem.Height).Growing();
         place.GetComponent<LayoutElement>()!.FlexibleHeight = 0;
         return place;
     }

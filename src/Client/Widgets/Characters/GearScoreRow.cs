@@ -1,9 +1,9 @@
 namespace Ostrevan.Client;
 
-/// <summary>The hero's gear score beside that of the enemies, and how hard that is.</summary>
+/// <summary>The hero's gear score beside that of the enemies, and how hard that is. The enemies' half tells what the difference does.</summary>
 public sealed class GearScoreRow : VyrnBehaviour
 {
-    const float Height = 44, IconSize = 34;
+    const float Height = 52, IconSize = 34, EnemyWidth = 290;
 
     public Label HeroGearScoreText { get; } = Kit.Text("", bold: true);
     public EnemyGearScoreDisplay EnemyGearScore { get; } = new() { ScoreText = Kit.Text("", bold: true), DifficultyText = Kit.Note("", Palette.Light) };
@@ -11,9 +11,11 @@ public sealed class GearScoreRow : VyrnBehaviour
     public static GearScoreRow Create()
     {
         var scores = new GearScoreRow();
+        var enemy = Kit.Row(10, Kit.Spacer(), Kit.Icon("SA_MenuIcons[battle]", IconSize), scores.EnemyGearScore.ScoreText, scores.EnemyGearScore.DifficultyText!);
+        ((RectTransform)enemy.Transform).Stretch(12, 4, 12, 4);
         var row = Kit.Row(
-            10, Kit.Icon("SA_MenuIcons[gear]", IconSize), scores.HeroGearScoreText, Kit.Spacer(), Kit.Icon("SA_MenuIcons[battle]", IconSize),
-            scores.EnemyGearScore.ScoreText, scores.EnemyGearScore.DifficultyText!).Sized(height: Height);
+            10, Kit.Icon("SA_MenuIcons[gear]", IconSize), scores.HeroGearScoreText, Kit.Spacer(),
+            Kit.Pressable("Enemy", new VyrnButton { Clicked = scores.EnemyGearScore.OnInfoButton }, "row", enemy).Sized(EnemyWidth, Height)).Sized(height: Height);
         row.GetComponent<LayoutElement>()!.FlexibleHeight = 0;
         row.Add(scores);
         row.Add(scores.EnemyGearScore);

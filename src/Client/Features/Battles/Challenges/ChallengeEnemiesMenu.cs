@@ -41,7 +41,7 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
         {
             var band = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);
             GearScores.SetData(NetMember?.GetActiveHero()?.GetGearScore() ?? 0, band.GetEnemyGearScore(battle));
-            Enemies.SetData(this, BattleCast.Of(battle, band));
+            Enemies.SetData(BattleCast.Of(battle, band), battle.EnvironmentId);
         }
         base.LoadData(menuData);
     }

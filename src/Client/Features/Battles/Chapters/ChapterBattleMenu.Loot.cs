@@ -26,7 +26,7 @@ public abstract partial class ChapterBattleMenu
     {
         if (!sync.error && sync.SyncName == $"Quests_Loot{BattleType}" && sync.result is Tuple<List<ResourceChange>, List<ResourceChange>> (var found, var levelUps))
             Engine.Tasks.Start(ShowLootAsync(found, levelUps), under: Object);
-        else if (!sync.error && sync.SyncName == "Generic_SetActiveLoadout") BattleDetailsTile.RefreshDisplay();
+        else if (!sync.error && sync.SyncName == "Generic_SetActiveLoadout") RefreshData();
         base.OnSyncInfoCompleted(sync);
     }
 

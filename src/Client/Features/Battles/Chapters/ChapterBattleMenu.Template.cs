@@ -21,7 +21,7 @@ public abstract partial class ChapterBattleMenu
         details.ChapterSelector!.OnValueChanged += menu.OnButtonSetChapterIndex;
         details.EnemyShown += menu.ShowEnemy;
         difficulty.DifficultyCycle.OnValueChanged += _ => menu.OnButtonDifficultyChanged();
-        menu.Equipment = HeroEquipment.Create(() => menu);
+        menu.Equipment = HeaderLoadoutItems.Create(() => menu);
         var card = Kit.Column(12, details, Kit.Panel(difficulty), Kit.Row(12, tickets.Object.Growing(), Kit.Button("[REWARDS]", showRewards)), go);
         menu.UnlockedContent = new SceneObject("Battle", new RectTransform().Stretch()) { card, menu.Equipment.Object };
         menu.LockedContent = Kit.Parchment(Kit.Heading("[LOCKED]", Palette.Ink), Kit.Text(locked, color: Palette.Ink, alignment: Anchor.MiddleCenter)).Placed(new Vector2(0.5f));

@@ -20,7 +20,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
     public MetroTile LootButtonTile { get; private set; } = null!;
     public Label LootableDifficultyText { get; private set; } = null!;
     public VyrnButton StartBattleButton { get; private set; } = null!;
-    public HeroEquipment Equipment { get; private set; } = null!;
+    public HeaderLoadoutItems Equipment { get; private set; } = null!;
 
     public ChapterQuestData? ChapterData { get; private set; }
     /// <summary>None when nobody waits in the chapter.</summary>

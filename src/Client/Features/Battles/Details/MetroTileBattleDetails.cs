@@ -111,7 +111,7 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
         UpdateChallengeText(enemyScore, heroScore);
         LevelLabel?.SetLocalizedText("[LV_N]", level);
         PhobiaWarningDisplay?.SetData(owner, battle);
-        CharacterDisplayList?.SetCharacters(BattleDetails.FindCharacters(battle, band, enemyScore, isLiveEvent));
+        CharacterDisplayList?.SetCharacters(BattleDetails.FindCharacters(battle, band, enemyScore, isLiveEvent), battle?.EnvironmentId ?? -1);
         if (layout != null) MetroTile?.SetLayout(layout);
         CharacterSelector?.Object.SetActive(EnemyIds.Length > 1);
         if (EnemyIds.Length > 1) CharacterSelector?.Init(0, EnemyIds.Length, 0);

@@ -13,7 +13,7 @@ public sealed partial class HuntsMenu
         var (input, cover) = (new InputHandlerMap(), new CanvasGroup { BlocksRaycasts = false });
         var fader = new CanvasGroupController { CanvasGroup = cover };
         var (choice, map, nodes) = (PanelHuntsData.Create(), PanelHuntsMap.Create(), new SceneObject("Nodes", new RectTransform().Stretch()));
-        var equipment = HeroEquipment.Create(() => menu);
+        var equipment = HeaderLoadoutItems.Create(() => menu);
         (map.PanelParent, map.NodeParent) = ((RectTransform)nodes.Transform, nodes.Transform);
         menu = new HuntsMenu
         {

@@ -9,7 +9,7 @@ public sealed partial class HuntsMenu : WorldMapMenu
 
     public required PanelHuntsData HuntsPanel { get; init; }
     public required PanelHuntsMap HuntsMap { get; init; }
-    public required HeroEquipment Equipment { get; init; }
+    public required HeaderLoadoutItems Equipment { get; init; }
 
     protected override float CoveredBelow => MapCardLayout.CoveredBelow;
 
@@ -38,7 +38,10 @@ public sealed partial class HuntsMenu : WorldMapMenu
         if (sync.error) return;
         switch (sync.SyncName)
         {
-            case "Generic_SetActiveLoadout": RefreshGearScoreData(); break;
+            case "Generic_SetActiveLoadout":
+                Equipment.SetData(NetMember!);
+                RefreshGearScoreData();
+                break;
             case "Quest_BeginHunt" or "Quest_AbandonHunt": RefreshData(); break;
             case "Quest_CollectHuntRewards" when sync.result is IEnumerable<ResourceChange> rewards: ShowChest(rewards.OfType<ChangeObjectAdd>().Select(reward => reward.Field).OfType<ChestResource>().FirstOrDefault()); break;
         }

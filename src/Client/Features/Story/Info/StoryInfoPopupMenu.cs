@@ -79,7 +79,7 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
         EnemyGearScoreGroup.SetActive(battle != null);
         if (battle == null) return;
         EnemyGearScore.SetEnemyGearScore(battle.GetGearScore(difficulty).GetEnemyGearScore(battle), Hero?.GetGearScore() ?? 0);
-        EnemiesPanel.SetData(this, battle, difficulty);
+        EnemiesPanel.SetData(battle, difficulty);
     }
 
     void SetRewards(StoryInfoPopupData data)

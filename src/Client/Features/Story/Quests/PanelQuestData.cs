@@ -128,7 +128,7 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         GearScoreGroup.Object.SetActive(isBattle);
         if (!isBattle) return;
         GearScoreGroup.SetData(hero.GetGearScore(), encounter!.Battle.GetBattleScore(0));
-        EnemyList.SetCharacters(encounter.Enemies);
+        EnemyList.SetCharacters(encounter.Enemies, EnvironmentId);
     }
 
     void ShowRewards(ResourceChange[]? rewards, ResourceChange[]? firstTimeRewards, HeroResource? hero)
