@@ -93,7 +93,7 @@ public sealed class Label : Graphic, ILayoutElement
     static Vector2 RoundUp(Vector2 size) => new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
 
     /// <summary>In lines as long as they want to be. Most texts are shown just so, and need not be laid out again.</summary>
-    TextLayout Whole => whole ??= Engine.TextLayouts.Get(new TextLayoutKey(text, isPlain, fontSize, bold, look), this,
+    TextLayout Whole => whole ??= Engine.TextLayouts.Get(new TextLayoutKey(text, isPlain, fontSize, bold, look), Color, this,
         static label => new TextLayout(label.Sections, TextAlignment.Left, null, label.look, IconAspect));
 
     List<TextSection> Sections => sections ??= Parse(text, fontSize);
@@ -109,7 +109,7 @@ public sealed class Label : Graphic, ILayoutElement
             (layoutWidth, layoutHeight, layoutColor) = (rect.Width, rect.Height, Color);
             return layout = Engine.TextLayouts.Get(
                 new TextLayoutKey(text, isPlain, fontSize, bold, look, alignment, wraps, shrinks ? minimumSize : fontSize, rect.Width, rect.Height),
-                (this, rect), static place => place.Item1.Fit(place.rect));
+                Color, (this, rect), static place => place.Item1.Fit(place.rect));
         }
     }
 

@@ -37,7 +37,8 @@ public sealed class ControlLook : Component
         if (Hover != null) Hover.Enabled = control!.IsHovered && state is not (SelectionState.Disabled or SelectionState.Pressed);
         if (Focus != null) Focus.Enabled = HasFocus && (state == SelectionState.Selected || state == SelectionState.Pressed && control!.IsSelected);
         if (Content != null) Content.AnchoredPosition = contentPlace - new Vector2(0, isPressed ? Sink : 0);
-        ShowDisabled(state == SelectionState.Disabled);
+        // A whole group is switched off while it fades or waits: it need not turn grey for that.
+        ShowDisabled(!control!.Interactable);
     }
 
     void ShowDisabled(bool isOff)

@@ -2,7 +2,11 @@ namespace Tabletop;
 
 /// <summary>What decides how a text stands in its rectangle.</summary>
 readonly record struct TextLayoutKey(
-    string Text, bool IsPlain, float FontSize, bool Bold, TextLook Look, Anchor Alignment = default, bool Wraps = false, float SmallestSize = 0, float Width = 0, float Height = 0);
+    string Text, bool IsPlain, float FontSize, bool Bold, TextLook Look, Anchor Alignment = default, bool Wraps = false, float SmallestSize = 0, float Width = 0, float Height = 0)
+{
+    /// <summary>Of the words beside coloured ones. Texts of one colour are white until they are drawn.</summary>
+    public Color? Color { get; init; }
+}
 
 /// <summary>Short texts that were shown lately. Lists say the same words again and again: labels that do so share one layout and
 /// its pictures.</summary>
@@ -12,18 +16,32 @@ sealed class TextLayouts
 
     Dictionary<TextLayoutKey, TextLayout> recent = [], older = [];
 
-    public TextLayout Get<T>(in TextLayoutKey key, T owner, Func<T, TextLayout> create)
+    /// <param name="color">Of the label. Only layouts with coloured words depend on it.</param>
+    public TextLayout Get<T>(in TextLayoutKey key, Color color, T owner, Func<T, TextLayout> create)
     {
         if (key.Text.Length > LongestText) return create(owner);
+        var colored = key with { Color = color.WithAlpha(1) };
+        if ((Find(key) ?? Find(colored)) is { } known) return known;
+        var layout = create(owner);
+        // Pictures may still be on their way.
+        if (layout.Icons.Count == 0) Keep(layout.HasOwnColors ? colored : key, layout);
+        return layout;
+    }
+
+    TextLayout? Find(in TextLayoutKey key)
+    {
         if (recent.TryGetValue(key, out var layout)) return layout;
-        if (older.Remove(key, out layout)) layout.IsKept--;
-        else layout = create(owner);
-        // Those with colours or pictures of their own change with what is around them.
-        if (layout.HasOwnColors || layout.Icons.Count > 0) return layout;
+        if (!older.Remove(key, out layout)) return null;
+        layout.IsKept--;
+        Keep(key, layout);
+        return layout;
+    }
+
+    void Keep(in TextLayoutKey key, TextLayout layout)
+    {
+        layout.IsKept++;
         if (recent.Count == Most) ForgetOlder();
         recent[key] = layout;
-        layout.IsKept++;
-        return layout;
     }
 
     void ForgetOlder()

@@ -13,10 +13,12 @@ public enum NavigationMode
 /// <summary>A control: it can be hovered, pressed, selected and switched off, and tells every change of its state.</summary>
 public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelected, IDeselected
 {
+    const SelectionState NothingTold = (SelectionState)(-1);
+
     static readonly List<Selectable> all = [];
     readonly Dictionary<MoveDirection, Selectable> neighbours = [];
     bool interactable = true, isHovered, isPressed, isSelected;
-    SelectionState told = (SelectionState)(-1);
+    SelectionState told = NothingTold;
 
     /// <summary>All that are active and enabled.</summary>
     public static IReadOnlyList<Selectable> All => all;
@@ -30,6 +32,8 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
         get => interactable;
         set
         {
+            // Also told while a group above is off, which leaves the state as it is.
+            if (interactable != value) told = NothingTold;
             interactable = value;
             if (Object?.ActiveInHierarchy == true) RefreshState();
         }

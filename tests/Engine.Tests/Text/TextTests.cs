@@ -92,4 +92,14 @@ public sealed class TextTests : IDisposable
         bench.Frames();
         Assert.True(texture.IsReleased);
     }
+
+    [Fact]
+    public void Texts_with_coloured_words_share_a_picture_with_those_of_their_own_colour_only()
+    {
+        Label[] labels = [.. new[] { Color.White, Color.White, Color.Black }.Select(color => new Label { Text = "Level <color=#ff0000>30</color>", Color = color })];
+        new SceneObject("canvas", new RectTransform()) { new Canvas(), labels.Select(label => new SceneObject("label", new RectTransform { SizeDelta = new(400, 50) }) { label }) }.Awaken();
+        bench.Frames();
+        var textures = bench.Engine.Picture.Interface.Runs.ToArray().Select(run => run.Style.Texture).Distinct();
+        Assert.Equal(2, textures.Count());
+    }
 }

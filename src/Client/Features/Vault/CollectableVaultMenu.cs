@@ -29,13 +29,8 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message == Panel.LockCollectableMessage && data is (long id, bool isLocked)) Panel.MarkLocked(id, isLocked);
-        if (message != ControllerEvent_Back || InputBlocked) return base.OnControllerEvent(message, data);
-        if (Panel.IsMassSelectionActive) Panel.ToggleMassSalvageModeActive(false);
-        else
-        {
-            Panel.FlagAllCollectablesAsSeen();
-            return base.OnControllerEvent(message, data);
-        }
+        if (message != ControllerEvent_Back || InputBlocked || !Panel.IsMassSelectionActive) return base.OnControllerEvent(message, data);
+        Panel.ToggleMassSalvageModeActive(false);
         return true;
     }
 

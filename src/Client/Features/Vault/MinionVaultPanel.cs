@@ -55,8 +55,17 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
 
     protected override VaultFilter CreateFilter() => VaultFilter.Create(VaultFilter.VaultMode.Minion)!;
     protected override string GetHeaderText() => "[MINION_VAULT]";
-    protected override IEnumerable<MinionDataProgress> GetOwned() => NetMember.Minions.Select(Describe);
-    protected override MinionDataProgress? GetMemberCollectableProgress(long resourceId) => NetMember.GetMinion(resourceId) is { } minion ? Describe(minion) : null;
+
+    protected override IEnumerable<MinionDataProgress> GetOwned()
+    {
+        if (NetMember.Minions is not [var first, ..] minions) return [];
+        // All of them want the same slots.
+        var (now, rivalScore) = (NetMember.GetDate(), first.GetWeakestRivalScore(NetMember));
+        return minions.Select(minion => Describe(minion, now, rivalScore));
+    }
+
+    protected override MinionDataProgress? GetMemberCollectableProgress(long resourceId) =>
+        NetMember.GetMinion(resourceId) is { } minion ? Describe(minion, NetMember.GetDate(), minion.GetWeakestRivalScore(NetMember)) : null;
 
     protected override ICollectable? GetEquippedCollectable() =>
         CurrentVaultMode == CollectableVaultMode.Equip && IsEquipping ? NetMember.GetActiveLoadoutMinion(EquipMinionSlot) : null;
@@ -83,10 +92,10 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             "[UNIQUE_MINIONS_OWNED_N]", NetMember.Minions.Select(minion => minion.MinionId).Distinct().Count().Localize(), DataManager<MinionData>.Inst!.AllData!.Length.Localize());
     }
 
-    MinionDataProgress Describe(MinionResource minion)
+    MinionDataProgress Describe(MinionResource minion, long now, float rivalScore)
     {
         var progress = minion.GetProgress(LevelSyncMinions ? NetMember.GetActiveHero()!.Level : 0);
-        progress.Flags = progress.GetUpdatedClientFlags(NetMember);
+        progress.Flags = progress.GetUpdatedClientFlags(progress.DisplayFlags, NetMember, now, rivalScore);
         return progress;
     }
 

@@ -100,6 +100,18 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(first.GetName().Localize(), panel.TextName!.Text);
     }
 
+    /// <summary>What it would become has no id, like an empty slot.</summary>
+    [Fact]
+    public void AnEmptySlotWearsNothingThatIsOnlyShown()
+    {
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, [bench.Hero.GetEquipItemToActiveLoadoutChange(0, EquipSlotType.Helm)]));
+        var (panel, helm) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)), Array.Find(All<ItemData>(), item => item.Type == GearType.Helm)!);
+        panel.SetData(CreateItem(helm, 5, RarityType.Common), null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        panel.SetUpgradeData(CreateItem(helm, 6, RarityType.Common), panel.CollectableProgress, null);
+        Assert.False(panel.IsEquipped);
+        Assert.False(panel.EquippedSlotIcon!.Object.ActiveSelf);
+    }
+
     [Fact]
     public void EachReachedBonusOfAGearSetIsShown()
     {

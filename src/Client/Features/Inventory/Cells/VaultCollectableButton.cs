@@ -60,6 +60,7 @@ public partial class VaultCollectableButton : CollectableButton
         UpdateBackgroundImage(collectable.RarityIndex);
         SetInteractable(true);
         var (item, spell) = (collectable.GetBaseData<ItemData>(), collectable.GetBaseData<SpellData>());
+        if (item == null) EquipSlotLabel?.SetLocalizedText("");
         var worth = item != null ? ShowGear(item, collectable) : spell != null ? ShowSpell(spell, collectable) : 0;
         ShowGroups(hasStat: worth > 0, hasProfession: spell != null && spell.Profession != ProfessionType.None);
         ColoredTextPanels.SetActive(spell != null);

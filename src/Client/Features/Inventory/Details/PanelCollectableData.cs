@@ -141,8 +141,10 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
 
     void Show(ICollectable collectable, CharacterStats? compareStats, ICollectable? compareCollectable, bool showLoadoutIcon)
     {
-        var (rarity, loadout) = (collectable.RarityIndex, Member.GetActiveHero()!.ActiveLoadout!);
-        IsEquipped = loadout.GetCollectableEquipSlot(collectable) != "";
+        var rarity = collectable.RarityIndex;
+        // What it would become is in no slot: empty ones have the same id.
+        var owned = CollectableProgress is { ResourceId: not 0 } known ? known : null;
+        IsEquipped = owned != null && Member.GetActiveHero()!.ActiveLoadout!.GetCollectableEquipSlot(owned) != "";
         TextName?.SetLocalizedText(collectable.GetName());
         TextLevel?.SetLocalizedText(
             TextRarity == null ? "[LEVEL_RARITY_HEADER]" : "%1", TextUtility.GetLevelSync(collectable), ((RarityType)rarity).Localize());
@@ -153,11 +155,11 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         TextRarityBonuses?.SetLocalizedText(LocalizationCodesUtility.GetRarityEvolutionBonus(rarity));
         IconItem?.SetCollectableIcon(collectable);
         IconItemBackground?.SetImageAddress(AssetAddressUtility.ResourceBackground(rarity, small: true));
-        EquippedSlotIcon?.SetSlotIcon(showLoadoutIcon ? null : collectable, Member, ignoreSpecificSlot: false);
-        LoadoutEquippedSlotIcon?.SetData(showLoadoutIcon ? collectable : null, Member);
+        EquippedSlotIcon?.SetSlotIcon(showLoadoutIcon ? null : owned, Member, ignoreSpecificSlot: false);
+        LoadoutEquippedSlotIcon?.SetData(showLoadoutIcon ? owned : null, Member);
         SetElement(collectable.ElementIndex);
         SetRarity(rarity);
-        SetLocked(collectable.IsLocked());
+        SetLocked(owned?.IsLocked() == true);
         ShowSecondaryAction(collectable);
         UpdateUpgradeButton(collectable);
         UpdateDisplay(collectable, compareStats, compareCollectable);

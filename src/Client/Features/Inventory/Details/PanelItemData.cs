@@ -110,9 +110,12 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
     void ShowComparison(float score, float compareScore) =>
         CompareIcon.SetImageAddress(compareScore == 0 || score == compareScore ? "" : AssetAddressUtility.GearCompareIcon(score, compareScore));
 
+    /// <summary>Gear without a talent has a few words to say there.</summary>
     void ShowAbility(ItemDataProgress item)
     {
-        AbilityIcon.SetImageAddress(AssetAddressUtility.GearPassiveAbilityIcon(item.BaseItemData!.UniqueAbilityIconFileBase, Math.Max(item.ItemElement, 0) + 1));
+        var icon = item.BaseItemData!.UniqueAbilityIconFileBase;
+        AbilityIcon.Object.SetActive(!string.IsNullOrEmpty(icon));
+        AbilityIcon.SetImageAddress(string.IsNullOrEmpty(icon) ? "" : AssetAddressUtility.GearPassiveAbilityIcon(icon, Math.Max(item.ItemElement, 0) + 1));
         AbilityIconLockedEffect.Grey = item.AbilityUnlocked ? 0 : 1;
     }
 

@@ -11,7 +11,7 @@ sealed class CollectableStock(Member member)
     List<int> shown = [];
     /// <summary>By the type of gear; minions have none.</summary>
     readonly Dictionary<GearType, float> weakestWorn = [];
-    bool isOutdated = true;
+    bool isOutdated = true, isFilterOutdated;
 
     public IReadOnlyList<ICollectable> All => all;
     /// <summary>Places in the whole list, in the order of the filter.</summary>
@@ -20,6 +20,9 @@ sealed class CollectableStock(Member member)
 
     /// <summary>The next refresh asks the account again.</summary>
     public void Expire() => isOutdated = true;
+
+    /// <summary>A refresh that is under way looks at everything once more.</summary>
+    public void ExpireFilter() => isFilterOutdated = true;
 
     public void UpdateIndices()
     {
@@ -30,24 +33,35 @@ sealed class CollectableStock(Member member)
     public IEnumerator<Wait> RefreshAsync(DisplayModeType mode, VaultFilter filter)
     {
         var slice = new TimeSlice();
-        // An account that changes meanwhile is asked from the beginning.
-        while (isOutdated)
+        // What changes meanwhile counts too.
+        do
         {
-            isOutdated = false;
-            all.Clear();
-            Indices.Clear();
-            weakestWorn.Clear();
-            var owned = GetOwned(mode);
-            for (var i = 0; !isOutdated && i < owned.Count; i++)
-            {
-                Add(owned[i]);
-                if (!slice.IsOver(i)) continue;
-                yield return Wait.NextFrame;
-                slice.Restart();
-            }
+            if (isOutdated) yield return Wait.For(GatherAsync(GetOwned(mode), slice));
+            isFilterOutdated = false;
+            yield return Wait.For(FilterAsync(filter, slice));
         }
+        while (isOutdated || isFilterOutdated);
+    }
+
+    IEnumerator<Wait> GatherAsync(IReadOnlyList<ICollectable> owned, TimeSlice slice)
+    {
+        isOutdated = false;
+        all.Clear();
+        Indices.Clear();
+        weakestWorn.Clear();
+        for (var i = 0; !isOutdated && i < owned.Count; i++)
+        {
+            Add(owned[i]);
+            if (!slice.IsOver(i)) continue;
+            yield return Wait.NextFrame;
+            slice.Restart();
+        }
+    }
+
+    IEnumerator<Wait> FilterAsync(VaultFilter filter, TimeSlice slice)
+    {
         var (found, match) = (new List<int>(all.Count), new CollectableMatch(member, filter));
-        for (var i = 0; i < all.Count; i++)
+        for (var i = 0; !isOutdated && !isFilterOutdated && i < all.Count; i++)
         {
             if (match.Accepts(all[i])) found.Add(i);
             if (!slice.IsOver(i)) continue;

@@ -12,7 +12,9 @@ public partial class InventoryCollectableList
         var (title, capacity, empty, filterText) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter), Kit.Note(""));
         (filterText.Wraps, filterText.MinimumSize) = (false, 14);
         var rows = Kit.List();
-        var (listGroup, wheelGroup) = (Faded(rows), Faded(GemWheel.Build(120).Placed(new Vector2(0.5f))));
+        var nothing = Kit.Inset(empty.Object.Growing()).Within(new(0.12f, 0.36f), new(0.88f, 0.64f));
+        var table = new SceneObject("Table", new RectTransform()) { ((SceneObject)rows).Within(Vector2.Zero, Vector2.One), nothing }.Within(Vector2.Zero, Vector2.One);
+        var (listGroup, wheelGroup) = (Faded(table), Faded(GemWheel.Build(120).Placed(new Vector2(0.5f))));
         var view = (VyrnButton)Kit.IconButton("SA_MenuIcons[rows]", () => list.ButtonCycleViewType(), ButtonSize);
         var (worn, salvage, filter) = (IconToggle("worn", isOn => list.ToggleShowEquipped(isOn)), IconToggle("hammer", isOn => list.ToggleSetMassSalvageDisplayActive(isOn)),
             IconToggle("filter", isOn =>
@@ -23,7 +25,6 @@ public partial class InventoryCollectableList
         {
             Kit.Ornament("pill"), filterText.Object.Within(new(0.03f, 0), new(0.97f, 1)),
         };
-        var nothing = Kit.Inset(empty.Object.Growing()).Within(new(0.12f, 0.36f), new(0.88f, 0.64f));
         list = new InventoryCollectableList
         {
             CollectableScroller = rows, CollectableScrollerCanvasController = listGroup, LoadingWheelCanvasGroup = wheelGroup, VaultMode = vaultMode,
@@ -34,7 +35,7 @@ public partial class InventoryCollectableList
         filterLine.SetActive(false);
         Kit.Panel(
             Kit.Row(10, title, capacity, Kit.Spacer(), worn.Object, view.Object, filter.Object, salvage.Object).Tall(ButtonSize),
-            new SceneObject("Rows", new RectTransform()) { ((SceneObject)rows).Within(Vector2.Zero, Vector2.One), filterLine, nothing, wheelGroup }.Growing()).Add(list);
+            new SceneObject("Rows", new RectTransform()) { table, filterLine, wheelGroup }.Growing()).Add(list);
         return list;
     }
 

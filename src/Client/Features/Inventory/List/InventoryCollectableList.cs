@@ -112,11 +112,12 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         setDataHandle = Engine.Tasks.Start(SetDataAsync(overrideFilter), under: Object);
     }
 
-    /// <summary>Gathers, filters and sorts anew. One that is asked for while the list is being filled is dropped.</summary>
+    /// <summary>Gathers, filters and sorts anew. While the list is being filled nothing new begins, but what is under way heeds the filter as it is by then.</summary>
     public void BeginRefreshData(bool reloadData, bool useLoadingWheel, bool preventScrollChanges)
     {
+        if (SettingData) stock!.ExpireFilter();
         // The menu of the filter may outlive the list.
-        if (!SettingData && this.Exists()) setDataInternalHandle = Engine.Tasks.Start(RefreshDataAsync(reloadData, useLoadingWheel, preventScrollChanges), under: Object);
+        else if (this.Exists()) setDataInternalHandle = Engine.Tasks.Start(RefreshDataAsync(reloadData, useLoadingWheel, preventScrollChanges), under: Object);
     }
 
     IEnumerator<Wait> SetDataAsync(VaultFilter? overrideFilter)

@@ -72,7 +72,7 @@ public partial class HeroLoadoutDisplay
         var groups = new[]
         {
             Group("Gear", BuildGear(gear), sets.Object.Tall(SetHeight)),
-            Group("Spells", BuildSpells(spells, Kit.Pressable("Gem", gemButton, "row", new SceneObject("Line", new RectTransform().Stretch(12, 4, 12, 4))
+            Group("Spells", BuildSpells(spells, Kit.Pressable("Gem", gemButton, "button", new SceneObject("Line", new RectTransform().Stretch(12, 4, 12, 4))
             {
                 new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, gem, gemName,
             }).Sized(SpellWidth, 48)), new SceneObject("Sets", spellSets) { new HorizontalGroup { Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft } }.Tall(SetHeight)),
