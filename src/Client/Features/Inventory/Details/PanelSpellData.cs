@@ -50,8 +50,8 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
         SpellHelpLabel.Object.SetActive(!string.IsNullOrEmpty(data.HelpTextCode));
         ShowMastery(spell, compareStats);
         ShowProfession(data);
-        // Ultimate spells belong to a profession, not to an element.
-        if (data.IsUltimateSpell) SetElementIcon(AssetAddressUtility.ProfessionIcon(data.Profession));
+        // Ultimate spells belong to a profession or to everybody, not to an element.
+        if (data.IsUltimateSpell) SetElementIcon(data.Profession == ProfessionType.None ? "" : AssetAddressUtility.ProfessionIcon(data.Profession));
         else SetElement((int)data.ManaSource);
     }
 
