@@ -35,4 +35,29 @@ public sealed class ClientRoom_Tavern : ClientRoom
         sync.result = Tuple.Create(rewards, Client.ApplyChanges(reply));
         NotifySyncInfoDone(sync);
     }, questResourceId, expectedQuestId);
+
+    // Bounties.
+
+    /// <param name="activeTaskIndex">The slot that it is to fill.</param>
+    /// <param name="chosenTaskIndex">Its place among those on offer.</param>
+    /// <param name="selectCost">The gems that the player was shown; 0 for a token.</param>
+    public SyncInfo Do_SelectDailyBounty(int activeTaskIndex, int chosenTaskIndex, string expectedTaskId, int currentBountyTokens, int selectCost) =>
+        Request("Tavern_SetDailyBounty", Do_Bounty_Callback, activeTaskIndex, chosenTaskIndex, expectedTaskId, currentBountyTokens, selectCost);
+
+    public SyncInfo Do_CollectDailyBountyRewards(int uncollectedRewardCount) => Request("Tavern_CollectCompletedGoals", Do_Bounty_Callback, uncollectedRewardCount);
+
+    public SyncInfo Do_AbandonDailyBounty(string taskId) => Request("Tavern_AbandonDailyBounty", Do_Bounty_Callback, taskId);
+
+    /// <summary>What a task gives, if its data leave that to the room.</summary>
+    public IReadOnlyList<ResourceChange> GetRewards(TaskData task) =>
+        task.Rewards is { Length: > 0 } own ? own : GoalRecipes.GetValueOrDefault(task.RewardRecipeId ?? "")?.Changes ?? [];
+
+    void Do_Bounty_Callback(EditableSyncInfo sync, Blob reply)
+    {
+        var changes = Client.ApplyChanges(reply);
+        NotifyResourcesChanged(changes);
+        NetRoomInfo = reply.UnpackObject<TavernRoomInfo>();
+        sync.result = changes;
+        NotifySyncInfoDone(sync);
+    }
 }

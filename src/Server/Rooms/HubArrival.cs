@@ -41,6 +41,8 @@ sealed class HubArrival(GameServer server, Member member)
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
         }
+        if (isNewDay || member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) == null)
+            foreach (var change in BountyOffers.BeginDay(member, server.Random)) yield return change;
         if (!IsOpen(AccountFlag.DailyLoginRewardsUnlocked) || !isNewDay && member.DailyLoginRewardDayIndex >= 0) yield break;
         var (week, day) = HubOffers.GetNextLogin(server.Recipes, member);
         yield return new ChangeIntSet("DailyLoginRewardWeekIndex", week);
@@ -56,13 +58,7 @@ sealed class HubArrival(GameServer server, Member member)
         {
             if (member.TryGetHolidayEventProgressById(holiday.Id, out _)) continue;
             var taskId = server.Accounts.IdsOf(member).Next();
-            yield return new ChangeObjectAdd("Task",
-            [
-                new ChangeStringSet("TaskId", holiday.TaskIds![0]),
-                new ChangeStringSet("Context", Member.TASK_CONTEXT_HOLIDAY_EVENTS),
-                new ChangeIntSet("Count", 0),
-                new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
-            ]) { ResourceId = taskId };
+            yield return NewTask.Begin(taskId, holiday.TaskIds![0], Member.TASK_CONTEXT_HOLIDAY_EVENTS);
             yield return HolidayEventProgressResource.Create(holiday.Id, now, taskId);
         }
     }

@@ -1,18 +1,24 @@
 namespace Ostrevan.Server.Rooms;
 
-/// <summary>The player's citadel. So far its followers only tell their quests.</summary>
+/// <summary>The player's citadel. So far its followers only tell their quests and give out bounties.</summary>
 public sealed class TavernRoom : GameRoom
 {
-    static readonly Dictionary<string, ResourceRecipe> none = [];
-
     public TavernRoom(Session session) : base(session)
     {
         foreach (var (name, answer) in new SideQuests(session, changes => Change(changes), () => Information).Answers) Accept(name, answer);
+        foreach (var (name, answer) in new DailyBounties(session, changes => Change(changes), () => Information).Answers) Accept(name, answer);
     }
 
     public override RoomType RoomType => RoomType.Tavern;
 
-    public override Blob CreateRefreshData() => Blob.Of(Information, none, none);
+    public override Blob CreateRefreshData() => Blob.Of(Information, DescribeGoals(Server.Recipes), new Dictionary<string, ResourceRecipe>());
+
+    /// <summary>What the tasks told of here are worth.</summary>
+    internal static Dictionary<string, ResourceRecipe> DescribeGoals(Recipes recipes) => recipes.Of(
+        from track in TaskDataManager.Inst!.TaskTrackData!
+        where TaskDataManager.IsGoalsTask(track.Key) || track.Key == "Achievements" || GameVariables.Inst.TaskGroupToBountyTier.ContainsKey(track.Key)
+        from task in track.Value
+        select task.Data.RewardRecipeId);
 
     TavernRoomInfo Information
     {

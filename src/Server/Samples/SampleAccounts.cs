@@ -18,6 +18,9 @@ public static class SampleAccounts
     /// <summary>What the home hub has on offer for a player.</summary>
     public static AnchorRoomInfo CreateHub(ServerContent content, Member member) => new HubOffers(new Recipes(content), member).Create();
 
+    /// <summary>What goals and bounties are worth.</summary>
+    public static Dictionary<string, ResourceRecipe> CreateGoals(ServerContent content) => TavernRoom.DescribeGoals(new Recipes(content));
+
     public static Kingdom CreateKingdom(ServerContent content) =>
         AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes"));
 }

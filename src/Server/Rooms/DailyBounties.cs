@@ -1,0 +1,71 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>The slots that players fill with bounties of their choice.</summary>
+/// <param name="change">Makes changes on the account.</param>
+/// <param name="describeRoom">What the room tells then.</param>
+sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, ChangeSet> change, Func<object> describeRoom)
+{
+    const string Context = Member.TASK_CONTEXT_DAILY_BOUNTIES;
+
+    GameServer Server => session.Server;
+    Member Member => session.Member!;
+
+    public IEnumerable<(string Name, Func<Blob, Blob> Answer)> Answers =>
+    [
+        ("Tavern_SetDailyBounty", Take),
+        ("Tavern_AbandonDailyBounty", GiveUp),
+        ("Tavern_CollectCompletedGoals", _ => GiveRewards()),
+    ];
+
+    Blob Take(Blob request)
+    {
+        var (slot, choice, expected) = (request.UnpackInt(), request.UnpackInt(), request.UnpackString());
+        request.UnpackInt();
+        var shownGems = request.UnpackInt();
+        if (slot < 0 || slot >= GameVariables.Inst.MaxActiveDailyBounties) throw new RefusedException("[ERROR]");
+        if (Member.GetAvailableTasksInContext(Context) is not { } offers || choice < 0 || choice >= offers.Count || offers.GetTaskId(choice) != expected)
+            throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        var (old, id) = (Member.GetDailyBounty(slot), Server.Accounts.IdsOf(Member).Next());
+        return Answer(
+        [
+            .. FindPrice(old, shownGems), .. TakeOut(old), NewTask.Begin(id, expected, Context),
+            new ChangeLongSet(ResourceCache.DailyBountyResourceName(slot), id), BountyOffers.Replace(Member, offers, choice, Server.Random),
+        ]);
+    }
+
+    /// <summary>Giving a bounty up for another one costs gems, and so does one more than a day allows.</summary>
+    IEnumerable<ResourceChange> FindPrice(TaskResource? old, int shownGems)
+    {
+        if (old is not { Completed: false } && Member.BountyTokens > 0) return GameVariables.Inst.DailyBountyCost.Select(cost => cost.Clone());
+        // Whoever was shown a token never pays in gems.
+        if (shownGems == 0) throw new RefusedException("[CANNOT_AFFORD]");
+        var (prices, count) = (GameVariables.Inst.DailyBountyResetResourceChangeCosts, Member.DailyBountyPurchaseCount);
+        return [prices[Math.Min(count, prices.Length - 1)].Clone(), new ChangeIntSet("DailyBountyPurchaseCount", count + 1)];
+    }
+
+    /// <summary>What it has earned is not lost with it.</summary>
+    IEnumerable<ResourceChange> TakeOut(TaskResource? bounty) =>
+        bounty == null ? [] : [.. bounty.IsReadyToCollect ? RewardsOf(bounty) : [], new ChangeObjectRemove("Task", bounty.ResourceId)];
+
+    Blob GiveUp(Blob request)
+    {
+        var bounty = Member.GetActiveTaskInContext(Context, request.UnpackString());
+        if (bounty is not { Completed: false }) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        var slot = Enumerable.Range(0, GameVariables.Inst.MaxActiveDailyBounties).First(slot => Member.GetDailyBounty(slot) == bounty);
+        return Answer([.. TakeOut(bounty), new ChangeLongSet(ResourceCache.DailyBountyResourceName(slot), 0)]);
+    }
+
+    /// <summary>Those that are paid keep their slots until others take them.</summary>
+    Blob GiveRewards()
+    {
+        var done = Member.ActiveGoals.GetValueOrDefault(Context)?.Where(task => task.IsReadyToCollect).ToArray() ?? [];
+        if (done.Length == 0) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        List<ResourceChange> rewards = [];
+        ResourceUtility.AddOrConsolidateRange(rewards, done.SelectMany(RewardsOf));
+        return Answer([.. rewards, .. done.Select(task => new ChangeNavigate(task.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected)))]);
+    }
+
+    ResourceChange[] RewardsOf(TaskResource bounty) => Server.Recipes.ChangesOf(bounty.GetTaskData()?.RewardRecipeId);
+
+    Blob Answer(IEnumerable<ResourceChange> changes) => Blob.Of(change(changes), describeRoom());
+}

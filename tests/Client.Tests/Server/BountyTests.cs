@@ -1,0 +1,87 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Bounties over a real connection.</summary>
+public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture)
+{
+    const string Context = Member.TASK_CONTEXT_DAILY_BOUNTIES;
+
+    TaskIdGroupResource Offers => Member.GetAvailableTasksInContext(Context)!;
+
+    ClientRoom_Tavern EnterTavern(Func<Member, ResourceChange[]>? prepare = null)
+    {
+        Connection.Await(Enter(prepare).Do_ChangeRoom(RoomType.Tavern, ""));
+        return Connection.Enter<ClientRoom_Tavern>();
+    }
+
+    /// <summary>As the menu asks for it.</summary>
+    SyncInfo Take(ClientRoom_Tavern room, int slot, int choice, int gems = 0) =>
+        Connection.Await(room.Do_SelectDailyBounty(slot, choice, Offers.GetTaskId(choice), Member.BountyTokens, gems));
+
+    [Fact]
+    public void ATokenBuysABountyAndAnotherOneIsOnOfferThen()
+    {
+        var room = EnterTavern();
+        var (tokens, task) = (Member.BountyTokens, Offers.GetTaskId(2));
+        Assert.Equal(GameVariables.Inst.DailyBountyTokens, tokens);
+        Assert.NotEmpty(room.GetRewards(TaskDataManager.GetTask(task)!));
+
+        var taken = Take(room, 1, 2);
+        Assert.False(taken.GetError(), taken.GetResult() as string);
+        Assert.Equal((task, tokens - 1), (Member.GetDailyBounty(1)!.TaskId, Member.BountyTokens));
+        string[] kinds = [task.Split('_')[^1], .. Enumerable.Range(0, Offers.Count).Select(choice => Offers.GetTaskId(choice).Split('_')[^1])];
+        Assert.Distinct(kinds);
+        // The same press again means another bounty by now.
+        Assert.True(Connection.Await(room.Do_SelectDailyBounty(2, 2, task, tokens, 0)).GetError());
+        AssertSameOnServer();
+    }
+
+    /// <summary>Whoever was shown a token never pays in gems.</summary>
+    [Fact]
+    public void ABountyInPlaceOfAnUnfinishedOneCostsMoreGemsEachTime()
+    {
+        var room = EnterTavern(_ => [new ChangeIntSet("Gem", 100)]);
+        var prices = GameVariables.Inst.DailyBountyResetGemCosts;
+        Take(room, 0, 0);
+        Assert.True(Take(room, 0, 1).GetError());
+        Assert.False(Take(room, 0, 1, prices[0]).GetError());
+        Assert.False(Take(room, 0, 1, prices[1]).GetError());
+        Assert.Equal((100 - prices[0] - prices[1], 3, 2), (Member.Gems, Member.BountyTokens, Member.DailyBountyPurchaseCount));
+        Assert.True(Take(room, 0, 1, prices[2]).GetError());
+        Assert.Single(Member.ActiveGoals[Context]);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void ABountyThatIsGivenUpMakesRoomAndKeepsItsToken()
+    {
+        var room = EnterTavern();
+        Take(room, 3, 0);
+        var task = Member.GetDailyBounty(3)!.TaskId;
+        Assert.False(Connection.Await(room.Do_AbandonDailyBounty(task)).GetError());
+        Assert.Equal((null, 3), (Member.GetDailyBounty(3), Member.BountyTokens));
+        Assert.True(Connection.Await(room.Do_AbandonDailyBounty(task)).GetError());
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void FinishedBountiesPayOnceAndTheirSlotsAreFree()
+    {
+        var room = EnterTavern(_ => [Done(901, "DailyBounty_Bronze_Loudwork"), Done(902, "DailyBounty_Silver_Spoken"), new ChangeLongSet("DailyBountyId0", 901), new ChangeLongSet("DailyBountyId2", 902)]);
+        var (coins, gems) = (Member.Coin, Member.Gems);
+        var paid = Connection.Await(room.Do_CollectDailyBountyRewards(2));
+        Assert.False(paid.GetError(), paid.GetResult() as string);
+        Assert.Equal((coins + 240, gems + 6), (Member.Coin, Member.Gems));
+        Assert.Equal(["Coin", "Food", "Gem"], RewardUtility.GetDisplayResourceChangeRewards((List<ResourceChange>)paid.GetResult()!).Select(reward => ((ChangeIntAdd)reward).ResourceType));
+        Assert.True(Connection.Await(room.Do_CollectDailyBountyRewards(2)).GetError());
+        Assert.False(Take(room, 0, 0).GetError());
+        Assert.Equal((3, gems + 6), (Member.BountyTokens, Member.Gems));
+        AssertSameOnServer();
+    }
+
+    static ChangeObjectAdd Done(long id, string task) => new("Task",
+    [
+        new ChangeStringSet("TaskId", task), new ChangeStringSet("Context", Context), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
+    ]) { ResourceId = id };
+}
