@@ -32,7 +32,7 @@ public sealed class ConversationLengthTests
             {"Data": [
               {"Character": "A", "Text": "L", "AnimEmotion1": 1, "AnimEmotion2": 2, "AnimEmotionCrossover": 0.25, "AnimBody2": 1, "AnimBodyCrossover": 0.75,
                "Bark": 3, "BarkStart": 0.5, "Action": {"GoToLine": 3}},
-              {"Character": "A", "Choices": [{"Text": "C", "Action": {"GoToLine": 3}}, {"Text": "D", "Action": {"GoToLine": 9}}]},
+              {"Character": "A", "Choices": [{"Text": "C", "Action": {"GoToLine": 3}}, {"Text": "D", "Action": {"GoToLine": 4}}]},
               {"Character": "A", "Text": "M", "OverrideLocalisedText": "Short", "Action": {"GoToLine": 0}},
               {"Text": "N"}
             ]}
@@ -45,7 +45,8 @@ public sealed class ConversationLengthTests
         Assert.Equal((2, -1, 1, 0.5f), (second.AnimEmotion1, second.AnimEmotion2, second.AnimBody2, second.AnimBodyCrossover));
         Assert.Equal((0, 3, 0f), (first.Bark, second.Bark, second.BarkStart));
         Assert.Equal((null, 4), (first.Action, second.Action!.GoToLine));
-        Assert.Equal([4, 9], ((DecisionData)script.Data[2]!).Choices.Select(choice => choice.Action!.GoToLine));
+        // Line 4 was the end, and still is.
+        Assert.Equal([4, 5], ((DecisionData)script.Data[2]!).Choices.Select(choice => choice.Action!.GoToLine));
         Assert.Equal(0, ((SpeechData)script.Data[3]!).Action!.GoToLine);
     }
 }

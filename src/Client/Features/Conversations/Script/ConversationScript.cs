@@ -43,8 +43,9 @@ sealed class ConversationScript(int dialogueId, string gender)
             lines.Add(entry);
             if (entry is SpeechData { OverrideLocalisedText: "" } speech && BreakLine(speech, read(KeyOf(speech.Text))) is { } rest) lines.Add(rest);
         }
+        // What lies behind the end stays there.
         foreach (var action in lines.SelectMany(FindActions))
-            if (action.GoToLine >= 0 && action.GoToLine < newIndices.Length) action.GoToLine = newIndices[action.GoToLine];
+            if (action.GoToLine >= 0) action.GoToLine = action.GoToLine < newIndices.Length ? newIndices[action.GoToLine] : Math.Max(action.GoToLine, lines.Count);
         Data = lines;
     }
 
