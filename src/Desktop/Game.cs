@@ -85,7 +85,7 @@ sealed class Game : IDisposable
         var content = ServerContent.Find();
         content.LoadTables();
         var member = SampleAccounts.CreateMember(content);
-        ScreenPreview.Open(menu, address, member, SampleAccounts.CreateHub(content, member));
+        ScreenPreview.Open(menu, address, member, SampleAccounts.CreateHub(content, member), SampleAccounts.CreateGoals(content));
     }
 
     public void Run()

@@ -54,6 +54,7 @@ static class SampleMenuData
         MapRewardsMenu => new MapRewardsMenu.InitData(Rewards[..3], questId: 700002, partIndex: 3),
         WorldMapZoomInFocusMenu => new WorldMapZoomInFocusMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2),
         ChallengeStartMenu => new ChallengeStartMenu.InitData(1, BattleData.Type.ChallengeDungeon),
+        SelectDailyBountyMenu => new SelectDailyBountyMenu.InitData(3, [.. Enumerable.Range(0, 4).Select(choice => TaskDataManager.GetTask(member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES)!.GetTaskId(choice))!)]),
         ChallengeEnemiesMenu => new ChallengeEnemiesMenu.InitData(member.GetDailyBattle(1, BattleData.Type.ChallengeDungeon)!),
         DungeonRewardsMenu => new DungeonPopupMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.GetDungeonId() ?? 0, 700001),
         AnchorItemUpgradeMenu => new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(Upgrade(WornItem(member)), null, false),

@@ -7,12 +7,15 @@ public static class ScreenPreview
 {
     /// <param name="member">Whose screen it is.</param>
     /// <param name="hub">What the home hub has on offer.</param>
-    public static void Open(Template template, string address, Member member, AnchorRoomInfo hub)
+    /// <param name="goals">What the tasks of the citadel are worth.</param>
+    public static void Open(Template template, string address, Member member, AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals = null)
     {
         var client = CreateClient(member);
         var room = template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest;
         if (room == (int)RoomType.Quests)
             Open(new SceneObject("Room") { new QuestsRoomController() }, new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub))), _ => Show());
+        else if (room == (int)RoomType.Tavern)
+            Open(new SceneObject("Room") { new TavernRoomController() }, new ClientRoom_Tavern(client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], new Dictionary<string, ResourceRecipe>())), _ => Show());
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() }, new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
         else Open(new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
@@ -81,9 +84,9 @@ public static class ScreenPreview
         Engine.Current.Scenes.Load(sceneName, SceneLoadMode.Add);
     }
 
-    static Blob Pack<T>(T hub) where T : class
+    static Blob Pack(params object[] description)
     {
-        var packed = Blob.Of(hub);
+        var packed = Blob.Of(description);
         packed.SetOffset(0);
         return packed;
     }

@@ -8,6 +8,7 @@ public sealed partial class StructureController
         RoomType.Login => new LoginRoomController(),
         RoomType.Anchor => new AnchorRoomController(),
         RoomType.Quests => new QuestsRoomController(),
+        RoomType.Tavern => new TavernRoomController(),
         RoomType.Hero => new HeroRoomController(),
         RoomType.Prologue => new PrologueRoomController(),
         _ => null,

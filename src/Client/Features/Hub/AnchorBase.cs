@@ -87,7 +87,9 @@ public sealed partial class AnchorBase : EnvironmentMenu
     public void OnButtonGear() => Open(
         "Inventory/PF_Menu_Inventory", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, gearElementFilterFlags: 0, ""));
 
-    public void OnButtonShowTavern() => Open("PF_Menu_Tavern");
+    /// <summary>While the citadel has no screen of its own, its bounties stand for it.</summary>
+    public void OnButtonShowTavern() => Open(Engine.Templates.Exists("PF_Menu_Tavern") ? "PF_Menu_Tavern" : AssetAddressConstants.Menu_DailyBounties);
+
     public void OnButtonShowKingdom() => Open("PF_Menu_KingdomLanding");
     public void OnButtonShowBattles() => Open("PF_Menu_Battles");
     public void OnButtonShowShop() => Open("PF_Menu_Shop");

@@ -8,9 +8,8 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
 
     public void Dispose() => hub.Dispose();
 
-    /// <summary>Until its screen is there, each says so. The battles stand in a room of their own, for which it takes a server.</summary>
+    /// <summary>Until its screen is there, each says so. Battles and bounties stand in rooms of their own, for which it takes a server.</summary>
     [Theory]
-    [InlineData("PF_Menu_Tavern")]
     [InlineData("PF_Menu_KingdomLanding")]
     [InlineData("PF_Menu_Shop")]
     [InlineData("PF_Menu_Session")]
@@ -20,7 +19,6 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
     {
         var button = address switch
         {
-            "PF_Menu_Tavern" => hub.Menu.TavernButton.Button,
             "PF_Menu_KingdomLanding" => hub.Menu.KingdomButton.Button,
             "PF_Menu_Shop" => hub.Menu.ShopButton.Button,
             "PF_Menu_Season" => hub.Menu.SeasonEvent.GetComponent<VyrnButton>()!,

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class DailyBountiesMenu
+{
+    [Template(AssetAddressConstants.Menu_DailyBounties)]
+    static SceneObject Build()
+    {
+        DailyBountiesMenu menu = null!;
+        var (header, tokens, more) = (Kit.Heading("[DAILY_BOUNTIES_HEADER]"), Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""));
+        var (list, group, collect) = (BountyListLayout.CreateList(), new ToggleGroup { AllowsNone = true }, Kit.CallToAction("[BOUNTY_COLLECT]", () => menu.ButtonCollectRewards()));
+        var purse = Kit.Row(14, Kit.Icon("SA_Resources[bountytoken]", 56), tokens, more);
+        var content = new SceneObject("Content", new RectTransform().Stretch())
+        {
+            new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter }, group, purse, list.Object.Growing(), Kit.Row(collect),
+        };
+        var alpha = new CanvasGroup();
+        content.Add(alpha);
+        menu = new DailyBountiesMenu
+        {
+            MenuRoomRequest = (int)RoomType.Tavern, Scroller = list, ButtonsGroup = group, HeaderText = header, BountyTokenLabel = tokens, MoreBountyTokensInLabel = more, BountyTokensGroup = purse,
+            CollectTaskRewardsButton = TWButton.On(collect), ShowContentTransition = Slide(content, alpha, isComing: true), HideContentTransition = Slide(content, alpha, isComing: false),
+        };
+        content.Add(menu.ShowContentTransition);
+        content.Add(menu.HideContentTransition);
+        var room = Kit.Box("Room").Growing();
+        room.Add(content);
+        return Kit.Screen(header, menu, room);
+    }
+
+    /// <summary>The bounties make room for the choice, and come back from the same side.</summary>
+    static SlideAndFadeMenuTransition Slide(SceneObject content, CanvasGroup alpha, bool isComing)
+    {
+        var away = new Vector2(-0.25f, 0);
+        var (start, end) = isComing ? (away, Vector2.Zero) : (Vector2.Zero, away);
+        return new SlideAndFadeMenuTransition
+        {
+            TransformToSlide = (RectTransform)content.Transform, ContentCanvasGroup = alpha, SlideTransitionCurve = Curve.EaseOut, StartAlpha = isComing ? 0 : 1, EndAlpha = isComing ? 1 : 0,
+            AnchorMinStart = start, AnchorMaxStart = start + Vector2.One, AnchorMinEnd = end, AnchorMaxEnd = end + Vector2.One,
+        };
+    }
+}

@@ -1,0 +1,25 @@
+namespace Ostrevan.Client;
+
+public sealed partial class SelectDailyBountyMenu
+{
+    /// <summary>The heading is that of the bounties below.</summary>
+    const float HeadingHeight = 110;
+
+    [Template(AssetAddressConstants.Menu_SelectDailyBounty)]
+    static SceneObject Build()
+    {
+        SelectDailyBountyMenu menu = null!;
+        var (list, group, select) = (BountyListLayout.CreateList(), new ToggleGroup { AllowsNone = true }, TWButtonCost.Create(() => menu.ButtonSelect()));
+        select.SetText("[BOUNTY_TAKE]");
+        menu = new SelectDailyBountyMenu
+        {
+            MenuReplaceType = ReplaceType.PopOver, MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full, Scroller = list, ButtonsGroup = group, SelectTaskButton = select,
+        };
+        var frame = new SceneObject("Frame", new RectTransform())
+        {
+            new ScreenFrame { Menu = menu }, new VerticalGroup { Padding = new Padding(32, 32, HeadingHeight, 28), Spacing = 18, ChildAlignment = Anchor.UpperCenter },
+            group, list.Object.Growing(), Kit.Row(Kit.Button("[CANCEL]", menu.OnCloseButton).Object, select.Object),
+        };
+        return Kit.Menu(menu, frame);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Ostrevan.Client;
+
+/// <summary>What is on offer today for one of the player's slots.</summary>
+public sealed partial class SelectDailyBountyMenu : BountyListMenu
+{
+    public required TWButtonCost SelectTaskButton { get; init; }
+
+    /// <summary>The slot.</summary>
+    public int TaskGroupIndex { get; private set; } = -1;
+    /// <summary>It costs gems, not a token.</summary>
+    public bool ReplacementHasCost { get; private set; }
+    /// <summary>The player has too few gems, and can buy some.</summary>
+    public bool ShowGemShop { get; private set; }
+    public TaskData[] AvailableTasks { get; private set; } = [];
+
+    public Selectable? SelectButton => SelectTaskButton.Button;
+    public ListView BountyScroller => Scroller;
+
+    /// <summary>The next one costs more; the last price stays.</summary>
+    int PriceIndex => Math.Clamp(NetMember!.DailyBountyPurchaseCount, 0, GameVariables.Inst.DailyBountyResetGemCosts.Length - 1);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        (TaskGroupIndex, AvailableTasks) = (data.TaskGroupIndex, data.AvailableTasks);
+        ReplacementHasCost = TaskGroupIndex >= 0 && (NetMember!.GetDailyBounty(TaskGroupIndex) is { Completed: false } || NetMember.BountyTokens < 1);
+        SetSelectedTask(-1);
+        base.LoadData(menuData);
+    }
+
+    public override int GetNumberOfCells(ListView list) => AvailableTasks.Length;
+
+    protected override void Bind(PanelTaskData card)
+    {
+        base.Bind(card);
+        (card.OnItemSelected, card.OnItemDeselected) = (SetSelectedTask, () =>
+        {
+            if (!ButtonsGroup.AnyOn) SetSelectedTask(-1);
+        });
+    }
+
+    protected override void Fill(PanelTaskData card) =>
+        card.SetTaskData(AvailableTasks[card.DataIndex], completed: false, collected: false, showProgressBar: false, showAbandonButton: false);
+
+    public void SetSelectedTask(int dataIndex)
+    {
+        SelectedTaskIndex = dataIndex;
+        var canAfford = ReplacementHasCost ? ShowGemPrice() : ShowTokenPrice();
+        SelectTaskButton.SetInteratable((ShowGemShop || canAfford) && dataIndex >= 0 && dataIndex < AvailableTasks.Length);
+    }
+
+    bool ShowTokenPrice()
+    {
+        ShowGemShop = false;
+        return SelectTaskButton.SetCostText(NetMember!, GameVariables.Inst.DailyBountyCost, out _);
+    }
+
+    bool ShowGemPrice()
+    {
+        var (variables, cannotBuy) = (GameVariables.Inst, GameVariables.Inst.AreIAPsDisabled());
+        ShopManager.Inst?.SetShopContext(variables.DailyBountyResetGemCosts[PriceIndex], "[SHOP_GEMS_REQUIRED]", "Gem");
+        var canAfford = SelectTaskButton.SetCostText(NetMember!, variables.DailyBountyResetResourceChangeCosts[PriceIndex], out _, useCantAffordColor: cannotBuy);
+        ShowGemShop = !cannotBuy && !canAfford;
+        return canAfford;
+    }
+
+    /// <summary>Whoever lacks gems is led to where they can be had.</summary>
+    public void ButtonSelect()
+    {
+        if (InputBlocked) return;
+        if (ShowGemShop) SendMenuControllerEvent("ShowShopUpsellMenu", new[] { GameVariables.Inst.DailyBountyResetResourceChangeCosts[PriceIndex] });
+        else SendMenuControllerEvent("SelectDailyBounty", (
+            TaskGroupIndex, SelectedTaskIndex, AvailableTasks[SelectedTaskIndex].Id!, ReplacementHasCost ? GameVariables.Inst.DailyBountyResetGemCosts[PriceIndex] : 0));
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked) return true;
+        if (message == "PurchaseCompleted") SetSelectedTask(SelectedTaskIndex);
+        return base.OnControllerEvent(message, data);
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (sync.SyncName == "Tavern_SetDailyBounty")
+        {
+            if (sync.error) return;
+            CloseMenu();
+        }
+        base.OnSyncInfoCompleted(sync);
+    }
+
+    public sealed class InitData(int taskGroupIndex, TaskData[] availableTasks) : MenuData
+    {
+        public int TaskGroupIndex { get; } = taskGroupIndex;
+        public TaskData[] AvailableTasks { get; } = availableTasks;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Bounties as players meet them: from the hub, with a lesson at first.</summary>
+public sealed class PlayedBountyTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task TheFirstBountyIsTakenTogetherAndPaidLater()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.Step(() => !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Bounties), "lesson");
+        var menu = game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
+        var task = member.GetDailyBounty(0)!;
+        Assert.Equal((task.TaskId, 3), (menu.ActiveTasks[0]!.Id, member.BountyTokens));
+
+        // Another day.
+        foreach (var owner in (Member[])[member, game.Server!.Sessions.Single(session => session.Member != null).Member!])
+            owner.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(task.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete))));
+        menu.RefreshData();
+        var coins = member.Coin;
+        menu.ButtonCollectRewards();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListMenu, "rewards");
+        Assert.True(member.Coin > coins);
+        game.Step(() =>
+        {
+            if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListMenu { InputBlocked: false } rewards) rewards.SendBackButtonEvent();
+            return menu is { InputBlocked: false } && menu.IsOwnersActiveMenu();
+        }, "bounties");
+
+        // The place is free for the next one, which can be given up again.
+        menu.SetSelectedTask(0);
+        var choice = game.WaitForMenu<SelectDailyBountyMenu>(MenuSystem.LayerType.Primary);
+        choice.SetSelectedTask(1);
+        Assert.True(choice.SelectTaskButton.IsInteractable());
+        choice.ButtonSelect();
+        game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
+        menu.OnTryAbandonDailyBounty(menu.ActiveTasks[0]!.Id!);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => member.GetDailyBounty(0) == null && !menu.InputBlocked && menu.ActiveTasks[0] == null, "free place");
+        Assert.Equal(2, member.BountyTokens);
+
+        menu.OnCloseButton();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+}
