@@ -5,7 +5,16 @@ public sealed class CameraPicture : Component
 {
     Texture? texture;
 
-    public required Camera Camera { get; init; }
+    /// <summary>Another one goes on in the same picture.</summary>
+    public required Camera Camera
+    {
+        get;
+        set
+        {
+            if (texture != null) (field.Enabled, field.Target, value.Target, value.Enabled) = (false, null, texture, IsActiveAndEnabled);
+            field = value;
+        }
+    }
 
     protected internal override void OnCreated() => Fit();
     protected internal override void OnRectangleChanged() => Fit();

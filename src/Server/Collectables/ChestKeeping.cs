@@ -49,7 +49,7 @@ sealed class ChestKeeping(Session session)
     {
         var recipe = server.Recipes.ChangesOf(chest.RecipeName);
         if (recipe.Length == 0) recipe = server.Recipes.ChangesOf($"{chest.RecipeName}_{chest.Tier}");
-        if (recipe.Length == 0) throw new RefusedException("[ERROR]");
+        if (recipe.Length == 0) throw new RefusedException("[ERROR_CHEST_STUCK]");
         ResourceChange[] contents = [.. new ChestContents(member, server.Random, chest.Tier, Math.Max(1, chest.Level)).Open(recipe)];
         session.Count(tasks => tasks.Add(TaskData.TYPE_OPEN_CHESTS, 1, new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_TIER, wanted => wanted.Int <= chest.Tier)));
         ResourceChange[] paid = price == null ? [] : [price];

@@ -64,6 +64,7 @@ public sealed partial class StructureController : VyrnBehaviour
         foreach (var system in MenuSystems) InitialiseMenuSystem(system);
         Engine.Application.FocusChanged += OnFocusChanged;
         ClientRoom.OnNotificationRequest += OnNotificationRequest;
+        ClientRoom.OnChestSalvaged += OnChestSalvaged;
         Engine.Tasks.Start(InitialiseAsync(), under: Object);
     }
 
@@ -73,6 +74,7 @@ public sealed partial class StructureController : VyrnBehaviour
         {
             Engine.Application.FocusChanged -= OnFocusChanged;
             ClientRoom.OnNotificationRequest -= OnNotificationRequest;
+            ClientRoom.OnChestSalvaged -= OnChestSalvaged;
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();
             Inst = null;

@@ -146,7 +146,7 @@ public static class LocalizationExtensions
     /// <summary>A key.</summary>
     public static string GetChestName(this ChestResource chest) => GetResourceName(chest.Hash, chest.Tier);
 
-    public static string GetColouredChestName(this ChestResource chest) => TextUtility.ColorString(chest.Tier, Text(chest.GetChestName()));
+    public static string GetColouredChestName(this ChestResource chest) => TextUtility.ColorString(chest.Tier + 1, Text(chest.GetChestName()));
 
     static string Text(string key, params object?[] args) => LocalizationManager.GetText(key, args);
     static string Upper(Enum value) => value.ToString().ToUpperInvariant();

@@ -32,7 +32,7 @@ public sealed class RewardListAdventureRewards : VyrnMenu
         {
             Rewards = row.Object.AddComponent(new FlyingRewards { Row = row }), RewardCanvasGroup = rewards, SubtitleLabel = name,
             ShowTitleTransition = Show(title), ShowRewardsLabelGroup = Show(rewards), ContinueTextShowTransition = Show(go),
-            MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.Full,
+            MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.Full, InitialSelection = go.Rectangle,
         };
         var frame = Kit.Column(28, title.Object, rewards.Object.Sized(height: RowHeight), go.Object).Placed(new Vector2(0.5f));
         frame.Add(new WindowFitter { Width = Width });

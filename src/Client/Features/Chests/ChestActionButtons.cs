@@ -23,6 +23,9 @@ public sealed partial class ChestActionButtons : WindowLayout
     /// <summary>In the order in which they stand.</summary>
     public TWButton[] All => [OpenChestKeyButton, MinionMissionButton, OpenChestGemsButton, SalvageChestButton, StoreChestButton];
 
+    /// <summary>Of those that can be pressed; none without a chest.</summary>
+    public TWButton? First => Array.Find(All, static button => button.Object.ActiveInHierarchy && button.IsInteractable());
+
     static GameVariables Variables => GameVariables.Inst;
 
     VyrnMenu Menu => menu ??= Object.GetComponentInParent<VyrnMenu>()!;
@@ -65,9 +68,10 @@ public sealed partial class ChestActionButtons : WindowLayout
         if (isReady)
         {
             MinionMissionButton.SetText("[OPEN_CHEST]");
+            MinionMissionButton.SetInteratable(true);
             MinionMissionButton.Button!.SetCallToAction(true);
         }
-        else if (hasMission) ShowHurrying(member, -(mission!.GetSkipCost(member.GetDate())?.Value ?? 0));
+        else if (hasMission) ShowHurrying(member, mission!.GetSkipCost(member.GetDate()));
         MinionMissionButton.SetIconActive(!isReady);
         ShowUnlocking(chest, member);
         SalvageChestButton.SetText("[EARN_N]", AtTier(Variables.ChestSalvageReward, chest.Tier).Localize());
@@ -75,11 +79,13 @@ public sealed partial class ChestActionButtons : WindowLayout
         ShowRoom(member);
     }
 
-    void ShowHurrying(Member member, int cost)
+    void ShowHurrying(Member member, ChangeIntRemove? price)
     {
-        var owned = member.MinionMissionSpeedUpResourceCount;
-        SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, owned, cost, enough: "Text_White");
-        MinionMissionButton.Button!.SetCallToAction(owned >= cost);
+        var (owned, cost, canBuyRest) = (member.MinionMissionSpeedUpResourceCount, -(price?.Value ?? 0), false);
+        var canPay = price == null || member.EvaluateChange(price, member.GetDate(), out canBuyRest);
+        MinionMissionButton.SetInteratable(canPay || canBuyRest);
+        MinionMissionButton.Button!.SetCallToAction(canPay);
+        SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, owned, cost, canPay || canBuyRest ? "Text_White" : "Text_Red");
     }
 
     void ShowUnlocking(ChestResource chest, Member member)
@@ -91,7 +97,7 @@ public sealed partial class ChestActionButtons : WindowLayout
         if (chest.IsUnlocked) OpenChestKeyButton.SetText("[OPEN_CHEST]");
         else OpenChestKeyButton.SetText("[N_SLASH_N]", TextUtility.ColorString(keys > 0 ? "Text_White" : "Text_Red", keys.Localize()), 1.Localize());
         OpenChestKeyButton.SetIconActive(!chest.IsUnlocked);
-        SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems);
+        SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems, member.Gems >= gems ? "Text_Green" : Variables.AreIAPsDisabled() ? "Text_Red" : "Text_White");
         ShopManager.Inst?.SetShopContext(gems, "[SHOP_GEMS_REQUIRED_UNLOCK_CHEST]", "Gem");
     }
 
@@ -101,10 +107,8 @@ public sealed partial class ChestActionButtons : WindowLayout
         StoreChestButton.SetText(free == 1 ? "[N_SLOTS_FREE]" : "[N_SLOTS_FREE_PLURAL]", free.Localize());
     }
 
-    /// <param name="enough">Green does not show on a green button.</param>
-    static void SetPrice(TWButton button, string resource, int owned, int cost, string enough = "Text_Green")
+    static void SetPrice(TWButton button, string resource, int owned, int cost, string color)
     {
-        var color = owned >= cost ? enough : Variables.AreIAPsDisabled() ? "Text_Red" : "Text_White";
         button.SetText("[N_SLASH_N]", TextUtility.ColorString(color, owned.Localize()), cost.Localize());
         button.SetIcon(IconOf(resource));
     }

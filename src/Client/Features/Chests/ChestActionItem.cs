@@ -13,11 +13,11 @@ public sealed class ChestActionItem : VyrnScrollListCellView
 
     public static Template<ChestActionItem> Template { get; } = new("PF_ChestActionItem", () =>
     {
-        var (tile, minion, timer) = (MetroTile.Create(width: Width, height: Height), TWResourceIcon.Create(), Kit.Text("", FontSizes.Note, bold: true));
-        var type = ChestTypeIcon.Create(44);
-        var item = new ChestActionItem { MetroTile = tile, MinionIcon = minion, MissionTimerText = timer, TypeIcon = type };
+        var (tile, minion, type) = (MetroTile.Create(width: Width, height: Height), TWResourceIcon.Create(), ChestTypeIcon.Create(44));
+        var item = new ChestActionItem { MetroTile = tile, MinionIcon = minion, MissionTimerText = tile.SubTitleText!, TypeIcon = type };
         tile.Button!.Clicked = item.OnChestSelected;
-        foreach (var part in new SceneObject[] { minion.Object.Within(new(0.06f, 0.44f), new(0.32f, 0.72f)), timer.Object.Within(new(0.06f, 0.28f), new(0.94f, 0.42f)), type.Object.Within(new(0.76f, 0.76f), new(0.96f, 0.96f)) }) tile.Object.Add(part);
+        tile.Object.Add(minion.Object.Within(new(0.06f, 0.38f), new(0.36f, 0.7f)));
+        tile.Object.Add(type.Object.Within(new(0.76f, 0.76f), new(0.96f, 0.96f)));
         tile.Object.Add(item);
         return item;
     });
@@ -35,11 +35,11 @@ public sealed class ChestActionItem : VyrnScrollListCellView
         var (resource, mission, isDone) = (chest.ChestResource, chest.MissionResource, chest.Salvaged || chest.Opened);
         MetroTile.SetLayout(new MetroTile.Config
         {
+            ColorScheme = isDone ? ShopColorScheme.Gray : ((RarityType)(resource.Tier + 1)).ToColorScheme(),
             TitleText = resource.GetChestName(), SubTitleText = chest.Opened ? "[OPENED]" : chest.Salvaged ? "[SALVAGED]" : mission != null ? "" : "[IDLE]",
             ResourceHash = resource.Hash, ResourceData = resource.Tier, Locked = isDone, IconColor = isDone || mission != null ? done : Color.White,
             IconOverrideAddress = chest.Opened ? RewardUtility.GetOpenChestIconAddress(resource.Hash, resource.Tier) : "",
         });
-        MetroTile.SetTheme(isDone ? ShopColorScheme.Gray : ((RarityType)(resource.Tier + 1)).ToColorScheme());
         MetroTile.SetCostText(resource.Level.Localize());
         TypeIcon.SetIcon(resource);
         ShowMission(mission, isDone, member);
@@ -54,7 +54,6 @@ public sealed class ChestActionItem : VyrnScrollListCellView
     void ShowMission(MissionResource? mission, bool isDone, Member member)
     {
         timerCoroutineHandle.Kill();
-        MissionTimerText.Text = "";
         if (mission?.Minion is not { } minion)
         {
             MinionIcon.ClearImage();

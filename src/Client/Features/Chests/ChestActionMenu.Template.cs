@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public sealed partial class ChestActionMenu
 {
     public const string Address = "PF_Menu_ChestAction";
-    const float Width = 1320, PictureSize = 120, ActionsHeight = 250, CloseSize = 56;
+    const float Width = 1320, TileHeight = 146, PictureSize = 112, ActionsHeight = 234, CloseSize = 56;
 
     [Template(Address)]
     static SceneObject Build()
@@ -14,7 +14,7 @@ public sealed partial class ChestActionMenu
         list.CentersCells = true;
         menu = new ChestActionMenu
         {
-            MetroTile = MetroTile.Create(width: 420, height: 190), ChestScroller = list,
+            MetroTile = MetroTile.Create(width: 420, height: TileHeight), ChestScroller = list,
             ChestActionPopupFadeIn = new FadeMenuTransition { MenuCanvasController = popup, StartAlpha = -1, EndAlpha = 1 },
             ChestActionPopupFadeOut = new FadeMenuTransition { MenuCanvasController = popup, StartAlpha = -1, EndAlpha = 0, CanDisableIfNoAlpha = true },
             ActionChestIcon = TWResourceIcon.Create(PictureSize), ActionChestName = Kit.Text("", FontSizes.Heading, bold: true), ActionChestLevel = Kit.Text(""),
@@ -22,6 +22,7 @@ public sealed partial class ChestActionMenu
             ChooseLabel = Kit.Text("[CHEST_ACTION_HELP]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
         };
         menu.MetroTile.Interactable = false;
+        menu.InitialSelection = list.Rectangle;
         var name = Kit.Column(4, menu.ActionChestName, Kit.Row(16, menu.ActionChestLevel, menu.ChestTypeIcon));
         name.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var actions = Kit.Column(14, Kit.Row(20, menu.ActionChestIcon, name, Kit.IconButton("SA_MenuIcons[close]", () => menu.CloseChestActions(), CloseSize)), menu.Actions);

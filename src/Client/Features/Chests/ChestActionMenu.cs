@@ -130,7 +130,13 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
     public override void OnSyncInfoCompleted(EditableSyncInfo sync)
     {
         if (ChestOpening.IsAwaited(sync)) BusyRef--;
-        if (sync.GetError() || selectedActioningChest is not { } chest) return;
+        if (sync.GetError()) return;
+        if (selectedActioningChest is { } chest) Finish(chest, sync);
+        base.OnSyncInfoCompleted(sync);
+    }
+
+    void Finish(ActionableChestData chest, EditableSyncInfo sync)
+    {
         switch (sync.SyncName)
         {
             case ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_SKIP or ClientRoom.SYNC_NAME_MISSION_ACCEPT:
@@ -142,7 +148,6 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
                 Engine.Tasks.Start(SalvageChestAsync(), under: Object);
                 break;
         }
-        base.OnSyncInfoCompleted(sync);
     }
 
     IEnumerator<Wait> ShowOpenChestRewardsAsync(ChestResource chest, IReadOnlyList<ResourceChange> rewards)

@@ -12,7 +12,7 @@ public partial class ChestActionSingleMenu
     static SceneObject Build()
     {
         ChestActionSingleMenu menu = null!;
-        var (background, minion, contents) = (new Image { KeepsAspect = false, RaycastTarget = false }, Kit.Icon("SA_MenuIcons[clock]", MinionSize), Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter));
+        var (background, minion, contents) = (new Image { KeepsAspect = false, RaycastTarget = false }, Kit.Icon("SA_MenuIcons[hourglass]", MinionSize), Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter));
         menu = new ChestActionSingleMenu
         {
             MenuReplaceType = ReplaceType.PopOver, BackgroundImage = new TWImage { Image = background },

@@ -7,7 +7,7 @@ public partial class ChestActionSingleMenu
 {
     const float FlyDelay = 0.15f, FlySeconds = 0.25f, SecondsToFade = 0.3f, FadeSeconds = 0.1f, FadeOutSeconds = 0.1f, FadeInSeconds = 0.15f;
 
-    TaskHandle loadHandle, flyHandle;
+    TaskHandle loadHandle, flyHandle, countdown;
     InitData data = null!;
     bool moveChestToStartPositionOnPush;
     Vector3 chestMovementOriginalLocalPosition;
@@ -124,8 +124,11 @@ public partial class ChestActionSingleMenu
         var mission = Mission;
         MissionGroup.SetActive(mission != null);
         MinionImage.SetImageAddress(mission?.Minion is { } minion ? AssetAddressUtility.MinionIcon(minion.MinionId) : "");
-        if (mission != null && !mission.IsTimerFinished(member.GetDate()))
-            MecUtility.BeginUpdateCountdownLabel(MinionCancelMissionText, mission.Timer!.EndDate, member.GetDateOffset(), BeginRefreshChestActions, "[REMAINING:_N]");
+        countdown.Kill();
+        var isUnderWay = mission != null && !mission.IsTimerFinished(member.GetDate());
+        MinionCancelMissionButton.Object.SetActive(isUnderWay);
+        if (isUnderWay) countdown = MecUtility.BeginUpdateCountdownLabel(
+            MinionCancelMissionText, mission!.Timer!.EndDate, member.GetDateOffset(), BeginRefreshChestActions, "[REMAINING:_N]");
         else MinionCancelMissionText.SetLocalizedText("[MISSION_COMPLETE!]");
     }
 

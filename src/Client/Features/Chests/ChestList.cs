@@ -32,11 +32,7 @@ public sealed partial class ChestList : VyrnBehaviour, IListSource
     {
         var cell = list.TakeCell(ChestListEntry.Template);
         cell.OnEntrySelected = onEntrySelectedCallback;
-        cell.SetChestData(ChestResources.ElementAtOrDefault(dataIndex), IsVIPSlot(dataIndex), netMember!);
+        cell.SetChestData(ChestResources.ElementAtOrDefault(dataIndex), isVIPSlot: !netMember!.IsVIP && dataIndex >= netMember.MaxStoredChests, netMember);
         return cell;
     }
-
-    bool IsVIPSlot(int index) => netMember!.IsVIP
-        ? index >= netMember.MaxStoredChests - GameVariables.Inst.VIPChestSlots
-        : index >= netMember.MaxStoredChests;
 }

@@ -30,7 +30,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     public void SetChestData(ChestResource? chest, bool isVIPSlot, Member member)
     {
         countdown.Kill();
-        IsVIPLocked = isVIPSlot && !member.IsVIP;
+        IsVIPLocked = isVIPSlot;
         VIPRequiredGroup.SetActive(IsVIPLocked);
         ReadyFX.SetActive(false);
         TimerProgressBar.Object.SetActive(false);

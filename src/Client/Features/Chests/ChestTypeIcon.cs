@@ -10,7 +10,7 @@ public sealed class ChestTypeIcon : VyrnBehaviour
     /// <param name="isTold">Also in words.</param>
     public static ChestTypeIcon Create(float size, bool isTold = false, Color? ink = null)
     {
-        var picture = Kit.Icon("SA_MenuIcons[battles]", size);
+        var picture = Kit.Icon("SA_MenuIcons[battle]", size);
         var type = new ChestTypeIcon
         {
             VisibleGroup = Kit.Row(8, picture), Icon = new TWImage { Image = picture }, TypeText = isTold ? Kit.Note("", ink) : null,

@@ -6,7 +6,8 @@ namespace Ostrevan.Client;
 public partial class OpenChestMenu
 {
     const string RewardList = "RewardList/PF_Menu_RewardsDisplay", ListBackground = "ChestScreen_background";
-    const int FramesToDraw = 2;
+    /// <summary>A computer without a graphics card paints the empty stage over as many.</summary>
+    const int FramesToPaint = 20;
     const float RumbleIntensity = 0.5f, RumbleSeconds = 0.2f, NoLength = 1e-5f;
 
     static readonly Vector3 stagePlace = new(0, 0, -10);
@@ -16,6 +17,7 @@ public partial class OpenChestMenu
     RewardChest chestObject = null!;
     SceneObject? chestPreviewArea;
     Camera? defaultChestCamera;
+    CameraPicture? view;
     Transform? defaultBackground;
 
     /// <summary>Shows what the camera of the chest sees.</summary>
@@ -67,11 +69,16 @@ public partial class OpenChestMenu
     IEnumerator<Wait> OpenAsync()
     {
         AnimationComplete = false;
-        if (chestObject.OwnCamera is { } own) LookThrough(own);
-        if ((chestObject.OwnCamera ?? defaultChestCamera) is { } camera) Stage.Object.AddComponent(new CameraPicture { Camera = camera });
-        // The first picture of the stage takes long to draw, and the chest would have fallen by then.
-        for (var frame = 0; frame < FramesToDraw; frame++) yield return Wait.NextFrame;
+        if (defaultChestCamera is { } camera) LookThrough(camera);
+        // Nobody would see the chest fall before.
+        for (var frame = 0; frame < FramesToPaint; frame++) yield return Wait.NextFrame;
         chestObject.Object.SetActive(true);
+        if (chestObject.OwnCamera is { } own)
+        {
+            LookThrough(own);
+            defaultChestCamera?.Object.SetActive(false);
+            PlaceBackdrop(own);
+        }
         RewardAudio.OpenCache();
         yield return Wait.For(chestObject.BeginWaitForAnimationToFinish());
         ControllerManager.Inst?.VibrateController(RumbleIntensity, RumbleSeconds);
@@ -79,10 +86,15 @@ public partial class OpenChestMenu
         AnimationComplete = true;
     }
 
-    /// <summary>The backdrop goes where this camera sees it behind the chest.</summary>
-    void LookThrough(Camera own)
+    void LookThrough(Camera camera)
     {
-        defaultChestCamera?.Object.SetActive(false);
+        if (view == null) view = Stage.Object.AddComponent(new CameraPicture { Camera = camera });
+        else view.Camera = camera;
+    }
+
+    /// <summary>It goes where this camera sees it behind the chest.</summary>
+    void PlaceBackdrop(Camera own)
+    {
         if (defaultBackground is not { } backdrop) return;
         var (eye, ahead) = (own.Transform.Position, own.Transform.Forward);
         var direction = ahead.Length() > NoLength ? Vector3.Normalize(ahead) : Vector3.Zero;

@@ -33,7 +33,7 @@ static class RewardChests
         var camera = ChestStage.CreateCamera();
         chest.Add(new Animator { Controller = new AnimatorController(clip.Name, [new AnimatorLayer("", [new AnimatorState(clip.Name, clip.Name)], [])], [clip]) });
         chest.Add(new RewardChest { ChestAnimator = chest.GetComponent<Animator>(), AnimatingCamera = camera });
-        chest.Add(new SceneObject("View", new Transform { LocalPosition = new Vector3(0, 2.5f, -7.6f), LocalAngles = new Vector3(12, 0, 0) }) { camera, new ChestView { Camera = camera } });
+        chest.Add(new SceneObject("View", ChestStage.CreateEye()) { camera, new ChestView { Camera = camera } });
         AddLight(chest, tier, opening);
         return chest;
     }

@@ -65,6 +65,13 @@ public partial class RewardListMenu
                 break;
         }
         ContinueButton.SetCallToAction(!UnlockButton.Object.ActiveSelf && !ChestActions.Object.ActiveSelf);
+        InitialSelection = (UnlockButton.Object.ActiveSelf ? UnlockButton : ChestActions.First)?.Rectangle ?? ContinueButton.Rectangle;
+    }
+
+    /// <summary>Who plays by keys finds there what is wanted most.</summary>
+    void SelectNextStep()
+    {
+        if (Engine.Navigator.IsInUse && IsOwnersActiveMenu()) InitialSelection?.Object.GetComponentInChildren<Selectable>()?.Select();
     }
 
     void ShowChestActions(ChestResource chest, Member member)
@@ -205,7 +212,11 @@ public partial class RewardListMenu
         yield return Wait.For(Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(chest, answer => result = answer)));
         while (!IsOwnersActiveMenu()) yield return Wait.NextFrame;
         if (result == ChestActionMenu.ResultType.Error) Debug.LogError("Chest action encountered an error");
-        if (result != ChestActionMenu.ResultType.Stored) yield break;
+        if (result != ChestActionMenu.ResultType.Stored)
+        {
+            SetRewardData(CurrentRewardDataIndex);
+            yield break;
+        }
         FinishStoring(index, minionResourceId);
         if (minionResourceId == 0) CloseMenu();
     }

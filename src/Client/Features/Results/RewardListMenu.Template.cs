@@ -33,6 +33,7 @@ public partial class RewardListMenu
             UnlockButton = TWButton.On(Kit.CallToAction("[EQUIP_HEADER]", () => menu.ButtonEquip())), SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.ButtonSalvage()),
             ChestActions = ChestActionButtons.Create(() => menu.ButtonStoreChest()), ActionMinionList = MinionList.Create(), ActionMinionGroup = Kit.Column(8),
         };
+        menu.InitialSelection = menu.SkipButton.Rectangle;
         element.Object.SetActive(false);
         menu.ActionMinionList.OnMinionSelected = menu.ButtonActionChestWithMinion;
         menu.ActionMinionGroup.Add(Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter));

@@ -168,6 +168,7 @@ public partial class RewardListMenu : VyrnMenu
         revealNextRewardTaskHandle = MecUtility.DoActionAfterDelay(this, SecondsToOptions, () =>
         {
             SetRewardData(CurrentRewardDataIndex);
+            SelectNextStep();
             TryRunEndOfRewardsTutorial();
         });
     }
