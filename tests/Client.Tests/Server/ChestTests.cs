@@ -107,6 +107,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
         }
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.True(member.Coin > coins);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu is SystemBarMenuFull bar && bar.CoinText!.Text == member.Coin.Localize(), "coins counted");
         Assert.Empty(game.Errors);
     }
 

@@ -52,8 +52,8 @@ public sealed partial class ChestActionButtons : WindowLayout
         if (CanAct) Menu.SendMenuControllerEvent(message, Chest!.ResourceId);
     }
 
-    /// <summary>In an upright window they stand in pairs.</summary>
-    protected override void Arrange() => Grid.Columns = IsNarrow ? 2 : 0;
+    /// <summary>In an upright window there is room for three, and four stand in pairs.</summary>
+    protected override void Arrange() => Grid.Columns = !IsNarrow ? 0 : All.Count(static button => button.Object.ActiveSelf) == 3 ? 3 : 2;
 
     public void SetData(ChestResource chest, Member member)
     {
@@ -77,6 +77,7 @@ public sealed partial class ChestActionButtons : WindowLayout
         SalvageChestButton.SetText("[EARN_N]", AtTier(Variables.ChestSalvageReward, chest.Tier).Localize());
         SalvageChestButton.SetIcon(IconOf(Variables.ChestSalvageRewardType));
         ShowRoom(member);
+        Arrange();
     }
 
     void ShowHurrying(Member member, ChangeIntRemove? price)

@@ -15,8 +15,8 @@ public sealed partial class MinionListEntry
         body.Add(new SceneObject("Bonus", new RectTransform())
         {
             new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleLeft },
-            new SceneObject("Key", new RectTransform()) { key }.Sized(34, 34), chance.Object,
-        }.Within(new(0.05f, 0.43f), new(0.6f, 0.64f)));
+            new SceneObject("Key", new RectTransform()) { key }.Sized(28, 28), chance.Object,
+        }.Within(new(0.05f, 0.41f), new(0.6f, 0.61f)));
         body.Add(entry);
         body.Add(entry.BonusKeyImage);
         return entry;

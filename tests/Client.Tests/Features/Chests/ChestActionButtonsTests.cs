@@ -1,0 +1,29 @@
+using Ostrevan.Client.Tests.Features.Inventory;
+
+namespace Ostrevan.Client.Tests.Features.Chests;
+
+public sealed class ChestActionButtonsTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly PanelBench bench = new(fixture.Content);
+
+    public void Dispose() => bench.Dispose();
+
+    /// <summary>No shop sells food, so nothing would come of the press.</summary>
+    [Theory]
+    [InlineData(9_000, true)]
+    [InlineData(1, false)]
+    public void OnlyWhoCanPayCanHurryAMinion(int food, bool isOffered)
+    {
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Food", food)));
+        var buttons = ChestActionButtons.Create(() => { });
+        bench.Place(buttons.Object);
+        buttons.SetData(bench.Member.ChestMissions[0].Chest!, bench.Member);
+        Assert.Equal(isOffered, buttons.MinionMissionButton.IsInteractable());
+        Assert.Equal(isOffered ? buttons.MinionMissionButton : buttons.SalvageChestButton, buttons.First);
+
+        // The time is up: it costs nothing any more.
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", bench.Member.DateOffset + 48 * 3600)));
+        buttons.SetData(bench.Member.ChestMissions[0].Chest!, bench.Member);
+        Assert.Equal(buttons.MinionMissionButton, buttons.First);
+    }
+}
