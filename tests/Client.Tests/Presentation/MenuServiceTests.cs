@@ -79,6 +79,12 @@ public sealed class MenuServiceTests : IDisposable
         PushPopup();
         PushPopup();
         Assert.NotNull(RenderAfterTransparentPass.GrabTexture);
+        // The map has a camera of its own, which must be seen.
+        var camera = ReferenceHandle.Get<Camera>("BaseCamera")!;
+        camera.Enabled = false;
+        bench.Frames(1);
+        Assert.Equal((null, false), (RenderAfterTransparentPass.GrabTexture, camera.GetComponent<RenderAfterTransparentPass>()!.Window.Enabled));
+        camera.Enabled = true;
 
         // The lower one is never told that its pop is complete.
         popups.BeginPopAllMenus();

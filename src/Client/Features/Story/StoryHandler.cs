@@ -44,7 +44,8 @@ public sealed class StoryHandler : VyrnBehaviour
         LoadToNextProgress(() => ShowPreparation(progress, battle));
     }
 
-    static bool IsBeginning(QuestProgressUtility.CurrentQuestProgessData place) =>
+    /// <summary>The first steps need no preparation.</summary>
+    internal static bool IsBeginning(QuestProgressUtility.CurrentQuestProgessData place) =>
         place is { QuestId: FirstQuest, PartId: 0, StepId: < BattlesWithoutPreparation };
 
     // The steps. The menu that began may have gone by then, so they start from the latest one.

@@ -39,6 +39,8 @@ public class WorldMapMenu : VyrnMenu
         ClearMapLitter();
         WorldMapController.UnregisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
         CleanUpScene(keepBrain: false, instant: true);
+        // The menu that comes next may have found it loaded.
+        if (WorldMapController.IsWanted) WorldMapController.LoadWorldMap();
     }
 
     protected override void OnDestroyed()

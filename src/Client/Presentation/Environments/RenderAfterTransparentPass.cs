@@ -16,8 +16,8 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
     /// <summary>Shows in the window what the camera draws meanwhile.</summary>
     public required RawImage Window { get; init; }
 
-    /// <summary>None while nobody asks for it. On slow devices it is sharp.</summary>
-    public static Texture? GrabTexture => grabScreenPass is { count: > 0 } pass ? pass.soft ?? pass.seen : null;
+    /// <summary>None while nobody asks for it, or while another camera shows something else. On slow devices it is sharp.</summary>
+    public static Texture? GrabTexture => grabScreenPass is { count: > 0, Camera.Enabled: true } pass ? pass.soft ?? pass.seen : null;
 
     /// <summary>The share of the window's width and height that the world is drawn with. The interface stays sharp.</summary>
     public static float RenderScale
@@ -41,6 +41,9 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
         Engine.Screen.Changed += OnScreenChanged;
         QualitySettingsManager.SubscribeToQualitySettingsChanged(OnQualityChanged, triggerAtOnce: true);
     }
+
+    /// <summary>What the camera has seen last must not cover what other cameras see, as that of the map.</summary>
+    protected override void OnUpdate() => Window.Enabled = Camera.Enabled;
 
     protected override void OnDestroyed()
     {

@@ -60,6 +60,23 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Each of them brings its own markers.</summary>
+    [Fact]
+    public async Task OneMapFollowsTheOther()
+    {
+        var (game, map) = await OpenMapAsync(part: 4, step: 0);
+        await using var _ = game;
+        map.OpenOtherBattles(BattlesMenu.BattleModes.Skirmish);
+        var skirmish = game.WaitForMenu<SkirmishMenu>(MenuSystem.LayerType.Primary);
+        game.ReadLesson(Tutorials.Id.Skirmish);
+        game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 1, CharacterPin: not null }, "the enemy on the map");
+        skirmish.SendBackButtonEvent();
+        Assert.Same(map, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
+        game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 8, CharacterPin: not null }, "the story on the map");
+        Assert.True(ReferenceHandle.Get<Camera>("WorldMapCamera")!.Enabled);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

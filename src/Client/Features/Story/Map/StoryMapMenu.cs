@@ -109,6 +109,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     {
         if (NetMember is not { } member || Place is not { } place) return;
         Summary.SetStoryData(member);
+        // Who has nothing yet to compare would only lose heart.
+        if (StoryHandler.IsBeginning(place)) Summary.GearScores?.Object.SetActive(false);
         GearButton?.SetData(member, notifyOnUniqueGearOnly: false);
         HeroButton?.SetData(member, NetClient);
         if (place.QuestComplete) ChapterPartLabel.SetLocalizedText("[STORY_COMPLETE]");
