@@ -164,9 +164,11 @@ public sealed partial class SelectHeroMenu : HeroMenu
                 break;
             case ClientRoom_Hero.SYNC_NAME_ACTIVATE or ClientRoom_Hero.SYNC_NAME_ACTIVATE_WITH_SKIN: CloseToNextHeroSwapSafeMenu(); break;
             case ClientRoom_Hero.SYNC_NAME_CREATE: SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0; break;
-            case ClientRoom_Hero.SYNC_NAME_RENAME or ClientRoom_Hero.SYNC_NAME_SET_MAIN or ClientRoom_Hero.SYNC_NAME_NEW_SLOT or ClientRoom.SYNC_NAME_CHANGE_HERO_SKIN:
+            case ClientRoom_Hero.SYNC_NAME_NEW_SLOT:
+                SystemBarMenu.RefreshDisplayedResources();
                 RefreshHeroes();
                 break;
+            case ClientRoom_Hero.SYNC_NAME_RENAME or ClientRoom_Hero.SYNC_NAME_SET_MAIN or ClientRoom.SYNC_NAME_CHANGE_HERO_SKIN: RefreshHeroes(); break;
         }
     }
 

@@ -18,7 +18,7 @@ public sealed class HeroSummary : VyrnBehaviour
     /// <summary>A chest has opened.</summary>
     public required SceneObject CollectionNotification { get; init; }
 
-    /// <param name="onClick">For the hero's picture.</param>
+    /// <param name="onClick">For the hero's picture and name.</param>
     public static HeroSummary Create(Action? onClick = null)
     {
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
@@ -40,15 +40,18 @@ public sealed class HeroSummary : VyrnBehaviour
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false }, summary.Portrait, Kit.Stretched(picture, 7),
         }.Sized(PortraitSize, PortraitSize);
+        var about = Kit.Row(10, summary.HeroLevelText, summary.KingdomNameText);
+        about.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var who = Kit.Row(16, portrait, Kit.Column(0, summary.HeroNameText, about));
         if (onClick != null)
         {
-            portrait.Add(new VyrnButton { Clicked = onClick });
-            portrait.GetComponent<Image>()!.RaycastTarget = true;
+            who.Add(new Image { Color = Color.Clear });
+            who.Add(new VyrnButton { Clicked = onClick });
         }
         _ = new SceneObject("Hero", new RectTransform())
         {
             summary, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
-            portrait, Kit.Column(0, summary.HeroNameText, Kit.Row(10, summary.HeroLevelText, summary.KingdomNameText)), summary.XPProgressBar.Object,
+            who, summary.XPProgressBar.Object,
             Kit.Row(6, Kit.Icon("SA_MenuIcons[shield]", 30), summary.GearScoreText),
             Kit.Row(6, Kit.Icon("SA_MenuIcons[chest]", 32), summary.ChestCountText, summary.CollectionNotification),
             Kit.Row(6, missingChest, summary.EmptyChestSlotCountText),

@@ -75,7 +75,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         game.WaitForMenu<NewHeroSlotMenu>(LayerType.Primary).CostButton.OnSubmit();
         game.Step(() => member.ExtraHeroSlots == slots + 1, "one more place");
         Assert.Same(heroes, game.WaitForMenu<SelectHeroMenu>(LayerType.Primary));
-        Assert.Equal(gems - 250, member.Gems);
+        Assert.Equal((gems - 250, (gems - 250).Localize()), (member.Gems, game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).GemText!.Text));
     }
 
     [Theory]

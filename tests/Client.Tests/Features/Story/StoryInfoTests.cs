@@ -32,6 +32,10 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
         var menu = (StoryInfoPopupMenu)popups.CurrentMenu!;
         Assert.Equal(hasFight, menu.EnemyPanelGroup.ActiveSelf);
         Assert.Equal(hasFight, menu.EnemiesPanel.Cast.Boss != null);
+        if (!hasFight) return;
+        menu.EnemiesPanel.BossEnemyItem.ButtonOnSelected();
+        bench.Frames(12);
+        Assert.Equal([menu.EnemiesPanel.Cast.Boss!.Id], Assert.IsType<CharacterPreviewDetailedMenu>(popups.CurrentMenu).CharacterIds);
     }
 
     /// <summary>Whoever stands out is shown apart.</summary>
