@@ -77,6 +77,17 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
     [InlineData(StatLabel.PvP, "[STAT_POWER_PVP]")]
     public void AStatHasSeveralNames(StatLabel label, string expected) => Assert.Equal(expected, CharacterStatExtensions.BuildStatDisplayName("Power", label));
 
+    [Theory]
+    [InlineData(true, false, StatType.All, "TIER1 POWER VITALITY TIER2 ARMOR TIER3 OFFENSE DAMAGEBONUS_ELITE DEFENSE DAMAGEPROTECTION_02 UTILITY MAXLIFE COINBONUS")]
+    [InlineData(false, true, StatType.All, "TIER1 POWER VITALITY TIER2 ARMOR TIER3 DEFENSE DAMAGEPROTECTION_02")]
+    [InlineData(true, true, StatType.Tier3, "TIER3 OFFENSE DAMAGEBONUS_ELITE DEFENSE ARMOR UTILITY COINBONUS")]
+    public void ASheetTellsWhatThereIsToTell(bool isPlayer, bool isInBattle, StatType types, string expected)
+    {
+        var stats = new CharacterStats { Power = 9, Vitality = 5, Armor = 4, EliteDamageBonus = 2, CoinBonus = 5, ElementalDamageProtection = [0, 0, 7, 0, 0] };
+        var sheet = new CharacterStatSheet(stats) { IsPlayer = isPlayer, IsInBattle = isInBattle, Types = types, IsCompact = true }.GetFullDisplayableStats();
+        Assert.Equal(expected, string.Join(' ', sheet.Select(line => line.LabelCode.Trim('[', ']').Replace("STAT_", "").Replace("CATEGORY_", "").Replace("_HEADER", ""))));
+    }
+
     [Fact]
     public void AHeroInFewWordsTellsOneNumberAfterTheOther()
     {

@@ -120,7 +120,7 @@ public static partial class CharacterStatExtensions
 
     static string CodeOf(string statName, int element) => element < 0 ? statName : $"{statName}_{element:00}";
 
-    static CharacterSimpleDisplayStatData BuildLine(string code, (string Value, string CompareValue) texts, double change, StatLabel label, bool isCapped = false)
+    internal static CharacterSimpleDisplayStatData BuildLine(string code, (string Value, string CompareValue) texts, double change, StatLabel label, bool isCapped = false)
     {
         var value = isCapped ? TextUtility.Bold(texts.Value) : texts.Value;
         return new(value, BuildStatDisplayName(code, label).Localize(value), texts.CompareValue)

@@ -18,7 +18,7 @@ public sealed partial class CharacterStatsTile
             StatDisplayMasteries = masteries, SecondaryStatScroller = rows,
         };
         var body = Kit.Panel(
-            Kit.Row(12, cycle.ButtonDecrease.Object, title.Object.Growing(), cycle.ButtonIncrease.Object).Tall(ArrowSize), Kit.Row(10, Kit.Icon("SA_MenuIcons[battle]", 36), score).Tall(40),
+            Kit.Row(12, cycle.ButtonDecrease.Object, title.Object.Growing(), cycle.ButtonIncrease.Object).Tall(ArrowSize), Kit.Row(10, Kit.Icon("SA_MenuIcons[shield]", 36), score).Tall(40),
             new SceneObject("Pages", new RectTransform()) { first.Object, lists.Object, last.Object }.Growing());
         body.Add(tile);
         body.Add(cycle);

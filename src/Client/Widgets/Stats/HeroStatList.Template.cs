@@ -29,7 +29,7 @@ public partial class HeroStatList
 
     ListCell HeroSummaryCell => summary ??= Cell(
         new SceneObject("Profession", new RectTransform()) { HeroProfessionIcon, HeroProfessionIcon.Image! }.Sized(height: 120), HeroName, HeroProfessionName, HeroLevel,
-        HeroLevelBar, CoreStats(), Fact("SA_MenuIcons[battle]", HeroGearScore));
+        HeroLevelBar, CoreStats(), Fact("SA_MenuIcons[shield]", HeroGearScore));
 
     ListCell HeroKingdomCell => kingdom ??= Cell(Kit.Icon("SA_MenuIcons[castle]", 72), KingdomName, KingdomJoinDate, KingdomProfileButtonGroup);
 
