@@ -20,9 +20,9 @@ public sealed class BattleStarts(Session session)
     /// <param name="level">The row of enemy levels to play against.</param>
     public static BattleRoom Begin(Session session, BattleData battle, GearScoreData level, BattlePlan plan)
     {
-        var member = session.Member!;
-        return Begin(session, battle, level, plan, member.GetActiveHero()!.GetCharacterDataProgress(
-            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), member.Name);
+        var (member, hero) = (session.Member!, session.Member!.GetActiveHero()!);
+        return Begin(session, battle, level, plan, hero.GetCharacterDataProgress(
+            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), hero.Name);
     }
 
     /// <summary>Somebody else fights it for the player, who has no hero yet.</summary>

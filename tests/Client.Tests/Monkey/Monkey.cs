@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
 
@@ -107,7 +108,7 @@ sealed class Monkey
                 break;
             case < 60 when FindControl() is { } control:
                 Note(Describe(control) + (TopMenu is MessageDialog dialog ? $" under \"{dialog.Message.Text}\"" : ""));
-                Click(DevicePlace(control));
+                Click(Pointer.PlaceOf(control));
                 break;
             case < 72:
                 var place = new Vector2(random.Next(game.Engine.Screen.Width), random.Next(game.Engine.Screen.Height));
@@ -199,10 +200,6 @@ sealed class Monkey
     static string Describe(Selectable control) =>
         $"{control.Object.GetComponentInParent<VyrnMenu>()?.GetType().Name}: {control} \"{control.Object.GetComponentInChildren<Label>()?.Text}\"";
 
-    static Vector2 DevicePlace(Selectable control) =>
-        control.Rectangle?.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterMiddle) is { } place
-            ? new Vector2(place.X, place.Y) : new Vector2(control.Transform.Position.X, control.Transform.Position.Y);
-
     void Click(Vector2 place)
     {
         Post(DeviceEventKind.PointerMove, place);
@@ -227,11 +224,7 @@ sealed class Monkey
 
     Vector2 RandomPlace() => new(random.Next(game.Engine.Screen.Width), random.Next(game.Engine.Screen.Height));
 
-    void Post(DeviceEventKind kind, Vector2 place)
-    {
-        var screen = game.Engine.Screen;
-        game.Engine.Devices.Post(new DeviceEvent(kind, Value: new Vector2(place.X, screen.Height - place.Y) * screen.PixelsPerUnit));
-    }
+    void Post(DeviceEventKind kind, Vector2 place) => Pointer.Post(game.Engine, kind, place);
 
     void Tap(DeviceEventKind down, DeviceEventKind up, int code)
     {

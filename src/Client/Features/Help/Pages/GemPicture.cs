@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>A piece of the board, to show what a text tells of.</summary>
 static class GemPicture
 {
-    const float GemSize = 62, Faded = 0.35f;
+    const float GemSize = 84, Faded = 0.35f;
 
     /// <summary>A letter names a gem; a capital one is what the text is about.</summary>
     const string Letters = "ipflds";

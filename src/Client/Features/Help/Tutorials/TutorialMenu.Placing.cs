@@ -16,6 +16,7 @@ public partial class TutorialMenu
         text.UpdateLocaliation(LocalizationCodesUtility.TutorialDescription(data.TutorialId));
         arrow.Object.SetActive(data.ShowArrow || data is GemSwapTutorialData);
         inputBlocker.SetActive(false);
+        goOn.Object.SetActive(data is HighlightTutorialData);
         var target = new Vector2(data.CanvasPosition.X, data.CanvasPosition.Y);
         AlignMessageBoxPosition(target, data);
         // The text may have been laid out anew.

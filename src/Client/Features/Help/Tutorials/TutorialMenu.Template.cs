@@ -12,6 +12,9 @@ public partial class TutorialMenu
     readonly Localize text = new();
     readonly SceneObject inputBlocker;
 
+    /// <summary>Where reading is enough, a press anywhere leads on.</summary>
+    readonly Label goOn = Kit.Text("[CONTINUE]", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleRight);
+
     TutorialMenu() => inputBlocker = TapToGoOn(new Image { Color = Color.Clear });
 
     /// <summary>Over the dark lies what is explained, then what can be used, and over that the text.</summary>
@@ -34,7 +37,7 @@ public partial class TutorialMenu
             new SceneObject("Message", menu.messageBox)
             {
                 Kit.Ornament("parchment"), new VerticalGroup { Padding = new Padding(34, 24) },
-                new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, label.Object.Sized(TextWidth),
+                new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, label.Object.Sized(TextWidth), menu.goOn,
             });
     }
 

@@ -17,12 +17,14 @@ public partial class CollectableCompareMenu
         var (lifted, worn, chosen) = (new RectTransform().Stretch(), new RectTransform(), new RectTransform());
         var equipped = create(PanelParts.Worn, () => menu.OnCloseButton());
         var selected = create(PanelParts.Chosen, () => menu.ButtonCloseSelectedPanel());
+        var ready = Kit.CallToAction("[READY]", () => menu.OnCloseButton());
+        equipped.Footer!.Add(ready.Object);
         var (plain, active) = (CollectableFace.Picture(), CollectableFace.Picture());
         var slots = new VyrnToggle { Mark = active.Image, SwitchedOn = () => menu.ShowEquipSlotFilterMenu(), SwitchedOff = () => menu.HideEquipSlotFilterMenu() };
         var frame = new ScreenFrame { Menu = menu = new CollectableCompareMenu
         {
             EquipSlotToggle = slots, ToggleBase = plain, ToggleActive = active,
-            EquippedPanel = equipped, SelectedPanel = selected, EquippedArea = worn, HighlightListParentTransform = lifted, MenuReplaceType = ReplaceType.PopOver,
+            EquippedPanel = equipped, SelectedPanel = selected, ReadyButton = ready, EquippedArea = worn, HighlightListParentTransform = lifted, MenuReplaceType = ReplaceType.PopOver,
         } };
         BuildToggle(slots, plain, active);
         menu.layout = CompareLayout.Build(frame, slots, (worn, equipped), (chosen, selected));

@@ -15,6 +15,7 @@ public partial class CollectableCompareMenu : IReusableMenu
     public required RectTransform EquippedArea { get; init; }
     public required PanelCollectableData EquippedPanel { get; init; }
     public required PanelCollectableData SelectedPanel { get; init; }
+    public required Button ReadyButton { get; init; }
     /// <summary>Where the inventory's list is lifted to.</summary>
     public required Transform HighlightListParentTransform { get; init; }
 
@@ -118,12 +119,21 @@ public partial class CollectableCompareMenu : IReusableMenu
         var stats = NetMember!.GetActiveHeroStats(ignoreSpells: true);
         EquippedPanel.SetData(equipped, selected, stats, autoHideIfNull: true, showLoadoutIcon: false);
         SelectedPanel.SetData(selected, equipped, stats, autoHideIfNull: true, showLoadoutIcon: false);
+        ShowWhatIsNext(equipped, selected);
         ShowList(equipped, isOpen: selected == null);
         SetEquipSlot(equipped != null ? Loadout.GetCollectableEquipSlot(equipped) : slot);
         if (equipped != null) EquippedPanel.Show(instant: false, forceShowEquipButton: false);
         if (selected != null) SelectedPanel.Show(instant: false, forceShowEquipButton: true);
         layout.Arrange(hasTitle: availableEquipSlots.Length > 1, isBesideList: inventoryList != null && equipped != null, equipped != null, selected != null);
         RefreshHoveredState();
+    }
+
+    /// <summary>First something is put on, then it is made better, and then the player goes on.</summary>
+    void ShowWhatIsNext(ICollectable? equipped, ICollectable? selected)
+    {
+        var canImprove = selected == null && equipped.CanUpgrade(NetMember!);
+        EquippedPanel.ButtonUpgrade!.Button!.SetCallToAction(canImprove);
+        ReadyButton.Object.SetActive(selected == null && !canImprove);
     }
 
     // The list.

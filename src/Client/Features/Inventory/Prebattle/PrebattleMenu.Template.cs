@@ -65,7 +65,7 @@ public sealed partial class PrebattleMenu
             Kit.Row(14, gear.Object.Growing(), StartBattleButton.Object.Growing()).Tall(ButtonHeight),
         ]));
         PrebattleGroupController.Object.Add(display);
-        VaultListGroupController = Face("Vault", VaultList.Object);
+        VaultListGroupController = Face("Vault", Kit.Column(14, VaultList.Object.Growing(), Kit.CallToAction("[READY]", ButtonCloseInventory).Object.Tall(ButtonHeight)));
         VaultListCloseButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[close]", ButtonCloseInventory, CloseSize);
         VaultListGroupController.Object.Add(VaultListCloseButton.Object.Placed(Vector2.One, new Vector2(18, 18)));
         InitialSelection = StartBattleButton.Rectangle;

@@ -182,6 +182,7 @@ public sealed partial class PrebattleMenu : InventoryMenu
             {
                 SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(stepId, tutorialId, false, false));
                 foreach (var cell in highlightCellViews) SetUpgradeTarget(cell, isOn: true);
+                if (stepId == Tutorials.StepId.EquipArmor1) Engine.Tasks.Start(PointAtWhatFitsAsync(), under: Object);
             },
             controllerEventHandler: OnPointedControllerEvent);
 
@@ -191,5 +192,18 @@ public sealed partial class PrebattleMenu : InventoryMenu
                 return TutorialMenu.DefaultTutorialOnControllerEvent(message, data, out closeTutorial);
             return closeTutorial = OnCustomCurrentSelectableButtonEvent(happened, selected);
         }
+    }
+
+    /// <summary>For those who have pressed an empty slot, and see what they could put on.</summary>
+    IEnumerator<Wait> PointAtWhatFitsAsync()
+    {
+        const Tutorials.StepId step = Tutorials.StepId.EquipArmor2;
+        while (VaultList.SettingData || battleVaultTransitionHandle.IsRunning) yield return Wait.NextFrame;
+        if (!CanTeach || !IsOwnersActiveMenu() || PrebattleDisplayMode != PrebattleMenuDisplayModeType.Vault) yield break;
+        if (VaultList.CollectableScroller.ActiveCells is not [VaultRowCellView { Cells: [{ CollectableResourceId: > 0 } first, ..] }, ..]) yield break;
+        TutorialMenu.ShowHighlightTutorial(
+            step, [first.Object], PlaceOf(first.Transform), vAlign: TutorialMenu.VerticalAlignments.Below, showArrow: true,
+            tutorialDismissButtons: [first.CollectableButton.Selectable!],
+            onTutorialClose: () => SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, Tutorials.Id.Invalid, false, false)));
     }
 }
