@@ -72,6 +72,21 @@ public sealed class MenuServiceTests : IDisposable
         Assert.False(bench.Primary.InputBlocked);
     }
 
+    /// <summary>The map has a camera of its own.</summary>
+    [Fact]
+    public void WhatTheUsualCameraSawLastHidesNoOtherView()
+    {
+        var camera = ReferenceHandle.Get<Camera>("BaseCamera")!;
+        var window = camera.GetComponent<RenderAfterTransparentPass>()!.Window;
+        RenderAfterTransparentPass.Push();
+        bench.Frames();
+        Assert.True(window.IsActiveAndEnabled);
+        camera.Enabled = false;
+        bench.Frames();
+        Assert.False(window.IsActiveAndEnabled);
+        RenderAfterTransparentPass.Pop();
+    }
+
     [Fact]
     public void TheSoftPictureOfTheWorldGoesWithTheLastMenuThatWantsIt()
     {

@@ -13,6 +13,10 @@ static class PrizesPage
             [new ChangeIntAdd("Coin", tier * 100), new ChangeIntAdd("Gem", tier), ChestResource.Create(0, tier - 1, 1, "", 0)]))]);
         choice.SetData(new ChangeWithChoice { PossibleChanges = [new ChangeIntAdd("Coin", 500), new ChangeIntAdd("Ore", 40), new ChangeIntAdd("Gem", 5)] }, null);
         bonus.SetData(new ChangeIntAdd("ChestKey2", 3), 4);
-        return Kit.Halves(Kit.Panel(Kit.Heading("Tiers"), Kit.Divider(), tiers), Kit.Panel(Kit.Heading("One of these"), Kit.Divider(), choice, Kit.Note("On top"), bonus));
+        var (chosen, free) = (ChooseResourceItemResult.Template.Instantiate(), ChooseResourceItemResult.Template.Instantiate());
+        chosen.SetData("Ore", 1_200);
+        free.SetData("Still to choose", AssetAddressUtility.EnergyIcon("Hunt"));
+        return Kit.Halves(
+            Kit.Panel(Kit.Heading("Tiers"), Kit.Divider(), tiers), Kit.Panel(Kit.Heading("One of these"), Kit.Divider(), choice, Kit.Row(chosen.Object, free.Object), Kit.Note("On top"), bonus));
     }
 }

@@ -52,5 +52,26 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>From the reward to the hand in two presses.</summary>
+    [Fact]
+    public async Task WhatThePartHasBroughtIsPutOnAtOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! }) side.ApplyChangeSet(ChangeSet.Of(0, Sword()));
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListQuestRewards", new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5), Sword()], Quest, 0));
+        var rewards = game.WaitForMenu<RewardListQuestRewards>(MenuSystem.LayerType.Primary);
+        game.Step(() => !rewards.InputBlocked && rewards.RewardCanvasGroup.Alpha == 1, "rewards");
+        rewards.Rewards.Object.GetComponentsInChildren<SimpleListItem>()[^1].Button!.OnSubmit();
+        game.WaitForMenu<CollectableCompareMenu>(MenuSystem.LayerType.Primary).SelectedPanel.ButtonEquip!.Button!.OnSubmit();
+        game.Step(() => Current == rewards, "the rewards again");
+        Assert.Equal(Sword().ResourceId, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        Assert.Empty(game.Errors);
+    }
+
+    static ChangeObjectAdd Sword() => new("Item",
+        [new ChangeIntSet("ItemId", ItemData.BASE_ITEM_ID), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Element", 2)]) { ResourceId = 77_001 };
+
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
 }
