@@ -51,7 +51,7 @@ static class SampleMenuData
         MaterialFinderMenu => new MaterialFinderMenu.InitData("ShardWeapon0"),
         ChestMinionFilterMenu => new ChestMinionFilterMenu.InitData(0, null, null),
         RewardListAdventureRewards => new RewardListAdventureRewards.InitData(Rewards[..3], DataManager<AdventureEventData>.Inst!.AllData![0]!, default),
-        MapRewardsMenu => new MapRewardsMenu.InitData(Rewards[..3], questId: 700002, partIndex: 3),
+        MapRewardsMenu => new MapRewardsMenu.InitData([.. Rewards[..3], .. SkinGroup.Unlock(ProfessionType.Paladin, skinIndex: 1)], questId: 700002, partIndex: 3),
         WorldMapZoomInFocusMenu => new WorldMapZoomInFocusMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2),
         ChallengeStartMenu => new ChallengeStartMenu.InitData(1, BattleData.Type.ChallengeDungeon),
         SelectDailyBountyMenu => new SelectDailyBountyMenu.InitData(3, [.. Enumerable.Range(0, 4).Select(choice => TaskDataManager.GetTask(member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES)!.GetTaskId(choice))!)]),

@@ -108,8 +108,11 @@ public partial class RewardListMenu
 
     static (string Message, object Data)? FindSkin(ChangeBitArrayFlagAdd skin, Member member) =>
         member.GetActiveHero() is { } hero && DataManager<CharacterData>.Get(hero.CharacterId)?.FileBase is { } hostName
-        && skin.ResourceTypeNoIndex.Equals("SkinsOwned_" + hostName, StringComparison.OrdinalIgnoreCase) && hero.SkinId != skin.Value
+        && IsOfSameClass(skin.ResourceTypeNoIndex, ResourceCache.SkinsOwned(hostName)) && member.IsSkinUnlocked(hostName, skin.Value) && hero.SkinId != skin.Value
             ? ("ChangeHeroSkin", (hero.ResourceId, skin.Value)) : null;
+
+    static bool IsOfSameClass(string resource, string other) => string.Equals(
+        ResourceUtility.RemoveCharacterTypeFromFilebase(resource), ResourceUtility.RemoveCharacterTypeFromFilebase(other), StringComparison.OrdinalIgnoreCase);
 
     // The buttons.
 

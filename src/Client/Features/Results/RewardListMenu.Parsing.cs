@@ -16,10 +16,12 @@ public partial class RewardListMenu
     public static void ParseRewardsForDisplay(List<ResourceChange?> rewards)
     {
         var (amounts, longAmounts) = (new Dictionary<int, ChangeIntAdd>(), new Dictionary<int, ChangeLongAdd>());
+        var flags = new HashSet<(string, int)>();
         rewards.RemoveAll(reward => reward switch
         {
             ChangeIntSet set => !shownNumbers.Contains(set.Hash),
-            ChangeBitArrayFlagAdd flag => !RewardUtility.IsShown(flag),
+            // Clothes come for both bodies of a class at once.
+            ChangeBitArrayFlagAdd flag => !RewardUtility.IsShown(flag) || !flags.Add((ResourceUtility.RemoveCharacterTypeFromFilebase(flag.ResourceTypeNoIndex), flag.Value)),
             ChangeLongSet or ChangeStringSet or ChangeIntFlagAdd or ChangeIntFlagRemove => true,
             ChangeBitArrayFlagRemove or ChangeObjectRemove or ChangeTimerObjectAdd or CheckTimerComplete => true,
             ChangeIntAdd add => !IsShown(add) || Merge(amounts, add, sum => sum.Value += add.Value),

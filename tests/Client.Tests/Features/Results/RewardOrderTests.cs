@@ -12,6 +12,7 @@ public sealed class RewardOrderTests
     [InlineData("TourneyScore =7, Level =4, AccountFlags +3", "TourneyScore 7")]
     [InlineData("Offer *, Chest *, Timer *, Coin 1", "Chest, Coin 1")]
     [InlineData("Level =4, Coin -5", "")]
+    [InlineData("SkinsOwned_Witch_Male +1, SkinsOwned_Witch_Female +1, SkinsOwned_Witch_Male +2", "SkinsOwned_Witch_Male +1, SkinsOwned_Witch_Male +2")]
     public void OnlyPrizesAreShownAndEachOfThemOnce(string rewards, string shown)
     {
         var list = rewards.Split(", ").Select(Read).ToList();
@@ -70,6 +71,7 @@ public sealed class RewardOrderTests
         ChangeIntAdd add => $"{add.ResourceType} {add.Value}",
         ChangeLongAdd add => $"{add.ResourceType} {add.Value}",
         ChangeIntSet set => $"{set.ResourceType} {set.Value}",
+        ChangeBitArrayFlagAdd flag => $"{flag.ResourceTypeNoIndex} +{flag.Value}",
         _ => "Chest",
     };
 }
