@@ -198,7 +198,7 @@ public partial class LoadingMenu : VyrnMenu
         Label header = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
             body = Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter);
         (menu.LoadingTipHeaderLabel, menu.LoadingTipBodyLabel) = (header, body);
-        menu.LoadingTipsGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        menu.LoadingTipsGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } };
         var card = Kit.Parchment(header, body).Placed(new Vector2(0.5f, 0), new Vector2(0, TipPlace));
         card.Add(new ContentFitter { Height = FitMode.Preferred });
         card.Add(menu.LoadingTipsGroup.CanvasGroup!);

@@ -73,6 +73,10 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         var menu = Open<DungeonMenu>(game, "PF_Menu_Dungeon");
         game.ReadLesson(Tutorials.Id.Dungeons);
         Assert.Equal((FirstChapter, BattleData.Type.Dungeon), (menu.ChapterData!.Id, menu.BattleData!.BattleType));
+        var loadouts = menu.Equipment.LoadoutDropdown;
+        loadouts.Value = 1;
+        game.Step(() => game.Client.Member!.GetActiveHero()!.ActiveLoadoutIndex == 1 && !menu.InputBlocked, "another loadout");
+        Assert.Equal(1, loadouts.Value);
         menu.OnButtonShowRewards();
         DungeonRewardsMenu rewards = null!;
         game.Step(() => Get(LayerType.Popup)!.TryGetMenu(out rewards!), "rewards");
