@@ -22,7 +22,7 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
         var isPlayer = CharacterData.IsInPlayerCharacterIdRange(character.Id);
         TitleText.Text = "[LV_N_CHARACTER_NAME]".Localize(data.Level.Localize(), LocalizationCodesUtility.GetCharacterName(character.Id).Localize());
         DetailedDescriptionText.SetLocalizedText(
-            character.Profession == ProfessionType.None ? LocalizationCodesUtility.GetCharacterDescription(character.Id) : character.Profession.Localize(isDescription: true));
+            character.Profession == ProfessionType.None ? LocalizationCodesUtility.GetCharacterDescription(character.Id) : $"[PROFESSION_{(int)character.Profession:000}_DETAILS_EXTRA]");
         PlayerCharacterActiveObject.SetActive(isPlayer);
         EnemyCharacterActiveObject.SetActive(!isPlayer);
         DifficultyRatingDetails.SetData(character.Difficulty);
