@@ -27,7 +27,8 @@ public static class ScreenPreview
             if (menu is WorldMapMenu or MapRewardsMenu) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
             if (menu is RewardListStoryRewards) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, RoomController.StoryMapMenu);
             if (menu != null) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template, member));
-            else if (template.Instantiate().GetComponent<CollectableUpgradeEffect>() is { } effect) SampleMenuData.Show(effect, address, member);
+            else if (template.Prototype.GetComponent<CollectableUpgradeEffect>() == null) template.Instantiate();
+            else SampleMenuData.Show(template.Instantiate(MenuSystem.Get(MenuSystem.LayerType.Popup)!.Transform).GetComponent<CollectableUpgradeEffect>()!, address, member);
         }
     }
 

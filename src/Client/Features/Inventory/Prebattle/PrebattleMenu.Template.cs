@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class PrebattleMenu
 {
-    const float DetailsWidth = 700, CloseSize = 56, ButtonHeight = 96, ScoresHeight = 40;
+    const float DetailsWidth = 700, CloseSize = 56, ButtonHeight = 96, ScoresHeight = 40, InfoHeight = 44;
 
     [Template("Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress")]
     static SceneObject BuildQuestProgress()
@@ -59,9 +59,10 @@ public sealed partial class PrebattleMenu
         }.Tall(CloseSize);
         var gear = Kit.Button("[PREBATTLE_CHANGE_GEAR]", ButtonShowInventory);
         StartBattleButton = (VyrnButton)Kit.CallToAction("[FIGHT]", ButtonStartBattle);
+        MoreInfoButton = (VyrnButton)Kit.IconButton("SA_ButtonIcons[help]", ButtonMoreInfo, InfoHeight);
         PrebattleGroupController = Face("Battle", Kit.Column(14,
         [
-            display.BattleDetailsTile.Object, .. more, modifications,
+            display.BattleDetailsTile.Object, .. more, Kit.Inset(Kit.Row(12, MoreInfoTitleLabel, MoreInfoDetailsLabel.Object.Sized(flexible: 1), MoreInfoButton)), modifications,
             Kit.Row(14, gear.Object.Growing(), StartBattleButton.Object.Growing()).Tall(ButtonHeight),
         ]));
         PrebattleGroupController.Object.Add(display);

@@ -16,6 +16,13 @@ public sealed partial class PrebattleMenu : InventoryMenu
     public VyrnButton VaultListCloseButton { get; }
     public VyrnButton StartBattleButton { get; }
     public StatusEffectList StatusEffectList { get; }
+    /// <summary>What kind of battle it is, and what the player should know about such ones.</summary>
+    public Label MoreInfoTitleLabel { get; } = Kit.Text("", FontSizes.Note, bold: true);
+    /// <inheritdoc cref="MoreInfoTitleLabel"/>
+    public Label MoreInfoDetailsLabel { get; } = Kit.Note("");
+    public VyrnButton MoreInfoButton { get; }
+    /// <summary>A page about such battles; empty for none.</summary>
+    public string HelpCenterUrl { get; private set; } = "";
 
     /// <summary>Where the player comes back to.</summary>
     public PrebattleMenuDisplayModeType SetDisplayModeOnEnter { get; private set; } = PrebattleMenuDisplayModeType.Invalid;
@@ -35,6 +42,10 @@ public sealed partial class PrebattleMenu : InventoryMenu
         PrebattleGroupController.SetAlpha(1);
         PrebattleGroupController.Activate();
         if (HelpTutorialId == Tutorials.Id.Invalid && data.ParentMenu.Exists()) HelpTutorialId = data.ParentMenu.HelpGuideTutorialId;
+        HelpCenterUrl = GameVariablesUtility.GetMenuHelpCenterURL(data.ParentMenu);
+        MoreInfoButton.Object.SetActive(HasMoreInfoLink());
+        MoreInfoTitleLabel.SetLocalizedText($"[PREBATTLE_TITLE_{battle.Filebase}]");
+        MoreInfoDetailsLabel.SetLocalizedText($"[PREBATTLE_DETAILS_{battle.Filebase}]");
         PrebattleDisplay.SetData(this, battle);
         BusyRef++;
         StatusEffectList.Initialize(battle.BattleMods, RemoveBusyRef);
@@ -97,6 +108,13 @@ public sealed partial class PrebattleMenu : InventoryMenu
     public void ButtonStartBattle()
     {
         if (!InputBlocked) onStartBattle?.Invoke();
+    }
+
+    public bool HasMoreInfoLink() => HelpCenterUrl != "";
+
+    public void ButtonMoreInfo()
+    {
+        if (HasMoreInfoLink()) SendMenuControllerEvent("ShowHelp", (HelpCenterUrl, HelpTutorialId));
     }
 
     public void ButtonShowInventory() => BeginSetDisplayMode(PrebattleMenuDisplayModeType.Vault);

@@ -19,11 +19,13 @@ public sealed partial class SelectCollectableEquipSlotMenu
         {
             EquipAreaPanel = panel, HighlightObjectParent = lifted.Transform, Scroller = list, MenuReplaceType = ReplaceType.PopOver,
         };
+        // What the slot is for stays in sight.
+        var veil = Kit.Stretched(new Image { Color = Palette.Shade });
         // Whoever presses anything else, the opener too, has changed their mind.
         var outside = Kit.NewButton();
         (outside.Clicked, outside.Navigation) = (menu.OnCloseButton, NavigationMode.None);
         return Kit.Menu(
-            menu, MenuBlocker.Build(), lifted, new SceneObject("Outside", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside },
+            menu, veil.Object, lifted, new SceneObject("Outside", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside },
             new SceneObject("Panel", panel) { Kit.Ornament("panel"), list });
     }
 
