@@ -1,9 +1,9 @@
 local Gear = require("Shared/Gear.lua")
 
--- 2 pieces: armour on every second turn.
+-- 2 pieces: armour on every second turn. The rarer its pieces, the more.
 return {
-  OnStartTurn = function(_, owner)
-    Gear.guard(owner, 0.02)
+  OnStartTurn = function(_, owner, _, rarity)
+    Gear.guard(owner, (2 + rarity / 2) / 100)
     Gear.changeGuard(owner)
   end,
 }

@@ -1,6 +1,6 @@
 local Gear = require("Shared/Gear.lua")
 
--- 6 pieces: armour on every second turn.
+-- 6 pieces: armour on every second turn. The rarer its pieces, the more.
 return {
-  OnStartTurn = function(_, owner) Gear.guard(owner, 0.05) end,
+  OnStartTurn = function(_, owner, _, rarity) Gear.guard(owner, (5 + rarity / 2) / 100) end,
 }

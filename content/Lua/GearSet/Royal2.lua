@@ -1,7 +1,7 @@
--- 2 pieces: weapon hits are harder.
+-- 2 pieces: weapon hits are harder. The rarer its pieces, the more.
 return {
-  OnQueryStatModifiers = function(_, _, stats)
-    stats.DamageBoost = stats.DamageBoost + 5
+  OnQueryStatModifiers = function(_, _, stats, rarity)
+    stats.DamageBoost = stats.DamageBoost + 5 + rarity
     return stats
   end,
 }

@@ -1,7 +1,7 @@
--- 4 pieces: weapon hits are harder.
+-- 4 pieces: weapon hits are harder. The rarer its pieces, the more.
 return {
-  OnQueryStatModifiers = function(_, _, stats)
-    stats.DamageBoost = stats.DamageBoost + 8
+  OnQueryStatModifiers = function(_, _, stats, rarity)
+    stats.DamageBoost = stats.DamageBoost + 8 + rarity
     return stats
   end,
 }

@@ -1,7 +1,7 @@
--- 6 pieces: weapon hits are harder.
+-- 6 pieces: weapon hits are harder. The rarer its pieces, the more.
 return {
-  OnQueryStatModifiers = function(_, _, stats)
-    stats.DamageBoost = stats.DamageBoost + 12
+  OnQueryStatModifiers = function(_, _, stats, rarity)
+    stats.DamageBoost = stats.DamageBoost + 12 + 2 * rarity
     return stats
   end,
 }

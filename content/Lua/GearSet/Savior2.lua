@@ -1,4 +1,4 @@
--- 2 pieces: healing is stronger.
+-- 2 pieces: healing is stronger. The rarer its pieces, the more.
 return {
-  OnDoHeal = function(_, _, _, healing) return ROUND(healing * 1.1) end,
+  OnDoHeal = function(_, _, _, healing, _, rarity) return ROUND(healing * (110 + rarity) / 100) end,
 }
