@@ -12,6 +12,9 @@ public sealed partial class ChestActionButtons : WindowLayout
     public required TWButton MinionMissionButton { get; init; }
     public required TWButton SalvageChestButton { get; init; }
     public required TWButton StoreChestButton { get; init; }
+    /// <summary>Say how the chest opens; the buttons' own texts tell the price.</summary>
+    public required Label KeyCaption { get; init; }
+    public required Label MissionCaption { get; init; }
 
     public required GridGroup Grid { get; init; }
 
@@ -72,6 +75,7 @@ public sealed partial class ChestActionButtons : WindowLayout
             MinionMissionButton.Button!.SetCallToAction(true);
         }
         else if (hasMission) ShowHurrying(member, mission!.GetSkipCost(member.GetDate()));
+        MissionCaption.SetLocalizedText(isReady ? "[MISSION_COMPLETE!]" : "[CHEST_FINISH_MISSION]");
         MinionMissionButton.SetIconActive(!isReady);
         ShowUnlocking(chest, member);
         SalvageChestButton.SetText("[EARN_N]", AtTier(Variables.ChestSalvageReward, chest.Tier).Localize());
@@ -95,6 +99,7 @@ public sealed partial class ChestActionButtons : WindowLayout
         OpenChestKeyButton.SetInteratable(keys > 0 || chest.IsUnlocked);
         OpenChestKeyButton.SetIcon(IconOf(ResourceCache.GetChestKeyResourceName(chest.Tier)));
         // The first chests of a beginner have no lock.
+        KeyCaption.SetLocalizedText(chest.IsUnlocked ? "[CHEST_OPEN_FREE]" : "[CHEST_OPEN_WITH_KEY]");
         if (chest.IsUnlocked) OpenChestKeyButton.SetText("[OPEN_CHEST]");
         else OpenChestKeyButton.SetText("[N_SLASH_N]", TextUtility.ColorString(keys > 0 ? "Text_White" : "Text_Red", keys.Localize()), 1.Localize());
         OpenChestKeyButton.SetIconActive(!chest.IsUnlocked);
