@@ -13,7 +13,7 @@ public abstract partial class CollectableVaultPanel<T>
     {
         PopulateItems();
         equippedChange = Engine.Tasks.StartSingle(ChangeEquippedAsync(), equippedChange, under: Object);
-        if (stock.Find(GetEquippedCollectable()?.ResourceId ?? 0) is { } equipped) Fill(equipped);
+        if (GetEquipped() is { } equipped) Fill(equipped);
     }
 
     IEnumerator<Wait> ChangeEquippedAsync()

@@ -192,7 +192,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     T? GetDefaultCollectable() => stock.Find(InitialSelectedResourceId) ?? CurrentVaultMode switch
     {
         CollectableVaultMode.View => stock.GetShown(0),
-        CollectableVaultMode.Equip => stock.Find(GetEquippedCollectable()?.ResourceId ?? 0),
+        CollectableVaultMode.Equip => GetEquipped(),
         _ => null,
     };
 
@@ -200,7 +200,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     {
         EquippedItemContainer?.SetActive(CurrentVaultMode == CollectableVaultMode.Equip);
         if (CurrentVaultMode == CollectableVaultMode.Equip)
-            EquippedItemDisplay?.SetEquippedData(stock.Find(GetEquippedCollectable()?.ResourceId ?? 0), NetMember, CurrentVaultMode);
+            EquippedItemDisplay?.SetEquippedData(GetEquipped(), NetMember, CurrentVaultMode);
     }
 
     protected virtual void ShowSelectedItem(ICollectable collectable)
@@ -218,8 +218,12 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
 
     protected T? Find(long resourceId) => stock.Find(resourceId);
 
+    T? GetEquipped() => stock.Find(GetEquippedCollectable()?.ResourceId ?? 0);
+
+    /// <summary>What would take the place of nothing is compared with itself, which tells no difference.</summary>
     void Fill(ICollectable collectable) => SelectedCollectablePanel.SetData(
-        collectable, NetMember.GetActiveHeroStats(ignoreSpells: true), autoHideIfNull: true, showLoadoutIcon: CurrentVaultMode == CollectableVaultMode.View);
+        collectable, NetMember.GetActiveHeroStats(ignoreSpells: true), autoHideIfNull: true, compareCollectable: GetEquipped() ?? collectable,
+        showLoadoutIcon: CurrentVaultMode == CollectableVaultMode.View);
 
     /// <summary>The account has changed.</summary>
     public void RefreshPanelData()

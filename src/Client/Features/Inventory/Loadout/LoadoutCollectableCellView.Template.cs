@@ -12,7 +12,8 @@ public partial class LoadoutCollectableCellView
         var (button, face) = CreateButton(null);
         var upgrade = CreateUpgradeButton(button, face);
         var cell = new LoadoutCollectableCellView { PreSetEquipSlot = slot, CollectableButton = button, MoreInfoButton = upgrade, InstantUpgradeRaycastTarget = FindTarget(upgrade), Notification = MenuNotificationIcon.OnCorner(face) };
-        return Assemble(cell, button, face.Within(Vector2.Zero, Vector2.One));
+        Assemble(cell, button, face.Within(Vector2.Zero, Vector2.One)).Add(cell);
+        return cell;
     }
 
     /// <summary>For a spell: the picture, and its name below.</summary>
@@ -37,8 +38,12 @@ public partial class LoadoutCollectableCellView
             InstantUpgradeRaycastTarget = FindTarget(upgrade), ConnectedDisplay = connected, ConnectedDisplayGroup = connected?.Object,
         };
         face.Within(new(0, FaceShare), Vector2.One).Add(new AspectFitter { Ratio = 1, Mode = AspectMode.FitInParent });
-        return Assemble(cell, button, new SceneObject("Picture", new RectTransform().Stretch(8, 0, 8, 8)) { face },
-            name.Object.Within(new(0.05f, 0.02f), new(0.95f, FaceShare)), waiting.Object.Within(new(0.05f, 0.02f), new(0.95f, FaceShare)));
+        var body = Assemble(cell, button, new SceneObject("Picture", new RectTransform().Stretch(8, 0, 8, 8)) { face }, Below(name));
+        // A slot that is still locked turns pale, but says clearly from when on it is open.
+        _ = new SceneObject("Slot", new RectTransform()) { cell, body.Within(Vector2.Zero, Vector2.One), Below(waiting) };
+        return cell;
+
+        static SceneObject Below(Label caption) => caption.Object.Within(new(0.04f, 0.03f), new(0.96f, FaceShare - 0.03f));
     }
 
     static (LoadoutCollectableButton Button, SceneObject Face) CreateButton(Label? waiting)
@@ -65,7 +70,7 @@ public partial class LoadoutCollectableCellView
 
     static Image? FindTarget(VyrnButton upgrade) => upgrade.Object.GetComponentInChildren<Image>(includeInactive: true);
 
-    static LoadoutCollectableCellView Assemble(LoadoutCollectableCellView cell, LoadoutCollectableButton button, params SceneObject[] content)
+    static SceneObject Assemble(LoadoutCollectableCellView cell, LoadoutCollectableButton button, params SceneObject[] content)
     {
         button.Button = new VyrnButton { Clicked = cell.OnClickedEvent };
         var waiting = Kit.Stretched(Kit.Ornament("focus"));
@@ -73,10 +78,10 @@ public partial class LoadoutCollectableCellView
         var visuals = new SelectableVisualController { Source = button.Button, Targets = [mark] };
         cell.MoreInfoButton!.Clicked = cell.OnMoreInfoEvent;
         var body = Kit.Pressable("Slot", button.Button, "slot", [.. content, waiting.Object]);
-        foreach (var part in new Component[] { cell, button, mark, visuals, button.DissolveEffects[0] }) body.Add(part);
+        foreach (var part in new Component[] { button, mark, visuals, button.DissolveEffects[0] }) body.Add(part);
         var second = ButtonControllerContextInput.OnCorner((VyrnButton)button.Button, ControllerIconMapper.ControllerButton.North, cell.OnControllerContextualButtonPressed);
         second.Icon!.Object.Transform.SetParent(cell.MoreInfoButton.Transform, keepWorldPlacement: false);
-        return cell;
+        return body;
     }
 
     static Label Caption()
