@@ -2,36 +2,43 @@ namespace Ostrevan.Client;
 
 public partial class HowToPagedMenu
 {
-    const float Width = 900, PageHeight = 470;
+    const float Width = 900, PageHeight = 470, IconSize = 110;
 
-    /// <summary>For each lesson a title, and pages with the names of their texts and a piece of the board.</summary>
-    static readonly Dictionary<Tutorials.Id, (string Title, (string Text, string[] Gems)[] Pages)> lessons = new()
+    /// <summary>For each lesson a title, and pages with the names of their texts and a picture.</summary>
+    static readonly Dictionary<Tutorials.Id, (string Title, (string Text, Func<SceneObject> Picture)[] Pages)> lessons = new()
     {
         [Tutorials.Id.BasicBattle] = ("[GUIDE_BASICBATTLE_TITLE]", [match, skulls, shields]),
         [Tutorials.Id.BasicSpells] = ("[GUIDE_BASICSPELLS_TITLE]", [mana, casting]),
         [Tutorials.Id.AdvancedBattle] = ("[GUIDE_ADVANCEDBATTLE_TITLE]", [bigGems, lines]),
         [Tutorials.Id.ElementalDamage] = ("[GUIDE_ELEMENTALDAMAGE_TITLE]", [elements, affinities]),
         [Tutorials.Id.CombinedBattle] = ("[GUIDE_COMBINEDBATTLE_TITLE]", [match, skulls, shields, mana, casting, bigGems, lines]),
+        [Tutorials.Id.Inventory] = ("[GUIDE_INVENTORY_TITLE]", [slots, arrows, favourites]),
     };
 
-    static (string, string[]) match => ("BATTLE_MATCH", ["spIlf", "fIpId", "ldfsp"]);
-    static (string, string[]) skulls => ("BATTLE_SKULLS", ["lpfid", "fSSSi", "idlpf"]);
-    static (string, string[]) shields => ("BATTLE_SHIELDS", ["SSS", "FFF"]);
-    static (string, string[]) mana => ("SPELLS_MANA", ["lsidp", "dPPPf", "fidls"]);
-    static (string, string[]) casting => ("SPELLS_CAST", ["IPFLD"]);
-    static (string, string[]) bigGems => ("BATTLE_BIGGEMS", ["pisld", "LLLLi", "dfpsf"]);
-    static (string, string[]) lines => ("BATTLE_LINES", ["dfDls", "FFFFF", "plDsi"]);
-    static (string, string[]) elements => ("ELEMENTS_WHEEL", ["IFPI", "LDL"]);
-    static (string, string[]) affinities => ("ELEMENTS_SIGN", ["IPFLD"]);
+    static (string, Func<SceneObject>) match => ("BATTLE_MATCH", Gems("spIlf", "fIpId", "ldfsp"));
+    static (string, Func<SceneObject>) skulls => ("BATTLE_SKULLS", Gems("lpfid", "fSSSi", "idlpf"));
+    static (string, Func<SceneObject>) shields => ("BATTLE_SHIELDS", Gems("SSS", "FFF"));
+    static (string, Func<SceneObject>) mana => ("SPELLS_MANA", Gems("lsidp", "dPPPf", "fidls"));
+    static (string, Func<SceneObject>) casting => ("SPELLS_CAST", Gems("IPFLD"));
+    static (string, Func<SceneObject>) bigGems => ("BATTLE_BIGGEMS", Gems("pisld", "LLLLi", "dfpsf"));
+    static (string, Func<SceneObject>) lines => ("BATTLE_LINES", Gems("dfDls", "FFFFF", "plDsi"));
+    static (string, Func<SceneObject>) elements => ("ELEMENTS_WHEEL", Gems("IFPI", "LDL"));
+    static (string, Func<SceneObject>) affinities => ("ELEMENTS_SIGN", Gems("IPFLD"));
+    static (string, Func<SceneObject>) slots => ("INVENTORY_SLOTS", Icons("SA_Gear[icon_helm]", "SA_Gear[icon_chestpiece]", "SA_Gear[icon_boots]"));
+    static (string, Func<SceneObject>) arrows => ("INVENTORY_ARROWS", Icons("SA_Gear[icon_weapon]", "SA_Gear[notify_better]"));
+    static (string, Func<SceneObject>) favourites => ("INVENTORY_FAVOURITES", Icons("SA_Gear[collectable_locked]", "SA_Gear[gear_upgrade]", "SA_MenuIcons[hammer]"));
+
+    static Func<SceneObject> Gems(params string[] rows) => () => GemPicture.Build(rows);
+    static Func<SceneObject> Icons(params string[] icons) => () => Kit.Inset(Kit.Row(24, [.. icons.Select(static icon => Kit.Icon(icon, IconSize).Object)]));
 
     public static void Register(TemplateSource templates)
     {
         foreach (var (id, lesson) in lessons) templates.Register(AssetAddressUtility.HowToPlayMenu(id), () => Build(lesson.Title, lesson.Pages));
     }
 
-    static SceneObject Build(string title, (string Text, string[] Gems)[] content)
+    static SceneObject Build(string title, (string Text, Func<SceneObject> Picture)[] content)
     {
-        var pages = content.Select(static page => HowToTransitionPage.Create(page.Text, GemPicture.Build(page.Gems))).ToArray();
+        var pages = content.Select(static page => HowToTransitionPage.Create(page.Text, page.Picture())).ToArray();
         var group = new ToggleGroup();
         var menu = new HowToPagedMenu { TutorialPages = pages, PageToggles = [.. pages.Select(_ => Kit.RadioButton("", group))] };
         foreach (var (i, toggle) in menu.PageToggles.Index()) toggle.SwitchedOn = () => menu.BeginShowPage(i);
