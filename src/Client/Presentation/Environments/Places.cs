@@ -35,8 +35,8 @@ public static class Places
     public static Place Get(int environmentId) => all[environmentId];
     public static Place? Find(int environmentId) => all.ElementAtOrDefault(environmentId);
 
-    /// <summary>Which place each of the numbered views shows; they begin anew with every ten.</summary>
-    static readonly int[] views = [1, 2, 4, 3, 7, 5, 6, 0, 8, 6];
+    /// <summary>Where each chapter of the story is told, from the prologue on; views begin anew with every ten.</summary>
+    static readonly int[] views = [5, 1, 2, 4, 3, 7, 6, 0, 8, 6];
 
     public static Place OfView(int view) => all[views[view % views.Length]];
 
