@@ -14,7 +14,7 @@ static class BountyOffers
             new ChangeIntSet("Count", ResourceCache.MaxDailyBountyChoicesPerSlot),
             .. Enumerable.Range(0, ResourceCache.MaxDailyBountyChoicesPerSlot).Select(choice =>
             {
-                known.Add(Draw(known, random));
+                known.Add(Draw(member, known, random));
                 return new ChangeStringSet($"TaskId{choice}", known[^1]);
             }),
         ];
@@ -30,17 +30,21 @@ static class BountyOffers
     public static ResourceChange Replace(Member member, TaskIdGroupResource offers, int choice, RNGoddess random)
     {
         string[] known = [.. TakenBy(member), .. Enumerable.Range(0, offers.Count).Select(offers.GetTaskId)];
-        return new ChangeNavigate(offers.ResourceId, new ChangeStringSet($"TaskId{choice}", Draw(known, random)));
+        return new ChangeNavigate(offers.ResourceId, new ChangeStringSet($"TaskId{choice}", Draw(member, known, random)));
     }
 
     static IEnumerable<string> TakenBy(Member member) => member.ActiveGoals.GetValueOrDefault(Context)?.Select(task => task.TaskId) ?? [];
 
-    static string Draw(IReadOnlyCollection<string> known, RNGoddess random)
+    static string Draw(Member member, IReadOnlyCollection<string> known, RNGoddess random)
     {
-        var track = TaskDataManager.GetTasks(GameVariables.Inst.DailyBountyTaskTrackChances.GetRandomEntryData(random))!;
+        var level = member.GetHighestHeroLevel(forceCalculate: true);
+        var track = TaskDataManager.GetTasks(GameVariables.Inst.DailyBountyTaskTrackChances.GetRandomEntryData(random))!.Where(task => IsWithinReach(task.Data, level)).ToArray();
         var others = track.Where(task => !known.Any(id => KindOf(id) == KindOf(task.Data.Id!))).ToArray();
         return (others.Length > 0 ? others : track).GetRandomEntryData(random).Id!;
     }
+
+    /// <summary>Nobody is sent after those whom they have not met yet.</summary>
+    static bool IsWithinReach(TaskData task, int level) => task.Requirements?.TryGetValue(TaskData.REQUIREMENT_LEVEL, out var required) != true || required!.Int <= level;
 
     /// <summary>The same in bronze, silver and gold.</summary>
     static string KindOf(string taskId) => taskId[(taskId.LastIndexOf('_') + 1)..];

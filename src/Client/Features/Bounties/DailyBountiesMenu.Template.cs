@@ -13,7 +13,7 @@ public sealed partial class DailyBountiesMenu
         var purse = Kit.Row(14, Kit.Icon("SA_Resources[bountytoken]", 56), tokens, more);
         var content = new SceneObject("Content", new RectTransform().Stretch())
         {
-            new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter }, group, purse, list.Object.Growing(), Kit.Row(collect),
+            new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter }, group, Kit.Row(purse), list.Object.Growing(), Kit.Row(collect),
         };
         var alpha = new CanvasGroup();
         content.Add(alpha);

@@ -6,7 +6,7 @@ public sealed partial class PanelTaskData
 {
     public const string Address = "PF_CellView_Bounty";
 
-    const float Width = 410, NarrowHeight = 320, IconSize = 150, MedalSize = 72, RewardsHeight = 148, ActionHeight = 54, Margin = 26;
+    const float Width = 410, NarrowHeight = 320, IconSize = 132, MedalSize = 68, MarkSize = 60, RewardsHeight = 148, ActionHeight = 54, Margin = 26;
 
     /// <summary>Along the list: cards stand side by side, or one below the other in an upright window.</summary>
     public static float GetLength(ListView list) => list.Horizontal ? Width : NarrowHeight;
@@ -21,6 +21,8 @@ public sealed partial class PanelTaskData
         var (bar, rewards) = (ProgressBar.Create("bar_brass"), ResourceList.Create(RewardsHeight));
         bar.Object.Add(Kit.Stretched(progress).Object);
         var toggle = new VyrnToggle { ValueChanged = isOn => card.OnSelected(isOn) };
+        toggle.Mark = Kit.Icon("SA_CommonComponents[check]", MarkSize);
+        toggle.Mark.Object.Placed(Vector2.One, new Vector2(-16, -16));
         Image edge = Picture(ImageMode.Sliced), medal = Picture(), ring = Picture(), icon = Picture();
         medal.Object.Placed(new Vector2(1, 0), new Vector2(16, -14)).Sized(MedalSize, MedalSize);
         var sign = new SceneObject("Sign", new RectTransform()) { Kit.Stretched(ring).Object, Kit.Stretched(icon, IconSize * 0.07f).Object, medal.Object };
@@ -34,7 +36,7 @@ public sealed partial class PanelTaskData
             BountyFrame = new TWImage { Image = edge }, BountyMedalIcon = new TWImage { Image = medal }, BountyIconFrame = new TWImage { Image = ring }, BountyIcon = new TWImage { Image = icon },
             ActiveTaskGroup = active, EmptyTaskGroup = BuildEmpty(), CompletedGroup = done, CollectedRewardsGroup = paid,
         };
-        var body = Kit.Pressable("BountyCard", toggle, "panel", card.EmptyTaskGroup, active, Kit.Stretched(edge).Object);
+        var body = Kit.Pressable("BountyCard", toggle, "panel", card.EmptyTaskGroup, active, Kit.Stretched(edge).Object, toggle.Mark.Object);
         foreach (var part in (Component[])[card, card.BountyFrame, card.BountyMedalIcon, card.BountyIconFrame, card.BountyIcon]) body.Add(part);
         ((RectTransform)body.Transform).SizeDelta = new Vector2(Width, NarrowHeight);
         body.Add(new CardLayout { Signs = signs, Texts = texts, Gains = gains });
@@ -72,8 +74,8 @@ public sealed partial class PanelTaskData
                 Gains.Within(new(0.64f, 0), new(1, 1));
                 return;
             }
-            Signs.Within(new(0, 0.7f), new(1, 1));
-            Texts.Within(new(0, 0.4f), new(1, 0.69f));
+            Signs.Within(new(0, 0.74f), new(1, 1));
+            Texts.Within(new(0, 0.4f), new(1, 0.72f));
             Gains.Within(new(0, 0), new(1, 0.39f));
         }
     }
