@@ -231,7 +231,9 @@ public partial class RewardListMenu : VyrnMenu
     /// <summary>Those that are revealed stand in their order; the focused one is the largest.</summary>
     void ArrangeEntries(float seconds, bool exceptFocused)
     {
-        for (var index = 0; index < revealedCount; index++)
+        // What stands further away is not seen, and stays there.
+        const int reach = FocusRewardAnchorIndex + 1;
+        for (var index = Math.Max(0, CurrentRewardDataIndex - reach); index < Math.Min(revealedCount, CurrentRewardDataIndex + reach + 1); index++)
         {
             var place = index - CurrentRewardDataIndex + FocusRewardAnchorIndex;
             if (exceptFocused && index == CurrentRewardDataIndex) continue;

@@ -2,7 +2,9 @@ namespace Ostrevan.Client;
 
 public partial class CollectablePickerMenu
 {
-    const float ListHeight = 420;
+    const float ListHeight = 460;
+    /// <summary>Room for the frames round what is chosen.</summary>
+    const float MarkEdge = 10;
 
     [Template("PF_Menu_CollectablePicker")]
     [Template("PF_Menu_ItemPicker")]
@@ -12,17 +14,18 @@ public partial class CollectablePickerMenu
     {
         CollectablePickerMenu menu = null!;
         var (title, help, list) = (Kit.Heading("[EVOLVE_HEADER]"), Kit.Text("", alignment: Anchor.MiddleCenter), Kit.List());
+        (list.Padding, list.Spacing) = (new Padding(0, MarkEdge), 2 * MarkEdge);
         var currencies = new CurrencyDisplayList { CurrencyItems = [CurrencyItem.Create(), CurrencyItem.Create(), CurrencyItem.Create()] };
         menu = new CollectablePickerMenu
         {
             TextHelp = help, TextFluxHelp = Kit.Note(""), HeaderEffectColor = new PopupMenuEffectColor { HeaderText = title }, CurrencyDisplay = currencies, Scroller = list,
             ListGroup = list.Object.Sized(height: ListHeight), NoItemsGroup = Kit.Inset(Kit.Text("[NO_EVOLVE_MATERIALS]", alignment: Anchor.MiddleCenter)),
-            ConfirmButton = Kit.CallToAction("[EVOLVE_HEADER]", () => menu.OnConfirmSelection()),
+            SelectionCountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), ConfirmButton = Kit.CallToAction("[EVOLVE_HEADER]", () => menu.OnConfirmSelection()),
         };
         title.Object.Add(menu.HeaderEffectColor);
         menu.TextFluxHelp.Alignment = Anchor.MiddleCenter;
         var purse = Kit.Row([.. currencies.CurrencyItems.Select(item => item.Object)]);
         purse.Add(currencies);
-        return Kit.Popup(title, menu, help.Object, menu.TextFluxHelp.Object, purse, menu.ListGroup, menu.NoItemsGroup, Kit.Row(menu.ConfirmButton));
+        return Kit.Popup(title, menu, help.Object, menu.TextFluxHelp.Object, purse, menu.ListGroup, menu.NoItemsGroup, menu.SelectionCountLabel.Object, Kit.Row(menu.ConfirmButton));
     }
 }

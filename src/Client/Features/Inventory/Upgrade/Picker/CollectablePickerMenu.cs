@@ -18,6 +18,7 @@ public partial class CollectablePickerMenu : IListSource
     public required ListView Scroller { get; init; }
     public required SceneObject ListGroup { get; init; }
     public required SceneObject NoItemsGroup { get; init; }
+    public required Label SelectionCountLabel { get; init; }
     public required Button ConfirmButton { get; init; }
 
     public override void LoadData(MenuData? menuData)
@@ -30,7 +31,8 @@ public partial class CollectablePickerMenu : IListSource
         ShowFlux([.. materials.FluxTypes.Distinct()], data.PickerHelpTextCode.TrimEnd(']'));
         ListGroup.SetActive(!materials.IsEmpty);
         NoItemsGroup.SetActive(materials.IsEmpty);
-        ConfirmButton.Interactable = false;
+        SelectionCountLabel.Object.SetActive(!materials.IsEmpty);
+        CountSelection();
         Scroller.Source = this;
         base.LoadData(menuData);
     }
@@ -84,7 +86,15 @@ public partial class CollectablePickerMenu : IListSource
     {
         selected.Remove(chosen);
         if (isOn) selected.Add(chosen);
-        ConfirmButton.Interactable = selectedCollectables.Count + selectedFlux.Count == desiredCount;
+        CountSelection();
+    }
+
+    void CountSelection()
+    {
+        var count = selectedCollectables.Count + selectedFlux.Count;
+        SelectionCountLabel.SetLocalizedText("[ITEMS_SELECTED:N/N]", count, desiredCount);
+        SelectionCountLabel.Color = count > desiredCount ? Palette.Bad : Palette.Cream;
+        ConfirmButton.Interactable = count == desiredCount;
     }
 
     // The choice.
