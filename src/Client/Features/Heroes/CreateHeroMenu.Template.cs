@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class CreateHeroMenu
 {
-    const int Professions = (int)ProfessionType.NumProfession, MostCharacters = 3, SpellCount = 3, MostStars = 3;
+    const int Professions = (int)ProfessionType.NumProfession, MostCharacters = 3, SpellCount = 3;
     const float ProfessionSize = 82, CharacterSize = 120;
 
     [Template("PF_Menu_CreateHero")]
@@ -19,7 +19,7 @@ public sealed partial class CreateHeroMenu
             FlavorText = Kit.Note(""), FlavorTextGroup = flavor, Stage = HeroStage.Create(() => menu!.ButtonShowHeroPreview()),
             ProfessionChoices = [.. Enumerable.Range(0, Professions).Select(index => HeroChoice.Create(professions, ProfessionSize, () => menu!.OnProfessionChosen(index)))],
             CharacterChoices = [.. Enumerable.Range(0, MostCharacters).Select(index => HeroChoice.Create(characters, CharacterSize, () => menu!.OnCharacterChosen(index)))],
-            ClassGem = StartingSpell.Create(), DifficultyRatingDetails = DifficultyRating.Create(MostStars),
+            ClassGem = StartingSpell.Create(), DifficultyRatingDetails = DifficultyRating.Create(DifficultyRating.MostForHeroes),
             Spells = [.. Enumerable.Range(0, SpellCount).Select(_ => StartingSpell.Create())],
             MainButton = Kit.CallToAction("[NAME_YOUR_HERO]", () => menu!.CreateHeroEvent()),
             SystemBarMode = SystemBarModeType.None,

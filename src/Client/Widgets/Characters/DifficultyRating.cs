@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>A row of stars, as many of them lit as something is hard.</summary>
 public sealed class DifficultyRating : VyrnBehaviour
 {
+    /// <summary>How many stars the hardest of each has.</summary>
+    public const int MostForHeroes = 3, MostForEnemies = 6;
+
     public VisualTransitioner[] StarColorTransitioners { get; init; } = [];
     public int Difficulty { get; private set; }
 
@@ -21,10 +24,14 @@ public sealed class DifficultyRating : VyrnBehaviour
         return rating;
     }
 
-    public void SetData(int difficulty)
+    /// <param name="mostStars">Where not all stars count.</param>
+    public void SetData(int difficulty, int mostStars = int.MaxValue)
     {
         Difficulty = Math.Clamp(difficulty, 0, StarColorTransitioners.Length);
         foreach (var (star, transitioner) in StarColorTransitioners.Index())
+        {
+            transitioner.Object.SetActive(star < mostStars);
             transitioner.DoStateTransition("", star < Difficulty ? VisualStateFlagType.Normal : VisualStateFlagType.Disabled, instant: true);
+        }
     }
 }

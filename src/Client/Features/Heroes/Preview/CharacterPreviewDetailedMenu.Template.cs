@@ -4,7 +4,6 @@ namespace Ostrevan.Client;
 
 public sealed partial class CharacterPreviewDetailedMenu
 {
-    const int MostStars = 6;
     const float AbilityHeight = 262;
 
     static readonly Template<AbilityCell> abilityTemplate = new("PF_AbilityCell", () =>
@@ -19,7 +18,7 @@ public sealed partial class CharacterPreviewDetailedMenu
     static SceneObject Build()
     {
         Label title = Kit.Heading(""), type = Kit.Text("", color: Palette.Light, bold: true), element = Kit.Text("", bold: true);
-        var (affinity, stars) = (Kit.Icon("SA_MenuIcons[star]", 64), DifficultyRating.Create(MostStars));
+        var (affinity, stars) = (Kit.Icon("SA_MenuIcons[star]", 64), DifficultyRating.Create(DifficultyRating.MostForEnemies));
         var menu = new CharacterPreviewDetailedMenu
         {
             Stage = HeroStage.Create(), CharacterSkinNameLabel = Kit.Note(""), CharacterSkinHelpLabel = Kit.Note(""),

@@ -25,7 +25,7 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
             character.Profession == ProfessionType.None ? LocalizationCodesUtility.GetCharacterDescription(character.Id) : $"[PROFESSION_{(int)character.Profession:000}_DETAILS_EXTRA]");
         PlayerCharacterActiveObject.SetActive(isPlayer);
         EnemyCharacterActiveObject.SetActive(!isPlayer);
-        DifficultyRatingDetails.SetData(character.Difficulty);
+        DifficultyRatingDetails.SetData(character.Difficulty, isPlayer ? DifficultyRating.MostForHeroes : DifficultyRating.MostForEnemies);
         ElementImage.SetImageAddress(character.ElementAffinity == ElementType.None ? "" : AssetAddressUtility.ElementAffinityInteraction(character.ElementAffinity));
         ElementLabel.Text = character.ElementAffinity == ElementType.None ? "" : character.ElementAffinity.Localize();
         TypeLabel.SetLocalizedText(character.GetMonsterTypeTag() is { } tag ? LocalizationCodesUtility.EnemyTag(tag) : "");
