@@ -7,7 +7,7 @@ sealed class MapCardLayout : WindowLayout
 {
     public const float Width = 620;
 
-    const float Margin = 40, NarrowMargin = 24, HeroWidth = 990;
+    const float Margin = 40, NarrowMargin = 24;
 
     /// <summary>How far the map moves for a place to be seen next to the card.</summary>
     static readonly Vector3 besideCard = new(18, 0, 0), aboveCard = new(0, 0, -20);
@@ -25,6 +25,6 @@ sealed class MapCardLayout : WindowLayout
         var margin = IsNarrow ? NarrowMargin : Margin;
         var whole = Engine.Screen.Width - 2 * margin;
         Card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, margin, IsNarrow ? whole : Width, Height);
-        Hero.Object.Place(Vector2.Zero, margin, IsNarrow ? 2 * margin + Height : margin, IsNarrow ? whole : HeroWidth, HubTile.WideHeight);
+        Hero.Object.Place(Vector2.Zero, margin, IsNarrow ? 2 * margin + Height : margin, IsNarrow ? whole : HeaderLoadoutItems.Width, HubTile.WideHeight);
     }
 }

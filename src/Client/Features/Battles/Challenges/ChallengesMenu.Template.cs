@@ -10,8 +10,14 @@ public sealed partial class ChallengesMenu
         [
             PanelChallengeTypeBattles.Create(BattleData.Type.ChallengeSkirmish, "[SKIRMISHES]", "[SKIRMISH_LOCKED]"), PanelChallengeTypeBattles.Create(BattleData.Type.ChallengeDungeon, "[DUNGEONS]", "[DUNGEON_LOCKED]"),
         ];
-        var menu = new ChallengesMenu { SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, ResetTimerText = timer, BattlePanels = panels };
-        var content = Kit.Column(12, timer, Kit.Halves([.. panels.Select(panel => panel.Object)]).Growing());
+        ChallengesMenu? menu = null;
+        var loadout = HeaderLoadoutItems.Create(() => menu!);
+        menu = new ChallengesMenu
+        {
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, ResetTimerText = timer, BattlePanels = panels, HeaderLoadoutItems = loadout,
+        };
+        var hero = Kit.Row(0, Kit.Spacer(), loadout.Object.Sized(HeaderLoadoutItems.Width, HubTile.WideHeight), Kit.Spacer()).Tall(HubTile.WideHeight);
+        var content = Kit.Column(12, timer, Kit.Halves([.. panels.Select(panel => panel.Object)]).Growing(), hero);
         var root = Kit.Menu(menu, MenuBlocker.Build(), content);
         root.Add(new ChallengesLayout { Content = content });
         return root;

@@ -9,6 +9,7 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
 
     public required Label ResetTimerText { get; init; }
     public required PanelChallengeTypeBattles[] BattlePanels { get; init; }
+    public required HeaderLoadoutItems HeaderLoadoutItems { get; init; }
 
     public override void LoadData(MenuData? menuData)
     {
@@ -42,12 +43,14 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
             if (sync.result is List<ResourceChange> rewards) StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
             RefreshData();
         }
+        else if (!sync.error && sync.SyncName == "Generic_SetActiveLoadout") RefreshData();
         base.OnSyncInfoCompleted(sync);
     }
 
     public void RefreshData()
     {
         foreach (var panel in BattlePanels) panel.Refresh();
+        if (NetMember is { } member) HeaderLoadoutItems.SetData(member);
     }
 
     IEnumerator<Wait> ExplainAsync()
