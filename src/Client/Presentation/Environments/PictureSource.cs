@@ -20,7 +20,17 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     static Place? PlaceOf(string address)
     {
         if (View().Match(address) is { Success: true } view) return Places.OfView(ToNumber(view));
+        if (Season().Match(address) is { Success: true } season) return PlaceOfSeason(season.Groups["name"].Value);
         return Preview().Match(address) is { Success: true } preview ? Places.Find(ToNumber(preview)) : null;
+    }
+
+    /// <summary>Where its first battle is fought.</summary>
+    static Place? PlaceOfSeason(string name)
+    {
+        var season = DataManager<SeasonData>.Inst?.AllData?.FirstOrDefault(season => season?.FileBase == name);
+        var chapter = DataManager<ChapterQuestData>.Get(season?.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
+        var battle = (chapter?.Parts ?? []).SelectMany(part => part.Steps ?? []).FirstOrDefault(BattleData.IsInBattleIdRange, -1);
+        return DataManager<BattleData>.Get(battle) is { } first ? Places.Find(first.EnvironmentId) : null;
     }
 
     string? FigureOf(string address)
@@ -47,6 +57,9 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?DungeonBackground_(?<number>\d+)$", RegexOptions.CultureInvariant)]
     private static partial Regex View();
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?<name>\w+)/Background$", RegexOptions.CultureInvariant)]
+    private static partial Regex Season();
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?EnvironmentPreview_(?<number>\d{4})$", RegexOptions.CultureInvariant)]
     private static partial Regex Preview();

@@ -32,6 +32,7 @@ public sealed class Gallery : Component
         ("Pickers", PickersPage.Build),
         ("Chest panels", ChestPanelsPage.Build),
         ("Quests", QuestsPage.Build),
+        ("Battle tiles", BattleTilesPage.Build),
     ];
 
     readonly List<Toggle> tabs = [];

@@ -34,12 +34,12 @@ public sealed partial class MetroTileBattleMode
         tile.ResourceAmountGroup.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         foreach (var part in (Component[])[tile, tile.CharacterPortrait, tile.ImageIcon, tile.ResourceImageIcon]) frame.Object.Add(part);
         frame.Button!.Cursor.OnControllerContextualButtonPressed = tile.OnControllerContextualButtonPressed;
-        LayOut(tile, frame);
+        LayOut(tile, frame, isFavourite: isLarge);
         return tile;
     }
 
     /// <summary>All texts stand on the lower edge.</summary>
-    static void LayOut(MetroTileBattleMode tile, MetroTile frame)
+    static void LayOut(MetroTileBattleMode tile, MetroTile frame, bool isFavourite)
     {
         var texts = frame.TitleText!.Object.Parent!;
         var inside = texts.Parent!;
@@ -50,6 +50,7 @@ public sealed partial class MetroTileBattleMode
         ((RectTransform)column.Transform).Stretch();
         inside.Add(column);
         var favourite = Kit.IconButton("SA_MenuIcons[star]", tile.OnButtonSetFavouriteBattleMode, StarSize);
+        if (isFavourite) favourite.Transform.GetChildWithName<Image>("Icon")!.Color = Palette.Light;
         frame.Object.Add(favourite.Object.Placed(Vector2.One, new Vector2(-12, -12)));
         frame.Object.Add(tile.ControllerIconCallout!.Object.Placed(Vector2.One, new Vector2(-80, -20)));
         frame.Object.Add(tile.TourneyIconArea!.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));

@@ -41,11 +41,15 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
         SetActive(false);
         if (characterData == null) return;
         (ParentMenu, PhobiaType) = (parentMenu, characterData.Phobia);
-        if (!characterData.IsPhobia || parentMenu?.NetMember?.IsPhobiaFlagSet(PhobiaType.AsFlag()) != false) return;
+        if (characterData.IsPhobia && parentMenu?.NetMember?.IsPhobiaFlagSet(PhobiaType.AsFlag()) == false) Show(PhobiaType);
+    }
+
+    internal void Show(PhobiaType phobia)
+    {
         SetActive(true);
-        TitleText.SetLocalizedText(LocalizationCodesUtility.GetPhobiaTitle(PhobiaType, header: true));
-        DescriptionAText.SetLocalizedText("[CONFRONT_N_NEXT_BATTLE]", LocalizationCodesUtility.GetPhobiaTypeName(PhobiaType).Localize());
-        DescriptionBText.SetLocalizedText("[CHANGE_N_PHOBIA_SETTINGS]", LocalizationCodesUtility.GetPhobiaTitle(PhobiaType).Localize());
+        TitleText.SetLocalizedText(LocalizationCodesUtility.GetPhobiaTitle(phobia, header: true));
+        DescriptionAText.SetLocalizedText("[CONFRONT_N_NEXT_BATTLE]", LocalizationCodesUtility.GetPhobiaTypeName(phobia).Localize());
+        DescriptionBText.SetLocalizedText("[CHANGE_N_PHOBIA_SETTINGS]", LocalizationCodesUtility.GetPhobiaTitle(phobia).Localize());
     }
 
     public void SetActive(bool active) => ContentArea.SetActive(active);

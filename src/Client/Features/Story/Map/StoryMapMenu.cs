@@ -41,6 +41,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 
     public override void OnEnter()
     {
+        // The rewards of a part look closer.
+        MapController?.SetToCamera(WorldMapCameras.Story);
         MapController?.SetCanDragCamera(true);
         Refresh();
         RefreshNodeUI();
