@@ -37,7 +37,7 @@ public sealed partial class StoryMapMenu
         here.Clicked = () => menu.LookAtHero();
         var title = Kit.Pressable("Title", here, "panel", Kit.Column(8, chapter, part, progress).Within(new(0.05f, 0), new(0.95f, 1)));
         scores.Object.Add(Kit.Ornament("pill"));
-        scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(24, 4);
+        scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
         var sheet = Kit.Parchment(next.Object.Growing(), end.Object.Growing(), scores, go);
         sheet.Add(menu.Summary);
         var night = new SceneObject("Cover", new RectTransform().Stretch()) { cover, fader, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }) };
@@ -53,7 +53,7 @@ public sealed partial class StoryMapMenu
 /// <summary>The map fills the window; what is told about it stands at its edges.</summary>
 sealed class StoryMapLayout : WindowLayout
 {
-    const float Margin = 40, NarrowMargin = 24, CardWidth = 480, CardHeight = 250, TitleWidth = 620, TitleHeight = 168, GearWidth = 270, OtherWidth = 400, Gap = 16;
+    const float Margin = 40, NarrowMargin = 24, CardWidth = 560, CardHeight = 262, TitleWidth = 620, TitleHeight = 168, GearWidth = 270, OtherWidth = 400, Gap = 16;
 
     public required SceneObject Title { get; init; }
     public required SceneObject Next { get; init; }
