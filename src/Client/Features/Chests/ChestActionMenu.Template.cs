@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public sealed partial class ChestActionMenu
 {
     public const string Address = "PF_Menu_ChestAction";
-    const float Width = 1320, TileHeight = 146, PictureSize = 112, ActionsHeight = 234, CloseSize = 56;
+    const float Width = 1320, TileHeight = 138, PictureSize = 112, ActionsHeight = 234, CloseSize = 56, RoomForFocus = 8;
 
     [Template(Address)]
     static SceneObject Build()
@@ -12,6 +12,7 @@ public sealed partial class ChestActionMenu
         var popup = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var list = Kit.List(horizontal: true);
         list.CentersCells = true;
+        list.Padding = list.Padding with { Left = RoomForFocus, Top = RoomForFocus, Right = RoomForFocus };
         menu = new ChestActionMenu
         {
             MetroTile = MetroTile.Create(width: 420, height: TileHeight), ChestScroller = list,
@@ -28,6 +29,6 @@ public sealed partial class ChestActionMenu
         var actions = Kit.Column(14, Kit.Row(20, menu.ActionChestIcon, name, Kit.IconButton("SA_MenuIcons[close]", () => menu.CloseChestActions(), CloseSize)), menu.Actions);
         foreach (var part in (Component[])[popup, popup.CanvasGroup!, menu.ChestActionPopupFadeIn, menu.ChestActionPopupFadeOut]) actions.Add(part);
         var room = new SceneObject("Actions", new RectTransform()) { new VerticalGroup { ChildAlignment = Anchor.MiddleCenter }, menu.ChooseLabel, actions, new LayoutElement { MinHeight = ActionsHeight } };
-        return Kit.Popup("[CHEST_ACTION_HEADER]", menu, Width, Kit.Row(menu.MetroTile), list.Object.Sized(height: ChestActionItem.Height + 24), room);
+        return Kit.Popup("[CHEST_ACTION_HEADER]", menu, Width, Kit.Row(menu.MetroTile), list.Object.Sized(height: ChestActionItem.Height + 24 + RoomForFocus), room);
     }
 }
