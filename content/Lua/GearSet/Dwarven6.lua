@@ -1,4 +1,4 @@
 -- 6 pieces: big gems are worth mana. The rarer its pieces, the more.
 return {
-  OnCreateBigGem = function(_, owner, _, _, _, rarity) GIVE_MANA(owner, -1, 2 + math.floor(rarity / 3)) end,
+  OnCreateBigGem = function(_, owner, _, _, _, rarity) GIVE_MANA(owner, -1, math.floor(2 + 0.4 * rarity)) end,
 }

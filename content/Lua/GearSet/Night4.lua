@@ -1,4 +1,4 @@
 -- 4 pieces: the first spell of a fight comes sooner. The rarer its pieces, the more.
 return {
-  OnEnemyEntered = function(_, owner, _, _, _, rarity) GIVE_MANA(owner, -1, 2 + math.floor(rarity / 2)) end,
+  OnEnemyEntered = function(_, owner, _, _, _, rarity) GIVE_MANA(owner, -1, math.floor(2 + 0.5 * rarity)) end,
 }

@@ -1,4 +1,4 @@
 -- 4 pieces: healing is stronger. The rarer its pieces, the more.
 return {
-  OnDoHeal = function(_, _, _, healing, _, rarity) return ROUND(healing * (115 + rarity) / 100) end,
+  OnDoHeal = function(_, _, _, healing, _, rarity) return ROUND(healing * (1.15 + 0.01 * rarity)) end,
 }

@@ -1,4 +1,4 @@
 -- 6 pieces: healing is stronger. The rarer its pieces, the more.
 return {
-  OnDoHeal = function(_, _, _, healing, _, rarity) return ROUND(healing * (125 + 2 * rarity) / 100) end,
+  OnDoHeal = function(_, _, _, healing, _, rarity) return ROUND(healing * (1.25 + 0.02 * rarity)) end,
 }

@@ -138,13 +138,13 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
             if (!given.Contains(Math.Round(Parse(number.Value), 3))) faults.Add($"{key} tells of {number.Value}: {key.Localize()}");
     }
 
-    /// <summary>As they are, as a percentage, and as what a factor adds or takes; with what each rarity adds.</summary>
+    /// <summary>As they are, rounded down, as a percentage, and as what a factor adds or takes; with what each rarity adds.</summary>
     static HashSet<double> NumbersOf(string script, int rarity)
     {
         var numbers = Number().Matches(script).Select(match => Parse(match.Value))
             .Concat(Growth().Matches(script).Select(match =>
                 Parse(match.Groups["base"].Value) + (match.Groups["step"].Success ? Parse(match.Groups["step"].Value) : 1) * rarity));
-        return [.. numbers.SelectMany(number => new[] { number, number * 100, Math.Abs(number - 1) * 100 }).Select(number => Math.Round(number, 3))];
+        return [.. numbers.SelectMany(number => new[] { number, Math.Floor(number), number * 100, Math.Abs(number - 1) * 100 }).Select(number => Math.Round(number, 3))];
     }
 
     static double Parse(string number) => double.Parse(number, CultureInfo.InvariantCulture);

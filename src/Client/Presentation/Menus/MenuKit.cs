@@ -57,6 +57,14 @@ public static class MenuKit
             return Kit.Menu(menu, MenuBlocker.Build(), panel);
         }
 
+        /// <summary>Lies around a menu, below which one still sees what it is about: a press there closes it.</summary>
+        public static SceneObject Outside(VyrnMenu menu)
+        {
+            var outside = Kit.NewButton();
+            (outside.Clicked, outside.Navigation) = (menu.OnCloseButton, NavigationMode.None);
+            return new SceneObject("Outside", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside };
+        }
+
         /// <summary>A screen of several pages, each made by <see cref="Page"/>.</summary>
         public static SceneObject TabbedScreen(FrameTitle title, VyrnTabbedMenu menu, params (string Name, VyrnTabPanel Page)[] pages)
         {

@@ -4,8 +4,8 @@ namespace Ostrevan.Client;
 
 public partial class VaultFilterMenu
 {
-    const float Width = 1080, ChipHeight = 60;
-    const int ChipsPerRow = 6;
+    const float ChipHeight = 58;
+    const int WordsPerRow = 3, PicturesPerRow = 6;
 
     // In the order in which players read them.
     static readonly (FilterOrder Order, string Name)[] orders =
@@ -31,7 +31,7 @@ public partial class VaultFilterMenu
     static SceneObject Build(VaultMode kind)
     {
         var (menu, group) = (new VaultFilterMenu { SortOrderToggles = new VyrnToggle?[orders.Length] }, new ToggleGroup());
-        var sorting = orders.Take(kind == VaultMode.Minion ? orders.Length : ChipsPerRow).Select(order => menu.SortOrderToggles[(int)order.Order] = Chip(order.Name, Palette.Cream, group)).ToArray();
+        var sorting = orders.Take(kind == VaultMode.Minion ? orders.Length : PicturesPerRow).Select(order => menu.SortOrderToggles[(int)order.Order] = Chip(order.Name, Palette.Cream, group)).ToArray();
         menu.ElementToggles = [Chip(ElementType.None.Localize(), Palette.Cream), .. Enumerable.Range(0, (int)ElementType.Count).Select(element => IconChip(AssetAddressUtility.MasteryIcon(element)))];
         menu.RarityToggles = [.. Enumerable.Range(0, (int)RarityType.Count).Select(rarity => Chip(((RarityType)rarity).Localize(), ColorPaletteManager.GetColorForRarity(rarity)))];
         menu.UpgradableToggle = (VyrnToggle)Kit.CheckBox("[FILTER_UPGRADABLE]");
@@ -40,11 +40,12 @@ public partial class VaultFilterMenu
         if (kind == VaultMode.Gear)
         {
             menu.EquipSlotToggles = [.. Enumerable.Range(0, (int)EquipSlotType.Count).Select(slot => (EquipSlotType)slot).DistinctBy(slot => slot.AsGearType()).Select(SlotChip)];
-            parts.Add(Line(menu.EquipSlotToggles));
+            parts.AddRange(Rows(menu.EquipSlotToggles, PicturesPerRow));
         }
         parts.Add(Line(menu.ElementToggles));
+        menu.ElementToggles[0].Object.Sized(flexible: 2);
         // Whoever does not test for rarities should not offer them.
-        if (kind is VaultMode.Gear or VaultMode.Spell) parts.Add(Line(menu.RarityToggles));
+        if (kind is VaultMode.Gear or VaultMode.Spell) parts.AddRange(Rows(menu.RarityToggles));
         if (kind == VaultMode.Minion) switches.Add((menu.AvailableToggle = (VyrnToggle)Kit.CheckBox("[FILTER_AVAILABLE]")).Object.Sized(flexible: 1));
         if (kind == VaultMode.Spell) switches.Add((menu.OtherClassSpellsToggle = (VyrnToggle)Kit.CheckBox("[FILTER_OTHER_CLASSES]", menu.ToggleOtherClasses)).Object.Sized(flexible: 1));
         parts.Add(Kit.Row(12, [.. switches]));
@@ -54,12 +55,21 @@ public partial class VaultFilterMenu
             menu.SearchFilterInputField.ValueChanged = menu.InputSetSearchFilter;
             parts.Add(menu.SearchFilterInputField.Object);
         }
-        var frame = Kit.Popup("[FILTER_HEADER]", menu, Width, [.. parts]);
-        menu.InitialSelection = sorting[0].Rectangle;
-        return frame;
+        (menu.InitialSelection, menu.MenuReplaceType) = (sorting[0].Rectangle, ReplaceType.PopOver);
+        return BesideList(menu, Kit.Panel([Kit.Heading("[FILTER_HEADER]"), Kit.Divider(), .. parts, Kit.Spacer()]));
     }
 
-    static IEnumerable<SceneObject> Rows(VyrnToggle[] chips) => chips.Chunk(ChipsPerRow).Select(Line);
+    /// <summary>The list follows every change, and is seen doing so.</summary>
+    static SceneObject BesideList(VaultFilterMenu menu, SceneObject panel)
+    {
+        panel.GetComponent<VerticalGroup>()!.Spacing = 11;
+        panel.AddClose(menu);
+        var table = Kit.Halves(panel.Half(), new SceneObject("List", new RectTransform()).Half());
+        table.Add(new ScreenFrame { Menu = menu });
+        return Kit.Menu(menu, Kit.Outside(menu), table);
+    }
+
+    static IEnumerable<SceneObject> Rows(VyrnToggle[] chips, int perRow = WordsPerRow) => chips.Chunk(perRow).Select(Line);
     static SceneObject Line(VyrnToggle[] chips) => Kit.Row(10, [.. chips.Select(chip => chip.Object.Sized(flexible: 1))]);
 
     /// <summary>A word that lies on parchment while it is chosen.</summary>

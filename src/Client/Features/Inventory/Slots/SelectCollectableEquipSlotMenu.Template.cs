@@ -21,11 +21,8 @@ public sealed partial class SelectCollectableEquipSlotMenu
         };
         // What the slot is for stays in sight.
         var veil = Kit.Stretched(new Image { Color = Palette.Shade });
-        // Whoever presses anything else, the opener too, has changed their mind.
-        var outside = Kit.NewButton();
-        (outside.Clicked, outside.Navigation) = (menu.OnCloseButton, NavigationMode.None);
         return Kit.Menu(
-            menu, veil.Object, lifted, new SceneObject("Outside", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside },
+            menu, veil.Object, lifted, Kit.Outside(menu),
             new SceneObject("Panel", panel) { Kit.Ornament("panel"), list });
     }
 
