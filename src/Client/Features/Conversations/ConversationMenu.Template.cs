@@ -34,7 +34,7 @@ public sealed partial class ConversationMenu
         return new ConversationPanels
         {
             EstablishingShot = context,
-PanelSpeech = BuildPanel(Anchor.LowerLeft), PanelSpeechAlt = BuildPanel(Anchor.LowerRight), DragonPanelSpeech = BuildPanel(Anchor.LowerLeft, 1.2f),
+            PanelSpeech = BuildPanel(Anchor.LowerLeft), PanelSpeechAlt = BuildPanel(Anchor.LowerRight), DragonPanelSpeech = BuildPanel(Anchor.LowerLeft, 1.2f),
             PanelSpeech3d = BuildPanel(), PanelSpeech3dAlt = BuildPanel(), PanelSpeech3dChoice = BuildPanel(),
         };
     }
@@ -46,7 +46,8 @@ PanelSpeech = BuildPanel(Anchor.LowerLeft), PanelSpeechAlt = BuildPanel(Anchor.L
         name.Rectangle!.Stretch();
         var plate = new RectTransform { Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(0, ConversationLayout.NameHeight) };
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
-        var turn = new FadeMenuTransition { MenuCanvasController = group };
+        // It can be read at once, also where frames are slow.
+        var turn = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = 0.6f };
         var header = new SceneObject("Header", new RectTransform()) { new SceneObject("NameBase", plate) { group.CanvasGroup, group, name } };
         header.Add(turn);
         return BuildPanel(name, header, plate, turn);
