@@ -15,7 +15,7 @@ static class PrizesPage
         bonus.SetData(new ChangeIntAdd("ChestKey2", 3), 4);
         var (chosen, free) = (ChooseResourceItemResult.Template.Instantiate(), ChooseResourceItemResult.Template.Instantiate());
         chosen.SetData("Ore", 1_200);
-        free.SetData("Still to choose", AssetAddressUtility.EnergyIcon("Hunt"));
+        free.SetData("Still to choose", "SA_MenuIcons[gift]");
         return Kit.Halves(
             Kit.Panel(Kit.Heading("Tiers"), Kit.Divider(), tiers), Kit.Panel(Kit.Heading("One of these"), Kit.Divider(), choice, Kit.Row(chosen.Object, free.Object), Kit.Note("On top"), bonus));
     }
