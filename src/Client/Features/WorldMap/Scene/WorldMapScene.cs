@@ -10,6 +10,9 @@ static class WorldMapScene
 
     const float Pitch = 46, BlendSeconds = 1.2f, RoadHeight = 0.042f;
 
+    /// <summary>So far down the window lies what the camera follows, in shares of its height. What is told of a place of the story stands above it.</summary>
+    const float Middle = 0.5f, MiddleOfStory = 0.55f;
+
     /// <summary>The views, and from how far away each of them looks.</summary>
     static readonly (string Name, float Distance)[] views =
     [
@@ -48,7 +51,7 @@ static class WorldMapScene
     {
         var view = new VirtualCamera
         {
-            Priority = name == "Primary" ? 1 : 0, Follow = target, Body = new FramingBody { Distance = distance, GroupShare = 0 },
+            Priority = name == "Primary" ? 1 : 0, Follow = target, Body = new FramingBody { Distance = distance, GroupShare = 0, ScreenY = name == "Story" ? MiddleOfStory : Middle },
         };
         return new SceneObject("WorldMap" + name, new Transform { LocalAngles = new Vector3(Pitch, 0, 0) })
         {
