@@ -73,10 +73,10 @@ public partial class TutorialMenu
         inputBlocker.SetActive(true);
     }
 
-    /// <summary>Only the controls that are explained can be used. They close the step by themselves.</summary>
+    /// <summary>Only the controls that are explained can be used. They close the step by themselves; who does not want to goes back.</summary>
     bool MustInteractTutorialOnControllerEvent(string message, object? data, out bool closeTutorial)
     {
-        closeTutorial = false;
+        closeTutorial = message == ControllerEvent_Back;
         if (message != ControllerEvent_Okay || !Array.Exists(dismissButtons, control => control.Object == Engine.Events.Selected)) return true;
         return interactingMenu!.OnControllerEvent(message, data);
     }
