@@ -108,6 +108,21 @@ public sealed class FighterDisplayTests
         Assert.Equal((0, "0"), (points.CurrentActionPoints, points.ActionPointsLabel.Text));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATurnThatComesBackAtOnceIsSeen(bool isActive)
+    {
+        var turn = Show(CharacterTurnDisplay.Create("panel"));
+        turn.BeginSetActiveState(isActive, 0.5f, null);
+        Run(1);
+        turn.BeginSetActiveState(!isActive, 0.5f, null);
+        Run(0.1f);
+        turn.BeginSetActiveState(isActive, 0.5f, null);
+        Run(1);
+        Assert.Equal((Vector3.Zero, Vector3.One), (turn.MainRotationTarget.LocalAngles, turn.MainRotationTarget.LocalScale));
+    }
+
     // Spells.
 
     [Theory]

@@ -217,7 +217,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
                 return "revive";
             case ChooseConsumablesMenu rest:
                 rest.Add(LiveEventData.ConsumableType.PotionHealth);
-                rest.CloseMenu();
+                rest.ButtonContinue();
                 Step(() => Menu != rest, "rest");
                 return "rest";
             default:

@@ -15,11 +15,12 @@ public sealed class PrologueTests(ServerContentFixture fixture)
         Talk(game);
         var battle = new BattleOnScreen(game);
         battle.Arrive();
-        Assert.True(battle.Controller.IsPrologueBattle);
+        Assert.Equal((true, false), (battle.Controller.IsPrologueBattle, battle.Controller.RejoinedGame));
         Assert.Null(game.Client.Member!.GetActiveHero());
 
         // Whoever leaves in the middle comes back to where they were.
         battle.Reopen();
+        Assert.True(battle.Controller.RejoinedGame);
         battle.PlayToEnd();
         game.Step(() =>
         {

@@ -66,7 +66,7 @@ public sealed partial class BattleGameController
         public override bool PerformAction(BattleGameController controller)
         {
             if (!menu.Exists()) return false;
-            if (option != ConsumableSelectOptions.LetPlayerDecide) menu.CloseMenu();
+            if (option != ConsumableSelectOptions.LetPlayerDecide) menu.ButtonContinue();
             return true;
         }
     }

@@ -45,7 +45,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected GameVariables Variables { get; } = GameVariables.Inst;
 
     /// <summary>The game was under way already, so that its gems lie in their places.</summary>
-    protected bool RejoinedGame { get; set; }
+    public bool RejoinedGame { get; protected set; }
     public bool GameVictory { get; set; }
     public PerformanceRecorder? PerformanceRecorder { get; set; }
 

@@ -15,7 +15,7 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     static SceneObject Build()
     {
         var menu = new ChooseConsumablesMenu();
-        return Kit.Popup("[REST_HEADER]", menu, 1180, menu.shelf, menu.used, Kit.Row(Kit.CallToAction("[CONTINUE]", menu.CloseMenu)));
+        return Kit.Popup("[REST_HEADER]", menu, 1180, menu.shelf, menu.used, Kit.Row(Kit.CallToAction("[CONTINUE]", menu.ButtonContinue)));
     }
 
     public override void LoadData(MenuData? menuData)
@@ -39,12 +39,16 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
         return true;
     }
 
-    /// <summary>However it closes, the battle hears what was picked: it waits for that.</summary>
-    public override void CloseMenu()
+    public void ButtonContinue() => Answer([.. selected]);
+
+    /// <summary>The battle waits for an answer. Whoever turns away takes nothing.</summary>
+    public override void CloseMenu() => Answer([]);
+
+    void Answer(LiveEventData.ConsumableType[] taken)
     {
         var answer = onConsumablesSelected;
         onConsumablesSelected = null;
-        answer?.Invoke([.. selected]);
+        answer?.Invoke(taken);
         base.CloseMenu();
     }
 

@@ -26,10 +26,11 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
         ClientGameRoom = clientRoom as IPuzzleRoom<TPuzzleInstance>;
     }
 
-    /// <summary>A game without the hub below it was under way before.</summary>
+    /// <summary>A game that neither the hub nor the prologue lies below was under way before.</summary>
     public override TaskHandle PushBaseMenu()
     {
-        var isRejoining = MenuSystem.Get(MenuSystem.LayerType.Primary)?.HasMenuOfType<AnchorBase>() != true;
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary);
+        var isRejoining = primary?.HasMenuOfType<AnchorBase>() != true && primary?.HasMenuOfType<PrologueMenu>() != true;
         return MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, MenuPrefabAddress, CreateMenuData(isRejoining), menu => menu?.OpenOrUpdateOnlineSession(MaxPlayers));
     }

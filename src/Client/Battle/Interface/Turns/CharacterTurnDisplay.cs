@@ -40,7 +40,7 @@ public sealed class CharacterTurnDisplay : VyrnBehaviour
     }
 
     public TaskHandle BeginSetActiveState(bool active, float totalDuration, Action? midPointAction) =>
-        activateHandle = Engine.Tasks.StartSingle(TurnOverAsync(active, totalDuration, midPointAction), activateHandle, under: Object);
+        activateHandle = Engine.Tasks.StartSingle(TurnOverAsync(active, totalDuration, midPointAction, activateHandle.IsRunning), activateHandle, under: Object);
 
     /// <param name="actionPoints">Below 0 the display stays as it is.</param>
     public TaskHandle BeginSetActiveState(bool active, ActionPointsDisplay? actionPointsDisplay, int actionPoints, float totalDuration)
@@ -49,11 +49,17 @@ public sealed class CharacterTurnDisplay : VyrnBehaviour
         return BeginSetActiveState(active, totalDuration, null);
     }
 
-    IEnumerator<Wait> TurnOverAsync(bool active, float totalDuration, Action? midPointAction)
+    /// <param name="isTurning">The card is on its way already.</param>
+    IEnumerator<Wait> TurnOverAsync(bool active, float totalDuration, Action? midPointAction, bool isTurning)
     {
         UpdateActiveEffectState(active);
         var theme = active ? ActiveStateTheme : InactiveStateTheme;
-        if (ActiveStateTransitioner.ThemeId == theme) yield break;
+        if (ActiveStateTransitioner.ThemeId == theme)
+        {
+            // Called back half-way, it would stay on its edge.
+            if (isTurning) foreach (var wait in Turn(0, 1, totalDuration / 2, Ease.CubicOut)) yield return wait;
+            yield break;
+        }
         foreach (var wait in Turn(90, EdgeOnSize, totalDuration / 2, Ease.CubicOut)) yield return wait;
         ActiveStateTransitioner.SetVisualTheme(theme, instant: false);
         midPointAction?.Invoke();
