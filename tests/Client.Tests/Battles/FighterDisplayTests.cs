@@ -218,6 +218,14 @@ public sealed class FighterDisplayTests
         Assert.Equal((red, green), flash.Alpha > 0 ? (flash.Color.R, flash.Color.G) : (0, 0));
     }
 
+    [Fact]
+    public void SkullsThatFindNoRoomAreCounted()
+    {
+        var ui = CreateInterface();
+        ui.InitStagedDamageSkulls(7, hero);
+        Assert.Equal(2, ui.ManaStagingEffects[^1]!.ManaValue);
+    }
+
     PuzzleBattleUI CreateInterface()
     {
         var ui = new PuzzleBattleUI { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") };

@@ -161,6 +161,14 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         controller.ButtonUndoSwap();
         game.Step(() => battle.Rules.PuzzleBoard.ActiveTurnSwapStack.Count == 0 && battle.IsOnTurn, "undo");
 
+        // A slow window hears of a swap and its undo at once.
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        controller.ButtonUndoSwap();
+        game.Step(() => battle.IsOnTurn, "swap and undo");
+        Assert.Empty(battle.Rules.PuzzleBoard.ActiveTurnSwapStack);
+        battle.AssertTruth();
+
         // Who pulls at a locked gem keeps the selected one, which calms down when it is tapped again.
         var (selected, locked) = (controller.GetGem(new Point(1, 1))!, controller.GetGem(new Point(4, 1))!);
         battle.Tap(new Point(1, 1));

@@ -48,6 +48,15 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
         var controller = Begin(game).Controller;
         var (frames, hasSwapped) = (0, false);
         controller.ToggleEnableResolutionSpeedUp(isDouble);
+        var (instance, swapped, isInOrder) = (controller.GameInstance, default(Point?), false);
+        instance.OnClientActionExecute += action =>
+        {
+            // What changes the board next finds the gems where the swap has put them.
+            if (action is PuzzleBoardActionChangeBigGemLevel) isInOrder = controller.GetGem(swapped!.Value)!.GemType == controller.Game.PuzzleBoard.GetGem(swapped.Value)!.Type;
+            if (action is not PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid } swap || swapped != null) return;
+            swapped = swap.SwapPoint;
+            instance.QueueAction(new PuzzleBoardActionChangeBigGemLevel([], [], [], controller.Game.PuzzleBoard));
+        };
         controller.UI.EndTurnButton.Clicked!();
         game.Step(() =>
         {
@@ -60,7 +69,7 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
             }
             return controller.CurrentState == BaseGameState.PlayerInput;
         }, "the player's turn");
-        Assert.True(hasSwapped);
+        Assert.True(hasSwapped && isInOrder);
         return frames;
     }
 

@@ -125,7 +125,7 @@ public sealed partial class PuzzleBoardDisplay
     public bool CanResolveAction(PuzzleBoardAction action) => action switch
     {
         PuzzleBoardActionSwapGems swap => ResolvingRef == 0 && !swappingCells.Contains(swap.OriginPoint) && !swappingCells.Contains(swap.SwapPoint),
-        PuzzleBoardActionSwapGemsUndo => ResolvingRef == 0,
+        PuzzleBoardActionSwapGemsUndo => ResolvingRef == 0 && GemsMovingCount == 0,
         PuzzleBoardActionEndTurn or PuzzleBoardActionDestroyMatches or PuzzleBoardActionDestroyGems or PuzzleBoardActionDropGems
             or PuzzleBoardActionShuffleBoard or PuzzleBoardActionTransformGems or PuzzleBoardActionTargetTransformGems
             or PuzzleBoardActionChangeBigGemLevel or PuzzleBoardActionChangeGemDamageMultiplier or PuzzleBoardActionDoTurn

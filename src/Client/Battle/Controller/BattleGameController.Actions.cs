@@ -13,6 +13,8 @@ public sealed partial class BattleGameController
 
     protected override bool CanResolvePendingAction(PuzzleInstanceAction action) => action switch
     {
+        // They count on the gems where the swap will put them.
+        PuzzleBoardAction or BattleActionCastSpell or BattleActionCastSpellContinue when ResolvingAutomatedGemSwap => false,
         BattleActionCastSpell or BattleActionCastSpellContinue or PuzzleInstanceAction_GameResult or BattleActionGiveSpellsMana
             or PuzzleBoardActionAddExtraMoves or BattleActionHeal or BattleActionSetPlayerEnemy or BattleActionUseConsumables or BattleActionAITurn
             or BattleActionApplyStartManaCap => IsReady,
@@ -24,9 +26,8 @@ public sealed partial class BattleGameController
         BattleActionSetCharacterLife => true,
         BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy && !PendingTutorial,
         BattleAction => CurrentStateValueForBattleActionResolution && !Busy,
-        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo =>
-            !ResolvingAutomatedGemSwap && base.CanResolvePendingAction(action),
-        PuzzleBoardActionDestroyGems => base.CanResolvePendingAction(action),
+        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems =>
+            base.CanResolvePendingAction(action),
         _ => base.CanResolvePendingAction(action) && !Busy,
     };
 

@@ -65,6 +65,7 @@ public sealed partial class BattleGameController
         var speed = PlayerCharacter.Stats.Speed;
         board.ResetMoveCounter(PlayerCharacter.CharacterId, speed);
         UI.StopCountdown(board.GetBasePlayerMoveTime(speed));
+        UI.SetBattleMoveTimerValue(1);
     }
 
     // The hero has fallen.

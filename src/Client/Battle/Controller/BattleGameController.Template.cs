@@ -12,7 +12,11 @@ public sealed partial class BattleGameController
         var board = new RectTransform { SizeDelta = new Vector2(640, 640) };
         var fitter = new AspectFitter { Mode = AspectMode.HeightControls };
         var (group, boardGroup) = (new CanvasGroup(), new CanvasGroup());
-        var ui = new PuzzleBattleUI { Board = board, Cast = index => battle.OnPlayerSpellUIClicked(index), EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()) };
+        var ui = new PuzzleBattleUI
+        {
+            Board = board, Cast = index => battle.OnPlayerSpellUIClicked(index), CancelCast = () => battle.CancelSpellCast(),
+            EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()),
+        };
         var help = (VyrnButton)Kit.IconButton("SA_MenuIcons[book]", () => battle.ButtonHelpGuide(), 60);
         var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[back]", () => battle.ButtonUndoSwap(), 60);
         var pause = Kit.IconButton("SA_MenuIcons[menu]", () => battle.ShowBattleGameCharacterSummary(), 60);

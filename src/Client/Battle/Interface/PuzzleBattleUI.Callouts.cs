@@ -40,9 +40,17 @@ public sealed partial class PuzzleBattleUI
 
     // Whole rows and columns.
 
-    public void ShowStunDisplay(Vector3 renderTexturePosition) => PlayRowEffect(Effects.StunCalloutEffectPrefab, renderTexturePosition);
+    public void ShowStunDisplay(Vector3 renderTexturePosition)
+    {
+        ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactMedium);
+        PlayRowEffect(Effects.StunCalloutEffectPrefab, renderTexturePosition);
+    }
 
-    public void ShowCleanseOnColumnDisplay(Vector3 renderTexturePosition) => PlayColumnEffect(Effects.CleanseCalloutEffectPrefab, renderTexturePosition);
+    public void ShowCleanseOnColumnDisplay(Vector3 renderTexturePosition)
+    {
+        ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactMedium);
+        PlayColumnEffect(Effects.CleanseCalloutEffectPrefab, renderTexturePosition);
+    }
 
     // The enemy's spells and talents.
 

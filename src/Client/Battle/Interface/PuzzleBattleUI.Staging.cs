@@ -138,12 +138,13 @@ public sealed partial class PuzzleBattleUI
                 marker.SetValue(share);
                 marker.Object.SetActive(true);
             }
-        if (hero.DoesNeedSkullMatchesToAttack()) InitStagedDamageSkulls(counts.SafeGet((int)GemColor.Power, 0));
+        if (hero.DoesNeedSkullMatchesToAttack()) InitStagedDamageSkulls(counts.SafeGet((int)GemColor.Power, 0), hero);
     }
 
     /// <summary>The battle was left with skulls that have not struck yet.</summary>
-    public void InitStagedDamageSkulls(int amount)
+    public void InitStagedDamageSkulls(int amount, PuzzleCharacter hero)
     {
+        if (amount > SkullPlaces) GetManaStagingEffect(SkullStage, (int)GemColor.Power, hero);
         for (var i = 0; i < amount; i++) OnManaTrailArrivedAtStagingPoint(SkullStage, (int)GemColor.Power, default);
     }
 

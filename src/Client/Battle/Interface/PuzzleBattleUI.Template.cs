@@ -16,7 +16,7 @@ public sealed partial class PuzzleBattleUI
     /// <summary>The places of the spells, from left to right.</summary>
     RectTransform[] UISpellParents { get; } = [.. Enumerable.Range(0, SpellPlaces).Select(static _ => new RectTransform())];
     public CanvasGroupController SpellsArea { get; } = new() { CanvasGroup = new CanvasGroup() };
-    CanvasGroupController TargetingUIGroup { get; } = new() { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false } };
+    CanvasGroupController TargetingUIGroup { get; } = new() { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false, Interactable = false } };
     CanvasGroupController EndTurnCanvasGroupController { get; } = new() { CanvasGroup = new CanvasGroup() };
     public SpellNameCallout SpellNameCallout { get; } = new();
 
@@ -47,6 +47,7 @@ public sealed partial class PuzzleBattleUI
     SceneObject BuildTargeting() => new("Targeting", new RectTransform { SizeDelta = new Vector2(cards.X, cards.Y / 2) })
     {
         TargetingUIGroup, TargetingUIGroup.CanvasGroup!, Kit.Ornament("parchment"), Kit.Stretched(TargetingMessage, 20),
+        Kit.IconButton("SA_MenuIcons[close]", CancelCast, 64).Object.Placed(new Vector2(1, 0.5f), new Vector2(-22, 0)),
     };
 
     public void Arrange(bool isWide)
