@@ -184,7 +184,10 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         Assert.Equal(EffectsOf(foe), shown.EnemyStatusEffects.Icons.Keys.Order());
         for (var y = 0; y < Rules.PuzzleBoard.BoardHeight; y++)
             for (var x = 0; x < Rules.PuzzleBoard.BoardWidth; x++)
-                Assert.Equal((Rules.PuzzleBoard.GetGem(x, y)!.Type, x, y), (Controller.GetGem(new Point(x, y))!.GemType, x, y));
+            {
+                var (gem, seen) = (Rules.PuzzleBoard.GetGem(x, y)!, Controller.GetGem(new Point(x, y))!);
+                Assert.Equal((gem.Type, gem.GemLevel, gem.DamageMultiplier, gem.IsLockedForMatch, x, y), (seen.GemType, seen.GemLevel, seen.DamageMultiplier, seen.Locked, x, y));
+            }
     }
 
     static IEnumerable<string> EffectsOf(PuzzleCharacter fighter) => fighter.GetStatusEffectsList(debuffs: true, cleanseableOnly: false, visibleOnly: true)

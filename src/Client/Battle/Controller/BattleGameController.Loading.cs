@@ -103,7 +103,9 @@ public sealed partial class BattleGameController
 
     public override void LoadInGems()
     {
-        if (Game.AvaliableAltars == null) BoardCanvasController.BeginFade(0, 1, IntroFadeSeconds);
+        // An altar stands where the gems would lie.
+        if (Game.AvaliableAltars != null) BoardCanvasController.SetAlpha(0);
+        else BoardCanvasController.BeginFade(0, 1, IntroFadeSeconds);
         base.LoadInGems();
     }
 
