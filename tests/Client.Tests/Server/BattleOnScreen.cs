@@ -132,7 +132,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     string Describe() => $"{Controller.CurrentState}, busy {Controller.Busy}, board moving {Controller.GamePuzzleBoard.IsResolving}, "
         + $"enemy there {Controller.EnemyBattleCharacter != null}, {Rules.GetGameDebugInfo()}";
 
-    void Step(Func<bool> isDone, string what = "") => game.Step(() =>
+    public void Step(Func<bool> isDone, string what = "") => game.Step(() =>
     {
         if (HasCaughtUp && Controller.GameInstance.CurrentActionIndex != lastTrueAction)
         {

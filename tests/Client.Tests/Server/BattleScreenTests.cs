@@ -205,6 +205,68 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public Task WildHandsDoNotPartTheBoardFromTheRules() => PlayWildlyAsync(seed: 1, presses: 600);
+
+    [Fact(Explicit = true)]
+    public async Task WildHandsDoNotPartTheBoardFromTheRulesInManyBattles()
+    {
+        for (var seed = 2; seed < 22; seed++) await PlayWildlyAsync(seed, presses: 3000);
+    }
+
+    /// <summary>Slow windows hear of many presses at once.</summary>
+    async Task PlayWildlyAsync(int seed, int presses)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var (battle, random) = (new BattleOnScreen(game, (uint)seed), new Random(seed));
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20, CinderRain));
+        for (; presses > 0 && !battle.Controller.IsGameOver; presses--)
+        {
+            if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu != battle.Controller) battle.MakeStep();
+            else PressAnything(battle, random);
+            var frames = random.Next(3) == 0 ? random.Next(40) : 0;
+            battle.Step(() => frames-- <= 0);
+        }
+        if (battle.Controller.CurrentState == BaseGameState.TargetSelect) battle.Controller.SendBackButtonEvent();
+        battle.PlayToEnd();
+    }
+
+    static void PressAnything(BattleOnScreen battle, Random random)
+    {
+        var (controller, board) = (battle.Controller, battle.Rules.PuzzleBoard);
+        var cell = new Point(random.Next(board.BoardWidth), random.Next(board.BoardHeight));
+        switch (random.Next(24))
+        {
+            case < 10 when board.GetPossibleMatches(endOnceFound: false) is { Count: > 0 } matches:
+                var match = matches[random.Next(matches.Count)];
+                foreach (var end in (Point[])[match.ToMatchGemLocation, match.OriginBoardLocation])
+                    if (controller.GetGem(end) != null) battle.Tap(end);
+                break;
+            case < 13 when controller.GetGem(cell) != null:
+                battle.Tap(cell);
+                break;
+            case < 16 when controller.GetGem(cell) is { } gem:
+                var hand = new Hand(controller);
+                hand.Press(gem);
+                hand.Drag(new Vector2(random.Next(-70, 70), random.Next(-70, 70)));
+                if (random.Next(3) > 0) hand.Release();
+                break;
+            case < 20:
+                controller.ButtonUndoSwap();
+                break;
+            case < 22:
+                controller.UI.SpellUIs[0].Button.Clicked!();
+                break;
+            case 22 when controller.CurrentState == BaseGameState.TargetSelect:
+                controller.SendBackButtonEvent();
+                break;
+            default:
+                controller.UI.EndTurnButton.Clicked!();
+                break;
+        }
+    }
+
+    [Fact]
     public Task BattlesOfAllKindsShowTheTruth() => PlayAsync(count: 5, cuts: 3);
 
     [Fact(Explicit = true)]

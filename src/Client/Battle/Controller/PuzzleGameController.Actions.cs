@@ -220,8 +220,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (!Game.PuzzleBoard.HasPotentialMatch())
             GameNotificationMenu.ShowGameNotification(
                 "[NO_MATCHES_NOTIFICATION_TITLE]", "[NO_MATCHES_NOTIFICATION]", "", headerRarityColour: RarityType.Mythic);
-        // The release may be a swap, which is shown first.
-        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default);
+        // Against the clock the release may be a swap, which is shown first; where moves count there is none left.
+        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: Game.TimedPuzzleBoard == null);
         else EndPlayerTurn(playerSkipped: false);
     }
 
