@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>The hero's gear score beside that of the enemies, and how hard that is. The enemies' half tells what the difference does.</summary>
 public sealed class GearScoreRow : VyrnBehaviour
 {
-    const float Height = 52, IconSize = 34, EnemyWidth = 290;
+    const float Height = 52, IconSize = 34, EnemyWidth = 250;
 
     public Label HeroGearScoreText { get; } = Kit.Text("", bold: true);
     public EnemyGearScoreDisplay EnemyGearScore { get; } = new() { ScoreText = Kit.Text("", bold: true), DifficultyText = Kit.Note("", Palette.Light) };
@@ -11,6 +11,7 @@ public sealed class GearScoreRow : VyrnBehaviour
     public static GearScoreRow Create()
     {
         var scores = new GearScoreRow();
+        scores.HeroGearScoreText.Wraps = false;
         var enemy = Kit.Row(10, Kit.Spacer(), Kit.Icon("SA_MenuIcons[battle]", IconSize), scores.EnemyGearScore.ScoreText, scores.EnemyGearScore.DifficultyText!);
         ((RectTransform)enemy.Transform).Stretch(12, 4, 12, 4);
         var row = Kit.Row(

@@ -49,6 +49,7 @@ public sealed partial class MetroTileBattleMode
         inside.Add(Kit.Stretched(new Image { Color = Color.Clear, RaycastTarget = false }).Object);
         ((RectTransform)column.Transform).Stretch();
         inside.Add(column);
+        if (isFavourite) column.Add(Kit.CallToAction("[CONTINUE]", tile.OnButtonSelectBattleMode).Object);
         var favourite = Kit.IconButton("SA_MenuIcons[star]", tile.OnButtonSetFavouriteBattleMode, StarSize);
         if (isFavourite) favourite.Transform.GetChildWithName<Image>("Icon")!.Color = Palette.Light;
         frame.Object.Add(favourite.Object.Placed(Vector2.One, new Vector2(-12, -12)));

@@ -18,7 +18,7 @@ public partial class CollectableCompareMenu
         var equipped = create(PanelParts.Worn, () => menu.OnCloseButton());
         var selected = create(PanelParts.Chosen, () => menu.ButtonCloseSelectedPanel());
         var ready = Kit.CallToAction("[READY]", () => menu.OnCloseButton());
-        equipped.Footer!.Add(ready.Object);
+        equipped.Footer!.Add(ready.Object.Growing());
         var (plain, active) = (CollectableFace.Picture(), CollectableFace.Picture());
         var slots = new VyrnToggle { Mark = active.Image, SwitchedOn = () => menu.ShowEquipSlotFilterMenu(), SwitchedOff = () => menu.HideEquipSlotFilterMenu() };
         var frame = new ScreenFrame { Menu = menu = new CollectableCompareMenu

@@ -1,0 +1,20 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Nobody explains the game to new players but the game itself.</summary>
+public sealed class FirstHourTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public Task LessonsAndGreenButtonsLeadIntoTheStory() => PlayAsync(luck: 3, member => member.GetActiveHero()?.StoryQuestProgress is { PartIndex: >= 2 });
+
+    async Task PlayAsync(uint luck, Func<Member, bool> isEnough)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: true);
+        game.Server!.Random.seed(luck);
+        StructureController.RNG.seed(luck);
+        game.FrameTime = 1 / 20f;
+        var player = new Newcomer(game);
+        player.PlayUntil(() => StructureController.Inst?.NetClient?.Member is { } member && isEnough(member));
+        Assert.True(player.Complaints.Count == 0, string.Join('\n', player.Complaints));
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+}
