@@ -39,6 +39,7 @@ public sealed partial class DailyBountiesMenu
             hAlign: HorizontalAlignments.Left, mandatory: true));
 
         while (Owner.Transitioning || Owner.CurrentMenu != this || InputBlocked) yield return Wait.NextFrame;
+        if (ActiveTasks[slot] == null) yield break;
         var tokens = BountyTokensGroup.Transform as RectTransform;
         yield return Wait.For(HighlightTutorial(
             Tutorials.StepId.Bounties4, PlaceOf(tokens!) - new Vector3(tokens!.Width, tokens.Height, 0), this, [BountyTokensGroup], showArrow: true, mandatory: true));

@@ -41,6 +41,7 @@ public partial class InventoryMenu
     public IEnumerator<Wait> RunNewSpellSlotTutorial(int spellEquipSlot)
     {
         yield return Wait.For(GuideToDisplayMode(Tutorials.StepId.NewSpellSlot2, DisplayModeType.Spell, mandatory: false));
+        if (DisplayMode != DisplayModeType.Spell) yield break;
         var cell = GetSpellLoadoutButton(spellEquipSlot) ?? throw new InvalidOperationException($"No Spell button for equip slot {spellEquipSlot} on the inventory spells tab?!");
         SetUpgradeTarget(cell, isOn: false);
         var place = PlaceOf(cell.Transform) + new Vector3(cell.Rectangle!.Width, 0, 0);
@@ -50,7 +51,7 @@ public partial class InventoryMenu
         SetUpgradeTarget(cell, isOn: true);
     }
 
-    /// <summary>Ends when the menu shows that kind.</summary>
+    /// <summary>Ends when the menu shows that kind, or the player does not want to see it.</summary>
     public IEnumerator<Wait> GuideToDisplayMode(Tutorials.StepId tutorialStepId, DisplayModeType displayModeType, bool mandatory)
     {
         if (DisplayMode == displayModeType) yield break;
