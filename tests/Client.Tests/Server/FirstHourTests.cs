@@ -6,6 +6,10 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
     [Fact]
     public Task LessonsAndGreenButtonsLeadIntoTheStory() => PlayAsync(luck: 3, member => member.GetActiveHero()?.StoryQuestProgress is { PartIndex: >= 2 });
 
+    [Theory(Explicit = true)]
+    [InlineData(3), InlineData(4), InlineData(5)]
+    public Task LessonsAndGreenButtonsLeadToTheSecondChapter(uint luck) => PlayAsync(luck, member => member.GetHighestCompletedChapterIndex() >= 1);
+
     async Task PlayAsync(uint luck, Func<Member, bool> isEnough)
     {
         await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: true);

@@ -47,7 +47,7 @@ sealed class StoryOnScreen(PlayedGame game)
         switch (menu)
         {
             case AnchorBase hub:
-                WearTheBest();
+                WearTheBest(game);
                 hub.FavouriteBattleButton.Button.Clicked!();
                 break;
             case StoryMapMenu map: map.ContinueButton.Clicked!(); break;
@@ -71,7 +71,7 @@ sealed class StoryOnScreen(PlayedGame game)
         }, $"leaving {Way[^1]}");
     }
 
-    void WearTheBest()
+    public static void WearTheBest(PlayedGame game)
     {
         var (best, room) = (new BestLoadout(game.Client.Member!), (ClientRoom)game.Client.PrimaryRoom!);
         foreach (var (item, slot) in best.FindItems().ToArray()) game.Step(room.Do_EquipItem(item.ResourceId, slot).GetComplete);
