@@ -1,10 +1,14 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>One kind of potion, with how many of it are taken.</summary>
 sealed class ChooseConsumablesItem(
     LiveEventData.ConsumableType kind, Action<LiveEventData.ConsumableType> add, Action<LiveEventData.ConsumableType> remove)
 {
-    const float PictureSize = 110, ButtonSize = 52, NameHeight = 56;
+    const float PictureSize = 110, ButtonSize = 52, NameHeight = 36;
+
+    public static readonly Vector2 Size = new(230, 260);
 
     readonly Label amount = Kit.Text("", alignment: Anchor.MiddleCenter);
     readonly Button more = Kit.IconButton("SA_MenuIcons[plus]", () => add(kind), ButtonSize), less = Kit.IconButton("SA_MenuIcons[minus]", () => remove(kind), ButtonSize);
@@ -16,7 +20,7 @@ sealed class ChooseConsumablesItem(
     {
         var name = Kit.Note(LocalizationCodesUtility.GetResourceName(Kind.ToString()), Palette.Cream);
         name.Alignment = Anchor.MiddleCenter;
-        return Kit.Column(8, BuildPicture(), name.Object.Sized(height: NameHeight), amount, Kit.Row(8, less, more)).Sized(flexible: 1);
+        return Kit.Column(8, BuildPicture(), name.Object.Sized(height: NameHeight), amount, Kit.Row(8, less, more));
     }
 
     /// <summary>Pressed, it tells what the potion does.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>What the hero takes from the bag at a rest.</summary>
@@ -5,7 +7,11 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
 {
     readonly List<LiveEventData.ConsumableType> selected = [];
     readonly List<ChooseConsumablesItem> items = [];
-    readonly SceneObject shelf = Kit.Row(16);
+    readonly SceneObject shelf = new("Shelf", new RectTransform())
+    {
+        new GridGroup { CellSize = ChooseConsumablesItem.Size, Columns = 3, Spacing = new Vector2(16, 28), ChildAlignment = Anchor.UpperCenter },
+    };
+
     readonly Label used = Kit.Text("", alignment: Anchor.MiddleCenter);
     Action<LiveEventData.ConsumableType[]>? onConsumablesSelected;
 
@@ -15,7 +21,7 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     static SceneObject Build()
     {
         var menu = new ChooseConsumablesMenu();
-        return Kit.Popup("[REST_HEADER]", menu, 1180, menu.shelf, menu.used, Kit.Row(Kit.CallToAction("[CONTINUE]", menu.ButtonContinue)));
+        return Kit.Popup("[REST_HEADER]", menu, menu.shelf, menu.used, Kit.Row(Kit.CallToAction("[CONTINUE]", menu.ButtonContinue)));
     }
 
     public override void LoadData(MenuData? menuData)

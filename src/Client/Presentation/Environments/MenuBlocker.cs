@@ -5,10 +5,16 @@ public sealed class MenuBlocker : Graphic
 {
     static readonly Color veil = Palette.Shade;
 
+    /// <summary>Lets a game of gems be seen: how it stands is what its popups ask about.</summary>
+    bool ShowsGame { get; init; }
+
+    static bool IsInGame =>
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController() is { RoomType: (int)RoomType.Instance or (int)RoomType.MinigameInstance };
+
     /// <summary>As large as its parent.</summary>
-    public static SceneObject Build()
+    public static SceneObject Build(bool showsGame = false)
     {
-        var blocker = new SceneObject("Blocker", new RectTransform().Stretch()) { new MenuBlocker() };
+        var blocker = new SceneObject("Blocker", new RectTransform().Stretch()) { new MenuBlocker { ShowsGame = showsGame } };
         blocker.Tag = ClientConstants.TagBlockerRenderTarget;
         return blocker;
     }
@@ -17,7 +23,7 @@ public sealed class MenuBlocker : Graphic
     {
         var place = Rectangle!.Rect;
         // Without a place behind the menus there is nothing to see but them.
-        if (MenuEnvironmentController.CurrentLoadedSceneName != "" && RenderAfterTransparentPass.GrabTexture is { } world)
+        if (!(ShowsGame && IsInGame) && MenuEnvironmentController.CurrentLoadedSceneName != "" && RenderAfterTransparentPass.GrabTexture is { } world)
             painter.Quad(world, place, new Rect(0, 0, 1, 1), Color * Tint);
         painter.Quad(null, place, new Rect(0, 0, 1, 1), veil * Color * Tint);
     }

@@ -54,7 +54,7 @@ public static class MenuKit
             panel.Add(new WindowFitter { Width = width });
             // Some questions want an answer.
             if (!menu.BlockControllerBackButton) panel.AddClose(menu);
-            return Kit.Menu(menu, MenuBlocker.Build(), panel);
+            return Kit.Menu(menu, MenuBlocker.Build(showsGame: true), panel);
         }
 
         /// <summary>Lies around a menu, below which one still sees what it is about: a press there closes it.</summary>

@@ -64,18 +64,18 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         foreach (var (label, name) in new[] { (HeroPowerAmount, "Power"), (HeroSpeedAmount, "Speed"), (HeroHealthAmount, "Vitality") })
             label.Text = Write(stats.GetDisplayableStat(name, compareToStats));
         for (var i = 0; i < HeroMasteryLevels.Length; i++) HeroMasteryLevels[i].Text = Write(stats.GetDisplayableStat("Masteries", compareToStats, i));
-        Show(HeroPrimaryStatDamage, stats.Damage + stats.Power == 0 ? null : stats.GetDamageDisplayableStat(compareToStats));
-        Show(HeroPrimaryStatArmor, Now("Armor", fighter?.Armor));
-        Show(HeroPrimaryStatResistance, Now("Resistance", fighter?.Resistance));
-        Show(HeroPrimaryStatBlock, stats.GetDisplayableStat("Block", compareToStats, label: StatLabel.Caps));
+        Show(HeroPrimaryStatDamage, "Damage", stats.Damage + stats.Power == 0 ? null : stats.GetDamageDisplayableStat(compareToStats));
+        Show(HeroPrimaryStatArmor, "Armor", Now("Armor", fighter?.Armor));
+        Show(HeroPrimaryStatResistance, "Resistance", Now("Resistance", fighter?.Resistance));
+        Show(HeroPrimaryStatBlock, "Block", stats.GetDisplayableStat("Block", compareToStats, label: StatLabel.Caps));
 
         CharacterSimpleDisplayStatData? Now(string name, ProgressMaxValue? left) => stats.GetDisplayableStat(name, label: StatLabel.Caps) is { } stat
             ? stat with { Value = left is { } now ? now.Current.Localize() : stat.Value } : null;
 
-        void Show(CharacterBonusStatDisplay display, CharacterSimpleDisplayStatData? stat)
+        void Show(CharacterBonusStatDisplay display, string name, CharacterSimpleDisplayStatData? stat)
         {
             display.Object.SetActive(stat != null || tellsWhatIsMissing);
-            if (stat == null) display.SetData("0", "", "");
+            if (stat == null) display.SetData("0", CharacterStatExtensions.BuildStatDisplayName(name, StatLabel.Caps), "");
             else display.SetData(stat.CopyColourTagFromCompareValueToValue().Value, stat.LabelCode, stat.CompareValue);
         }
     }
