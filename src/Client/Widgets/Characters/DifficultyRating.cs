@@ -11,12 +11,12 @@ public sealed class DifficultyRating : VyrnBehaviour
 
     public static DifficultyRating Create(int mostStars)
     {
-        var stars = Enumerable.Range(0, mostStars).Select(_ => Kit.Icon("SA_MenuIcons[star]", 34)).ToArray();
+        var stars = Enumerable.Range(0, mostStars).Select(_ => Kit.Icon("SA_PuzzleBattleUI[star]", 34)).ToArray();
         var rating = new DifficultyRating
         {
             StarColorTransitioners = [.. stars.Select(star => new ColorTransitioner
             {
-                Targets = [star], Colors = [new(VisualStateFlagType.Normal, Palette.Light), new(VisualStateFlagType.Disabled, Palette.Cream.WithAlpha(0.25f))],
+                Targets = [star], Colors = [new(VisualStateFlagType.Normal, Color.White), new(VisualStateFlagType.Disabled, Palette.Cream.WithAlpha(0.25f))],
             })],
         };
         foreach (var (star, transitioner) in stars.Zip(rating.StarColorTransitioners)) star.Object.Add(transitioner);
