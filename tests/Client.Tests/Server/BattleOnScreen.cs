@@ -119,29 +119,36 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         if (Controller.IsGameOver) return;
         var step = Do();
         Seen.Add(step);
-        try
-        {
-            Step(() => Controller.IsGameOver || !Controller.HasPendingAction);
-        }
-        catch (TimeoutException exception)
-        {
-            throw new InvalidOperationException($"After {step} nothing shows {Controller.GameInstance.PeekAction()?.GetType().Name}: {Describe()}", exception);
-        }
+        Step(() => Controller.IsGameOver || !Controller.HasPendingAction, $"after {step}");
     }
 
     string Describe() => $"{Controller.CurrentState}, busy {Controller.Busy}, board moving {Controller.GamePuzzleBoard.IsResolving}, "
         + $"enemy there {Controller.EnemyBattleCharacter != null}, {Rules.GetGameDebugInfo()}";
 
-    public void Step(Func<bool> isDone, string what = "") => game.Step(() =>
+    public void Step(Func<bool> isDone, string what = "")
     {
-        if (HasCaughtUp && Controller.GameInstance.CurrentActionIndex != lastTrueAction)
+        try
         {
-            lastTrueAction = Controller.GameInstance.CurrentActionIndex;
-            AssertTruth();
-            TimesTrue++;
+            game.Step(() =>
+            {
+                AssertTruthOnce();
+                return !IsReading() && isDone();
+            }, what);
         }
-        return !IsReading() && isDone();
-    }, what);
+        catch (TimeoutException exception)
+        {
+            throw new InvalidOperationException($"{what}: nothing shows {Controller.GameInstance.PeekAction()?.GetType().Name}, {Describe()}", exception);
+        }
+    }
+
+    /// <summary>Whenever the screen has caught up with what has happened since.</summary>
+    void AssertTruthOnce()
+    {
+        if (!HasCaughtUp || Controller.GameInstance.CurrentActionIndex == lastTrueAction) return;
+        lastTrueAction = Controller.GameInstance.CurrentActionIndex;
+        AssertTruth();
+        TimesTrue++;
+    }
 
     static bool IsTaughtToMatch => MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is TutorialMenu { WaitsForMatch: true };
 

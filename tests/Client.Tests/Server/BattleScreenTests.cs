@@ -223,7 +223,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         for (; presses > 0 && !battle.Controller.IsGameOver; presses--)
         {
             if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu != battle.Controller) battle.MakeStep();
-            else PressAnything(battle, random);
+            else if (!battle.Controller.InputBlocked) PressAnything(battle, random);
             var frames = random.Next(3) == 0 ? random.Next(40) : 0;
             battle.Step(() => frames-- <= 0);
         }

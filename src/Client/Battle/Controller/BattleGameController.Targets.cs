@@ -15,7 +15,7 @@ public sealed partial class BattleGameController
 
     void OnPlayerSpellUIClicked(int spellIndex)
     {
-        if (!AllowInput || InputBlocked || EnemyCharacter.IsDead || HasPendingAction || !UI.SpellUIs[spellIndex].Legal) return;
+        if (!AllowInput || InputBlocked || HasPendingAction || !UI.SpellUIs[spellIndex].Legal) return;
         // It was held down to read about it.
         if (UI.Help.IsPlayerHelpTooltipDisplayedFromHolding) return;
         StopHint();
@@ -41,7 +41,7 @@ public sealed partial class BattleGameController
 
     void ButtonEndTurn()
     {
-        if (AllowInput && !InputBlocked) EndPlayerTurn(playerSkipped: true);
+        if (AllowInput && !InputBlocked && !HasPendingAction) EndPlayerTurn(playerSkipped: true);
     }
 
     void CastSpell(int spellIndex, int[]? gemIds) => DoNetworkedAction(

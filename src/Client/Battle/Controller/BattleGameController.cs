@@ -18,6 +18,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
 
     public PuzzleCharacter PlayerCharacter => Game.PlayerCharacter;
     public PuzzleCharacter EnemyCharacter => Game.EnemyCharacter;
+    protected override bool HasOpponent => !EnemyCharacter.IsDead;
 
     public override RectTransform? GetBoardRectTransform() => UI3DRawImage.Rectangle;
 

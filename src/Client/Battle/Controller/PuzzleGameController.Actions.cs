@@ -59,9 +59,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     bool IsStateFor(PuzzleInstanceAction action) => action switch
     {
-        PuzzleBoardActionSwapGems => CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerInput,
-        PuzzleBoardActionSwapGemsUndo => CurrentState == BaseGameState.PlayerInput
-            || CurrentState == BaseGameState.ResolvingActions && Variables.ServerAuthoritativeCoop && IsCoOp,
+        // The player may end the turn before they have been shown.
+        PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo => CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerInput,
         PuzzleBoardActionDropGems or PuzzleBoardActionDestroyMatches =>
             CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerIncapacitated or BaseGameState.GameComplete or BaseGameState.PlayerInput,
         PuzzleBoardActionShuffleBoard =>
@@ -163,7 +162,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public virtual void ButtonUndoSwap()
     {
         // The gem that a hint moves holds up nobody.
-        if (InputBlocked || CurrentState != BaseGameState.PlayerInput || Busy || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)
+        if (InputBlocked || CurrentState != BaseGameState.PlayerInput || Busy || !HasOpponent || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)
             || GameInstance.HasActionQueued<PuzzleBoardActionSwapGemsUndo>()) return;
         SetPlayerInteractionAIDelayTime();
         DoNetworkedAction(new PuzzleBoardActionSwapGemsUndo(Game.PuzzleBoard));

@@ -86,6 +86,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (!AllowInput || gem.IsMoving || gem.Locked) return;
         SetPlayerInteractionAIDelayTime();
         Deselect();
+        // Another finger, or nobody has heard of the release.
+        if (DraggingGem.Exists() && gem != DraggingGem) OnGemDropped(DraggingGem, Vector2.Zero, returnGems: true);
         if (!DraggingGem.Exists())
         {
             // Whoever moves back over the gem's middle does not mean it yet.
@@ -157,6 +159,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>Swaps when the gems have come more than half of the way.</summary>
     protected void OnGemDropped(PuzzleGem gem, Vector2 totalDragVector, bool returnGems)
     {
+        if (DraggingGem.Exists() && gem != DraggingGem) return;
         following.Kill();
         ResetPuzzleHintTimer(0);
         var (neighbour, wasDragged) = (swappingGem, DraggingGem.Exists());

@@ -57,7 +57,10 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public BaseGameState LastState { get; set; } = BaseGameState.None;
     protected float IncapacitatedTimer { get; set; }
 
-    public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && !Busy && !GamePuzzleBoard.IsResolving;
+    public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && !Busy && !GamePuzzleBoard.IsResolving && HasOpponent;
+
+    /// <summary>A move without one would come after what the server has decided meanwhile.</summary>
+    protected virtual bool HasOpponent => true;
     public bool IsGameOver => CurrentState == BaseGameState.GameComplete;
     public bool IsCoOp => GameInstance.Coop;
     public PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>? InstanceMenuController =>
