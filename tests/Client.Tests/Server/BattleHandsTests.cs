@@ -79,6 +79,25 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>A mouse has had a spell explained before it clicks, and that click casts it.</summary>
+    [Fact]
+    public async Task OnlyALongPressOnASpellIsForReading()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.MakeStep();
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var (help, spell) = (battle.Controller.UI.Help, battle.Controller.UI.SpellUIs[0].Button);
+        spell.OnEnter!();
+        game.Step(() => help.IsPlayerHelpShowing, "what the spell does");
+        spell.OnDown!();
+        game.Engine.Frame(0.1f);
+        Assert.Equal((true, false), (help.IsPlayerHelpShowing, help.IsPlayerHelpTooltipDisplayedFromHolding));
+        game.Step(() => help.IsPlayerHelpTooltipDisplayedFromHolding, "a long press");
+    }
+
     [Fact]
     public async Task ABattleAgainstTheClockIsWon()
     {

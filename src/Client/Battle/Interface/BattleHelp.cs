@@ -10,6 +10,9 @@ public sealed partial class BattleHelp : VyrnBehaviour
 
     TaskHandle holding;
 
+    /// <summary>The press has lasted as long as those who read press.</summary>
+    bool isHeldToRead;
+
     /// <summary>While the clock of the board runs, nothing may lie over it.</summary>
     public required Func<bool> IsMoveTimerRunning { get; init; }
 
@@ -21,7 +24,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     public bool IsPlayerHelpShowing => PlayerHelpDisplay.Object.ActiveSelf;
 
     /// <summary>The end of this press is none of a click.</summary>
-    public bool IsPlayerHelpTooltipDisplayedFromHolding => holding.IsRunning && IsPlayerHelpShowing;
+    public bool IsPlayerHelpTooltipDisplayedFromHolding => holding.IsRunning && isHeldToRead && IsPlayerHelpShowing;
 
     // What is explained.
 
@@ -85,7 +88,9 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>Goes on until the release; meanwhile the pointer may slip off.</summary>
     IEnumerator<Wait> ShowWhenHeldAsync(HelpTooltip[] panels, float delay)
     {
+        isHeldToRead = false;
         for (; delay > 0; delay -= Engine.Clock.Delta) yield return Wait.NextFrame;
+        isHeldToRead = true;
         Show(panels);
         while (true) yield return Wait.NextFrame;
     }
