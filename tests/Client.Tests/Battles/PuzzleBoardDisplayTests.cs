@@ -19,8 +19,10 @@ public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture) : IDis
         var engine = new Engine(content: Tabletop.Content.Find());
         Screens.Register(engine);
         ClientAssetManager.Inst?.Deinit();
-        var (scene, board, _) = BoardScene.Build();
+        var (scene, board, camera) = BoardScene.Build();
         scene.Awaken();
+        // What is touched is not what is seen.
+        Assert.All(scene.GetComponentsInChildren<MeshRenderer>(includeInactive: true), sheet => Assert.NotEqual(0, camera.LayerMask & 1 << sheet.Object.Layer));
         var assets = new ClientAssetManager();
         assets.Init(board, forceInitAssetManager: true);
         var loading = board.BeginLoadGemPrefabs();

@@ -24,7 +24,7 @@ static class BoardScene
         // In front of the gems, so that only lifted ones can be seen and touched.
         var block = new SceneObject("Filter", new Transform { LocalPosition = new Vector3(0, 0, -0.3f) })
         {
-            filter, new BoxCollider { Size = new Vector3(new Vector2(20, 20) * Cell, 0.01f) },
+            new SceneObject("Veil") { filter }, new BoxCollider { Size = new Vector3(new Vector2(20, 20) * Cell, 0.01f) },
         };
         var board = new PuzzleBoardDisplay
         {
