@@ -115,14 +115,22 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     /// <summary>Waits until the player can do something, looks whether the screen tells the truth, and does it.</summary>
     public void MakeStep()
     {
-        Step(() => Controller.IsGameOver || Menu is { InputBlocked: false } and not BattleGameController || IsOnTurn, "the player's turn");
+        try
+        {
+            Step(() => Controller.IsGameOver || Menu is { InputBlocked: false } and not BattleGameController || IsOnTurn);
+        }
+        catch (TimeoutException exception)
+        {
+            throw new InvalidOperationException($"The player's turn never comes: {Describe()}", exception);
+        }
         if (Controller.IsGameOver) return;
         var step = Do();
         Seen.Add(step);
         Step(() => Controller.IsGameOver || !Controller.HasPendingAction, $"after {step}");
     }
 
-    string Describe() => $"{Controller.CurrentState}, busy {Controller.Busy}, board moving {Controller.GamePuzzleBoard.IsResolving}, "
+    string Describe() => $"{Controller.CurrentState}, next {Controller.GameInstance.PeekAction()?.GetType().Name}, busy {Controller.Busy}, input {Controller.AllowInput}, "
+        + $"settled {Controller.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false)}, board moving {Controller.GamePuzzleBoard.IsResolving}, "
         + $"enemy there {Controller.EnemyBattleCharacter != null}, {Rules.GetGameDebugInfo()}";
 
     public void Step(Func<bool> isDone, string what = "")
