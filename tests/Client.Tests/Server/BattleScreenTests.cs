@@ -226,6 +226,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
             else if (!battle.Controller.InputBlocked) PressAnything(battle, random);
             var frames = random.Next(3) == 0 ? random.Next(40) : 0;
             battle.Step(() => frames-- <= 0);
+            Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
         }
         if (battle.Controller.CurrentState == BaseGameState.TargetSelect) battle.Controller.SendBackButtonEvent();
         battle.PlayToEnd();

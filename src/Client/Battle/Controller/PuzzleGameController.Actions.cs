@@ -220,7 +220,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             GameNotificationMenu.ShowGameNotification(
                 "[NO_MATCHES_NOTIFICATION_TITLE]", "[NO_MATCHES_NOTIFICATION]", "", headerRarityColour: RarityType.Mythic);
         // Against the clock the release may be a swap, which is shown first; where moves count there is none left.
-        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: Game.TimedPuzzleBoard == null);
+        if (DraggingGem.Exists() && Game.TimedPuzzleBoard != null) OnGemDropped(DraggingGem, default);
         else EndPlayerTurn(playerSkipped: false);
     }
 

@@ -57,7 +57,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public BaseGameState LastState { get; set; } = BaseGameState.None;
     protected float IncapacitatedTimer { get; set; }
 
-    public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && !Busy && !GamePuzzleBoard.IsResolving && HasOpponent;
+    public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && !Busy && !GamePuzzleBoard.IsResolving && HasOpponent
+        // What waits may use the last move.
+        && (Game.TimedPuzzleBoard != null || !HasPendingAction);
 
     /// <summary>A move without one would come after what the server has decided meanwhile.</summary>
     protected virtual bool HasOpponent => true;
