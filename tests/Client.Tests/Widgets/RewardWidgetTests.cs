@@ -23,7 +23,12 @@ public sealed class RewardWidgetTests : IDisposable
             Check($"rarity {rarity}", AssetAddressUtility.ResourceBackground(rarity, small: true));
             Check($"rarity {rarity}", AssetAddressUtility.ResourceRarityFrame(rarity));
         }
-        for (var tier = 0; tier < 5; tier++) Check($"chest {tier}", RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestRegular"], tier));
+        foreach (var chest in new[] { "ChestRegular", "ChestStory" })
+            for (var tier = 0; tier < 5; tier++)
+            {
+                Check($"{chest} {tier}", RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[chest], tier, useLargeIcon: true));
+                Check($"{chest} {tier}, open", RewardUtility.GetOpenChestIconAddress(ResourceCache.TypeHash[chest], tier));
+            }
         foreach (var spell in DataManager<SpellData>.Inst!.AllData!) Check($"spell {spell.Id}", spell.IconAddress());
         foreach (var minion in DataManager<MinionData>.Inst!.AllData!) Check(minion.FileBase!, minion.IconAddress());
         Assert.True(missing.Count == 0, string.Join("\n", missing));
