@@ -37,10 +37,11 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
     IEnumerable<ResourceChange> FindPrice(TaskResource? old, int shownGems)
     {
         if (old is not { Completed: false } && Member.BountyTokens > 0) return GameVariables.Inst.DailyBountyCost.Select(cost => cost.Clone());
-        // Whoever was shown a token never pays in gems.
-        if (shownGems == 0) throw new RefusedException("[CANNOT_AFFORD]");
         var (prices, count) = (GameVariables.Inst.DailyBountyResetResourceChangeCosts, Member.DailyBountyPurchaseCount);
-        return [prices[Math.Min(count, prices.Length - 1)].Clone(), new ChangeIntSet("DailyBountyPurchaseCount", count + 1)];
+        var place = Math.Min(count, prices.Length - 1);
+        // Nobody pays another price than they were shown, nor gems in place of a token.
+        if (shownGems != GameVariables.Inst.DailyBountyResetGemCosts[place]) throw new RefusedException(shownGems == 0 ? "[CANNOT_AFFORD]" : "[ERROR_OUT_OF_DATE]");
+        return [prices[place].Clone(), new ChangeIntSet("DailyBountyPurchaseCount", count + 1)];
     }
 
     /// <summary>What it has earned is not lost with it.</summary>

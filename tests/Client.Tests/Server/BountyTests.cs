@@ -37,7 +37,7 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
         AssertSameOnServer();
     }
 
-    /// <summary>Whoever was shown a token never pays in gems.</summary>
+    /// <summary>Whoever was shown a token never pays in gems, and nobody pays more than they were shown.</summary>
     [Fact]
     public void ABountyInPlaceOfAnUnfinishedOneCostsMoreGemsEachTime()
     {
@@ -46,6 +46,7 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
         Take(room, 0, 0);
         Assert.True(Take(room, 0, 1).GetError());
         Assert.False(Take(room, 0, 1, prices[0]).GetError());
+        Assert.True(Take(room, 0, 1, prices[0]).GetError());
         Assert.False(Take(room, 0, 1, prices[1]).GetError());
         Assert.Equal((100 - prices[0] - prices[1], 3, 2), (Member.Gems, Member.BountyTokens, Member.DailyBountyPurchaseCount));
         Assert.True(Take(room, 0, 1, prices[2]).GetError());

@@ -60,7 +60,7 @@ public partial class InventoryMenu
         var place = PlaceOf(toggle.Transform) - new Vector3(0, toggle.Rectangle!.Height, 0);
         yield return Wait.For(InteractTutorial(
             tutorialStepId, this, [toggle], place, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Below, mandatory: mandatory));
-        while (DisplayMode != displayModeType || IsSwapping) yield return Wait.NextFrame;
+        while (IsSwapping) yield return Wait.NextFrame;
     }
 
     /// <summary>Every set that is seen ends the lesson when it is pressed.</summary>
