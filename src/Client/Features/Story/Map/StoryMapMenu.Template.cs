@@ -15,7 +15,7 @@ public sealed partial class StoryMapMenu
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes };
         Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), part = Kit.Heading(""), next = Kit.Text("", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);
         var go = (VyrnButton)Kit.CallToAction("[CONTINUE_STORY]", () => menu.OnButtonContinueStory());
-        var gear = AnchorGearButton.Create(() => menu.ButtonOpenInventoryGear());
+        var equipment = HeaderLoadoutItems.Create(() => menu);
         var (scores, progress) = (GearScoreRow.Create(), ProgressBar.Create("bar_brass", isTold: true));
         var practice = Elsewhere("SA_MenuIcons[battle]", "[SKIRMISHES]", "[STORY_TOO_HARD]", BattlesMenu.BattleModes.Skirmish);
         var hunts = Elsewhere("SA_MenuIcons[dice]", "[HUNT]", "[STORY_TOO_EASY]", BattlesMenu.BattleModes.Hunt);
@@ -24,7 +24,7 @@ public sealed partial class StoryMapMenu
         var fader = new CanvasGroupController { CanvasGroup = cover };
         menu = new StoryMapMenu
         {
-            SystemBarMode = SystemBarModeType.Full, MapInputReceiver = input, LoadingFader = fader, GearButton = gear, InitialSelection = go.Rectangle,
+            SystemBarMode = SystemBarModeType.Full, MapInputReceiver = input, LoadingFader = fader, HeaderLoadoutItems = equipment, InitialSelection = go.Rectangle,
             ChapterTitleLabel = chapter, ChapterPartLabel = part, ContinueSubTextLabel = next, ContinueButton = go, NodeParent = nodes.Transform,
             QuestMapNodeUIPrefabAsset = NodeAddress, QuestMapNodeStepUIPrefabAsset = StepAddress,
             Summary = new ActiveHeroCollectableMetroTileButton
@@ -41,8 +41,8 @@ public sealed partial class StoryMapMenu
         var sheet = Kit.Parchment(next.Object.Growing(), end.Object.Growing(), scores, go);
         sheet.Add(menu.Summary);
         var night = new SceneObject("Cover", new RectTransform().Stretch()) { cover, fader, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }) };
-        var root = Kit.Menu(menu, area, title, sheet, gear, practice, hunts, night);
-        root.Add(new StoryMapLayout { Title = title, Next = sheet, Gear = gear, Others = [practice, hunts] });
+        var root = Kit.Menu(menu, area, title, sheet, equipment.Object, practice, hunts, night);
+        root.Add(new StoryMapLayout { Title = title, Next = sheet, Equipment = equipment.Object, Others = [practice, hunts] });
         root.Add(new StoryHandler { ParentMenu = menu });
         return root;
 
@@ -53,11 +53,11 @@ public sealed partial class StoryMapMenu
 /// <summary>The map fills the window; what is told about it stands at its edges.</summary>
 sealed class StoryMapLayout : WindowLayout
 {
-    const float Margin = 40, NarrowMargin = 24, CardWidth = 560, CardHeight = 262, TitleWidth = 620, TitleHeight = 168, GearWidth = 270, OtherWidth = 400, Gap = 16;
+    const float Margin = 40, NarrowMargin = 24, CardWidth = 560, CardHeight = 262, TitleWidth = 620, TitleHeight = 168, OtherWidth = 400, Gap = 16;
 
     public required SceneObject Title { get; init; }
     public required SceneObject Next { get; init; }
-    public required SceneObject Gear { get; init; }
+    public required SceneObject Equipment { get; init; }
     /// <summary>Ways to other battles, of which there is one at most.</summary>
     public required HubTile[] Others { get; init; }
 
@@ -67,8 +67,7 @@ sealed class StoryMapLayout : WindowLayout
         Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - (IsNarrow ? Margin : NarrowMargin / 2), IsNarrow ? Engine.Screen.Width - 2 * margin : TitleWidth, TitleHeight);
         Next.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, margin, IsNarrow ? Engine.Screen.Width - 2 * margin : CardWidth, CardHeight);
         var floor = IsNarrow ? 2 * margin + CardHeight : margin;
-        Gear.GetComponent<HubTile>()!.SetNarrow(false);
-        Gear.Place(Vector2.Zero, margin, floor, GearWidth, HubTile.WideHeight);
-        foreach (var other in Others) other.Object.Place(Vector2.Zero, margin + GearWidth + Gap, floor, OtherWidth, HubTile.WideHeight);
+        Equipment.Place(Vector2.Zero, margin, floor, IsNarrow ? Engine.Screen.Width - 2 * margin : HeaderLoadoutItems.Width, HubTile.WideHeight);
+        foreach (var other in Others) other.Object.Place(Vector2.Zero, margin, floor + HubTile.WideHeight + Gap, OtherWidth, HubTile.WideHeight);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     TaskHandle loadLitterHandle, nodeUpdateHandle;
     ChapterQuestData? loadedChapter;
 
-    public AnchorGearButton? GearButton { get; init; }
+    public required HeaderLoadoutItems HeaderLoadoutItems { get; init; }
     public AnchorHeroButton? HeroButton { get; init; }
     public required Label ChapterTitleLabel { get; init; }
     public required Label ChapterPartLabel { get; init; }
@@ -55,6 +55,13 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     {
         if (!willBePoppedOrReplaced) RootCanvasGroup?.BeginFadeOutByRate(FadeRate);
         base.OnExit(willBePoppedOrReplaced);
+    }
+
+    /// <summary>In other gear the same battle may look different.</summary>
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (!sync.error && sync.SyncName == ClientRoom.SYNC_NAME_SET_ACTIVE_LOADOUT) Refresh();
+        base.OnSyncInfoCompleted(sync);
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -113,7 +120,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         Summary.SetStoryData(member);
         // Who has nothing yet to compare would only lose heart.
         if (StoryHandler.IsBeginning(place)) Summary.GearScores?.Object.SetActive(false);
-        GearButton?.SetData(member, notifyOnUniqueGearOnly: false);
+        HeaderLoadoutItems.SetData(member);
         HeroButton?.SetData(member, NetClient);
         if (place.QuestComplete) ChapterPartLabel.SetLocalizedText("[STORY_COMPLETE]");
         else Describe(place);
