@@ -29,7 +29,7 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
         Assert.Equal(color == "" ? "" : $"<color=#{TextUtility.ColorToHex(color)}>", line.CompareValue.Split('>')[0] + (color == "" ? "" : ">"));
     }
 
-    static CharacterStats With(string name, float amount)
+    internal static CharacterStats With(string name, float amount)
     {
         var stats = new CharacterStats();
         var field = typeof(CharacterStats).GetField(name)!;
@@ -45,29 +45,6 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
         var stats = new CharacterStats { Power = 9, Armor = 9, Block = 40, CriticalHitChance = 5, BlockChanceBonus = 3, CoinBonus = 10 };
         var lines = stats.GetDisplayableSecondaryStats(includeIfZero: false).Select(entry => $"{entry.Type} {entry.Stat.LabelCode}");
         Assert.Equal(["Defense [STAT_BLOCKCHANCE]", "Defense [STAT_BLOCKAMOUNT]", "Offense [STAT_CRITICALHITCHANCE]", "Utility [STAT_COINBONUS]"], lines);
-    }
-
-    /// <summary>Of seven colours of mana only the five of the gems are told one by one.</summary>
-    [Theory]
-    [InlineData("Speed", -1, 4, 2, 1.5f, "+7")]
-    [InlineData("CoinBonus", -1, 0, 0, 2, null)]
-    [InlineData("ElementalDamageBonus", 2, 0, -5, 0.5f, "-2.5")]
-    [InlineData("BlockChanceBonus", -1, 12.5f, 0, 3, "+12.5")]
-    public void ABonusTellsWhatStaysAndWhatGrows(string name, int element, float always, float perLevel, float levels, string? expected)
-    {
-        var line = CharacterStatExtensions.GetDisplayableBonusStat(With(name, always), With(name, perLevel), levels, name, element);
-        Assert.Equal(expected == null ? null : "[STAT_PERCENTAGE]".Localize(expected), line?.Value);
-    }
-
-    [Theory]
-    [InlineData("2 2 2 2 2 2 2", "+3")]
-    [InlineData("2 0 0 4 0 0 0", "+3 +6")]
-    [InlineData("0 0 0 0 0 0 0", "")]
-    public void ManaThatAllColoursBeginWithIsToldOnce(string mana, string expected)
-    {
-        var stats = new CharacterStats { StartMana = [.. mana.Split(' ').Select(float.Parse)] };
-        var lines = CharacterStatExtensions.GetStartManaDisplayableBonusStat(null, stats, 1.5f).Select(line => line.Value);
-        Assert.Equal(expected.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(value => "[STAT_PERCENTAGE]".Localize(value)), lines);
     }
 
     [Theory]

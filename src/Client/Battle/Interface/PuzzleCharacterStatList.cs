@@ -72,21 +72,18 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     static List<CharacterDisplayStatData> StatusEffectsOf(PuzzleCharacter fighter)
     {
         var entries = new List<CharacterDisplayStatData>();
-        fighter.DoActionOnStatusEffects((effect, stacks, element) =>
+        fighter.DoActionOnStatusEffects((effect, _, _) =>
         {
-            if (effect.InvokeShowIconInBattle()) entries.Add(Describe(effect, stacks, element, fighter.CurrentStatusEffects[effect.Id]));
+            if (effect.InvokeShowIconInBattle()) entries.Add(Describe(effect, fighter.CurrentStatusEffects[effect.Id]));
         });
         return entries;
     }
 
-    static CharacterStatusDisplayData Describe(BattleStatusEffect effect, int stacks, int element, List<StatusEffectTracker> trackers)
+    static CharacterStatusDisplayData Describe(BattleStatusEffect effect, List<StatusEffectTracker> trackers)
     {
-        var (isDebuff, name) = (effect.InvokeIsDebuff(), LocalizationUtility.GetStatusEffectName(effect.Id, element).Localize());
-        var description = LocalizationUtility.GetStatusEffectDescription(effect.Id, element).Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stacks)]);
-        if (stacks > 1 && !effect.InvokeHideStackCount()) name += " " + "[X_N]".Localize(stacks.Localize());
-        if (stacks > 1 && trackers[0].Duration != trackers[^1].Duration) description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(trackers[0].Duration.Localize());
+        var (isDebuff, (name, description)) = (effect.InvokeIsDebuff(), effect.Describe(trackers));
         return new(
-            TextUtility.ColorString(isDebuff ? "Stat_Debuff" : "Stat_Buff", name), description, effect.IconAddress(element),
+            TextUtility.ColorString(isDebuff ? "Stat_Debuff" : "Stat_Buff", name), description, effect.IconAddress(trackers.GetElement()),
             AssetAddressUtility.StatusEffectIconFrame(isDebuff), AssetAddressUtility.StatusEffectIconFrameMask(isDebuff), trackers[^1].Duration);
     }
 
@@ -147,5 +144,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     }
 
     static CharacterSpellDisplayData Describe(SpellDataProgress spell, CharacterStats stats, ProgressMaxValue? mana, string spellSetText) =>
-        new(spell.SpellData!.Name.Localize(), LocalizationUtility.SpellDescription(spell, stats), spell.SpellData.IconAddress(), mana) { SpellSetText = spellSetText };
+        new(spell.SpellData!.Name.Localize(), LocalizationUtility.SpellDescription(spell, stats), spell.SpellData.IconAddress(), mana)
+        {
+            ManaSource = spell.SpellData.ManaSource, SpellSetText = spellSetText,
+        };
 }

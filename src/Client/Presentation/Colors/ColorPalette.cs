@@ -87,7 +87,7 @@ static class ColorPalette
         ["Text_Chest_Full"] = Palette.Bad,
         ["Text_Detail"] = Palette.Quiet,
         ["Text_Detail_Dark"] = Palette.Quiet,
-        ["Text_Detail_Light"] = Palette.Cream,
+        ["Text_Detail_Light"] = Color.Parse("9c8f7c"),
         ["Text_Detail_Locked"] = Color.Parse("9c8f7c"),
         ["Text_Green"] = Palette.Good,
         ["Text_Red"] = Palette.Bad,

@@ -29,6 +29,7 @@ public sealed class Gallery : Component
         ("Ranks", RanksPage.Build),
         ("Battle", BattlePage.Build),
         ("Heroes", HeroesPage.Build),
+        ("Summaries", SummariesPage.Build),
         ("Pickers", PickersPage.Build),
         ("Chest panels", ChestPanelsPage.Build),
         ("Quests", QuestsPage.Build),

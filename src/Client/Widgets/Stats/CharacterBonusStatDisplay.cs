@@ -6,6 +6,8 @@ public sealed class CharacterBonusStatDisplay : CharacterSimpleStatDisplay
     const float TitleHeight = 32;
 
     public required Label BonusLabel { get; init; }
+    /// <summary>An empty bonus leaves no gap.</summary>
+    public bool DisableBonusLabelIfEmpty { get; init; } = true;
 
     public static CharacterBonusStatDisplay Create(string stat)
     {
@@ -19,12 +21,11 @@ public sealed class CharacterBonusStatDisplay : CharacterSimpleStatDisplay
         return display;
     }
 
-    /// <summary>An empty bonus leaves no gap.</summary>
     public void SetData(string value, string title, string bonus)
     {
         SetData(value, title);
         BonusLabel.SetLocalizedText(bonus);
-        BonusLabel.Object.SetActive(bonus != "");
+        BonusLabel.Object.SetActive(!DisableBonusLabelIfEmpty || bonus != "");
     }
 
     static Label Centered(float size, Color color)

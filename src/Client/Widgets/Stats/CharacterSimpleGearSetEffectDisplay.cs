@@ -3,18 +3,27 @@ namespace Ostrevan.Client;
 /// <summary>What a set gives, in the colour of its rarity or element.</summary>
 public sealed class CharacterSimpleGearSetEffectDisplay : CharacterSimpleStatDisplay
 {
+    const float GradientAlpha = 0.3f;
+
+    public required TwoColorGradient GearSetEffectGradient { get; init; }
+    public bool UseBrightRarityColours { get; init; } = true;
+
     public static Template<CharacterSimpleGearSetEffectDisplay> Template { get; } = new("CharacterGearSetEffect", () =>
     {
-        var row = new CharacterSimpleGearSetEffectDisplay { Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(64) };
-        Build(row, 112, row.Icon!.Image!.Object, Kit.Column(2, row.Title, row.Value!).Growing());
+        var gradient = new TwoColorGradient { Color = Color.Clear, RaycastTarget = false };
+        var row = new CharacterSimpleGearSetEffectDisplay { Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(64), GearSetEffectGradient = gradient };
+        var behind = Kit.Stretched(gradient).Object;
+        behind.Add(new LayoutElement { IgnoresLayout = true });
+        Build(row, 112, behind, row.Icon!.Image!.Object, Kit.Column(2, row.Title, row.Value!).Growing());
         return row;
     });
 
     public void SetData(CharacterGearSetEffectDisplayData data)
     {
         SetData(data.Description, data.Name);
-        Icon!.SetImageAddress(data.IconAddress);
+        SetIcon(data.IconAddress);
         Title.Color = data.EffectElementIndex < 0
-            ? ColorPaletteManager.GetColorForRarity(data.EffectRarityIndex) : ColorPaletteManager.GetColorForElement(data.EffectElementIndex);
+            ? ColorPaletteManager.GetColorForRarity(data.EffectRarityIndex, UseBrightRarityColours) : ColorPaletteManager.GetColorForElement(data.EffectElementIndex);
+        GearSetEffectGradient.SecondColor = Title.Color.WithAlpha(GradientAlpha);
     }
 }

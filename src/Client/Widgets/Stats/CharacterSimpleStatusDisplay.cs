@@ -31,7 +31,7 @@ public sealed class CharacterSimpleStatusDisplay : CharacterSimpleStatDisplay
     public void SetData(CharacterStatusDisplayData data)
     {
         SetData(data.Description, data.Name);
-        Icon!.SetImageAddress(data.IconAddress);
+        SetIcon(data.IconAddress);
         StatusDurationLabel.SetLocalizedText(data.Duration switch { < 0 => "[PASSIVE]", 1 => "[N_TURN_LEFT]", _ => "[N_TURNS_LEFT]" }, data.Duration.Localize());
         PassiveStatusFrame.SetImageAddress(data.IconFrameAddress);
         StatusIconMask.SetMaskAddress(data.IconFrameMaskAddress);

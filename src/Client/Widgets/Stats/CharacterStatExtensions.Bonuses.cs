@@ -9,12 +9,12 @@ public static partial class CharacterStatExtensions
     public static CharacterSimpleDisplayStatData? GetDisplayableBonusStat(CharacterStats? staticStats, CharacterStats? dynamicStats, float multiplier,
         string statName, int element = -1, StatLabel label = StatLabel.Plain, string customColorForStat = "")
     {
-        var (fixedPart, growingPart) = (Read(staticStats, statName, element).Value, Read(dynamicStats, statName, element).Value);
+        var (fixedPart, growingPart) = ((float)ReadAmount(staticStats, statName, element), (float)ReadAmount(dynamicStats, statName, element));
         // Only bonuses of single elements may take something away.
         if (element < 0) (fixedPart, growingPart) = (Math.Max(fixedPart, 0), Math.Max(growingPart, 0));
         if (fixedPart == 0 && growingPart == 0) return null;
         var cap = element < 0 ? float.MaxValue : GameVariables.Inst.CharacterStats.StatCaps.GetValueOrDefault(statName, float.MaxValue);
-        return BuildBonus(CodeOf(statName, element), Math.Min((float)(fixedPart + growingPart * multiplier), cap), label, customColorForStat, cap);
+        return BuildBonus(CodeOf(statName, element), Math.Min(fixedPart + growingPart * multiplier, cap), label, customColorForStat, cap);
     }
 
     /// <summary>Mana that all colours begin with alike is told once.</summary>
@@ -29,14 +29,18 @@ public static partial class CharacterStatExtensions
             .OfType<CharacterSimpleDisplayStatData>();
     }
 
-    public static CharacterSimpleDisplayStatData GetDamageDisplayableBonusStat(
-        CharacterStats? staticStats, CharacterStats? dynamicStats, float multiplier, StatLabel label = StatLabel.Plain, string damageLabel = "Damage") =>
-        BuildBonus(damageLabel, staticStats.GetDisplayDamage() + dynamicStats.GetDisplayDamage() * multiplier, label);
+    /// <param name="isCompact">None for no damage at all.</param>
+    public static CharacterSimpleDisplayStatData? GetDamageDisplayableBonusStat(CharacterStats? staticStats, CharacterStats? dynamicStats, float multiplier,
+        bool isCompact = false, StatLabel label = StatLabel.Plain, string damageLabel = "Damage")
+    {
+        var damage = staticStats.GetDisplayDamage() + dynamicStats.GetDisplayDamage() * multiplier;
+        return isCompact && damage == 0 ? null : BuildBonus(damageLabel, damage, label);
+    }
 
     static CharacterSimpleDisplayStatData BuildBonus(string code, float value, StatLabel label, string color = "", float cap = float.MaxValue)
     {
-        var text = "[STAT_PERCENTAGE]".Localize((value > 0 ? "+" : "") + value.Localize());
+        var text = "[STAT_PERCENTAGE]".Localize(TextUtility.GetSignForValue(value) + value.Localize());
         if (value >= cap) text = TextUtility.Bold(text);
-        return BuildLine(code, (color == "" ? text : TextUtility.ColorString(color, text), ""), change: 0, label);
+        return BuildLine(code, color == "" ? text : TextUtility.ColorString(color, text), label);
     }
 }

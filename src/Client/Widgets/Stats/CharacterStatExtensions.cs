@@ -82,33 +82,48 @@ public static partial class CharacterStatExtensions
     public static CharacterSimpleDisplayStatData? GetDisplayableStat(this CharacterStats stats, string statName,
         CharacterStats? compareToStats = null, int element = -1, StatLabel label = StatLabel.Plain, bool forceGetValue = false)
     {
-        var (value, isWhole) = Read(stats, statName, element);
-        if (value <= 0 && element < 0 && !forceGetValue) return null;
+        if (Read(stats, statName, element) is not var (value, isWhole) || value <= 0 && element < 0 && !forceGetValue) return null;
         var cap = GameVariables.Inst.CharacterStats.StatCaps.GetValueOrDefault(statName, NoCap);
+        if (isWhole) cap = (int)cap;
         // What is above the cap on both sides is no difference.
-        (value, var compared) = (Math.Min(value, cap), Math.Min(Read(compareToStats, statName, element).Value, cap));
-        var change = compareToStats == null ? 0 : Math.Round(value - compared, 2);
+        (value, var compared) = (Math.Min(value, cap), Math.Min(ReadAmount(compareToStats, statName, element), cap));
+        var change = compareToStats == null ? 0 : Math.Round((float)(value - compared), 2);
         if (value == 0 && change == 0 && !isWhole && !forceGetValue) return null;
-        var line = BuildLine(CodeOf(statName, element), GetDisplayValues(value, change, isWhole, isPercentage: !isWhole), change, label, isCapped: value >= cap);
+        var line = BuildLine(CodeOf(statName, element), value, change, isWhole, isPercentage: !isWhole, label, cap);
         return change > 0 && compared == 0 ? line with { IsNewStat = true, LabelCode = TextUtility.ColorString("Stat_Buff", line.LabelCode) } : line;
     }
+
+    // What strikes, by hand and by spell.
 
     /// <summary>What a blow does: the weapon and whoever swings it.</summary>
     public static int GetDisplayDamage(this CharacterStats? stats) => stats == null ? 0 : stats.Damage + stats.Power;
 
+    /// <param name="isCompact">None for a damage that is 0 and has not changed.</param>
     /// <param name="damageLabel">The code of another name for it.</param>
     /// <inheritdoc cref="GetDisplayDamage"/>
-    public static CharacterSimpleDisplayStatData GetDamageDisplayableStat(
-        this CharacterStats stats, CharacterStats? compareToStats = null, string damageLabel = "Damage")
+    public static CharacterSimpleDisplayStatData? GetDamageDisplayableStat(this CharacterStats stats, CharacterStats? compareToStats = null,
+        bool isCompact = false, StatLabel label = StatLabel.Plain, string damageLabel = "Damage")
     {
         var damage = stats.GetDisplayDamage();
         var change = compareToStats == null ? 0 : damage - compareToStats.GetDisplayDamage();
-        return BuildLine(damageLabel, GetDisplayValues(damage, change, isWhole: true, isPercentage: false), change, StatLabel.Caps);
+        return isCompact && damage == 0 && change == 0 ? null : BuildLine(damageLabel, damage, change, isWhole: true, isPercentage: false, label);
+    }
+
+    public static CharacterSimpleDisplayStatData GetPowerDisplayableStat(
+        this CharacterStats stats, CharacterStats? compareToStats = null, StatLabel label = StatLabel.Plain) =>
+        BuildLine("Power", stats.Power, compareToStats == null ? 0 : stats.Power - compareToStats.Power, isWhole: true, isPercentage: false, label);
+
+    /// <summary>Next to one without the mastery there is nothing to compare.</summary>
+    public static CharacterSimpleDisplayStatData GetMasteryDisplayableStat(
+        this CharacterStats stats, int element, CharacterStats? compareToStats = null, StatLabel label = StatLabel.Plain)
+    {
+        var (mastery, compared) = (ReadElement(stats.Masteries ?? [], nameof(CharacterStats.Masteries), element), compareToStats?.Masteries.SafeGet(element) ?? 0);
+        return BuildLine(CodeOf("Mastery", element), mastery, compared == 0 ? 0 : mastery - compared, isWhole: true, isPercentage: false, label);
     }
 
     /// <summary>What a piece of gear is worn for. None for artefacts.</summary>
     public static CharacterSimpleDisplayStatData? GetPrimaryDisplayableStat(this ItemDataProgress item, CharacterStats? compareToStats) =>
-        item.BaseItemData is WeaponData { Type: GearType.Weapon } weapon ? item.ItemStats!.GetDamageDisplayableStat(compareToStats, weapon.DamageTypes.LocalizeCodeBase())
+        item.BaseItemData is WeaponData { Type: GearType.Weapon } weapon ? item.ItemStats!.GetDamageDisplayableStat(compareToStats, label: StatLabel.Caps, damageLabel: weapon.DamageTypes.LocalizeCodeBase())
         : GearPrimaryStats.TryGetValue(item.BaseItemData!.Type, out var names)
             ? item.ItemStats!.GetDisplayableStat(names[0], compareToStats, label: StatLabel.Caps, forceGetValue: true)
             : null;
@@ -118,16 +133,45 @@ public static partial class CharacterStatExtensions
         (Write(value, isWhole, isPercentage), change == 0 ? "" : TextUtility.ColorString(
             change > 0 ? "Stat_Buff" : "Stat_Debuff", "[STAT_COMPARE]".Localize((change > 0 ? "+" : "") + Write(change, isWhole, isPercentage))));
 
+    // Lines.
+
+    /// <summary>False when there is nothing to tell.</summary>
+    /// <param name="isCompact">Leaves out what is 0 and has not changed.</param>
+    public static bool AddDisplayStat(this ICollection<CharacterDisplayStatData> lines, string code, double value, double change, bool isWhole, bool isPercentage,
+        StatLabel label = StatLabel.Plain, bool isCompact = false, float cap = float.MaxValue)
+    {
+        if (isCompact && value == 0 && change == 0) return false;
+        lines.Add(BuildLine(code, value, change, isWhole, isPercentage, label, cap));
+        return true;
+    }
+
+    /// <summary>The weakest blow and the strongest, each in the colour of its change.</summary>
+    /// <param name="isBonus">Tells the middle of both, in per cent.</param>
+    /// <inheritdoc cref="AddDisplayStat"/>
+    public static bool AddDamageRangeDisplayStat(this ICollection<CharacterDisplayStatData> lines, string damageCode, (int Value, int Change) min, (int Value, int Change) max,
+        bool isBonus = false, StatLabel label = StatLabel.Plain, bool isCompact = false)
+    {
+        if (isBonus) min = max = (Middle(min.Value, max.Value), Middle(min.Change, max.Change));
+        if (min == max) return lines.AddDisplayStat(damageCode, max.Value, max.Change, isWhole: true, isPercentage: isBonus, label, isCompact);
+        lines.Add(BuildLine(damageCode, "[STAT_DAMAGE_RANGE]".Localize(Write(min), Write(max)), label));
+        return true;
+
+        static int Middle(int least, int most) => (int)Math.Ceiling(((double)least + most) / 2);
+        static string Write((int Value, int Change) bound) => TextUtility.ColorStatString(bound.Value, bound.Change, includeSign: false);
+    }
+
     static string CodeOf(string statName, int element) => element < 0 ? statName : $"{statName}_{element:00}";
 
-    internal static CharacterSimpleDisplayStatData BuildLine(string code, (string Value, string CompareValue) texts, double change, StatLabel label, bool isCapped = false)
+    /// <summary>Names that tell the value bring their own per cent sign.</summary>
+    static CharacterSimpleDisplayStatData BuildLine(
+        string code, double value, double change, bool isWhole, bool isPercentage, StatLabel label, float cap = float.MaxValue)
     {
-        var value = isCapped ? TextUtility.Bold(texts.Value) : texts.Value;
-        return new(value, BuildStatDisplayName(code, label).Localize(value), texts.CompareValue)
-        {
-            LocalizedStatName = BuildStatDisplayName(code, label & ~StatLabel.Value).Localize(), RawCompareValue = change,
-        };
+        var (text, compareText) = GetDisplayValues(value, change, isWhole, isPercentage && !label.HasFlag(StatLabel.Value));
+        return BuildLine(code, value >= cap ? TextUtility.Bold(text) : text, label) with { CompareValue = compareText, RawCompareValue = change };
     }
+
+    static CharacterSimpleDisplayStatData BuildLine(string code, string value, StatLabel label) =>
+        new(value, BuildStatDisplayName(code, label).Localize(value)) { LocalizedStatName = BuildStatDisplayName(code, label & ~StatLabel.Value).Localize() };
 
     static string Write(double value, bool isWhole, bool isPercentage)
     {
@@ -135,18 +179,19 @@ public static partial class CharacterStatExtensions
         return isPercentage ? "[STAT_PERCENTAGE]".Localize(number) : number;
     }
 
-    /// <summary>0 for what is not there.</summary>
-    static (double Value, bool IsWhole) Read(CharacterStats? stats, string name, int element)
+    static double ReadAmount(CharacterStats? stats, string name, int element) => Read(stats, name, element)?.Value ?? 0;
+
+    /// <summary>None for what is not there.</summary>
+    static (double Value, bool IsWhole)? Read(CharacterStats? stats, string name, int element)
     {
-        var member = typeof(CharacterStats).GetField(name) is { } field ? stats == null ? null : field.GetValue(stats)
-            : stats == null ? null : typeof(CharacterStats).GetProperty(name)?.GetValue(stats);
-        return member switch
+        if (stats == null) return null;
+        return (typeof(CharacterStats).GetField(name)?.GetValue(stats) ?? typeof(CharacterStats).GetProperty(name)?.GetValue(stats)) switch
         {
             int whole => (whole, true),
             float part => (part, false),
             int[] { Length: > 0 } all => (ReadElement(all, name, element), true),
             float[] { Length: > 0 } all => (ReadElement(all, name, element), false),
-            _ => (0, false),
+            _ => null,
         };
     }
 

@@ -130,9 +130,6 @@ public sealed class CharacterStatSheet
             Add($"{code}_{i:00}", read(stats, i), difference == null ? 0 : read(difference, i), isWhole: false, isPercentage, Label & ~StatLabel.PvP, cap);
     }
 
-    void Add(string code, double value, double change, bool isWhole, bool isPercentage, StatLabel label, float cap = float.MaxValue)
-    {
-        if (IsCompact && value == 0 && change == 0) return;
-        lines.Add(CharacterStatExtensions.BuildLine(code, CharacterStatExtensions.GetDisplayValues(value, change, isWhole, isPercentage), change, label, isCapped: value >= cap));
-    }
+    void Add(string code, double value, double change, bool isWhole, bool isPercentage, StatLabel label, float cap = float.MaxValue) =>
+        lines.AddDisplayStat(code, value, change, isWhole, isPercentage, label, IsCompact, cap);
 }

@@ -3,9 +3,11 @@ namespace Ostrevan.Client;
 /// <summary>What a hero is worth, and a few pages with all the numbers behind it.</summary>
 public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
 {
+    const string InactiveColor = "Text_Detail_Light";
+
     static readonly string[] primaryStats = ["Power", "Speed", "Vitality", "Damage", "Armor", "Resistance", "Block"];
 
-    readonly Dictionary<StatType, List<CharacterSimpleDisplayStatData>> secondaryStats = [];
+    readonly List<CharacterSimpleDisplayStatData> offenseStats = [], defenseStats = [], utilityStats = [];
     TaskHandle cycleDisplayHandle;
 
     public enum SecondaryDisplayModeType { Invalid = -1, Primary_Stats, Offense_Stats, Defense_Stats, Utility_Stats, Masteries, Count }
@@ -25,6 +27,7 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
     public SecondaryDisplayModeType StartDisplayMode { get; private set; }
     public SecondaryDisplayModeType CurrentDisplayMode { get; private set; } = SecondaryDisplayModeType.Invalid;
     public CharacterStats? HeroCharacterStats { get; private set; }
+    /// <summary>The list that was shown last.</summary>
     public IReadOnlyList<CharacterSimpleDisplayStatData> CurrentSecondaryDisplayStats { get; private set; } = [];
 
     /// <param name="startDisplayMode">Invalid for the page that the tile began with before.</param>
@@ -45,13 +48,8 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
     {
         HeroCharacterStats = heroCharacterStats;
         GearScoreLabel?.SetLocalizedText(gearScore);
-        secondaryStats.Clear();
-        foreach (var (type, stat) in heroCharacterStats.GetDisplayableSecondaryStats(includeIfZero: true))
-        {
-            if (!secondaryStats.TryGetValue(type, out var list)) secondaryStats[type] = list = [];
-            list.Add(ColorStatValue(stat));
-        }
-        CurrentSecondaryDisplayStats = GetStats(CurrentDisplayMode);
+        foreach (var list in new[] { offenseStats, defenseStats, utilityStats }) list.Clear();
+        foreach (var (type, stat) in heroCharacterStats.GetDisplayableSecondaryStats(includeIfZero: true)) GetStats(type).Add(ColorStatValue(stat));
         if (reloadStats) SecondaryStatScroller.Reload();
         RefreshDisplay();
     }
@@ -77,11 +75,17 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
     {
         CurrentDisplayMode = (SecondaryDisplayModeType)displayIndex;
         HeaderLabel.SetLocalizedText($"[{$"{CurrentDisplayMode}".ToUpperInvariant()}_HEADER]");
-        var isList = CurrentDisplayMode is SecondaryDisplayModeType.Offense_Stats or SecondaryDisplayModeType.Defense_Stats or SecondaryDisplayModeType.Utility_Stats;
-        SecondaryStatScroller.Object.SetActive(isList);
-        if (isList)
+        var type = CurrentDisplayMode switch
         {
-            CurrentSecondaryDisplayStats = GetStats(CurrentDisplayMode);
+            SecondaryDisplayModeType.Offense_Stats => StatType.Offense,
+            SecondaryDisplayModeType.Defense_Stats => StatType.Defense,
+            SecondaryDisplayModeType.Utility_Stats => StatType.Utility,
+            _ => StatType.None,
+        };
+        SecondaryStatScroller.Object.SetActive(type != StatType.None);
+        if (type != StatType.None)
+        {
+            CurrentSecondaryDisplayStats = GetStats(type);
             MecUtility.ReloadScrollerWhenActiveInHierarchy(this, SecondaryStatScroller);
         }
         SecondaryDisplays[displayIndex].Activate();
@@ -100,15 +104,18 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
     }
 
     /// <summary>What the hero has next to nothing of steps back.</summary>
-    static CharacterSimpleDisplayStatData ColorStatValue(CharacterSimpleDisplayStatData stat) => !stat.Value.StartsWith('0') ? stat
-        : stat with { Value = TextUtility.ColorString("Text_Beige", stat.Value), LabelCode = TextUtility.ColorString("Text_Beige", stat.LabelCode) };
-
-    List<CharacterSimpleDisplayStatData> GetStats(SecondaryDisplayModeType mode) => secondaryStats.GetValueOrDefault(mode switch
+    static CharacterSimpleDisplayStatData ColorStatValue(CharacterSimpleDisplayStatData stat)
     {
-        SecondaryDisplayModeType.Offense_Stats => StatType.Offense,
-        SecondaryDisplayModeType.Defense_Stats => StatType.Defense,
-        _ => StatType.Utility,
-    }) ?? [];
+        var (name, value) = stat.Value.StartsWith('0') ? (InactiveColor, InactiveColor) : ("Label_Text", "Text_Beige");
+        return stat with { Value = TextUtility.ColorString(value, stat.Value), LabelCode = TextUtility.ColorString(name, stat.LabelCode) };
+    }
+
+    List<CharacterSimpleDisplayStatData> GetStats(StatType type) => type switch
+    {
+        StatType.Offense => offenseStats,
+        StatType.Defense => defenseStats,
+        _ => utilityStats,
+    };
 
     public int GetNumberOfCells(ListView list) => CurrentSecondaryDisplayStats.Count;
     public float GetCellViewSize(ListView list, int dataIndex) => ((RectTransform)CharacterSimpleStatDisplay.Stat.Prototype.Transform).SizeDelta.Y;

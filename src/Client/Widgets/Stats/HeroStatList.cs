@@ -64,7 +64,7 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         foreach (var (label, name) in new[] { (HeroPowerAmount, "Power"), (HeroSpeedAmount, "Speed"), (HeroHealthAmount, "Vitality") })
             label.Text = Write(stats.GetDisplayableStat(name, compareToStats));
         for (var i = 0; i < HeroMasteryLevels.Length; i++) HeroMasteryLevels[i].Text = Write(stats.GetDisplayableStat("Masteries", compareToStats, i));
-        Show(HeroPrimaryStatDamage, "Damage", stats.Damage + stats.Power == 0 ? null : stats.GetDamageDisplayableStat(compareToStats));
+        Show(HeroPrimaryStatDamage, "Damage", stats.Damage + stats.Power == 0 ? null : stats.GetDamageDisplayableStat(compareToStats, label: StatLabel.Caps));
         Show(HeroPrimaryStatArmor, "Armor", Now("Armor", fighter?.Armor));
         Show(HeroPrimaryStatResistance, "Resistance", Now("Resistance", fighter?.Resistance));
         Show(HeroPrimaryStatBlock, "Block", stats.GetDisplayableStat("Block", compareToStats, label: StatLabel.Caps));

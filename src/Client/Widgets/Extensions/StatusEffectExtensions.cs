@@ -1,0 +1,16 @@
+namespace Ostrevan.Client;
+
+public static class StatusEffectExtensions
+{
+    /// <summary>What an effect on somebody is called, and what it does now.</summary>
+    /// <param name="stacks">They may end one after the other.</param>
+    public static (string Name, string Description) Describe(this BattleStatusEffect effect, IReadOnlyList<StatusEffectTracker> stacks)
+    {
+        var (count, element) = (stacks.GetStackCount(), stacks.GetElement());
+        var name = LocalizationUtility.GetStatusEffectName(effect.Id, element).Localize();
+        var description = LocalizationUtility.GetStatusEffectDescription(effect.Id, element).Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(count)]);
+        if (count > 1 && !effect.InvokeHideStackCount()) name += " " + "[X_N]".Localize(count.Localize());
+        if (count > 1 && stacks[0].Duration != stacks[^1].Duration) description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(stacks[0].Duration.Localize());
+        return (name, description);
+    }
+}

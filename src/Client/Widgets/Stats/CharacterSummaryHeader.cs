@@ -1,0 +1,52 @@
+namespace Ostrevan.Client;
+
+/// <summary>Who somebody plays, on the colour of the hero's element.</summary>
+public sealed partial class CharacterSummaryHeader : VyrnBehaviour
+{
+    static readonly Color defaultNameColor = Palette.Cream, defaultLevelColor = Palette.Quiet;
+
+    public TWImage? HeroBackgroundImage { get; init; }
+    public required TWImage HeroPortraitImage { get; init; }
+    public required Label HeroNameLabel { get; init; }
+    public required Label HeroClassLabel { get; init; }
+    public required Label HeroLevelLabel { get; init; }
+    public required Label GearScoreLabel { get; init; }
+    /// <summary>Some places leave the gear score out.</summary>
+    public required SceneObject GearScoreGroup { get; init; }
+
+    /// <param name="clientMember">Who reads it.</param>
+    public void SetData(Member member, Member clientMember)
+    {
+        if (member.GetActiveHero() is { } hero) SetData(clientMember, member, hero);
+    }
+
+    /// <inheritdoc cref="SetData(Member, Member, HeroResource, Color, Color, LoadoutResource?)"/>
+    public void SetData(Member clientMember, Member member, HeroResource hero, LoadoutResource? activeLoadout = null) =>
+        SetData(clientMember, member, hero, defaultNameColor, defaultLevelColor, activeLoadout);
+
+    /// <param name="clientMember">Who reads it.</param>
+    /// <param name="activeLoadout">In place of what the hero wears.</param>
+    public void SetData(Member clientMember, Member member, HeroResource hero, Color nameLabelColor, Color levelLabelColor, LoadoutResource? activeLoadout = null)
+    {
+        var fighter = hero.GetCharacterDataProgress(
+            member, activeLoadout ?? hero.ActiveLoadout, isPvP: true, ignoreSpells: true, disableItemAbilities: false, addSpellSetBonuses: true);
+        Show(LocalizationUtility.GetName(member, clientMember), hero.CharacterId, hero.Level, fighter.ElementAffinity, nameLabelColor, levelLabelColor);
+        GearScoreLabel.SetLocalizedText(hero.GetGearScore());
+    }
+
+    /// <summary>Of a member of the party nobody knows the gear score.</summary>
+    public void SetData(PartyMemberInfo memberInfo, Color nameLabelColor, Color levelLabelColor, Member netMember) => Show(
+        LocalizationUtility.GetName(memberInfo, netMember), memberInfo.ActiveHeroCharacterId, memberInfo.ActiveHeroLevel, (ElementType)memberInfo.ActiveHeroElementAffinity,
+        nameLabelColor, levelLabelColor);
+
+    void Show(string name, int characterId, int level, ElementType element, Color nameColor, Color levelColor)
+    {
+        var character = DataManager<CharacterData>.Get(characterId)!;
+        HeroNameLabel.PlainText = name;
+        HeroPortraitImage.SetImageAddress(AssetAddressUtility.HeroPortrait(character.FileBase));
+        HeroClassLabel.SetLocalizedText(character.Profession.Localize());
+        HeroLevelLabel.SetLocalizedText("[LV_N]", level);
+        HeroBackgroundImage?.SetImageAddress(AssetAddressUtility.PopupHeaderBackground(element));
+        (HeroNameLabel.Color, HeroClassLabel.Color, HeroLevelLabel.Color) = (nameColor, levelColor, levelColor);
+    }
+}

@@ -1,0 +1,74 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Widgets;
+
+public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void AHeaderTellsOfAPartyMemberWhatTheyTellOfThemselves()
+    {
+        var (member, header) = (bench.Room.Account, CharacterSummaryHeader.Create());
+        header.Object.Awaken();
+        header.SetData(member, member);
+        var score = member.GetActiveHero()!.GetGearScore().Localize();
+        Assert.Equal((member.Name, score), (header.HeroNameLabel.PlainText, header.GearScoreLabel.Text));
+        header.SetData(new PartyMemberInfo { Name = "<b>Pim", ActiveHeroCharacterId = 3, ActiveHeroLevel = 31 }, Palette.Light, Palette.Quiet, member);
+        Assert.Equal(("<b>Pim", Palette.Light, score), (header.HeroNameLabel.PlainText, header.HeroNameLabel.Color, header.GearScoreLabel.Text));
+        header.Object.Destroy();
+    }
+
+    /// <summary>What was told of somebody before is gone.</summary>
+    [Fact]
+    public void ASummaryShowsSpellsAboveEffectsAboveStats()
+    {
+        var (display, lua) = (CharacterSummaryDisplay.Create(isMirrored: true), new LuaManager());
+        display.Object.Awaken();
+        var known = new Dictionary<string, BattleStatusEffect> { ["Poison"] = new("return {}", "Poison", lua, 1) };
+        display.SetData(CreateEnemy(level: 40, "Poison", "Sneezing"), known);
+        display.GetSimpleStatDisplay(0).SetData("7", "Power");
+        var many = Shown(display.CreatedSpellItems);
+        Assert.Equal((true, 1, true), (many > 1, Shown(display.CreatedStatusEffectItems), display.StatusEffectsTitle.Object.ActiveSelf));
+        Assert.Equal([.. display.CreatedSpellItems, display.StatusEffectsTitle, .. display.CreatedStatusEffectItems, display.StatsTitle, display.Stats],
+            Enumerable.Range(0, display.ContentParent.ChildCount).Select(at => display.ContentParent.GetChild(at).Object).Select(Find));
+
+        var weak = CreateEnemy(level: 40);
+        weak.CharacterProgress!.Spells = weak.CharacterProgress.Spells![..1];
+        display.SetData(weak, known);
+        Assert.Equal((1, 0, false), (Shown(display.CreatedSpellItems), Shown(display.CreatedStatusEffectItems), display.StatusEffectsTitle.Object.ActiveSelf));
+        display.Object.Destroy();
+        lua.CleanUp();
+
+        Component Find(SceneObject part) => part.GetComponent<HelpTooltip>() ?? (Component?)part.GetComponent<CharacterSummaryStatDisplay>() ?? part.Transform;
+        static int Shown(IEnumerable<HelpTooltip> tooltips) => tooltips.Count(tooltip => tooltip.Object.ActiveSelf);
+    }
+
+    /// <summary>Only what follows the first part changes places.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARowOnTheRightBeginsWithItsValue(bool isMirrored)
+    {
+        var column = CharacterSummaryStatDisplay.Create(isMirrored);
+        var row = column.GetSimpleStatDisplay(0);
+        Assert.Same(row, column.GetSimpleStatDisplay(0));
+        Component[] parts = [row.Icon!.Image!, row.Title, row.Value!];
+        if (isMirrored) Array.Reverse(parts);
+        Assert.Equal([row.Divider!.Object, .. parts.Select(part => part.Object)], Enumerable.Range(0, row.Transform.ChildCount).Select(at => row.Transform.GetChild(at).Object));
+        column.Object.Destroy();
+    }
+
+    static PuzzleCharacter CreateEnemy(int level, params string[] effects)
+    {
+        var progress = new CharacterDataProgress(DataManager<CharacterData>.Inst!.AllData!.First(data => data.IsBoss), level, 300, ignoreSpells: false);
+        progress.CalculateStats(addSpellSetBonuses: false);
+        var enemy = new PuzzleCharacter(progress, 2, isPlayer: false, null, null, initialise: true);
+        foreach (var effect in effects) enemy.CurrentStatusEffects[effect] = [new StatusEffectTracker(effect, 2, 2, -1, true, 1)];
+        return enemy;
+    }
+}
