@@ -11,6 +11,7 @@ uniform sampler2D rays;
 uniform float raysAreSeen;
 uniform float focus;
 uniform float isSmooth;
+uniform float corners;
 
 out vec4 finalColor;
 
@@ -45,7 +46,7 @@ void main()
     shown += glow;
 
     vec2 off = (point - vec2(0.5, 0.52)) * vec2(1.0, 0.86);
-    shown *= 1.0 - 1.05 * pow(dot(off, off) * 1.75, 1.5);
+    shown *= 1.0 - corners * pow(dot(off, off) * 1.75, 1.5);
     float bright = dot(shown, vec3(0.3, 0.59, 0.11));
     shown = mix(vec3(bright), shown, 1.12);
     shown *= mix(vec3(0.90, 0.95, 1.16), vec3(1.05, 1.0, 0.91), smoothstep(0.02, 0.55, bright));

@@ -15,13 +15,16 @@ uniform float margin;
 
 out vec4 finalColor;
 
-// What a photograph shows of this place, and by its edge what lies a little beside it, over what is known without.
+// What a photograph shows of this place, over what is known without. With a margin its edge tells of what lies a little beside it; with
+// one below zero it fades before its edge.
 vec3 remember(sampler2D photograph, mat4 toPhotograph, float margin, vec3 known)
 {
     vec4 place = toPhotograph * vec4(worldPoint, 1.0);
     vec2 at = place.xy / place.w * 0.5 + 0.5;
-    vec2 beside = abs(at - clamp(at, 0.0, 1.0));
-    return mix(known, texture(photograph, at).rgb, place.w > 0.0 ? 1.0 - smoothstep(0.15 * margin, margin, beside.x + beside.y) : 0.0);
+    vec2 beside = abs(at - 0.5) - 0.5;
+    float away = margin < 0.0 ? max(beside.x, beside.y) : max(beside.x, 0.0) + max(beside.y, 0.0);
+    float seen = margin < 0.0 ? 1.0 - smoothstep(margin, 0.0, away) : 1.0 - smoothstep(0.15 * margin, margin, away);
+    return mix(known, texture(photograph, at).rgb, place.w > 0.0 ? seen : 0.0);
 }
 
 // Throws photographs back onto the things that they show. What none of them saw stays dim until the next one is there.
@@ -29,6 +32,6 @@ void main()
 {
     vec4 tint = fragColor * color;
     vec3 dim = tint.rgb * (ambient * (0.9 + 0.5 * normalize(normal).y) + emission);
-    vec3 shown = remember(picture, toPicture, 0.03, remember(other, toOther, margin, dim));
+    vec3 shown = remember(picture, toPicture, min(margin, 0.03), remember(other, toOther, margin, dim));
     finalColor = vec4(shown, 1.0) * tint.a;
 }

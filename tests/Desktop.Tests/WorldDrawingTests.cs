@@ -126,6 +126,8 @@ public sealed class WorldDrawingTests(TestWindow window)
             return window.Draw(new FramePicture { Worlds = { world } }, new(960, 600), new(1090, 505));
         }
         var eye = new Vector3(0, 6, -10);
+        // Whoever comes from another place is in the dark for a frame.
+        Look(eye, hasPawn: false);
         var empty = Look(eye, hasPawn: false);
         var full = Look(eye, hasPawn: true);
         Assert.Equal("ff0000", full[0]);
@@ -139,6 +141,32 @@ public sealed class WorldDrawingTests(TestWindow window)
             var alone = Brightness(Look(eye, hasPawn: false, hasChest: true)[1]);
             Assert.InRange(Brightness(Look(eye, hasPawn: true, hasChest: true)[1]), alone - 5, alone + 5);
         }
+    }
+
+    [Fact]
+    public void When_the_eye_draws_back_from_a_board_its_last_photograph_does_not_show_on_it()
+    {
+        var table = Shapes.Box("Board", new Vector3(60, 0.2f, 60), 0.01f);
+        int[] Look(float distance, int frames)
+        {
+            string[] colors = [];
+            while (frames-- > 0)
+            {
+                var eye = new Vector3(0, 1, -1) * distance;
+                var world = new WorldPicture
+                {
+                    View = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateRotationX(-MathF.PI / 4), Eye = eye, Right = Vector3.UnitX,
+                    Up = Vector3.Normalize(new Vector3(0, 1, 1)), BoardReach = 17, Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.5f, 16f / 9, 0.1f, 300),
+                };
+                world.Lights.Add(new WorldLight(new Vector3(0.1f, -1, 0.1f), Color.White, ThrowsShadows: true));
+                world.Meshes.Add(new MeshDrawing(table, Matrix4x4.CreateTranslation(0, -0.1f, 0), new Surface(new Color(0.6f, 0.6f, 0.6f)), IsSet: true));
+                colors = window.Draw(new FramePicture { Worlds = { world } }, new(960, 540), new(390, 250), new(1530, 250), new(390, 830), new(1530, 830));
+            }
+            return [.. colors.Select(Brightness)];
+        }
+        Look(distance: 8, frames: 60);
+        var (moving, resting) = (Look(distance: 12, frames: 1), Look(distance: 12, frames: 60));
+        Assert.All(moving.Zip(resting), pair => Assert.InRange(pair.First, pair.Second * 0.88f, pair.Second * 1.12f));
     }
 
     static int Brightness(string color) => Convert.ToInt32(color[2..4], 16);

@@ -9,6 +9,8 @@ sealed class Darkroom(Content content)
     /// <summary>Only one lamp of a place shines as far as this.</summary>
     const float MoonRange = 30;
 
+    const float DarknessOfCorners = 1.05f;
+
     readonly PictureFilter soften = new(content, "Soften.frag", "picture");
     readonly PictureFilter rays = new(content, "Rays.frag", "picture");
     readonly PictureFilter develop = new(content, "Develop.frag", "sharp", "soft", "softer", "hazy", "hazier", "rays");
@@ -29,6 +31,8 @@ sealed class Darkroom(Content content)
         develop.Program.Set("raysAreSeen", hasRays ? 1f : 0);
         develop.Program.Set("focus", picture.Eye.Length());
         develop.Program.Set("isSmooth", SmoothBuffers.AreAvailable ? 1f : 0);
+        // Photographs of a board are laid beside each other, and would show their corners in the middle.
+        develop.Program.Set("corners", picture.BoardReach > 0 ? 0 : DarknessOfCorners);
         develop.Draw(light.TextureId, soft.TextureId, softer.TextureId, hazy.TextureId, hazier.TextureId, softRays.TextureId);
         developed.End();
         Gl.EnableColorBlend();

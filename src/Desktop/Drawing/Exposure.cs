@@ -18,9 +18,8 @@ sealed class Exposure : IDisposable
     {
         (this.studio, this.strips) = (studio, strips);
         (view, set) = (from ?? seen.CopyView(), seen.Meshes.FindAll(static drawing => drawing.IsSet));
-        studio.Painter.MeasureShadows(set, view.Lights[0]);
         using var mirrored = new RenderTarget((int)size.X / 3, (int)size.Y / 3, isBright: true);
-        studio.Painter.Paint(view, set, mirrored, reflection: null);
+        studio.Painter.Paint(view, set, mirrored, reflection: null, rows: ..);
         reflection = studio.Darkroom.Soften(mirrored, 1);
         light = new RenderTarget((int)size.X, (int)size.Y, SmoothBuffers.AreAvailable, isBright: true);
     }
@@ -28,11 +27,7 @@ sealed class Exposure : IDisposable
     /// <summary>Paints one more strip; null until it was the last one.</summary>
     public Photograph? Advance()
     {
-        var (from, to) = (light.Height * strip / strips, light.Height * (strip + 1) / strips);
-        Gl.EnableScissorTest();
-        Gl.Scissor(0, from, light.Width, to - from);
-        studio.Painter.Paint(view, set, light, reflection);
-        Gl.DisableScissorTest();
+        studio.Painter.Paint(view, set, light, reflection, rows: (light.Height * strip / strips)..(light.Height * (strip + 1) / strips));
         return ++strip < strips ? null : new Photograph(studio.Darkroom.Develop(light, view), view.View * view.Projection);
     }
 

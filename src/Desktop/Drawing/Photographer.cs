@@ -12,8 +12,9 @@ sealed class Photographer(Studio studio) : IDisposable
     static readonly MeshDrawing sky = new(
         new Mesh("Sky", [Corner(-200, -60), Corner(-200, 140), Corner(200, 140), Corner(200, -60)], [0, 1, 2, 0, 2, 3]), Matrix4x4.Identity, new Surface(Color.Black));
 
-    /// <summary>How far beside a photograph its edge still serves, in shares of its size. On a board that would show as streaks.</summary>
-    const float Beside = 0.3f, BesideOnBoard = 0.06f;
+    /// <summary>How far beside a photograph its edge still serves, in shares of its size. On a board that would show as streaks: there it
+    /// fades as far inside its edge.</summary>
+    const float Beside = 0.3f, InsideOnBoard = 0.05f;
 
     /// <summary>On it lie the things on a board while the eye moves.</summary>
     static readonly MeshDrawing board = new(
@@ -38,40 +39,43 @@ sealed class Photographer(Studio studio) : IDisposable
     /// <param name="picture">Its first light is the lamp over the stage.</param>
     public void Prepare(WorldPicture picture, Vector2 size)
     {
-        var wanted = new View(picture.View * picture.Projection, size, DescribeAir(picture), DescribeSet(picture));
+        var wanted = new View(picture.View * picture.Projection, size, DescribeAir(picture), SetPainter.Describe(picture.Meshes));
         rest = wanted.IsLike(seen) ? rest + 1 : 0;
         var isOtherPlace = wanted.Air != seen.Air && seen != default;
         seen = wanted;
+        if (isOtherPlace)
+        {
+            // There is nothing to remember of it, and it may not be complete yet: for a moment there is only the night.
+            ForgetPlace();
+            return;
+        }
+        if (picture is { BoardReach: > 0, IsStill: false } && survey == null)
+        {
+            // It shows everything, wherever the eye is by then.
+            Survey(picture, wanted, FramesOfFirstExposure);
+            if (survey == null) return;
+        }
         // A first picture is better from a step away than not at all.
-        if (rest == 0 && (now != null || !wanted.ShowsSameAs(exposed))) Forget(ref exposure);
+        if (rest == 0 && (HasPicture || !wanted.ShowsSameAs(exposed))) Forget(ref exposure);
         if (fading > 0) fading--;
         if (dark > 0) dark--;
         if (wanted.IsLike(shown))
         {
-            if (picture.BoardReach > 0 && fading == 0) Survey(picture, wanted);
+            if (picture.BoardReach > 0 && fading == 0) Survey(picture, wanted, 2 * FramesOfExposure);
             return;
         }
-        if (isOtherPlace)
-        {
-            // There is nothing to remember of it, and it may not be complete yet: for a moment there is only the night.
-            Forget(ref now);
-            Forget(ref before);
-            Forget(ref survey);
-            (shown, shownBefore, surveyed, fading) = (default, default, default, 0);
-            return;
-        }
-        if (now != null && rest < FramesOfRest) return;
+        if (HasPicture && rest < FramesOfRest) return;
         if (before != null && wanted.IsLike(shownBefore))
         {
             (now, before, shown, shownBefore, fading) = (before, now, shownBefore, shown, FramesOfFading);
             return;
         }
-        if (exposure == null) (exposure, exposed) = (new Exposure(studio, picture, size, strips: now == null ? FramesOfFirstExposure : FramesOfExposure), wanted);
+        if (exposure == null) (exposure, exposed) = (new Exposure(studio, picture, size, strips: HasPicture ? FramesOfExposure : FramesOfFirstExposure), wanted);
         if (exposure.Advance() is { } next) Show(next, exposed);
     }
 
     /// <summary>Whether there is anything to show, however the eye moves.</summary>
-    public bool HasPicture => now != null;
+    public bool HasPicture => now != null || survey != null;
 
     /// <summary>From 1 to 0 while a place comes out of the dark that it was photographed in.</summary>
     public float Darkness => dark / (float)FramesOfFading;
@@ -90,8 +94,8 @@ sealed class Photographer(Studio studio) : IDisposable
     {
         Gl.EnableDepthTest();
         var isResting = seen.IsLike(shown);
-        if (isResting && fading > 0) Remember(before!, now!, picture, toView, isUpsideDown);
-        else if (!isResting && now != null) Remember(now, survey ?? before ?? now, picture, toView, isUpsideDown);
+        if (isResting && fading > 0) Remember(before ?? survey!, survey ?? now!, picture, toView, isUpsideDown);
+        else if (!isResting) Remember(now ?? survey!, survey ?? before ?? now!, picture, toView, isUpsideDown);
         if (!isResting) return;
         if (fading == 0) Gl.DisableColorBlend();
         else WorldRenderer.ClearDepth();
@@ -102,13 +106,16 @@ sealed class Photographer(Studio studio) : IDisposable
         Gl.EnableColorBlend();
     }
 
-    public void Dispose()
+    public void Dispose() => ForgetPlace();
+
+    void ForgetPlace()
     {
         Forget(ref now);
         Forget(ref before);
         Forget(ref exposure);
         Forget(ref survey);
         Forget(ref surveying);
+        (shown, shownBefore, surveyed, fading) = (default, default, default, 0);
     }
 
     static void Forget<T>(ref T? thing) where T : class, IDisposable
@@ -120,26 +127,22 @@ sealed class Photographer(Studio studio) : IDisposable
     static int DescribeAir(WorldPicture picture) =>
         HashCode.Combine(picture.Lights[0], picture.Ambient, picture.Mist, picture.Background, picture.BackgroundTop);
 
-    /// <summary>The order of the drawings changes with every step of the eye, so it does not count.</summary>
-    static int DescribeSet(WorldPicture picture)
-    {
-        var sum = 0;
-        foreach (var drawing in picture.Meshes)
-            if (drawing.IsSet) sum += HashCode.Combine(drawing.Mesh, drawing.World, drawing.Surface);
-        return sum;
-    }
-
     void Show(Photograph next, in View view)
     {
+        if (HasPicture) fading = FramesOfFading;
+        else LeaveDark();
         Forget(ref exposure);
         Forget(ref before);
         (before, shownBefore, now, shown) = (now, shown, next, view);
-        fading = before == null ? 0 : FramesOfFading;
-        if (before == null && FramesOfFirstExposure > 1) dark = FramesOfFading;
     }
 
-    /// <summary>Goes on while nothing else is to be done.</summary>
-    void Survey(WorldPicture picture, in View wanted)
+    void LeaveDark()
+    {
+        if (FramesOfFirstExposure > 1) dark = FramesOfFading;
+    }
+
+    /// <summary>Takes one more strip of it, unless it is up to date.</summary>
+    void Survey(WorldPicture picture, in View wanted, int strips)
     {
         if (!wanted.ShowsSameAs(surveyed))
         {
@@ -149,9 +152,10 @@ sealed class Photographer(Studio studio) : IDisposable
             above.Mist = above.Mist.WithAlpha(above.Mist.A * picture.Eye.Y / (-ahead.Y * distance));
             above.MoveEye(-ahead * distance);
             Forget(ref surveying);
-            (surveying, surveyed) = (new Exposure(studio, picture, wanted.Size, 2 * FramesOfExposure, above), wanted);
+            (surveying, surveyed) = (new Exposure(studio, picture, wanted.Size, strips, above), wanted);
         }
         if (surveying?.Advance() is not { } next) return;
+        if (!HasPicture) LeaveDark();
         Forget(ref surveying);
         Forget(ref survey);
         survey = next;
@@ -166,7 +170,7 @@ sealed class Photographer(Studio studio) : IDisposable
         memory.Set("other", 1);
         memory.Set("toPicture", photograph.ToPicture);
         memory.Set("toOther", other.ToPicture);
-        memory.Set("margin", picture.BoardReach > 0 ? BesideOnBoard : Beside);
+        memory.Set("margin", picture.BoardReach > 0 ? -InsideOnBoard : Beside);
         memory.Set("ambient", new Vector3(picture.Ambient.R, picture.Ambient.G, picture.Ambient.B));
         Gl.ActiveTextureSlot(1);
         Gl.EnableTexture(other.Picture.TextureId);

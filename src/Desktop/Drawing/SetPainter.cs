@@ -23,18 +23,37 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
     readonly PictureFilter sky = new(content, "Sky.frag");
     readonly ShadowMap shadows = new(content, 2048), heights = new(content, 1024);
 
-    /// <summary>To be called before painting, while no target is begun.</summary>
-    public void MeasureShadows(List<MeshDrawing> set, in WorldLight sun)
+    /// <summary>The set and the sun whose shadows are known.</summary>
+    int measured;
+
+    /// <summary>Tells one set from another. The order of the drawings changes with every step of the eye, so it does not count.</summary>
+    public static int Describe(List<MeshDrawing> drawings)
     {
+        var sum = 0;
+        foreach (var drawing in drawings)
+            if (drawing.IsSet) sum += HashCode.Combine(drawing.Mesh, drawing.World, drawing.Surface);
+        return sum;
+    }
+
+    void MeasureShadows(List<MeshDrawing> set, in WorldLight sun)
+    {
+        var wanted = HashCode.Combine(Describe(set), sun.Direction);
+        if (wanted == measured) return;
+        measured = wanted;
         shadows.Draw(set.FindAll(static drawing => drawing.Surface is { IsSeeThrough: false, Emission: < BrightPaper }), meshes, sun.Direction, stage);
         heights.Draw(set.FindAll(static drawing => !drawing.Surface.IsSeeThrough), meshes, new Vector3(0, -1, 0.0001f), stage, seesNearSides: true);
     }
 
     /// <param name="picture">The eye, the light and the air. What it sees is not painted.</param>
     /// <param name="reflection">What the table mirrors; none paints that picture itself.</param>
-    public void Paint(WorldPicture picture, List<MeshDrawing> set, RenderTarget target, RenderTarget? reflection)
+    /// <param name="rows">The part of the target that is painted.</param>
+    public void Paint(WorldPicture picture, List<MeshDrawing> set, RenderTarget target, RenderTarget? reflection, Range rows)
     {
+        MeasureShadows(set, picture.Lights[0]);
+        var (from, height) = rows.GetOffsetAndLength(target.Height);
         target.Begin();
+        Gl.EnableScissorTest();
+        Gl.Scissor(0, from, target.Width, height);
         Gl.ClearColor(0, 0, 0, 0);
         Gl.ClearScreenBuffers();
         Gl.SetBlendMode(Raylib_cs.BlendMode.AlphaPremultiply);
@@ -45,8 +64,10 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         Gl.EnableBackfaceCulling();
         var toView = picture.View * picture.Projection * WorldRenderer.DepthToView;
         if (reflection == null) toView = mirror * toView;
+        var stretch = (float)target.Height / height;
+        var toRows = toView * (Matrix4x4.CreateScale(1, stretch, 1) with { M42 = stretch - (2 * from + height) / (float)height });
         foreach (var drawing in set)
-            if (reflection != null || WorldRenderer.IsAboveTable(drawing)) Draw(drawing, toView, isMirrored: reflection == null);
+            if ((reflection != null || WorldRenderer.IsAboveTable(drawing)) && WorldRenderer.IsInView(drawing, toRows)) Draw(drawing, toView, isMirrored: reflection == null);
         Gl.EnableColorBlend();
         Gl.EnableDepthMask();
         Gl.DisableDepthTest();
@@ -54,6 +75,7 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         Gl.DisableVertexArray();
         Gl.DisableShader();
         target.End();
+        Gl.DisableScissorTest();
     }
 
     void PaintSky(WorldPicture picture, RenderTarget target, bool isMirrored)

@@ -72,7 +72,7 @@ public sealed class WorldPicture
         var copy = new WorldPicture
         {
             View = View, Projection = Projection, Eye = Eye, Right = Right, Up = Up, Background = Background, BackgroundTop = BackgroundTop,
-            Ambient = Ambient, Mist = Mist,
+            Ambient = Ambient, Mist = Mist, BoardReach = BoardReach,
         };
         copy.Lights.AddRange(Lights);
         return copy;
