@@ -15,7 +15,11 @@ public partial class TWScript : IDisposable
     /// the same place on every machine.</summary>
     const int MaxInstructions = 1_000_000;
 
-    const int InstructionsPerStep = 1000;
+    /// <summary>A text that is joined with itself in a loop doubles every few instructions.</summary>
+    const int InstructionsPerStep = 10;
+
+    /// <summary>So much may one call take, with all that it causes.</summary>
+    const int MaxMegabytes = 64;
 
     /// <summary>Far deeper than any script needs.</summary>
     const int MaxCallDepth = 200;
@@ -28,6 +32,7 @@ public partial class TWScript : IDisposable
 
     int openCalls;
     int stepsOfCall;
+    long memoryBeforeCall;
 
     public readonly int Id;
 
@@ -57,7 +62,7 @@ public partial class TWScript : IDisposable
 
     public Dictionary<string, LuaValue>? ConstantCallbacks { get; private set; }
 
-    /// <summary>In full thousands.</summary>
+    /// <summary>In full tens.</summary>
     public long ExecutedInstructions { get; private set; }
 
     /// <summary>Runs a source text and returns what it returns.</summary>
@@ -122,17 +127,18 @@ public partial class TWScript : IDisposable
     /// <summary>What a script causes to be called counts as a part of its own call.</summary>
     void BeginCall()
     {
-        if (openCalls++ == 0) stepsOfCall = 0;
+        if (openCalls++ == 0) (stepsOfCall, memoryBeforeCall) = (0, GC.GetAllocatedBytesForCurrentThread());
     }
 
     ValueTask<int> CountStep(LuaState thread)
     {
         ExecutedInstructions += InstructionsPerStep;
-        if (++stepsOfCall < MaxInstructions / InstructionsPerStep) return new ValueTask<int>(0);
+        if (++stepsOfCall >= MaxInstructions / InstructionsPerStep) throw Stop($"run for {MaxInstructions} instructions");
+        if (GC.GetAllocatedBytesForCurrentThread() - memoryBeforeCall > MaxMegabytes << 20) throw Stop($"taken {MaxMegabytes} MB of memory");
+        return new ValueTask<int>(0);
 
         // The one error that scripts cannot catch to go on.
-        throw new OperationCanceledException(
-            $"The script has run for {MaxInstructions} instructions without an end.\n{thread.GetTraceback()}");
+        OperationCanceledException Stop(string reason) => new($"The script has {reason} without an end.\n{thread.GetTraceback()}");
     }
 
     /// <summary>Errors of the game's own functions leave the script as they were.</summary>

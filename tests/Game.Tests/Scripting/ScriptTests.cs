@@ -60,6 +60,8 @@ public sealed class ScriptTests : ScriptFixture
     [InlineData("coroutine.wrap(function() while true do end end)()")]
     [InlineData("coroutine.resume(coroutine.create(function() while true do end end))")]
     [InlineData("local function f() return 1 + f() end f()")]
+    [InlineData("local text = 'x' while true do text = text .. text end")]
+    [InlineData("local texts = {} while true do pcall(function() texts[#texts + 1] = ('x'):rep(1e6) end) end")]
     public void AScriptWithoutAnEndIsStoppedWithItsNameAndLine(string source)
     {
         Assert.Contains("Test.lua:2", MessageOf(() => Run("\n" + source)));

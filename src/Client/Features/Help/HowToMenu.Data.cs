@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public partial class HowToMenu : VyrnMenu
 {
     /// <summary>What to explain. Without texts the menu's own hold.</summary>
-    /// <param name="helpCenterUrl">When empty, the page that belongs to the tutorial.</param>
+    /// <param name="helpCenterUrl">When empty, the page that belongs to the tutorial, if there is one. Without any the guide's own holds.</param>
     /// <param name="featureAccountFlag">What opens the feature to the player.</param>
     public class InitData(
         Tutorials.Id tutorialId, string[]? howToBases = null, string[]? iconAddresses = null,
@@ -15,7 +15,7 @@ public partial class HowToMenu : VyrnMenu
         public string[]? IconAddresses { get; } = iconAddresses;
         public ShopColorScheme ColorScheme { get; } = colorScheme;
         public string? HelpCenterUrl { get; } = string.IsNullOrEmpty(helpCenterUrl)
-            ? GameVariables.Inst.HelpCenterLinksFromTutorialId.GetValueOrDefault(tutorialId) : helpCenterUrl;
+            ? GameVariables.Inst.HelpCenterLinksFromTutorialId.GetValueOrDefault(tutorialId, helpCenterUrl!) : helpCenterUrl;
         public AccountFlag FeatureAccountFlag { get; } = featureAccountFlag;
     }
 }

@@ -50,6 +50,6 @@ public partial class HowToPagedMenu
         foreach (var part in (Component[])[cycle, group, menu.NavigationCanvasController, menu.NavigationCanvasController.CanvasGroup!]) navigation.Add(part);
         return Kit.Popup(
             title, menu, Width, new SceneObject("Pages", new RectTransform()) { new ClipMask(), pages.Select(static page => page.Object) }.Sized(height: PageHeight),
-            navigation, Kit.Row(Kit.CallToAction("[CONTINUE]", menu.ButtonContinue).Object));
+            navigation, Kit.Row(menu.SkipButton.Object, Kit.CallToAction("[CONTINUE]", menu.ButtonContinue).Object));
     }
 }

@@ -19,6 +19,7 @@ public partial class HowToPagedMenu
     public required HowToTransitionPage[] TutorialPages { get; init; }
     public required Toggle[] PageToggles { get; init; }
     public CycleValueInt PageNavigationCycle { get; } = new();
+    Button SkipButton { get; }
     CanvasGroupController NavigationCanvasController { get; } = new() { CanvasGroup = new CanvasGroup() };
 
     /// <summary>All has been shown: pages can be turned, and the menu can be closed.</summary>
@@ -26,6 +27,8 @@ public partial class HowToPagedMenu
 
     public override bool InputBlocked => base.InputBlocked || closing.IsRunning;
     HowToTransitionPage CurrentPage => TutorialPages[currentPageIndex];
+
+    HowToPagedMenu() => SkipButton = Kit.Button("[SKIP]", ButtonSkipToEnd);
 
     protected override void OnCreated()
     {
@@ -73,15 +76,15 @@ public partial class HowToPagedMenu
     {
         switch (message)
         {
-            case ControllerEvent_BumperRight or ControllerEvent_BumperLeft when TransitionsComplete && !InputBlocked:
-                PageNavigationCycle.Value += message == ControllerEvent_BumperRight ? 1 : -1;
+            case ControllerEvent_BumperRight or ControllerEvent_BumperLeft:
+                if (TransitionsComplete && !InputBlocked) PageNavigationCycle.Value += message == ControllerEvent_BumperRight ? 1 : -1;
                 return true;
             case ControllerEvent_Back:
                 if (TransitionsComplete) CloseMenu();
                 else ButtonContinue();
                 return true;
             case ControllerEvent_ButtonDown when !TransitionsComplete && data is InputActionEvent { Action: InputAction.WestButton }:
-                if (!InputBlocked) SkipToEnd();
+                ButtonSkipToEnd();
                 return true;
             default:
                 return base.OnControllerEvent(message, data);
@@ -100,7 +103,12 @@ public partial class HowToPagedMenu
         else OpeningTransitionsComplete();
     }
 
-    public void SkipToEnd()
+    public void ButtonSkipToEnd()
+    {
+        if (!InputBlocked) SkipToEnd();
+    }
+
+    void SkipToEnd()
     {
         if (TransitionsComplete) return;
         foreach (var page in TutorialPages.Skip(currentPageIndex)) page.SkipAllTransitions();
@@ -110,6 +118,7 @@ public partial class HowToPagedMenu
     void OpeningTransitionsComplete()
     {
         TransitionsComplete = true;
+        SkipButton.Object.SetActive(false);
         NavigationCanvasController.BeginSetActivatedStateAndFade(true, PageTransitionTime, onlyRaycasts: false);
     }
 
@@ -149,7 +158,7 @@ public partial class HowToPagedMenu
 
     Tween Slide(HowToTransitionPage page, float alpha, Vector2 way)
     {
-        page.PageCanvasGroup.BeginFade(page.PageCanvasGroup.Alpha, alpha, alpha > 0 ? PageTransitionTime : PageTransitionTime / 2);
+        page.PageCanvasGroup.BeginFade(page.PageCanvasGroup.Alpha, alpha, page.PageCanvasGroup.Alpha * PageTransitionTime);
         return Engine.Tweens.Start(page.Rectangle!, Tweened.Anchors, (way, Vector2.One + way), PageTransitionTime, new TweenOptions(Ease.CubicOut));
     }
 

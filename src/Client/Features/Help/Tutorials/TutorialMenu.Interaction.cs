@@ -84,7 +84,7 @@ public partial class TutorialMenu
     IEnumerator<Wait> ShowArrowAgainstTransforms(InteractTutorialData data)
     {
         const float MoveSeconds = 1, MoveDelay = 0.5f, Period = 2.3f;
-        var stops = data.Selectables.Select(control => FindArrowPlace((RectTransform)control.Transform, data)).ToArray();
+        var stops = data.Selectables.Select(control => FindArrowPlace((RectTransform)control.Transform, HorizontalAlignments.Automatic, VerticalAlignments.Automatic)).ToArray();
         for (var i = 0; ; i = (i + 1) % (stops.Length - 1))
         {
             (arrow.LocalPosition, arrow.LocalAngles) = (stops[i].Place, AnglesAt(stops[i].Side));

@@ -49,23 +49,23 @@ public partial class TutorialMenu
 
     void PointArrowAt(RectTransform target, InitData data)
     {
-        var (place, side) = FindArrowPlace(target, data);
+        var (place, side) = FindArrowPlace(target, data.HorizontalAlignment, data.VerticalAlignment);
         PointArrow(place, side);
     }
 
-    (Vector3 Place, RectEdge Side) FindArrowPlace(RectTransform target, InitData data)
+    (Vector3 Place, RectEdge Side) FindArrowPlace(RectTransform target, HorizontalAlignments across, VerticalAlignments along)
     {
-        var side = SideOf(data, Transform.ToLocal(target.Position));
+        var side = SideOf(across, along, Transform.ToLocal(target.Position));
         return (Transform.ToLocal(new Vector3(target.GetWorldPositionFromRectTransform(side), 0)) with { Z = 0 }, side);
     }
 
     /// <summary>The edge of the target that the arrow stands at.</summary>
-    RectEdge SideOf(InitData data, Vector3 place) => data.HorizontalAlignment switch
+    RectEdge SideOf(HorizontalAlignments across, VerticalAlignments along, Vector3 place) => across switch
     {
         HorizontalAlignments.Right => RectEdge.CenterRight,
         HorizontalAlignments.Left => RectEdge.CenterLeft,
         HorizontalAlignments.Automatic when place.Y > Rectangle!.Rect.Top - messageBox.Size.Y / 2 => place.X >= 0 ? RectEdge.CenterLeft : RectEdge.CenterRight,
-        _ => data.VerticalAlignment == VerticalAlignments.Below ? RectEdge.BottomCenter : RectEdge.TopCenter,
+        _ => along == VerticalAlignments.Below ? RectEdge.BottomCenter : RectEdge.TopCenter,
     };
 
     /// <summary>It bounces away from what it points at.</summary>

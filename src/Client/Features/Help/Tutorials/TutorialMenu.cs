@@ -97,7 +97,7 @@ public partial class TutorialMenu : VyrnMenu
         Highlight(data.HighlightObjects);
         inputBlocker.SetActive(data.EnableInputBlocker);
         if (!data.ShowArrow) return;
-        if (data.OverrideArrowPosition is { } place) PointArrow(place, SideOf(data, place));
+        if (data.OverrideArrowPosition is { } place) PointArrow(place, SideOf(data.HorizontalAlignment, VerticalAlignments.Automatic, place));
         else if (data.HighlightObjects.ElementAtOrDefault(Math.Max(data.ShowArrowOnlyAtIndex, 0)) is { Transform: RectTransform target })
             PointArrowAt(target, data);
         else
@@ -155,9 +155,15 @@ public partial class TutorialMenu : VyrnMenu
         base.CloseMenu();
     }
 
+    /// <summary>Others may take it away. What it has lifted must not go with it.</summary>
+    public override void OnPop()
+    {
+        if (!CloseMenuCalled) End();
+        base.OnPop();
+    }
+
     protected override void OnDestroyed()
     {
-        // Its menu may have gone with it.
         if (!CloseMenuCalled) End();
         base.OnDestroyed();
     }
