@@ -59,7 +59,15 @@ sealed class Game : IDisposable
         }
         if (!engine.Templates.Exists(screen))
             throw new FormatException($"There is no screen '{screen}'. There are: {string.Join(", ", engine.Templates.Addresses)}.");
-        engine.Assets.Load<Template>(screen, template => OpenWithSample(template!, screen));
+        engine.Assets.Load<Template>(screen, template =>
+        {
+            if (!SampleBattle.IsUnder(template!)) OpenWithSample(template!, screen);
+            else
+            {
+                OpenBattle(new Options().BattleOrNew, moves: 0);
+                engine.Tasks.Start(SampleBattle.OpenAsync(template!, screen));
+            }
+        });
     }
 
     /// <param name="moves">So many are made by themselves.</param>

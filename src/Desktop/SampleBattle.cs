@@ -67,12 +67,26 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
         BattleInstance.RegisterGameRewards(new PuzzleGameRewards(rewards, null, null, null));
     }
 
+    static BattleGameController? Shown => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu as BattleGameController;
+
+    /// <summary>Whether a menu tells of a battle that goes on below it.</summary>
+    public static bool IsUnder(Template menu) => menu.Prototype.GetComponent<VyrnMenu>() is BattleGameCharacterSummaryMenu or EnemyBattleOverlayMenu;
+
+    /// <summary>Opens such a menu as soon as the player could.</summary>
+    public static IEnumerator<Wait> OpenAsync(Template menu, string address)
+    {
+        while (Shown is not { AllowInput: true }) yield return Wait.NextFrame;
+        var (battle, enemy) = (Shown, Shown.EnemyCharacter);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address, menu.Prototype.GetComponent<VyrnMenu>() is EnemyBattleOverlayMenu
+            ? new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy)
+            : new BattleGameCharacterSummaryMenu.InitData(battle.GameInstance, isPrologueBattle: false, () => true, battle));
+    }
+
     /// <summary>Makes moves as a player would, as soon as the screen allows them.</summary>
     public static IEnumerator<Wait> PlayAsync(int moves)
     {
-        BattleGameController? battle;
-        while ((battle = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu as BattleGameController) is not { AllowInput: true })
-            yield return Wait.NextFrame;
+        while (Shown is not { AllowInput: true }) yield return Wait.NextFrame;
+        var battle = Shown;
         var player = new AutoPlayer(battle.Game, seed: 1);
         for (var made = 0; made < moves && !battle.IsGameOver; made++)
         {

@@ -26,6 +26,7 @@ static class SampleMenuData
         QuickOptionsPopupMenu => new QuickOptionsPopupMenu.InitData("Old Pim", new("Write a letter", () => true), new("Challenge to a duel", null)),
         SpellSetDetailsMenu => new SpellSetDetailsMenu.InitData((int)ElementType.Fire),
         ChooseConsumablesMenu => new ChooseConsumablesMenu.InitData(_ => { }, [LiveEventData.ConsumableType.EssenceDark]),
+        DungeonAltarMenu => new DungeonAltarMenu.InitData([DungeonAltarType.War, DungeonAltarType.Healing, DungeonAltarType.Wealth], 3, _ => { }, []),
         RevivePlayerConfirmationMenu => new RevivePlayerConfirmationMenu.InitData(_ => { }),
         PrebattleMenu menu => new PrebattleMenu.InitData(ComingBattle(menu.PrebattleDisplay, member.GetActiveHero()!), () => { }, null),
         CharacterPreviewDetailedMenu => new CharacterPreviewDetailedMenu.DetailedInitData(characterId: 100006, level: 12),
