@@ -8,10 +8,11 @@ static class Garbage
     /// Bytes that the work leaves on this thread once the runtime has finished compiling it, which takes longer on a busy machine;
     /// the least of many rounds.
     /// </summary>
-    public static long Of(Action work)
+    /// <param name="allowed">With so little it ends at once.</param>
+    public static long Of(Action work, long allowed = 0)
     {
         var least = long.MaxValue;
-        for (var round = 0; round < Rounds && least > 0; round++)
+        for (var round = 0; round < Rounds && least > allowed; round++)
         {
             if (round > 10) Thread.Sleep(10);
             var before = GC.GetAllocatedBytesForCurrentThread();

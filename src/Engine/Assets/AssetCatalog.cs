@@ -9,27 +9,16 @@ public interface IAssetSource
     EngineObject? Create(string address);
 }
 
-/// <summary>An asset on its way. It arrives on a later frame, always, and in the order in which assets were asked for.</summary>
-public sealed class AssetLoad<T> : IEnding where T : EngineObject
-{
-    internal AssetLoad(string address) => Address = address;
-
-    public string Address { get; }
-    public bool HasEnded { get; internal set; }
-    /// <summary>Null until the load has ended, and for ever when there is no such asset.</summary>
-    public T? Asset { get; internal set; }
-}
-
 /// <summary>Everything that can be had by an address. While somebody holds an address it stands for one object.</summary>
 public sealed class AssetCatalog
 {
-    const int MostResting = 300;
+    const int MostResting = 600;
     const float SmallPicture = 100 * 100;
 
     readonly Dictionary<Type, IAssetSource> sources = [];
     readonly Dictionary<(Type, string), Held> held = [];
     readonly Dictionary<EngineObject, (Type, string)> addresses = [];
-    readonly Queue<Action> arrivals = [];
+    readonly Queue<(string Address, Action<string> Take)> arrivals = [];
     readonly Queue<Held> resting = [];
 
     internal AssetCatalog(FrameSteps steps) => steps.Add(FrameStep.Arrivals, Deliver);
@@ -45,18 +34,14 @@ public sealed class AssetCatalog
 
     /// <summary>Asks for an asset and, when it arrives, holds it until <see cref="Release"/>.</summary>
     /// <param name="requester">When it is gone by then, nothing is called and nothing held.</param>
-    public AssetLoad<T> Load<T>(string address, Action<T?>? onLoaded = null, EngineObject? requester = null) where T : EngineObject
+    public void Load<T>(string address, Action<T?> onLoaded, EngineObject? requester = null) where T : EngineObject => Await(address, due =>
     {
-        var load = new AssetLoad<T>(address);
-        arrivals.Enqueue(() =>
-        {
-            load.HasEnded = true;
-            if (requester is { IsDestroyed: true }) return;
-            load.Asset = Hold<T>(address);
-            onLoaded?.Invoke(load.Asset);
-        });
-        return load;
-    }
+        if (requester is not { IsDestroyed: true }) onLoaded(Hold<T>(due));
+    });
+
+    /// <summary>Calls when an asset may be taken: on a later frame, always, and in the order in which assets were asked for.</summary>
+    /// <param name="take">Gets the address, so that whoever asks often can do so with one action.</param>
+    public void Await(string address, Action<string> take) => arrivals.Enqueue((address, take));
 
     /// <summary>The asset at once, held until <see cref="Release"/>.</summary>
     public T? Hold<T>(string address) where T : EngineObject
@@ -134,9 +119,10 @@ public sealed class AssetCatalog
     {
         for (var count = arrivals.Count; count > 0; count--)
         {
+            var (address, take) = arrivals.Dequeue();
             try
             {
-                arrivals.Dequeue()();
+                take(address);
             }
             catch (Exception exception)
             {

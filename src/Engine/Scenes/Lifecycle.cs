@@ -163,7 +163,7 @@ public sealed class Lifecycle
     static void CollectActive(SceneObject sceneObject, List<Component> into)
     {
         if (!sceneObject.ActiveInHierarchy) return;
-        into.AddRange(sceneObject.Components);
+        foreach (var component in sceneObject.Components) into.Add(component);
         foreach (var child in sceneObject.Transform.Children) CollectActive(child.Object, into);
     }
 

@@ -119,7 +119,7 @@ public sealed class TextLayout
     /// <summary>The text painted for that many pixels per unit, until it is given back.</summary>
     internal Texture? TakePicture(float pixelsPerUnit, float margin)
     {
-        var found = pictures.Find(picture => picture.Scale == pixelsPerUnit);
+        var found = FindPicture(pixelsPerUnit);
         if (found == null)
         {
             // Nobody will ask for the sizes of a text that has grown.
@@ -132,8 +132,16 @@ public sealed class TextLayout
 
     internal void GiveBack(Texture texture)
     {
-        if (pictures.Find(picture => picture.Texture == texture) is { } found) found.Users--;
+        foreach (var picture in pictures)
+            if (picture.Texture == texture) picture.Users--;
         if (IsKept == 0) DropUnused();
+    }
+
+    Picture? FindPicture(float pixelsPerUnit)
+    {
+        foreach (var picture in pictures)
+            if (picture.Scale == pixelsPerUnit) return picture;
+        return null;
     }
 
     internal void DropUnused()

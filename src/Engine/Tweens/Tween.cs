@@ -31,7 +31,7 @@ public abstract class Tween : IEnding
     private protected Tween(EngineObject target, string property, float duration, TweenOptions options)
     {
         (Target, Property, this.duration, this.options) = (target, property, duration, options);
-        passed = -options.Delay;
+        Rewind();
     }
 
     public EngineObject Target { get; }
@@ -45,6 +45,8 @@ public abstract class Tween : IEnding
 
     internal bool HasBegun { get; private set; }
     internal bool IsDelayed => !HasBegun && options.Delay > 0;
+
+    internal void Rewind() => (Status, HasBegun, passed) = (TweenStatus.Delayed, false, -options.Delay);
 
     /// <summary>The value stays where it is; nothing is called.</summary>
     public void Stop()
@@ -70,7 +72,7 @@ public abstract class Tween : IEnding
     /// <summary>True when the tween begins to move in this step.</summary>
     internal bool Advance(float delta, float realDelta)
     {
-        if (Status.HasFlag(TweenStatus.Paused)) return false;
+        if ((Status & TweenStatus.Paused) != 0) return false;
         passed += options.ObeysTimeScale ? delta : realDelta;
         return !HasBegun && passed >= 0;
     }

@@ -29,6 +29,13 @@ public sealed class TweenRunner
         return Add(new Tween<EngineObject, float>(owner, property, null, to, duration, options ?? TweenOptions.Default));
     }
 
+    /// <summary>Runs a tween once more, from the value that its property has by then.</summary>
+    public void Restart(Tween tween)
+    {
+        tween.Rewind();
+        Add(tween);
+    }
+
     /// <summary>All tweens of an object, its components included, or of one component.</summary>
     public IEnumerable<Tween> Of(EngineObject target) =>
         tweens.Where(tween => tween.IsRunning && (tween.Target == target || tween.Target is Component part && part.Object == target)).ToArray();
@@ -53,7 +60,7 @@ public sealed class TweenRunner
     {
         // At once, or the old one could still end in this frame and start what follows it.
         if (!tween.IsDelayed) EndOthers(tween, static other => !other.IsDelayed);
-        tweens.Add(tween);
+        if (!tweens.Contains(tween)) tweens.Add(tween);
         return tween;
     }
 

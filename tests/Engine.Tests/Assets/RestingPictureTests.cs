@@ -10,7 +10,7 @@ public sealed class RestingPictureTests
         engine.Assets.Provide<Sprite>(new Pictures());
         var (often, once, large) = (Show("often"), Show("once"), Show("large"));
         Assert.Equal((false, true), (often.IsDestroyed, large.IsDestroyed));
-        for (var i = 0; i < 400; i++)
+        for (var i = 0; i < 700; i++)
         {
             Show($"{i}");
             Assert.Same(often, Show("often"));

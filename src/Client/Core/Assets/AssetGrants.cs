@@ -31,7 +31,6 @@ sealed class AssetGrants(AssetCatalog catalog)
     public bool Release(EngineObject asset, IAssetRequestor requestor)
     {
         if (!byRequestor.TryGetValue(requestor, out var assets) || !assets.Remove(asset)) return false;
-        if (assets.Count == 0) byRequestor.Remove(requestor);
         Forget(asset);
         return true;
     }
@@ -40,7 +39,7 @@ sealed class AssetGrants(AssetCatalog catalog)
     {
         if (!byRequestor.Remove(requestor, out var assets)) return false;
         foreach (var asset in assets) Forget(asset);
-        return true;
+        return assets.Count > 0;
     }
 
     /// <summary>Takes back what those still hold who have gone without a word, and forgets copies that others have destroyed.</summary>

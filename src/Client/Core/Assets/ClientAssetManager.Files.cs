@@ -95,10 +95,10 @@ public sealed partial class ClientAssetManager
         return true;
     }
 
-    void BeginLoadListedAsset<T>(string key, string storedName, Action<T?> onComplete) where T : EngineObject =>
-        BeginLoadListed(key, storedName, AssetFailed,
+    void BeginLoadListedAsset<T>(string key, string storedName, AssetReceiver<T> receiver) where T : EngineObject =>
+        BeginLoadListed<T>(key, storedName, AssetFailed,
             bytes => JsonUtility.DeserializeObject<T>(Encoding.UTF8.GetString(bytes)) ?? throw new FormatException($"'{key}' is empty."),
-            onComplete);
+            asset => receiver.OnComplete(key, asset));
 
     void BeginLoadManifest(string name, Action<AssetManifest> onComplete)
     {

@@ -9,8 +9,15 @@ public sealed partial class ClientAssetManager
     public void BeginLoadAsset<T>(string key, Action<T?> onComplete, IAssetRequestor requestor) where T : EngineObject
     {
         ArgumentNullException.ThrowIfNull(onComplete);
-        if (TryGetStoredName(key, out var storedName)) BeginLoadListedAsset(key, storedName, onComplete);
-        else WhenInitialised(() => BeginLoadFromCatalog(key, onComplete, requestor));
+        BeginLoadAsset(key, new AssetReceiver<T>(requestor, (_, asset) => onComplete(asset)));
+    }
+
+    /// <summary>The same for whoever loads one asset after the other.</summary>
+    public void BeginLoadAsset<T>(string key, AssetReceiver<T> receiver) where T : EngineObject
+    {
+        if (TryGetStoredName(key, out var storedName)) BeginLoadListedAsset(key, storedName, receiver);
+        else if (Initialised) engine.Assets.Await(key, receiver.Take);
+        else engine.Tasks.Start(LoadWhenInitialisedAsync(key, receiver));
     }
 
     /// <param name="onAssetLoaded">For each asset as it arrives.</param>
@@ -40,11 +47,11 @@ public sealed partial class ClientAssetManager
 
     public void BeginLoadAssetReference<T>(AssetReference reference, Action<T?> onComplete, IAssetRequestor requestor)
         where T : EngineObject =>
-        BeginLoadFromCatalog<T>(reference.RuntimeKey, asset =>
+        engine.Assets.Await(reference.RuntimeKey, new AssetReceiver<T>(requestor, (_, asset) =>
         {
             reference.Asset = asset;
             onComplete(asset);
-        }, requestor);
+        }).Take);
 
     public void BeginInstantiatePrefab(string key, Action<SceneObject?> onComplete, IAssetRequestor requestor, Transform? parent = null)
     {
@@ -106,26 +113,25 @@ public sealed partial class ClientAssetManager
         return typeof(T) == typeof(Scene) ? engine.Scenes.Exists(key) : engine.Assets.Exists(typeof(T), key);
     }
 
-    void BeginLoadFromCatalog<T>(string key, Action<T?> onComplete, IAssetRequestor requestor) where T : EngineObject =>
-        engine.Assets.Load<T>(key, asset =>
-        {
-            if (asset != null) Grant(asset, requestor);
-            else if (typeof(T) == typeof(Sprite)) asset = (T)(EngineObject)SpriteSource.Placeholder;
-            if (asset != null) onComplete(asset);
-            else ShowError("[ERROR_LOAD_ADDRESSABLE]", key, () => onComplete(null));
-        }, requestor.MyObject);
-
-    void WhenInitialised(Action action)
-    {
-        if (Initialised) action();
-        else engine.Tasks.Start(WhenInitialisedAsync(action));
-    }
-
-    IEnumerator<Wait> WhenInitialisedAsync(Action action)
+    IEnumerator<Wait> LoadWhenInitialisedAsync<T>(string key, AssetReceiver<T> receiver) where T : EngineObject
     {
         while (!Initialised) yield return Wait.NextFrame;
-        action();
+        engine.Assets.Await(key, receiver.Take);
     }
+
+    /// <summary>Hands an asset of the catalogue to whoever waits for it.</summary>
+    internal void Deliver<T>(string key, AssetReceiver<T> receiver) where T : EngineObject
+    {
+        if (receiver.Requestor.MyObject is { IsDestroyed: true }) return;
+        var asset = engine.Assets.Hold<T>(key);
+        if (asset != null) Grant(asset, receiver.Requestor);
+        else if (typeof(T) == typeof(Sprite)) asset = (T)(EngineObject)SpriteSource.Placeholder;
+        if (asset != null) receiver.OnComplete(key, asset);
+        else ShowLoadError(key, receiver);
+    }
+
+    void ShowLoadError<T>(string key, AssetReceiver<T> receiver) where T : EngineObject =>
+        ShowError("[ERROR_LOAD_ADDRESSABLE]", key, () => receiver.OnComplete(key, null));
 
     static IEnumerator<Wait> NextFrameAsync(Action action)
     {

@@ -156,6 +156,6 @@ public static class ClientConstants
         public const string Disabled = "Disabled";
         public const string Locked = "Locked";
 
-        public static string Rarity(int rarityIndex) => $"Rarity_{rarityIndex:00}";
+        public static string Rarity(int rarityIndex) => KnownText.Of($"Rarity_{rarityIndex:00}");
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ostrevan.Client;
 
 // From keys to what the player reads. Only a text in square brackets is a key; any other text is final but for its placeholders.
@@ -14,8 +16,17 @@ public sealed partial class LocalizationManager
     {
         var text = Resolve(fmt);
         // From the last to the first, so that %1 does not eat the front of %10.
-        for (var n = parms?.Count ?? 0; n >= 1; n--) text = text.Replace($"%{n}", $"{parms![n - 1]}");
+        for (var n = parms?.Count ?? 0; n >= 1; n--) text = Fill(text, KnownText.Of($"%{n}"), KnownText.In(CultureInfo.CurrentCulture, $"{parms![n - 1]}"));
         return text;
+    }
+
+    static string Fill(string text, string place, string value)
+    {
+        for (var at = Find(0); at >= 0; at = Find(at + value.Length))
+            text = KnownText.Of($"{text.AsSpan(0, at)}{value}{text.AsSpan(at + place.Length)}");
+        return text;
+
+        int Find(int from) => text.IndexOf(place, from, StringComparison.Ordinal);
     }
 
     /// <summary>The same for texts in which a percent sign follows a coloured number: the sign takes on the colour.</summary>
@@ -61,13 +72,21 @@ public sealed partial class LocalizationManager
     {
         if (Entries == null) return null;
         var usesPad = Engine.Mapping.LastActive == ActiveController.Controller;
-        if (!usesPad && key.Replace("[", "[MOUSE_") is var mouse && Entries.ContainsKey(mouse)) return mouse;
+        if (!usesPad && FindKey($"[MOUSE_{key.AsSpan(1)}") is { } mouse) return mouse;
         var isKnown = Entries.ContainsKey(key);
-        if ((usesPad || !isKnown) && key.Replace("[", "[CONSOLE_") is var console && Entries.ContainsKey(console))
-            return PadVariants(GetPlatformTypeFromCurrentController())
-                .Select(pad => console.Replace("[CONSOLE_", $"[CONSOLE_{pad}_"))
-                .FirstOrDefault(Entries.ContainsKey, console);
+        if ((usesPad || !isKnown) && FindKey($"[CONSOLE_{key.AsSpan(1)}") is { } console) return FindPadVariant(console);
         return isKnown ? key : null;
+    }
+
+    string FindPadVariant(string console) => PadVariants(GetPlatformTypeFromCurrentController())
+        .Select(pad => console.Replace("[CONSOLE_", $"[CONSOLE_{pad}_")).FirstOrDefault(Entries!.ContainsKey, console);
+
+    /// <summary>Null when there is no text of that key.</summary>
+    string? FindKey(ref PlainLetters wanted)
+    {
+        Entries!.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(wanted.Text, out var key, out _);
+        wanted.Clear();
+        return key;
     }
 
     static string[] PadVariants(PlatformType pad) => pad switch

@@ -7,7 +7,7 @@ public sealed partial class LocalizationManager
 {
     internal static CultureInfo NumberCulture => Inst?.Culture ?? CultureInfo.CurrentCulture;
 
-    public static string Localize(int i, bool showSign = false) => (showSign && i >= 1 ? "+" : "") + i.ToString("N0", NumberCulture);
+    public static string Localize(int i, bool showSign = false) => KnownText.In(NumberCulture, $"{(showSign && i >= 1 ? "+" : "")}{i:N0}");
 
     public static string Localize(long i) => i.ToString("N0", NumberCulture);
 

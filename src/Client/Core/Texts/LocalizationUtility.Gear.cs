@@ -7,9 +7,9 @@ public static partial class LocalizationUtility
 {
     public static string Element(int elementIndex, bool header = false, bool isAbility = false)
     {
-        var element = elementIndex >= 0 ? $"{elementIndex:00}" : isAbility ? "NONE_ABILITY" : "NONE";
+        var element = elementIndex >= 0 ? KnownText.Of($"{elementIndex:00}") : isAbility ? "NONE_ABILITY" : "NONE";
         var end = header ? "_HEADER" : elementIndex < 0 && isAbility ? "" : "_NAME";
-        return LocalizationManager.GetText($"[ELEMENT_{element}{end}]");
+        return LocalizationManager.GetText(KnownText.Of($"[ELEMENT_{element}{end}]"));
     }
 
     /// <summary>The key of the ability's name with this element, if it has one of its own.</summary>

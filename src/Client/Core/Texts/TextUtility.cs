@@ -15,10 +15,10 @@ public static class TextUtility
     public static string SizePercentString(int percent, object? value) => $"{SizePercentStringPrefix(percent)}{value}</size>";
 
     /// <summary>Six hex digits: red, green, blue.</summary>
-    public static string ColorToHex(Color color) => $"{BinaryPrimitives.ReverseEndianness(color.ToRgba()) >> 8:X6}";
+    public static string ColorToHex(Color color) => KnownText.Of($"{BinaryPrimitives.ReverseEndianness(color.ToRgba()) >> 8:X6}");
     public static string ColorToHex(string colorName) => ColorToHex(ColorPaletteManager.GetColor(colorName));
 
-    public static string ColorString(Color color, object? value) => $"<color=#{ColorToHex(color)}>{value}</color>";
+    public static string ColorString(Color color, object? value) => KnownText.Of($"<color=#{ColorToHex(color)}>{value}</color>");
     public static string ColorString(string colorName, object? value) => ColorString(ColorPaletteManager.GetColor(colorName), value);
     public static string ColorString(int rarityIndex, object? value) => ColorString(ColorPaletteManager.GetColorForRarity(rarityIndex), value);
 
@@ -62,7 +62,7 @@ public static class TextUtility
 
     // What is held back for the hero's level.
 
-    public static string LevelSync(string text) => $"<style=\"LevelSync\">{text}</style>";
+    public static string LevelSync(string text) => KnownText.Of($"<style=\"LevelSync\">{text}</style>");
     public static string GetLevelSync(int syncLevel, int actualLevel) => ColorTextIfLevelSync(syncLevel.Localize(), syncLevel, actualLevel);
     public static string GetLevelSync(ICollectable collectable) => GetLevelSync(collectable.Level, collectable.ActualLevel);
     public static string ColorTextIfLevelSync(string text, int syncLevel, int actualLevel) => syncLevel < actualLevel ? LevelSync(text) : text;

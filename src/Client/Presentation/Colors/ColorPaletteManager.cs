@@ -52,5 +52,9 @@ public static class ColorPaletteManager
         _ => RarityType.Common,
     };
 
-    static Color Find(string name) => GetColor(name, name);
+    static Color Find(ref PlainLetters words)
+    {
+        var name = KnownText.Of(ref words);
+        return GetColor(name, name);
+    }
 }

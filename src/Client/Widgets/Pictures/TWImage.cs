@@ -7,7 +7,8 @@ public sealed class TWImage : VyrnBehaviour
 
     string address = "";
     bool canSetLoadedAsset, shouldReleaseAsset;
-    Tween? fadeTween;
+    Tween? fade;
+    AssetReceiver<Sprite>? pictures;
 
     /// <summary>The first picture comes at once, as its white is opaque.</summary>
     Color? loadedImageColor = Color.White;
@@ -51,7 +52,7 @@ public sealed class TWImage : VyrnBehaviour
         if (loadedImageColor is { } color) Image.Color = color;
         loadedImageColor = null;
         Image.Object.SetActive(sprite != null);
-        if (sprite != null) fadeTween = Engine.Tweens.Start(Image, Tweened.Alpha, 1, FadeDuration);
+        if (sprite != null) FadeIn(Image);
         OnImageSet?.Invoke(this);
     }
 
@@ -64,8 +65,7 @@ public sealed class TWImage : VyrnBehaviour
 
     public void HideImage()
     {
-        fadeTween.SafeStop();
-        fadeTween = null;
+        fade.SafeStop();
         if (Image.Exists()) Image.Alpha = 0;
     }
 
@@ -97,11 +97,19 @@ public sealed class TWImage : VyrnBehaviour
         (canSetLoadedAsset, IsLoadingAsset, address) = (true, true, newAddress);
         loadedImageColor = color ?? loadedImageColor;
         HideImage();
-        ClientAssetManager.Inst?.BeginLoadAsset<Sprite>(newAddress, sprite =>
-        {
-            if (address == newAddress) SetLoadedAsset(sprite);
-            else ClientAssetManager.ReleaseAsset(sprite, this);
-        }, this);
+        ClientAssetManager.Inst?.BeginLoadAsset(newAddress, pictures ??= new(this, OnPictureLoaded));
+    }
+
+    void OnPictureLoaded(string loaded, Sprite? sprite)
+    {
+        if (address == loaded) SetLoadedAsset(sprite);
+        else ClientAssetManager.ReleaseAsset(sprite, this);
+    }
+
+    void FadeIn(Image image)
+    {
+        if (fade?.Target == image) Engine.Tweens.Restart(fade);
+        else fade = Engine.Tweens.Start(image, Tweened.Alpha, 1, FadeDuration);
     }
 
     void ShowAgain(Color? color)

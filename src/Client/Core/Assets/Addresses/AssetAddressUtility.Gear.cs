@@ -27,7 +27,7 @@ public static partial class AssetAddressUtility
     static string SlotIcon(string slot, bool small, int rarityIndex)
     {
         if (small) return Gear($"icon_{slot}_small");
-        return Gear(rarityIndex is >= 0 and < (int)RarityType.Count ? $"icon_{slot}_small_{rarityIndex:00}" : $"icon_{slot}");
+        return rarityIndex is >= 0 and < (int)RarityType.Count ? Gear($"icon_{slot}_small_{rarityIndex:00}") : Gear($"icon_{slot}");
     }
 
     public static string GearIcon(GearType gearType) => GearSlotIcon(gearType.AsFirstEquipSlot());
@@ -59,11 +59,11 @@ public static partial class AssetAddressUtility
     public static string SpellFrameIcon() => Gear("gear_frame");
     public static string SpellFrameIcon(int rarityIndex) => Gear($"gear_frame_{rarityIndex:00}");
     public static string SpellLoadoutIcon(int loadoutIndex, bool small = false) =>
-        Gear(loadoutIndex < 4 ? $"icon_spell{loadoutIndex}{Small(small)}" : "icon_spell_ultimate");
+        loadoutIndex < 4 ? Gear($"icon_spell{loadoutIndex}{Small(small)}") : Gear("icon_spell_ultimate");
     public static string PassiveFrameIcon(bool large = false) => Gear(large ? "passive_frame_big" : "passive_frame");
     public static string MinionLoadoutIcon(int loadoutIndex) => Gear($"icon_equippedminion{loadoutIndex}");
     public static string FavouriteFriend(bool isFavourite) => Gear(isFavourite ? "collectable_locked" : "collectable_unlocked");
-    public static string GearSetIcon(string? fileBase) => AtlasedSpriteAddress(SA_GearSetBonusIcons, "icon_" + Lower(fileBase));
+    public static string GearSetIcon(string? fileBase) => AtlasedSpriteAddress(SA_GearSetBonusIcons, $"icon_{Lower(fileBase)}");
 
     public static string SpellIcon(int spellId) => LocalAtlasedSpriteAddress(SA_SpellIcons, $"icon_{spellId:0000}");
     public static string IconAddress(this SpellData? spell) => spell == null ? "" : SpellIcon(spell.Id);
@@ -86,8 +86,8 @@ public static partial class AssetAddressUtility
     public static string ItemIcon(string? fileBase, GearType gearType, RarityType rarity, out string subIcon)
     {
         var name = Lower(fileBase);
-        var (atlas, icon) = ("SA_" + name, $"icon_{name}_{ItemVariant(gearType, rarity):00}");
-        subIcon = rarity < GameVariables.Inst.ItemElementUnlockRarity ? "" : AtlasedSpriteAddress(atlas, icon + "_sub");
+        var (atlas, icon) = (KnownText.Of($"SA_{name}"), KnownText.Of($"icon_{name}_{ItemVariant(gearType, rarity):00}"));
+        subIcon = rarity < GameVariables.Inst.ItemElementUnlockRarity ? "" : AtlasedSpriteAddress(atlas, $"{icon}_sub");
         return AtlasedSpriteAddress(atlas, icon);
     }
 
@@ -99,4 +99,5 @@ public static partial class AssetAddressUtility
     };
 
     static string Gear(string icon) => LocalAtlasedSpriteAddress(SA_GearIcons, icon);
+    static string Gear(ref PlainLetters icon) => LocalAtlasedSpriteAddress(SA_GearIcons, ref icon);
 }

@@ -8,8 +8,8 @@ public static partial class AssetAddressUtility
     const string SeasonPrefix = "Season_";
 
     /// <param name="small">There is one size of these.</param>
-    public static string ResourceBackground(int rarityIndex, bool small) => LocalAtlasedSpriteAddress(SA_ResourcesUI,
-        rarityIndex < 0 ? "resourcebackground_small_locked" : $"resourcebackground_small_{rarityIndex:00}");
+    public static string ResourceBackground(int rarityIndex, bool small) => rarityIndex < 0
+        ? LockedResourceBackground(small: true) : LocalAtlasedSpriteAddress(SA_ResourcesUI, $"resourcebackground_small_{rarityIndex:00}");
     public static string ResourceElementBackground(int elementIndex, bool small = false) => small
         ? ResourceBackground(elementIndex, small)
         : LocalAtlasedSpriteAddress(SA_ResourcesUI, elementIndex == -1 ? "reward_frame_element_none" : $"reward_frame_element_{elementIndex:00}");

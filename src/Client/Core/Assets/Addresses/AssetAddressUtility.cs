@@ -20,14 +20,18 @@ public static partial class AssetAddressUtility
     public static bool IsSpriteAtlasInLocalGroup(string spriteAtlasAddress) => SpriteAtlasLocalGroup.Contains(spriteAtlasAddress);
 
     public static string SpriteAtlas(string spriteAtlasAddress) =>
-        IsSpriteAtlasInLocalGroup(spriteAtlasAddress) ? spriteAtlasAddress : GameServices.Device.SpriteAtlasFolder + spriteAtlasAddress;
+        IsSpriteAtlasInLocalGroup(spriteAtlasAddress) ? spriteAtlasAddress : KnownText.Of($"{GameServices.Device.SpriteAtlasFolder}{spriteAtlasAddress}");
 
     public static string SpriteAtlasIcon(string atlasedSpriteAddress) => SpriteAtlas(atlasedSpriteAddress);
 
     public static string AtlasedSpriteAddress(string spriteAtlasAddress, string? iconName) =>
-        $"{SpriteAtlas(spriteAtlasAddress)}[{iconName}]";
+        KnownText.Of($"{SpriteAtlas(spriteAtlasAddress)}[{iconName}]");
+    public static string AtlasedSpriteAddress(string spriteAtlasAddress, ref PlainLetters iconName) =>
+        AtlasedSpriteAddress(spriteAtlasAddress, KnownText.Of(ref iconName));
 
-    public static string LocalAtlasedSpriteAddress(string spriteAtlasAddress, string? iconName) => $"{spriteAtlasAddress}[{iconName}]";
+    public static string LocalAtlasedSpriteAddress(string spriteAtlasAddress, string? iconName) => KnownText.Of($"{spriteAtlasAddress}[{iconName}]");
+    public static string LocalAtlasedSpriteAddress(string spriteAtlasAddress, ref PlainLetters iconName) =>
+        LocalAtlasedSpriteAddress(spriteAtlasAddress, KnownText.Of(ref iconName));
 
     /// <summary>The name of a sprite, not its address.</summary>
     public static string IconById(int id) => $"icon_{id:00000}";
@@ -52,7 +56,7 @@ public static partial class AssetAddressUtility
     public static string ControllerPS5IconImage(string? fileBase) => AtlasedSpriteAddress(SA_ControllerPS5Icons, fileBase);
     public static string ControllerSwitchIconImage(string? fileBase) => AtlasedSpriteAddress(SA_ControllerSwitchIcons, fileBase);
 
-    static string Lower(string? text) => text?.ToLowerInvariant() ?? "";
-    static string Lower(Enum value) => value.ToString().ToLowerInvariant();
+    static string Lower(string? text) => text == null ? "" : KnownText.Lower(text);
+    static string Lower(Enum value) => KnownText.Lower(value.ToString());
     static string Small(bool small) => small ? "_small" : "";
 }

@@ -123,15 +123,18 @@ public partial class CollectableButton : VyrnBehaviour
     public void SetElement(int element)
     {
         GearElement = element;
-        if (element == -1) ShowElement(element, TextUtility.ColorString((int)RarityType.Common, ElementType.None.Localize()));
-        else ShowElement(element, ((ElementType)element).Localize());
+        ShowElement(element);
+        if (!LabelElement.Exists()) return;
+        LabelElement.SetLocalizedText(element == -1
+            ? TextUtility.ColorString((int)RarityType.Common, ElementType.None.Localize()) : ((ElementType)element).Localize());
     }
 
     /// <summary>For spells. What they cost stands in the colour of their mana.</summary>
     public void SetElementWithManaCost(int element, int manaCost)
     {
         var hasElement = element.IsInRange((int)ElementType.Count);
-        ShowElement(hasElement ? element : -1, hasElement ? TextUtility.ColorString(ColorPaletteManager.GetColorForElement(element), manaCost.Localize()) : manaCost.Localize());
+        ShowElement(hasElement ? element : -1);
+        LabelElement?.SetLocalizedText(hasElement ? TextUtility.ColorString(ColorPaletteManager.GetColorForElement(element), manaCost.Localize()) : manaCost.Localize());
     }
 
     public void SetRandomElement()
@@ -184,12 +187,11 @@ public partial class CollectableButton : VyrnBehaviour
         else face.SetIcon(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "help"));
     }
 
-    void ShowElement(int element, string text)
+    void ShowElement(int element)
     {
         if (!IconElement.Exists()) return;
         ElementGroup?.SetActive(element != -1);
         IconElement.SetImageAddress(element == -1 ? "" : AssetAddressUtility.VaultMasteryIcon(element));
-        LabelElement?.SetLocalizedText(text);
     }
 
     void SetPlaceholder(string icon, float alpha, RarityType rarity, int level)

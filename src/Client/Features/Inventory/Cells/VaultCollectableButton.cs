@@ -41,7 +41,7 @@ public partial class VaultCollectableButton : CollectableButton
     public IReadOnlyList<SceneObject> ColoredTextPanels { get; init; } = [];
     /// <summary>For everything else.</summary>
     public IReadOnlyList<SceneObject> PlainTextPanels { get; init; } = [];
-    public IReadOnlyList<DissolveEffect> DissolveEffects { get; init; } = [];
+    public DissolveEffect[] DissolveEffects { get; init; } = [];
 
     public Selectable? MissionSelectable => missionButton ??= MissionDisplay?.GetComponent<Selectable>();
 

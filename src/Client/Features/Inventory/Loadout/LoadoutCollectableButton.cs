@@ -16,7 +16,7 @@ public partial class LoadoutCollectableButton : CollectableButton
     public BackgroundType BackgroundMode { get; init; }
     public TWImage? MoreInfoBackground { get; init; }
     public TWImage? GearSetIcon { get; init; }
-    public IReadOnlyList<DissolveEffect> DissolveEffects { get; init; } = [];
+    public DissolveEffect[] DissolveEffects { get; init; } = [];
     /// <summary>Takes the colour of the rarity.</summary>
     public MetroTile? Tile { get; init; }
     public MetroTile? MetroTileComponent => Tile;

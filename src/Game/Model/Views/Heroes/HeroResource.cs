@@ -42,7 +42,12 @@ public class HeroResource : WrappedResource
     /// <summary>-1 without an active loadout.</summary>
     public int ActiveLoadoutIndex => ActiveLoadout?.LoadoutSlotIndex ?? -1;
 
-    public LoadoutResource? GetLoadout(long resourceId) => Loadouts.Find(loadout => loadout.ResourceId == resourceId);
+    public LoadoutResource? GetLoadout(long resourceId)
+    {
+        foreach (var loadout in Loadouts)
+            if (loadout.ResourceId == resourceId) return loadout;
+        return null;
+    }
 
     public LoadoutResource? GetLoadoutBySlotIndex(int slotIndex) =>
         Loadouts.Find(loadout => loadout.LoadoutSlotIndex == slotIndex);

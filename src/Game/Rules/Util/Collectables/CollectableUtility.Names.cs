@@ -2,19 +2,19 @@ namespace Ostrevan.Utility;
 
 public static partial class CollectableUtility
 {
-    public static string GetCollectableName(string? fileBase) => $"[{fileBase?.ToUpperInvariant()}_NAME]";
+    public static string GetCollectableName(string? fileBase) => KnownText.Of($"[{KnownText.Upper(fileBase ?? "")}_NAME]");
 
     /// <summary>Items of an element are named by their rarity tier and element.</summary>
     public static string GetCollectableName(string? fileBase, RarityType rarity, ElementType element)
     {
-        if (element is ElementType.None or ElementType.Count) return GetCollectableName(fileBase + "_00");
+        if (element is ElementType.None or ElementType.Count) return GetCollectableName(KnownText.Of($"{fileBase}_00"));
         var tier = rarity switch
         {
             RarityType.Rare or RarityType.Epic or RarityType.Legendary => 1,
             RarityType.Mythic => 2,
             _ => 0,
         };
-        return GetCollectableName($"{fileBase}_{tier:00}_{element}");
+        return GetCollectableName(KnownText.Of($"{fileBase}_{tier:00}_{element}"));
     }
 
     public static string GetCollectableName(string? fileBase, int rarity, int element) =>

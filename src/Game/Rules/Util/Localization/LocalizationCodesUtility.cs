@@ -56,11 +56,11 @@ public static partial class LocalizationCodesUtility
         };
     }
 
-    static string Key(FormattableString key) => FormattableString.Invariant(key);
+    static string Key(ref PlainLetters key) => KnownText.Of(ref key);
 
-    static string Upper(string? text) => text?.ToUpperInvariant() ?? "";
+    static string Upper(string? text) => text == null ? "" : KnownText.Upper(text);
 
-    static string Upper(Enum value) => value.ToString().ToUpperInvariant();
+    static string Upper(Enum value) => KnownText.Upper(value.ToString());
 
     static string Header(bool header) => header ? "_HEADER" : "";
 
