@@ -54,14 +54,14 @@ sealed class StoryPlayer
     {
         session.Ask("Anchor_RealtimeInstanceStart", Blob.Of(battleId, Hero.StoryQuestProgress!));
         var (game, before) = (((BattleRoom)session.Room!).Game, Hero.StoryQuestProgress!.ProgressFlags);
-        var (level, player) = (Hero.Level, new AutoPlayer(game, seed + (uint)++fights));
+        var (level, gearScore, player) = (Hero.Level, Hero.GetGearScore(), new AutoPlayer(game, seed + (uint)++fights));
         while (!game.BattleInstance.Complete)
         {
             var (request, payload) = Decide(game, player);
             session.Ask(request, payload);
         }
         var life = game.PlayerCharacter.LifePoints;
-        var fight = new StoryFight(battleId, victories, level, Hero.StoryQuestProgress.ProgressFlags != before, game.TurnCount, (float)life.Current / life.TotalMax);
+        var fight = new StoryFight(battleId, victories, level, gearScore, Hero.StoryQuestProgress.ProgressFlags != before, game.TurnCount, (float)life.Current / life.TotalMax);
         session.Ask("Generic_ChangeRoom", Blob.Of((int)RoomType.Anchor, ""));
         return fight;
     }

@@ -5,18 +5,20 @@ namespace Ostrevan.Server.Battles;
 /// <summary>How hard the story is for real accounts: each begins anew and plays all of it on a server of its own.</summary>
 public static class StoryReport
 {
-    const string Columns = "{0,-8} {1,5} {2,5} {3,7} {4,7} {5,9}  {6}";
+    const string Columns = "{0,-8} {1,5} {2,5} {3,7} {4,7} {5,9} {6,6} {7,6}  {8,-8} {9}";
 
     public static void Write(TextWriter output, ServerContent content, int accounts)
     {
-        output.WriteLine(Columns, "battle", "level", "hero", "won", "turns", "life left", "against");
+        output.WriteLine(Columns, "battle", "level", "hero", "won", "turns", "life left", "gear", "theirs", "called", "against");
         foreach (var fights in Play(content, accounts).SelectMany(fights => fights).OrderBy(fight => fight.Step).GroupBy(fight => fight.BattleId))
         {
             var battle = DataManager<BattleData>.Get(fights.Key)!;
+            var (gearScore, enemyGearScore) = ((int)fights.Average(fight => fight.HeroGearScore), battle.GetGearScore(0).GetEnemyGearScore(battle));
             output.WriteLine(string.Format(
                 CultureInfo.InvariantCulture, Columns, battle.Id, battle.PlayerFacingLevel, fights.Average(fight => fight.HeroLevel).ToString("0.0", CultureInfo.InvariantCulture),
                 Percent(fights.Average(fight => fight.IsVictory ? 1 : 0)), fights.Average(fight => fight.Turns).ToString("0.0", CultureInfo.InvariantCulture),
-                Percent(fights.Average(fight => fight.LifeLeft)), string.Join(", ", battle.GetAllEnemyIds().Select(NameOf))));
+                Percent(fights.Average(fight => fight.LifeLeft)), gearScore, enemyGearScore,
+                (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, enemyGearScore), string.Join(", ", battle.GetAllEnemyIds().Select(NameOf))));
         }
     }
 
