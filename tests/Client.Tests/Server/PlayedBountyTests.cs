@@ -31,6 +31,8 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         // The place is free for the next one, which can be given up again.
         menu.SetSelectedTask(0);
         var choice = game.WaitForMenu<SelectDailyBountyMenu>(MenuSystem.LayerType.Primary);
+        // The cards below do not open a second one.
+        menu.SetSelectedTask(1);
         choice.SetSelectedTask(1);
         Assert.True(choice.SelectTaskButton.IsInteractable());
         choice.ButtonSelect();

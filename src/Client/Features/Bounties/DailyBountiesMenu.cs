@@ -90,6 +90,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
     /// <summary>Pays what is done, and lets the player choose another bounty in place of any other.</summary>
     public void SetSelectedTask(int dataIndex)
     {
+        // The cards stay within reach below a choice that is open.
+        if (!IsOwnersActiveMenu()) return;
         if (NetMember!.GetDailyBounty(dataIndex) is { IsReadyToCollect: true }) ButtonCollectRewards();
         else if (!InputBlocked) Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_SelectDailyBounty, new SelectDailyBountyMenu.InitData(dataIndex, FindOffers()), _ => OnSelectDailyBountyMenuPushed());
     }
