@@ -45,7 +45,7 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
             return Current is EndOfChapterMenu { IsLoaded: true };
         }, "celebration");
         var celebration = (EndOfChapterMenu)Current!;
-        Assert.Equal("Chapter 2 is told", celebration.ChapterCompleteLabel.Text);
+        Assert.Equal("Chapter II is told", celebration.ChapterCompleteLabel.Text);
         game.Step(() => celebration.ChapterCompleteLabelGroup.Alpha == 1, "its words");
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.False(celebration.Exists());
