@@ -136,7 +136,8 @@ public static partial class Kit
 
     public static SceneObject Divider() => Row(10, DividerLine("line_left"), Icon($"{Parts}[pip]", 16), DividerLine("line_right"));
 
-    static SceneObject DividerLine(string part) =>
+    /// <param name="part">"line_left" or "line_right", which end in a point.</param>
+    public static SceneObject DividerLine(string part) =>
         new SceneObject("Line", new RectTransform()) { new Image { Sprite = Part(part), RaycastTarget = false } }.Sized(height: 4, flexible: 1);
 
     /// <summary>A small red round with a count, for the corner of a control. Nothing is shown for 0.</summary>

@@ -78,7 +78,7 @@ public partial class MetroTile
     static Image Picture() => new() { RaycastTarget = false };
 
     /// <summary>Pictures of places keep their shape; what does not fit is cut off.</summary>
-    static SceneObject Covering(Image image)
+    internal static SceneObject Covering(Image image)
     {
         var place = Kit.Stretched(image).Object;
         place.Add(new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio });

@@ -14,15 +14,26 @@ public sealed partial class StoryInfoPopupMenu
         scores.Add(gear);
         var enemies = EnemyStackedDisplay.Create(Width - 120);
         var (common, first) = (Rewards("[REWARDS]"), Rewards("[FIRST_TIME_REWARDS]"));
-        var rewards = new StoryInfoRewardPanel { CommonRewardsScroller = common, FirstTimeRewardsScroller = first };
-        var panel = Kit.Column(12, common.Group, first.Group);
+        var hero = ResourceListHeroClassDivider.CreateRow();
+        var rewards = new StoryInfoRewardPanel { HeroClassObject = hero, CommonRewardsScroller = common, FirstTimeRewardsScroller = first };
+        var panel = Kit.Column(12, hero.Object, common.Group, first.Group);
         panel.Add(rewards);
         var menu = new StoryInfoPopupMenu
         {
+            BackgroundImage = new TWImage { Image = new Image { RaycastTarget = false } },
             EnemyGearScore = gear, EnemyGearScoreGroup = scores, HeadingLabel = title, HeadingSubtitleLabel = chapter, HeadingDifficultyLabel = mode,
             RewardsPanel = rewards, EnemyPanelGroup = enemies, EnemiesPanel = enemies,
         };
-        return Kit.Popup(title, menu, Width, chapter, mode, scores, enemies, panel);
+        return Kit.Popup(title, menu, Width, chapter, mode, Scene(menu.BackgroundImage, scores, enemies), panel);
+    }
+
+    /// <summary>Those who wait stand before a picture of the place.</summary>
+    static SceneObject Scene(TWImage picture, params SceneObject[] waiting)
+    {
+        var (place, shade) = (MetroTile.Covering(picture.Image!), new Image { Color = Palette.Night.WithAlpha(0.6f), RaycastTarget = false });
+        place.Add(picture);
+        var behind = new SceneObject("Place", new RectTransform().Stretch()) { new ClipMask(), new LayoutElement { IgnoresLayout = true }, place, Kit.Stretched(shade).Object };
+        return new SceneObject("Scene", new RectTransform()) { behind, new VerticalGroup { Padding = new Padding(16, 14), Spacing = 12, ChildAlignment = Anchor.MiddleCenter }, waiting };
     }
 
     static StoryRewardScroller Rewards(string heading)

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Stands between two groups of rewards, with the class of hero that the second one is for.</summary>
 public sealed class ResourceListHeroClassDivider : VyrnScrollListCellView
 {
-    const float Width = 40, Height = 160;
+    const float Width = 40, Height = 160, IconSize = 36;
 
     public TWImage? ClassImage { get; set; }
     public Label? ClassNameLabel { get; set; }
@@ -18,6 +18,16 @@ public sealed class ResourceListHeroClassDivider : VyrnScrollListCellView
         divider.Object.Add(line);
         return divider;
     });
+
+    /// <summary>Lies across a column of rewards.</summary>
+    public static ResourceListHeroClassDivider CreateRow()
+    {
+        var (icon, name) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Text("", FontSizes.Note, Palette.Light, bold: true));
+        var divider = new ResourceListHeroClassDivider { ClassImage = new TWImage { Image = icon }, ClassNameLabel = name };
+        var place = new SceneObject("Class", new RectTransform()) { icon, divider.ClassImage }.Sized(IconSize, IconSize);
+        Kit.Row(10, Kit.DividerLine("line_left"), place, name.Object, Kit.DividerLine("line_right")).Add(divider);
+        return divider;
+    }
 
     public void SetClassData(ProfessionType profession)
     {
