@@ -25,6 +25,7 @@ public sealed class CharacterList : VyrnBehaviour, IListSource
     public int OptionalCharacterCount { get; private set; }
     public bool HasCharacterData => characters.Count > 0;
     public int GetCharacterCount() => characters.Count;
+    public int[] GetCharacterIds() => [.. characters.Select(character => character.Id)];
 
     /// <param name="environmentId">Where they wait; negative for nowhere.</param>
     public void SetCharacters(IEnumerable<CharacterDataProgress> shown, int environmentId) =>

@@ -53,6 +53,22 @@ public sealed class BattleDetailsTests : IDisposable
         }
     }
 
+    /// <summary>Of a dungeon's common enemies only some come; whoever leads them is there in any case.</summary>
+    [Theory]
+    [InlineData(400037, 2, 3, 1)]
+    [InlineData(400038, 3, 0, 0)]
+    [InlineData(400005, 2, 0, 0)]
+    public void ThoseWhoMayComeAreToldFromThoseWhoWill(int battleId, int certain, int possible, int drawn)
+    {
+        var battle = DataManager<BattleData>.Get(battleId)!;
+        var details = BattleDetails.Of(battle, battle.GetGearScore(0), playerCount: 1, isLiveEvent: false);
+        Assert.Equal((certain, possible, drawn), (details.Certain.Length, details.Possible.Length, details.DrawnCount));
+        var tile = Show(MetroTileBattleDetails.Create(600));
+        tile.SetData(null, member.GetActiveHero()!, battle, difficulty: 0);
+        Assert.Equal(battle.GetAllEnemyIds().Order(), tile.GetCharacterIds().Order());
+        Assert.Equal(certain + possible + (possible > 0 ? 1 : 0), tile.CharacterDisplayList!.GetNumberOfCells(tile.CharacterDisplayList.Scroller));
+    }
+
     [Theory]
     [InlineData(true, 0, "2 - 4")]
     [InlineData(false, 0, "2 - 4")]

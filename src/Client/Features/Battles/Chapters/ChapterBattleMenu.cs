@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>A battle for each chapter that the player has come to in the story, to be fought as often as they like. Whoever waits there
 /// stands on the map.</summary>
-public abstract partial class ChapterBattleMenu : WorldMapMenu
+public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdContainer
 {
     /// <summary>The first chapter is the prologue.</summary>
     const int FirstChapter = 1;
@@ -48,8 +48,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu
     /// <summary>-1 when there is nothing to loot.</summary>
     protected abstract int FindLootDifficulty(Member member);
 
-    /// <summary>Those who wait there now.</summary>
-    public IReadOnlyList<int> GetEnemyIds() => BattleDetailsTile.EnemyIds;
+    public int[] GetEnemyIds() => BattleDetailsTile.GetCharacterIds();
 
     public override void LoadData(MenuData? menuData)
     {

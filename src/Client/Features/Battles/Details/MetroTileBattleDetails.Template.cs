@@ -19,7 +19,7 @@ public partial class MetroTileBattleDetails
         var (badge, list) = (EnemyDifficultyBadge.Create(BadgeSize), Kit.List(horizontal: true));
         var (chapters, enemies) = (Stepper(), Stepper());
         (tile.MetroTile, tile.DetailsToggle, tile.ChapterSelector, tile.CharacterSelector) = (frame, frame.Toggle, chapters, enemies);
-        (tile.CharacterNameText, tile.EnemyDifficultyBadge, tile.PhobiaWarningDisplay) = (name, badge, PrebattlePhobiaPromptDisplay.Create());
+        (tile.CharacterNameText, tile.EnemyDifficultyBadge, tile.PhobiaWarningDisplay) = (new TWText { TargetText = name }, badge, PrebattlePhobiaPromptDisplay.Create());
         (tile.HeroGearScoreText, tile.EnemyGearScore, tile.GearScoresGroup) = (scores.HeroGearScoreText, scores.EnemyGearScore, scores);
         tile.CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = width };
         frame.ShowPhotographs(BattlePictures.StripShade);
@@ -28,6 +28,7 @@ public partial class MetroTileBattleDetails
         var steps = Kit.Row(12, enemies.ButtonDecrease!, enemies.ButtonIncrease!);
         steps.Add(enemies);
         list.Object.Add(tile.CharacterDisplayList);
+        name.Object.Add(tile.CharacterNameText);
         (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, badge.Object, name.Object.Growing(), steps)), Face(Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height), Kit.Spacer())));
         frame.Object.Add(chapters);
         frame.Object.Add(chapters.ButtonDecrease!.Object.Placed(new Vector2(0, 1), new Vector2(14, -14)));

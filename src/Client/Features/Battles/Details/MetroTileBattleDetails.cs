@@ -16,7 +16,7 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
     public Label? HeroGearScoreText { get; set; }
     public EnemyGearScoreDisplay? EnemyGearScore { get; set; }
     public SceneObject? GearScoresGroup { get; set; }
-    public Label? CharacterNameText { get; set; }
+    public TWText? CharacterNameText { get; set; }
     public Label? SummaryChallengeDifficultyText { get; set; }
     public Graphic? SummaryChallengeDifficultyPanel { get; set; }
     public EnemyDifficultyBadge? EnemyDifficultyBadge { get; set; }
@@ -68,6 +68,8 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
     public void SetTheme(int colorScheme, bool instant) => MetroTile?.SetTheme((ShopColorScheme)colorScheme, instant);
     public void InitChapterSelector(int initValue, int exclusiveMax, int minValue) => ChapterSelector?.Init(initValue, exclusiveMax, minValue);
     public void SetFrameImageAddress(string address) => FrameImage?.SetImageAddress(address);
+    /// <summary>Of all who may come.</summary>
+    public int[] GetCharacterIds() => CharacterDisplayList?.GetCharacterIds() ?? [];
     public BattleChallengeDifficulty GetBattleChallengeDifficulty() => EnemyGearScore?.Difficulty ?? BattleChallengeDifficulty.Easy;
     public void ToggleSetDetailsActive(bool active)
     {
@@ -111,7 +113,8 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
         UpdateChallengeText(enemyScore, heroScore);
         LevelLabel?.SetLocalizedText("[LV_N]", level);
         PhobiaWarningDisplay?.SetData(owner, battle);
-        CharacterDisplayList?.SetCharacters(BattleDetails.FindCharacters(battle, band, enemyScore, isLiveEvent), battle?.EnvironmentId ?? -1);
+        var details = BattleDetails.Of(battle, band, playerCount, isLiveEvent);
+        CharacterDisplayList?.SetCharacters(details.Certain, details.DrawnCount, details.Possible);
         if (layout != null) MetroTile?.SetLayout(layout);
         CharacterSelector?.Object.SetActive(EnemyIds.Length > 1);
         if (EnemyIds.Length > 1) CharacterSelector?.Init(0, EnemyIds.Length, 0);
@@ -135,7 +138,7 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
         var place = EnemyIds.Length - 1 - characterIndex;
         (CurrentEnemyId, CurrentEnemyLevel) = (EnemyIds[place], GearScoreData!.GetEnemyLevel(place, EnemyIds.Length, BattleData!.BattleType));
         LevelLabel?.SetLocalizedText("[LV_N]", CurrentEnemyLevel);
-        CharacterNameText?.SetLocalizedText(LocalizationCodesUtility.GetCharacterName(CurrentEnemyId));
+        CharacterNameText?.SetTextFade(LocalizationCodesUtility.GetCharacterName(CurrentEnemyId));
         var character = DataManager<CharacterData>.Get(CurrentEnemyId);
         EnemyShown?.Invoke(character);
         if (!EnableEnemyBadge || EnemyDifficultyBadge == null || character == null) return;

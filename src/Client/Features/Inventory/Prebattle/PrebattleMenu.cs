@@ -3,7 +3,7 @@ using static Ostrevan.Client.ControllerManager;
 namespace Ostrevan.Client;
 
 /// <summary>The last look at the hero before a battle: beside him stands what waits there, or all that he could wear instead.</summary>
-public sealed partial class PrebattleMenu : InventoryMenu
+public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContainer
 {
     const float FadeTime = 0.075f;
 
