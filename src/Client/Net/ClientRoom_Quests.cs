@@ -116,4 +116,11 @@ public sealed class ClientRoom_Quests : ClientRoom
         Request("Quests_PurchaseSeasonAccess", Do_GenericChangeSet_UpdateResources_Callback, seasonId);
 
     public SyncInfo Do_RequestJoinTourney(long tourneyId) => Request("JoinTourney", Do_GenericChangeSet_UpdateResources_Callback, tourneyId);
+
+    /// <summary>The result is a <see cref="TourneyRoomInfo"/>, also of a tourney that the player has not joined.</summary>
+    public SyncInfo Do_RequestTourneyInfo(long tourneyId) => Request("RequestTourneyInfo", (sync, reply) =>
+    {
+        sync.result = reply.UnpackObject<TourneyRoomInfo>();
+        NotifySyncInfoDone(sync);
+    }, tourneyId);
 }

@@ -20,13 +20,18 @@ public sealed class GameServer : IAsyncDisposable
     int lastSessionId;
     long lastPresence;
 
-    GameServer(ServerSocket listener, ServerContent content, AccountStore accounts, BattleStore battles) =>
+    GameServer(ServerSocket listener, ServerContent content, AccountStore accounts, BattleStore battles)
+    {
         (this.listener, Content, Accounts, Battles, Recipes) = (listener, content, accounts, battles, new Recipes(content));
+        (Tourneys, Rivals) = (new TourneySchedule(content, Recipes), Rival.ReadAll(content));
+    }
 
     public ServerContent Content { get; }
     public AccountStore Accounts { get; }
     public BattleStore Battles { get; }
     public Recipes Recipes { get; }
+    public TourneySchedule Tourneys { get; }
+    internal Rival[] Rivals { get; }
 
     /// <summary>All luck of this server comes from here.</summary>
     public RNGoddess Random { get; } = new(RNGoddess.Algorithm.Platform, reseed: false);

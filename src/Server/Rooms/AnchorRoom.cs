@@ -22,7 +22,7 @@ public sealed class AnchorRoom : GameRoom
 
     public override Blob CreateRefreshData() => Blob.Of(Offers);
 
-    AnchorRoomInfo Offers => new HubOffers(Server.Recipes, Member).Create();
+    AnchorRoomInfo Offers => new HubOffers(Server.Recipes, Server.Tourneys, Member).Create();
 
     // What the hub gives away, and the events that are played from it.
 

@@ -7,7 +7,7 @@ sealed class HubArrival(GameServer server, Member member)
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
 
-    public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents()];
+    public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents(), .. EndTourneys()];
 
     /// <summary>The challenges of the day, and what was won yesterday. They are drawn from where the player has come in the story, so the
     /// other changes must have been made. Nobody waits for tomorrow to get the first ones.</summary>
@@ -48,6 +48,18 @@ sealed class HubArrival(GameServer server, Member member)
         yield return new ChangeIntSet("DailyLoginRewardWeekIndex", week);
         yield return new ChangeIntSet("DailyLoginRewardDayIndex", day);
         if (GameVariables.Inst.DailyLogin.GetLoginReward(week, day, server.Recipes.ByName) is { } reward) yield return reward;
+    }
+
+    /// <summary>Of each type the last one is remembered.</summary>
+    IEnumerable<ResourceChange> EndTourneys()
+    {
+        var running = server.Tourneys.FindRunning(now);
+        foreach (var type in member.Tourneys.Where(tourney => !Array.Exists(running, other => other.TourneyId == tourney.TourneyId)).GroupBy(tourney => tourney.TourneyType))
+        {
+            var last = type.MaxBy(tourney => tourney.JoinDate)!;
+            if (!last.Completed) yield return new ChangeNavigate(last.ResourceId, new ChangeIntSet("Active", 0), new ChangeIntSet("Completed", 1));
+            foreach (var older in type.Where(tourney => tourney != last)) yield return new ChangeObjectRemove("TourneyProgress", older.ResourceId);
+        }
     }
 
     /// <summary>Every running event begins with the first of its tasks.</summary>

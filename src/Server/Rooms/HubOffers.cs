@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>Finds what the home hub has on offer for a player.</summary>
-sealed class HubOffers(Recipes recipes, Member member)
+sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, Member member)
 {
     /// <summary>The story knows one; seasons have more.</summary>
     public const int StoryDifficulty = 0;
@@ -22,7 +22,7 @@ sealed class HubOffers(Recipes recipes, Member member)
     {
         var info = new AnchorRoomInfo
         {
-            ActiveLiveEvents = [], ActiveTourneys = [], NextQuestPassRewards = [], QuestPassTaskRewards = [],
+            ActiveLiveEvents = [], ActiveTourneys = tourneys.FindRunning(now), NextQuestPassRewards = [], QuestPassTaskRewards = [],
             FreebieRewardRecipes = recipes.ChangesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
             HolidayEventRewardRecipes = HolidayRewards(holiday => holiday.RewardRecipeIds),
             HolidayEventDailyRewardRecipes = HolidayRewards(holiday => holiday.DailyRewardRecipeIds),

@@ -8,6 +8,7 @@ public sealed class QuestsRoom : GameRoom
         foreach (var (name, answer) in new StoryRequests(session, changes => Change(changes), () => Offers).Answers) Accept(name, answer);
         foreach (var (name, start) in new BattleStarts(session).Answers) Accept(name, start);
         foreach (var (name, answer) in new Looting(session, changes => Change(changes)).Answers) Accept(name, answer);
+        foreach (var (name, answer) in new TourneyDesk(session, Apply).Answers) Accept(name, answer);
         Accept("Quests_CollectChallengeRewards", GiveChallengeReward);
         Accept("Quest_BeginHunt", BeginHunt);
         Accept("Quest_CollectHuntRewards", GiveHuntRewards);
@@ -31,7 +32,7 @@ public sealed class QuestsRoom : GameRoom
             var (story, now) = (new StoryOffers(Server.Recipes, Member), Member.GetDate());
             return new QuestsRoomInfo
             {
-                ActiveLiveEvents = [], ActiveTourneys = [], CurrentQuestRewards = story.Rewards, CurrentFirstTimeClearQuestRewards = story.FirstTimeRewards,
+                ActiveLiveEvents = [], ActiveTourneys = Server.Tourneys.FindRunning(now), CurrentQuestRewards = story.Rewards, CurrentFirstTimeClearQuestRewards = story.FirstTimeRewards,
                 ActiveSeasonData = Array.Find(DataManager<SeasonData>.Inst!.AllData!, season => season.StartDate <= now && now < season.EndDate),
             };
         }

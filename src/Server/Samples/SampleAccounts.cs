@@ -16,7 +16,11 @@ public static class SampleAccounts
     }
 
     /// <summary>What the home hub has on offer for a player.</summary>
-    public static AnchorRoomInfo CreateHub(ServerContent content, Member member) => new HubOffers(new Recipes(content), member).Create();
+    public static AnchorRoomInfo CreateHub(ServerContent content, Member member)
+    {
+        var recipes = new Recipes(content);
+        return new HubOffers(recipes, new TourneySchedule(content, recipes), member).Create();
+    }
 
     /// <summary>What goals and bounties are worth.</summary>
     public static Dictionary<string, ResourceRecipe> CreateGoals(ServerContent content) => TavernRoom.DescribeGoals(new Recipes(content));

@@ -55,10 +55,12 @@ public sealed class QuestsRoomController : RoomController
         (EventMessage.AbandonHunt, HuntProgressResource hunt) => room => room.Do_AbandonHunt(hunt.HuntId),
         (EventMessage.CollectHuntRewards, HuntProgressResource hunt) => room => room.Do_CollectHuntRewards(hunt.HuntId),
         (EventMessage.JoinTourney, long tourney) => room => room.Do_RequestJoinTourney(tourney),
+        (EventMessage.RequestTourneyInfo, long tourney) => room => room.Do_RequestTourneyInfo(tourney),
         (MESSAGE_ARCHIVE_PURCHASE_SEASON_ACCESS, int season) => room => room.Do_PurchaseSeasonAccess(season),
         (MESSAGE_ARCHIVE_PURCHASE_SEASON_ACCESS, _) => throw new ArgumentException($"[{message}] Unknown data {data} passed"),
         (EventMessage.CollectCurrentQuestRewards or EventMessage.LootDungeon or EventMessage.LootSkirmish or EventMessage.CollectChallengeRewards
-            or EventMessage.BeginHunt or EventMessage.AbandonHunt or EventMessage.CollectHuntRewards or EventMessage.JoinTourney, _) =>
+            or EventMessage.BeginHunt or EventMessage.AbandonHunt or EventMessage.CollectHuntRewards or EventMessage.JoinTourney
+            or EventMessage.RequestTourneyInfo, _) =>
             throw Unknown(data, "Unknown data type for data : "),
         _ => null,
     };
@@ -165,6 +167,7 @@ public sealed class QuestsRoomController : RoomController
         public const string StartHuntBattle = "StartHuntBattle";
         public const string StartRuleSetBattle = "StartRuleSetBattle";
         public const string ViewTourneyRewards = "ViewTourneyRewards";
+        public const string RequestTourneyInfo = "RequestTourneyInfo";
         public const string BeginHunt = "BeginHunt";
         public const string CollectHuntRewards = "CollectHuntRewards";
         public const string AbandonHunt = "AbandonHunt";

@@ -24,6 +24,7 @@ public sealed class QuestsRoomControllerTests
         { "RequestPossibleDungeonRewards", 700003, "Quests_RequestPossibleDungeonRewards", [700003] },
         { "CollectChallengeRewards", (1, BattleData.Type.ChallengeDungeon), "Quests_CollectChallengeRewards", [1, (int)BattleData.Type.ChallengeDungeon] },
         { "JoinTourney", 7L, "JoinTourney", [7L] },
+        { "RequestTourneyInfo", 7L, "RequestTourneyInfo", [7L] },
         { "SetFavouriteBattleMode", 3, "Quests_SetFavouriteBattleMode", [3] },
         { "PurchaseSeasonAccess", 2, "Quests_PurchaseSeasonAccess", [2] },
     };

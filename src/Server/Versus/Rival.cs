@@ -1,0 +1,54 @@
+namespace Ostrevan.Server.Versus;
+
+/// <summary>Another player in a contest. Nobody plays alone, so the server makes some up.</summary>
+sealed record Rival(long MemberId, string Name, int CharacterId)
+{
+    const long FirstId = 1_000, IdsPerKingdom = 100;
+
+    /// <summary>A victory over an equal one.</summary>
+    const int UsualPoints = 200, FewestPoints = 100, MostPoints = 300;
+
+    /// <summary>Levels and trophies around those of the player.</summary>
+    const int LevelSpread = 8, LevelsBelow = 3, TrophySpread = 161, TrophiesBelow = 80;
+
+    public static Rival[] ReadAll(ServerContent content)
+    {
+        Rival[] rivals = [];
+        content.Use("Server/Kingdoms.json", text => rivals =
+        [
+            .. JsonUtility.DeserializeObject<KingdomText[]>(text)!.Index().SelectMany(kingdom => kingdom.Item.Members.Index().Select(member =>
+                new Rival(FirstId + IdsPerKingdom * (kingdom.Index + 1) + member.Index, member.Item.Name, member.Item.CharacterId))),
+        ]);
+        return rivals;
+    }
+
+    /// <summary>Rises from the start of the contest to its end.</summary>
+    public int GetPoints(PvPTourneyData tourney, long now)
+    {
+        var elapsed = Math.Clamp((now - tourney.StartDate) / (double)(tourney.EndDate - tourney.StartDate), 0, 1);
+        return (int)(tourney.RewardTierPointRequirement![^1] * (10 + LuckIn(tourney.TourneyId) % 111) / 100 * elapsed);
+    }
+
+    /// <summary>About as strong as the player.</summary>
+    public Opponent Meet(Member player, PvPTourneyData tourney)
+    {
+        var (own, luck) = (player.GetActiveHero()!, LuckIn(tourney.TourneyId));
+        var hero = SampleHeroes.Create(CharacterId, Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel));
+        hero.AIScriptFileBase = GameVariables.Inst.PvP.VersusAIScript;
+        var (power, ownPower) = (PowerOf(hero), PowerOf(own.GetCharacterDataProgress(player, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true)));
+        return new Opponent
+        {
+            MemberId = MemberId, MemberName = Name, HeroResourceId = MemberId, TourneyLeaderboardEntryId = MemberId, HeroDataProgress = hero, GearScore = hero.GearScore,
+            HeroPowerLevel = power, PointValue = Math.Clamp(UsualPoints * power / Math.Max(ownPower, 1), FewestPoints, MostPoints),
+            TrophyCount = Math.Max(0, player.GetTourneyTrophies(tourney.Type) + luck % TrophySpread - TrophiesBelow),
+        };
+    }
+
+    static int PowerOf(CharacterDataProgress hero) => BattleGameUtility.CalculatePowerLevelForVersus(hero, calculateStats: false);
+
+    /// <summary>The same for a whole contest.</summary>
+    int LuckIn(long contest) => Crypto.DumbHash($"{contest}:{MemberId}") & int.MaxValue;
+
+    sealed record KingdomText(MemberText[] Members);
+    sealed record MemberText(string Name, int CharacterId);
+}

@@ -1,0 +1,66 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Tourneys as the room knows them from which players join, over a real connection.</summary>
+public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixture)
+{
+    const long Week = 7 * 86400;
+
+    ClientRoom_Quests EnterQuests(int level)
+    {
+        Connection.Await(Enter(member =>
+        [
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", level)), new ChangeIntSet("HighestHeroLevel", level), new ChangeIntSet("Coin", 1_000),
+            .. new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }.Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)),
+        ]).Do_ChangeRoom(RoomType.Quests, ""));
+        return Connection.Enter<ClientRoom_Quests>();
+    }
+
+    static TourneyRoomInfo Ask(SyncInfo answered) => Assert.IsType<TourneyRoomInfo>(answered.GetResult());
+
+    [Fact]
+    public void WhoeverJoinsATourneyPaysOnceAndMeetsThree()
+    {
+        var room = EnterQuests(level: 20);
+        var running = room.NetRoomInfo.ActiveTourneys!;
+        Assert.Equal([PvPTourneyData.TourneyType.Open, PvPTourneyData.TourneyType.Restricted, PvPTourneyData.TourneyType.Elite], running.Select(tourney => tourney.Type));
+        Assert.All(running, tourney => Assert.True(tourney.IsActive(Member.GetDate())));
+        var (tourney, coins) = (running[1], Member.Coin);
+        Assert.Empty(Ask(Connection.Await(room.Do_RequestTourneyInfo(tourney.TourneyId))).PossibleOpponents);
+
+        var joined = Connection.Await(room.Do_RequestJoinTourney(tourney.TourneyId));
+        Assert.False(joined.GetError(), joined.GetResult() as string);
+        Assert.Equal((coins - 200, -1, GameVariables.Inst.PvP.TourneyStartingEnergy), (Member.Coin, Member.GetTourneyProgress(tourney.TourneyId)!.Rank, Member.GetTourneyProgress(tourney.TourneyId)!.Energy));
+        Assert.True(Connection.Await(room.Do_RequestJoinTourney(tourney.TourneyId)).GetError());
+        AssertSameOnServer();
+
+        var info = Ask(Connection.Await(room.Do_RequestTourneyInfo(tourney.TourneyId)));
+        Assert.Equal(3, info.PossibleOpponents.DistinctBy(opponent => opponent.HeroResourceId).Count());
+        Assert.All(info.PossibleOpponents, opponent => Assert.True(opponent is { GearScore: > 0, PointValue: >= 100 and <= 300, HeroDataProgress.Level: >= 17 and <= 24 }));
+        Assert.Equal(tourney.RewardTierPointRequirement, ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards));
+        Assert.Equal(info.LeaderboardEntries.OrderByDescending(row => row.Points), info.LeaderboardEntries);
+        Assert.DoesNotContain(info.LeaderboardEntries, row => row.MemberId == Member.MemberId);
+        Assert.NotEqual(tourney.TourneyId, info.PreviousTourneyId);
+    }
+
+    [Theory]
+    [InlineData(2, 20)]
+    [InlineData(0, 5)]
+    public void HeroesWhoAreTooWeakStayOut(int type, int level)
+    {
+        var room = EnterQuests(level);
+        Assert.True(Connection.Await(room.Do_RequestJoinTourney(room.NetRoomInfo.ActiveTourneys![type].TourneyId)).GetError());
+        Assert.Empty(Member.Tourneys);
+    }
+
+    /// <summary>One after the other, without a gap and without end.</summary>
+    [Fact]
+    public void TourneysOfATypeTakeTurns()
+    {
+        var (schedule, now) = (Connection.Server.Tourneys, Utc.GetDate());
+        var open = Enumerable.Range(0, 3).Select(week => schedule.FindRunning(now + week * Week)[1]).ToArray();
+        Assert.Equal(open[0].EndDate, open[1].StartDate);
+        Assert.Equal(open[0].TourneyElement, open[2].TourneyElement);
+        Assert.Distinct(open.Select(tourney => tourney.TourneyId));
+        Assert.Equal(open[0].TourneyId, schedule.FindBefore(open[1])!.TourneyId);
+    }
+}
