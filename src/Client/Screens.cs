@@ -15,6 +15,7 @@ public static class Screens
         GameScenes.Register(engine.Scenes);
         engine.Templates.Register(typeof(Screens).Assembly);
         StatusLooks.Register(engine.Templates);
+        IntroLooks.Register(engine.Templates);
         FlyingEffects.Register(engine.Templates);
         HowToPagedMenu.Register(engine.Templates);
         var characters = new CharacterTemplateSource(engine.Templates, engine.Figures);
@@ -24,7 +25,9 @@ public static class Screens
         engine.Assets.Provide<SOEffectData>(new DataAssetSource<SOEffectData>(engine.Content, "Effects/Effects.json"));
         engine.Assets.Provide<SOSpellEffectData>(new DataAssetSource<SOSpellEffectData>(engine.Content, "Effects/Spells.json"));
         engine.Assets.Provide<SOAnimationEffectData>(new DataAssetSource<SOAnimationEffectData>(engine.Content, "Effects/Movements.json"));
+        engine.Assets.Provide<SOCharacterIntroData>(new DataAssetSource<SOCharacterIntroData>(engine.Content, "Effects/Intros.json"));
         Places.Register(engine.Scenes);
+        IntroScene.Register(engine.Scenes);
         WorldMapScene.Register(engine.Scenes);
         foreach (var page in Gallery.PageNames) engine.Templates.Register($"Gallery/{page}", () => Gallery.Build(page));
     }

@@ -14,7 +14,7 @@ static class FigureMoves
         new("Idle", "Idle"), new("Walk", "Walk"), new("Victory", "Victory"), new("MenuIdle", "MenuIdle"),
         new("Dead", "Dead", Behaviours: [new ResetTriggerOnEnter("Resurrect"), isHeard]),
         Once("Entry"), Once("Attack"), Once("Spell"), Once("SpellBuff"), Once("Block"), Once("Hit"), Once("Resurrect"),
-        new("Intro", "Entry", Next: "IntroIdle"), new("IntroIdle", "MenuIdle"),
+        new("Intro", "Intro", Next: "IntroIdle"), new("IntroIdle", "MenuIdle"),
     ],
     [
         new("Dead", "Resurrect", [AnimatorCondition.Trigger("Resurrect")]),

@@ -1,24 +1,24 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
 public sealed partial class CreateHeroMenu
 {
-    const int Professions = (int)ProfessionType.NumProfession, MostCharacters = 3, SpellCount = 3;
-    const float ProfessionSize = 82, CharacterSize = 120;
+    const int SpellCount = 3;
+    const float ProfessionsWidth = 330, ProfessionSize = 76;
 
     [Template("PF_Menu_CreateHero")]
     static SceneObject Build()
     {
         CreateHeroMenu? menu = null;
-        var (professions, characters) = (new ToggleGroup(), new ToggleGroup());
+        var panels = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var flavor = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var icon = Kit.Icon("SA_MenuIcons[battle]", ProfessionSize);
         menu = new CreateHeroMenu
         {
-            HeaderText = Kit.Heading(""), ProfessionLabel = Kit.Heading("", Palette.Light), ProfessionDetails = Kit.Text("", alignment: Anchor.UpperCenter),
-            FlavorText = Kit.Note(""), FlavorTextGroup = flavor, Stage = HeroStage.Create(() => menu!.ButtonShowHeroPreview()),
-            ProfessionChoices = [.. Enumerable.Range(0, Professions).Select(index => HeroChoice.Create(professions, ProfessionSize, () => menu!.OnProfessionChosen(index)))],
-            CharacterChoices = [.. Enumerable.Range(0, MostCharacters).Select(index => HeroChoice.Create(characters, CharacterSize, () => menu!.OnCharacterChosen(index)))],
+            HeaderText = Kit.Heading(""), ProfessionImage = new TWImage { Image = icon }, ProfessionLabel = Kit.Heading("", Palette.Light),
+            ProfessionDetails = Kit.Text("", alignment: Anchor.UpperCenter), FlavorText = Kit.Note(""), FlavorTextGroup = flavor,
+            Stage = IntroStage.Create(() => menu!.ButtonShowHeroPreview()), DetailsGroup = panels,
+            ShowDetailsWhenAnimationCompleteTransition = new FadeMenuTransition { MenuCanvasController = panels, StartAlpha = -1 },
+            ProfessionScroller = Kit.List(), ProfessionToggleGroup = new ToggleGroup(), SelectCharacterInProfessionGroup = SelectProfessionGroup.Create(),
             ClassGem = StartingSpell.Create(), DifficultyRatingDetails = DifficultyRating.Create(DifficultyRating.MostForHeroes),
             Spells = [.. Enumerable.Range(0, SpellCount).Select(_ => StartingSpell.Create())],
             MainButton = Kit.CallToAction("[NAME_YOUR_HERO]", () => menu!.CreateHeroEvent()),
@@ -26,18 +26,22 @@ public sealed partial class CreateHeroMenu
         };
         menu.InitialSelection = menu.MainButton.Rectangle;
         menu.FlavorText.Alignment = Anchor.MiddleCenter;
+        // Room for the frame of the chosen row.
+        menu.ProfessionScroller.Padding = new Padding(6, 6);
+        menu.ProfessionScroller.Object.Add(menu.ProfessionToggleGroup);
+        icon.Object.Add(menu.ProfessionImage);
+
         var said = new SceneObject("Flavor", new RectTransform()) { new VerticalGroup(), flavor, flavor.CanvasGroup, menu.FlavorText }.Sized(height: 60);
-        var choices = Kit.Row(6, [.. menu.ProfessionChoices.Select(choice => choice.Object)]);
-        choices.Add(professions);
-        var figures = Kit.Row(14, [.. menu.CharacterChoices.Select(choice => choice.Object)]);
-        figures.Add(characters);
-        menu.Stage.Object.Add(figures.Placed(new Vector2(0.5f, 0), new Vector2(0, 24)));
         var difficulty = Kit.Row(14, Kit.Note("[HERO_DIFFICULTY]").Object, menu.DifficultyRatingDetails.Object);
-        var panel = Kit.Panel(menu.HeaderText.Object, Kit.Divider(), choices, menu.ProfessionLabel.Object, menu.ProfessionDetails.Object, difficulty, said, Kit.Spacer(),
-            Kit.Row(12, menu.Spells[0].Object, menu.Spells[1].Object), Kit.Row(12, menu.Spells[2].Object, menu.ClassGem.Object), menu.MainButton.Object.Sized(height: 88)).Half();
-        panel.AddClose(menu);
-        var table = Kit.Halves(menu.Stage.Object.Half(), panel);
-        table.Add(new ScreenFrame { Menu = menu });
-        return Kit.Menu(menu, MenuBlocker.Build(), table);
+        var list = Kit.Panel(menu.HeaderText.Object, Kit.Divider(), menu.ProfessionScroller.Object.Growing());
+        var details = Kit.Panel(
+            Kit.Row(16, icon.Object, menu.ProfessionLabel.Object), Kit.Divider(), menu.ProfessionDetails.Object, difficulty,
+            menu.SelectCharacterInProfessionGroup.Object, Kit.Spacer(), said, Kit.Spacer(),
+            Kit.Row(12, menu.Spells[0].Object, menu.Spells[1].Object), Kit.Row(12, menu.Spells[2].Object, menu.ClassGem.Object), menu.MainButton.Object.Sized(height: 88));
+        details.AddClose(menu);
+        return menu.Build(new HeroMenuLayout
+        {
+            Menu = menu, List = list, Figure = menu.Stage.Object, Details = details, ListWidth = ProfessionsWidth, DetailsWidth = 660, DetailsHeight = 780,
+        });
     }
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Here a player chooses what a new hero is: first the profession, then the figure. The name comes after that.</summary>
-public sealed partial class CreateHeroMenu : HeroMenu
+public sealed partial class CreateHeroMenu : HeroMenu, IListSource
 {
     const int FirstLevel = 1;
     const float FlavorDelay = 2.5f;
@@ -14,8 +14,10 @@ public sealed partial class CreateHeroMenu : HeroMenu
     /// <summary>What others say about the profession, after a while.</summary>
     public required Label FlavorText { get; init; }
     public required CanvasGroupController FlavorTextGroup { get; init; }
-    public required HeroChoice[] ProfessionChoices { get; init; }
-    public required HeroChoice[] CharacterChoices { get; init; }
+    public required ListView ProfessionScroller { get; init; }
+    public required ToggleGroup ProfessionToggleGroup { get; init; }
+    public required SelectProfessionGroup SelectCharacterInProfessionGroup { get; init; }
+    public required TWImage ProfessionImage { get; init; }
     public required StartingSpell[] Spells { get; init; }
     public required StartingSpell ClassGem { get; init; }
     public required DifficultyRating DifficultyRatingDetails { get; init; }
@@ -36,15 +38,21 @@ public sealed partial class CreateHeroMenu : HeroMenu
         FindCharacters(NetMember!.GetDate());
         HeaderText.SetLocalizedText(HasHero ? "[CHOOSE_A_NEW_HERO_HEADER]" : "[CHOOSE_YOUR_STARTING_HERO_HEADER]");
         CloseButton!.Object.SetActive(HasHero);
-        for (var i = 0; i < ProfessionChoices.Length; i++)
-            ProfessionChoices[i].SetData(i < AvailableProfessions.Length ? AssetAddressUtility.ProfessionIcon(AvailableProfessions[i]) : "");
+        SelectCharacterInProfessionGroup.OnSelectRequest = button => SetCharacter(DataManager<CharacterData>.Get(button.CharacterId)!);
+        ProfessionScroller.CellCreated += cell =>
+        {
+            var button = (SelectProfessionButton)cell;
+            (button.Toggle.Group, button.OnSelectRequest) = (ProfessionToggleGroup, chosen => SetProfession(chosen.Profession));
+        };
         base.LoadData(menuData);
     }
 
     public override void OnPush()
     {
-        base.OnPush();
         SetProfession(GetRandomProfession());
+        ProfessionScroller.StartIndex = Array.IndexOf(AvailableProfessions, CurrentProfession);
+        ProfessionScroller.Source = this;
+        base.OnPush();
     }
 
     /// <summary>Without a hero there is no way back.</summary>
@@ -58,7 +66,7 @@ public sealed partial class CreateHeroMenu : HeroMenu
             case "BumperLeft": IncrementProfessionType(-1); return true;
             case "BumperRight": IncrementProfessionType(1); return true;
             case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.NorthButton }: ButtonShowHeroPreview(); return true;
-            case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.WestButton }: SetNextCharacter(); return true;
+            case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.WestButton }: ChooseNextCharacter(); return true;
             default: return base.OnControllerEvent(message, data);
         }
     }
@@ -83,15 +91,12 @@ public sealed partial class CreateHeroMenu : HeroMenu
 
     public void SetProfession(ProfessionType profession)
     {
-        if (!CharactersByProfession.TryGetValue(profession, out var characters)) return;
+        if (profession == CurrentProfession || !CharactersByProfession.TryGetValue(profession, out var characters)) return;
         CurrentProfession = profession;
+        ProfessionImage.SetImageAddress(AssetAddressUtility.ProfessionIcon(profession));
         ProfessionLabel.SetLocalizedText($"[PROFESSION_{(int)profession:000}_HEADER]");
         ProfessionDetails.SetLocalizedText($"[PROFESSION_{(int)profession:000}_DETAILS]");
-        ProfessionChoices[Array.IndexOf(AvailableProfessions, profession)].Toggle.SetIsOnWithoutNotify(true);
-        // People of one profession dress alike; a statue does not.
-        var areAlike = characters.TrueForAll(character => character.Race == characters[0].Race);
-        for (var i = 0; i < CharacterChoices.Length; i++)
-            CharacterChoices[i].SetData(i < characters.Count && !areAlike ? AssetAddressUtility.HeroSelectPortrait(characters[i].FileBase) : "");
+        foreach (var cell in ProfessionScroller.ActiveCells) ((SelectProfessionButton)cell).Toggle.SetIsOnWithoutNotify(((SelectProfessionButton)cell).Profession == profession);
         SetCharacter(characters[0]);
         flavorTextUpdate = Engine.Tasks.StartSingle(ShowFlavorAsync(profession), flavorTextUpdate, under: Object);
     }
@@ -99,7 +104,20 @@ public sealed partial class CreateHeroMenu : HeroMenu
     public void IncrementProfessionType(int step)
     {
         var count = AvailableProfessions.Length;
-        if (count > 0) SetProfession(AvailableProfessions[(count + Array.IndexOf(AvailableProfessions, CurrentProfession) + step) % count]);
+        if (count == 0) return;
+        var next = (count + Array.IndexOf(AvailableProfessions, CurrentProfession) + step) % count;
+        ProfessionScroller.BringIntoView(next, seconds: 0);
+        SetProfession(AvailableProfessions[next]);
+    }
+
+    public int GetNumberOfCells(ListView list) => AvailableProfessions.Length;
+    public float GetCellViewSize(ListView list, int dataIndex) => SelectProfessionButton.Height;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var button = list.TakeCell(SelectProfessionButton.Template);
+        button.SetData(AvailableProfessions[dataIndex], AvailableProfessions[dataIndex] == CurrentProfession);
+        return button;
     }
 
     void FindCharacters(long date)
@@ -122,25 +140,16 @@ public sealed partial class CreateHeroMenu : HeroMenu
         return wanted.Skip(start).Concat(wanted.Take(start)).FirstOrDefault(AvailableProfessions.Contains, AvailableProfessions[0]);
     }
 
-    void OnProfessionChosen(int index)
+    void ChooseNextCharacter()
     {
-        if (AvailableProfessions[index] != CurrentProfession) SetProfession(AvailableProfessions[index]);
+        if (SelectCharacterInProfessionGroup.UpdateControllerCallouts() is { } next) next.Toggle.IsOn = true;
     }
-
-    void SetNextCharacter()
-    {
-        var characters = CharactersByProfession[CurrentProfession];
-        if (CharacterChoices[1].Object.ActiveSelf)
-            SetCharacter(characters[(characters.FindIndex(character => character.Id == NewHero.CharacterId) + 1) % characters.Count]);
-    }
-
-    void OnCharacterChosen(int index) => SetCharacter(CharactersByProfession[CurrentProfession][index]);
 
     void SetCharacter(CharacterData character)
     {
         NewHero.CharacterId = character.Id;
-        CharacterChoices[CharactersByProfession[CurrentProfession].IndexOf(character)].Toggle.SetIsOnWithoutNotify(true);
-        HeroPortrait.BeginSetCharacter(character.Id, -1, character.DefaultWeaponId, (int)RarityType.Common);
+        SelectCharacterInProfessionGroup.SetData(CharactersByProfession[CurrentProfession], character.Id);
+        RefreshCharacterPreview();
         var hero = new CharacterDataProgress(character, FirstLevel, gearScore: 0, ignoreSpells: true);
         hero.CalculateStats(addSpellSetBonuses: false);
         var known = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= FirstLevel).OrderBy(spell => spell.Key).Select(spell => spell.Value);

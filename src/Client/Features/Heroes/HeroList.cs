@@ -23,7 +23,7 @@ public sealed class HeroList : VyrnBehaviour, IListSource
         list.Scroller.Object.Add(list);
         list.Scroller.CellCreated += cell =>
         {
-            var row = (HeroRow)cell;
+            var row = (SelectHeroButton)cell;
             (row.Toggle.Group, row.OnSelectRequest) = (list.ScrollerToggleGroup, list.OnRowSelected);
         };
         return list;
@@ -36,7 +36,7 @@ public sealed class HeroList : VyrnBehaviour, IListSource
         (hasRoom, SelectedHeroId) = (heroes.Length < slotCount, selectedHeroId);
         Scroller.Source ??= this;
         Scroller.ReloadInPlace();
-        MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= HeroRow.Height, () => Scroller.BringIntoView(IndexOfSelected, seconds: 0));
+        MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= SelectHeroButton.Height, () => Scroller.BringIntoView(IndexOfSelected, seconds: 0));
     }
 
     /// <summary>The neighbour of the chosen hero, as if its row had been pressed.</summary>
@@ -45,18 +45,18 @@ public sealed class HeroList : VyrnBehaviour, IListSource
         if (heroes.Length < 2) return;
         var next = (heroes.Length + IndexOfSelected + step) % heroes.Length;
         Scroller.BringIntoView(next, seconds: 0);
-        if (Scroller.GetCellAt(next) is HeroRow row) row.Toggle.IsOn = true;
+        if (Scroller.GetCellAt(next) is SelectHeroButton row) row.Toggle.IsOn = true;
     }
 
     /// <summary>What it takes to see every row.</summary>
-    public float WantedHeight => GetNumberOfCells(Scroller) * (HeroRow.Height + Scroller.Spacing) - Scroller.Spacing + Scroller.Padding.Top + Scroller.Padding.Bottom;
+    public float WantedHeight => GetNumberOfCells(Scroller) * (SelectHeroButton.Height + Scroller.Spacing) - Scroller.Spacing + Scroller.Padding.Top + Scroller.Padding.Bottom;
 
     public int GetNumberOfCells(ListView list) => heroes.Length + (hasRoom ? 1 : 0);
-    public float GetCellViewSize(ListView list, int dataIndex) => HeroRow.Height;
+    public float GetCellViewSize(ListView list, int dataIndex) => SelectHeroButton.Height;
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
-        var row = list.TakeCell(HeroRow.Template);
+        var row = list.TakeCell(SelectHeroButton.Template);
         var hero = heroes.ElementAtOrDefault(dataIndex);
         row.SetData(hero, hero?.ResourceId == SelectedHeroId);
         return row;
@@ -65,7 +65,7 @@ public sealed class HeroList : VyrnBehaviour, IListSource
     int IndexOfSelected => Array.FindIndex(heroes, hero => hero.ResourceId == SelectedHeroId);
 
     /// <summary>The mark goes back: what the choice leads to decides whether it moves.</summary>
-    void OnRowSelected(HeroRow row)
+    void OnRowSelected(SelectHeroButton row)
     {
         var hero = heroes.ElementAtOrDefault(row.DataIndex);
         Scroller.ReloadInPlace();

@@ -1,8 +1,14 @@
 namespace Ostrevan.Client;
 
-/// <summary>A screen of the hero room, in which one character stands in full sight.</summary>
+/// <summary>A screen of the hero room, behind which one character stands on the table.</summary>
 public abstract class HeroMenu : VyrnMenu
 {
+    const float LoadingFade = 0.25f, ChangingFade = 0.2f;
+
+    TaskHandle changeState, characterLoad;
+    /// <summary>Whom the stage shows or is about to show; none while the menu has not asked for anybody.</summary>
+    (long Id, int Skin)? shown;
+
     protected HeroMenu()
     {
         MenuRoomRequest = (int)RoomType.Hero;
@@ -13,9 +19,17 @@ public abstract class HeroMenu : VyrnMenu
     /// <summary>The next screen is only passed through, behind a loading screen.</summary>
     public static bool SkipCharacterLoad { get; set; }
 
-    public required HeroStage Stage { get; init; }
-    public ConversationCharacterLoader HeroPortrait => Stage.Figure;
+    public required IntroStage Stage { get; init; }
+    public CharacterPreviewDisplay HeroPortrait => Stage.HeroPortrait;
+    /// <summary>All that stands beside the character.</summary>
+    public required CanvasGroupController DetailsGroup { get; init; }
+    public required MenuTransition ShowDetailsWhenAnimationCompleteTransition { get; init; }
     public required Button MainButton { get; init; }
+    /// <summary>How much of their entrance first heroes have to themselves.</summary>
+    public float NormalisedIntroAnimatorStateTimeToShowHeroDetails { get; init; } = 0.4f;
+    public bool MenuLoaded { get; private set; }
+
+    public override bool InputBlocked => base.InputBlocked || !MenuLoaded;
 
     /// <summary>The character that is shown; 0 for none.</summary>
     public abstract int DetailsCharacterId { get; }
@@ -23,13 +37,55 @@ public abstract class HeroMenu : VyrnMenu
     /// <summary>The look that it is shown in; -1 for the one that everybody has.</summary>
     protected virtual int ShownSkinId => -1;
 
-    public bool HasLoadedCharacterPreview() => !HeroPortrait.IsLoadingCharacter;
+    /// <summary>Tells one figure from another that looks the same.</summary>
+    protected virtual long ShownId => DetailsCharacterId;
 
+    public bool HasLoadedCharacterPreview() => !characterLoad.IsRunning;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        DetailsGroup.Deactivate();
+        DetailsGroup.SetAlpha(0);
+        BusyRef++;
+        HeroPortrait.BeginInit(RemoveBusyRef);
+        MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(PlaceHero);
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
+    }
+
+    public override void OnPush()
+    {
+        LoadMenu(LoadingFade);
+        base.OnPush();
+    }
+
+    /// <summary>Whoever comes back finds the stage dark.</summary>
     public override void OnEnter()
     {
         AudioManager.SetGameState("Menu");
-        Stage.ShowPlace(StructureController.GetCurrentEnvironmentId());
+        if (!changeState.IsRunning) LoadMenu(LoadingFade);
         base.OnEnter();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        Stage.FullScreenFadeController.BeginFadeInByRate(LoadingFade);
+        characterLoad.Kill();
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    public override void OnPop()
+    {
+        HeroPortrait.SetCharacterActive(false);
+        base.OnPop();
+    }
+
+    protected override void OnEnabled() => HeroPortrait.SetActive(true);
+    protected override void OnDisabled() => HeroPortrait.SetActive(false);
+
+    protected override void OnDestroyed()
+    {
+        MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(PlaceHero);
+        base.OnDestroyed();
     }
 
     /// <summary>A closer look at who is shown.</summary>
@@ -38,4 +94,78 @@ public abstract class HeroMenu : VyrnMenu
         if (!InputBlocked)
             MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview, new CharacterPreviewMenu.InitData(DetailsCharacterId, ShownSkinId));
     }
+
+    /// <summary>The character has come, and is not seen yet.</summary>
+    protected virtual void OnCharacterLoaded(SceneObject model)
+    {
+    }
+
+    /// <summary>Also right after another one has been asked for.</summary>
+    protected void LoadCharacterPreview()
+    {
+        shown = (ShownId, ShownSkinId);
+        characterLoad = Engine.Tasks.StartSingle(LoadCharacterPreviewAsync(), characterLoad, under: Object);
+    }
+
+    /// <summary>Shows the character when another one is to be seen.</summary>
+    protected void RefreshCharacterPreview()
+    {
+        if (shown != null && shown != (ShownId, ShownSkinId)) LoadCharacterPreview();
+    }
+
+    void LoadMenu(float transitionDuration) =>
+        changeState = Engine.Tasks.StartSingle(LoadMenuAsync(transitionDuration), changeState, under: Object);
+
+    IEnumerator<Wait> LoadMenuAsync(float transitionDuration)
+    {
+        (MenuLoaded, shown) = (false, null);
+        Stage.FullScreenFadeController.BeginFadeInByRate(transitionDuration);
+        yield return Wait.NextFrame;
+        if (!SkipCharacterLoad)
+        {
+            LoadCharacterPreview();
+            yield return Wait.For(LookAtStageAsync());
+            MenuEnvironmentController.LoadScene(IntroScene.Name, onComplete: null, autoFadeInOnLoaded: true, audioEnvironmentId: -1);
+            while (MenuEnvironmentController.GetIsLoadingScene() || !HasLoadedCharacterPreview()) yield return Wait.NextFrame;
+        }
+        SkipCharacterLoad = false;
+        if (NetMember?.Heroes.Count == 0)
+            while (HeroPortrait.CurrentAnimatorStateNormalisedTime < NormalisedIntroAnimatorStateTimeToShowHeroDetails) yield return Wait.NextFrame;
+        DetailsGroup.Activate();
+        yield return Wait.For(ShowDetailsWhenAnimationCompleteTransition.BeginTransition());
+        MenuLoaded = true;
+    }
+
+    /// <summary>The camera is there before the place, which else would be painted twice.</summary>
+    IEnumerator<Wait> LookAtStageAsync()
+    {
+        HeroPortrait.EnableCameraMovement(true);
+        yield return Wait.NextFrame;
+        yield return Wait.For(CameraBlendUtility.SkipActiveCameraTransition(GameManager.BaseCamera, waitForBlending: false));
+    }
+
+    IEnumerator<Wait> LoadCharacterPreviewAsync()
+    {
+        yield return Wait.For(Stage.FullScreenFadeController.BeginFadeInByRate(ChangingFade));
+        var character = DataManager<CharacterData>.Get(DetailsCharacterId);
+        yield return Wait.For(HeroPortrait.BeginLoadCharacterPreview(
+            Stage.HeroPreviewController, DetailsCharacterId, CharacterPreviewDisplay.AddressOf(character, ShownSkinId)));
+        if (HeroPortrait.CharacterInstance is { } model) OnCharacterLoaded(model);
+        yield return Wait.While(() => Engine.Sculptor.IsBusy);
+        HeroPortrait.EnableCameraMovement(true);
+        Stage.FullScreenFadeController.BeginFadeOutByRate(ChangingFade);
+    }
+
+    /// <summary>The parts of a layout on top of the world.</summary>
+    private protected SceneObject Build(HeroMenuLayout layout)
+    {
+        var panels = new SceneObject("Panels", new RectTransform().Stretch())
+        {
+            DetailsGroup, DetailsGroup.CanvasGroup!, ShowDetailsWhenAnimationCompleteTransition, layout.List, layout.Details,
+        };
+        return Kit.Menu(this, Stage.FullScreenFadeController.Object, layout.Figure, panels, new SceneObject("Layout") { layout });
+    }
+
+    /// <summary>The place comes after the menu.</summary>
+    void PlaceHero(string? scene) => HeroPortrait.SetCharaterLocation(ReferenceHandle.Get(ClientConstants.LocatorUi_HeroPreview)?.Transform);
 }

@@ -10,10 +10,12 @@ public sealed partial class SelectHeroMenu
         SelectHeroMenu? menu = null;
         var (name, heroes) = (Kit.Heading(""), HeroList.Create());
         (name.Wraps, name.Shrinks) = (false, true);
+        var panels = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var locked = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } };
         menu = new SelectHeroMenu
         {
-            HeroListView = heroes, Stage = HeroStage.Create(() => menu!.ButtonShowHeroPreview()), SelectedHeroName = name,
+            HeroListView = heroes, Stage = IntroStage.Create(() => menu!.ButtonShowHeroPreview()), DetailsGroup = panels,
+            ShowDetailsWhenAnimationCompleteTransition = new FadeMenuTransition { MenuCanvasController = panels, StartAlpha = -1 }, SelectedHeroName = name,
             SelectedHeroLevel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
             SelectedHeroProfessionDetail = Kit.Text("", alignment: Anchor.UpperCenter), SkinSelection = SkinSelectionList.Create(),
             ClassSpellButtons = [.. Enumerable.Range(0, LoadoutResource.SpellCount).Select(slot => HeroSpellSlot.Create(SpellSize, _ => menu!.ButtonShowSpellTooltip(slot)))],
@@ -35,8 +37,6 @@ public sealed partial class SelectHeroMenu
             Kit.Row(12, balance, name.Object.Growing(), rename.Object), menu.SelectedHeroLevel.Object, menu.SelectedHeroProfessionDetail.Object, Kit.Spacer(),
             Kit.Row(12, [.. menu.ClassSpellButtons.Select(slot => slot.Object)]), menu.SkinSelection.Object, lockedNote, Kit.Spacer(),
             Kit.Row(16, menu.MainHeroGroup.Growing(), menu.SetMainHeroButton.Object.Growing(), menu.DeleteHero.Object.Growing()), menu.MainButton.Object);
-        var screen = new SceneObject("Heroes", new RectTransform().Stretch()) { list, menu.Stage.Object, details };
-        screen.Add(new SelectHeroLayout { List = list, Figure = menu.Stage.Object, Details = details });
-        return Kit.Menu(menu, MenuBlocker.Build(), screen);
+        return menu.Build(new HeroMenuLayout { Menu = menu, List = list, Figure = menu.Stage.Object, Details = details });
     }
 }

@@ -28,6 +28,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
 
     public override int DetailsCharacterId => SelectedHero?.CharacterId ?? 0;
     protected override int ShownSkinId => SelectedHeroSkinId;
+    protected override long ShownId => SelectedHeroId;
 
     HeroResource? SelectedHero => NetMember?.GetHero(SelectedHeroId);
     HeroRoomController Room => Owner!.GetCurrentRoomController<HeroRoomController>()!;
@@ -91,8 +92,8 @@ public sealed partial class SelectHeroMenu : HeroMenu
     /// <summary>Tries a look on. Whoever has not got it yet cannot go out in it.</summary>
     public void ToggleSetHeroSkin(int skinId)
     {
-        ShowFigure(skinId);
         RefreshSkinLockedDisplay(skinId);
+        RefreshCharacterPreview();
     }
 
     void Ask(string message, object? data = null)
@@ -124,7 +125,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
     {
         var character = DataManager<CharacterData>.Get(hero.CharacterId)!;
         SelectedHeroName.Text = hero.Name;
-        SelectedHeroLevel.Text = HeroRow.Describe(hero, character);
+        SelectedHeroLevel.Text = SelectHeroButton.Describe(hero, character);
         SelectedHeroProfessionDetail.SetLocalizedText(character.Profession.Localize(isDescription: true));
         var isMain = hero.ResourceId == (member.GetMainHero()?.ResourceId ?? 0);
         SetMainHeroButton.Object.SetActive(!isMain);
@@ -134,11 +135,8 @@ public sealed partial class SelectHeroMenu : HeroMenu
         ToggleSetHeroSkin(hero.SkinId);
     }
 
-    void ShowFigure(int skinId)
-    {
-        if (SkipCharacterLoad || SelectedHero is not { } hero) return;
-        HeroPortrait.BeginSetCharacter(hero.CharacterId, NetMember!.GetItem(hero.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0), skinId);
-    }
+    protected override void OnCharacterLoaded(SceneObject model) =>
+        model.GetOrAddComponent<HeldWeapon>().Show(NetMember!.GetItem(SelectedHero?.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0));
 
     void RefreshSkinLockedDisplay(int skinId)
     {

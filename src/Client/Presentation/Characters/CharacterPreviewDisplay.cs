@@ -79,7 +79,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         if (template == null) return;
         if (rigTemplate != null) ClientAssetManager.ReleaseAsset(rigTemplate, this);
         rigTemplate = template;
-        CharacterPreview = template.Instantiate();
+        // With the place of the moment it would go.
+        CharacterPreview = template.Build().Awaken(Object.Scene);
         CharacterCamera = CharacterPreview.GetComponentInChildren<VirtualCamera>(includeInactive: true);
         if (CharacterCamera != null) (cachedPriority, CharacterCamera.Enabled) = (CharacterCamera.Priority, false);
         SetCharaterLocation(customLocation);
@@ -92,8 +93,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
 
     const float AlphaFade = 2;
 
-    /// <summary>A place of the model by its name; none when the model does not have it.</summary>
-    public Transform? GetCameraFollowTransform() => CharacterInstance?.Transform.GetChildWithName(PreviewType switch
+    /// <summary>A place of the stage or of the model by its name; none when it does not have it.</summary>
+    public Transform? GetCameraFollowTransform() => CharacterPreview?.Transform.GetChildWithName(PreviewType switch
     {
         PreviewCameraType.AttachToCameraJoint => ClientConstants.LocatorUi_CameraJoint,
         PreviewCameraType.Full or PreviewCameraType.Inventory => ClientConstants.LocatorUi_CameraHeroFull,
@@ -115,15 +116,27 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
             alphaController?.SetAlpha(0);
             camera.Priority = 0;
         }
-        else if (CharacterInstance != null)
+        else if ((cameraFollow ??= GetCameraFollowTransform()) != null)
         {
             SetCharacterActive(true);
-            cameraFollow ??= GetCameraFollowTransform();
             SetCameraTransforms(cameraFollow, cameraLookAt ?? cameraFollow);
             camera.Priority = priority;
             if (alphaController is { Alpha: < 1 }) alphaController.BeginFade(alphaController.Alpha, 1, AlphaFade);
+            BeginIntro(camera);
         }
         camera.Enabled = enable;
+    }
+
+    /// <summary>Heroes who are to be chosen come onto the table and turn to the player.</summary>
+    void BeginIntro(VirtualCamera camera)
+    {
+        var isIntro = PreviewType == PreviewCameraType.AttachToCameraJoint;
+        CharacterAnimator?.SetBool("Intro", isIntro);
+        if (!isIntro) return;
+        CharacterAnimator?.Play("Intro");
+        if (CharacterInstance?.GetComponent<CharacterIntro>() is not { } intro) return;
+        camera.Lens = camera.Lens with { FieldOfView = intro.Data.CameraFocalLength };
+        intro.Effect?.Stop(behaviour: ParticleStop.Clear);
     }
 
     // Where in the picture the character stands, and the way from one such place to another.
@@ -187,6 +200,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     public bool HasLoaded { get; private set; }
     public bool IsLoadingCharacter => characterLoadHandle.IsRunning;
     public Animator? CharacterAnimator { get; private set; }
+    /// <summary>0 without a character.</summary>
+    public float CurrentAnimatorStateNormalisedTime => CharacterAnimator?.GetState().NormalizedTime ?? 0;
 
     /// <param name="alphaGroup">Fades in with the model.</param>
     /// <param name="useAnchorMenuIdle">The character stands as in the home hub.</param>
@@ -219,12 +234,16 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     {
         alphaController = alphaGroup;
         CharacterPreviewPrefabAddress = modelAddress;
+        var intro = FindIntro(characterId);
+        var introLoad = intro?.LoadAssetsAsync() ?? default;
         while (CharacterPreview == null) yield return Wait.NextFrame;
         CharacterInstance?.Destroy();
         (CharacterInstance, CharacterAnimator, isLoadingModel) = (null, null, true);
         ClientAssetManager.Inst.BeginLoadPrefab(modelAddress, template => OnCharacterModelLoaded(template, modelAddress), this);
         while (isLoadingModel) yield return Wait.NextFrame;
         if (CharacterInstance == null) yield break;
+        yield return Wait.For(introLoad);
+        if (intro != null) CharacterIntro.Add(CharacterInstance, intro, CharacterPreview.GetComponent<ImpulseSource>());
 
         var animator = Animate(CharacterInstance, useAnchorMenuIdle);
         while (animator.GetState().NormalizedTime <= 0) yield return Wait.NextFrame;
@@ -233,6 +252,13 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         onComplete?.Invoke();
         yield return Wait.NextFrame;
         animator.SetBool("MenuIdle", true);
+    }
+
+    SOCharacterIntroData? FindIntro(int characterId)
+    {
+        var address = AssetAddressUtility.HeroIntroData(characterId);
+        return PreviewType == PreviewCameraType.AttachToCameraJoint && Engine.Assets.Exists<SOCharacterIntroData>(address)
+            ? Engine.Assets.Hold<SOCharacterIntroData>(address) : null;
     }
 
     void OnCharacterModelLoaded(Template? template, string address)

@@ -6,7 +6,7 @@ public sealed class HeldWeapon : VyrnBehaviour
 {
     readonly List<SceneObject> copies = [];
     WeaponAnimationData[] own = [];
-    string shown = "";
+    string? shown;
 
     protected override void OnCreated() => own = [.. Transform.GetChildren<WeaponAnimationData>(recursive: true)];
 
@@ -15,7 +15,7 @@ public sealed class HeldWeapon : VyrnBehaviour
         var address = AddressOf(item);
         if (address == shown) return;
         shown = address;
-        if (address == "") Hold(null, ElementType.None);
+        if (address == "") Hold(null);
         else ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
         {
             if (address == shown) Hold(template, (ElementType)item!.Element);
@@ -23,7 +23,8 @@ public sealed class HeldWeapon : VyrnBehaviour
         }, this);
     }
 
-    void Hold(Template? weapon, ElementType element)
+    /// <param name="weapon">None for what the figure was made with.</param>
+    public void Hold(Template? weapon, ElementType element = ElementType.None)
     {
         foreach (var copy in copies) copy.Destroy();
         copies.Clear();

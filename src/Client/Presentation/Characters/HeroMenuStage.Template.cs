@@ -12,4 +12,12 @@ static class HeroMenuStage
             new VirtualCamera { Lens = new Lens(30), Body = new FollowBody { Offset = new Vector3(0, 0.4f, -9) }, Aim = new CameraAim() },
         },
     };
+
+    /// <summary>Its view is the same for all heroes, so that the place behind them stays as it is.</summary>
+    [Template("PF_CharacterPreviewIntro")]
+    static SceneObject BuildForIntro() => new("IntroStage")
+    {
+        new ImpulseSource(), new SceneObject(ClientConstants.LocatorUi_CameraJoint, new Transform { LocalPosition = new Vector3(0, 1.8f, 0) }),
+        new SceneObject("Camera") { new VirtualCamera { Lens = new Lens(30), Body = new FollowBody(), Aim = new CameraAim() } },
+    };
 }

@@ -90,7 +90,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         player.Wake();
         player.Press(game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).HeroSummary!.Object.GetComponentInChildren<Button>()!);
         var popup = game.WaitForMenu<SelectHeroPopupMenu>(LayerType.Popup);
-        player.GoTo(((HeroRow)popup.HeroListView.Scroller.GetCellAt(1)!).Toggle);
+        player.GoTo(((SelectHeroButton)popup.HeroListView.Scroller.GetCellAt(1)!).Toggle);
         player.Use();
         player.Press(game.WaitForMenu<CreateHeroMenu>(LayerType.Primary).MainButton);
         var name = game.WaitForMenu<NameHeroMenu>(LayerType.Popup);
@@ -102,11 +102,41 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         player.Press(game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).HeroSummary!.Object.GetComponentInChildren<Button>()!);
         player.Press(game.WaitForMenu<SelectHeroPopupMenu>(LayerType.Popup).ManageButton);
         var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
-        player.GoTo(((HeroRow)heroes.HeroListView.Scroller.GetCellAt(0)!).Toggle);
+        player.GoTo(((SelectHeroButton)heroes.HeroListView.Scroller.GetCellAt(0)!).Toggle);
         player.Use();
         player.Press(heroes.MainButton);
         game.Step(() => member.GetActiveHero()?.Name != "Wick", "the first hero again");
         WaitForHub(game);
+    }
+
+    [Fact]
+    public async Task WhoeverIsChosenStandsOnTheTable()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenPopup(game).ManageButton.OnSubmit();
+        var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
+        WaitForFigure(game, heroes);
+        var own = heroes.HeroPortrait.CharacterPreviewPrefabAddress;
+        Choose(heroes.HeroListView, 1);
+
+        var create = game.WaitForMenu<CreateHeroMenu>(LayerType.Primary);
+        Assert.False(heroes.HeroPortrait.ModelVisible);
+        create.SetProfession(ProfessionType.Inquisitor);
+        // Another one is asked for while the first is on his way.
+        create.SelectCharacterInProfessionGroup.Entries.Last().Toggle.OnSubmit();
+        WaitForFigure(game, create);
+        Assert.Equal("PF_Inquisitor_Golem", create.HeroPortrait.CharacterPreviewPrefabAddress);
+        Assert.Equal(IntroScene.Name, MenuEnvironmentController.CurrentLoadedSceneName);
+
+        create.SendBackButtonEvent();
+        Assert.Same(heroes, game.WaitForMenu<SelectHeroMenu>(LayerType.Primary));
+        WaitForFigure(game, heroes);
+        Assert.Equal(own, heroes.HeroPortrait.CharacterPreviewPrefabAddress);
+        heroes.SendBackButtonEvent();
+        WaitForHub(game);
+        Assert.True(game.WaitForMenu<AnchorBase>(LayerType.Primary).HeroPortrait.ModelVisible);
+        Assert.NotEqual(IntroScene.Name, MenuEnvironmentController.CurrentLoadedSceneName);
     }
 
     [Fact]
@@ -120,11 +150,15 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
 
         game.WaitForMenu<AnchorBase>(LayerType.Primary).BattlesButton.Button.OnSubmit();
         game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        List<string?> places = [];
+        MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(places.Add);
         Choose(OpenPopup(game).HeroListView, 0);
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
         game.Step(() => first.Active && !LoadingScreenUtility.IsAnyLoadingScreenActive, "the first hero");
         game.WaitForMenu<BattlesMenu>(LayerType.Primary);
         Assert.IsType<QuestsRoomController>(game.Shell.CurrentRoomController);
+        MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(places.Add);
+        Assert.DoesNotContain(IntroScene.Name, places);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
@@ -148,7 +182,10 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         return game.WaitForMenu<SelectHeroPopupMenu>(LayerType.Popup);
     }
 
-    static void Choose(HeroList list, int row) => ((HeroRow)list.Scroller.GetCellAt(row)!).Toggle.OnSubmit();
+    static void Choose(HeroList list, int row) => ((SelectHeroButton)list.Scroller.GetCellAt(row)!).Toggle.OnSubmit();
+
+    static void WaitForFigure(PlayedGame game, HeroMenu menu) => game.Step(
+        () => menu.HasLoadedCharacterPreview() && menu is { HeroPortrait.ModelVisible: true, Stage.FullScreenFadeController.Alpha: 0 }, "a figure in the light");
 
     static void WaitForHub(PlayedGame game)
     {

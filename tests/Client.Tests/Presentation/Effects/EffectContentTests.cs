@@ -28,6 +28,7 @@ public sealed class EffectContentTests : IDisposable
             .. LostIn(new DataAssetSource<SOEffectData>(bench.Engine.Content, "Effects/Effects.json")),
             .. LostIn(new DataAssetSource<SOSpellEffectData>(bench.Engine.Content, "Effects/Spells.json")),
             .. LostIn(new DataAssetSource<SOAnimationEffectData>(bench.Engine.Content, "Effects/Movements.json")),
+            .. LostIn(new DataAssetSource<SOCharacterIntroData>(bench.Engine.Content, "Effects/Intros.json")),
         ];
         Assert.True(lost.Length == 0, string.Join('\n', lost));
         Assert.DoesNotContain(bench.Engine.Assets.Missing, address => address.Contains("Effects", StringComparison.Ordinal));

@@ -1,0 +1,74 @@
+using System.Numerics;
+using ControllerButton = Ostrevan.Client.ControllerIconMapper.ControllerButton;
+
+namespace Ostrevan.Client;
+
+/// <summary>A hero in a list, the place for one that is still to be made, or one of the figures that a new hero may have.</summary>
+public sealed class SelectHeroButton : VyrnScrollListCellView
+{
+    public const float Height = 104;
+    const float PictureSize = 80;
+
+    public static readonly Template<SelectHeroButton> Template = new("PF_SelectHeroButton", Build);
+
+    public required VyrnToggle Toggle { get; init; }
+    public required TWImage HeroPortrait { get; init; }
+    public required Label Name { get; init; }
+    public required Label About { get; init; }
+    public required SceneObject MainHeroGroup { get; init; }
+    /// <summary>The button of a gamepad that chooses this one.</summary>
+    public required ControllerIcon ControllerCallout { get; init; }
+    public int CharacterId { get; private set; } = -1;
+    public Action<SelectHeroButton>? OnSelectRequest { get; set; }
+
+    static SelectHeroButton Build()
+    {
+        var (ring, portrait) = HubLook.Medallion(PictureSize);
+        var (name, about, star) = (Kit.Text("", bold: true), Kit.Note(""), Kit.Icon("SA_MenuIcons[star]", 36));
+        (name.Wraps, name.Shrinks, about.Wraps, about.Shrinks) = (false, true, false, true);
+        var (toggle, mark) = ((VyrnToggle)Kit.NewToggle(), Kit.Stretched(Kit.Ornament("focus")));
+        toggle.Mark = mark;
+        var callout = ControllerIcon.Create(ControllerButton.West);
+        callout.Object.SetActive(false);
+        var button = new SelectHeroButton
+        {
+            Toggle = toggle, HeroPortrait = portrait, Name = name, About = about, MainHeroGroup = star.Object, ControllerCallout = callout,
+        };
+        toggle.SwitchedOn = () => button.OnSelectRequest?.Invoke(button);
+        var texts = Kit.Column(0, name.Object, about.Object).Growing();
+        texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var content = Kit.Row(16, ring, texts, star.Object, callout.Object);
+        ((RectTransform)content.Transform).Stretch(14, 8, 18, 8);
+        var body = Kit.Pressable("Hero", toggle, "row", content, mark.Object);
+        ((RectTransform)body.Transform).SizeDelta = new Vector2(0, Height);
+        body.Add(button);
+        return button;
+    }
+
+    /// <param name="hero">None for the place that is free.</param>
+    public void SetData(HeroResource? hero, bool isSelected)
+    {
+        var character = hero == null ? null : DataManager<CharacterData>.Get(hero.CharacterId);
+        Show(character, isSelected, hero?.Name ?? "[NEW_HERO]".Localize(), character == null ? "[NEW_HERO_DESC]".Localize() : Describe(hero!, character));
+        MainHeroGroup.SetActive(hero?.IsMainHero() == true);
+    }
+
+    /// <summary>One who is told from others of his profession by what he is made of.</summary>
+    public void SetCharacter(CharacterData character, bool isSelected)
+    {
+        Show(character, isSelected, $"[CHARACTER_RACE_{character.Race!.ToUpperInvariant()}_HEADER]".Localize(), "");
+        MainHeroGroup.SetActive(false);
+    }
+
+    internal static string Describe(HeroResource hero, CharacterData character) =>
+        $"{character.Profession.Localize().Localize()} · {"[LEVEL_N]".Localize(hero.Level.Localize())}";
+
+    void Show(CharacterData? character, bool isSelected, string name, string about)
+    {
+        CharacterId = character?.Id ?? -1;
+        Toggle.SetIsOnWithoutNotify(isSelected);
+        HeroPortrait.SetImageAddress(character == null ? "SA_MenuIcons[plus]" : AssetAddressUtility.HeroPortrait(character.FileBase));
+        (Name.Text, About.Text) = (name, about);
+        About.Object.SetActive(about != "");
+    }
+}
