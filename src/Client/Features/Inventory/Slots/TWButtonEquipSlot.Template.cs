@@ -9,10 +9,10 @@ public sealed partial class TWButtonEquipSlot
         var button = new TWButtonEquipSlot
         {
             Button = new VyrnButton { Clicked = onClick }, MainIcon = TWResourceIcon.Create(), RarityBackground = background, ElementIcon = element, ExtraEquipSlotIcon = slot,
-            ElementGroup = element.Object.Within(new(0.05f, 0.05f), new(0.33f, 0.33f)), ExtraEquipSlotIconGroup = corner.Within(new(0.62f), new(0.98f)),
+            ElementGroup = element.Object.Within(new(0.05f, 0.05f), new(0.33f, 0.33f)), ExtraEquipSlotIconGroup = corner.Within(new(0.62f), new(0.98f)), SlotNumber = EquipmentSlotNumberIcon.Create(),
         };
         button.MainIcon.Rectangle!.Stretch(size / 8, size / 8, size / 8, size / 8);
-        Kit.Pressable("Slot", button.Button, "slot", background.Object, button.MainIcon.Object, button.ElementGroup, button.ExtraEquipSlotIconGroup)
+        Kit.Pressable("Slot", button.Button, "slot", background.Object, button.MainIcon.Object, button.ElementGroup, button.ExtraEquipSlotIconGroup, button.SlotNumber.Object.Within(new(0.02f, 0.68f), new(0.32f, 0.98f)))
             .Sized(size, size).Add(button);
         button.Object.Add(DimWhenLocked(button));
         return button;

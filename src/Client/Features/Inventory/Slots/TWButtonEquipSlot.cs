@@ -11,6 +11,8 @@ public sealed partial class TWButtonEquipSlot : TWButton
     /// <summary>In a corner: which slot it is, once something else takes the middle.</summary>
     public SceneObject? ExtraEquipSlotIconGroup { get; init; }
     public TWImage? ExtraEquipSlotIcon { get; init; }
+    /// <summary>Tells rings from each other, and artefacts.</summary>
+    public required EquipmentSlotNumberIcon SlotNumber { get; init; }
 
     // What is in it.
 
@@ -18,6 +20,7 @@ public sealed partial class TWButtonEquipSlot : TWButton
     public void SetData(string equipSlotResourceType, ICollectable? equippedCollectable)
     {
         var slotIcon = AssetAddressUtility.EquipSlotIcon(equipSlotResourceType, small: true);
+        SlotNumber.SetSlotNumber(LoadoutResource.TryParseResourceTypeToEquipSlotType(equipSlotResourceType, out var slot) ? slot.GetGearTypeSlotNumber() : 0);
         if (equippedCollectable == null)
         {
             SetEmpty(slotIcon);
@@ -34,12 +37,14 @@ public sealed partial class TWButtonEquipSlot : TWButton
             SetEmpty(equipSlot);
             return;
         }
+        SlotNumber.SetSlotNumber(equipSlot);
         MainIcon?.SetItemIcon(item.GetBaseData<ItemData>()!, item);
         SetFrame(SmallIcon(equipSlot), (int)item.Element, item.CurrentRarity);
     }
 
     public void SetData(EquipSlotType equipSlot, int itemId, int rarityIndex, int elementIndex)
     {
+        SlotNumber.SetSlotNumber(equipSlot);
         MainIcon?.SetItemIcon(DataManager<ItemData>.Get(itemId), rarityIndex, elementIndex);
         SetFrame(SmallIcon(equipSlot), elementIndex, rarityIndex);
     }
@@ -56,7 +61,12 @@ public sealed partial class TWButtonEquipSlot : TWButton
         SetFrame(AssetAddressUtility.SpellLoadoutIcon(spellLoadoutIndex, small: true), elementIndex, (int)RarityType.Count);
     }
 
-    public void SetEmpty(EquipSlotType equipSlot) => SetEmpty(AssetAddressUtility.GearSlotIcon(equipSlot));
+    public void SetEmpty(EquipSlotType equipSlot)
+    {
+        SlotNumber.SetSlotNumber(equipSlot);
+        SetEmpty(AssetAddressUtility.GearSlotIcon(equipSlot));
+    }
+
     public void SetEmpty(int spellLoadoutIndex) => SetEmpty(AssetAddressUtility.SpellLoadoutIcon(spellLoadoutIndex));
 
     public void SetEmpty(string iconAddress)
