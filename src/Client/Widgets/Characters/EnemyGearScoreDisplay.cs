@@ -5,6 +5,13 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
 {
     public required Label ScoreText { get; init; }
     public Label? DifficultyText { get; init; }
+    /// <summary>Takes the colour of the challenge; without one, the text does.</summary>
+    public Graphic? DifficultyBackground { get; init; }
+    /// <summary>Is only there for challenges that are hard enough.</summary>
+    public SceneObject? DifficultyHolder { get; init; }
+    public BattleChallengeDifficulty MinDifficultyToShowText { get; init; } = BattleChallengeDifficulty.Count;
+    /// <summary>Gets the challenge as its theme.</summary>
+    public VyrnButton? VisualStyleControllerButton { get; init; }
     public Anchor ToolTipAnchorPoint { get; init; } = Anchor.LowerLeft;
     public int CachedEnemyGearScore { get; private set; }
     public BattleChallengeDifficulty Difficulty { get; private set; }
@@ -19,9 +26,15 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
         Difficulty = (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(playerGearScore, enemyGearScore);
         DamageModifier = GameVariables.GetGearScoreDamageModifier(enemyGearScore, playerGearScore) * 100;
         ScoreText.SetLocalizedText(enemyGearScore);
-        if (DifficultyText == null) return;
-        DifficultyText.Text = Difficulty.Localize();
-        DifficultyText.Color = ColorPaletteManager.GetColor(ChallengeColor);
+        SetDifficultyTextForDifficulty(Difficulty);
+        VisualStyleControllerButton?.SetVisualTheme($"{Difficulty}", instant: false);
+    }
+
+    public void SetDifficultyTextForDifficulty(BattleChallengeDifficulty difficulty)
+    {
+        DifficultyHolder?.SetActive(difficulty >= MinDifficultyToShowText);
+        DifficultyText?.Text = difficulty.Localize();
+        (DifficultyBackground ?? DifficultyText)?.Color = ColorPaletteManager.GetColorForChallengeDifficulty(difficulty);
     }
 
     public void RefreshHeroGearScore(int playerGearScore) => SetEnemyGearScore(CachedEnemyGearScore, playerGearScore);
