@@ -30,6 +30,7 @@ public sealed class Gallery : Component
         ("Battle", BattlePage.Build),
         ("Heroes", HeroesPage.Build),
         ("Summaries", SummariesPage.Build),
+        ("Stat lines", StatLinesPage.Build),
         ("Pickers", PickersPage.Build),
         ("Chest panels", ChestPanelsPage.Build),
         ("Quests", QuestsPage.Build),

@@ -33,6 +33,18 @@ public partial class CharacterSimpleStatDisplay
         return row;
     }
 
+    /// <summary>A sign and a value that can be pressed to hear what they are good for.</summary>
+    public static CharacterSimpleStatDisplay CreateCompact()
+    {
+        var (value, icon, tip) = (Kit.Text("", bold: true), CreateIcon(44), new SimpleTooltipButton());
+        var row = new CharacterSimpleStatDisplay { Title = Kit.Text(""), Value = value, Icon = icon, TooltipButton = tip };
+        row.Title.Object.SetActive(false);
+        var body = Kit.Pressable("Stat", new VyrnButton { Clicked = tip.OnButtonPressed }, "pill", icon.Image!.Object, value, row.Title);
+        foreach (var part in new Component[] { row, icon, tip, new HorizontalGroup { FillsAcross = false, Padding = new Padding(12, 6), Spacing = 10, ChildAlignment = Anchor.MiddleCenter } })
+            body.Add(part);
+        return row;
+    }
+
     /// <summary>For summaries of a few lines, with a line below each.</summary>
     /// <param name="isMirrored">Value and icon change places.</param>
     internal static Template<CharacterSimpleStatDisplay> CreateSummaryTemplate(bool isMirrored) => new(isMirrored ? "CharacterStatMirrored" : "CharacterStatSummary", () =>

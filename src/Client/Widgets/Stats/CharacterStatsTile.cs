@@ -5,6 +5,9 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
 {
     const string InactiveColor = "Text_Detail_Light";
 
+    /// <summary>So many of the primary stats stay in sight, whichever page is open.</summary>
+    const int StatsInSight = 3;
+
     static readonly string[] primaryStats = ["Power", "Speed", "Vitality", "Damage", "Armor", "Resistance", "Block"];
 
     readonly List<CharacterSimpleDisplayStatData> offenseStats = [], defenseStats = [], utilityStats = [];

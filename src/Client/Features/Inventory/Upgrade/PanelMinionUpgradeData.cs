@@ -15,7 +15,8 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
     {
         var panel = new PanelMinionUpgradeData
         {
-            UpgradedMightStat = CreateStat(), UpgradedSpeedStat = CreateStat(), UpgradedCunningStat = CreateStat(), SpellDescription = TextChange.Create(FontSizes.Note),
+            UpgradedMightStat = CharacterSimpleStatDisplay.CreateCompact(), UpgradedSpeedStat = CharacterSimpleStatDisplay.CreateCompact(),
+            UpgradedCunningStat = CharacterSimpleStatDisplay.CreateCompact(), SpellDescription = TextChange.Create(FontSizes.Note),
         };
         return Build(panel, Kit.Row(20, panel.UpgradedMightStat, panel.UpgradedSpeedStat, panel.UpgradedCunningStat), panel.SpellDescription);
     }
@@ -35,18 +36,5 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
         display.SetData($"+{gain}", "");
         display.Icon?.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_CharacterStatIcons, "minion_" + stat.ToLowerInvariant()));
         display.SetToolTipData($"[MINION_{key}_HEADER]".Localize(), $"[MINION_{key}_BONUS]".Localize((effect * 100).Localize(1)));
-    }
-
-    /// <summary>A sign and a gain that can be pressed to hear what it is good for.</summary>
-    static CharacterSimpleStatDisplay CreateStat()
-    {
-        var (value, picture, tip, button) = (Words(bold: true), new Image { KeepsAspect = true, RaycastTarget = false }, new SimpleTooltipButton(), new VyrnButton());
-        button.Clicked = tip.OnButtonPressed;
-        var display = new CharacterSimpleStatDisplay { Title = Words(), Value = value, Icon = new TWImage { Image = picture }, TooltipButton = tip };
-        display.Title.Object.SetActive(false);
-        var body = Kit.Pressable("Stat", button, "pill", new SceneObject("Icon", new RectTransform()) { picture }.Sized(44, 44), value, display.Title);
-        foreach (var part in (Component[])[display, display.Icon, tip, new HorizontalGroup { FillsAcross = false, Padding = new Padding(12, 6), Spacing = 10, ChildAlignment = Anchor.MiddleCenter }])
-            body.Add(part);
-        return display;
     }
 }
