@@ -73,13 +73,14 @@ public class CollectableTests
     }
 
     [Theory]
-    [InlineData(1, "Rune1")]
-    [InlineData(3, "Rune3_02")]
-    [InlineData(5, "Rune4_02")]
-    public void EvolutionMaterialsHaveAnElementFromSomeRarityOn(int rarity, string expected) =>
+    [InlineData(1, 2, "Rune1")]
+    [InlineData(3, 2, "Rune3_02")]
+    [InlineData(5, 2, "Rune4_02")]
+    [InlineData(5, -1, "Rune1")]
+    public void EvolutionMaterialsHaveAnElementFromSomeRarityOn(int rarity, int element, string expected) =>
         Assert.Equal(
             ResourceCache.TypeHash[expected],
-            new TestCollectable { RarityIndex = rarity, ElementIndex = 2 }.EvolutionMaterialHash());
+            new TestCollectable { RarityIndex = rarity, ElementIndex = element }.EvolutionMaterialHash());
 
     [Fact]
     public void SlotsFollowTheKind()

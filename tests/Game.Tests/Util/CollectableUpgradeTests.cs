@@ -56,6 +56,17 @@ public class CollectableUpgradeTests
         Assert.Equal((level, rarity), (actualLevel, actualRarity));
     }
 
+    /// <summary>It should not exist, but accounts may hold it.</summary>
+    [Theory]
+    [InlineData(RarityType.Rare)]
+    [InlineData(RarityType.Legendary)]
+    public void WhatIsTooRareToLackAnElementStaysAsItIs(RarityType rarity)
+    {
+        var item = Owned(Item(GameVariables.Inst.CollectableMaxLevelPerRarity[(int)rarity], (int)rarity), 50);
+        Assert.False(item.CanUpgrade(item.Member!, Date));
+        Assert.NotEmpty(GameVariables.Inst.GetSalvagePossibleRewards(item));
+    }
+
     [Fact]
     public void RenewedFlagsKeepAllOthers()
     {

@@ -222,7 +222,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
 
     /// <summary>What would take the place of nothing is compared with itself, which tells no difference.</summary>
     void Fill(ICollectable collectable) => SelectedCollectablePanel.SetData(
-        collectable, NetMember.GetActiveHeroStats(ignoreSpells: true), autoHideIfNull: true, compareCollectable: GetEquipped() ?? collectable,
+        collectable, NetMember.GetActiveHeroStatsWith(collectable, GetEquipped()), autoHideIfNull: true, compareCollectable: GetEquipped() ?? collectable,
         showLoadoutIcon: CurrentVaultMode == CollectableVaultMode.View);
 
     /// <summary>The account has changed.</summary>

@@ -116,9 +116,8 @@ public partial class CollectableCompareMenu : IReusableMenu
             yield break;
         }
         foreach (var panel in leaving) yield return Wait.For(panel);
-        var stats = NetMember!.GetActiveHeroStats(ignoreSpells: true);
-        EquippedPanel.SetData(equipped, selected, stats, autoHideIfNull: true, showLoadoutIcon: false);
-        SelectedPanel.SetData(selected, equipped, stats, autoHideIfNull: true, showLoadoutIcon: false);
+        EquippedPanel.SetData(equipped, selected, NetMember!.GetActiveHeroStatsWith(equipped), autoHideIfNull: true, showLoadoutIcon: false);
+        SelectedPanel.SetData(selected, equipped, NetMember!.GetActiveHeroStatsWith(selected, equipped), autoHideIfNull: true, showLoadoutIcon: false);
         ShowWhatIsNext(equipped, selected);
         ShowList(equipped, isOpen: selected == null);
         SetEquipSlot(equipped != null ? Loadout.GetCollectableEquipSlot(equipped) : slot);

@@ -73,7 +73,7 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
     {
         var isSame = shown != null && shown.ResourceId == collectable.ResourceId && shown.Level == collectable.Level && shown.RarityIndex == collectable.RarityIndex;
         shown = collectable;
-        CollectablePanel.SetData(collectable, NetMember!.GetActiveHeroStats(ignoreSpells: true), autoHideIfNull: false, updateUpgradeState: !isSame);
+        CollectablePanel.SetData(collectable, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: false, updateUpgradeState: !isSame);
     }
 
     public override void OnSyncInfoCompleted(EditableSyncInfo sync)

@@ -5,7 +5,6 @@ namespace Ostrevan.Client;
 public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
 {
     bool isClosing;
-    CharacterStats heroStats = null!;
 
     protected abstract PanelCollectableUpgradeData<T> CollectablePanel { get; }
     protected abstract PanelCollectableData CollectableDetailsPanel { get; }
@@ -28,8 +27,6 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        heroStats = NetMember!.GetActiveHeroStats(ignoreSpells: true);
-        CollectablePanel.SetActiveStats(heroStats);
         CollectablePanel.RequestUpgrade += OnRequestUpgradeCollectableAction;
         CollectablePanel.RequestEvaluateChanges = changes => NetMember!.EvaluateChanges(changes, NetMember.GetDate());
         CollectableDetailsPanel.Init(this, NetMember!);
@@ -53,7 +50,7 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
     {
         Remember(data);
         var (panel, collectable) = (CollectableDetailsPanel, GetCollectableProgress(data.ResourceId));
-        panel.SetData(collectable, null, heroStats, autoHideIfNull: true, showLoadoutIcon: false);
+        panel.SetData(collectable, null, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: true, showLoadoutIcon: false);
         var step = panel.UpgradePath.FindFirstChoice(data.ShowHighestAffordableUpgradeOnEnter);
         panel.SetUpgradeActiveInstant(active: true, step);
         var (level, rarity) = panel.UpgradePath[step];
@@ -66,8 +63,10 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
     {
         CollectableProgress = GetCollectableProgress(resourceId);
         var target = GetCollectableUpgradeProgress(CollectableProgress, level, rarity);
+        var stats = NetMember!.GetActiveHeroStatsWith(target, CollectableProgress);
+        CollectablePanel.SetActiveStats(NetMember!.GetActiveHeroStatsWith(CollectableProgress), stats);
         CollectablePanel.SetData(CollectableProgress, target, NetMember!.GetHighestHeroLevel(false));
-        CollectableDetailsPanel.SetUpgradeData(target, CollectableProgress, heroStats);
+        CollectableDetailsPanel.SetUpgradeData(target, CollectableProgress, stats);
     }
 
     /// <exception cref="ArgumentException">The collectable is not the player's.</exception>

@@ -28,6 +28,8 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     public T? UpgradeTargetCollectableProgress { get; private set; }
     /// <summary>Whose strength the texts of spells reckon with.</summary>
     public CharacterStats? CharacterStats { get; private set; }
+    /// <summary>Of the same hero after the step.</summary>
+    public CharacterStats? UpgradedCharacterStats { get; private set; }
     public bool IsShowing { get; private set; } = true;
     public UpgradeSacrifices Sacrifices { get; } = new();
 
@@ -38,7 +40,7 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     protected virtual string CollectablePickupMenuAddress => "PF_Menu_CollectablePicker";
     protected abstract string CollectablePickerHelperLocalisationCode { get; }
 
-    public void SetActiveStats(CharacterStats stats) => CharacterStats = stats;
+    public void SetActiveStats(CharacterStats stats, CharacterStats upgraded) => (CharacterStats, UpgradedCharacterStats) = (stats, upgraded);
     public void SetHeaderAddress(string collectableType) => HeaderImage.SetImageAddress(AssetAddressUtility.CollectableUpgradeHeader(collectableType));
 
     /// <param name="highestLevel">Of the player's heroes; 0 leaves what was told before.</param>

@@ -22,6 +22,6 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
         var gain = stat is { RawCompareValue: not 0 } ? "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode) : "";
         UpgradeEffectLabel.SetLocalizedText(gain);
         UpgradeEffectLabel.Object.SetActive(gain != "");
-        SpellDescription.Show(LocalizationUtility.SpellDescription(current, CharacterStats), LocalizationUtility.SpellDescription(target, CharacterStats));
+        SpellDescription.Show(LocalizationUtility.SpellDescription(current, CharacterStats), LocalizationUtility.SpellDescription(target, UpgradedCharacterStats));
     }
 }

@@ -12,6 +12,7 @@ public static partial class CollectableUtility
     {
         if (collectable is not { Upgradeable: true }) return false;
         variables ??= GameVariables.Inst;
+        if (collectable.CountUpgradeSteps(variables) == 0) return false;
         var isAtCap = collectable.ActualLevel >= variables.CollectableMaxLevelPerRarity[collectable.RarityIndex];
         if (isAtCap && collectable.RarityIndex < (int)RarityType.Mythic)
             return member.EvaluateChanges(variables.GetCollectableEvolveCost(collectable, null, null), date);

@@ -57,7 +57,10 @@ public static partial class CollectableUtility
 
     public static int EvolutionMaterialHash(string materialType, int rarityIndex, int elementIndex)
     {
-        var hasElement = rarityIndex >= (int)GameVariables.Inst.ItemElementUnlockRarity;
+        var elementRarity = (int)GameVariables.Inst.ItemElementUnlockRarity;
+        // What lacks its element is made of the best material that has none.
+        if (!elementIndex.IsInRange((int)ElementType.Count)) rarityIndex = Math.Min(rarityIndex, elementRarity - 1);
+        var hasElement = rarityIndex >= elementRarity;
         var quality = Math.Min(ResourceCache.EvolutionMaterialQualityTypes - 1, rarityIndex);
         return ResourceCache.TypeHash[$"{materialType}{quality}{(hasElement ? $"_{elementIndex:00}" : "")}"];
     }

@@ -1,0 +1,26 @@
+namespace Ostrevan.Utility;
+
+/// <summary>What the active hero would be like in the next battle with another spell or minion.</summary>
+public static class NextBattle
+{
+    /// <summary>Of a battle in which the collectable takes part: minions fight when their hero is challenged by another player.</summary>
+    /// <param name="replaced">What makes room for it. Where nothing does and none is left, the first does.</param>
+    public static CharacterStats GetActiveHeroStatsWith(this Member member, ICollectable? collectable, ICollectable? replaced = null)
+    {
+        if (member.GetActiveHero() is not { } hero) return new CharacterStats();
+        var worn = hero.GetCharacterDataProgress(member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: false);
+        return collectable switch
+        {
+            SpellDataProgress spell => hero.GetCharacterDataProgress(
+                member, worn.Items!, PutOn(spell, worn.Spells!, replaced, LoadoutResource.SpellCount), spellSlots: null, equippedMinions: null,
+                isPvP: false, disableItemAbilities: false, addSpellSetBonuses: false).CurrentStats!,
+            MinionDataProgress minion => hero.GetCharacterDataProgress(
+                member, worn.Items!, worn.Spells!, spellSlots: null, PutOn(minion, hero.ActiveLoadout!.GetMinions(member).OfType<MinionResource>().Select(other => other.GetProgress(hero.Level)), replaced, ResourceCache.MaxEquippedMinions),
+                isPvP: true, disableItemAbilities: false, addSpellSetBonuses: false).CurrentStats!,
+            _ => worn.CurrentStats!,
+        };
+    }
+
+    static T[] PutOn<T>(T collectable, IEnumerable<T> worn, ICollectable? replaced, int slots) where T : ICollectable =>
+        [.. worn.Where(other => other.ResourceId != collectable.ResourceId && other.ResourceId != replaced?.ResourceId).Append(collectable).TakeLast(slots)];
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Ostrevan.Server.Battles;
+using Ostrevan.Utility;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+/// <summary>Spells and minions tell what they do in the next battle, also those that the hero has not put on yet.</summary>
+public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
+{
+    const long Candidate = 91_000;
+    const int FirstBattle = 400000;
+
+    readonly PanelBench bench = new(fixture.Content);
+    readonly List<string> faults = [];
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(18)]
+    [InlineData(50)]
+    public void WhatASpellTellsIsWhatItDoes(int level)
+    {
+        var panel = bench.Place(PanelSpellData.Create(PanelParts.None));
+        SetHeroLevel(level);
+        foreach (var spell in DataManager<SpellData>.Inst!.AllData!)
+        {
+            var rarity = Own("Spell", spell.Id, level);
+            var slot = spell.IsUltimateSpell ? LoadoutResource.UltimateSpellEquipSlot : 0;
+            var worn = bench.Hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(slot);
+            Show(panel, bench.Member.GetSpell(Candidate)!.GetProgress(level), bench.Member.GetSpell(worn)?.GetProgress(level));
+            Change(bench.Hero.GetEquipSpellToActiveLoadoutChange(Candidate, slot));
+            var hero = bench.Hero.GetCharacterDataProgress(bench.Member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
+            Compare(spell, rarity, panel.TextAbility!.Text, Cast(hero, Array.IndexOf(hero.SpellSlots!, slot)));
+            Change(bench.Hero.GetEquipSpellToActiveLoadoutChange(worn, slot));
+            Change(new ChangeObjectRemove(Candidate));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>Their spells are cast when the hero is challenged.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(18)]
+    [InlineData(50)]
+    public void WhatAMinionTellsIsWhatItDoes(int level)
+    {
+        var panel = bench.Place(PanelMinionData.Create(PanelParts.None));
+        SetHeroLevel(level);
+        foreach (var minion in DataManager<MinionData>.Inst!.AllData!)
+        {
+            var rarity = Own("Minion", minion.Id, level);
+            var worn = bench.Hero.ActiveLoadout!.GetEquippedMinionResourceId(0);
+            Show(panel, bench.Member.GetMinion(Candidate)!.GetProgress(level), bench.Member.GetMinion(worn)?.GetProgress(level));
+            Wear(Candidate);
+            var hero = bench.Hero.GetCharacterDataProgressAsVersusOpponent(bench.Member);
+            // The test plays in its place.
+            hero.AIScriptFileBase = null;
+            Compare(hero.Spells![0].SpellData!, rarity, panel.MinionSpellLabel.Text, Cast(hero, spell: 0));
+            Wear(worn);
+            Change(new ChangeObjectRemove(Candidate));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        void Wear(long id) => Change(new ChangeNavigate(bench.Hero.ResourceId, new ChangeNavigate(bench.Hero.ActiveLoadoutId, new ChangeLongSet("EquippedMinion0", id))));
+    }
+
+    void SetHeroLevel(int level) => Change(new ChangeNavigate(bench.Hero.ResourceId, new ChangeIntSet("Level", level)));
+
+    int Own(string kind, int id, int level)
+    {
+        var rarity = GameVariables.Inst.GetRarityForLevel(level);
+        Change(new ChangeObjectAdd(kind, [new ChangeIntSet(kind + "Id", id), new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity)]) { ResourceId = Candidate });
+        return rarity;
+    }
+
+    void Show(PanelCollectableData panel, ICollectable collectable, ICollectable? worn) =>
+        panel.SetData(collectable, worn, bench.Member.GetActiveHeroStatsWith(collectable, worn), autoHideIfNull: false, showLoadoutIcon: false);
+
+    /// <summary>The first number of each kind that a cast brings.</summary>
+    Dictionary<string, int> Cast(CharacterDataProgress hero, int spell)
+    {
+        var battle = DataManager<BattleData>.Get(FirstBattle)!;
+        using var host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), fixture.Content, seed: 5);
+        var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
+        var done = new Dictionary<string, int>();
+        host.Instance.OnClientActionExecute += action =>
+        {
+            switch (action)
+            {
+                case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.Spell } hit: done.TryAdd("SPELL_DAMAGE", hit.DamageData![0].BaseDamage); break;
+                case BattleActionHeal { Type: BattleActionHeal.HealType.Life } heal: done.TryAdd("SPELL_HEAL_VALUE", heal.HealAmount); break;
+                case BattleActionHeal heal: done.TryAdd($"SPELL_HEAL_{heal.Type}_VALUE".ToUpperInvariant(), heal.HealAmount); break;
+            }
+        };
+        game.EnemyCharacter.CharacterProgress!.ElementAffinity = ElementType.None;
+        game.PlayerCharacter.SpellManaPools[spell].Current = hero.Spells![spell].SpellData!.ManaCost![0];
+        host.Do(new BattleActionCastSpell(game, game.PlayerCharacter.CharacterId, spell, game.EnemyCharacter.CharacterId, null));
+        return done;
+    }
+
+    void Compare(SpellData spell, int rarity, string text, Dictionary<string, int> done)
+    {
+        var words = LocalizationManager.GetText(LocalizationCodesUtility.SpellDescription(spell.Id, rarity));
+        var numbers = Regex.Match(Regex.Replace(text, "<[^>]*>", ""), Regex.Replace(Regex.Escape(words), "%([A-Z_]+)%", "(?<$1>[0-9,]+)"));
+        if (!numbers.Success) faults.Add($"{spell.LuaFileBaseAddress} does not tell: {text}");
+        foreach (var group in numbers.Groups.Values.Skip(1))
+        {
+            var (told, real) = (int.Parse(group.Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), done.GetValueOrDefault(group.Name));
+            if (words.Contains(", more") ? real < told : real != told) faults.Add($"{spell.LuaFileBaseAddress} {group.Name}: tells {told}, does {real}");
+        }
+    }
+
+    void Change(ResourceChange change) => bench.Member.ApplyChangeSet(ChangeSet.Of(0, change));
+}
