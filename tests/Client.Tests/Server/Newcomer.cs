@@ -17,9 +17,6 @@ sealed class Newcomer
     TutorialMenu? lesson;
     int framesInLesson;
 
-    /// <summary>Has been told that better gear is the answer, and from then on puts on whatever is better.</summary>
-    bool caresForGear;
-
     public Newcomer(PlayedGame game)
     {
         this.game = game;
@@ -63,7 +60,6 @@ sealed class Newcomer
     void Follow(TutorialMenu step)
     {
         Way.Add($"lesson {step.CurrentID}");
-        caresForGear |= step.CurrentID is Tutorials.StepId.EquipArmor1 or Tutorials.StepId.LevelGear1 or Tutorials.StepId.FirstLossChapterOne;
         game.Step(() => !step.InputBlocked && Selectable.All.Any(game.Engine.Navigator.CanGoTo), $"lesson {step.CurrentID}");
         Wait(FramesToSeeWhatHappens);
         Click(step.InteractionButtons is [{ } control, ..] ? Pointer.PlaceOf(control) : new Vector2(game.Engine.Screen.Width, game.Engine.Screen.Height) / 2);
@@ -93,7 +89,6 @@ sealed class Newcomer
         if (Screen != menu) return;
         if (offered.Length == 0) throw new InvalidOperationException($"Lost on {menu}, after {string.Join(", ", Way.TakeLast(20))}\n{game.Describe()}");
         if (offered.Length > 1) Complaints.Add($"{menu} has {offered.Length} green buttons: {string.Join(", ", offered.Select(TextOf))}");
-        if (caresForGear && menu is StoryMapMenu) StoryOnScreen.WearTheBest(game);
         Way.Add($"{menu!.GetType().Name} '{TextOf(offered[0])}'");
         Click(Pointer.PlaceOf(offered[0]));
         Wait(FramesToSeeWhatHappens);

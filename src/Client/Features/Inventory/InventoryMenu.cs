@@ -39,7 +39,7 @@ public partial class InventoryMenu : ICompareListOwner
     public ICompareList CompareList => VaultList;
     public string SelectedEquipSlot => LoadoutDisplay.SelectedEquipSlot;
     public string OpenCollectableDetailsMessage => GetDetailsMessage(DisplayMode);
-    bool IsSwapping => swapDisplayModeHandle.IsRunning;
+    protected bool IsSwapping => swapDisplayModeHandle.IsRunning;
 
     internal static string GetDetailsMessage(DisplayModeType mode) => mode switch
     {

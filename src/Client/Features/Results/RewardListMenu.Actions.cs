@@ -49,6 +49,7 @@ public partial class RewardListMenu
     void SetExtraOptionsDisplay(ResourceChange reward, Member member)
     {
         HideOptions();
+        var isWorthIt = false;
         switch (reward)
         {
             case ChangeObjectAdd added when added.IsChest():
@@ -58,14 +59,17 @@ public partial class RewardListMenu
                 SalvageButton.Object.SetActive(true);
                 UnlockButton.Object.SetActive(FindEquipRequest(collectable, member) != null);
                 UnlockButton.SetText(collectable.IsSpell() ? "[EQUIP_SPELL_HEADER]" : "[EQUIP_HEADER]");
+                isWorthIt = UnlockButton.Object.ActiveSelf && BetterGear.IsWorthWearing(collectable, member);
                 break;
             case ChangeBitArrayFlagAdd skin:
                 UnlockButton.Object.SetActive(FindSkin(skin, member) != null);
                 UnlockButton.SetText("[EQUIP_HEADER]");
+                isWorthIt = UnlockButton.Object.ActiveSelf;
                 break;
         }
-        ContinueButton.SetCallToAction(!UnlockButton.Object.ActiveSelf && !ChestActions.Object.ActiveSelf);
-        InitialSelection = (UnlockButton.Object.ActiveSelf ? UnlockButton : ChestActions.First)?.Rectangle ?? ContinueButton.Rectangle;
+        UnlockButton.Button!.SetCallToAction(isWorthIt);
+        ContinueButton.SetCallToAction(!isWorthIt && !ChestActions.Object.ActiveSelf);
+        InitialSelection = (isWorthIt ? UnlockButton : ChestActions.First)?.Rectangle ?? ContinueButton.Rectangle;
     }
 
     /// <summary>Who plays by keys finds there what is wanted most.</summary>

@@ -57,13 +57,14 @@ public sealed partial class PrebattleMenu
         {
             StatusEffectList, new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
         }.Tall(CloseSize);
-        var gear = Kit.Button("[PREBATTLE_CHANGE_GEAR]", ButtonShowInventory);
-        StartBattleButton = (VyrnButton)Kit.CallToAction("[FIGHT]", ButtonStartBattle);
+        GearButton = TWButton.On(Kit.Button("[PREBATTLE_CHANGE_GEAR]", ButtonChangeGear));
+        BattleButton = TWButtonCost.Create(ButtonStartBattle);
+        BattleButton.SetText("[FIGHT]");
         MoreInfoButton = (VyrnButton)Kit.IconButton("SA_ButtonIcons[help]", ButtonMoreInfo, InfoHeight);
         PrebattleGroupController = Face("Battle", Kit.Column(14,
         [
             display.BattleDetailsTile.Object, .. more, Kit.Inset(Kit.Row(12, MoreInfoTitleLabel, MoreInfoDetailsLabel.Object.Sized(flexible: 1), MoreInfoButton)), modifications,
-            Kit.Row(14, gear.Object.Growing(), StartBattleButton.Object.Growing()).Tall(ButtonHeight),
+            Kit.Row(14, GearButton.Object.Growing(), BattleButton.Object.Growing()).Tall(ButtonHeight),
         ]));
         PrebattleGroupController.Object.Add(display);
         VaultListGroupController = Face("Vault", Kit.Column(14, VaultList.Object.Growing(), Kit.CallToAction("[READY]", ButtonCloseInventory).Object.Tall(ButtonHeight)));

@@ -9,12 +9,16 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
     TaskHandle battleVaultTransitionHandle;
     Action? onStartBattle;
+    ICollectable? better;
 
     public CanvasGroupController VaultListGroupController { get; }
     public CanvasGroupController PrebattleGroupController { get; }
     public PrebattleDisplay PrebattleDisplay { get; }
     public VyrnButton VaultListCloseButton { get; }
-    public VyrnButton StartBattleButton { get; }
+    /// <summary>Leads to the list, or to something new that is better at once.</summary>
+    public TWButton GearButton { get; }
+    public TWButtonCost BattleButton { get; }
+    public VyrnButton StartBattleButton => BattleButton.Button!;
     public StatusEffectList StatusEffectList { get; }
     /// <summary>What kind of battle it is, and what the player should know about such ones.</summary>
     public Label MoreInfoTitleLabel { get; } = Kit.Text("", FontSizes.Note, bold: true);
@@ -47,6 +51,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         MoreInfoTitleLabel.SetLocalizedText($"[PREBATTLE_TITLE_{battle.Filebase}]");
         MoreInfoDetailsLabel.SetLocalizedText($"[PREBATTLE_DETAILS_{battle.Filebase}]");
         PrebattleDisplay.SetData(this, battle);
+        ShowPrice(data);
         BusyRef++;
         StatusEffectList.Initialize(battle.BattleMods, RemoveBusyRef);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
@@ -55,6 +60,15 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
             // The list has not been seen yet.
             EnteredMode[(int)DisplayMode] = false;
         });
+    }
+
+    void ShowPrice(InitData data)
+    {
+        BattleButton.SetCostText("");
+        if (data.EnergyCost <= 0 || data.ParentMenu is not IAdventureMenu adventure) return;
+        var owned = adventure.AdventureProgress?.Energy ?? 0;
+        BattleButton.SetCostText("[COST:_N]".Localize(RewardUtility.BuildCostString("adventuretoken", data.EnergyCost, owned, showPlayerOwnedAmount: false)));
+        BattleButton.SetInteratable(owned >= data.EnergyCost);
     }
 
     public override void OnEnter()
@@ -76,6 +90,16 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     {
         base.RefreshDisplay(reloadLoadoutDisplay);
         PrebattleDisplay.RefreshDisplay(NetMember!);
+        ShowWhatIsNext();
+    }
+
+    /// <summary>First something better is put on, and then the hero fights.</summary>
+    void ShowWhatIsNext()
+    {
+        better = BetterGear.FindNew(NetMember!);
+        GearButton.SetText(better == null ? "[PREBATTLE_CHANGE_GEAR]" : "[PREBATTLE_TRY_ON]", better?.GetName().Localize() ?? "");
+        GearButton.Button!.SetCallToAction(better != null);
+        StartBattleButton.SetCallToAction(better == null);
     }
 
     protected override void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
@@ -115,6 +139,21 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     public void ButtonMoreInfo()
     {
         if (HasMoreInfoLink()) SendMenuControllerEvent("ShowHelp", (HelpCenterUrl, HelpTutorialId));
+    }
+
+    public void ButtonChangeGear()
+    {
+        if (better == null) ButtonShowInventory();
+        else if (!InputBlocked) Engine.Tasks.Start(CompareAsync(better), under: Object);
+    }
+
+    /// <summary>Whoever leaves it be is not asked again.</summary>
+    IEnumerator<Wait> CompareAsync(ICollectable found)
+    {
+        BeginSwapDisplayMode(found.IsSpell() ? DisplayModeType.Spell : DisplayModeType.Gear);
+        while (IsSwapping || VaultList.SettingData) yield return Wait.NextFrame;
+        SendMenuControllerEvent(VaultList.CollectableSeenMessage, found.ResourceId);
+        OnCollectableSelected(found.CreateLoadoutProgress(CurrentHero!.Level));
     }
 
     public void ButtonShowInventory() => BeginSetDisplayMode(PrebattleMenuDisplayModeType.Vault);

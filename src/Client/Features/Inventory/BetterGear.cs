@@ -1,0 +1,22 @@
+namespace Ostrevan.Client;
+
+/// <summary>What the active hero would do well to put on.</summary>
+static class BetterGear
+{
+    /// <summary>Gear that beats what is worn in one of its places, and spells for which a place is free.</summary>
+    public static bool IsWorthWearing(ICollectable owned, Member member)
+    {
+        if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero || loadout.GetCollectableEquipSlot(owned) != "") return false;
+        if (owned.IsGear()) return owned.IsImprovement(member);
+        var worn = loadout.GetSpellLoadout(includeUltimate: false);
+        return owned.GetBaseData<SpellData>() is { IsUltimateSpell: false }
+            && Enumerable.Range(0, worn.Length).Any(slot => worn[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot))
+            && !worn.Any(id => member.GetSpell(id)?.CollectableId == owned.CollectableId);
+    }
+
+    /// <summary>The best that the player has not looked at yet.</summary>
+    public static ICollectable? FindNew(Member member) => member.GetActiveHero() is not { } hero ? null
+        : member.Items.Concat<ICollectable>(member.NormalSpells)
+            .Where(owned => (owned.Flags & CollectableUtility.FlagTypes.New) != 0 && IsWorthWearing(owned, member))
+            .MaxBy(owned => owned.GetGearScore(hero.Level));
+}
