@@ -10,6 +10,7 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
 
     public override int RoomType => (int)Ostrevan.RoomType.Anchor;
     public virtual AnchorTabType CurrentTab => AnchorTabType.ActiveHero;
+    public override IReadOnlyList<LiveEventData> LiveEvents => AnchorRoom?.NetRoomInfo?.ActiveLiveEvents ?? [];
 
     public override void EnterRoom(ReltorClientRoom clientRoom)
     {

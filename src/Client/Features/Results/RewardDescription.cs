@@ -10,12 +10,12 @@ namespace Ostrevan.Client;
 /// <param name="Element">−1 for none.</param>
 sealed record RewardDescription(string Name, string Help, int Level = 0, long? Amount = null, int Rarity = -1, int Element = -1)
 {
-    public static RewardDescription Of(ResourceChange reward, Member member, RewardListMenu.InitData data, StatusEffectBook effects) => reward switch
+    public static RewardDescription Of(ResourceChange reward, Member member, RewardListMenu.InitData data, StatusEffectBook effects, IReadOnlyList<LiveEventData> liveEvents) => reward switch
     {
         ChangeObjectAdd added when added.IsCollectable() => OfCollectable(added, member),
         ChangeObjectAdd added when added.IsChest() => OfChest(added),
         ChangeObjectAdd added when added.IsFollower() => new(CitadelFollowerName(added.ResourceType), GetResourceDescription(added.Hash)),
-        ChangeIntAdd add => OfAmount(add, member, data),
+        ChangeIntAdd add => OfAmount(add, member, data, liveEvents),
         ChangeLongAdd add => new(GetResourceName(add), GetResourceDescription(add), Amount: add.Value),
         ChangeIntSet { ResourceType: "BattlePassType" } pass => new(GetResourceName(pass.Hash, pass.Value), GetResourceDescription(pass.Hash, pass.Value)),
         ChangeIntSet set => new(GetResourceName(set), GetResourceDescription(set), Amount: set.Value),
@@ -51,7 +51,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
     }
 
     /// <summary>Also says how much of it the player has now.</summary>
-    static RewardDescription OfAmount(ChangeIntAdd add, Member member, RewardListMenu.InitData data)
+    static RewardDescription OfAmount(ChangeIntAdd add, Member member, RewardListMenu.InitData data, IReadOnlyList<LiveEventData> liveEvents)
     {
         var (name, help) = (GetResourceName(add), GetResourceDescription(add));
         // Some amounts belong to nobody's purse.
@@ -59,7 +59,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         switch (add)
         {
             case ChangeIntAddEnergy energy:
-                (name, help, owned) = (GetEnergyName(energy.TokenType), GetResourceDescription(AssetAddressConstants.EnergyFileBase(energy.TokenType)), null);
+                (name, help, owned) = (GetEnergyName(energy.TokenType), GetResourceDescription(AssetAddressConstants.EnergyFileBase(energy.TokenType)), GetEnergy(energy, member, liveEvents));
                 break;
             case ChangeIntAddSeasonCurrency currency:
                 var season = member.GetSeasonProgressByFileBase(currency.SeasonType ?? "");
@@ -79,6 +79,14 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
                 break;
         }
         return new(name, owned is { } now ? DescribeOwned(help, now, add!.ResourceType, member) : help, Amount: add!.Value);
+    }
+
+    /// <summary>Every event has its own. None while there is no such event, or the player has not been there.</summary>
+    static long? GetEnergy(ChangeIntAddEnergy energy, Member member, IReadOnlyList<LiveEventData> liveEvents)
+    {
+        var name = energy.ResourceType == "EnergyMax" ? energy.TokenType[..^"Max".Length] : energy.TokenType;
+        return Enum.TryParse<LiveEventType>(name, out var type) && liveEvents.FirstOrDefault(live => live.EventType == type) is { } current
+            ? member.GetLiveEventProgress(current.EventId)?.GetInt(energy.Hash) : null;
     }
 
     /// <summary>Not every adventure has words of its own for its currencies.</summary>

@@ -23,7 +23,7 @@ public partial class RewardListMenu
     void SetRewardData(int index, bool disableExtraOptions = false, bool firstTimeReveal = false)
     {
         if (index < 0 || NetMember is not { } member) return;
-        var (reward, about) = (PendingRewards[index], RewardDescription.Of(PendingRewards[index], member, data, statusEffects));
+        var (reward, about) = (PendingRewards[index], Describe(PendingRewards[index]));
         NameLabel.SetLocalizedText(overrideNames[index] ?? about.Name);
         NameLabel.Color = reward is ChangeObjectAdd ? ColorPaletteManager.GetColorForRarity(RewardUtility.GetResourceRarityColorIndex(reward)) : Palette.Cream;
         HelpLabel.SetLocalizedText(about.Help);
@@ -45,6 +45,8 @@ public partial class RewardListMenu
             label.Text = text;
         }
     }
+
+    RewardDescription Describe(ResourceChange reward) => RewardDescription.Of(reward, NetMember!, data, statusEffects, Owner?.GetCurrentRoomController()?.LiveEvents ?? []);
 
     void ShowChestType(ResourceChange reward)
     {
@@ -69,5 +71,5 @@ public partial class RewardListMenu
         SetRewardData(CurrentRewardDataIndex);
     }
 
-    string NameWithFate(ResourceChange reward, string affix) => $"{RewardDescription.Of(reward, NetMember!, data, statusEffects).Name.Localize()} {affix.Localize()}";
+    string NameWithFate(ResourceChange reward, string affix) => $"{Describe(reward).Name.Localize()} {affix.Localize()}";
 }

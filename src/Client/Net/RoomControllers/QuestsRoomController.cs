@@ -11,6 +11,8 @@ public sealed class QuestsRoomController : RoomController
 
     public override int RoomType => (int)Ostrevan.RoomType.Quests;
 
+    public override IReadOnlyList<LiveEventData> LiveEvents => QuestsRoom?.NetRoomInfo?.ActiveLiveEvents ?? [];
+
     HeroResource Hero => NetMember!.GetActiveHero()!;
 
     public override void EnterRoom(ReltorClientRoom clientRoom)

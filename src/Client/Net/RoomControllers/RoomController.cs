@@ -14,6 +14,9 @@ public abstract class RoomController : VyrnBehaviour
     public virtual Member? NetMember => NetClient?.Member;
     public virtual bool CanLeaveRoom => true;
 
+    /// <summary>Those that the room has told of.</summary>
+    public virtual IReadOnlyList<LiveEventData> LiveEvents => [];
+
     /// <summary>Whether a new day has begun since the account was last reset.</summary>
     public bool ShouldDayReset =>
         NetMember is { Heroes.Count: > 0 } member

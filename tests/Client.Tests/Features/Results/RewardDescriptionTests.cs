@@ -44,8 +44,21 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
         Assert.DoesNotContain("\n", Describe(new ChangeIntAddEnergy("Energy", 5)).Help);
     }
 
+    /// <summary>Each event has its own energy.</summary>
+    [Theory]
+    [InlineData("Siege", "7")]
+    [InlineData("SiegeMax", "7")]
+    [InlineData("Dungeon", null)]
+    public void TheEnergyOfAnEventIsCounted(string token, string? owned)
+    {
+        hub.Change(LiveEventProgressResource.Create(liveEventId: 31, maxEnergy: 7, joinDate: 0, active: true));
+        var parser = new RecipeParser();
+        var help = Describe(parser.ExpectResourceChange(parser.Tokenize($"{{ChangeIntAddEnergy,\"{token}\",5}}"))).Help;
+        Assert.Equal(owned, help.Contains('\n') ? help.Split(' ')[^1] : null);
+    }
+
     static ChangeObjectAdd Item() =>
         new("Item", [new ChangeIntSet("ItemId", 300000), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 2), new ChangeIntSet("Element", 1)]);
 
-    RewardDescription Describe(ResourceChange reward) => RewardDescription.Of(reward, Member, new RewardListMenu.InitData([reward]), new StatusEffectBook(3));
+    RewardDescription Describe(ResourceChange reward) => RewardDescription.Of(reward, Member, new RewardListMenu.InitData([reward]), new StatusEffectBook(3), [new LiveEventData { EventId = 31, EventType = LiveEventType.Siege }]);
 }
