@@ -255,7 +255,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
-        Give(game, member, [(Sword, GearType.Weapon)]);
+        Give(game, member, [(Ring, GearType.Ring)]);
         for (var step = 0; !BattleData.IsInBattleIdRange(QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()!.StoryQuestProgress)!.StepActionId); step++)
         {
             var flags = QuestData.GetProgressFlags(PartWithBattles, step);
@@ -266,13 +266,16 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
 
         var menu = game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
         Assert.NotEmpty(menu.GetEnemyIds());
-        menu.ButtonShowInventory();
-        game.Step(() => menu.VaultListGroupController.CanvasGroup!.Interactable, "the list's side");
-        WaitForList(game, menu);
-        Press(menu.VaultList.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
+        Press(menu.GearButton.Button!);
         Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
         game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
-        Assert.Equal(Sword, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        Assert.Equal(Ring, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Ring1));
+
+        // Nothing else is better, so the same button leads to everything.
+        game.Step(() => menu.PrebattleGroupController.CanvasGroup!.Interactable, "the battle's side again");
+        Press(menu.GearButton.Button!);
+        game.Step(() => menu.VaultListGroupController.CanvasGroup!.Interactable, "the list's side");
+        WaitForList(game, menu);
         Assert.True(menu.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null));
         game.Step(() => menu.PrebattleGroupController.CanvasGroup!.Interactable, "the battle's side");
 
