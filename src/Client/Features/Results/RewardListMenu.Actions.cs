@@ -265,6 +265,7 @@ public partial class RewardListMenu
         yield return Wait.For(Owner!.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
             chest.Hash, chest.GetChestTier(), rewards, data.BackgroundImageAddress, OpenChestMenuTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
         while (!IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        OnChestRewardUnlocked();
         RewardEntries[index].SetData(RewardUtility.GetOpenChestIconAddress(chest.Hash, chest.GetChestTier()), "", setSubLabelActive: false);
         FinishChest(index, "[UNLOCKED_AFFIX]");
     }

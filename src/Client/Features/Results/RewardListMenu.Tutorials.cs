@@ -104,6 +104,29 @@ public partial class RewardListMenu
         SendBackButtonEvent();
     }
 
+    // A lesson that waits until the player wants to leave. No step can do so yet.
+
+    public StepId TriggerTutorialOnClose { get; set; }
+
+    void TriggerCloseTutorial() => RefuseWaitingLesson("Unsupported trigger close tutorial id");
+    void OnChestRewardUnlocked() => RefuseWaitingLesson("Unsupported trigger close tutorial id on unlock chest");
+
+    void RefuseWaitingLesson(string reason)
+    {
+        if (TriggerTutorialOnClose != StepId.Invalid) throw new InvalidOperationException($"{reason}: {TriggerTutorialOnClose}");
+    }
+
+    /// <summary>Goes back to the last chest, where the lesson then begins.</summary>
+    public IEnumerator<Wait> NavigateToChest()
+    {
+        var chest = Array.FindLastIndex(PendingRewards, reward => reward is ChangeObjectAdd added && added.IsChest());
+        if (chest < 0 || Focused is ChangeObjectAdd focused && focused.IsChest()) yield break;
+        ChangeReward(chest);
+        while (!ChestActions.Object.ActiveInHierarchy) yield return Wait.NextFrame;
+        (RunTutorial, TriggerTutorialOnClose) = (TriggerTutorialOnClose, StepId.Invalid);
+        TryRunEndOfRewardsTutorial();
+    }
+
     void End() => RunTutorial = StepId.Invalid;
 
     /// <summary>The player presses it, and nothing else.</summary>

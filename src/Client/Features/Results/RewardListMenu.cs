@@ -285,7 +285,9 @@ public partial class RewardListMenu : VyrnMenu
         }
         // One press too many must not decide about a chest that has only just come.
         var isTooEarly = message == ControllerEvent_Back ? revealRewardHandle.IsRunning : IsAnimatingRewards;
-        if (isTooEarly || RunTutorial != Tutorials.StepId.Invalid || StoreChest(0)) return true;
+        if (isTooEarly || RunTutorial != Tutorials.StepId.Invalid) return true;
+        TriggerCloseTutorial();
+        if (StoreChest(0)) return true;
         if (message != ControllerEvent_Back || data.OnCloseOverride == null) return false;
         data.OnCloseOverride();
         return true;
