@@ -10,11 +10,15 @@ sealed class HubArrival(GameServer server, Member member)
     public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents(), .. EndTourneys()];
 
     /// <summary>The challenges of the day, and what was won yesterday. They are drawn from where the player has come in the story, so the
-    /// other changes must have been made. Nobody waits for tomorrow to get the first ones.</summary>
+    /// other changes must have been made. Nobody waits for tomorrow to get the first ones, and those come when there is a choice of enemies.</summary>
     public IEnumerable<ResourceChange> DrawChallenges()
     {
-        if (!member.HasUnlockedSkirmish() || !isNewDay && (member.HasDailyBattles(BattleData.Type.ChallengeSkirmish) || member.HasDailyBattles(BattleData.Type.ChallengeDungeon))) return [];
-        var battles = DailyBattleDataManager.GenerateDailyBattles(member, server.Random, out var uncollected);
+        var open = new List<BattleData.Type>();
+        if (member.HasUnlockedBattles() && member.HasUnlockedSkirmish()) open.Add(BattleData.Type.ChallengeSkirmish);
+        if (member.HasUnlockedBattles() && member.HasUnlockedDungeons()) open.Add(BattleData.Type.ChallengeDungeon);
+        if (!isNewDay) open.RemoveAll(member.HasDailyBattles);
+        if (open.Count == 0) return [];
+        var battles = DailyBattleDataManager.GenerateDailyBattles(member, server.Random, out var uncollected, [.. open]);
         return [.. uncollected, .. battles];
     }
 

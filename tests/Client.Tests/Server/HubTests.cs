@@ -20,11 +20,19 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         AssertSameOnServer();
     }
 
-    [Fact]
-    public void ChallengesAreDrawnOnceTheStoryHasBegun()
+    /// <summary>Each kind comes as soon as it can be fought.</summary>
+    [Theory]
+    [InlineData(700001, 3, false, 0)]
+    [InlineData(700001, 3, true, 1)]
+    [InlineData(700002, 2, true, 2)]
+    public void ChallengesAreDrawnOnceTheyAreOpen(int chapter, int part, bool hasBattles, int kinds)
     {
-        Enter(member => [new ChangeNavigate(member.GetActiveHero()!.ResourceId, member.GetActiveHero()!.StoryQuestProgress!.Update(700002, QuestData.GetProgressFlags(2, 0), null))]);
-        Assert.Equal(2 * GameVariables.Inst.MaxChallengeSlots, Member.DailyBattles.Count(challenge => challenge.IsValid()));
+        Enter(member =>
+        [
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, member.GetActiveHero()!.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, 0), null)),
+            .. hasBattles ? [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)] : Array.Empty<ResourceChange>(),
+        ]);
+        Assert.Equal(kinds * GameVariables.Inst.MaxChallengeSlots, Member.DailyBattles.Count(challenge => challenge.IsValid()));
         AssertSameOnServer();
     }
 

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>What the hero brings along to a battle, and the ways to change it: other gear, other spells, or another loadout at once.</summary>
 public sealed class HeaderLoadoutItems : VyrnBehaviour
 {
-    public const float Width = 990;
+    public const float Width = 1130;
     const float ChooserWidth = 250;
 
     public required ActiveHeroCollectableMetroTileButton Gear { get; init; }

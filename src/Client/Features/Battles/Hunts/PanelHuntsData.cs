@@ -41,7 +41,8 @@ public sealed class PanelHuntsData : FadingPanel
     {
         if (ParentMenu?.NetMember is not { } member || Hero is not { } hero) return;
         HuntChoiceIds = member.GetAllHuntChoiceIds();
-        DifficultyChapterText.SetLocalizedText("[CHAPTERS_N_TO_N]", 1.ToRoman(), Math.Max(1, member.GetHighestCompletedChapterIndex()).ToRoman());
+        var last = Math.Max(1, member.GetHighestCompletedChapterIndex());
+        DifficultyChapterText.SetLocalizedText(last == 1 ? "[CHAPTER_N]" : "[CHAPTERS_N_TO_N]", 1.ToRoman(), last.ToRoman());
         var score = HuntsMenu.GetGearScore(UserPreferences.PuzzleGame.SelectedBattleDifficulty, hero);
         foreach (var (choice, tile) in new[] { LeftTile, RightTile }.Index())
         {

@@ -6,7 +6,8 @@ public sealed partial class BattlesMenu
     static SceneObject Build()
     {
         var list = Kit.List(horizontal: true);
-        list.Spacing = 18;
+        // A notch of the wheel is half a tile.
+        (list.Spacing, list.Sensitivity) = (18, 250);
         var menu = new BattlesMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, Scroller = list,
