@@ -48,6 +48,16 @@ public sealed class MixerTests
         Assert.All(Hear(100), sample => Assert.InRange(sample, -1, 1));
     }
 
+    [Fact]
+    public void What_nobody_could_hear_is_not_made_up_for()
+    {
+        var music = mixer.Add([0.5f], 1, 1, loop: true);
+        var click = mixer.Add([0.25f], 1, 1, loop: false);
+        mixer.EndSounds();
+        Assert.Equal((true, false), (mixer.IsPlaying(music), mixer.IsPlaying(click)));
+        Assert.Equal([0.5f], Hear(1));
+    }
+
     [Theory]
     [InlineData(float.NaN)]
     [InlineData(float.PositiveInfinity)]

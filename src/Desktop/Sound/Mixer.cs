@@ -43,6 +43,16 @@ sealed class Mixer
         lock (gate) return voices.TryGetValue(number, out var voice) && !voice.IsStopping;
     }
 
+    /// <summary>For when nobody listens: what does not loop is over, or it would all sound at once later.</summary>
+    public void EndSounds()
+    {
+        lock (gate)
+        {
+            foreach (var (number, voice) in voices)
+                if (!voice.Loops || voice.IsStopping) voices.Remove(number);
+        }
+    }
+
     public void Fill(Span<float> block)
     {
         block.Clear();

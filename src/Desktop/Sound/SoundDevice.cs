@@ -38,6 +38,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             isLost = false;
             return;
         }
+        mixer.EndSounds();
         if (Stopwatch.GetElapsedTime(opened) < patience) return;
         if (!isLost) Log.Warning($"There is no sound device; the game goes on in silence. {RaylibLog.TakeWarnings()}");
         isLost = true;

@@ -6,6 +6,7 @@ sealed class Voice(float[] samples, bool loops, float volume)
     double position;
     float heardVolume = volume;
 
+    public bool Loops => loops;
     public float Volume { get; set; } = volume;
     public float Pitch { get; set => field = value > 0.01f ? MathF.Min(value, 16) : 0.01f; } = 1;
     public bool IsStopping { get; set; }

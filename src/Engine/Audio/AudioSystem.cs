@@ -55,18 +55,11 @@ public sealed class AudioSystem
         if (playing.Find(sound => sound.Id == playingId) is { } sound) sound.IsEnding = true;
     }
 
-    /// <summary>The sounds on an object, oldest first, with the ids of their events; as many as there is room for.</summary>
-    /// <returns>How many there are.</returns>
-    public int GetPlaying(SceneObject? on, Span<(uint Id, uint EventId)> into)
+    /// <summary>Whether a sound of the event plays on the object.</summary>
+    public bool IsPlaying(string eventName, SceneObject? on)
     {
-        var count = 0;
-        foreach (var sound in playing)
-        {
-            if (sound.On != on || sound.IsEnding) continue;
-            if (count < into.Length) into[count] = (sound.Id, sound.EventId);
-            count++;
-        }
-        return count;
+        var eventId = Hash(eventName);
+        return playing.Exists(sound => sound.EventId == eventId && sound.On == on && !sound.IsEnding);
     }
 
     public void SetParameter(string name, float value, SceneObject? on = null)

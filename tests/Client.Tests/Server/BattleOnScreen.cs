@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Battles;
 using Tabletop;
@@ -96,7 +97,9 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         {
             var entry = shown?.RewardEntries.Find(entry => entry.Hash == ResourceCache.TypeHash[type]);
             var inChest = Controller.GameInstance.ChestRewards?.OfType<ChangeIntAdd>().Where(reward => reward.ResourceType == type).Sum(reward => reward.Value) ?? 0;
-            return inChest + (entry == null ? 0 : long.Parse(string.Concat(entry.MainLabel!.Text.Where(char.IsDigit)), CultureInfo.InvariantCulture));
+            // Where nothing found room, coloured words say so.
+            var amount = string.Concat(Regex.Replace(entry?.MainLabel!.Text ?? "", "<.*?>", "").Where(char.IsDigit));
+            return inChest + (amount == "" ? 0 : long.Parse(amount, CultureInfo.InvariantCulture));
         }
     }
 

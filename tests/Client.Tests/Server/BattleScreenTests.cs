@@ -19,6 +19,9 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         var hub = (ClientRoom_Anchor)game.Client.PrimaryRoom!;
         var story = game.Client.Member!.GetActiveHero()!.StoryQuestProgress!;
         game.Server!.Random.seed(3);
+        // There is room for some of the coins only.
+        foreach (var side in new[] { game.Client.Member, game.Server.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", side.GetCoinCap() - 5)));
         hub.Do_ConversationCompleted(story, null, FirstTalk, false, 1);
 
         var battle = new BattleOnScreen(game);
@@ -77,6 +80,11 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20, CinderRain));
         for (var i = 0; i < 6; i++) battle.MakeStep();
+        var host = game.Server.Battles.Find(account.MemberId)!.Host;
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
+        host.Do(new BattleActionCauseStatusEffect(
+            hero, "Guarded", -1, hero, 1, (BattleGame)host.Instance.GetPuzzleGameByMemberId(account.MemberId)!, ElementType.None, canCleanse: false));
+        battle.Step(() => battle.Rules.PlayerCharacter.HasStatusEffect("Guarded"));
         var before = BattleState.Of(battle.Controller.GameInstance);
 
         battle.Reopen();

@@ -27,12 +27,11 @@ public sealed class AudioTests : IDisposable
     public void Sounds_end_with_their_object_and_unknown_ones_are_silent()
     {
         var on = SceneObject.Create("bell");
-        var id = engine.Audio.Post("Impact_Blade", on);
+        Assert.NotEqual(0u, engine.Audio.Post("Impact_Blade", on));
         Frames();
-        Assert.NotEqual(0u, id);
-        Span<(uint Id, uint EventId)> room = new (uint, uint)[15];
-        Assert.Equal(1, engine.Audio.GetPlaying(on, room));
-        Assert.Equal((id, AudioSystem.Hash("Impact_Blade")), room[0]);
+        // However many others there are.
+        for (var i = 0; i < 40; i++) engine.Audio.Post("GenericButtonDown", on);
+        Assert.True(engine.Audio.IsPlaying("Impact_Blade", on));
         on.Destroy();
         Frames(20);
         Assert.Empty(speaker.Voices);

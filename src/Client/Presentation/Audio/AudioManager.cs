@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>All sounds, by name. While the game has no focus only music, ambience and idle sounds begin.</summary>
 public sealed class AudioManager : VyrnBehaviour
 {
-    const int MaxConcurrentEvents = 15;
-
     static readonly string[] audibleUnfocused = ["MUS_", "ENV_", "_Idle"];
     static AudioManager? instance;
 
@@ -35,16 +33,7 @@ public sealed class AudioManager : VyrnBehaviour
             emitter = instance?.Object;
             Debug.Log("AudioManager.IsPlaying was asked about its own object; the answer may not be accurate.");
         }
-        Span<(uint Id, uint EventId)> playing = stackalloc (uint, uint)[MaxConcurrentEvents];
-        var count = Audio.GetPlaying(emitter, playing);
-        if (count > playing.Length)
-            Debug.LogError(
-                $"AudioManager.IsPlaying tried to check more events than playingIDArray can hold ({count} vs "
-                + $"{playing.Length}), result is likely inaccurate!");
-        var eventId = AudioSystem.Hash(eventName);
-        foreach (var sound in playing[..Math.Min(count, playing.Length)])
-            if (sound.EventId == eventId) return true;
-        return false;
+        return Audio.IsPlaying(eventName, emitter);
     }
 
     public static void StopPlayingID(uint playingId) => Audio.Stop(playingId);

@@ -33,7 +33,7 @@ public partial class SimpleListItem
                 Show(range.Hash, LocalizationManager.GetText("[VALUE_RANGE]", range.MinValue.Localize(), range.MaxValue.Localize()));
                 break;
             case ChangeIntAdd add when GetReachedCap(add, member) is { } cap:
-                SetData(add.Hash, TextUtility.ColorString("Resource_Cap", LocalizationManager.GetText(GetResourceCapped(cap))));
+                ShowCapped(add, TextUtility.ColorString("Resource_Cap", LocalizationManager.GetText(GetResourceCapped(cap))));
                 break;
             case ChangeIntAdd add:
                 Show(add.Hash, GetNumberString(add.Value, add.Hash), icon: overrideSpriteName);
@@ -115,6 +115,13 @@ public partial class SimpleListItem
     /// <summary>A follower who is not there yet is shown as a reward.</summary>
     static string? GetFollowerIcon(int followerHash) =>
         Player?.HasFollower(followerHash) != true && AssetAddressUtility.CitadelFollowerReward(followerHash, -1, out var icon) ? icon : null;
+
+    /// <summary>What still found room stands below the warning.</summary>
+    void ShowCapped(ChangeIntAdd add, string warning)
+    {
+        SubLabel?.SetLocalizedText(warning);
+        SetData(add.Hash, add.Value > 0 ? GetNumberString(add.Value, add.Hash) : warning, setSubLabelActive: add.Value > 0);
+    }
 
     static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>
         member != null && Enum.TryParse<ResourceCapType>(add.ResourceType, out var cap) && add.GetAmountOwnedFromMember(member) >= member.GetResourceCap(cap)

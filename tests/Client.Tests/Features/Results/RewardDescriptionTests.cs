@@ -26,6 +26,21 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
         Assert.Equal(isFull && Member.GetResourceCapIcreaseHelp(Enum.Parse<ResourceCapType>(purse)) != null, help.Split('\n').Length > 3);
     }
 
+    /// <summary>The last coins that found room are named beside the warning, those that found none are not.</summary>
+    [Theory]
+    [InlineData(37, true)]
+    [InlineData(0, false)]
+    public void AFullPurseIsToldWithWhatItStillTook(int received, bool isNamed)
+    {
+        hub.Change(new ChangeIntSet("Coin", Member.GetCoinCap()));
+        var cell = SimpleListItem.Template.Instantiate();
+        cell.SetData(new ChangeIntAdd("Coin", received), member: Member);
+        var warning = LocalizationManager.GetText(LocalizationCodesUtility.GetResourceCapped(ResourceCapType.Coin));
+        Assert.Equal((isNamed, !isNamed), (cell.SubLabelGroup!.ActiveSelf, cell.Label!.Text.Contains(warning)));
+        Assert.Contains(isNamed ? "37" : warning, cell.Label.Text);
+        if (isNamed) Assert.Contains(warning, cell.SubLabel!.Text);
+    }
+
     /// <summary>Gear that just fits is no reason to worry.</summary>
     [Theory]
     [InlineData(0, false)]
