@@ -14,7 +14,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
     public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
-    public float Sensitivity { get; set; } = 60;
+    public float Sensitivity { get; set; } = 100;
     public bool IsFrozen { get; set; }
     public bool IsDragged { get; private set; }
     public Vector2 Speed => speed;

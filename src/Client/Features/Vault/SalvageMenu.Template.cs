@@ -50,7 +50,7 @@ public partial class SalvageMenu
     {
         var button = Wrap(Kit.Button(((RarityType)rarity).Localize(), () => ButtonSelectAll(rarity)));
         button.SetTextColor(ColorPaletteManager.GetColorForRarity(rarity));
-        button.Object.Sized(flexible: 1);
+        button.Object.Sized(1, flexible: 1);
         return button;
     }
 

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Hub.Menu;
+using Tabletop;
 using static Ostrevan.Client.InventoryCollectableList;
 using static Ostrevan.Client.InventoryMenu;
 
@@ -15,10 +16,7 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
     public void ThousandsOfPiecesScrollWithoutGarbage(ViewType view)
     {
         using var hub = new HubBench(fixture);
-        hub.Member.ApplyChangeSet(ChangeSet.Of(0, [.. Enumerable.Range(0, Pieces).Select(Piece)]));
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "Inventory/PF_Menu_Inventory", new InitData(DisplayModeType.Gear, 0, ""));
-        hub.Frames(60);
-        var vault = Assert.IsType<InventoryMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu).VaultList;
+        var vault = Open(hub);
         while (View != view) vault.ButtonCycleViewType();
         hub.Frames(30);
         Assert.True(vault.Collectables.Count >= Pieces);
@@ -35,6 +33,42 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
                 hub.Frames(1);
             }
         }
+    }
+
+    [Fact]
+    public void KeysComeBackToThePieceThatTheyLeft()
+    {
+        using var hub = new HubBench(fixture);
+        var vault = Open(hub);
+        vault.Scroller.Position = 20_000;
+        hub.Frames(10);
+        Press(Key.Down);
+        var piece = ((VaultRowCellView)vault.Scroller.ActiveCells[3]).Cells[1].CollectableButton.Button!;
+        piece.Select();
+        Press(Key.Enter);
+        var compare = Assert.IsType<CollectableCompareMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu);
+        Assert.Same(compare.SelectedPanel.ButtonEquip!.Button, hub.Engine.Navigator.Current);
+        Press(Key.Escape);
+        Assert.IsType<InventoryMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu);
+        Assert.Same(piece, hub.Engine.Navigator.Current);
+
+        void Press(Key key)
+        {
+            foreach (var kind in new[] { DeviceEventKind.KeyDown, DeviceEventKind.KeyUp })
+            {
+                hub.Engine.Devices.Post(new DeviceEvent(kind, 0, (int)key));
+                hub.Frames(1);
+            }
+            hub.Frames(60);
+        }
+    }
+
+    static InventoryCollectableList Open(HubBench hub)
+    {
+        hub.Member.ApplyChangeSet(ChangeSet.Of(0, [.. Enumerable.Range(0, Pieces).Select(Piece)]));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "Inventory/PF_Menu_Inventory", new InitData(DisplayModeType.Gear, 0, ""));
+        hub.Frames(60);
+        return Assert.IsType<InventoryMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu).VaultList;
     }
 
     static ResourceChange Piece(int number)

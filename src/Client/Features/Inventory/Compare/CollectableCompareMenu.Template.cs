@@ -25,6 +25,7 @@ public partial class CollectableCompareMenu
         {
             EquipSlotToggle = slots, ToggleBase = plain, ToggleActive = active,
             EquippedPanel = equipped, SelectedPanel = selected, ReadyButton = ready, EquippedArea = worn, HighlightListParentTransform = lifted, MenuReplaceType = ReplaceType.PopOver,
+            InitialSelection = selected.ButtonEquip!.Rectangle,
         } };
         BuildToggle(slots, plain, active);
         menu.layout = CompareLayout.Build(frame, slots, (worn, equipped), (chosen, selected));

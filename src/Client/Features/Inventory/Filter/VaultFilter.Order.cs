@@ -17,6 +17,7 @@ public sealed partial class VaultFilter
     /// <param name="sortedDataIndex">Places in the list of collectables.</param>
     public void SortData(ref List<int> sortedDataIndex, IReadOnlyList<ICollectable> collectables)
     {
+        var names = new Dictionary<string, SortKey>();
         var order = SortOrder switch
         {
             FilterOrder.NameAscending => ByStrength(sortedDataIndex.OrderBy(NameOf, byName)),
@@ -35,7 +36,11 @@ public sealed partial class VaultFilter
         };
         if (order != null) sortedDataIndex = [.. order];
 
-        SortKey NameOf(int i) => LocalizationManager.NumberCulture.CompareInfo.GetSortKey(collectables[i].GetName().Localize());
+        SortKey NameOf(int i)
+        {
+            var name = collectables[i].GetName();
+            return names.TryGetValue(name, out var key) ? key : names[name] = LocalizationManager.NumberCulture.CompareInfo.GetSortKey(name.Localize());
+        }
         int LevelOf(int i) => collectables[i].Level;
         int RarityOf(int i) => collectables[i].RarityIndex;
         long AgeOf(int i) => collectables[i].ResourceId;

@@ -35,7 +35,7 @@ public partial class VaultFilterMenu
         menu.ElementToggles = [Chip(ElementType.None.Localize(), Palette.Cream), .. Enumerable.Range(0, (int)ElementType.Count).Select(element => IconChip(AssetAddressUtility.MasteryIcon(element)))];
         menu.RarityToggles = [.. Enumerable.Range(0, (int)RarityType.Count).Select(rarity => Chip(((RarityType)rarity).Localize(), ColorPaletteManager.GetColorForRarity(rarity)))];
         menu.UpgradableToggle = (VyrnToggle)Kit.CheckBox("[FILTER_UPGRADABLE]");
-        List<SceneObject> switches = [menu.UpgradableToggle.Object.Sized(flexible: 1)], parts = [Kit.Note("[FILTER_ORDER_HEADER]"), .. Rows(sorting), Kit.Note("[FILTER_SHOW_HEADER]")];
+        List<SceneObject> switches = [menu.UpgradableToggle.Object.Sized(flexible: 1)], parts = [Kit.Note("[FILTER_ORDER_HEADER]"), .. Rows(sorting), Kit.Note(kind == VaultMode.Gear ? "[FILTER_GEAR_HEADER]" : "[FILTER_SHOW_HEADER]")];
         parts[0].Add(group);
         if (kind == VaultMode.Gear)
         {
