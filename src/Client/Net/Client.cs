@@ -134,12 +134,21 @@ public sealed class Client(
             RoomType.Quests => new ClientRoom_Quests(this, roomId, joinData, refreshData!),
             RoomType.Tavern => new ClientRoom_Tavern(this, roomId, refreshData!),
             RoomType.Hero => new ClientRoom_Hero(this, roomId, joinData, refreshData),
+            RoomType.Season => new ClientRoom_Season(this, roomId, joinData, refreshData!),
+            RoomType.Adventure => CreateAdventureRoom(roomId, joinData, refreshData!),
             RoomType.Instance => CreateInstanceRoom(roomId, refreshData!),
             RoomType.MinigameInstance => CreateMinigameRoom(roomId, refreshData!),
             RoomType.Prologue => new ClientRoom_Prologue(this, roomId, refreshData!),
             RoomType.Friend => new ClientRoom_Friend(this, roomId, joinData, refreshData),
             _ => base.CreateRoom(roomId, roomType, joinData, refreshData),
         };
+
+    ClientRoom_Adventure CreateAdventureRoom(long roomId, Blob? joinData, Blob refreshData) => (AdventureModeType)refreshData.UnpackInt() switch
+    {
+        AdventureModeType.Regular => new ClientRoom_Adventure(this, roomId, joinData, refreshData),
+        AdventureModeType.Event => new ClientRoom_AdventureEvent(this, roomId, joinData, refreshData),
+        var mode => throw new InvalidOperationException($"No constructor room type for {mode}"),
+    };
 
     ClientRoom_Instance CreateInstanceRoom(long roomId, Blob refreshData)
     {

@@ -94,6 +94,8 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
     {
         ClientRoom_Anchor { NetRoomInfo: { } hub } when data.CurrentNode == null =>
             (hub.CurrentQuestRewards.GetValueOrDefault(data.QuestId, []), hub.CurrentFirstTimeClearQuestRewards.GetValueOrDefault(data.QuestId, [])),
+        ClientRoom_Season { NetRoomInfo: var season } when data.CurrentNode == null && data.QuestId >= 0 => (season.StoryQuestRewards ?? [], []),
+        ClientRoom_Season { NetRoomInfo: var season } when data.RewardStep?.RecipeIds is [var recipe, ..] => (season.AdventureRecipes.GetValueOrDefault(recipe)?.Changes ?? [], []),
         _ => ([], []),
     };
 }

@@ -1,0 +1,54 @@
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>A map of stops, each with steps that are taken one after the other.</summary>
+public class ClientRoom_Adventure : ClientRoom
+{
+    const char CONTEXT_SEPARATOR = '|';
+
+    public ClientRoom_Adventure(Client client, long roomId, Blob? joinData, Blob refreshData) : base(client, roomId)
+    {
+        AdventureId = refreshData.UnpackInt();
+        NetRoomInfo = UnpackRoomInfo(refreshData);
+        if (joinData != null) client.ApplyChanges(joinData);
+        if (AdventureId >= 0) AdventureDataManager.Get(AdventureId, map => Adventure = map);
+    }
+
+    public int AdventureId { get; }
+    public AdventureRoomInfo NetRoomInfo { get; protected set; }
+    /// <summary>None until it has been loaded.</summary>
+    public AdventureData? Adventure { get; private set; }
+    public override int RoomType => (int)Ostrevan.RoomType.Adventure;
+
+    /// <summary>Names an adventure, or the event that it belongs to, when its map is opened.</summary>
+    public static string Context(int id, AdventureModeType adventureMode) => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{id}{CONTEXT_SEPARATOR}{adventureMode}");
+
+    /// <summary>An unknown mode is the regular one.</summary>
+    public static (string Id, AdventureModeType Mode) GetDataFromContext(string context) =>
+        context.Split(CONTEXT_SEPARATOR) is [var id, var mode, ..]
+            ? (id, Enum.TryParse<AdventureModeType>(mode, out var known) ? known : AdventureModeType.Regular) : (context, AdventureModeType.Regular);
+
+    public SyncInfo Do_NodeStep_Generic_Complete(int nodeId, int nodeStepIndex) => Change("NodeStep_Generic_Complete", nodeId, nodeStepIndex);
+    public SyncInfo Do_NodeStep_Battle_RealtimeInstanceStart(int nodeId, int nodeStepIndex) => Change("NodeStep_Battle_RealtimeInstanceStart", nodeId, nodeStepIndex);
+    public SyncInfo Do_NodeStep_Blocker_Unlock(int nodeId, int nodeStepIndex) => Pay("NodeStep_Blocker_Unlock", nodeId, nodeStepIndex);
+    public SyncInfo Do_NodeStep_DateBlocker_Unlock(int nodeId, int nodeStepIndex) => Pay("NodeStep_DateBlocker_Unlock", nodeId, nodeStepIndex);
+
+    public SyncInfo Do_NodeStep_Merchant_Purchase(int nodeId, int nodeStepIndex, int productIndex, int purchaseCount) =>
+        Change("NodeStep_Merchant_Purchase", nodeId, nodeStepIndex, productIndex, purchaseCount);
+
+    public SyncInfo Do_NodeStep_Reward_Collect(int nodeId, int nodeStepIndex, int rewardChoiceIndex) => Change("NodeStep_Reward_Collect", nodeId, nodeStepIndex, rewardChoiceIndex);
+
+    /// <param name="timePlayed">In seconds.</param>
+    public SyncInfo Do_NodeStep_Conversation_Completed(int nodeId, int nodeStepIndex, bool skipped, int timePlayed) =>
+        Change("NodeStep_Conversation_Completed", nodeId, nodeStepIndex, skipped, timePlayed);
+
+    public SyncInfo Do_PersistentShop_Purchase(int productIndex, int purchaseCount) => Change("Adventure_Shop_Purchase", productIndex, purchaseCount);
+    public SyncInfo Do_AdventureReviveGems(int totalGems) => Request("Adventure_Revive_Gems", Do_GenericChangeSet_UpdateResources_Callback, totalGems);
+
+    /// <summary>Runs while the room is made.</summary>
+    protected virtual AdventureRoomInfo UnpackRoomInfo(Blob refreshData) => refreshData.UnpackObject<AdventureRoomInfo>();
+
+    protected SyncInfo Change(string name, params object[] payload) => RequestRoomChange(name, Do_GenericChangeSet_Callback, payload);
+    SyncInfo Pay(string name, params object[] payload) => RequestRoomChange(name, Do_GenericChangeSet_UpdateResources_Callback, payload);
+}

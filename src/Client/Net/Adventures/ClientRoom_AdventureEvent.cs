@@ -1,0 +1,18 @@
+namespace Ostrevan.Client;
+
+/// <summary>An adventure for a time, to be played at several difficulties.</summary>
+public sealed class ClientRoom_AdventureEvent(Client client, long roomId, Blob? joinData, Blob refreshData) : ClientRoom_Adventure(client, roomId, joinData, refreshData)
+{
+    public int EventId { get; private set; }
+    public AdventureEventData EventData => field ??= AdventureEventDataManager.Get(EventId);
+
+    public SyncInfo Do_StartAdventureAtDifficulty(int difficultyIndex, bool overwriteExisting) => Change("Adventure_StartAtDifficulty", difficultyIndex, overwriteExisting);
+    public SyncInfo Do_ChangeDifficulty(int difficultyIndex) => Change("Adventure_ChangeDifficulty", difficultyIndex);
+    public SyncInfo Do_CollectEventRewards(int difficultyIndex) => Change("Adventure_CollectEventRewards", difficultyIndex);
+
+    protected override AdventureRoomInfo UnpackRoomInfo(Blob refreshData)
+    {
+        EventId = refreshData.UnpackInt();
+        return base.UnpackRoomInfo(refreshData);
+    }
+}
