@@ -57,10 +57,17 @@ public class WorldMapMenu : VyrnMenu
             MapInputReceiver.Object.SetActive(true);
             WorldMapController.Inst!.SetActiveMapInputReceiver(MapInputReceiver);
         }
-        if (alreadyLoaded) LoadingFader?.SetAlpha(0);
-        else LoadingFader?.BeginFadeOutByRate(FadeRate);
+        if (Owner is not { Transitioning: true }) Uncover(alreadyLoaded);
+        // The menu below is hidden last.
+        else MecUtility.DoActionWhenFalse(this, () => Owner.Transitioning, () => Uncover(alreadyLoaded));
         WorldMapEnvironmentLoaded();
         StopAwaitingMap();
+    }
+
+    void Uncover(bool atOnce)
+    {
+        if (atOnce) LoadingFader?.SetAlpha(0);
+        else LoadingFader?.BeginFadeOutByRate(FadeRate);
     }
 
     /// <summary>Switched off, the menu does not wait any longer.</summary>

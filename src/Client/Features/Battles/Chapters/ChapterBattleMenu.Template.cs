@@ -9,9 +9,8 @@ public abstract partial class ChapterBattleMenu
     /// <param name="locked">Why there is nothing to choose yet.</param>
     protected static SceneObject Build(ChapterBattleMenu menu, string locked, Action start, Action loot, Action showRewards)
     {
-        var (input, cover) = (new InputHandlerMap(), new CanvasGroup { BlocksRaycasts = false });
-        var fader = new CanvasGroupController { CanvasGroup = cover };
-        (menu.SystemBarMode, menu.MenuRoomRequest, menu.MapInputReceiver, menu.LoadingFader) = (SystemBarModeType.Full, (int)RoomType.Quests, input, fader);
+        var (input, cover) = (new InputHandlerMap(), MapCover.Build());
+        (menu.SystemBarMode, menu.MenuRoomRequest, menu.MapInputReceiver, menu.LoadingFader) = (SystemBarModeType.Full, (int)RoomType.Quests, input, cover);
         var (details, difficulty, tickets) = (MetroTileBattleDetails.Create(MapCardLayout.Width), MetroTileDifficulty.Create(), MetroTile.Create(loot, 0, LootHeight));
         var go = (VyrnButton)Kit.CallToAction("[FIGHT]", start);
         tickets.SetText("[LOOT_HEADER]", "");
@@ -28,8 +27,7 @@ public abstract partial class ChapterBattleMenu
         menu.LockedContent.Add(new ContentFitter { Height = FitMode.Preferred });
         ((RectTransform)menu.LockedContent.Transform).SizeDelta = new Vector2(MapCardLayout.Width, 0);
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input };
-        var night = new SceneObject("Cover", new RectTransform().Stretch()) { cover, fader, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }) };
-        var root = Kit.Menu(menu, area, menu.UnlockedContent, menu.LockedContent, night);
+        var root = Kit.Menu(menu, area, menu.UnlockedContent, menu.LockedContent, cover.Object);
         root.Add(new MapCardLayout { Card = card, Hero = menu.Equipment, Height = CardHeight });
         return root;
     }

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class MetroTileBattleDetails
 {
-    const float TileHeight = 190, FacesHeight = 120, StepSize = 64, BadgeSize = 96;
+    const float TileHeight = 190, FacesHeight = 120, StepSize = 64, BadgeSize = 96, PanelEdges = 64;
 
     /// <summary>A picture of the place, on which the player steps through the chapters, and below it those who wait there.</summary>
     /// <param name="width">The list of the enemies gets no wider.</param>
@@ -21,7 +21,7 @@ public partial class MetroTileBattleDetails
         (tile.MetroTile, tile.DetailsToggle, tile.ChapterSelector, tile.CharacterSelector) = (frame, frame.Toggle, chapters, enemies);
         (tile.CharacterNameText, tile.EnemyDifficultyBadge, tile.PhobiaWarningDisplay) = (new TWText { TargetText = name }, badge, PrebattlePhobiaPromptDisplay.Create());
         (tile.HeroGearScoreText, tile.EnemyGearScore, tile.GearScoresGroup) = (scores.HeroGearScoreText, scores.EnemyGearScore, scores);
-        tile.CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = width };
+        tile.CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = width - PanelEdges };
         frame.ShowPhotographs(BattlePictures.StripShade);
         enemies.OnValueChanged += tile.CycleSetCharacterPreviewIndex;
         frame.Toggle!.ValueChanged = tile.ToggleSetDetailsActive;

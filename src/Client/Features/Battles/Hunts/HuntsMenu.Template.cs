@@ -10,19 +10,17 @@ public sealed partial class HuntsMenu
     static SceneObject Build()
     {
         HuntsMenu menu = null!;
-        var (input, cover) = (new InputHandlerMap(), new CanvasGroup { BlocksRaycasts = false });
-        var fader = new CanvasGroupController { CanvasGroup = cover };
+        var (input, cover) = (new InputHandlerMap(), MapCover.Build());
         var (choice, map, nodes) = (PanelHuntsData.Create(), PanelHuntsMap.Create(), new SceneObject("Nodes", new RectTransform().Stretch()));
         var equipment = HeaderLoadoutItems.Create(() => menu);
         (map.PanelParent, map.NodeParent) = ((RectTransform)nodes.Transform, nodes.Transform);
         menu = new HuntsMenu
         {
-            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, MapInputReceiver = input, LoadingFader = fader,
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, MapInputReceiver = input, LoadingFader = cover,
             HuntsPanel = choice, HuntsMap = map, Equipment = equipment,
         };
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input };
-        var night = new SceneObject("Cover", new RectTransform().Stretch()) { cover, fader, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }) };
-        var root = Kit.Menu(menu, area, nodes, map.Object, equipment.Object, choice.Object, night);
+        var root = Kit.Menu(menu, area, nodes, map.Object, equipment.Object, choice.Object, cover.Object);
         root.Add(new MapCardLayout { Card = map.Object, Hero = equipment, Height = CardHeight });
         root.Add(new ChoiceLayout { Choice = choice.Object });
         return root;

@@ -20,11 +20,10 @@ public sealed partial class StoryMapMenu
         var practice = Elsewhere("SA_MenuIcons[battle]", "[SKIRMISHES]", "[STORY_TOO_HARD]", BattlesMenu.BattleModes.Skirmish);
         var hunts = Elsewhere("SA_MenuIcons[dice]", "[HUNT]", "[STORY_TOO_EASY]", BattlesMenu.BattleModes.Hunt);
         var end = Kit.Text("[STORY_COMPLETE_DETAILS]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);
-        var cover = new CanvasGroup { BlocksRaycasts = false };
-        var fader = new CanvasGroupController { CanvasGroup = cover };
+        var cover = MapCover.Build();
         menu = new StoryMapMenu
         {
-            SystemBarMode = SystemBarModeType.Full, MapInputReceiver = input, LoadingFader = fader, HeaderLoadoutItems = equipment, InitialSelection = go.Rectangle,
+            SystemBarMode = SystemBarModeType.Full, MapInputReceiver = input, LoadingFader = cover, HeaderLoadoutItems = equipment, InitialSelection = go.Rectangle,
             ChapterTitleLabel = chapter, ChapterPartLabel = part, ContinueSubTextLabel = next, ContinueButton = go, NodeParent = nodes.Transform,
             QuestMapNodeUIPrefabAsset = NodeAddress, QuestMapNodeStepUIPrefabAsset = StepAddress,
             Summary = new ActiveHeroCollectableMetroTileButton
@@ -40,8 +39,7 @@ public sealed partial class StoryMapMenu
         scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
         var sheet = Kit.Parchment(next.Object.Growing(), end.Object.Growing(), scores, go);
         sheet.Add(menu.Summary);
-        var night = new SceneObject("Cover", new RectTransform().Stretch()) { cover, fader, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }) };
-        var root = Kit.Menu(menu, area, title, sheet, equipment.Object, practice, hunts, night);
+        var root = Kit.Menu(menu, area, title, sheet, equipment.Object, practice, hunts, cover.Object);
         root.Add(new StoryMapLayout { Title = title, Next = sheet, Equipment = equipment.Object, Others = [practice, hunts] });
         root.Add(new StoryHandler { ParentMenu = menu });
         return root;
