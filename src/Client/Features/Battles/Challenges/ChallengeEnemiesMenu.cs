@@ -5,6 +5,7 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
 {
     const float Width = 980;
 
+    public required Label HeaderText { get; init; }
     public required Label PlaceText { get; init; }
     /// <summary>Skirmishes are fought again where the story led.</summary>
     public required Label PartText { get; init; }
@@ -20,19 +21,21 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
     {
         ChallengeEnemiesMenu menu = null!;
         Label place = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), part = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);
-        var scores = GearScoreRow.Create();
+        var (header, scores) = (Kit.Heading(""), GearScoreRow.Create());
         menu = new ChallengeEnemiesMenu
         {
-            PlaceText = place, PartText = part, GearScores = scores,
+            HeaderText = header, PlaceText = place, PartText = part, GearScores = scores,
             Enemies = EnemyStackedDisplay.Create(Width - 120), DungeonFooterGroup = Kit.Row(Kit.Button("[REWARDS]", () => menu.OnShowDungeonRewards())),
         };
-        return Kit.Popup("[ENEMIES_HEADER]", menu, Width, place, part, scores, menu.Enemies.Object, menu.DungeonFooterGroup);
+        return Kit.Popup(header, menu, Width, place, part, scores, menu.Enemies.Object, menu.DungeonFooterGroup);
     }
 
     public override void LoadData(MenuData? menuData)
     {
         var challenge = DailyBattle = menuData!.As<InitData>().DailyBattle;
-        DungeonFooterGroup.SetActive(challenge.BattleType == BattleData.Type.ChallengeDungeon);
+        var isDungeon = challenge.BattleType == BattleData.Type.ChallengeDungeon;
+        HeaderText.SetLocalizedText(isDungeon ? "[ENEMIES_HEADER]" : ChallengeBattleButton.GetTitle(challenge));
+        DungeonFooterGroup.SetActive(isDungeon);
         PlaceText.SetLocalizedText("[QUEST_CHAPTER_NAME_WITH_REGION]", LocalizationCodesUtility.QuestChapterName(challenge.ChapterId).Localize(), LocalizationCodesUtility.QuestChapterRegionName(challenge.ChapterId).Localize());
         var part = Array.FindIndex(DataManager<ChapterQuestData>.Get(challenge.ChapterId)?.Parts ?? [], part => part.Steps?.Contains(challenge.BattleId) == true);
         PartText.Object.SetActive(part >= 0);
