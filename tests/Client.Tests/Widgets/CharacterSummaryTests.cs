@@ -11,15 +11,17 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void AHeaderTellsOfAPartyMemberWhatTheyTellOfThemselves()
+    public void AHeaderTellsOfEverybodyWhatIsKnown()
     {
         var (member, header) = (bench.Room.Account, CharacterSummaryHeader.Create());
         header.Object.Awaken();
         header.SetData(member, member);
-        var score = member.GetActiveHero()!.GetGearScore().Localize();
-        Assert.Equal((member.Name, score), (header.HeroNameLabel.PlainText, header.GearScoreLabel.Text));
+        Assert.Equal((member.Name, member.GetActiveHero()!.GetGearScore().Localize()), (header.HeroNameLabel.PlainText, header.GearScoreLabel.Text));
+        var hero = member.GetActiveHero()!;
+        header.SetData(new Opponent { MemberId = 7, MemberName = "Pim", GearScore = 1234, HeroDataProgress = hero.GetCharacterDataProgressAsVersusOpponent(member) }, member);
+        Assert.Equal(("Pim", "1,234"), (header.HeroNameLabel.PlainText, header.GearScoreLabel.Text));
         header.SetData(new PartyMemberInfo { Name = "<b>Pim", ActiveHeroCharacterId = 3, ActiveHeroLevel = 31 }, Palette.Light, Palette.Quiet, member);
-        Assert.Equal(("<b>Pim", Palette.Light, score), (header.HeroNameLabel.PlainText, header.HeroNameLabel.Color, header.GearScoreLabel.Text));
+        Assert.Equal(("<b>Pim", Palette.Light, "1,234"), (header.HeroNameLabel.PlainText, header.HeroNameLabel.Color, header.GearScoreLabel.Text));
         header.Object.Destroy();
     }
 

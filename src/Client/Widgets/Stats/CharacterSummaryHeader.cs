@@ -34,6 +34,13 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
         GearScoreLabel.SetLocalizedText(hero.GetGearScore());
     }
 
+    public void SetData(Opponent opponent, Member netMember)
+    {
+        var hero = opponent.HeroDataProgress!;
+        Show(LocalizationUtility.GetName(opponent, netMember), hero.Id, hero.Level, hero.ElementAffinity, defaultNameColor, defaultLevelColor);
+        GearScoreLabel.SetLocalizedText(opponent.GearScore);
+    }
+
     /// <summary>Of a member of the party nobody knows the gear score.</summary>
     public void SetData(PartyMemberInfo memberInfo, Color nameLabelColor, Color levelLabelColor, Member netMember) => Show(
         LocalizationUtility.GetName(memberInfo, netMember), memberInfo.ActiveHeroCharacterId, memberInfo.ActiveHeroLevel, (ElementType)memberInfo.ActiveHeroElementAffinity,

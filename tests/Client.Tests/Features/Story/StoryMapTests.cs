@@ -74,7 +74,23 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.Same(map, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
         game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 8, CharacterPin: not null }, "the story on the map");
         Assert.True(ReferenceHandle.Get<Camera>("WorldMapCamera")!.Enabled);
+
+        // A new loadout begins as a copy of what is worn.
+        var (loadouts, score) = (map.HeaderLoadoutItems.LoadoutDropdown, map.Summary.GearScores!.HeroGearScoreText);
+        Wear(1);
+        foreach (var side in game.Server!.Sessions.Select(session => session.Member).Append(game.Client.Member).OfType<Member>())
+            side.ApplyChangeSet(ChangeSet.Of(0, [side.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(0, EquipSlotType.Weapon)]));
+        Wear(0);
+        var armed = score.Text;
+        Wear(1);
+        Assert.NotEqual(armed, score.Text);
         Assert.Empty(game.Errors);
+
+        void Wear(int loadout)
+        {
+            loadouts.Value = loadout;
+            game.Step(() => game.Client.Member!.GetActiveHero()!.ActiveLoadoutIndex == loadout && !map.InputBlocked, "another loadout");
+        }
     }
 
     [Theory]
