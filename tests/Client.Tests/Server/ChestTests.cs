@@ -124,7 +124,14 @@ public sealed class ChestTests(ServerContentFixture fixture)
         ((MinionListEntry)asked.ActionMinionList.MinionScroller.GetCellAt(0)!).ButtonOnMinionSelected();
         game.Step(() => member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current == hub, "mission");
 
-        asked = Press();
+        Press().ButtonCancelMission();
+        game.Step(() => !member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current is ChestActionSingleMenu { InputBlocked: false }, "a minion that is back");
+        ((ChestActionSingleMenu)Current!).MinionsButton.Clicked!();
+        var vault = game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
+        vault.OnSendMinionToOpen();
+        game.Step(() => vault.Vault.CollectableScroller.GetCellAt(0) is VaultRowCellView { Cells: [{ CollectableResourceId: > 0 }, ..] }, "minions to look at");
+        ((VaultRowCellView)vault.Vault.CollectableScroller.GetCellAt(0)!).Cells[0].OnClickedEvent();
+        asked = game.WaitForMenu<ChestActionSingleMenu>(MenuSystem.LayerType.Primary);
         Assert.Equal((true, false, false), (asked.MissionGroup.ActiveSelf, asked.ActionMinionGroup.ActiveSelf, asked.Actions.OpenChestGemsButton.Object.ActiveSelf));
         asked.Actions.MinionMissionButton.Button!.Clicked!();
         game.Step(() => Current is RewardListMenu { InputBlocked: false }, "contents");

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class ChestActionSingleMenu
 {
-    const float ChestSize = 230, Width = 1320, MinionSize = 72, RoomForBar = 96;
+    const float ChestSize = 230, Width = 1320, MinionSize = 72, InfoSize = 52, RoomForBar = 96;
 
     /// <summary>Who opens it differs, not what it shows.</summary>
     [Template("PF_Menu_ChestActionSingle"), Template("PF_Menu_ChestActionSingle_ChestVault")]
@@ -21,10 +21,11 @@ public partial class ChestActionSingleMenu
             MinionImage = new TWImage { Image = minion }, MinionCancelMissionText = Kit.Text("", bold: true),
             MinionCancelMissionButton = Kit.Button("[CANCEL_MISSION_HEADER]", () => menu.ButtonCancelMission()),
             MissionGroup = Kit.Box("Mission"), ActionMinionList = MinionList.Create(), ActionMinionGroup = Kit.Column(8),
+            MinionsButton = Kit.IconButton("SA_MenuIcons[book]", () => menu.ButtonShowMinions(), InfoSize),
         };
         menu.ChestName.Look = menu.ChestLevel.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
         menu.ActionMinionList.OnMinionSelected = menu.ButtonActionChestWithMinion;
-        menu.ActionMinionGroup.Add(Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
+        menu.ActionMinionGroup.Add(Kit.Row(12, Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing(), menu.MinionsButton));
         menu.ActionMinionGroup.Add(menu.ActionMinionList.Object);
         menu.MissionGroup.Add(new HorizontalGroup { FillsAcross = false, Spacing = 20, ChildAlignment = Anchor.MiddleCenter });
         foreach (var part in new SceneObject[] { minion, menu.MinionCancelMissionText, menu.MinionCancelMissionButton }) menu.MissionGroup.Add(part);

@@ -32,6 +32,8 @@ public partial class ChestActionSingleMenu
     public required Button MinionCancelMissionButton { get; init; }
     public required MinionList ActionMinionList { get; init; }
     public required SceneObject ActionMinionGroup { get; init; }
+    /// <summary>Tells more of them, for a chest that can wait.</summary>
+    public required Button MinionsButton { get; init; }
 
     public ChestResource Chest => data.Chest;
     public Tutorials.StepId RunTutorial { get; private set; }
@@ -56,6 +58,7 @@ public partial class ChestActionSingleMenu
         ChestLevel.SetLocalizedText("[LEVEL_N]", Chest.Level);
         ChestContents.SetLocalizedText(GameVariables.Inst.Tutorial.IsTutorialChestRecipe(Chest.RecipeName) ? "[CHEST_CONTENTS_LESSON]" : $"[CHEST_CONTENTS_{Chest.Tier:00}]");
         BackgroundImage.SetImageAddress(data.BackgroundAddressOverride);
+        MinionsButton.Object.SetActive(!data.MustBeActioned);
         ShowMinions(this, () => BusyRef--);
         if (data.OriginatingChestIconRectTransform is { } icon) BeginAt(icon);
         while (BusyRef > 0) yield return Wait.NextFrame;
@@ -111,9 +114,11 @@ public partial class ChestActionSingleMenu
         BusyRef--;
     }
 
+    /// <summary>Among the minions the chest may have been opened, or one of them sent.</summary>
     public override void OnEnter()
     {
-        RefreshActions();
+        if (data.OnActioned == null && NetMember?.GetChest(Chest.ResourceId) == null) CloseMenu();
+        else RefreshActions();
         base.OnEnter();
     }
 
@@ -123,6 +128,7 @@ public partial class ChestActionSingleMenu
         Actions.SetData(Chest, member);
         var mission = Mission;
         MissionGroup.SetActive(mission != null);
+        if (mission != null) ActionMinionGroup.SetActive(false);
         MinionImage.SetImageAddress(mission?.Minion is { } minion ? AssetAddressUtility.MinionIcon(minion.MinionId) : "");
         countdown.Kill();
         var isUnderWay = mission != null && !mission.IsTimerFinished(member.GetDate());
@@ -156,6 +162,11 @@ public partial class ChestActionSingleMenu
     public void ButtonActionChestWithMinion(long minionResourceId)
     {
         if (!InputBlocked) StoreChest(minionResourceId);
+    }
+
+    public void ButtonShowMinions()
+    {
+        if (!InputBlocked) SendMenuControllerEvent("ShowChestMenu", Chest.ResourceId);
     }
 
     public void ButtonCancelMission()

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>The minions on a screen of their own. With a chest, the chest comes first, and then who is to fetch it.</summary>
-public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataProgress>
+public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataProgress>, IReusableMenu
 {
     VaultModeType startingVaultMode;
     Action<VaultModeType>? onVaultModeSwitched;
@@ -24,11 +24,13 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     }
 
     /// <summary>Another minion, slot or chest, while the vault is open.</summary>
-    public void SetData(MinionVaultInitData initData)
+    public bool TryReuse(MenuData data)
     {
-        Take(initData);
-        Vault.SetData(initData);
+        if (data is not MinionVaultInitData wanted) return false;
+        Take(wanted);
+        Vault.SetData(wanted);
         SetVaultMode(startingVaultMode);
+        return true;
     }
 
     public override void OnPush()
