@@ -40,7 +40,7 @@ static class SampleMenuData
         OpenChestMenu => new OpenChestMenu.InitData(
             ResourceCache.TypeHash["ChestRegular"], 3, ContentsOfChest(member), "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null),
         RewardListMenu => new RewardListMenu.InitData([.. ContentsOfChest(member), Won(member.Chests[^1])]) { BackgroundImageAddress = "ChestScreen_background" },
-        ChestActionSingleMenu => new ChestActionSingleMenu.InitData(member.Chests[^1], null, Tutorials.StepId.Invalid, null, ""),
+        ChestActionSingleMenu => new ChestActionSingleMenu.InitData(member.Chests[^1], null, Tutorials.StepId.Invalid, null, "", mustBeActioned: !template.Name.EndsWith("_ChestVault", StringComparison.Ordinal)),
         ChestActionMenu => new ChestActionMenu.InitData(member.Chests[^1].ResourceId, null),
         ChooseItemMenu => new ChooseItemMenu.InitData(
             "A blade for a friend", "It will be made as you like it.", null,
@@ -61,7 +61,7 @@ static class SampleMenuData
         AnchorItemUpgradeMenu => new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(Upgrade(WornItem(member)), null, false),
         AnchorSpellUpgradeMenu => new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(Upgrade(Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false),
         AnchorMinionUpgradeMenu => new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(Upgrade(member.Minions[0].ResourceId), null, false),
-        AnchorSpellDetailsMenu => new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(Loadout(member).GetSpellAtEquipSlotIndex(1), 1),
+        AnchorSpellDetailsMenu => UltimateSpell(member),
         CollectableCompareMenu menu => new CollectableCompareMenu.InitData(Spare(member, menu.SelectedPanel)),
         CollectableDetailsMenu menu => new CollectableDetailsMenu.InitData(Spare(member, menu.DetailsPanel), _ => { }, default),
         GearSetDetailsMenu => GearSet(member, "Royal"),
@@ -102,6 +102,15 @@ static class SampleMenuData
         Func<ICollectable, bool> fits = panel switch { PanelItemData => ICollectableExtensions.IsGear, PanelSpellData => ICollectableExtensions.IsSpell, _ => ICollectableExtensions.IsMinion };
         return member.Collectables.Last(collectable => fits(collectable) && Loadout(member).GetCollectableEquipSlot(collectable) == "")
             .CreateLoadoutProgress(member.GetActiveHero()!.Level);
+    }
+
+    static AnchorCollectableDetailsMenu<SpellDataProgress>.InitData UltimateSpell(Member member)
+    {
+        const long id = 100;
+        member.ApplyChangeSet(ChangeSet.Of(0,
+            new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id), new ChangeIntSet("Level", 3)]) { ResourceId = id },
+            member.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(id, LoadoutResource.UltimateSpellEquipSlot)));
+        return new(id, LoadoutResource.UltimateSpellEquipSlot);
     }
 
     /// <summary>For a piece that there are others of, with flux to choose as well.</summary>

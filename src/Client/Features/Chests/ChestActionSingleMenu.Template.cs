@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class ChestActionSingleMenu
 {
-    const float ChestSize = 230, Width = 1320, MinionSize = 72, InfoSize = 52, RoomForBar = 96;
+    const float ChestSize = 230, Width = 1320, MinionSize = 72, InfoSize = 76, RoomForBar = 96;
 
     /// <summary>Who opens it differs, not what it shows.</summary>
     [Template("PF_Menu_ChestActionSingle"), Template("PF_Menu_ChestActionSingle_ChestVault")]
@@ -25,8 +25,8 @@ public partial class ChestActionSingleMenu
         };
         menu.ChestName.Look = menu.ChestLevel.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
         menu.ActionMinionList.OnMinionSelected = menu.ButtonActionChestWithMinion;
-        menu.ActionMinionGroup.Add(Kit.Row(12, Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing(), menu.MinionsButton));
-        menu.ActionMinionGroup.Add(menu.ActionMinionList.Object);
+        menu.ActionMinionGroup.Add(Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
+        menu.ActionMinionGroup.Add(Kit.Row(12, menu.ActionMinionList.Object.Sized(flexible: 1), menu.MinionsButton));
         menu.MissionGroup.Add(new HorizontalGroup { FillsAcross = false, Spacing = 20, ChildAlignment = Anchor.MiddleCenter });
         foreach (var part in new SceneObject[] { minion, menu.MinionCancelMissionText, menu.MinionCancelMissionButton }) menu.MissionGroup.Add(part);
 

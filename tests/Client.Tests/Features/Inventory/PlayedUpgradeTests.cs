@@ -7,7 +7,7 @@ namespace Ostrevan.Client.Tests.Features.Inventory;
 /// <summary>Compares, equips and improves by pressing buttons, with the server's answers.</summary>
 public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
 {
-    const long Spare = 77_001;
+    const long Spare = 77_001, Ultimate = 77_002;
 
     static readonly string[] purses = ["Coin", "ShardWeapon", "ShardArmor", "ShardSpell", "ShardMinion", "Rune0", "Rune1", "Scroll0", "Scroll1"];
 
@@ -56,6 +56,27 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         game.Step(() => details.Panel.DissolveHandle.IsRunning, "dust");
         game.Step(() => !details.Object.Exists(), "the hub again");
         Assert.Equal((null, 0), (member.GetSpell(spell), member.GetActiveHero()!.ActiveLoadout!.GetSpellAtEquipSlotIndex(0)));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task TheNextStepOfAnUltimateSpellIsOnePress()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member);
+        var ultimate = DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id;
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0,
+                new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", ultimate), new ChangeIntSet("Level", 4)]) { ResourceId = Ultimate },
+                side.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(Ultimate, LoadoutResource.UltimateSpellEquipSlot)));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent("ShowSpellMenu", (Ultimate, LoadoutResource.UltimateSpellEquipSlot));
+        var details = game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary);
+        foreach (var (level, rarity) in new[] { (5, 0), (5, 1) })
+        {
+            Press(details.NextStepButton);
+            game.Step(() => member.GetSpell(Ultimate) is { } spell && (spell.Level, spell.CurrentRarity) == (level, rarity) && !details.InputBlocked, $"level {level}, rarity {rarity}");
+        }
         Assert.Empty(game.Errors);
     }
 

@@ -16,6 +16,7 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
     protected virtual string? ShowVaultMessage => null;
     protected abstract string ShowUpgradeMenuMessage { get; }
     protected abstract string HideUpgradeMenuMessage { get; }
+    protected abstract string UpgradeCollectableMessage { get; }
     protected abstract string SeenMessage { get; }
     protected abstract string UpgradeRequestName { get; }
     protected abstract string SalvageRequestName { get; }
@@ -38,6 +39,7 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
         panel.RequestAction += OnCollectableActionRequested;
         panel.RequestUpgradeMenu += OnRequestUpgradeMenuAction;
         panel.RequestHideUpgradeMenu += OnRequestHideUpgradeMenuAction;
+        panel.RequestUpgrade += OnRequestUpgradeCollectableAction;
         EquipSlotIndex = menuData!.As<InitData>().EquipSlotIndex;
         base.LoadData(menuData);
     }
@@ -119,6 +121,17 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
     void OnRequestHideUpgradeMenuAction()
     {
         if (!InputBlocked) SendMenuControllerEvent(HideUpgradeMenuMessage);
+    }
+
+    /// <exception cref="InvalidOperationException">No step has been chosen.</exception>
+    void OnRequestUpgradeCollectableAction(PanelCollectableData panel)
+    {
+        if (InputBlocked || shown is not { } collectable) return;
+        var (level, rarity, caps) = (panel.TargetUpgradeLevel, panel.TargetEvolveRarity, GameVariables.Inst.CollectableMaxLevelPerRarity);
+        if (level < 0 && rarity < 0) throw new InvalidOperationException("No target level, and no target rarity, what do??");
+        if (rarity > collectable.RarityIndex && collectable.ActualLevel < caps[rarity - 1]) MessageDialog.ShowError("[ERROR_ITEM_NOT_HIGH_ENOUGH_LEVEL]", "[ERROR]", "[OKAY]");
+        else if (level > caps[Math.Max(rarity, collectable.RarityIndex)]) MessageDialog.ShowError("[ERROR_ITEM_MAX_LEVEL]", "[ERROR]", "[OKAY]");
+        else SendMenuControllerEvent(UpgradeCollectableMessage, new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, CollectableIconTransform: null));
     }
 
     public void OnRequestSalvageCollectable()

@@ -5,10 +5,13 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
 {
     public required PanelSpellData Panel { get; init; }
     public required Button SalvageButton { get; init; }
+    /// <summary>One step more, with its price.</summary>
+    public required TWButtonCost NextStepButton { get; init; }
 
     protected override PanelCollectableData CollectablePanel => Panel;
     protected override string ShowUpgradeMenuMessage => "ShowSpellUpgradeMenu";
     protected override string HideUpgradeMenuMessage => "HideSpellUpgradeMenu";
+    protected override string UpgradeCollectableMessage => "UpgradeSpell";
     protected override string SeenMessage => "SeenSpell";
     protected override string UpgradeRequestName => ClientRoom.SYNC_NAME_UPGRADE_SPELL;
     protected override string SalvageMessage => "SalvageSpell";
@@ -22,8 +25,10 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
         {
             Panel = PanelSpellData.Create(PanelParts.Upgrade | PanelParts.SecondaryAction | PanelParts.Lock | PanelParts.Floating, () => menu.OnCloseButton()), MenuReplaceType = ReplaceType.PopOver,
             SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.OnRequestSalvageCollectable()),
+            NextStepButton = TWButtonCost.Create(() => menu.Panel.OnNextStepEvent()),
         };
         menu.Panel.Footer!.Add(menu.SalvageButton.Object);
+        menu.Panel.Footer!.Add(menu.NextStepButton.Object);
         return Kit.Menu(menu, MenuBlocker.Build(), PanelFrame.Build(menu.Panel));
     }
 
@@ -36,5 +41,20 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
         // Ultimate spells can only be exchanged.
         Panel.SetFooterTextActive(collectable.SpellData!.IsUltimateSpell);
         SalvageButton.Object.SetActive(!collectable.SpellData.IsUltimateSpell);
+        ShowNextStep(collectable);
+    }
+
+    /// <summary>What is only exchanged has room for it.</summary>
+    void ShowNextStep(SpellDataProgress spell)
+    {
+        var path = Panel.UpgradePath;
+        var hasStep = spell.SpellData!.IsUltimateSpell && spell.Upgradeable && path.Count > 0;
+        NextStepButton.Object.SetActive(hasStep);
+        if (!hasStep) return;
+        var (level, rarity) = path[0];
+        if (path.IsEvolution(0)) NextStepButton.SetText(((RarityType)rarity).Localize());
+        else NextStepButton.SetText("[LEVEL_N]", level.Localize());
+        NextStepButton.SetCostText(NetMember!, GameVariables.Inst.GetCollectableUpgradeCost(spell, level, rarity), out _, showAmounts: false);
+        NextStepButton.SetInteratable(path.CanUpgrade(0, checkPreviousEntries: false));
     }
 }

@@ -67,6 +67,13 @@ public abstract partial class PanelCollectableData : IListSource
             CollectableProgress!.ResourceId, level, rarity, UpgradeEffectAreaTransform));
     }
 
+    /// <summary>Takes the next step at once.</summary>
+    public void OnNextStepEvent()
+    {
+        AimAt(0);
+        InvokeRequestUpgrade();
+    }
+
     /// <summary>A step of the list has been switched on; −1 when one goes off.</summary>
     public void OnUpgradeOptionSelected(int dataIndex)
     {
