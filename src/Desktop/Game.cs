@@ -61,7 +61,7 @@ sealed class Game : IDisposable
             throw new FormatException($"There is no screen '{screen}'. There are: {string.Join(", ", engine.Templates.Addresses)}.");
         engine.Assets.Load<Template>(screen, template =>
         {
-            if (!SampleBattle.IsUnder(template!)) OpenWithSample(template!, screen);
+            if (!SampleBattle.IsUnder(screen)) OpenWithSample(template!, screen);
             else
             {
                 OpenBattle(new Options().BattleOrNew, moves: 0);

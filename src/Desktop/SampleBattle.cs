@@ -70,7 +70,7 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     static BattleGameController? Shown => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu as BattleGameController;
 
     /// <summary>Whether a menu tells of a battle that goes on below it.</summary>
-    public static bool IsUnder(Template menu) => menu.Prototype.GetComponent<VyrnMenu>() is BattleGameCharacterSummaryMenu or EnemyBattleOverlayMenu;
+    public static bool IsUnder(string menu) => menu is AssetAddressConstants.Menu_BattleCharacterSummary or AssetAddressConstants.Menu_BattleEnemyOverlay;
 
     /// <summary>Opens such a menu as soon as the player could.</summary>
     public static IEnumerator<Wait> OpenAsync(Template menu, string address)

@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>What the hero brings along to a battle, and the ways to change it: other gear, other spells, or another loadout at once.</summary>
 public sealed class HeaderLoadoutItems : VyrnBehaviour
 {
-    public const float Width = 1130;
+    /// <summary>There is room for all words, or just enough.</summary>
+    public const float Width = 1130, LeastWidth = 990;
     const float ChooserWidth = 250;
 
     public required ActiveHeroCollectableMetroTileButton Gear { get; init; }

@@ -16,7 +16,7 @@ public sealed partial class ChallengesMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, ResetTimerText = timer, BattlePanels = panels, HeaderLoadoutItems = loadout,
         };
-        var hero = Kit.Row(0, Kit.Spacer(), loadout.Object.Sized(HeaderLoadoutItems.Width, HubTile.WideHeight), Kit.Spacer()).Tall(HubTile.WideHeight);
+        var hero = Kit.Row(0, Kit.Spacer(), loadout.Object.Sized(HeaderLoadoutItems.LeastWidth, HubTile.WideHeight), Kit.Spacer()).Tall(HubTile.WideHeight);
         var content = Kit.Column(12, timer, Kit.Halves([.. panels.Select(panel => panel.Object)]).Growing(), hero);
         var root = Kit.Menu(menu, MenuBlocker.Build(), content);
         root.Add(new ChallengesLayout { Content = content });
