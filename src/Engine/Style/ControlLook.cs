@@ -19,8 +19,9 @@ public sealed class ControlLook : Component
     /// <summary>Moves down with the press.</summary>
     public RectTransform? Content { get; init; }
 
-    /// <summary>Who points at things sees them without a frame, except where they write.</summary>
-    bool HasFocus => Engine.Navigator.IsInUse || control is InputField;
+    /// <summary>Who points with a mouse sees things without a frame, except where they write. A gamepad's pointer jumps, and has to be found.</summary>
+    bool HasFocus(SelectionState state) => state != SelectionState.Disabled
+        && (control!.IsSelected && (Engine.Navigator.IsInUse || control is InputField) || control.IsHovered && Engine.VirtualMouse.IsEnabled);
 
     protected internal override void OnCreated()
     {
@@ -35,7 +36,7 @@ public sealed class ControlLook : Component
         var isPressed = state == SelectionState.Pressed;
         Body.Sprite = isPressed ? Pressed ?? Normal : Normal;
         if (Hover != null) Hover.Enabled = control!.IsHovered && state is not (SelectionState.Disabled or SelectionState.Pressed);
-        if (Focus != null) Focus.Enabled = HasFocus && (state == SelectionState.Selected || state == SelectionState.Pressed && control!.IsSelected);
+        if (Focus != null) Focus.Enabled = HasFocus(state);
         if (Content != null) Content.AnchoredPosition = contentPlace - new Vector2(0, isPressed ? Sink : 0);
         // A whole group is switched off while it fades or waits: it need not turn grey for that.
         ShowDisabled(!control!.Interactable);

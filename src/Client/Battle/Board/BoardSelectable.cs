@@ -2,8 +2,9 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>Lets keys go from gem to gem, and tap them. From the rim of the board the way leads on.</summary>
-public sealed class BoardSelectable : Selectable, IMove, ISubmit
+/// <summary>Lets keys go from gem to gem, and tap them. From the rim of the board the way leads on. A gamepad's pointer comes back to
+/// the gem that it left.</summary>
+public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInterfaces
 {
     const float Margin = 1.08f;
 
@@ -12,19 +13,35 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit
 
     public required InputHandler3DUI InputHandler { get; init; }
     public required PuzzleBoardDisplay Board { get; init; }
+    public CursorRules Cursor { get; } = new() { ContextualActionId = (int)InputAction.Any };
 
     protected override void OnCreated()
     {
         base.OnCreated();
         frame.Enabled = false;
         Object.Add(new SceneObject("Chosen gem", new RectTransform()) { frame });
+        Cursor.OverrideDPadSnapRectTransform = frame.Rectangle;
+    }
+
+    /// <summary>Begins there when the board is gone to.</summary>
+    public void Choose(Point gem)
+    {
+        cell = gem;
+        PlaceFrame();
     }
 
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        frame.Enabled = IsSelected && Engine.Navigator.IsInUse && Board.GetGem(cell) != null;
-        if (!frame.Enabled) return;
+        var pointedAt = Engine.VirtualMouse.IsEnabled ? InputHandler.CachedHoveredObject as PuzzleGem : null;
+        if (pointedAt is { IsDestroyed: false }) cell = Board.CellOf(pointedAt.Id);
+        frame.Enabled = (pointedAt != null || IsSelected && Engine.Navigator.IsInUse) && Board.GetGem(cell) != null;
+        PlaceFrame();
+    }
+
+    void PlaceFrame()
+    {
+        if (Board.GetGem(cell) == null) return;
         var (middle, next) = (ToScreen(cell), ToScreen(cell + new Point(1, 0)));
         frame.Rectangle!.Position = new Vector3(middle, 0);
         frame.Rectangle.SizeDelta = new Vector2((next.X - middle.X) / Rectangle!.WorldScale.X * Margin);

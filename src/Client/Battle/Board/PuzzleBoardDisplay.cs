@@ -190,7 +190,7 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
 
     public void GetBoardPositionFromId(int id, out int x, out int y) => PuzzleGameUtility.GetBoardPositionFromId(id, BoardWidth, out x, out y);
 
-    Point CellOf(int id)
+    public Point CellOf(int id)
     {
         GetBoardPositionFromId(id, out var x, out var y);
         return new Point(x, y);

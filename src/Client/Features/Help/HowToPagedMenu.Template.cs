@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 public partial class HowToPagedMenu
@@ -48,8 +50,14 @@ public partial class HowToPagedMenu
         cycle.OnValueChanged += menu.CyclePage;
         var navigation = Kit.Row(10, [cycle.ButtonDecrease.Object, .. menu.PageToggles.Select(static toggle => toggle.Object.Sized(48, 48)), cycle.ButtonIncrease.Object]);
         foreach (var part in (Component[])[cycle, group, menu.NavigationCanvasController, menu.NavigationCanvasController.CanvasGroup!]) navigation.Add(part);
+        var goOn = Kit.CallToAction("[CONTINUE]", menu.ButtonContinue);
+        menu.InitialSelection = goOn.Rectangle;
+        // It leaves before the other, which is to stay where it is.
+        var skip = menu.SkipButton.Object.Placed(new Vector2(0, 0.5f));
+        skip.Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
+        skip.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         return Kit.Popup(
             title, menu, Width, new SceneObject("Pages", new RectTransform()) { new ClipMask(), pages.Select(static page => page.Object) }.Sized(height: PageHeight),
-            navigation, Kit.Row(menu.SkipButton.Object, Kit.CallToAction("[CONTINUE]", menu.ButtonContinue).Object));
+            navigation, Kit.Row(goOn, skip));
     }
 }

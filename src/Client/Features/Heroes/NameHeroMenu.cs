@@ -30,8 +30,16 @@ public sealed class NameHeroMenu : VyrnMenu
     {
         if (menuData is InitData data) (NewHeroData, OnHeroCreated) = (data.NewHeroData, data.OnHeroCreated);
         NameInputField.CharacterLimit = GameVariables.Inst.HeroNameCharacterMax;
-        NameInputField.SetTextWithoutNotify(NewHeroData.Name);
+        NameInputField.SetTextWithoutNotify(NewHeroData.Name != "" ? NewHeroData.Name : SuggestName());
         base.LoadData(menuData);
+    }
+
+    /// <summary>Who holds a gamepad may have no keys to write with.</summary>
+    string SuggestName()
+    {
+        if (ControllerManager.GetCurrentInputType() != InputType.Controller || DataManager<CharacterData>.Get(NewHeroData.CharacterId) is not { } figure) return "";
+        var name = figure.Name().Localize();
+        return Enumerable.Range(1, 99).Select(number => number == 1 ? name : $"{name} {number.ToRoman()}").FirstOrDefault(free => GameVariables.ValidateHeroName(free, NetMember) == "", "");
     }
 
     /// <summary>Who comes here wants to write.</summary>

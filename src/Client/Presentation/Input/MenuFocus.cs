@@ -26,7 +26,7 @@ sealed class MenuFocus
     {
         NotePlace();
         var top = FindTop();
-        if (top == TopMenu || top is { InputBlocked: true } || !Engine.Current.Events.AcceptsMouse) return;
+        if (top == TopMenu || top is { InputBlocked: true } || !Engine.Current.Events.AcceptsMouse || IsCovered()) return;
         TopMenu = top;
         if (top != null) Entered?.Invoke();
     }
@@ -49,6 +49,15 @@ sealed class MenuFocus
                 if (menu is { Object.ActiveInHierarchy: true }) return menu;
         }
         return null;
+    }
+
+    /// <summary>Nothing can be gone to before the last of a loading screen has faded.</summary>
+    static bool IsCovered()
+    {
+        if (Get(LayerType.Loading) is not { } system) return false;
+        foreach (var menu in system.CurrentMenus)
+            if (menu is { Object.ActiveInHierarchy: true }) return true;
+        return false;
     }
 
     static IEnumerable<VyrnMenu> Menus =>

@@ -76,7 +76,8 @@ public sealed class MapInputTests : IDisposable
     {
         var before = Target;
         Post(kind, new Vector2(-1, 0), code, device: kind == DeviceEventKind.KeyDown ? -1 : 0);
-        bench.Frames(20);
+        // Slow frames lead on as far as fast ones.
+        bench.Frames(3);
         Assert.InRange(Target.X, before.X - 21, before.X - 10);
         bench.Frames(600);
         Assert.True(Target.X > map.InputSettings.LeftRightBounds.X);

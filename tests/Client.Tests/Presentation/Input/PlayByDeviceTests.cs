@@ -31,6 +31,13 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
                 player.GoBack();
             }
         }
+
+        player.GoTo(hub.FavouriteBattleButton.Button);
+        player.Use();
+        var map = game.WaitForMenu<StoryMapMenu>(Primary);
+        player.Settle();
+        // Under the loading screen, which has faded by now, there was nothing to go to.
+        Assert.Equal(map.ContinueButton, player.Current);
         Assert.Empty(game.Errors);
     }
 }

@@ -85,6 +85,10 @@ public partial class TutorialMenu : VyrnMenu
         var board = data.PuzzleGameController.GetPuzzleBoardImageObject();
         Highlight(board);
         InitialSelection = (RectTransform)board.Transform;
+        // Near the swap, so that a gamepad's pointer does not hide it.
+        if (data.PuzzleMatch is { Gems: { } gems, ToMatchGemLocation: var start, OriginBoardLocation: var end }
+            && gems.FindLast(gem => gem.BoardPoint != start && gem.BoardPoint != end) is { BoardPoint: var beside })
+            board.GetComponent<BoardSelectable>()?.Choose(beside);
         fade.Object.GetComponent<Button>()!.Navigation = NavigationMode.None;
         Engine.Tasks.Start(ShowSwapGemsHint(data.PuzzleGameController, data.PuzzleMatch), under: Object);
         data.OnNextMatchMade(CloseMenu);
@@ -184,11 +188,17 @@ public partial class TutorialMenu : VyrnMenu
 
     // How a match is made.
 
+    /// <summary>Whoever makes the last match of a game while this was still loading has no other to make.</summary>
     IEnumerator<Wait> ShowSwapGemsHint(IGameController game, MatchData match)
     {
         const float SlideSeconds = 1, SlideDelay = 0.6f, PauseSeconds = 2;
-        while (game.GetGem(match.ToMatchGemLocation) is { } start && game.GetGem(match.OriginBoardLocation) is { } end)
+        while (((Component)game).Exists())
         {
+            if (game.GetGem(match.ToMatchGemLocation) is not { } start || game.GetGem(match.OriginBoardLocation) is not { } end)
+            {
+                yield return Wait.NextFrame;
+                continue;
+            }
             var (from, to) = (SeenAt(start), SeenAt(end));
             arrow.LocalPosition = from;
             Engine.Tweens.Start(arrow, Tweened.LocalScale, new Vector3(1.1f), new Vector3(0.9f), 0.25f, new TweenOptions(Ease.QuintOut, Delay: 0.3f));
@@ -198,6 +208,7 @@ public partial class TutorialMenu : VyrnMenu
                 game.BeginHighlightMatch(match, () => CloseMenuCalled, PauseSeconds * 2);
             yield return Wait.Seconds(PauseSeconds);
         }
+        CloseMenu();
 
         Vector3 SeenAt(PuzzleGem gem) => game.TransformUI3DRenderTextureSpaceToLocalSpace(gem.Transform, Transform) with { Z = 0 };
     }

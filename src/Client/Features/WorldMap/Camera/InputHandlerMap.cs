@@ -32,6 +32,7 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
     public float ControllerRotateSpeed { get; set; } = 90;
     public bool OnlyInteractWhenHovered { get; set; }
     public bool OnlyInteractWhenOnSameMenuSystem { get; set; }
+    /// <summary>Units that a stick leads on in a sixtieth of a second.</summary>
     public float ControllerMovementMultiplier { get; set; } = 1;
     public float ControllerZoomMultiplier { get; set; } = 0.5f;
     public bool AllowControllerTriggerZoom { get; set; }
@@ -304,7 +305,7 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
         var way = new Vector2(Player.GetAxis(InputAction.RightStickX), Player.GetAxis(InputAction.RightStickY)) + MapKeys.Way;
         Settle(isHeld: way != Vector2.Zero);
         if (way == Vector2.Zero) return;
-        var next = DragTarget!.Position + (DragUsesZAxis ? new Vector3(way, 0) : new Vector3(way.X, 0, way.Y)) * ControllerMovementMultiplier;
+        var next = DragTarget!.Position + (DragUsesZAxis ? new Vector3(way, 0) : new Vector3(way.X, 0, way.Y)) * (ControllerMovementMultiplier * 60 * Engine.Clock.Delta);
         PullToAnchor(ref next);
         DragTarget.Position = Confine(next);
     }

@@ -59,7 +59,7 @@ public sealed partial class VirtualMousePointer : VyrnBehaviour
     public void OnHoverButtonEvent(Selectable selectable, bool highlighted)
     {
         CurrentlyHoveredSelectable = highlighted ? selectable : null;
-        Image.OnHoverButtonEvent(highlighted);
+        Image.OnHoverButtonEvent(highlighted, isFramed: selectable is BoardSelectable || selectable.GetComponent<ControlLook>() is { Focus: not null });
     }
 
     // The way to where the player points.

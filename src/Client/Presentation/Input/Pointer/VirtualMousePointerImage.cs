@@ -5,11 +5,12 @@ namespace Ostrevan.Client;
 /// <summary>The pointer's picture, which answers to everything that the player does with it.</summary>
 public sealed class VirtualMousePointerImage : VyrnBehaviour
 {
-    const float SmallWhilePressed = 0.8f, DimWhileBusy = 0.25f, SecondsToTurn = 0.4f, SecondsBetweenTurns = 0.1f;
+    const float SmallWhilePressed = 0.8f, DimWhileBusy = 0.25f, DimOnFrames = 0.25f, SecondsToTurn = 0.4f, SecondsBetweenTurns = 0.1f;
 
     Vector3[] startHoverAngles = [];
     Vector2 rightStickMaxSize;
     TaskHandle stickMovement;
+    bool isOnFrame, isOfUse = true;
 
     /// <summary>Turn upright while something is under the pointer.</summary>
     public required Transform[] HoverObjects { get; init; }
@@ -36,16 +37,25 @@ public sealed class VirtualMousePointerImage : VyrnBehaviour
         else Engine.Tweens.Start(Transform, Tweened.LocalScale, Vector3.One, 0.25f, new TweenOptions(Ease.BackOut));
     }
 
-    public void OnHoverButtonEvent(bool highlighted)
+    /// <param name="isFramed">The frame tells enough, and the text below the pointer is to be read.</param>
+    public void OnHoverButtonEvent(bool highlighted, bool isFramed)
     {
+        isOnFrame = highlighted && isFramed;
+        Fade(delay: 0);
         for (var i = 0; i < HoverObjects.Length; i++)
             Engine.Tweens.Start(HoverObjects[i], Tweened.LocalAngles, highlighted ? startHoverAngles[i] - new Vector3(0, 0, 45) : startHoverAngles[i],
                 SecondsToTurn, new TweenOptions(Ease.QuadInOut, Delay: i * SecondsBetweenTurns));
     }
 
     /// <summary>It fades while nothing can be pressed.</summary>
-    public void OnVirtualPointerVisibilityEnabled(bool enabled) =>
-        Engine.Tweens.Start(CanvasGroup, Tweened.GroupAlpha, enabled ? 1 : DimWhileBusy, 0.15f, new TweenOptions(Delay: 0.25f));
+    public void OnVirtualPointerVisibilityEnabled(bool enabled)
+    {
+        isOfUse = enabled;
+        Fade(delay: 0.25f);
+    }
+
+    void Fade(float delay) =>
+        Engine.Tweens.Start(CanvasGroup, Tweened.GroupAlpha, !isOfUse ? DimWhileBusy : isOnFrame ? DimOnFrames : 1, 0.15f, new TweenOptions(Delay: delay));
 
     public void OnRightStickAxisStarted() =>
         stickMovement = Engine.Tasks.StartSingle(ShowRightStickAsync(), stickMovement, SingleRule.Keep, under: Object);
