@@ -1,6 +1,7 @@
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
 using Tabletop;
+using static Ostrevan.Client.CharacterStatsTile;
 
 namespace Ostrevan.Client.Tests.Widgets;
 
@@ -48,6 +49,36 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
 
         Component Find(SceneObject part) => part.GetComponent<HelpTooltip>() ?? (Component?)part.GetComponent<CharacterSummaryStatDisplay>() ?? part.Transform;
         static int Shown(IEnumerable<HelpTooltip> tooltips) => tooltips.Count(tooltip => tooltip.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void ATileShowsOnePageHoweverFastOneTurns()
+    {
+        var (tile, stats) = (CharacterStatsTile.Create(), new CharacterStats { Masteries = [0, 0, 7, 0, 0], LifeBonus = 5 });
+        tile.Object.Awaken();
+        tile.Initialise(stats, 100, SecondaryDisplayModeType.Defense_Stats);
+        Expect(SecondaryDisplayModeType.Defense_Stats);
+        var defense = tile.CurrentSecondaryDisplayStats;
+        Assert.Contains(defense, line => line.LabelCode.Contains("LIFEBONUS", StringComparison.Ordinal));
+        tile.CycleIntDisplay((int)SecondaryDisplayModeType.Utility_Stats);
+        tile.CycleIntDisplay((int)SecondaryDisplayModeType.Masteries);
+        Expect(SecondaryDisplayModeType.Masteries);
+        Assert.Equal((false, "7"), (tile.SecondaryStatScroller.Object.ActiveSelf, tile.StatDisplayMasteries[2].Value!.Text));
+        Assert.Same(defense, tile.CurrentSecondaryDisplayStats);
+
+        // It begins again where it began before, also in the middle of a turn.
+        tile.CycleIntDisplay((int)SecondaryDisplayModeType.Primary_Stats);
+        tile.Initialise(stats, 100);
+        Expect(SecondaryDisplayModeType.Defense_Stats);
+        Assert.Throws<ArgumentException>(() => tile.Initialise(stats, 100, SecondaryDisplayModeType.Count));
+        tile.Object.Destroy();
+
+        void Expect(SecondaryDisplayModeType mode)
+        {
+            bench.Frames(10);
+            Assert.Equal(mode, tile.CurrentDisplayMode);
+            Assert.All(tile.SecondaryDisplays, page => Assert.Equal(page == tile.SecondaryDisplays[(int)mode] ? 1 : 0, page.Alpha));
+        }
     }
 
     /// <summary>Only what follows the first part changes places.</summary>

@@ -23,6 +23,14 @@ public sealed class StatLineTests : IDisposable
     }
 
     [Fact]
+    public void EverythingOnASheetHasAName()
+    {
+        var sheet = new CharacterStatSheet(new CharacterStats()) { HasOpponent = true }.GetFullDisplayableStats();
+        Assert.Equal(55, sheet.Count);
+        Assert.All(sheet, line => Assert.DoesNotContain('[', line.LabelCode.Localize()));
+    }
+
+    [Fact]
     public void PowerMasteryAndDamageTellHowTheyHaveChanged()
     {
         CharacterStats now = new() { Power = 1012, Damage = 30, Masteries = [3, 8, 0, 0, 0] }, before = new() { Power = 7, Damage = 1050, Masteries = [0, 9, 0, 0, 0] };

@@ -43,7 +43,9 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
         DisplayCycle.OnValueChanged += CycleIntDisplay;
         SecondaryStatScroller.Source = this;
         RefreshDisplay(heroCharacterStats, gearScore, reloadStats: false);
+        cycleDisplayHandle.Kill();
         SecondaryDisplays.Deactivate();
+        foreach (var page in SecondaryDisplays) page.SetAlpha(0);
         SetDisplayActive((int)StartDisplayMode);
     }
 
@@ -60,7 +62,7 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
     public void RefreshDisplay()
     {
         if (HeroCharacterStats is not { } stats) return;
-        int[] values = [stats.Power, stats.Speed, stats.Vitality, stats.Damage + stats.Power, stats.Armor, stats.Resistance, stats.Block];
+        int[] values = [stats.Power, stats.Speed, stats.Vitality, stats.GetDisplayDamage(), stats.Armor, stats.Resistance, stats.Block];
         foreach (var (at, name) in primaryStats.Index())
         {
             var key = name.ToUpperInvariant();
