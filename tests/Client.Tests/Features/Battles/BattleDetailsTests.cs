@@ -63,6 +63,8 @@ public sealed class BattleDetailsTests : IDisposable
         var battle = DataManager<BattleData>.Get(battleId)!;
         var details = BattleDetails.Of(battle, battle.GetGearScore(0), playerCount: 1, isLiveEvent: false);
         Assert.Equal((certain, possible, drawn), (details.Certain.Length, details.Possible.Length, details.DrawnCount));
+        // The same as in the fight.
+        if (battle.BattleType == BattleData.Type.Dungeon) Assert.Equal(battle.GetGearScore(0).DungeonLevels![^1], details.Certain[0].Level);
         var tile = Show(MetroTileBattleDetails.Create(600));
         tile.SetData(null, member.GetActiveHero()!, battle, difficulty: 0);
         Assert.Equal(battle.GetAllEnemyIds().Order(), tile.GetCharacterIds().Order());

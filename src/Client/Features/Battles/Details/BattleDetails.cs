@@ -13,18 +13,25 @@ sealed record BattleDetails(Data[] Certain, Data[] Possible, int DrawnCount)
     public static BattleDetails Of(BattleData? battle, GearScoreData band, int playerCount, bool isLiveEvent)
     {
         if (battle == null) return nobody;
-        var levels = band.EnemyLevels!;
-        Data[] leaders =
-        [
-            .. Describe(battle, battle.BossId, isLiveEvent ? band.GetEnemyLevel(1, levels.Length, battle.BattleType) : levels[^1]),
-            .. Describe(battle, battle.MiniBossId, isLiveEvent ? band.GetEnemyLevel(0, levels.Length, battle.BattleType) : levels[^1]),
-        ];
-        if (isLiveEvent) return new(leaders, [], 0);
-        var (ids, isDungeon) = (battle.EnemyIds ?? [], battle.BattleType == BattleData.Type.Dungeon);
-        Data[] others = [.. ids.Index().SelectMany(enemy => Describe(battle, enemy.Item, isDungeon ? levels[0] : band.GetEnemyLevel(enemy.Index, ids.Length, battle.BattleType)))];
-        if (!isDungeon || others.Length < 2) return new([.. leaders, .. others], [], 0);
-        GameVariables.Inst.GetDungeonEnemyCount(battle, out _, out var drawn, isCoop: playerCount > 1, playerCount);
-        return new(leaders, others, drawn);
+        if (battle.BattleType == BattleData.Type.Dungeon && !isLiveEvent) return OfDungeon(battle, band, playerCount);
+        var (levels, ids) = (band.EnemyLevels!, isLiveEvent ? [] : battle.EnemyIds ?? []);
+        var (boss, miniBoss) = isLiveEvent ? (band.GetEnemyLevel(1, levels.Length, battle.BattleType), band.GetEnemyLevel(0, levels.Length, battle.BattleType)) : (levels[^1], levels[^1]);
+        return new(
+            [
+                .. Describe(battle, battle.BossId, boss), .. Describe(battle, battle.MiniBossId, miniBoss),
+                .. ids.Index().SelectMany(enemy => Describe(battle, enemy.Item, band.GetEnemyLevel(enemy.Index, ids.Length, battle.BattleType))),
+            ], [], 0);
+    }
+
+    /// <summary>Everybody has the level of the place in which they come.</summary>
+    static BattleDetails OfDungeon(BattleData battle, GearScoreData band, int playerCount)
+    {
+        var count = GameVariables.Inst.GetDungeonEnemyCount(battle, out var miniBossIndex, out var drawn, isCoop: playerCount > 1, playerCount);
+        Data[] leaders = [.. Describe(battle, battle.BossId, LevelAt(count - 1)), .. Describe(battle, battle.MiniBossId, LevelAt(Math.Max(miniBossIndex, 0)))];
+        Data[] others = [.. (battle.EnemyIds ?? []).SelectMany(id => Describe(battle, id, LevelAt(0)))];
+        return others.Length < 2 ? new([.. leaders, .. others], [], 0) : new(leaders, others, drawn);
+
+        int LevelAt(int place) => band.GetEnemyLevel(place, count, battle.BattleType);
     }
 
     static IEnumerable<Data> Describe(BattleData battle, int id, int level) =>
