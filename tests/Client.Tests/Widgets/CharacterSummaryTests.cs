@@ -40,9 +40,9 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
         Assert.Equal([.. display.CreatedSpellItems, display.StatusEffectsTitle, .. display.CreatedStatusEffectItems, display.StatsTitle, display.Stats],
             Enumerable.Range(0, display.ContentParent.ChildCount).Select(at => display.ContentParent.GetChild(at).Object).Select(Find));
 
-        var weak = CreateEnemy(level: 40);
+        var weak = CreateEnemy(level: 40, "Poison");
         weak.CharacterProgress!.Spells = weak.CharacterProgress.Spells![..1];
-        display.SetData(weak, known);
+        display.SetData(weak);
         Assert.Equal((1, 0, false), (Shown(display.CreatedSpellItems), Shown(display.CreatedStatusEffectItems), display.StatusEffectsTitle.Object.ActiveSelf));
         display.Object.Destroy();
         lua.CleanUp();

@@ -24,7 +24,7 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
     public IReadOnlyList<HelpTooltip> CreatedSpellItems => createdSpellItems;
     public IReadOnlyList<HelpTooltip> CreatedStatusEffectItems => createdStatusEffectItems;
 
-    /// <param name="statusEffectDictionary">Those that are known, by their ids.</param>
+    /// <param name="statusEffectDictionary">Those that can be told of, by their ids.</param>
     public void SetData(PuzzleCharacter character, IReadOnlyDictionary<string, BattleStatusEffect>? statusEffectDictionary = null)
     {
         var progress = character.CharacterProgress!;
@@ -34,7 +34,7 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
         LifeProgress.Set(character.LifePoints.Value);
         LifeField.Text = $"{character.LifePoints.Current.Localize()} / {character.LifePoints.TotalMax.Localize()}";
         ShowMana(character);
-        if (statusEffectDictionary != null) ShowStatusEffects(character, statusEffectDictionary);
+        ShowStatusEffects(character, statusEffectDictionary);
         ShowSpells(progress.Spells ?? [], character.Stats);
     }
 
@@ -60,12 +60,12 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
         ManaField.Text = $"{pool.Current.Localize()} / {pool.CurrentMax.Localize()}";
     }
 
-    void ShowStatusEffects(PuzzleCharacter character, IReadOnlyDictionary<string, BattleStatusEffect> known)
+    void ShowStatusEffects(PuzzleCharacter character, IReadOnlyDictionary<string, BattleStatusEffect>? known)
     {
         var shown = 0;
         foreach (var (id, stacks) in character.CurrentStatusEffects)
         {
-            if (stacks.Count == 0 || !known.TryGetValue(id, out var effect)) continue;
+            if (stacks.Count == 0 || known?.GetValueOrDefault(id) is not { } effect) continue;
             var ((name, description), turns) = (effect.Describe(stacks), stacks[^1].Duration);
             var end = turns < 0 ? "[PASSIVE]".Localize() : "[STATUS_DURATION_REMAINING_N]".Localize(turns.Localize());
             Show(GetStatusItemDisplay(shown++), new HelpTooltip.InitData(name, $"{description}\n{end}", effect.IconAddress(stacks.GetElement()))
