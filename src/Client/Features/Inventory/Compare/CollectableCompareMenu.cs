@@ -134,6 +134,7 @@ public partial class CollectableCompareMenu : IReusableMenu
     {
         var canImprove = selected == null && equipped.CanUpgrade(NetMember!);
         EquippedPanel.ButtonUpgrade!.Button!.SetCallToAction(canImprove);
+        SelectedPanel.ButtonEquip!.Button!.SetCallToAction(selected == null || selected.IsSpell() || IsBetter(selected));
         ReadyButton.Object.SetActive(selected == null && !canImprove);
     }
 
@@ -170,9 +171,10 @@ public partial class CollectableCompareMenu : IReusableMenu
         if (collectable == null) return 0;
         if (EquippedCollectable == null) return collectable.DisplayFlags;
         var others = collectable.DisplayFlags & ~CollectableUtility.FlagTypes.Improvement;
-        var isBetter = !collectable.IsSpell() && collectable.GetGearScore(Hero.Level) > EquippedCollectable.GetGearScore(Hero.Level);
-        return isBetter ? others | CollectableUtility.FlagTypes.Improvement : others;
+        return !collectable.IsSpell() && IsBetter(collectable) ? others | CollectableUtility.FlagTypes.Improvement : others;
     }
+
+    bool IsBetter(ICollectable collectable) => EquippedCollectable == null || collectable.GetGearScore(Hero.Level) > EquippedCollectable.GetGearScore(Hero.Level);
 
     // What the player does.
 

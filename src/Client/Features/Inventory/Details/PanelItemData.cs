@@ -107,8 +107,13 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
         }
     }
 
-    void ShowComparison(float score, float compareScore) =>
-        CompareIcon.SetImageAddress(compareScore == 0 || score == compareScore ? "" : AssetAddressUtility.GearCompareIcon(score, compareScore));
+    void ShowComparison(float score, float compareScore)
+    {
+        var isAlike = compareScore == 0 || score == compareScore;
+        CompareIcon.SetImageAddress(isAlike ? "" : AssetAddressUtility.GearCompareIcon(score, compareScore));
+        // Artefacts have nothing else to say on this line.
+        CoreStat.Object.Parent!.SetActive(CoreStat.Object.ActiveSelf || !isAlike);
+    }
 
     /// <summary>Gear without a talent has a few words to say there.</summary>
     void ShowAbility(ItemDataProgress item)
