@@ -13,6 +13,7 @@ static class BattleRules
             check.One(row.CurrencyType, known.Resources);
             check.That(row.CurrencyRewards > 0 && row.Weighting > 0, "a challenge needs a reward and a Weighting");
         }
+        CheckChallengeLevels(content);
         foreach (var (row, check) in content.Each(content.Hunts))
         {
             check.One(row.GetName(), known.Texts);
@@ -28,6 +29,19 @@ static class BattleRules
             check.One(row.EnvironmentId, known.Environments);
         }
         foreach (var (row, check) in content.Each(content.BattleLevels)) Check(row, check, content.BattleLevels.Rows);
+    }
+
+    /// <summary>Heroes of every level find a challenge in each slot, against enemies that there are.</summary>
+    static void CheckChallengeLevels(AuthoredContent content)
+    {
+        var levels = content.BattleLevels.Rows.Select(row => row.Level).ToHashSet();
+        foreach (var slot in content.Variables.ChallengeLevelDataBySlot)
+            for (var hero = 1; hero <= content.Variables.MaxHeroLevel; hero++)
+            {
+                var found = content.DailyBattles.Rows.Where(row => row.Level >= slot.GetMinLevel(hero) && row.Level <= slot.GetMaxLevel(hero)).ToArray();
+                Assert.True(found.Any(row => row.Skirmish) && found.Any(row => row.Dungeon), AuthoredContent.Text($"no challenge for level {hero}"));
+                Assert.All(found, row => Assert.Contains(row.Level, levels));
+            }
     }
 
     /// <summary>Checks what battle records and the battles of adventures have in common.</summary>
