@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Ostrevan.Client;
 
@@ -306,11 +305,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
         var isRunning = RoomInfo is { } room && NetMember is { } member && member.HasUnlockedSeasons()
             && member.GetDate() < room.ActiveSeasonEndDate;
         if (isRunning)
-        {
-            var version = RoomInfo!.ActiveSeasonVersion.ToString("F1", CultureInfo.InvariantCulture);
             SeasonEvent.SetData(
-                AssetAddressUtility.SeasonShield(RoomInfo.ActiveSeasonFileBase), LocalizationManager.GetText("[SEASON_N_HEADER]", version));
-        }
+                AssetAddressUtility.SeasonShield(RoomInfo!.ActiveSeasonFileBase), (DataManager<SeasonData>.Get(RoomInfo.ActiveSeasonId)?.Name ?? "[SEASON]").Localize());
         SeasonEvent.Object.SetActive(isRunning);
     }
 }
