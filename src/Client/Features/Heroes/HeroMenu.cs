@@ -40,6 +40,9 @@ public abstract class HeroMenu : VyrnMenu
     /// <summary>Tells one figure from another that looks the same.</summary>
     protected virtual long ShownId => DetailsCharacterId;
 
+    /// <summary>Nobody waits for a figure that has not come.</summary>
+    bool IsMakingEntrance => HeroPortrait.CharacterAnimator.Exists() && HeroPortrait.CurrentAnimatorStateNormalisedTime < NormalisedIntroAnimatorStateTimeToShowHeroDetails;
+
     public bool HasLoadedCharacterPreview() => !characterLoad.IsRunning;
 
     public override void LoadData(MenuData? menuData)
@@ -130,7 +133,7 @@ public abstract class HeroMenu : VyrnMenu
         }
         SkipCharacterLoad = false;
         if (NetMember?.Heroes.Count == 0)
-            while (HeroPortrait.CurrentAnimatorStateNormalisedTime < NormalisedIntroAnimatorStateTimeToShowHeroDetails) yield return Wait.NextFrame;
+            while (IsMakingEntrance) yield return Wait.NextFrame;
         DetailsGroup.Activate();
         yield return Wait.For(ShowDetailsWhenAnimationCompleteTransition.BeginTransition());
         MenuLoaded = true;
