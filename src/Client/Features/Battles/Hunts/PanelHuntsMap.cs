@@ -16,6 +16,8 @@ public sealed partial class PanelHuntsMap : FadingPanel
     public required ProgressBar ProgressBar { get; init; }
     public required VyrnButton FightButton { get; init; }
     public required VyrnButton CollectButton { get; init; }
+    /// <summary>Gone once only the chest is left.</summary>
+    public required Button AbandonButton { get; init; }
     /// <summary>The nodes stand in it as the places do in the picture.</summary>
     public RectTransform PanelParent { get; set; } = null!;
     public Transform NodeParent { get; set; } = null!;
@@ -53,6 +55,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
         var isOver = progress.IsHuntComplete(hunt);
         FightButton.Object.SetActive(!isOver);
         CollectButton.Object.SetActive(isOver);
+        AbandonButton.Object.SetActive(!isOver);
         MainTile.SetText(hunt.GetName(), LocalizationManager.GetText("[LV_N]", progress.GetHuntLevel()));
         MainTile.SetBackgroundImage(BattlePictures.AddressOf(hunt.Battles![Math.Min(progress.PartIndex, hunt.Battles.Length - 1)].BattleId, isUpright: false));
         HuntsMenu.ShowChestOf(hunt, MainTile);
