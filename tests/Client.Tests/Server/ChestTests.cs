@@ -128,7 +128,6 @@ public sealed class ChestTests(ServerContentFixture fixture)
         game.Step(() => !member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current is ChestActionSingleMenu { InputBlocked: false }, "a minion that is back");
         ((ChestActionSingleMenu)Current!).MinionsButton.Clicked!();
         var vault = game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
-        vault.OnSendMinionToOpen();
         game.Step(() => vault.Vault.CollectableScroller.GetCellAt(0) is VaultRowCellView { Cells: [{ CollectableResourceId: > 0 }, ..] }, "minions to look at");
         ((VaultRowCellView)vault.Vault.CollectableScroller.GetCellAt(0)!).Cells[0].OnClickedEvent();
         asked = game.WaitForMenu<ChestActionSingleMenu>(MenuSystem.LayerType.Primary);

@@ -55,7 +55,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message == "PurchaseCompleted") Vault.RefreshPanelData();
-        if (message != ControllerEvent_Back || InputBlocked || Vault.IsMassSelectionActive || VaultMode != VaultModeType.MinionList || ChestResourceId == 0) return base.OnControllerEvent(message, data);
+        if (message != ControllerEvent_Back || InputBlocked || Vault.IsMassSelectionActive || VaultMode != VaultModeType.MinionList || ChestResourceId == 0 || startingVaultMode == VaultModeType.MinionList) return base.OnControllerEvent(message, data);
         SetVaultMode(VaultModeType.ChestInfo);
         return true;
     }
@@ -110,15 +110,19 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
         (onVaultModeSwitched, hasOwnElements) = (initData.OnVaultModeSwitched, initData.ElementFilterFlags != 0);
         if (initData.ChestResourceId == 0) return;
         Vault.ChestResourceId = initData.ChestResourceId;
-        startingVaultMode = VaultModeType.ChestInfo;
+        FindChest();
+        if (!initData.BeginsWithMinions) startingVaultMode = VaultModeType.ChestInfo;
         if (VaultMode == VaultModeType.ChestInfo) ShowChest();
     }
 
-    void ShowChest()
+    void ShowChest() => ChestPanel.SetChestData(FindChest(), NetMember!, mission => mission.GetSkipCost(NetMember!.GetDate()));
+
+    /// <summary>Once open, the chest is gone, but is still to be shown.</summary>
+    ChestResource FindChest()
     {
         var chest = Chest ?? throw new InvalidOperationException($"Player does not own a chest with Id {ChestResourceId}");
         chestLook = (chest.Hash, chest.Tier);
-        ChestPanel.SetChestData(chest, NetMember!, mission => mission.GetSkipCost(NetMember!.GetDate()));
+        return chest;
     }
 
     public void UnlockChest()
@@ -190,5 +194,8 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
         public long ChestResourceId { get; }
         public Action<VaultModeType>? OnVaultModeSwitched { get; }
         public int EquipMinionSlot { get; }
+
+        /// <summary>The player has seen the chest already.</summary>
+        public bool BeginsWithMinions { get; init; }
     }
 }

@@ -38,7 +38,7 @@ static class InventoryScreenEvents
         { InventoryMenu.Event_StartSalvage, OfTheMenu },
         { InventoryMenu.Event_CancelSalvage, OfTheMenu },
         { "ShowMinionVault", Always(ShowMinionVault) },
-        { "ShowChestMenu", Open<long>(Primary, MinionVault, chest => new MinionVaultMenu.MinionVaultInitData(chest, onVaultModeSwitched: null, equipMinionSlot: -1, elementFilterFlags: 0)) },
+        { "ShowChestMenu", Open<long>(Primary, MinionVault, chest => new MinionVaultMenu.MinionVaultInitData(chest, onVaultModeSwitched: null, equipMinionSlot: -1, elementFilterFlags: 0) { BeginsWithMinions = true }) },
         {
             "ShowGearSetDetails",
             Open<string>(Popup, "Inventory/PF_Menu_GearSetDetails", set => new GearSetDetailsMenu.InitData(set))
