@@ -56,7 +56,7 @@ public partial class RewardListMenu
                 if (!ChestRewardActioned && member.GetChest(added.ResourceId) is { } chest) ShowChestActions(chest, member);
                 break;
             case ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable):
-                SalvageButton.Object.SetActive(true);
+                SalvageButton.Object.SetActive(member.GetActiveHero()?.ActiveLoadout?.GetCollectableEquipSlot(collectable) is null or "");
                 UnlockButton.Object.SetActive(FindEquipRequest(collectable, member) != null);
                 UnlockButton.SetText(collectable.IsSpell() ? "[EQUIP_SPELL_HEADER]" : "[EQUIP_HEADER]");
                 isWorthIt = UnlockButton.Object.ActiveSelf && BetterGear.IsWorthWearing(collectable, member);
