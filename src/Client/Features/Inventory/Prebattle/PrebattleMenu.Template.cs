@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class PrebattleMenu
 {
-    const float DetailsWidth = 700, CloseSize = 56, ButtonHeight = 96, ScoresHeight = 40, InfoHeight = 44;
+    const float DetailsWidth = 700, CloseSize = 56, ButtonHeight = 76, ScoresHeight = 40, InfoHeight = 44;
 
     [Template("Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress")]
     static SceneObject BuildQuestProgress()
@@ -61,16 +61,26 @@ public sealed partial class PrebattleMenu
         BattleButton = TWButtonCost.Create(ButtonStartBattle);
         BattleButton.SetText("[FIGHT]");
         MoreInfoButton = (VyrnButton)Kit.IconButton("SA_ButtonIcons[help]", ButtonMoreInfo, InfoHeight);
+        var about = Kit.Inset(Kit.Row(12, MoreInfoTitleLabel, MoreInfoDetailsLabel.Object.Sized(flexible: 1), MoreInfoButton));
         PrebattleGroupController = Face("Battle", Kit.Column(14,
         [
-            display.BattleDetailsTile.Object, .. more, Kit.Inset(Kit.Row(12, MoreInfoTitleLabel, MoreInfoDetailsLabel.Object.Sized(flexible: 1), MoreInfoButton)), modifications,
+            display.BattleDetailsTile.Object, .. more, about, modifications,
             Kit.Row(14, GearButton.Object.Growing(), BattleButton.Object.Growing()).Tall(ButtonHeight),
         ]));
         PrebattleGroupController.Object.Add(display);
+        PrebattleGroupController.Object.Add(new FaceLayout { About = about });
         VaultListGroupController = Face("Vault", Kit.Column(14, VaultList.Object.Growing(), Kit.CallToAction("[READY]", ButtonCloseInventory).Object.Tall(ButtonHeight)));
         VaultListCloseButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[close]", ButtonCloseInventory, CloseSize);
         VaultListGroupController.Object.Add(VaultListCloseButton.Object.Placed(Vector2.One, new Vector2(18, 18)));
         InitialSelection = StartBattleButton.Rectangle;
+    }
+
+    /// <summary>Upright windows have no room for general words.</summary>
+    sealed class FaceLayout : WindowLayout
+    {
+        public required SceneObject About { get; init; }
+
+        protected override void Arrange() => About.SetActive(!IsNarrow);
     }
 
     static CanvasGroupController Face(string name, SceneObject content)
