@@ -97,8 +97,9 @@ public sealed partial class Navigator
         control.IsActiveAndEnabled && DirectionalSearch.IsOffered(control, out _) && DirectionalSearch.IsReachable(control);
 
     /// <summary>The first that the player would read, of all or of those below an object.</summary>
-    public Selectable? FindFirst(SceneObject? below = null) =>
-        Selectable.All.Where(control => below == null || control.Object.IsAtOrBelow(below)).OrderBy(PlaceInText).FirstOrDefault(CanGoTo);
+    /// <param name="last">Comes after all others.</param>
+    public Selectable? FindFirst(SceneObject? below = null, Selectable? last = null) =>
+        Selectable.All.Where(control => below == null || control.Object.IsAtOrBelow(below)).OrderBy(control => control == last).ThenBy(PlaceInText).FirstOrDefault(CanGoTo);
 
     static Selectable FindNextToRead(Selectable current, bool isBackwards)
     {

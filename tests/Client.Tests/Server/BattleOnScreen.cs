@@ -79,6 +79,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
             Lessons.PassRewards(Menu);
             return Menu is GameResultsContinueStoryMenu { InputBlocked: false };
         }, "way on");
+        // The battle lies below, out of sight.
+        Assert.DoesNotContain(Selectable.All, control => control.Object.GetComponentInParent<BattleGameController>() != null && game.Engine.Navigator.CanGoTo(control));
         return (GameResultsContinueStoryMenu)Menu!;
     }
 

@@ -9,7 +9,7 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
     const float Margin = 1.08f;
 
     readonly Image frame = Kit.Ornament("focus");
-    Point cell;
+    Point cell = new(-1, -1);
 
     public required InputHandler3DUI InputHandler { get; init; }
     public required PuzzleBoardDisplay Board { get; init; }
@@ -35,12 +35,13 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
         base.OnLateUpdate();
         var pointedAt = Engine.VirtualMouse.IsEnabled ? InputHandler.CachedHoveredObject as PuzzleGem : null;
         if (pointedAt is { IsDestroyed: false }) cell = Board.CellOf(pointedAt.Id);
-        frame.Enabled = (pointedAt != null || IsSelected && Engine.Navigator.IsInUse) && Board.GetGem(cell) != null;
         PlaceFrame();
+        frame.Enabled = (pointedAt != null || IsSelected && Engine.Navigator.IsInUse) && Board.GetGem(cell) != null;
     }
 
     void PlaceFrame()
     {
+        if (!Board.DoesPointExist(cell)) cell = new Point(Board.BoardWidth / 2, Board.BoardHeight / 2);
         if (Board.GetGem(cell) == null) return;
         var (middle, next) = (ToScreen(cell), ToScreen(cell + new Point(1, 0)));
         frame.Rectangle!.Position = new Vector3(middle, 0);
@@ -51,7 +52,6 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
     {
         base.OnSelected();
         if (!Engine.Navigator.IsInUse) return;
-        if (!Board.DoesPointExist(cell)) cell = default;
         PointAt(cell);
     }
 

@@ -15,11 +15,15 @@ public sealed partial class ConversationMenu
             SystemBarMode = SystemBarModeType.None, CanSwapHero = false, Panels = panels, Pace = pace, Captions = captions,
             Portrait3dAreaTransform = figures,
         };
-        var page = Kit.NewButton();
+        var page = (VyrnButton)Kit.NewButton();
         page.Clicked = menu.DoAction;
+        var area = new SceneObject("Page", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, page };
+        // A gamepad's pointer neither begins at the button that skips everything nor covers who speaks.
+        menu.InitialSelection = page.Rectangle;
+        page.Cursor.OverrideDPadSnapRectTransform = pace.ActionTextGroup.Rectangle;
         var layout = new ConversationLayout { Panels = panels, Pace = pace, Figures = figures };
         return Kit.Menu(menu,
-            new SceneObject("Figures", figures), new SceneObject("Page", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, page },
+            new SceneObject("Figures", figures), area,
             panels.EstablishingShot.Object.Parent!, new SceneObject("Panels", new RectTransform().Stretch()) { panels.All.Select(panel => panel.Object.Parent!) },
             captions.Object, pace.Object, new SceneObject("Layout", new RectTransform()) { layout });
     }

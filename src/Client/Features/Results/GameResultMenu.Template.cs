@@ -17,7 +17,8 @@ public sealed partial class GameResultMenu
             VictoryAnim = Build(victory, "[VICTORY]", "banner", "lamp_lit", Color.Clear, LampLight()),
             DefeatAnim = Build(defeat, "[DEFEAT]", "banner_lost", "lamp_out", Palette.Night.WithAlpha(0.9f)),
         };
-        return Kit.Menu(menu, new SceneObject("Shake") { menu.CameraShake }, menu.VictoryAnim, menu.DefeatAnim);
+        // The battle below is out of sight, and its buttons out of reach.
+        return Kit.Menu(menu, Kit.Stretched(new Image { Color = Color.Clear }).Object, new SceneObject("Shake") { menu.CameraShake }, menu.VictoryAnim, menu.DefeatAnim);
     }
 
     /// <param name="light">What the table is seen in.</param>

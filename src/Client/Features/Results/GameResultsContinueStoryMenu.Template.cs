@@ -16,7 +16,7 @@ public sealed partial class GameResultsContinueStoryMenu
         var gear = AnchorGearButton.Create(() => menu.OnButtonReviewGear());
         menu = new GameResultsContinueStoryMenu
         {
-            MenuReplaceType = ReplaceType.PopOver, ContinueButton = go, ContinueTextLabel = go.Object.GetComponentInChildren<Label>(includeInactive: true)!,
+            MenuReplaceType = ReplaceType.PopOver, InitialSelection = go.Rectangle, ContinueButton = go, ContinueTextLabel = go.Object.GetComponentInChildren<Label>(includeInactive: true)!,
             ContinueSubTextLabel = Kit.Text("", alignment: Anchor.MiddleCenter), NextBattleTestLabel = Kit.Heading("[NEXT_BATTLE]"),
             EnvironmentBackground = new TWImage { Image = place }, EnemyPortrait = new TWImage { Image = face },
             EnemyName = Kit.Text("", FontSizes.Heading, bold: true), EnemyDifficultyBadge = badge,

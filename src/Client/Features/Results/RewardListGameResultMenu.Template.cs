@@ -38,7 +38,9 @@ public sealed partial class RewardListGameResultMenu
         table.Add(rewards.CanvasGroup!);
         table.Add(bar.Object);
         var hurry = new VyrnButton { Clicked = menu.SendOkayButtonEvent };
-        var panel = ResultFrame.Build(table, menu.GoalRewardsPanel, menu.MerchantVaultDisplay, Kit.Row(Kit.CallToAction("[CONTINUE]", menu.SendBackButtonEvent)));
+        var goOn = Kit.CallToAction("[CONTINUE]", menu.SendBackButtonEvent);
+        menu.InitialSelection = goOn.Rectangle;
+        var panel = ResultFrame.Build(table, menu.GoalRewardsPanel, menu.MerchantVaultDisplay, Kit.Row(goOn));
         panel.Add(menu.LevelUp.Object);
         return Kit.Menu(menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, panel);
     }

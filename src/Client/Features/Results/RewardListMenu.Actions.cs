@@ -72,10 +72,12 @@ public partial class RewardListMenu
         InitialSelection = (isWorthIt ? UnlockButton : ChestActions.First)?.Rectangle ?? ContinueButton.Rectangle;
     }
 
-    /// <summary>Who plays by keys finds there what is wanted most.</summary>
+    /// <summary>Who plays by keys or gamepad finds there what is wanted most.</summary>
     void SelectNextStep()
     {
-        if (Engine.Navigator.IsInUse && IsOwnersActiveMenu()) InitialSelection?.Object.GetComponentInChildren<Selectable>()?.Select();
+        if (!IsOwnersActiveMenu()) return;
+        if (Engine.VirtualMouse.IsEnabled) ControllerManager.Inst?.SetVirtualMousePointerToRectTransform(InitialSelection);
+        else if (Engine.Navigator.IsInUse) InitialSelection?.Object.GetComponentInChildren<Selectable>()?.Select();
     }
 
     void ShowChestActions(ChestResource chest, Member member)

@@ -64,7 +64,7 @@ sealed class MenuFocus
         order.Select(Get).OfType<MenuSystem>().SelectMany(system => system.CurrentMenus).Where(menu => menu is { Object.ActiveInHierarchy: true });
 
     static Selectable? FindStart(VyrnMenu menu) =>
-        InitialSelectionOf(menu) is { } wanted && IsUsable(wanted) ? wanted : Navigator.FindFirst(menu.Object);
+        InitialSelectionOf(menu) is { } wanted && IsUsable(wanted) ? wanted : Navigator.FindFirst(menu.Object, last: menu.CloseButton);
 
     static Selectable? InitialSelectionOf(VyrnMenu menu) =>
         UserPreferences.Settings.ControllerOverrideCursorPositionsEnabled

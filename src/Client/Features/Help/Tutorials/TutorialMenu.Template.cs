@@ -44,7 +44,9 @@ public partial class TutorialMenu
     /// <summary>Fills the screen.</summary>
     SceneObject TapToGoOn(Image image)
     {
-        var button = new Button { Clicked = () => OnControllerEvent(ControllerEvent_Okay, null) };
+        var button = new VyrnButton { Clicked = () => OnControllerEvent(ControllerEvent_Okay, null) };
+        // A gamepad's pointer would lie on the text.
+        button.Cursor.OverrideDPadSnapRectTransform = goOn.Rectangle;
         return new SceneObject("TapToGoOn", new RectTransform().Stretch()) { image, button };
     }
 }
