@@ -10,7 +10,7 @@ using static Ostrevan.Client.MenuSystem;
 namespace Ostrevan.Benchmarks;
 
 /// <summary>The inventory of a player who has kept 3,000 pieces. It opens within 100 ms beyond its textures, filters and sorts between
-/// two frames, and hardly leaves garbage while it scrolls.</summary>
+/// two frames, and leaves no garbage while it scrolls.</summary>
 [MemoryDiagnoser, WarmupCount(2), IterationCount(6), InvocationCount(1)]
 public class VaultBenchmarks
 {

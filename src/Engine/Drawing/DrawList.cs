@@ -13,7 +13,7 @@ public struct DrawVertex
 
 /// <summary>A picture whose alpha hides parts of what is drawn under it.</summary>
 /// <param name="ToMask">Takes a canvas point to a point of the mask picture, 0 to 1, y down.</param>
-public sealed record SoftMaskArea(Texture Texture, Matrix3x2 ToMask);
+public readonly record struct SoftMaskArea(Texture Texture, Matrix3x2 ToMask);
 
 /// <summary>How a run of quads is drawn. Equal neighbours are joined into one run.</summary>
 /// <param name="Clip">In canvas units; null draws everywhere.</param>

@@ -27,7 +27,8 @@ sealed class AssetGrants(AssetCatalog catalog)
         Add(instance, requestor);
     }
 
-    /// <summary>Gives one grant back. False when there is none: what others hold stays theirs.</summary>
+    /// <summary>Gives one grant back. False when there is none: what others hold stays theirs. A requestor without any keeps its list
+    /// for the next.</summary>
     public bool Release(EngineObject asset, IAssetRequestor requestor)
     {
         if (!byRequestor.TryGetValue(requestor, out var assets) || !assets.Remove(asset)) return false;

@@ -3,6 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A soft mask whose picture is loaded by its address. Of several that are on their way, the last to arrive stays.</summary>
 public sealed class TWSoftMask : VyrnBehaviour
 {
+    AssetReceiver<Sprite>? pictures;
     bool canSetLoadedAsset;
 
     public SoftMask? Mask { get; set; }
@@ -17,7 +18,7 @@ public sealed class TWSoftMask : VyrnBehaviour
             return;
         }
         canSetLoadedAsset = true;
-        ClientAssetManager.Inst.BeginLoadAsset<Sprite>(address, SetLoadedAsset, this);
+        ClientAssetManager.Inst.BeginLoadAsset(address, pictures ??= new(this, (_, sprite) => SetLoadedAsset(sprite)));
     }
 
     public void SetLoadedAsset(Sprite? sprite)

@@ -11,12 +11,13 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
 
     /// <summary>What has been seen before costs nothing: no picture is fetched anew, no text put together.</summary>
     [Theory]
-    [InlineData(ViewType.Compact)]
-    [InlineData(ViewType.DetailedNames)]
-    public void ThousandsOfPiecesScrollWithoutGarbage(ViewType view)
+    [InlineData(DisplayModeType.Gear, ViewType.Compact)]
+    [InlineData(DisplayModeType.Gear, ViewType.DetailedNames)]
+    [InlineData(DisplayModeType.Spell, ViewType.DetailedNames)]
+    public void ThousandsOfPiecesScrollWithoutGarbage(DisplayModeType kind, ViewType view)
     {
         using var hub = new HubBench(fixture);
-        var vault = Open(hub);
+        var vault = Open(hub, kind);
         while (View != view) vault.ButtonCycleViewType();
         hub.Frames(30);
         Assert.True(vault.Collectables.Count >= Pieces);
@@ -63,15 +64,15 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
         }
     }
 
-    static InventoryCollectableList Open(HubBench hub)
+    static InventoryCollectableList Open(HubBench hub, DisplayModeType kind = DisplayModeType.Gear)
     {
-        hub.Member.ApplyChangeSet(ChangeSet.Of(0, [.. Enumerable.Range(0, Pieces).Select(Piece)]));
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "Inventory/PF_Menu_Inventory", new InitData(DisplayModeType.Gear, 0, ""));
+        hub.Member.ApplyChangeSet(ChangeSet.Of(0, [.. Enumerable.Range(0, Pieces).Select<int, ResourceChange>(kind == DisplayModeType.Gear ? Item : Spell)]));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "Inventory/PF_Menu_Inventory", new InitData(kind, 0, ""));
         hub.Frames(60);
         return Assert.IsType<InventoryMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu).VaultList;
     }
 
-    static ResourceChange Piece(int number)
+    static ResourceChange Item(int number)
     {
         var (items, rarity) = (DataManager<ItemData>.Inst!.AllData!, number % (int)RarityType.Count);
         return new ChangeObjectAdd("Item",
@@ -79,5 +80,13 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
             new ChangeIntSet("ItemId", items[number * 7 % items.Length].Id), new ChangeIntSet("Level", 1 + number % 50),
             new ChangeIntSet("CurrentRarity", rarity), new ChangeIntSet("Element", rarity < 2 ? -1 : number % (int)ElementType.Count),
         ]) { ResourceId = 50_000_000 + number };
+    }
+
+    static ResourceChange Spell(int number)
+    {
+        // Those of other classes are not listed.
+        var spells = DataManager<SpellData>.Inst!.AllData!.Where(spell => spell is { IsUltimateSpell: false, Profession: ProfessionType.None }).ToArray();
+        return new ChangeObjectAdd("Spell",
+            [new ChangeIntSet("SpellId", spells[number % spells.Length].Id), new ChangeIntSet("Level", 1 + number % 50), new ChangeIntSet("CurrentRarity", number % (int)RarityType.Count)]) { ResourceId = 50_000_000 + number };
     }
 }

@@ -70,7 +70,7 @@ public static partial class AssetAddressUtility
     public static string PassiveAbilityIcon(string? fileBase) => LocalAtlasedSpriteAddress(SA_PassiveAbilities, fileBase);
     public static string GearPassiveAbilityIcon(string? fileBase, int element) => PassiveAbilityIcon($"{fileBase}-{element:00}");
 
-    public static string MinionIcon(string? fileBase) => "Minion_" + fileBase;
+    public static string MinionIcon(string? fileBase) => KnownText.Of($"Minion_{fileBase}");
     public static string MinionIcon(int minionId) => DataManager<MinionData>.Get(minionId) is { } minion
         ? minion.IconAddress()
         : throw new KeyNotFoundException($"Unknown Minion Id {minionId}");

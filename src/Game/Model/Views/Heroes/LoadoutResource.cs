@@ -152,7 +152,11 @@ public class LoadoutResource : WrappedResource
     public long GetSpell(int index) => GetSpellLoadout(true).Where(id => id > 0).ElementAtOrDefault(index);
 
     /// <returns>-1 when the spell is in no slot.</returns>
-    public int GetSpellEquipSlotIndex(long spellResourceId) => Array.IndexOf(GetSpellLoadout(true), spellResourceId);
+    public int GetSpellEquipSlotIndex(long spellResourceId)
+    {
+        ReadOnlySpan<long> worn = [Spell0, Spell1, Spell2, Spell3, SpellUltimate];
+        return worn.IndexOf(spellResourceId);
+    }
 
     public long[] GetSpellLoadout(bool includeUltimate) => includeUltimate
         ? [Spell0, Spell1, Spell2, Spell3, SpellUltimate]
@@ -164,8 +168,12 @@ public class LoadoutResource : WrappedResource
         return index < 0 ? "" : SpellEquipSlotResourceType(index);
     }
 
-    public int GetMinionEquipSlotIndex(long minionResourceId) =>
-        Array.FindIndex(MinionHashes, slot => GetLong(slot) == minionResourceId);
+    public int GetMinionEquipSlotIndex(long minionResourceId)
+    {
+        for (var slot = 0; slot < MinionHashes.Length; slot++)
+            if (GetLong(MinionHashes[slot]) == minionResourceId) return slot;
+        return -1;
+    }
 
     public string GetMinionEquipSlot(long minionResourceId)
     {
