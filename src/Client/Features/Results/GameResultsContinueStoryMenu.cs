@@ -53,6 +53,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         if (battle == null || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
         AnchorHeroButton.SetData(member, NetClient);
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
+        LeadToGear(BetterGear.FindNew(member) != null);
         var place = AssetAddressUtility.EnvironmentPreview(battle.EnvironmentId);
         EnvironmentBackground.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(place) ? place : "");
         EnemyGearScoreDisplay.SetEnemyGearScore(battle.GetBattleScore(0), hero.GetGearScore());
@@ -60,6 +61,13 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.FileBase));
         EnemyName.SetLocalizedText(LocalizationCodesUtility.GetCharacterName(enemy.Id));
         EnemyDifficultyBadge.SetData(enemy, enemy.Level, battle);
+    }
+
+    /// <summary>Something better has been won, and waits to be put on.</summary>
+    void LeadToGear(bool isWanted)
+    {
+        AnchorGearButton.Button.SetCallToAction(isWanted);
+        ContinueButton.SetCallToAction(!isWanted);
     }
 
     /// <summary>Whom the player will remember: the boss, the one before him, or the first of all.</summary>
