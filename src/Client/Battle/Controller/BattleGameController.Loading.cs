@@ -17,7 +17,7 @@ public sealed partial class BattleGameController
         if (GetCurrentBattleData is { EnvironmentId: >= 0 } battle) yield return Wait.For(LoadPlaceAsync(battle, loading, bar));
         bar?.BeginSetProgress(LOAD_SPELLS_PROGRESS, ProgressSeconds);
         var gems = GamePuzzleBoard.BeginLoadGemPrefabs();
-        while (GameInstance.PuzzleGames.OfType<BattleGame>().Any(game => !game.CharacterLuaLoaded) || !Game.PuzzleBoard.Initialised) yield return Wait.NextFrame;
+        while (GameInstance.PuzzleGames.OfType<BattleGame>().Any(game => !HasScripts(game)) || !Game.PuzzleBoard.Initialised) yield return Wait.NextFrame;
         bar?.BeginSetProgress(LOAD_LUA_PROGRESS, ProgressSeconds);
         yield return Wait.For(gems);
         OnGameStarted();
@@ -33,6 +33,9 @@ public sealed partial class BattleGameController
         IntroStarted();
         LoadInGems();
     }
+
+    /// <summary>Those who come back bring effects along, whose scripts are the last to arrive.</summary>
+    static bool HasScripts(BattleGame game) => game is { CharacterLuaLoaded: true, LoadedStatusEffectLuaObjects.Count: > 0 };
 
     IEnumerator<Wait> LoadPlaceAsync(BattleData battle, MenuSystem loading, LoadingBarMenu? bar)
     {
