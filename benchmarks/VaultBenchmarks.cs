@@ -50,13 +50,15 @@ public class VaultBenchmarks
         Wait(() => !menu.VaultList.SettingData);
     }
 
+    /// <summary>Past what has been seen before.</summary>
     [Benchmark(OperationsPerInvoke = Frames)]
     public void Scrolls()
     {
         var list = menu.VaultList.Scroller;
+        list.Position = 0;
         for (var i = 0; i < Frames; i++)
         {
-            list.Position = (list.Position + 45) % list.ScrollLength;
+            list.Position += 45;
             engine.Frame(1 / 60f);
         }
     }
