@@ -163,7 +163,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             (energy, most) = (energy + (run?.Energy ?? live.StartingMaxEnergy), most + (run?.EnergyMax ?? live.StartingMaxEnergy));
             hardest = Math.Max(hardest, battle.GetGearScoreForLiveEvent(live, tier, run?.BattlesWon ?? 0).GetEnemyGearScore(battle));
         }
-        return Compare(most > 0 ? tile.WithProgress(most - energy, most) : tile, hardest);
+        if (most > 0) tile = tile.WithProgress(most - energy, most);
+        return hardest > 0 ? Compare(tile, hardest) : tile;
     }
 
     /// <summary>Battles whose difficulty the player chooses.</summary>
