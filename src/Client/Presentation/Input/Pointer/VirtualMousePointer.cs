@@ -58,6 +58,8 @@ public sealed partial class VirtualMousePointer : VyrnBehaviour
 
     public void OnHoverButtonEvent(Selectable selectable, bool highlighted)
     {
+        // The one that is left may tell so after the one that is entered.
+        if (!highlighted && CurrentlyHoveredSelectable.Exists() && selectable != CurrentlyHoveredSelectable) return;
         CurrentlyHoveredSelectable = highlighted ? selectable : null;
         Image.OnHoverButtonEvent(highlighted, isFramed: selectable is BoardSelectable || selectable.GetComponent<ControlLook>() is { Focus: not null });
     }
