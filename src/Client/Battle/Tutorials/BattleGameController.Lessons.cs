@@ -31,7 +31,10 @@ public sealed partial class BattleGameController
     /// <summary>A story without a prologue teaches in its first chapter.</summary>
     bool TeachesBasics => IsPrologueBattle || NetMember?.GetHighestCompletedChapterIndex() < 1;
 
-    bool IsDue(Tutorials.Id lesson) => NetMember?.HasCompletedTutorial(lesson) == false;
+    /// <summary>The account learns of it only when the server has answered.</summary>
+    readonly HashSet<Tutorials.Id> completedLessons = [];
+
+    bool IsDue(Tutorials.Id lesson) => !completedLessons.Contains(lesson) && NetMember?.HasCompletedTutorial(lesson) == false;
 
     void TryShowTutorial()
     {
@@ -204,8 +207,11 @@ public sealed partial class BattleGameController
         onClose?.Invoke();
     }
 
-    void Complete(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory) =>
+    void Complete(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory)
+    {
+        completedLessons.Add(lesson);
         SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, lesson, IsPrologueBattle, mandatory));
+    }
 
     // Pages to read.
 
