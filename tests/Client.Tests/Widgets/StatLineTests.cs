@@ -82,6 +82,8 @@ public sealed class StatLineTests : IDisposable
     public void ManaThatAllColoursBeginWithIsToldOnce(string mana, string expected)
     {
         var stats = new CharacterStats { StartMana = [.. mana.Split(' ').Select(float.Parse)] };
-        Assert.Equal(expected, string.Join(' ', GetStartManaDisplayableBonusStat(null, stats, 1.5f).Select(line => line.Value)));
+        var lines = GetStartManaDisplayableBonusStat(null, stats, 1.5f).ToArray();
+        Assert.Equal(expected, string.Join(' ', lines.Select(line => line.Value)));
+        Assert.All(lines, line => Assert.DoesNotContain('[', line.LabelCode));
     }
 }

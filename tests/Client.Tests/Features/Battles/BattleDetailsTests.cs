@@ -66,9 +66,14 @@ public sealed class BattleDetailsTests : IDisposable
         // The same as in the fight.
         if (battle.BattleType == BattleData.Type.Dungeon) Assert.Equal(battle.GetGearScore(0).DungeonLevels![^1], details.Certain[0].Level);
         var tile = Show(MetroTileBattleDetails.Create(600));
-        tile.SetData(null, member.GetActiveHero()!, battle, difficulty: 0);
+        tile.SetData(null, member.GetActiveHero()!, battle, difficulty: -1);
         Assert.Equal(battle.GetAllEnemyIds().Order(), tile.GetCharacterIds().Order());
         Assert.Equal(certain + possible + (possible > 0 ? 1 : 0), tile.CharacterDisplayList!.GetNumberOfCells(tile.CharacterDisplayList.Scroller));
+        for (var index = 0; index < tile.EnemyIds.Length; index++)
+        {
+            tile.SetCharacterDataByIndex(index);
+            Assert.Contains(details.Certain.Concat(details.Possible), enemy => (enemy.Id, enemy.Level) == (tile.CurrentEnemyId, tile.CurrentEnemyLevel));
+        }
     }
 
     [Theory]

@@ -6,17 +6,17 @@ namespace Ostrevan.Client.Tests.Features.Battles;
 
 public sealed class ChallengesMenuTests(ServerContentFixture fixture)
 {
-    const int Chapter = 700001, Skirmish = 400003;
+    const int Chapter = 700001, Skirmish = 400003, Dungeon = 400037;
 
     /// <summary>The same on both sides.</summary>
-    static ChallengesMenu Open(PlayedGame game, params (int Slot, int Level, DailyBattleState State)[] challenges)
+    static ChallengesMenu Open(PlayedGame game, int battleId, params (int Slot, int Level, DailyBattleState State)[] challenges)
     {
         game.EnterHub();
         foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single().Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, [.. challenges.Select(challenge => new ChangeObjectAdd("DailyBattle",
             [
-                new ChangeIntSet("DailyBattleSlotIndex", challenge.Slot), new ChangeIntSet("BattleType", (int)BattleData.Type.ChallengeSkirmish), new ChangeIntSet("ChapterId", Chapter),
-                new ChangeIntSet("BattleId", Skirmish), new ChangeIntSet("Level", challenge.Level), new ChangeIntSet("DailyBattleState", (int)challenge.State),
+                new ChangeIntSet("DailyBattleSlotIndex", challenge.Slot), new ChangeIntSet("BattleType", (int)(battleId == Dungeon ? BattleData.Type.ChallengeDungeon : BattleData.Type.ChallengeSkirmish)), new ChangeIntSet("ChapterId", Chapter),
+                new ChangeIntSet("BattleId", battleId), new ChangeIntSet("Level", challenge.Level), new ChangeIntSet("DailyBattleState", (int)challenge.State),
                 new ChangeIntSet("RewardHash", ResourceCache.TypeHash["Coin"]), new ChangeIntSet("RewardAmount", 70),
             ]) { ResourceId = 77_000 + challenge.Slot })]));
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
@@ -30,7 +30,7 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
     public async Task AWonChallengeHandsOverItsReward()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var menu = Open(game, (0, 1, DailyBattleState.Completed), (1, 40, DailyBattleState.Available));
+        var menu = Open(game, Skirmish, (0, 1, DailyBattleState.Completed), (1, 40, DailyBattleState.Available));
         var (skirmishes, dungeons) = (menu.BattlePanels[0], menu.BattlePanels[1]);
         Assert.Equal((true, false, true), (skirmishes.Content.ActiveSelf, dungeons.Content.ActiveSelf, dungeons.LockedContent.ActiveSelf));
         Assert.Equal([false, true], skirmishes.ChallengeButtons[..2].Select(button => button.HardIndicator.ActiveSelf));
@@ -43,21 +43,32 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
-    [Fact]
-    public async Task AChallengeTellsWhoWaitsThereAndBegins()
+    /// <summary>What is told before holds in the fight.</summary>
+    [Theory]
+    [InlineData(Skirmish)]
+    [InlineData(Dungeon)]
+    public async Task AChallengeTellsWhoWaitsThereAndBegins(int battleId)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var button = Open(game, (0, 1, DailyBattleState.Available)).BattlePanels[0].ChallengeButtons[0];
+        var battle = DataManager<BattleData>.Get(battleId)!;
+        var button = Open(game, battleId, (0, battle.GetGearScore(0).Level, DailyBattleState.Available)).BattlePanels[battleId == Dungeon ? 1 : 0].ChallengeButtons[0];
         button.OnButtonShowEnemies();
         var enemies = game.WaitForMenu<ChallengeEnemiesMenu>(LayerType.Popup);
-        Assert.Equal(DataManager<BattleData>.Get(Skirmish)!.GetLastEnemyId(), enemies.Enemies.Cast.Boss!.Id);
+        var (cast, told) = (enemies.Enemies.Cast, enemies.GearScores.EnemyGearScore.CachedEnemyGearScore);
+        Assert.Equal(battle.GetLastEnemyId(), cast.Boss!.Id);
         enemies.SendBackButtonEvent();
         game.WaitForMenu<ChallengesMenu>(LayerType.Primary);
         game.Step(() => !Get(LayerType.Popup)!.Transitioning && Get(LayerType.Popup)!.CurrentMenu == null, "no popup");
 
         button.Tile.Button!.Clicked!();
-        game.WaitForMenu<ChallengeStartMenu>(LayerType.Popup).StartBattle();
-        new BattleOnScreen(game).Arrive();
+        var start = game.WaitForMenu<ChallengeStartMenu>(LayerType.Popup);
+        Assert.Equal(told, start.GearScores.EnemyGearScore.CachedEnemyGearScore);
+        start.StartBattle();
+        var screen = new BattleOnScreen(game);
+        screen.Arrive();
+        var enemy = screen.Rules.EnemyCharacter.CharacterProgress!;
+        Assert.Equal(told, enemy.GearScore);
+        Assert.All(cast.Others.DefaultIfEmpty(cast.Boss), other => Assert.Equal(enemy.Level, other.Level));
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 }

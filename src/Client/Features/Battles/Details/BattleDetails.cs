@@ -7,12 +7,12 @@ namespace Ostrevan.Client;
 /// <param name="Possible">Some of these are drawn by lot.</param>
 sealed record BattleDetails(Data[] Certain, Data[] Possible, int DrawnCount)
 {
-    static readonly BattleDetails nobody = new([], [], 0);
+    public static readonly BattleDetails Nobody = new([], [], 0);
 
     /// <param name="band">The level of the battle.</param>
     public static BattleDetails Of(BattleData? battle, GearScoreData band, int playerCount, bool isLiveEvent)
     {
-        if (battle == null) return nobody;
+        if (battle == null) return Nobody;
         if (battle.BattleType == BattleData.Type.Dungeon && !isLiveEvent) return OfDungeon(battle, band, playerCount);
         var (levels, ids) = (band.EnemyLevels!, isLiveEvent ? [] : battle.EnemyIds ?? []);
         var (boss, miniBoss) = isLiveEvent ? (band.GetEnemyLevel(1, levels.Length, battle.BattleType), band.GetEnemyLevel(0, levels.Length, battle.BattleType)) : (levels[^1], levels[^1]);

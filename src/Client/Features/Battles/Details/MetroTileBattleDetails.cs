@@ -5,6 +5,8 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
 {
     const float FadeSeconds = 0.15f;
 
+    BattleDetails details = BattleDetails.Nobody;
+
     public MetroTile? MetroTile { get; set; }
     public TWImage? FrameImage { get; set; }
     public Label? LevelLabel { get; set; }
@@ -113,7 +115,7 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
         UpdateChallengeText(enemyScore, heroScore);
         LevelLabel?.SetLocalizedText("[LV_N]", level);
         PhobiaWarningDisplay?.SetData(owner, battle);
-        var details = BattleDetails.Of(battle, band, playerCount, isLiveEvent);
+        details = BattleDetails.Of(battle, band, playerCount, isLiveEvent);
         CharacterDisplayList?.SetCharacters(details.Certain, details.DrawnCount, details.Possible);
         if (layout != null) MetroTile?.SetLayout(layout);
         CharacterSelector?.Object.SetActive(EnemyIds.Length > 1);
@@ -136,14 +138,16 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
     {
         if (EnemyIds.Length == 0) return;
         var place = EnemyIds.Length - 1 - characterIndex;
-        (CurrentEnemyId, CurrentEnemyLevel) = (EnemyIds[place], GearScoreData!.GetEnemyLevel(place, EnemyIds.Length, BattleData!.BattleType));
+        CurrentEnemyId = EnemyIds[place];
+        // Those who may come have no places of their own.
+        CurrentEnemyLevel = Array.Find(details.Possible, enemy => enemy.Id == CurrentEnemyId)?.Level ?? GearScoreData!.GetEnemyLevel(place, EnemyIds.Length, BattleData!.BattleType);
         LevelLabel?.SetLocalizedText("[LV_N]", CurrentEnemyLevel);
         CharacterNameText?.SetTextFade(LocalizationCodesUtility.GetCharacterName(CurrentEnemyId));
         var character = DataManager<CharacterData>.Get(CurrentEnemyId);
         EnemyShown?.Invoke(character);
         if (!EnableEnemyBadge || EnemyDifficultyBadge == null || character == null) return;
         // Its own level is that of the battle's first difficulty.
-        EnemyDifficultyBadge.SetData(character, CurrentEnemyLevel, (EnemyDifficultyType)BattleData.PlayerFacingDifficulty);
+        EnemyDifficultyBadge.SetData(character, CurrentEnemyLevel, (EnemyDifficultyType)BattleData!.PlayerFacingDifficulty);
         SetFrameImageAddress(AssetAddressUtility.EnemyDifficultyFrame(character, BattleData.PlayerFacingDifficulty));
     }
 }

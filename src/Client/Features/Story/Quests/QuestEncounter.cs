@@ -20,7 +20,7 @@ sealed record QuestEncounter(BattleData Battle, IReadOnlyList<CharacterDataProgr
         var (level, ids, isDungeon) = (GearScoreDataManager.GetDataByBattleScore(battle.GetBattleScore(0)), battle.EnemyIds ?? [], battle.BattleType == BattleData.Type.Dungeon);
         var score = level.GetEnemyGearScore(battle);
         foreach (var (index, id) in ids.Index())
-            if (Create(id, isDungeon ? level.EnemyLevels![0] : level.GetEnemyLevel(index, ids.Length, battle.BattleType)) is { } enemy) yield return enemy;
+            if (Create(id, isDungeon ? level.DungeonLevels![0] : level.GetEnemyLevel(index, ids.Length, battle.BattleType)) is { } enemy) yield return enemy;
         if (!isDungeon) yield break;
         var (variables, most) = (GameVariables.Inst, GameVariables.Inst.DungeonEnemiesAmount);
         var middle = (int)MathF.Round(variables.DungeonMinibossIndexModifier * most) - 1;
