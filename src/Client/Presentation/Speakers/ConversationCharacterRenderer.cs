@@ -182,7 +182,7 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
             RenderCamera.Transform.LookAt(target.Position + new Vector3(0, CameraOffset.Y, 0));
             return;
         }
-        var height = IsDragon ? DragonTargetOffsetY : Math.Clamp(1.35f - model.Transform.LocalScale.Y * characterHeight, -1, 0.05f);
+        var height = IsDragon ? DragonTargetOffsetY : Math.Clamp(1.35f - model.Transform.LocalScale.Y * characterHeight, -0.6f, 0.05f);
         var offset = IsDragon ? DragonCameraOffset : CameraOffset with { Y = height };
         RenderCamera.FieldOfView = FitFieldOfView(CameraFieldOfView, RenderCamera.Aspect);
         RenderCamera.Transform.Position = target.Position + offset;
