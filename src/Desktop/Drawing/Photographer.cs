@@ -147,12 +147,15 @@ sealed class Photographer(Studio studio) : IDisposable
         if (!wanted.ShowsSameAs(surveyed))
         {
             var (above, ahead) = (picture.CopyView(), Vector3.Cross(picture.Right, picture.Up));
-            var (reach, lens) = (picture.BoardReach, picture.Projection);
+            var (reach, lens, size) = (picture.BoardReach, picture.Projection, wanted.Size);
+            // A board lies across, however the window stands.
+            if (size.X < size.Y) (lens.M11, lens.M22, size) = (lens.M22, lens.M11, new Vector2(size.Y, size.X));
+            above.Projection = lens;
             var distance = reach * MathF.Max(lens.M11, 0.9f * lens.M22) / lens.M34;
             above.Mist = above.Mist.WithAlpha(above.Mist.A * picture.Eye.Y / (-ahead.Y * distance));
             above.MoveEye(-ahead * distance);
             Forget(ref surveying);
-            (surveying, surveyed) = (new Exposure(studio, picture, wanted.Size, strips, above), wanted);
+            (surveying, surveyed) = (new Exposure(studio, picture, size, strips, above), wanted);
         }
         if (surveying?.Advance() is not { } next) return;
         if (!HasPicture) LeaveDark();
