@@ -54,6 +54,7 @@ static class SampleMenuData
         RewardListAdventureRewards => new RewardListAdventureRewards.InitData(Rewards[..3], DataManager<AdventureEventData>.Inst!.AllData![0]!, default),
         MapRewardsMenu => new MapRewardsMenu.InitData([.. Rewards[..3], .. SkinGroup.Unlock(ProfessionType.Paladin, skinIndex: 1)], questId: 700002, partIndex: 3),
         WorldMapZoomInFocusMenu => new WorldMapZoomInFocusMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2),
+        FreebieInterstitialMenu => new FreebieInterstitialMenu.InitData(freebieId: 0),
         ChallengeStartMenu => new ChallengeStartMenu.InitData(1, BattleData.Type.ChallengeDungeon),
         SelectDailyBountyMenu => new SelectDailyBountyMenu.InitData(3, [.. Enumerable.Range(0, 4).Select(choice => TaskDataManager.GetTask(member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES)!.GetTaskId(choice))!)]),
         ChallengeEnemiesMenu => new ChallengeEnemiesMenu.InitData(member.GetDailyBattle(1, BattleData.Type.ChallengeDungeon)!),

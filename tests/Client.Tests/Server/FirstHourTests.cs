@@ -18,6 +18,7 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
         game.FrameTime = 1 / 20f;
         var player = new Newcomer(game);
         player.PlayUntil(() => StructureController.Inst?.NetClient?.Member is { } member && isEnough(member));
+        Assert.True(game.Client.Member!.HasCollectedFreebie(0), "The gift at the door was left there.");
         Assert.True(player.Complaints.Count == 0, string.Join('\n', player.Complaints));
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }

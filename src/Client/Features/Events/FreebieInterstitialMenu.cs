@@ -1,0 +1,99 @@
+namespace Ostrevan.Client;
+
+/// <summary>A free gift: what is in it, and from when on it can be taken.</summary>
+public sealed partial class FreebieInterstitialMenu : VyrnMenu
+{
+    /// <summary>In the second in which it ends, a countdown would begin anew and end at once, again and again.</summary>
+    const float SecondsAfterCountdown = 1;
+
+    readonly List<FreebieRewardPanel> rewardPanels = [];
+    TaskHandle timer, rewardsShown;
+
+    public required Label HeaderLabel { get; init; }
+    public required Label SubheaderLabel { get; init; }
+    public required SceneObject RewardPanelParent { get; init; }
+    public required Label CountDownTimerText { get; init; }
+    public required SceneObject CollectGroup { get; init; }
+
+    public FreebieData FreebieData { get; private set; } = null!;
+    public IReadOnlyList<ResourceChange> FreebieRewards { get; private set; } = [];
+    public IReadOnlyList<FreebieRewardPanel> RewardPanels => rewardPanels;
+
+    /// <exception cref="ArgumentException">It is not said which gift.</exception>
+    public override void LoadData(MenuData? menuData)
+    {
+        if (menuData is not InitData data) throw new ArgumentException("Missing init data");
+        FreebieData = DataManager<FreebieData>.Get(data.FreebieId)!;
+        var gifts = Owner?.GetCurrentRoomController<AnchorRoomController>()?.AnchorRoom?.NetRoomInfo.FreebieRewardRecipes;
+        FreebieRewards = gifts?.GetValueOrDefault(FreebieData.RecipeName ?? "") ?? [];
+        base.LoadData(menuData);
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        RefreshData();
+    }
+
+    public void RefreshData()
+    {
+        var now = NetMember!.GetDate();
+        HeaderLabel.SetLocalizedText(FreebieData.Heading);
+        SubheaderLabel.SetLocalizedText(FreebieData.Subheading);
+        ShowRewards();
+
+        timer.Kill();
+        var (isComing, isElsewhere) = (now <= FreebieData.StartDate, !string.IsNullOrEmpty(FreebieData.AltCollectText));
+        CollectGroup.SetActive(!isComing && !isElsewhere);
+        CountDownTimerText.Object.SetActive(isComing || isElsewhere);
+        if (isComing) timer = MecUtility.BeginUpdateCountdownLabel(
+            CountDownTimerText, FreebieData.StartDate, NetMember.GetDateOffset(), () => MecUtility.DoActionAfterDelay(this, SecondsAfterCountdown, RefreshData),
+            "[REWARDS_AVAILABLE_TO_CLAIM_IN_N]");
+        else if (isElsewhere) CountDownTimerText.Text = FreebieData.AltCollectText!;
+    }
+
+    /// <summary>The looks of a set count as one.</summary>
+    void ShowRewards()
+    {
+        var rewards = FreebieRewards.Select(GetRewardPanelData).ToList();
+        var firstLook = rewards.FindIndex(reward => reward.IsSkin);
+        var shown = rewards.Where((reward, i) => !reward.IsSkin || i == firstLook).ToArray();
+        while (rewardPanels.Count < shown.Length) rewardPanels.Add(FreebieRewardPanel.Template.Instantiate(RewardPanelParent.Transform));
+        for (var i = 0; i < rewardPanels.Count; i++)
+        {
+            rewardPanels[i].Object.SetActive(i < shown.Length);
+            if (i < shown.Length) rewardPanels[i].SetData(shown[i]);
+        }
+    }
+
+    public void OnButtonCollect()
+    {
+        if (!InputBlocked) SendMenuControllerEvent(AnchorRoomController.MESSAGE_COLLECT_FREEBIE_REWARD, FreebieData.Id);
+    }
+
+    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        if (sync.SyncName == ClientRoom_Anchor.SYNC_NAME_ACCEPT_FREEBIE_COLLECT)
+            rewardsShown = Engine.Tasks.StartSingle(ShowRewardsAsync(sync.result as List<ResourceChange> ?? []), rewardsShown, SingleRule.Keep, under: Object);
+        base.OnSyncInfoCompleted(sync);
+    }
+
+    IEnumerator<Wait> ShowRewardsAsync(IReadOnlyList<ResourceChange> rewards)
+    {
+        yield return Wait.For(Owner!.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData(rewards)));
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub.RefreshHolidayEventList();
+        CloseMenu();
+    }
+
+    protected override void OnDestroyed()
+    {
+        timer.Kill();
+        base.OnDestroyed();
+    }
+
+    public sealed class InitData(int freebieId) : MenuData
+    {
+        public int FreebieId { get; } = freebieId;
+    }
+}
