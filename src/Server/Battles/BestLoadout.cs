@@ -19,7 +19,7 @@ public sealed class BestLoadout(Member member)
     float Worth(ItemResource item, GearType type) =>
         GameVariables.Inst.GetItemGearScore(item.Level, item.CurrentRarity, hero.Level, type.AsGearGroupType());
 
-    /// <summary>The best of each colour, those of the hero's own elements first.</summary>
+    /// <summary>The best of each colour, attacks first, and among them those of the hero's own elements.</summary>
     IEnumerable<SpellResource> BestSpells()
     {
         var character = DataManager<CharacterData>.Get(hero.CharacterId)!;
@@ -27,8 +27,11 @@ public sealed class BestLoadout(Member member)
             from spell in member.NormalSpells
             let data = DataManager<SpellData>.Get(spell.SpellId)!
             group (spell, data) by data.ManaSource into color
-            let best = color.MaxBy(known => GameVariables.Inst.GetSpellGearScore(known.spell.Level, known.spell.CurrentRarity, hero.Level, isUltimate: false))
-            orderby best.data.Element == character.ElementAffinity ? 0 : best.data.Element == character.SecondaryElementAffinity ? 1 : 2
+            let best = color.OrderByDescending(known => IsAttack(known.data))
+                .ThenByDescending(known => GameVariables.Inst.GetSpellGearScore(known.spell.Level, known.spell.CurrentRarity, hero.Level, isUltimate: false)).First()
+            orderby IsAttack(best.data) descending, best.data.Element == character.ElementAffinity ? 0 : best.data.Element == character.SecondaryElementAffinity ? 1 : 2
             select best.spell;
     }
+
+    static bool IsAttack(SpellData spell) => spell.ScalingDamageMultiplier > 0;
 }

@@ -11,11 +11,14 @@ sealed class StoryPlayer
     readonly uint seed;
     int fights, victories;
 
-    public StoryPlayer(GameServer server, uint seed)
+    /// <param name="heroId">Who is chosen after the prologue.</param>
+    public StoryPlayer(GameServer server, uint seed, int heroId)
     {
         (session, this.seed) = (new Session(server, id: 0), seed);
         server.Random.seed(seed);
         session.Member = server.Accounts.Create().Member;
+        session.Enter(new HeroRoom(session, ""));
+        session.Ask("Hero_Create", Blob.Of("Wick", heroId, -1, false));
         session.Enter(new AnchorRoom(session));
     }
 
@@ -61,7 +64,8 @@ sealed class StoryPlayer
             session.Ask(request, payload);
         }
         var life = game.PlayerCharacter.LifePoints;
-        var fight = new StoryFight(battleId, victories, level, gearScore, Hero.StoryQuestProgress.ProgressFlags != before, game.TurnCount, (float)life.Current / life.TotalMax);
+        var fight = new StoryFight(
+            battleId, victories, Hero.CharacterId, level, gearScore, Hero.StoryQuestProgress.ProgressFlags != before, game.TurnCount, (float)life.Current / life.TotalMax);
         session.Ask("Generic_ChangeRoom", Blob.Of((int)RoomType.Anchor, ""));
         return fight;
     }

@@ -4,7 +4,8 @@ namespace Ostrevan.Client.Tests.Server;
 
 public sealed class StoryTests(ServerContentFixture fixture)
 {
-    const int Accounts = 6;
+    /// <summary>One for each hero that a newcomer can choose.</summary>
+    const int Accounts = (int)ProfessionType.NumProfession;
 
     /// <summary>Far out of what is meant, so that luck alone fails nobody: the report tells the shares exactly.</summary>
     const double LowestShare = 0.25;
