@@ -22,7 +22,10 @@ public partial class ChestActionSingleMenu
     {
         var buttons = Actions.All.Select(button => button.Object).Where(button => button.ActiveSelf);
         Explain(StepId.OpenChest1, Id.Invalid, [.. buttons, ChestImage.Object], new Vector3(0, -Rectangle!.Height, 0), () =>
-            Explain(StepId.OpenChest2, Id.OpenChest, ActionMinionGroup.ActiveSelf ? [ActionMinionGroup] : [Actions.OpenChestKeyButton.Object], PlaceOf(Actions.Transform), EndTutorial));
+        {
+            if (ActionMinionGroup.ActiveSelf) Explain(StepId.OpenChest2, Id.OpenChest, [ActionMinionGroup], PlaceOf(Actions.Transform), EndTutorial);
+            else AskToOpen(StepId.OpenChest2, Id.OpenChest);
+        });
 
         void Explain(StepId step, Id tutorial, SceneObject[] about, Vector3 place, Action then) => TutorialMenu.ShowHighlightTutorial(
             step, about, place, vAlign: TutorialMenu.VerticalAlignments.Above, enableInputBlocker: true, onTutorialClose: () =>
@@ -34,15 +37,17 @@ public partial class ChestActionSingleMenu
 
     void TeachToUnlock()
     {
-        var step = RunTutorial;
-        OpenChestTutorial = step + 1;
-        TutorialMenu.ShowInteractionTutorial(
-            step, this, [Actions.OpenChestKeyButton.Button!], PlaceOf(Actions.OpenChestKeyButton.Transform), [ChestImage.Object], vAlign: TutorialMenu.VerticalAlignments.Above, onTutorialClose: () =>
-            {
-                Complete(step, Id.Invalid);
-                EndTutorial();
-            });
+        OpenChestTutorial = RunTutorial + 1;
+        AskToOpen(RunTutorial, Id.Invalid);
     }
+
+    /// <summary>The press that opens the chest ends the step.</summary>
+    void AskToOpen(StepId step, Id tutorial) => TutorialMenu.ShowInteractionTutorial(
+        step, this, [Actions.OpenChestKeyButton.Button!], PlaceOf(Actions.OpenChestKeyButton.Transform), [ChestImage.Object], vAlign: TutorialMenu.VerticalAlignments.Above, onTutorialClose: () =>
+        {
+            Complete(step, tutorial);
+            EndTutorial();
+        });
 
     IEnumerator<Wait> UseMinionAsync()
     {
