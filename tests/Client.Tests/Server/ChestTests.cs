@@ -90,7 +90,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
     public async Task AFullVaultMakesRoomForANewChest()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var member = Enter(game, [new ChangeBitArrayFlagAdd("CollectedFreebies", 0), .. Enumerable.Range(0, 12).Select(_ => Chest())]);
+        var member = Enter(game, [.. Enumerable.Range(0, 12).Select(_ => Chest())]);
         var (places, coins) = (member.MaxStoredChests, member.Coin);
         Assert.True(member.Chests.Count > places);
         while (member.Chests.Count > places)

@@ -26,7 +26,7 @@ public sealed class HubGiftTests(ServerContentFixture fixture) : HubVisit(fixtur
     [Fact]
     public void TheNextGiftCanBeTakenOnce()
     {
-        var hub = Enter();
+        var hub = Enter(_ => [new ChangeBitArrayFlagRemove("CollectedFreebies", 0)]);
         var gift = FreebieDataManager.InstType!.GetNextFreebieData(Member.GetDate(), Member)!;
         Assert.False(Connection.Await(hub.Do_FreebieCollectReward(gift.Id)).GetError());
         Assert.True(Member.HasCollectedFreebie(gift.Id));

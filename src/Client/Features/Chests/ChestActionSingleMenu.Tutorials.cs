@@ -23,8 +23,8 @@ public partial class ChestActionSingleMenu
         var buttons = Actions.All.Select(button => button.Object).Where(button => button.ActiveSelf);
         Explain(StepId.OpenChest1, Id.Invalid, [.. buttons, ChestImage.Object], new Vector3(0, -Rectangle!.Height, 0), () =>
         {
-            if (ActionMinionGroup.ActiveSelf) Explain(StepId.OpenChest2, Id.OpenChest, [ActionMinionGroup], PlaceOf(Actions.Transform), EndTutorial);
-            else AskToOpen(StepId.OpenChest2, Id.OpenChest);
+            if (Chest!.IsUnlocked) AskToOpen(StepId.OpenChest2, Id.OpenChest);
+            else Explain(StepId.OpenChest2, Id.OpenChest, ActionMinionGroup.ActiveSelf ? [ActionMinionGroup] : [Actions.OpenChestKeyButton.Object], PlaceOf(Actions.Transform), EndTutorial);
         });
 
         void Explain(StepId step, Id tutorial, SceneObject[] about, Vector3 place, Action then) => TutorialMenu.ShowHighlightTutorial(

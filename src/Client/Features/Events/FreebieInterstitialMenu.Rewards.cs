@@ -32,7 +32,7 @@ public sealed partial class FreebieInterstitialMenu
         var isPurse = name == "Coin" || Has("crown") || Has("gem");
         var title = Has("shard") && !isPurse
             ? $"[{name.ToUpperInvariant()}_DESC]"
-            : LocalizationManager.GetText("[N_X_Y]", LocalizationManager.GetText($"[{name.ToUpperInvariant()}_NAME_PLURAL]").ToUpper(CultureInfo.CurrentCulture), LocalizationManager.Localize(amount));
+            : LocalizationManager.GetText("[N_X_Y]", LocalizationManager.GetText($"[{name.ToUpperInvariant()}_NAME{(amount == 1 ? "" : "_PLURAL")}]").ToUpper(CultureInfo.CurrentCulture), LocalizationManager.Localize(amount));
         return new(title, "", isPurse ? AssetAddressUtility.GetShopIcon(name.ToLowerInvariant()) : AssetAddressUtility.ResourceIcon(name));
 
         bool Has(string part) => name.Contains(part, StringComparison.OrdinalIgnoreCase);
