@@ -57,7 +57,7 @@ public abstract class HeroMenu : VyrnMenu
 
     public override void OnPush()
     {
-        LoadMenu(LoadingFade);
+        LoadMenu();
         base.OnPush();
     }
 
@@ -65,13 +65,14 @@ public abstract class HeroMenu : VyrnMenu
     public override void OnEnter()
     {
         AudioManager.SetGameState("Menu");
-        if (!changeState.IsRunning) LoadMenu(LoadingFade);
+        if (!changeState.IsRunning) LoadMenu();
         base.OnEnter();
     }
 
     public override void OnExit(bool willBePoppedOrReplaced)
     {
         Stage.FullScreenFadeController.BeginFadeInByRate(LoadingFade);
+        changeState.Kill();
         characterLoad.Kill();
         base.OnExit(willBePoppedOrReplaced);
     }
@@ -116,13 +117,13 @@ public abstract class HeroMenu : VyrnMenu
         if (shown != null && shown != (ShownId, ShownSkinId)) LoadCharacterPreview();
     }
 
-    void LoadMenu(float transitionDuration) =>
-        changeState = Engine.Tasks.StartSingle(LoadMenuAsync(transitionDuration), changeState, under: Object);
+    /// <summary>Lights the stage, with the character on it, and then shows the rest.</summary>
+    internal void LoadMenu() => changeState = Engine.Tasks.StartSingle(LoadMenuAsync(), changeState, under: Object);
 
-    IEnumerator<Wait> LoadMenuAsync(float transitionDuration)
+    IEnumerator<Wait> LoadMenuAsync()
     {
         (MenuLoaded, shown) = (false, null);
-        Stage.FullScreenFadeController.BeginFadeInByRate(transitionDuration);
+        Stage.FullScreenFadeController.BeginFadeInByRate(LoadingFade);
         yield return Wait.NextFrame;
         if (!SkipCharacterLoad)
         {

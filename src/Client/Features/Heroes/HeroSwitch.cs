@@ -33,7 +33,7 @@ static class HeroSwitch
         {
             HeroMenu.SkipCharacterLoad = false;
             // Who could not change stays there, and wants to see somebody.
-            FindSelection()?.RefreshHeroes();
+            (Get(LayerType.Primary)?.CurrentMenu as SelectHeroMenu)?.LoadMenu();
         }
     }
 

@@ -108,7 +108,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
         RefreshHeroes();
     }
 
-    internal void RefreshHeroes()
+    void RefreshHeroes()
     {
         if (NetMember is not { } member) return;
         if (SelectedHero == null) SelectedHeroId = member.GetActiveHero()?.ResourceId ?? 0;

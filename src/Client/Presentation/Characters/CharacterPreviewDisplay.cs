@@ -263,7 +263,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
 
     void OnCharacterModelLoaded(Template? template, string address)
     {
-        if (CharacterPreviewPrefabAddress != address)
+        // The same one may have been asked for twice.
+        if (CharacterPreviewPrefabAddress != address || !isLoadingModel)
         {
             if (template != null) ClientAssetManager.ReleaseAsset(template, this);
             return;

@@ -133,6 +133,9 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         Assert.Same(heroes, game.WaitForMenu<SelectHeroMenu>(LayerType.Primary));
         WaitForFigure(game, heroes);
         Assert.Equal(own, heroes.HeroPortrait.CharacterPreviewPrefabAddress);
+        for (var i = 0; i < 2; i++) heroes.HeroPortrait.BeginLoadCharacterPreview(null, heroes.DetailsCharacterId, own);
+        game.Step(() => !heroes.HeroPortrait.IsLoadingCharacter, "the same figure again");
+        Assert.Single(heroes.HeroPortrait.CharacterPreview!.GetComponentsInChildren<CharacterModelData>(includeInactive: true));
         heroes.SendBackButtonEvent();
         WaitForHub(game);
         Assert.True(game.WaitForMenu<AnchorBase>(LayerType.Primary).HeroPortrait.ModelVisible);
@@ -160,6 +163,26 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(places.Add);
         Assert.DoesNotContain(IntroScene.Name, places);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public async Task WhoCannotChangeStaysWithTheOldHeroInSight()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var first = member.GetActiveHero()!;
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        MakeHero(game, "Wick");
+        game.Server!.Sessions.Single().Member!.Heroes.RemoveAll(hero => hero.ResourceId == first.ResourceId);
+
+        Choose(OpenPopup(game).HeroListView, 0);
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => HeroMenu.SkipCharacterLoad, "the change");
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
+        WaitForFigure(game, heroes);
+        Assert.Equal("Wick", member.GetActiveHero()!.Name);
+        Assert.Equal(IntroScene.Name, MenuEnvironmentController.CurrentLoadedSceneName);
     }
 
     static void MakeHero(PlayedGame game, string called)
