@@ -12,7 +12,7 @@ static class HeroSwitch
 
     static IEnumerator<Wait> ChangeHeroAsync(SelectHeroPopupMenu popup, long heroId)
     {
-        if (popup.NetMember?.GetHero(heroId) == null) yield break;
+        if (popup.NetMember is not { } member || member.GetHero(heroId) == null) yield break;
         HeroMenu.SkipCharacterLoad = true;
         try
         {
@@ -33,7 +33,7 @@ static class HeroSwitch
         {
             HeroMenu.SkipCharacterLoad = false;
             // Who could not change stays there, and wants to see somebody.
-            (Get(LayerType.Primary)?.CurrentMenu as SelectHeroMenu)?.LoadMenu();
+            if (member.GetActiveHero()?.ResourceId != heroId) (Get(LayerType.Primary)?.CurrentMenu as SelectHeroMenu)?.LoadMenu();
         }
     }
 

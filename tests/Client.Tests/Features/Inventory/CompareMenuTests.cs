@@ -98,6 +98,16 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((home, false), (menu.EquipSlotToggle.Object.Parent, menu.EquipSlotToggle.IsOn));
     }
 
+    /// <summary>Who looks for materials is led away from both at once.</summary>
+    [Fact]
+    public void TheInventoryMayGoFirst()
+    {
+        AddArtefact(0);
+        var menu = Open(new CollectableCompareMenu.InitData(Progress(FirstArtefact), list));
+        inventory.Destroy();
+        menu.OnPop();
+    }
+
     CollectableCompareMenu Open(CollectableCompareMenu.InitData data)
     {
         bench.Push(new VyrnMenu());
@@ -118,7 +128,7 @@ public sealed class CompareMenuTests : IDisposable
     {
         public Func<ICollectable, bool>? QueryIsCollectableInteractable { get; set; }
         public Func<ICollectable, int>? QueryCollectableFlags { get; set; }
-        public void RefreshCellViews() { }
+        public void RefreshCellViews() => Assert.True(this.Exists(), "A list that has gone is asked to show something.");
         public bool IsFilteredBy(GearType type) => false;
     }
 }

@@ -58,8 +58,8 @@ public partial class CollectableCompareMenu : IReusableMenu
         if (ControllerManager.Inst is { } manager) manager.OnControlSchemeChangedEvent -= OnControlSchemeChanged;
         MenuUtility.ReturnHighlightedObjects(highlighted);
         AnswerList(null, null);
-        // Keys go back to the piece that they left, which could not be pressed here.
-        inventoryList?.RefreshCellViews();
+        // Keys go back to the piece that they left, which could not be pressed here. The inventory may have gone first.
+        if (inventoryList?.Object.Exists() == true) inventoryList.RefreshCellViews();
         inventoryList = null;
         base.OnPop();
     }
