@@ -49,4 +49,11 @@ public sealed class CharacterModelData : VyrnBehaviour
     public float RimLightIntensity { get; set; } = 20;
     public Vector3 RimLightPosition { get; set; } = new(2.5f, 0.73f, -0.6f);
     public float KeyLightIntensity { get; set; } = 50;
+
+    /// <summary>Sets the lamps of a stage that the model has for itself.</summary>
+    public void LightUp(Light key, Light rim)
+    {
+        key.Intensity = KeyLightIntensity;
+        (rim.Color, rim.Intensity, rim.Transform.LocalPosition) = (RimLightColour, RimLightIntensity, RimLightPosition);
+    }
 }

@@ -9,15 +9,19 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
     const string Prefix = "PF_";
     const float BustHeight = 2.25f, FullHeight = 1.55f;
 
+    static readonly Color night = new(0.55f, 0.62f, 1.1f);
+
     public bool Exists(string address) => templates.Exists(address) || FigureOf(address) != null;
 
     public EngineObject Create(string address) => templates.Exists(address)
         ? templates.Create(address)
-        : new Template(address, () => Build(figures.Find(FigureOf(address)!)!, isHero: ProfessionOf(address[Prefix.Length..]) != null));
+        : new Template(address, () => Build(figures.Find(FigureOf(address)!)!, address[Prefix.Length..]));
 
     /// <summary>A figure with all that others look for on a character.</summary>
-    static SceneObject Build(Template figure, bool isHero)
+    /// <param name="name">The file base, with the number of a skin.</param>
+    static SceneObject Build(Template figure, string name)
     {
+        var isHero = ProfessionOf(name) != null;
         var model = figure.Build();
         model.Add(Locator(ClientConstants.LocatorUi_CameraHeroBust, new(0, BustHeight, 0)));
         model.Add(Locator(ClientConstants.LocatorUi_CameraHeroFull, new(0, FullHeight, 0)));
@@ -26,6 +30,7 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
         {
             AnimatorControllerTemplate = "AC_Battle_Heroes", CharacterHeight = 3, HitEffectPrefab = "FigureEffects/Hit",
             DeathParticlesEffectsReference = "FigureEffects/Crumble", AnimationEffects = "SO_AnimationEffect_Figure",
+            RimLightColour = RimOf(name), RimLightIntensity = 1.6f, RimLightPosition = new(2, 3, 2.4f), KeyLightIntensity = 0.8f,
         });
         model.Add(new DissolveObject());
         model.Add(isHero ? new PlayerAudio() : new EnemyAudio());
@@ -36,6 +41,13 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
         foreach (var weapon in model.Transform.GetChildrenWithTag("Weapon"))
             WeaponTemplateSource.Describe(weapon.Object, Enum.TryParse<WeaponType>(weapon.Object.Name, out var type) ? type : WeaponType.None);
         return model;
+    }
+
+    /// <summary>The night along the edges, tinged with the element that somebody fights with.</summary>
+    static Color RimOf(string name)
+    {
+        var character = DataManager<CharacterData>.Inst?.AllData?.FirstOrDefault(character => character?.FileBase is { } own && name.StartsWith(own, StringComparison.Ordinal));
+        return Magic.Elements.ElementAtOrDefault((int)(character?.ElementAffinity ?? ElementType.None)) is { } magic ? Color.Lerp(night, magic.Bright, 0.5f) : night;
     }
 
     static SceneObject Locator(string name, Vector3 place, string tag = "") => new(name, new Transform { LocalPosition = place }) { Tag = tag };

@@ -15,7 +15,7 @@ public sealed class BattleStage : Component
     const float HalfFigure = 1.35f;
 
     /// <summary>In an upright window the figures stand above the tray instead of beside it.</summary>
-    static readonly View wide = new(new Vector3(0, 4, -17), 7, 26), narrow = new(new Vector3(0, 2.2f, -16.75f), 16, 50);
+    static readonly View wide = new(new Vector3(0, 4, -17), 7, 26), narrow = new(new Vector3(0, 2.2f, -16.75f), 15.2f, 50);
 
     readonly VirtualCamera camera = new() { Priority = RestingPriority };
     /// <summary>For a tray that lies so near that the lamp over the stage does not reach it.</summary>

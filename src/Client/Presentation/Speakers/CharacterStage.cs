@@ -14,6 +14,8 @@ public sealed class CharacterStage : VyrnBehaviour
     SceneObject? model;
 
     public required Camera Camera { get; init; }
+    public required Light KeyLight { get; init; }
+    public required Light RimLight { get; init; }
     /// <summary>Degrees from the one who looks at it.</summary>
     public float Turn { get; set; }
     /// <summary>Degrees that are seen beyond the character and a small margin.</summary>
@@ -21,20 +23,19 @@ public sealed class CharacterStage : VyrnBehaviour
 
     public static CharacterStage Create()
     {
-        var stage = new CharacterStage { Camera = new Camera { LayerMask = Seen, FieldOfView = FieldOfView } };
+        var stage = new CharacterStage
+        {
+            Camera = new Camera { LayerMask = Seen, FieldOfView = FieldOfView },
+            KeyLight = new Light { Color = new Color(1.1f, 0.94f, 0.76f), Range = 13, LayerMask = Seen }, RimLight = new Light { Range = 9, LayerMask = Seen },
+        };
         var root = new SceneObject("CharacterStage", new Transform { LocalPosition = new Vector3(Apart * ++stages, 0, 0) })
         {
             stage, new SceneObject("Camera") { stage.Camera },
-            Lamp("Key", new(-2.4f, 4.6f, -4.2f), new Color(1.1f, 0.94f, 0.76f), 0.9f, 13), Lamp("Rim", new(2.6f, 3.6f, 2.8f), new Color(0.55f, 0.62f, 1.1f), 1.6f, 9),
+            new SceneObject("Key", new Transform { LocalPosition = new(-2.4f, 4.6f, -4.2f) }) { stage.KeyLight }, new SceneObject("Rim") { stage.RimLight },
         };
         root.Awaken();
         return stage;
     }
-
-    static SceneObject Lamp(string name, Vector3 place, Color color, float intensity, float range) => new(name, new Transform { LocalPosition = place })
-    {
-        new Light { Color = color, Intensity = intensity, Range = range, LayerMask = Seen },
-    };
 
     /// <summary>A character whose model nobody has made leaves the stage empty.</summary>
     /// <param name="weaponId">−1 for what the character was made with.</param>
@@ -60,6 +61,11 @@ public sealed class CharacterStage : VyrnBehaviour
     {
         model?.Destroy();
         (model, character) = (null, null);
+        if (!ClientAssetManager.Inst.DoesAssetExist<Template>(address))
+        {
+            Debug.LogError($"NO asset exists for {address}");
+            yield break;
+        }
         Template? template = null;
         var hasAnswer = false;
         ClientAssetManager.Inst.BeginLoadPrefab(address, loaded => (template, hasAnswer) = (loaded, true), this);
@@ -67,6 +73,7 @@ public sealed class CharacterStage : VyrnBehaviour
         if (template == null) yield break;
         model = template.Instantiate(Transform);
         model.Transform.SetLayer(ClientConstants.ConversationLayer);
+        model.GetComponent<CharacterModelData>()?.LightUp(KeyLight, RimLight);
         character = model.GetOrAddComponent<BattleCharacterController>();
         character.InitialiseCharacter(model, characterId, isMirrored: mirror);
         while (character.IsLoading) yield return Wait.NextFrame;

@@ -19,6 +19,7 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
     /// <summary>They change sides with the character.</summary>
     public required Light[] Lights { get; init; }
     public required Light KeyLight { get; init; }
+    public required Light RimLight { get; init; }
 
     public SceneObject? CharacterGameObject { get; private set; }
     public Animator? CharacterAnimator { get; private set; }
@@ -27,9 +28,11 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
 
     protected override void OnCreated()
     {
-        cachedLights = [.. Lights.Select(light => (light.Transform, light.Transform.LocalPosition, light.Transform.LocalAngles))];
+        CacheLights();
         RenderCamera.Enabled = false;
     }
+
+    void CacheLights() => cachedLights = [.. Lights.Select(light => (light.Transform, light.Transform.LocalPosition, light.Transform.LocalAngles))];
 
     /// <param name="onComplete">Called in any case: a character that nobody has made leaves the stage empty.</param>
     public void LoadCharacter(string fileBase, HeroResource? activeHero, Action<ConversationCharacterRenderer>? onComplete)
@@ -45,8 +48,7 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
                 var model = PutOnStage(template, IsDragon ? "AC_Dialogue_Dragons" : "AC_Dialogue_Heroes", fileBase, AnimTagHead);
                 model.Transform.LocalScale = new Vector3(Math.Clamp(1 + 0.3f * (FigureHeight - characterHeight), 0.9f, 1));
             }
-            FinishedLoading = true;
-            onComplete?.Invoke(this);
+            FinishWithShape(() => onComplete?.Invoke(this));
         }, this);
     }
 
@@ -58,11 +60,20 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
         {
             if (template != null) PutOnStage(template, "AC_Menu_Heroes", fileBase, TagMenuLookAt);
-            FinishedLoading = true;
-            onComplete?.Invoke(this);
-            UpdateIsStaticForDeviceQuality();
+            FinishWithShape(() =>
+            {
+                onComplete?.Invoke(this);
+                UpdateIsStaticForDeviceQuality();
+            });
         }, this);
     }
+
+    /// <summary>Before that there is nothing to measure, or to take a picture of.</summary>
+    void FinishWithShape(Action onFinished) => MecUtility.DoActionWhenFalse(this, () => Engine.Sculptor.IsBusy, () =>
+    {
+        FinishedLoading = true;
+        onFinished();
+    });
 
     /// <summary>The model in the hero's skin, where there is one.</summary>
     public static string GetFinalCharacterAddress(string address, int skinId)
@@ -93,6 +104,8 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
         animator.Controller = Engine.Assets.Hold<AnimatorController>(!IsDragon && Engine.Assets.Exists<AnimatorController>(own) ? own : controller);
         animator.SetFloat("Random", ConversationMenu.StaticRNG.rand());
         acting = new SpeakerActing(animator);
+        if (!IsDragon) model.GetComponent<CharacterModelData>()?.LightUp(KeyLight, RimLight);
+        CacheLights();
         return model;
     }
 
@@ -117,12 +130,15 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
                 : (Vector3.Zero, new Vector3(0, side * CharacterTurn, 0));
         foreach (var (place, position, angles) in cachedLights)
             (place.LocalPosition, place.LocalAngles) = (position with { X = side * position.X }, angles with { Y = side * angles.Y });
+        Measure();
         BeginUpdateCamera();
     }
 
     public void HideCharacter()
     {
         RenderCamera.Enabled = false;
+        // Whoever comes back does not go on with an old gesture.
+        CharacterAnimator?.Play(CharacterAnimator.GetState().Name, normalizedTime: 1);
         acting?.StopTalking();
     }
 
@@ -147,11 +163,17 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
 
     /// <summary>Of a picture that takes half of a wide window.</summary>
     const float UsualAspect = 16 / 9f / 2;
+    /// <summary>What is held out to the camera looks larger by so much.</summary>
+    const float Nearness = 1.12f;
+    /// <summary>Shares of the picture's height.</summary>
+    const float HighestTop = 0.89f, LowestNeck = 0.42f;
 
     /// <summary>What the camera looks at: the head, when the model has one.</summary>
     Transform? target;
     Vector3 targetOffset;
     float characterHeight = FigureHeight;
+    /// <summary>How far the figure reaches to its sides, and the head, with whatever is on it, above its place.</summary>
+    float reach, headHeight;
     TaskHandle updateCameraHandle;
 
     public float CameraFieldOfView { get; set; } = 30;
@@ -182,12 +204,36 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
             RenderCamera.Transform.LookAt(target.Position + new Vector3(0, CameraOffset.Y, 0));
             return;
         }
-        var height = IsDragon ? DragonTargetOffsetY : Math.Clamp(1.35f - model.Transform.LocalScale.Y * characterHeight, -0.6f, 0.05f);
-        var offset = IsDragon ? DragonCameraOffset : CameraOffset with { Y = height };
+        var height = IsDragon ? DragonTargetOffsetY : Math.Clamp(1.35f - model.Transform.LocalScale.Y * characterHeight, -1, 0.05f);
         RenderCamera.FieldOfView = FitFieldOfView(CameraFieldOfView, RenderCamera.Aspect);
+        if (!IsDragon) GiveRoom(ref height);
+        var offset = IsDragon ? DragonCameraOffset : CameraOffset with { Y = height };
         RenderCamera.Transform.Position = target.Position + offset;
         RenderCamera.Transform.LookAt(target.Position + targetOffset with { Y = height });
     }
+
+    /// <summary>Large figures are seen from further away, tall hats from higher up: buttons lie over the picture's upper edge, and words over
+    /// its lower part.</summary>
+    void GiveRoom(ref float height)
+    {
+        var distance = MathF.Abs(CameraOffset.Z);
+        var half = MathF.Tan(RenderCamera.FieldOfView * MathF.PI / 360) * distance;
+        half = MathF.Max(half, MathF.Max((Nearness * reach + MathF.Abs(TargetOffsetX)) / RenderCamera.Aspect, headHeight / (2 * (HighestTop - LowestNeck))));
+        RenderCamera.FieldOfView = MathF.Atan(half / distance) * 360 / MathF.PI;
+        height = MathF.Max(height, headHeight - (2 * HighestTop - 1) * half);
+    }
+
+    void Measure()
+    {
+        if (CharacterGameObject is not { } model || !target.Exists()) return;
+        var (figure, head) = (BoxOf(model), BoxOf(target.Object));
+        if (figure.IsNone || head.IsNone) return;
+        var middle = model.Transform.Position.X;
+        (reach, headHeight) = (MathF.Max(figure.Max.X - middle, middle - figure.Min.X), head.Max.Y - target.Position.Y);
+    }
+
+    static Bounds BoxOf(SceneObject part) =>
+        part.GetComponentsInChildren<MeshRenderer>().Aggregate(Bounds.None, static (all, mesh) => all.Including(mesh.Bounds));
 
     /// <summary>In narrower pictures the character keeps its width.</summary>
     internal static float FitFieldOfView(float fieldOfView, float aspect) => aspect >= UsualAspect ? fieldOfView

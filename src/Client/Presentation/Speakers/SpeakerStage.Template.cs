@@ -10,14 +10,15 @@ static class SpeakerStage
     [Template("PF_ConversationCharacterRenderer")]
     static SceneObject Build() => Build((camera, key, rim) => new ConversationCharacterRenderer
     {
-        RenderCamera = camera, KeyLight = key, Lights = [key, rim], CharacterTurn = -20, TargetOffsetX = -0.2f,
+        RenderCamera = camera, KeyLight = key, RimLight = rim, Lights = [key, rim], CharacterTurn = -20, TargetOffsetX = -0.2f,
         CameraOffset = new Vector3(0, 0, -5.6f), DragonCameraOffset = new Vector3(0, -0.3f, -6), DragonOffset = new Vector3(-1.15f, 0, 0.47f),
     });
 
     [Template("PF_RosterCharacterRenderer")]
     static SceneObject BuildForRoster() => Build((camera, key, rim) => new ConversationCharacterRenderer
     {
-        RenderCamera = camera, KeyLight = key, Lights = [key, rim], IsForTile = true, StaticImageAtLowQuality = true, CameraOffset = new Vector3(0, -0.1f, -5),
+        RenderCamera = camera, KeyLight = key, RimLight = rim, Lights = [key, rim], IsForTile = true, StaticImageAtLowQuality = true,
+        CameraOffset = new Vector3(0, -0.1f, -5),
     });
 
     static SceneObject Build(Func<Camera, Light, Light, ConversationCharacterRenderer> create)

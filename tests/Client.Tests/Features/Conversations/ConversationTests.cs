@@ -98,4 +98,33 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         Assert.Null(stages.FindMember(7));
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>Buttons lie over the upper tenth of the picture, and the other speaker stands beside it.</summary>
+    [Theory]
+    [InlineData(960, 1080)]
+    [InlineData(600, 1380)]
+    public async Task NobodyLosesAHat(int width, int height)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Engine.Current.Sculptor.IsAtWork = true;
+        foreach (var name in (string[])["Shaman_Male", "TuskTheLoud", "CandleDuchess", "TollGoose"])
+        {
+            ConversationCharacterRenderer? speaker = null;
+            ConversationManager.Inst!.LoadCharacter(name, null, stage => speaker = stage);
+            game.Step(() => speaker != null, name);
+            speaker!.RenderCamera.Target = new Texture(width, height);
+            speaker.ShowCharacter(ClientConstants.ConversationOrientation.Right, new SpeakerLine(0));
+            var seen = Engine.Current.Clock.Frame + 3;
+            game.Step(() => Engine.Current.Clock.Frame >= seen);
+
+            var figure = speaker.CharacterGameObject!;
+            // Boxes reach a little further than what is in them.
+            Rect[] all = PlacesOf(figure), head = PlacesOf(figure.Transform.GetChildWithTag("AnimHead")!.Object);
+            Assert.InRange(head.Max(part => part.Top), 0.5f, 0.98f);
+            Assert.InRange(all.Min(part => part.X), -0.1f, 0.7f);
+
+            Rect[] PlacesOf(SceneObject part) => [.. part.GetComponentsInChildren<MeshRenderer>().Select(mesh => speaker.RenderCamera.BoxToViewport(mesh.Bounds))];
+        }
+    }
 }
