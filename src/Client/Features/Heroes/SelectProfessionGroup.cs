@@ -39,7 +39,7 @@ public sealed class SelectProfessionGroup : VyrnBehaviour
     /// <returns>The one after the chosen one; the last is followed by the first.</returns>
     public SelectHeroButton? UpdateControllerCallouts()
     {
-        var selected = Array.FindIndex(characters, character => entries[Array.IndexOf(characters, character)].Toggle.IsOn);
+        var selected = entries.FindIndex(0, characters.Length, static entry => entry.Toggle.IsOn);
         var next = selected < 0 ? null : entries[(selected + 1) % characters.Length];
         foreach (var entry in entries) entry.ControllerCallout.Object.SetActive(entry == next);
         return next;

@@ -7,7 +7,7 @@ public sealed class FreebieTests(ServerContentFixture fixture)
     const int Birthday = 3;
 
     [Fact]
-    public void AGiftIsCountedDownToAndThenTaken()
+    public void AGiftIsCountedDownToAndThenOffered()
     {
         using var hub = new HubBench(fixture);
         var gift = DataManager<FreebieData>.Get(Birthday)!;
