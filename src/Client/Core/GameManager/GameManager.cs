@@ -53,6 +53,7 @@ public sealed class GameManager : VyrnBehaviour
             Engine.Application.FocusChanged -= OnFocusChanged;
             luaManager.CleanUp();
             cachedComponents.Clear();
+            VaultFilter.ForgetAll();
             ReleaseRenderTextures();
             Inst = null;
         }

@@ -105,6 +105,18 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhatWasSearchedForIsForgottenWhenTheGameIsClosed()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var filter = VaultFilter.Create(DisplayModeType.Gear)!;
+        filter.SearchFilter = "spoon";
+        game.RestartClient();
+        game.EnterHub();
+        Assert.NotSame(filter, VaultFilter.Create(DisplayModeType.Gear));
+    }
+
+    [Fact]
     public async Task EachLoadoutHasItsOwnRing()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

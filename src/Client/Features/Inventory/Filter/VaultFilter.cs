@@ -37,6 +37,9 @@ public sealed partial class VaultFilter
 
     public static VaultFilter? Create(InventoryMenu.DisplayModeType inventoryDisplayMode) => Create((VaultMode)inventoryDisplayMode);
 
+    /// <summary>The run is over.</summary>
+    public static void ForgetAll() => Array.Clear(filters);
+
     // Elements and rarities.
 
     public static bool HasElement(int flags, int elementIndex) =>
