@@ -61,7 +61,6 @@ public static class ScreenPreview
         controller.EnterRoom(room);
         ClientAssetManager.Inst?.Deinit();
         new ClientAssetManager().Init(controller, forceInitAssetManager: true);
-        DataManager<AdventureData>.Inst?.Deinit();
         new AdventureDataManager().Init(ClientAssetManager.Inst!);
         LocalizationManager.Inst!.Init(LocalizationManager.GetSupportedSystemLanguage());
         foreach (var root in WorldView.Build()) root.Awaken();

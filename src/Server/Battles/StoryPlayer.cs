@@ -2,7 +2,7 @@ namespace Ostrevan.Server.Battles;
 
 /// <summary>Plays an account through the story by the requests that a player's screens send: talks, fights, takes the
 /// rewards and wears the best of them.</summary>
-sealed class StoryPlayer
+public sealed class StoryPlayer
 {
     /// <summary>In a row; nobody tries longer than this.</summary>
     const int MostLosses = 60;
@@ -22,7 +22,7 @@ sealed class StoryPlayer
         session.Enter(new AnchorRoom(session));
     }
 
-    Member Member => session.Member!;
+    public Member Member => session.Member!;
     HeroResource Hero => Member.GetActiveHero()!;
 
     /// <summary>Plays on until nothing follows, or until a battle is lost too often.</summary>

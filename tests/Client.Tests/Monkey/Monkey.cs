@@ -9,7 +9,7 @@ namespace Ostrevan.Client.Tests.Monkey;
 sealed class Monkey
 {
     const float FrameTime = 1 / 30f;
-    const int LongestWait = 30 * 30, FramesForLateNews = 120, FramesToLeave = 90, Remembered = 20, ShortestRest = 3;
+    const int LongestWait = 30 * 30, FramesForLateNews = 120, FramesToLeave = 90, Remembered = 20, ShortestRest = 3, PressesToBoredom = 25;
 
     static readonly Key[] keys =
     [
@@ -24,7 +24,8 @@ sealed class Monkey
     readonly Queue<string> last = [];
     readonly Dictionary<string, int> used = [];
     BattleOnScreen? battle;
-    int heard, frames;
+    VyrnMenu? screen;
+    int heard, frames, pressesHere;
     bool isMoving;
 
     public Monkey(PlayedGame game, int seed)
@@ -45,14 +46,18 @@ sealed class Monkey
     /// <summary>How often each screen has been pressed on.</summary>
     public Dictionary<string, int> Screens { get; } = [];
 
+    public IEnumerable<string> ScreensNeverSeen => game.Engine.Templates.Addresses.Select(Path.GetFileName).OfType<string>().Where(name => name.StartsWith("PF_Menu_", StringComparison.Ordinal)).Except(Screens.Keys);
+
     public IEnumerable<string> LastPresses => last;
 
     public void Press()
     {
         Presses++;
-        var screen = TopMenu?.GetType().Name ?? "none";
-        Screens[screen] = Screens.GetValueOrDefault(screen) + 1;
-        Act();
+        if (TopMenu != screen) (screen, pressesHere) = (TopMenu, 0);
+        var name = screen?.Object.Source?.Name ?? "none";
+        Screens[name] = Screens.GetValueOrDefault(name) + 1;
+        if (++pressesHere % PressesToBoredom == 0 && !IsInBattle) Press(Key.Escape);
+        else Act();
         // Some press on before anything has happened.
         if (random.Next(5) == 0) Wait(random.Next(8));
         else Look();
@@ -116,9 +121,7 @@ sealed class Monkey
                 Click(place);
                 break;
             case < 84:
-                var key = keys[random.Next(keys.Length)];
-                Note($"key {key}");
-                Tap(DeviceEventKind.KeyDown, DeviceEventKind.KeyUp, (int)key);
+                Press(keys[random.Next(keys.Length)]);
                 foreach (var letter in texts[random.Next(texts.Length)].EnumerateRunes()) game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
                 break;
             case < 94:
@@ -225,6 +228,12 @@ sealed class Monkey
     Vector2 RandomPlace() => new(random.Next(game.Engine.Screen.Width), random.Next(game.Engine.Screen.Height));
 
     void Post(DeviceEventKind kind, Vector2 place) => Pointer.Post(game.Engine, kind, place);
+
+    void Press(Key key)
+    {
+        Note($"key {key}");
+        Tap(DeviceEventKind.KeyDown, DeviceEventKind.KeyUp, (int)key);
+    }
 
     void Tap(DeviceEventKind down, DeviceEventKind up, int code)
     {

@@ -1,53 +1,64 @@
 using System.Globalization;
 using Ostrevan.Client.Tests.Server;
-using Ostrevan.Server.Samples;
 
 namespace Ostrevan.Client.Tests.Monkey;
 
 /// <summary>Whatever is pressed, there is a way on.</summary>
 public sealed class MonkeyTests(ServerContentFixture fixture)
 {
+    const int PressesBetweenReports = 1000;
+
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public Task EveryPressLeavesAWayOn(int seed, bool isRich) => PlayAsync(seed, isRich, presses: 300, mostFaults: 1);
+    [InlineData(1, Beginning.FirstHero)]
+    [InlineData(2, Beginning.Rich)]
+    public Task EveryPressLeavesAWayOn(int seed, Beginning beginning) => PlayAsync(seed, beginning, presses: 300, mostFaults: 1);
 
-    /// <summary>MONKEY_SEED and MONKEY_PRESSES choose another run.</summary>
+    /// <summary>MONKEY_SEED, MONKEY_PRESSES and MONKEY_ACCOUNT choose another run.</summary>
     [Theory(Explicit = true)]
-    [InlineData(false)]
-    [InlineData(true)]
-    public Task ManyPressesLeaveAWayOn(bool isRich) => PlayAsync(Read("MONKEY_SEED", 1), isRich, Read("MONKEY_PRESSES", 100_000), mostFaults: 20);
+    [MemberData(nameof(Beginnings))]
+    public Task ManyPressesLeaveAWayOn(Beginning beginning) => PlayAsync(Read("MONKEY_SEED", 1), beginning, Read("MONKEY_PRESSES", 100_000 / Enum.GetValues<Beginning>().Length), mostFaults: 20);
 
-    async Task PlayAsync(int seed, bool isRich, int presses, int mostFaults)
+    public static TheoryData<Beginning> Beginnings =>
+        Environment.GetEnvironmentVariable("MONKEY_ACCOUNT") is { Length: > 0 } name ? [Enum.Parse<Beginning>(name)] : [.. Enum.GetValues<Beginning>()];
+
+    async Task PlayAsync(int seed, Beginning beginning, int presses, int mostFaults)
     {
-        await using var game = await PlayedGame.StartAsync(fixture);
-        if (isRich) MakeRich(game);
-        else game.CloseTitle();
+        await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: beginning == Beginning.Prologue);
+        GiveAccount(game, beginning);
         var monkey = new Monkey(game, seed);
         var faults = new Dictionary<string, string>();
+        var output = TestContext.Current.TestOutputHelper!;
         while (monkey.Presses < presses && faults.Count < mostFaults)
         {
             try
             {
                 monkey.Press();
+                if (monkey.Presses % PressesBetweenReports == 0) output.WriteLine($"press {monkey.Presses}: {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB");
             }
             catch (Exception exception)
             {
-                faults.TryAdd(exception.Message.Split('\n')[0], $"Seed {seed}, press {monkey.Presses}: {exception}\n{string.Join('\n', monkey.LastPresses)}\n{game.Describe()}");
+                var fault = $"Seed {seed}, press {monkey.Presses}: {exception}\n{string.Join('\n', monkey.LastPresses)}\n{game.Describe()}";
+                if (faults.TryAdd(exception.Message.Split('\n')[0], fault)) output.WriteLine(fault);
                 game.Errors.Clear();
                 game.RestartClient();
                 game.CloseTitle();
             }
         }
-        TestContext.Current.TestOutputHelper!.WriteLine(string.Join(", ", monkey.Screens.OrderByDescending(screen => screen.Value).Select(screen => $"{screen.Key} {screen.Value}")));
+        output.WriteLine(string.Join(", ", monkey.Screens.OrderByDescending(screen => screen.Value).Select(screen => $"{screen.Key} {screen.Value}")));
+        output.WriteLine("Never seen: " + string.Join(", ", monkey.ScreensNeverSeen));
         Assert.True(faults.Count == 0, string.Join("\n\n", faults.Values));
     }
 
-    void MakeRich(PlayedGame game)
+    static void GiveAccount(PlayedGame game, Beginning beginning)
     {
+        if (beginning <= Beginning.FirstHero)
+        {
+            game.CloseTitle();
+            return;
+        }
         var id = game.EnterHub().MemberId;
         game.StopClient();
-        game.Server!.Accounts.Save(SampleAccounts.CreateMember(fixture.Content, id));
+        game.Server!.Accounts.Save(MonkeyAccounts.Create(beginning, game.Server, id));
         game.StartClient();
         game.EnterHub();
     }

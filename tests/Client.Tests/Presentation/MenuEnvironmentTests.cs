@@ -63,6 +63,20 @@ public sealed class MenuEnvironmentTests(ServerContentFixture fixture) : IDispos
     }
 
     [Fact]
+    public void AFigureOutlivesThePlaceThatItWasShownIn()
+    {
+        MenuEnvironmentController.LoadScene(1);
+        bench.Frames();
+        var loader = ConversationCharacterLoader.Create();
+        loader.Object.Transform.SetParent(bench.Primary.Transform, keepWorldPlacement: false);
+        loader.BeginSetCharacter(characterId: 1, weapon: null);
+        MenuEnvironmentController.LoadScene(2);
+        bench.Frames(60);
+        Assert.True(loader.CharacterRender.Exists());
+        Assert.False(loader.IsLoadingCharacter);
+    }
+
+    [Fact]
     public void AfterARestartThePlaceIsLoadedAgain()
     {
         MenuEnvironmentController.LoadScene(5);

@@ -1,3 +1,5 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Client;
 
 /// <summary>All assets of the client come from here. Files that the server's manifest lists are fetched and kept on the
@@ -57,7 +59,10 @@ public sealed partial class ClientAssetManager : ITextAssets
 
     public void Deinit()
     {
-        if (Inst == this) Inst = null!;
+        if (Inst != this) return;
+        Inst = null!;
+        // It reads its files through this manager.
+        DataManager<AdventureData>.Inst?.Deinit();
     }
 
     public TaskHandle InitAssetManager(string assetManifestFileName) =>

@@ -8,8 +8,6 @@ public sealed class CharacterStage : VyrnBehaviour
     const int Seen = 1 << ClientConstants.ConversationLayer;
     const float Apart = -20, FieldOfView = 20, UsualHeight = 3, UsualAspect = 0.9f;
 
-    static int stages;
-
     BattleCharacterController? character;
     SceneObject? model;
 
@@ -21,20 +19,27 @@ public sealed class CharacterStage : VyrnBehaviour
     /// <summary>Degrees that are seen beyond the character and a small margin.</summary>
     public float MoreView { get; set; }
 
-    public static CharacterStage Create()
+    /// <param name="scene">The one of those who look at it, so that it lasts as long as they do.</param>
+    public static CharacterStage Create(Scene? scene)
     {
         var stage = new CharacterStage
         {
             Camera = new Camera { LayerMask = Seen, FieldOfView = FieldOfView },
             KeyLight = new Light { Color = new Color(1.1f, 0.94f, 0.76f), Range = 13, LayerMask = Seen }, RimLight = new Light { Range = 9, LayerMask = Seen },
         };
-        var root = new SceneObject("CharacterStage", new Transform { LocalPosition = new Vector3(Apart * ++stages, 0, 0) })
+        var root = new SceneObject("CharacterStage", new Transform { LocalPosition = new Vector3(Apart * FindFreePlace(), 0, 0) })
         {
             stage, new SceneObject("Camera") { stage.Camera },
             new SceneObject("Key", new Transform { LocalPosition = new(-2.4f, 4.6f, -4.2f) }) { stage.KeyLight }, new SceneObject("Rim") { stage.RimLight },
         };
-        root.Awaken();
+        root.Awaken(scene);
         return stage;
+    }
+
+    static int FindFreePlace()
+    {
+        var taken = Engine.Current.Scenes.Roots.Where(root => root.GetComponent<CharacterStage>() != null).Select(root => (int)MathF.Round(root.Transform.LocalPosition.X / Apart)).ToHashSet();
+        return Enumerable.Range(1, taken.Count + 1).First(place => !taken.Contains(place));
     }
 
     /// <summary>A character whose model nobody has made leaves the stage empty.</summary>

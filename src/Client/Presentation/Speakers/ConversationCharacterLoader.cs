@@ -75,7 +75,7 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
         }
         if (!CharacterRender.Exists())
         {
-            CharacterRender = CharacterStage.Create();
+            CharacterRender = CharacterStage.Create(Object.Scene);
             CharacterRawImage.Object.AddComponent(new CameraPicture { Camera = CharacterRender.Camera });
         }
         CharacterRender.MoreView = CameraFieldOfViewAdjustment;

@@ -98,6 +98,21 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((home, false), (menu.EquipSlotToggle.Object.Parent, menu.EquipSlotToggle.IsOn));
     }
 
+    [Fact]
+    public void WhatTheHeroHasTakenOffSinceIsNoLongerReplaced()
+    {
+        for (var i = 0; i < 3; i++) AddArtefact(i);
+        for (var i = 1; i <= 3; i++) Wear($"EquipSlotTypeArtefact{i}", i == 1 ? FirstArtefact : 0);
+        var menu = Open(new CollectableCompareMenu.InitData(Progress(FirstArtefact), list));
+        Wear("EquipSlotTypeArtefact1", 0);
+        menu.TryReuse(new CollectableCompareMenu.InitData(Progress(FirstArtefact + 1), list));
+        bench.Frames(16);
+        object? wish = null;
+        menu.OnOverwriteMenuControllerRequest = (_, _, data) => (wish = data) != null;
+        menu.SelectedPanel.OnEquipEvent();
+        Assert.Equal((FirstArtefact + 1, "EquipSlotTypeArtefact1"), wish);
+    }
+
     /// <summary>Who looks for materials is led away from both at once.</summary>
     [Fact]
     public void TheInventoryMayGoFirst()

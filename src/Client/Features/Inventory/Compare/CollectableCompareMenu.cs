@@ -77,7 +77,9 @@ public partial class CollectableCompareMenu : IReusableMenu
     /// <param name="updateEquippedCollectable">Looks for another partner although there is one.</param>
     public void SetSelectedCollectable(ICollectable selected, bool updateEquippedCollectable, string preferredEquipSlot)
     {
-        var (equipped, chosen, slot) = (EquippedCollectable, (ICollectable?)selected, "");
+        // The hero may have changed it since.
+        var stillWorn = EquippedCollectable is { } shown && Loadout.GetCollectableEquipSlot(shown) != "" ? shown : null;
+        var (equipped, chosen, slot) = (stillWorn, (ICollectable?)selected, "");
         if (equipped?.ResourceId == selected.ResourceId || equipped == null && Loadout.GetCollectableEquipSlot(selected) != "") (equipped, chosen) = (selected, null);
         else if (equipped == null || updateEquippedCollectable) (equipped, slot) = FindPartner(selected, equipped, preferredEquipSlot);
         availableEquipSlots = (equipped ?? selected).GetCollectableEquipSlotResourceTypes();
@@ -122,7 +124,7 @@ public partial class CollectableCompareMenu : IReusableMenu
         SelectedPanel.SetData(selected, equipped, NetMember!.GetActiveHeroStatsWith(selected, equipped), autoHideIfNull: true, showLoadoutIcon: false);
         ShowWhatIsNext(equipped, selected);
         ShowList(equipped, isOpen: selected == null);
-        SetEquipSlot(equipped != null ? Loadout.GetCollectableEquipSlot(equipped) : slot);
+        SetEquipSlot(equipped != null && Loadout.GetCollectableEquipSlot(equipped) is { Length: > 0 } worn ? worn : slot);
         if (equipped != null) EquippedPanel.Show(instant: false, forceShowEquipButton: false);
         if (selected != null) SelectedPanel.Show(instant: false, forceShowEquipButton: true);
         layout.Arrange(hasTitle: availableEquipSlots.Length > 1, isBesideList: inventoryList != null && equipped != null, equipped != null, selected != null);

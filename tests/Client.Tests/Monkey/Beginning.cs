@@ -1,0 +1,14 @@
+namespace Ostrevan.Client.Tests.Monkey;
+
+/// <summary>Whose game the monkey has got hold of.</summary>
+public enum Beginning
+{
+    /// <summary>The prologue is still to come.</summary>
+    Prologue,
+    FirstHero,
+    /// <summary>Between two battles of the story.</summary>
+    MidStory,
+    Rich,
+    /// <summary>A full purse and thousands of things.</summary>
+    Collector,
+}

@@ -1,0 +1,50 @@
+using Ostrevan.Server.Battles;
+using Ostrevan.Server.Net;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Monkey;
+
+/// <summary>The accounts of those who have played for a while.</summary>
+static class MonkeyAccounts
+{
+    const int FightsOfTheStory = 14, CopiesOfEach = 24, FirstId = 100_000, FullPurse = 50_000_000;
+
+    static readonly string[] purses =
+        ["Coin", "Gem", "Food", "Ore", "Glyph", "GlyphWeapon", "GlyphArmor", "GlyphSpell", "GlyphMinion", "GlyphAccessory", "Crown", "Honor", "ChestKey0", "ChestKey1", "ChestKey2"];
+
+    public static Member Create(Beginning beginning, GameServer server, long id) => beginning switch
+    {
+        Beginning.MidStory => CreateTraveller(server, id),
+        Beginning.Rich => SampleAccounts.CreateMember(server.Content, id),
+        Beginning.Collector => CreateCollector(server, id),
+        _ => throw new ArgumentOutOfRangeException(nameof(beginning), beginning, null),
+    };
+
+    static Member CreateTraveller(GameServer server, long id)
+    {
+        var player = new StoryPlayer(server, seed: 1, heroId: 1);
+        Assert.Equal(FightsOfTheStory, player.Play().Take(FightsOfTheStory).Count());
+        player.Member.MemberId = id;
+        return player.Member;
+    }
+
+    static Member CreateCollector(GameServer server, long id)
+    {
+        var member = SampleAccounts.CreateMember(server.Content, id);
+        var nextId = FirstId;
+        ResourceChange[] changes =
+        [
+            .. purses.Select(purse => new ChangeIntSet(purse, FullPurse)),
+            .. Copy("Item", "ItemId", DataManager<ItemData>.Inst!.AllData!.Select(item => item.Id)),
+            .. Copy("Spell", "SpellId", DataManager<SpellData>.Inst!.AllData!.Select(spell => spell.Id)),
+            .. Copy("Minion", "MinionId", DataManager<MinionData>.Inst!.AllData!.Select(minion => minion.Id)),
+        ];
+        member.ApplyChangeSet(ChangeSet.Of(0, changes), capResource: false);
+        return member;
+
+        IEnumerable<ResourceChange> Copy(string type, string idField, IEnumerable<int> kinds) =>
+            from kind in kinds
+            from copy in Enumerable.Range(0, CopiesOfEach)
+            select new ChangeObjectAdd(type, [new ChangeIntSet(idField, kind), new ChangeIntSet("Level", 1 + copy), new ChangeIntSet("CurrentRarity", copy % 4)]) { ResourceId = nextId++ };
+    }
+}
