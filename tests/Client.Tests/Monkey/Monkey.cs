@@ -93,7 +93,7 @@ sealed class Monkey
 
     string[] FindDifferences()
     {
-        if (ServerSide is not { } kept) return [];
+        if (ServerSide is not { } kept || AccountText.Sum(kept.RootResource) == AccountText.Sum(game.Client.Member!.RootResource)) return [];
         var (here, there) = (AccountText.Describe(game.Client.Member!.RootResource).ToHashSet(), AccountText.Describe(kept.RootResource).ToHashSet());
         return [.. here.Except(there).Select(line => "client: " + line), .. there.Except(here).Select(line => "server: " + line)];
     }
