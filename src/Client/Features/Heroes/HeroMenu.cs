@@ -16,7 +16,7 @@ public abstract class HeroMenu : VyrnMenu
         CanSwapHero = false;
     }
 
-    /// <summary>The next screen is only passed through, behind a loading screen.</summary>
+    /// <summary>As long as it lasts, hero screens are only passed through, behind a loading screen.</summary>
     public static bool SkipCharacterLoad { get; set; }
 
     public required IntroStage Stage { get; init; }
@@ -132,7 +132,6 @@ public abstract class HeroMenu : VyrnMenu
             MenuEnvironmentController.LoadScene(IntroScene.Name, onComplete: null, autoFadeInOnLoaded: true, audioEnvironmentId: -1);
             while (MenuEnvironmentController.GetIsLoadingScene() || !HasLoadedCharacterPreview()) yield return Wait.NextFrame;
         }
-        SkipCharacterLoad = false;
         if (NetMember?.Heroes.Count == 0)
             while (IsMakingEntrance) yield return Wait.NextFrame;
         DetailsGroup.Activate();

@@ -37,7 +37,8 @@ static class HeroSwitch
         }
     }
 
-    static bool IsMoving => BenchmarkUtilities.AreAnyRoomChangesHappening || Get(LayerType.Primary) is not { InputBlocked: false };
+    /// <summary>Also while the server has not answered yet.</summary>
+    static bool IsMoving => StructureController.Inst?.NetClient?.GetSyncListCount() > 0 || Get(LayerType.Primary) is not { InputBlocked: false };
 
     static SelectHeroMenu? FindSelection() => Get(LayerType.Primary)?.CurrentMenu is SelectHeroMenu { InputBlocked: false } menu ? menu : null;
 }
