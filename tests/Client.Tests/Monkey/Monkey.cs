@@ -71,6 +71,8 @@ sealed class Monkey
         game.Step(() => HasWayOn || frames++ > LongestWait, "way on");
         if (!HasWayOn) throw new InvalidOperationException("There is no way on.");
         if (game.Errors.Count > 0) throw new InvalidOperationException(game.Errors[0]);
+        if (MenuAt(MenuSystem.LayerType.Overlay) is MessageDialog { Title.Text: var title } && title == LocalizationManager.GetText("[SCREEN_LATER_HEADER]"))
+            throw new InvalidOperationException("Something leads to a screen that the game does not have.");
         if (!IsQuiet) return;
         frames = 0;
         game.Step(() => !IsQuiet || FindDifferences().Length == 0 || frames++ > FramesForLateNews, "news");

@@ -5,13 +5,13 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
 {
     const string WalletMenu = "PF_Menu_Wallet";
 
-    readonly Button retreat, chat, friends, wallet;
+    readonly Button retreat, settings, chat, friends, wallet;
     InitData battle = null!;
     TaskHandle loading;
 
     BattleGameCharacterSummaryMenu()
     {
-        (retreat, chat) = (Kit.Button("[RETREAT_HEADER]", ButtonRetreat), Kit.Button("[CHAT_HEADER]", ButtonShowChat));
+        (retreat, settings, chat) = (Kit.Button("[RETREAT_HEADER]", ButtonRetreat), Kit.Button("[SETTINGS_HEADER]", ButtonShowSettingsMenu), Kit.Button("[CHAT_HEADER]", ButtonShowChat));
         (friends, wallet) = (Kit.Button("[FRIENDS_HEADER]", ButtonShowFriends), Kit.IconButton("SA_MenuIcons[coin]", ButtonShowWallet, 76));
     }
 
@@ -24,20 +24,25 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
         var menu = new BattleGameCharacterSummaryMenu();
         return Kit.Popup(
             "[PAUSE_HEADER]", menu, 1240, new SceneObject("Fighters", new RectTransform()) { new HorizontalGroup { Spacing = 48 }, menu.PlayerSummary, menu.EnemySummary }.Growing(), Kit.Divider(),
-            Kit.Row(Kit.Button("[SETTINGS_HEADER]", menu.ButtonShowSettingsMenu), menu.chat, menu.friends, menu.wallet, Kit.Button("[HELP]", menu.ButtonShowHelp), menu.retreat));
+            Kit.Row(menu.settings, menu.chat, menu.friends, menu.wallet, Kit.Button("[HELP]", menu.ButtonShowHelp), menu.retreat));
     }
 
     /// <exception cref="InvalidOperationException">The player has no part in the battle.</exception>
     public override void LoadData(MenuData? menuData)
     {
         battle = menuData!.As<InitData>();
-        foreach (var hidden in (Button[])[retreat, chat, wallet]) hidden.Object.SetActive(!battle.IsPrologueBattle);
-        if (!Engine.Templates.Exists(WalletMenu)) wallet.Object.SetActive(false);
-        friends.Object.SetActive(NetMember?.HasUnlockedSocial() == true);
+        retreat.Object.SetActive(!battle.IsPrologueBattle);
+        Offer(settings, AssetAddressConstants.Menu_Settings_Battle);
+        Offer(chat, AssetAddressConstants.Menu_ChatBattle, !battle.IsPrologueBattle);
+        Offer(friends, AssetAddressConstants.Menu_Friends_Battle, NetMember?.HasUnlockedSocial() == true);
+        Offer(wallet, WalletMenu, !battle.IsPrologueBattle);
         var game = battle.ActiveBattleInstance.GetPuzzleGameByMemberId(NetMember!.MemberId) as BattleGame
             ?? throw new InvalidOperationException("We're not in a battle game?!");
         loading = Engine.Tasks.StartSingle(LoadAsync(game, () => base.LoadData(menuData)), loading, SingleRule.Keep, under: Object);
     }
+
+    /// <summary>Only the ways to screens that the game has.</summary>
+    static void Offer(Button way, string screen, bool isOpen = true) => way.Object.SetActive(isOpen && Engine.Templates.Exists(screen));
 
     /// <summary>Two long pages in one frame would be felt.</summary>
     IEnumerator<Wait> LoadAsync(BattleGame game, Action onLoaded)

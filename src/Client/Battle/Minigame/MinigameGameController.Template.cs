@@ -16,12 +16,13 @@ public sealed partial class MinigameGameController
         var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[back]", () => game.ButtonUndoSwap(), ButtonSize);
         var speed = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         var speedUp = BattleGameController.Switch(isOn => game.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));
+        var pause = Kit.IconButton("SA_MenuIcons[menu]", () => game.ButtonShowPauseMenu(), ButtonSize);
+        pause.Object.SetActive(Engine.Templates.Exists(AssetAddressConstants.Menu_Settings));
         var ui = new PuzzleMinigameUI
         {
             Board = board, EndTurnButton = Kit.CallToAction("[END_TURN]", () => game.ButtonEndTurn()), Buttons = Kit.Row(
                 10, Kit.IconButton("SA_MenuIcons[close]", () => game.OfferRetreat(), ButtonSize),
-                Kit.IconButton("SA_MenuIcons[menu]", () => game.ButtonShowPauseMenu(), ButtonSize),
-                Kit.IconButton("SA_MenuIcons[book]", () => game.ButtonHelpGuide(), ButtonSize), undo, speedUp),
+                pause, Kit.IconButton("SA_MenuIcons[book]", () => game.ButtonHelpGuide(), ButtonSize), undo, speedUp),
         };
         game = new MinigameGameController
         {

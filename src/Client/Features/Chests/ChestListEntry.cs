@@ -37,7 +37,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
         UnlockNowButtonGroup.SetActive(false);
         TimerProgressLabel.Text = "";
         ChestResourceId = chest?.ResourceId ?? 0;
-        ButtonComponent.Interactable = chest != null || IsVIPLocked;
+        ButtonComponent.Interactable = chest != null || IsVIPLocked && Engine.Templates.Exists(AssetAddressConstants.Menu_VIP);
         if (chest == null || IsVIPLocked) ChestImage.ClearImage();
         else Show(chest, member);
     }

@@ -13,16 +13,27 @@ public sealed partial class HolidayEventsList : VyrnBehaviour, IListSource
     /// <summary>What is shown now.</summary>
     public IReadOnlyList<TimedEvent> Events => events;
 
+    /// <summary>Where the player takes part.</summary>
+    public static string ScreenOf(TimedEventType type) => type switch
+    {
+        TimedEventType.HolidayEvent => "PF_Menu_HolidayEvent",
+        TimedEventType.Adventure => "PF_Menu_Adventure",
+        TimedEventType.QuestPass => "QuestPass/PF_Menu_QuestPass",
+        TimedEventType.Freebie => "Menu_FreebieInterstitial",
+        _ => throw new InvalidOperationException($"Unhandled Timed Event Selected {type}"),
+    };
+
     public void Initialize(Action<TimedEventType, int> onSelected) => onTimedEventSelected = onSelected;
 
-    /// <summary>Whether there is anything to show.</summary>
+    /// <summary>Only what the player can take part in: the game may not have the screens of all of them yet.</summary>
+    /// <returns>Whether there is anything to show.</returns>
     public bool SetData(
         Member member, IReadOnlyDictionary<string, ResourceChange[]>? holidayEventRewards,
         IReadOnlyDictionary<string, ResourceChange[]>? adventureEventRewards, ResourceChange[]? questPassRewards,
         IReadOnlyDictionary<string, ResourceChange[]>? freebieRewards)
     {
         var found = new TimedEvents(member, freebieRewards ?? new Dictionary<string, ResourceChange[]>()).Find();
-        events = [.. found.Select(timed => timed with { DateOffset = member.GetDateOffset() })];
+        events = [.. found.Where(timed => Engine.Templates.Exists(ScreenOf(timed.Type))).Select(timed => timed with { DateOffset = member.GetDateOffset() })];
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, Scroller, keepPosition: true);
         return events.Length > 0;
     }

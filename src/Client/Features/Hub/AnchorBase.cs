@@ -89,27 +89,25 @@ public sealed partial class AnchorBase : EnvironmentMenu
     /// <summary>While the citadel has no screen of its own, its bounties stand for it.</summary>
     public void OnButtonShowTavern() => Open(Engine.Templates.Exists("PF_Menu_Tavern") ? "PF_Menu_Tavern" : AssetAddressConstants.Menu_DailyBounties);
 
-    public void OnButtonShowKingdom() => Open("PF_Menu_KingdomLanding");
+    public void OnButtonShowKingdom() => Open(AssetAddressConstants.Menu_KingdomLanding);
     public void OnButtonShowBattles() => Open("PF_Menu_Battles");
-    public void OnButtonShowShop() => Open("PF_Menu_Shop");
-    public void OnButtonShowSession() => Open("PF_Menu_Session");
+    public void OnButtonShowShop() => Open(AssetAddressConstants.Menu_Shop);
+    public void OnButtonShowSession() => Open(AssetAddressConstants.Menu_Session);
 
     public void OnButtonActiveSeason()
     {
         if (!InputBlocked) OpenSeason();
     }
 
-    /// <summary>The season takes long to load; the word that there is none yet does not.</summary>
+    /// <summary>The season takes long to load.</summary>
     internal static void OpenSeason()
     {
-        const string address = "PF_Menu_Season";
-        if (Engine.Templates.Exists(address)) LoadingScreenUtility.DoWithLoadingScreen(OpenAsync());
-        else MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, address);
+        LoadingScreenUtility.DoWithLoadingScreen(OpenAsync());
 
         static IEnumerator<Wait> OpenAsync()
         {
             yield return Wait.NextFrame;
-            yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address));
+            yield return Wait.For(MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Season));
         }
     }
 
@@ -120,15 +118,12 @@ public sealed partial class AnchorBase : EnvironmentMenu
 
     void OnTimedEventSelected(HolidayEventsList.TimedEventType type, int id)
     {
+        var screen = HolidayEventsList.ScreenOf(type);
         switch (type)
         {
-            case HolidayEventsList.TimedEventType.HolidayEvent: Open("PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(id)); break;
-            case HolidayEventsList.TimedEventType.Adventure: Open("PF_Menu_Adventure"); break;
-            case HolidayEventsList.TimedEventType.QuestPass: Open("QuestPass/PF_Menu_QuestPass"); break;
-            case HolidayEventsList.TimedEventType.Freebie:
-                MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "Menu_FreebieInterstitial", new FreebieInterstitialMenu.InitData(id));
-                break;
-            default: throw new InvalidOperationException($"Unhandled Timed Event Selected {type}");
+            case HolidayEventsList.TimedEventType.HolidayEvent: Open(screen, new HolidayEventMenu.InitData(id)); break;
+            case HolidayEventsList.TimedEventType.Freebie: MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, screen, new FreebieInterstitialMenu.InitData(id)); break;
+            default: Open(screen); break;
         }
     }
 
@@ -143,7 +138,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
         if (InputBlocked || NetMember is not { } member) return;
         if (chestResourceId == 0)
         {
-            if (entry.IsVIPLocked) Open("PF_Menu_VIP");
+            if (entry.IsVIPLocked) Open(AssetAddressConstants.Menu_VIP);
             return;
         }
         if (member.GetChest(chestResourceId) is not { } chest) return;

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>A button with a painted picture. In a wide window it also tells what lies behind it.</summary>
+/// <summary>A button with a painted picture. In a wide window it also tells what lies behind it; a closed one says so in every window.</summary>
 public sealed class HubTile : VyrnBehaviour
 {
     public const float WideHeight = 118, NarrowHeight = 172;
@@ -10,20 +10,26 @@ public sealed class HubTile : VyrnBehaviour
     public required VerticalGroup Narrow { get; init; }
     public required Image Picture { get; init; }
     public required Label Name { get; init; }
-    /// <summary>Only shown where there is room.</summary>
+    /// <summary>Where there is room for it.</summary>
     public required SceneObject About { get; init; }
+    /// <summary>It leads to a screen that the game does not have yet.</summary>
+    public bool IsClosed { get; init; }
 
-    public static HubTile Create(string icon, string name, SceneObject about, Action onClick)
+    /// <param name="screen">What the game has to have before the tile can be used.</param>
+    public static HubTile Create(string icon, string name, SceneObject about, Action onClick, string screen = "")
     {
+        var isClosed = screen != "" && !Engine.Templates.Exists(screen);
+        if (isClosed) about = Kit.Note("[OPENS_LATER]");
         var label = Kit.Text(name, FontSizes.Heading, bold: true);
         var button = (VyrnButton)Kit.Tile(icon, label, about, onClick);
+        button.Interactable = !isClosed;
         var content = button.Transform.GetChildWithName("Content")!.Object;
         var narrow = new VerticalGroup { FillsAcross = false, Padding = new Padding(8, 8, 16, 12), Spacing = 4, ChildAlignment = Anchor.MiddleCenter };
         content.Add(narrow);
         var tile = new HubTile
         {
             Button = button, Wide = content.GetComponent<HorizontalGroup>()!, Narrow = narrow, Name = label, About = about,
-            Picture = content.Transform.GetChildWithName<Image>("Image")!,
+            Picture = content.Transform.GetChildWithName<Image>("Image")!, IsClosed = isClosed,
         };
         button.Object.Add(tile);
         tile.SetNarrow(false);
@@ -33,8 +39,9 @@ public sealed class HubTile : VyrnBehaviour
     public void SetNarrow(bool isNarrow)
     {
         (Wide.Enabled, Narrow.Enabled) = (!isNarrow, isNarrow);
-        About.SetActive(!isNarrow);
+        About.SetActive(!isNarrow || IsClosed);
         (Name.FontSize, Name.Alignment) = isNarrow ? (FontSizes.Body, Anchor.MiddleCenter) : (FontSizes.Heading, Anchor.MiddleLeft);
+        if (IsClosed) (Name.Wraps, About.GetComponent<Label>()!.Alignment) = (!isNarrow, Name.Alignment);
         // The line that it stands in chooses the width.
         var wishes = Button.Object.Sized(height: isNarrow ? NarrowHeight : WideHeight).GetComponent<LayoutElement>()!;
         (wishes.MinWidth, wishes.PreferredWidth, wishes.FlexibleWidth) = (0, 0, 1);

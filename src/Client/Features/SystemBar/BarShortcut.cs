@@ -10,7 +10,7 @@ public sealed class BarShortcut : VyrnBehaviour
     public required MenuNotificationIcon Notification { get; init; }
     public required SelectableVisualController VisualController { get; init; }
 
-    public static BarShortcut Create(string icon, Action onClick, string screen = "")
+    public static BarShortcut Create(string icon, Action onClick, string screen)
     {
         var button = (VyrnButton)Kit.IconButton(icon, onClick, SystemBarLook.ButtonSize);
         var colors = new ColorTransitioner
@@ -23,7 +23,7 @@ public sealed class BarShortcut : VyrnBehaviour
             Button = button, Notification = MenuNotificationIcon.OnCorner(button), VisualController = new() { Source = button, Targets = [colors] },
         };
         foreach (var part in new Component[] { shortcut, colors, shortcut.VisualController }) button.Object.Add(part);
-        if (screen != "" && !Engine.Templates.Exists(screen)) button.Object.SetActive(false);
+        if (!Engine.Templates.Exists(screen)) button.Object.SetActive(false);
         return shortcut;
     }
 

@@ -12,8 +12,8 @@ public sealed partial class SystemBarMenuFull
         menu.News = BarShortcut.Create("SA_MenuIcons[lamp]", () => menu.SendMenuControllerEvent(MenuEvent_ShowNewsMenu), "PF_Menu_News");
         menu.Chat = BarShortcut.Create("SA_MenuIcons[chat]", () => menu.SendMenuControllerEvent(MenuEvent_ShowChatMenu), "PF_Menu_Chat");
         menu.Help = BarShortcut.Create("SA_MenuIcons[book]", menu.ButtonShowAdventurersGuide, "PF_Menu_AdventurersGuide");
-        menu.Mail = BarShortcut.Create("SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu));
-        menu.Pause = BarShortcut.Create("SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu));
+        menu.Mail = BarShortcut.Create("SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu), AssetAddressConstants.Menu_Mail);
+        menu.Pause = BarShortcut.Create("SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu), AssetAddressConstants.Menu_PausePopup);
         menu.FlashOffers = BarShortcut.Create("SA_MenuIcons[gift]", menu.OpenFlashOffers, OffersScreen);
         (menu.BackButton, menu.ServerStatusDisplay, menu.NonDisplayedCurrencyDestination) = (back, statusDisplay, menu.HeroSummary.Portrait.Transform);
         menu.ChatBar = Kit.Note("");

@@ -24,6 +24,7 @@ public sealed partial class EngagementMenu
         menu.PressToContinueButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.FontSize = FontSizes.Title;
         menu.InitialSelection = menu.PressToContinueButton.Rectangle;
         menu.LinkAccountButton = Kit.Button("[LINK_ACCOUNT]", menu.ButtonLinkAccount);
+        menu.LinkAccountButton.Object.SetActive(Engine.Templates.Exists(AssetAddressConstants.Menu_RestoreAccount));
         menu.CloudSaveButton = Kit.Button("[CLOUD_SAVE]", menu.ButtonCloudSave);
         menu.VersionText.Wraps = false;
         var logo = new SceneObject("Logo", new RectTransform { SizeDelta = logoSize })

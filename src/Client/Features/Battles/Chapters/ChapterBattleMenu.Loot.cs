@@ -10,7 +10,7 @@ public abstract partial class ChapterBattleMenu
         if (InputBlocked || NetMember is not { } member || ChapterData is not { } chapter) return;
         var difficulty = FindLootDifficulty(member);
         if (member.GetNumLootTickets(BattleType) < 1)
-            MessageDialog.ShowError($"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{BattleType.ToString().ToUpperInvariant()}]", "[ERROR]", "[OKAY]", "[BUY_MORE]", answer =>
+            MessageDialog.ShowError($"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{BattleType.ToString().ToUpperInvariant()}]", "[ERROR]", "[OKAY]", Engine.Templates.Exists(Shop) ? "[BUY_MORE]" : null, answer =>
             {
                 if (answer == MessageDialog.Result.Accept) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, Shop);
             });

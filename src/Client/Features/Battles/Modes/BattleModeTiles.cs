@@ -22,6 +22,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         var tile = new Config { BattleMode = mode, TitleText = $"[{name}]", SubTitleText = $"[{name}_SUBTITLE]", BackgroundImageOverride = BattleTileBackground(mode, small: IsSmall(mode)) };
         return mode switch
         {
+            _ when !FavouriteBattleButton.HasScreen(mode) => tile with { AltProgressBarText = "[OPENS_LATER]", Locked = true, IsClosed = true },
             BattleModes.Story => DescribeStory(tile),
             BattleModes.Season => DescribeSeason(tile),
             BattleModes.Hunt => Member.HasUnlockedHunts() ? DescribeHunt(tile) : tile.LockedBy(AccountFlag.HuntsUnlocked),

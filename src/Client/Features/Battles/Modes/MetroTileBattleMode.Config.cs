@@ -8,6 +8,8 @@ public sealed partial class MetroTileBattleMode
     public sealed record BattleModeConfig : MetroTile.Config
     {
         public BattleModes BattleMode { get; init; } = BattleModes.Count;
+        /// <summary>The game does not have it yet.</summary>
+        public bool IsClosed { get; init; }
         /// <summary>A line above the bar.</summary>
         public string ExtraText { get; init; } = "";
         public bool UseProgressBar { get; init; }

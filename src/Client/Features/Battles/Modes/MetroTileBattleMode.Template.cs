@@ -29,17 +29,19 @@ public sealed partial class MetroTileBattleMode
             GearScoreArea = Kit.Row(8, Kit.Icon("SA_MenuIcons[gear]", 30), hero, Kit.Box("Gap", 14), enemyGroup), HeroGearScoreText = hero,
             EnemyGearScoresContainers = [enemyGroup], EnemyGearScores = [enemyScore], TourneyIconArea = Kit.Row(14, [.. badges]), BattlesTourneyIcons = badges,
             NotificationIcon = MenuNotificationIcon.OnCorner(frame), ControllerIconCallout = callout,
+            FavouriteButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[star]", () => tile.OnButtonSetFavouriteBattleMode(), StarSize),
+            ContinueButton = isLarge ? (VyrnButton)Kit.CallToAction("[CONTINUE]", () => tile.OnButtonSelectBattleMode()) : null,
         };
         tile.GearScoreArea.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         tile.ResourceAmountGroup.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         foreach (var part in (Component[])[tile, tile.CharacterPortrait, tile.ImageIcon, tile.ResourceImageIcon]) frame.Object.Add(part);
         frame.Button!.Cursor.OnControllerContextualButtonPressed = tile.OnControllerContextualButtonPressed;
-        LayOut(tile, frame, isFavourite: isLarge);
+        LayOut(tile, frame);
         return tile;
     }
 
     /// <summary>All texts stand on the lower edge.</summary>
-    static void LayOut(MetroTileBattleMode tile, MetroTile frame, bool isFavourite)
+    static void LayOut(MetroTileBattleMode tile, MetroTile frame)
     {
         var texts = frame.TitleText!.Object.Parent!;
         var inside = texts.Parent!;
@@ -49,10 +51,12 @@ public sealed partial class MetroTileBattleMode
         inside.Add(Kit.Stretched(new Image { Color = Color.Clear, RaycastTarget = false }).Object);
         ((RectTransform)column.Transform).Stretch();
         inside.Add(column);
-        if (isFavourite) column.Add(Kit.CallToAction("[CONTINUE]", tile.OnButtonSelectBattleMode).Object);
-        var favourite = Kit.IconButton("SA_MenuIcons[star]", tile.OnButtonSetFavouriteBattleMode, StarSize);
-        if (isFavourite) favourite.Transform.GetChildWithName<Image>("Icon")!.Color = Palette.Light;
-        frame.Object.Add(favourite.Object.Placed(Vector2.One, new Vector2(-12, -12)));
+        if (tile.ContinueButton != null)
+        {
+            column.Add(tile.ContinueButton.Object);
+            tile.FavouriteButton.Transform.GetChildWithName<Image>("Icon")!.Color = Palette.Light;
+        }
+        frame.Object.Add(tile.FavouriteButton.Object.Placed(Vector2.One, new Vector2(-12, -12)));
         frame.Object.Add(tile.ControllerIconCallout!.Object.Placed(Vector2.One, new Vector2(-80, -20)));
         frame.Object.Add(tile.TourneyIconArea!.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
         frame.Object.Add(tile.ImageIcon!.Image!.Object.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));

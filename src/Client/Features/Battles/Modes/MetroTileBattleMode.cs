@@ -23,6 +23,9 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
     public SceneObject[] EnemyGearScoresContainers { get; init; } = [];
     public EnemyGearScoreDisplay[] EnemyGearScores { get; init; } = [];
     public required MenuNotificationIcon NotificationIcon { get; init; }
+    public required VyrnButton FavouriteButton { get; init; }
+    /// <summary>On the large tile of the favourite.</summary>
+    public VyrnButton? ContinueButton { get; init; }
     public SceneObject? TourneyIconArea { get; init; }
     public BattlesTourneyIcon[] BattlesTourneyIcons { get; init; } = [];
     public ControllerIcon? ControllerIconCallout { get; init; }
@@ -33,7 +36,11 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
 
     public void OnButtonSelectBattleMode() => onSelectBattleMode?.Invoke(CurrentBattleMode);
     public void OnButtonSetFavouriteBattleMode() => onSetFavouriteBattleMode?.Invoke(CurrentBattleMode);
-    public void OnControllerContextualButtonPressed() => OnButtonSetFavouriteBattleMode();
+
+    public void OnControllerContextualButtonPressed()
+    {
+        if (FavouriteButton.Object.ActiveSelf) OnButtonSetFavouriteBattleMode();
+    }
 
     public void SetLayout(BattleModeConfig config)
     {
@@ -44,6 +51,8 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
         ShowPicture(config);
         ShowGearScores(config);
         NotificationIcon.SetData(config.HasNotification || config.NotificationCount > 0, config.NotificationCount);
+        FavouriteButton.Object.SetActive(!config.IsClosed);
+        ContinueButton?.Object.SetActive(!config.Locked);
         MetroTile.SetLayout(config);
         MetroTile.SetTheme(config.Locked ? ShopColorScheme.Gray : ShopColorScheme.Blue);
     }

@@ -83,6 +83,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         var offer = new BattleOffer();
         return FavouriteBattleMode switch
         {
+            _ when !HasScreen(FavouriteBattleMode) => offer with { Title = "[LOCKED]", Full = "[OPENS_LATER]", IsClosed = true },
             BattleModes.Story => DescribeStory(offer, member),
             BattleModes.Season => DescribeSeason(offer, member),
             BattleModes.Hunt when !member.HasUnlockedHunts() => offer.Locked(AccountFlag.HuntsUnlocked),
@@ -205,6 +206,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
 
     internal static string? AddressOf(BattleModes mode) => mode switch
     {
+        BattleModes.Season => AssetAddressConstants.Menu_Season,
         BattleModes.Hunt => "PF_Menu_Hunts",
         BattleModes.Versus => "PF_Menu_Versus",
         BattleModes.Challenges => "PF_Menu_Challenges",
@@ -217,6 +219,8 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         BattleModes.Adventure => "PF_Menu_Adventure",
         _ => null,
     };
+
+    internal static bool HasScreen(BattleModes mode) => AddressOf(mode) is not { } address || Engine.Templates.Exists(address);
 
     /// <summary>There are no links into the depth of other screens yet: the first screen on the way opens.</summary>
     internal static void OpenKingdomDefense()

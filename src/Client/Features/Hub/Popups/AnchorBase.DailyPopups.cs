@@ -8,7 +8,7 @@ public sealed partial class AnchorBase
     {
         const string calendar = "PF_Menu_Session";
         if (member.IsAccountFlagSet(AccountFlag.DailyHolidayGiveawaySeen)) return false;
-        if (HolidayEventDataManager.GetActiveHolidayEvents(date) is not [var holiday, ..] || !HasScreen(calendar)) return false;
+        if (HolidayEventDataManager.GetActiveHolidayEvents(date) is not [var holiday, ..] || !Engine.Templates.Exists(calendar)) return false;
         SendMenuControllerEvent(AnchorRoomController.EventMessage.DailyHolidayGiveawaySetSeen);
         return member.TryGetHolidayEventProgressById(holiday.Id, out var progress)
             && !progress.HasCollectedDailyRewardIndex(holiday.GetCurrentDay(date))
@@ -18,7 +18,7 @@ public sealed partial class AnchorBase
     bool CheckDailyLoginRewardsPopup(Member member)
     {
         const string week = "PF_Menu_DailyLoginRewards";
-        if (member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen) || !member.HasUnlockedDailyLoginRewards() || !HasScreen(week)) return false;
+        if (member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen) || !member.HasUnlockedDailyLoginRewards() || !Engine.Templates.Exists(week)) return false;
         SendMenuControllerEvent(AnchorRoomController.EventMessage.DailyLoginRewardsSetSeen);
         return TryShow(week);
     }

@@ -28,17 +28,10 @@ public sealed partial class AnchorBase
         || CheckFreebieInterstitialDisplay(member, date) || CheckChestOverflowPopup(member);
 
     /// <summary>Nobody has asked for these: a screen that the game does not have yet stays away.</summary>
-    bool TryShow(string address, MenuData? data = null, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary)
+    static bool TryShow(string address, MenuData? data = null, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary)
     {
-        if (!HasScreen(address)) return false;
+        if (!Engine.Templates.Exists(address)) return false;
         MenuSystem.BeginPushChildMenu(layer, address, data);
         return true;
-    }
-
-    bool HasScreen(string address)
-    {
-        if (Engine.Templates.Exists(address)) return true;
-        Debug.LogWarning($"There is no screen '{address}' yet to greet the player with.");
-        return false;
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class AnchorBase
             SendMenuControllerEvent("SetTutorialComplete", lesson);
             return false;
         }
-        if (!HasScreen(AssetAddressUtility.HowToPlayMenu(lesson))) return false;
+        if (!Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson))) return false;
         SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(lesson));
         return true;
     }

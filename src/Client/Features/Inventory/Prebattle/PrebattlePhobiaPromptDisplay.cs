@@ -10,6 +10,8 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
     public required Label DescriptionAText { get; init; }
     public required Label DescriptionBText { get; init; }
 
+    static bool HasSettings => Engine.Templates.Exists(AssetAddressConstants.Menu_PhobiaSettings);
+
     public VyrnMenu? ParentMenu { get; private set; }
     public PhobiaType PhobiaType { get; private set; } = PhobiaType.None;
 
@@ -49,6 +51,7 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
         SetActive(true);
         TitleText.SetLocalizedText(LocalizationCodesUtility.GetPhobiaTitle(phobia, header: true));
         DescriptionAText.SetLocalizedText("[CONFRONT_N_NEXT_BATTLE]", LocalizationCodesUtility.GetPhobiaTypeName(phobia).Localize());
+        DescriptionBText.Object.SetActive(HasSettings);
         DescriptionBText.SetLocalizedText("[CHANGE_N_PHOBIA_SETTINGS]", LocalizationCodesUtility.GetPhobiaTitle(phobia).Localize());
     }
 
@@ -57,7 +60,7 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
     public void ButtonShowSettings()
     {
         ParentMenu?.SendMenuControllerEvent("ChangePhobiaSetting", (PhobiaType, LooksDifferent));
-        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_PhobiaSettings, new PhobiaSettingsMenu.InitData(PhobiaType));
+        if (HasSettings) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_PhobiaSettings, new PhobiaSettingsMenu.InitData(PhobiaType));
         SetActive(false);
     }
 

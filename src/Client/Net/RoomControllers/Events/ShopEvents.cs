@@ -68,13 +68,18 @@ static class ShopEvents
         return true;
     }
 
-    /// <summary>Opens the shop at the currency that the player lacks.</summary>
+    /// <summary>Opens the shop at the currency that the player lacks; without a shop the player hears of the lack.</summary>
     static void ShowWhatIsMissing(ControllerEvent call, IReadOnlyList<ResourceChange> costs)
     {
         var lacksGems = PremiumCost.InGems(costs) > (call.Account?.Gems ?? 0);
         var lacksCrowns = !lacksGems && PremiumCost.InCrowns(costs) > (call.Account?.Crowns ?? 0);
+        if (!Engine.Current.Templates.Exists(AssetAddressConstants.Menu_ShopItemListUpsell))
+        {
+            MessageDialog.ShowMessage(lacksCrowns ? "[CROWN_NAME_PLURAL]" : "[GEM_NAME_PLURAL]", "[CANNOT_AFFORD]");
+            return;
+        }
         var category = lacksCrowns ? ShopMinorCategory.Crowns : ShopMinorCategory.Gems;
-        ControllerEvent.Open(Primary, "PF_Menu_ShopItemListUpsell", new IShopItemListMenu.InitData(
+        ControllerEvent.Open(Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
             GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, [ShopMinorCategory.Gems, ShopMinorCategory.Crowns]));
     }
 

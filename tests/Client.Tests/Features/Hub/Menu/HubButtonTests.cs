@@ -8,30 +8,6 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
 
     public void Dispose() => hub.Dispose();
 
-    /// <summary>Until its screen is there, each says so. Battles and bounties stand in rooms of their own, for which it takes a server.</summary>
-    [Theory]
-    [InlineData("PF_Menu_KingdomLanding")]
-    [InlineData("PF_Menu_Shop")]
-    [InlineData("PF_Menu_Session")]
-    [InlineData("PF_Menu_Season")]
-    [InlineData("Inventory/PF_Menu_Inventory")]
-    public void EveryWayOpensOrSaysThatItOpensLater(string address)
-    {
-        var button = address switch
-        {
-            "PF_Menu_KingdomLanding" => hub.Menu.KingdomButton.Button,
-            "PF_Menu_Shop" => hub.Menu.ShopButton.Button,
-            "PF_Menu_Season" => hub.Menu.SeasonEvent.GetComponent<VyrnButton>()!,
-            "PF_Menu_Session" => hub.Menu.SideBarCanvasGroup.Object.GetComponentInChildren<VyrnButton>()!,
-            _ => hub.Menu.AnchorGearButton.Button,
-        };
-        Assert.True(button.IsInteractable);
-        button.Clicked!();
-        hub.Frames(60);
-        if (hub.Engine.Templates.Exists(address)) Assert.NotSame(hub.Menu, MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
-        else Assert.Equal(LocalizationManager.GetText("[SCREEN_LATER_HEADER]"), hub.Dialog);
-    }
-
     [Fact]
     public void ChestsLeadToWhatTheyWaitFor()
     {

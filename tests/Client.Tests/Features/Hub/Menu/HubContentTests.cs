@@ -31,6 +31,35 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.False(hub.Menu.SeasonEvent.Object.ActiveSelf);
     }
 
+    /// <summary>Battles and bounties stand in rooms of their own, for which it takes a server.</summary>
+    [Theory]
+    [InlineData("PF_Menu_KingdomLanding")]
+    [InlineData("PF_Menu_Shop")]
+    [InlineData("PF_Menu_Session")]
+    [InlineData("PF_Menu_Season")]
+    [InlineData("Inventory/PF_Menu_Inventory")]
+    public void AWayIsClosedAndSaysSoUntilItsScreenIsThere(string screen)
+    {
+        foreach (var later in (string[][])[[], [screen]])
+        {
+            using var hub = new HubBench(fixture, member => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen), later: later);
+            var tile = (screen switch
+            {
+                "PF_Menu_KingdomLanding" => hub.Menu.KingdomButton.Object,
+                "PF_Menu_Shop" => hub.Menu.ShopButton.Object,
+                "PF_Menu_Season" => hub.Menu.SeasonEvent.Object,
+                "PF_Menu_Session" => hub.Menu.SideBarCanvasGroup.Object,
+                _ => hub.Menu.AnchorGearButton.Object,
+            }).GetComponentInChildren<HubTile>()!;
+            var isOpen = hub.Engine.Templates.Exists(screen);
+            Assert.Equal(isOpen, tile.Button.IsInteractable);
+            Assert.Equal(!isOpen, TextsOf(tile.Object).Contains(LocalizationManager.GetText("[OPENS_LATER]")));
+            tile.Button.Click();
+            hub.Frames(200);
+            Assert.Equal(isOpen, hub.Menu != MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
+        }
+    }
+
     [Theory]
     [InlineData(BattleModes.Story, "4 / 8")]
     [InlineData(BattleModes.Season, "1 / 3")]
@@ -46,7 +75,7 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     [InlineData(BattleModes.Adventure, "")]
     public void EveryFavouriteHasItsTextsAndPictures(BattleModes mode, string progress)
     {
-        using var hub = new HubBench(fixture, member => Prefer(member, mode));
+        using var hub = new HubBench(fixture, member => Prefer(member, mode), later: FavouriteBattleButton.AddressOf(mode) ?? AssetAddressConstants.Menu_AnchorBase);
         var favourite = hub.Menu.FavouriteBattleButton;
         Assert.True(favourite.Button.Interactable);
         Assert.DoesNotContain(TextsOf(hub.Menu.Object), text => text.Contains("[", StringComparison.Ordinal));
