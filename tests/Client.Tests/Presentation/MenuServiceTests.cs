@@ -134,8 +134,7 @@ public sealed class MenuServiceTests : IDisposable
     [Fact]
     public void AScreenThatDoesNotExistYetSaysSo()
     {
-        var menu = bench.Push(new VyrnMenu());
-        menu.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu);
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Nowhere");
         bench.Frames();
         Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
     }
