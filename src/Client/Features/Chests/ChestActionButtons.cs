@@ -58,7 +58,8 @@ public sealed partial class ChestActionButtons : WindowLayout
     /// <summary>In an upright window there is room for three, and four stand in pairs.</summary>
     protected override void Arrange() => Grid.Columns = !IsNarrow ? 0 : All.Count(static button => button.Object.ActiveSelf) == 3 ? 3 : 2;
 
-    public void SetData(ChestResource chest, Member member)
+    /// <param name="isStored">It keeps its place, which is not free for another.</param>
+    public void SetData(ChestResource chest, Member member, bool isStored = false)
     {
         Chest = chest;
         var hasMission = member.TryGetChestMission(chest.ResourceId, out var mission);
@@ -80,7 +81,7 @@ public sealed partial class ChestActionButtons : WindowLayout
         ShowUnlocking(chest, member);
         SalvageChestButton.SetText("[EARN_N]", AtTier(Variables.ChestSalvageReward, chest.Tier).Localize());
         SalvageChestButton.SetIcon(IconOf(Variables.ChestSalvageRewardType));
-        ShowRoom(member);
+        ShowRoom(member, isStored);
         Arrange();
     }
 
@@ -107,9 +108,9 @@ public sealed partial class ChestActionButtons : WindowLayout
         ShopManager.Inst?.SetShopContext(gems, "[SHOP_GEMS_REQUIRED_UNLOCK_CHEST]", "Gem");
     }
 
-    void ShowRoom(Member member)
+    void ShowRoom(Member member, bool isStored)
     {
-        var free = Math.Max(0, member.MaxStoredChests - member.Chests.Count + 1);
+        var free = Math.Max(0, member.MaxStoredChests - member.Chests.Count + (!isStored).AsInt());
         StoreChestButton.SetText(free == 1 ? "[N_SLOTS_FREE]" : "[N_SLOTS_FREE_PLURAL]", free.Localize());
     }
 

@@ -125,7 +125,7 @@ public partial class ChestActionSingleMenu
     void RefreshActions()
     {
         if (NetMember is not { } member || member.GetChest(Chest.ResourceId) == null) return;
-        Actions.SetData(Chest, member);
+        Actions.SetData(Chest, member, isStored: !data.MustBeActioned);
         var mission = Mission;
         MissionGroup.SetActive(mission != null);
         if (mission != null) ActionMinionGroup.SetActive(false);

@@ -26,4 +26,16 @@ public sealed class ChestActionButtonsTests(ServerContentFixture fixture) : IDis
         buttons.SetData(bench.Member.ChestMissions[0].Chest!, bench.Member);
         Assert.Equal(buttons.MinionMissionButton, buttons.First);
     }
+
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void OnlyANewChestFindsItsOwnPlaceFree(bool isStored, int own)
+    {
+        var buttons = ChestActionButtons.Create(() => { });
+        bench.Place(buttons.Object);
+        buttons.SetData(bench.Member.Chests[^1], bench.Member, isStored);
+        var free = bench.Member.MaxStoredChests - bench.Member.Chests.Count + own;
+        Assert.Equal((free == 1 ? "[N_SLOTS_FREE]" : "[N_SLOTS_FREE_PLURAL]").Localize(free.Localize()), buttons.StoreChestButton.Label!.Text);
+    }
 }
