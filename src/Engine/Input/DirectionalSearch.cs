@@ -14,11 +14,15 @@ static class DirectionalSearch
     {
         var way = direction.ToStep();
         var start = Turn(PlaceOf(from), way);
+        var column = way.Y == 0 && from.Object.Parent?.GetComponentInParent<ScrollView>() is { Horizontal: false, Rectangle: { } view } list ? (list.Object, Place: Turn(PlaceOf(view), way)) : default;
         var (best, bestCost) = ((Selectable?)null, float.PositiveInfinity);
         foreach (var candidate in Selectable.All)
         {
             if (candidate == from || !IsOffered(candidate, out var priority)) continue;
-            var cost = Measure(start, Turn(PlaceOf(candidate), way)) / priority;
+            var place = Turn(PlaceOf(candidate), way);
+            // From the side of a long list the way does not jump to what stands above or below it.
+            if (column.Object != null && (place.Y >= column.Place.Top || place.Top <= column.Place.Y) && !candidate.Object.IsAtOrBelow(column.Object)) continue;
+            var cost = Measure(start, place) / priority;
             if (cost < bestCost && IsReachable(candidate, from)) (best, bestCost) = (candidate, cost);
         }
         return best;

@@ -103,7 +103,7 @@ public sealed class NavigatorTests : IDisposable
         var list = new ListView { Content = (RectTransform)content.Transform, Source = new Rows(5, Button) };
         var view = Box("view", 0, 100, 100, 200, list, new ClipMask());
         view.Add(content);
-        Canvas(1, view, Button("below", 0, 0, 100, 50));
+        Canvas(1, view, Button("below", 0, 0, 100, 50), Button("corner", 130, 0, 100, 50));
         bench.Frames(2);
 
         List<string> way = [];
@@ -114,6 +114,7 @@ public sealed class NavigatorTests : IDisposable
         }
         Assert.Equal(["0", "1", "2", "3", "4", "below"], way);
         player.Hit(Key.Up);
+        player.Hit(Key.Right);
         Assert.Equal("4", Selected);
     }
 
