@@ -11,13 +11,14 @@ public sealed class MenuNotificationIcon : VyrnBehaviour
     public int Limit { get; init; }
 
     /// <summary>A hidden badge for the upper right corner of a button.</summary>
-    public static MenuNotificationIcon OnCorner(SceneObject button, int limit = 99)
+    /// <param name="overhang">How far it stands out. What is covered by others at times must keep it in.</param>
+    public static MenuNotificationIcon OnCorner(SceneObject button, int limit = 99, float overhang = 12)
     {
         var label = Kit.Text("", FontSizes.Note, Color.White, bold: true, Anchor.MiddleCenter);
         ((RectTransform)label.Transform).Stretch(3, 3, 3, 3);
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
         var badge = new MenuNotificationIcon { NotificationLabel = label, Icon = new TWImage { Image = picture }, Limit = limit };
-        var place = Kit.Box("Badge", 40, 40).Placed(Vector2.One, new Vector2(12, 12));
+        var place = Kit.Box("Badge", 40, 40).Placed(Vector2.One, new Vector2(overhang));
         foreach (var part in new Component[]
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[badge]"), RaycastTarget = false }, new LayoutElement { IgnoresLayout = true }, badge, badge.Icon,

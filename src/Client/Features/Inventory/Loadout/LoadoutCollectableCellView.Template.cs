@@ -11,7 +11,7 @@ public partial class LoadoutCollectableCellView
     {
         var (button, face) = CreateButton(null);
         var upgrade = CreateUpgradeButton(button, face);
-        var cell = new LoadoutCollectableCellView { PreSetEquipSlot = slot, CollectableButton = button, MoreInfoButton = upgrade, InstantUpgradeRaycastTarget = FindTarget(upgrade), Notification = MenuNotificationIcon.OnCorner(face) };
+        var cell = new LoadoutCollectableCellView { PreSetEquipSlot = slot, CollectableButton = button, MoreInfoButton = upgrade, InstantUpgradeRaycastTarget = FindTarget(upgrade), Notification = MenuNotificationIcon.OnCorner(face, overhang: 0) };
         Assemble(cell, button, face.Within(Vector2.Zero, Vector2.One)).Add(cell);
         return cell;
     }
