@@ -19,4 +19,14 @@ static class BetterGear
         : member.Items.Concat<ICollectable>(member.NormalSpells)
             .Where(owned => (owned.Flags & CollectableUtility.FlagTypes.New) != 0 && IsWorthWearing(owned, member))
             .MaxBy(owned => owned.GetGearScore(hero.Level));
+
+    /// <summary>Gear that beats what is worn, and all that the player would keep for the same place. The best comes first.</summary>
+    /// <param name="leaving">By resource id.</param>
+    public static ItemResource[] FindMissed(IReadOnlySet<long> leaving, Member member)
+    {
+        if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return [];
+        return [.. member.Items.Where(item => loadout.GetCollectableEquipSlot(item) == "").GroupBy(item => item.GetBaseData<ItemData>()?.Type)
+            .Select(kind => kind.MaxBy(item => (item.GetGearScore(hero.Level), !leaving.Contains(item.ResourceId)))!)
+            .Where(best => leaving.Contains(best.ResourceId) && best.IsImprovement(member)).OrderByDescending(best => best.GetGearScore(hero.Level))];
+    }
 }

@@ -29,6 +29,9 @@ public partial class SalvageMenu
         /// <summary>Chosen among many when the menu opens.</summary>
         public int CollectableCount { get; init; }
 
+        /// <summary>By resource id.</summary>
+        public IReadOnlyCollection<long> Leaving { get; init; } = [];
+
         /// <summary>Whoever has opened the menu decides which ones are chosen.</summary>
         public Action<int>? OnRequestSelectAllAtRarity { get; init; }
         public Action? OnRequestClearSelected { get; init; }
@@ -52,7 +55,7 @@ public partial class SalvageMenu
                 CollectableTypeBase = type, SubHeaderText = $"[SALVAGE_SUBHEADER{suffix}]", HelpText = isKnown ? $"[SALVAGE_HELP{suffix}]" : "[SALVAGE_SUBHEADER]",
                 Rewards = [.. GameVariables.Inst.GetSalvageGuaranteedRewards(collectableProgress)],
                 SubRewards = [.. GameVariables.Inst.GetSalvagePossibleRewards(collectableProgress)],
-                SalvagingCollectable = collectableProgress, SalvagingLimitedAvailability = collectableProgress.HasLimitedAvailability(), OnCloseCallback = onCloseCallback,
+                SalvagingCollectable = collectableProgress, Leaving = [collectableProgress.ResourceId], SalvagingLimitedAvailability = collectableProgress.HasLimitedAvailability(), OnCloseCallback = onCloseCallback,
             };
         }
 
@@ -75,11 +78,11 @@ public partial class SalvageMenu
             InventoryCollectableList? inventoryList)
         {
             if (salvagingCollectableResourceIds == null) throw new NullReferenceException("Passed in null array of collectables to salvage");
-            var (count, totals) = (salvagingCollectableResourceIds.Count, new SalvageTotals(member, salvagingCollectableResourceIds));
+            var (count, totals) = (salvagingCollectableResourceIds.Count, new SalvageTotals(member).Choose(salvagingCollectableResourceIds));
             return new InitData
             {
                 SubHeaderText = CountKey(collectableTypeBase, count).Localize(count.Localize()), HelpText = count == 0 ? helpText : HelpKey(count).Localize(count.Localize()),
-                Rewards = totals.Rewards, SubRewards = totals.SubRewards, EquippedCollectablesData = totals.Equipped, CollectableCount = count,
+                Rewards = totals.Rewards, SubRewards = totals.SubRewards, EquippedCollectablesData = totals.CountEquipped(), CollectableCount = count, Leaving = salvagingCollectableResourceIds,
                 SalvagingLimitedAvailability = totals.HasLimitedAvailability,
                 OnCloseCallback = onCloseCallback, OnRequestSelectAllAtRarity = onRequestSelectAllAtRarity, OnRequestClearSelected = onRequestClearSelected,
                 OnRequestHasCollectablesAtRarity = onRequestHasCollectablesAtRarity, CollectableTypeBase = collectableTypeBase, InventoryList = inventoryList,

@@ -8,8 +8,11 @@ public partial class SalvageMenu : VyrnMenu
 {
     const string NothingChosen = "[NO_ITEMS_MASS_SALVAGE_HELP]";
     const float RewardsDelay = 0.1f;
+    const int NamedPieces = 3;
 
     Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlightedObjectsParents;
+    IReadOnlyCollection<long> leaving = [];
+    SalvageTotals? totals;
     int massSalvagingItemCount;
     bool massSalvagingLimitedAvailabilityItem;
 
@@ -46,8 +49,8 @@ public partial class SalvageMenu : VyrnMenu
         var data = menuData!.As<InitData>();
         (CollectableTypeBase, InventoryList, SalvagingCollectable) = (data.CollectableTypeBase.ToUpperInvariant(), data.InventoryList, data.SalvagingCollectable);
         BlockerGroup?.SetActive(InventoryList != null);
-        (EquippedCollectablesData, massSalvagingItemCount, massSalvagingLimitedAvailabilityItem, OnClose) =
-            (data.EquippedCollectablesData, data.CollectableCount, data.SalvagingLimitedAvailability, data.OnCloseCallback);
+        (EquippedCollectablesData, massSalvagingItemCount, massSalvagingLimitedAvailabilityItem, OnClose, leaving) =
+            (data.EquippedCollectablesData, data.CollectableCount, data.SalvagingLimitedAvailability, data.OnCloseCallback, data.Leaving);
         (OnRequestSelectAllAtRarity, OnRequestClearSelected, RequestHasCollectablesAtRarity) =
             (data.OnRequestSelectAllAtRarity, data.OnRequestClearSelected, data.OnRequestHasCollectablesAtRarity);
         ShowHeader(data);
@@ -106,15 +109,25 @@ public partial class SalvageMenu : VyrnMenu
         base.CloseMenu();
     }
 
+    /// <summary>What has been counted may yield something else by now.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        totals = null;
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+    }
+
     /// <summary>After every change of what is chosen.</summary>
     /// <param name="noResourcesText">What to say when nothing is.</param>
     public void UpdateRewards(IReadOnlyCollection<long> salvagingCollectables, string noResourcesText)
     {
-        var (count, totals) = (salvagingCollectables.Count, new SalvageTotals(NetMember!, salvagingCollectables));
+        var count = salvagingCollectables.Count;
+        if (count == 0) totals = null;
+        var sum = (totals ??= new SalvageTotals(NetMember!)).Choose(salvagingCollectables);
+        leaving = salvagingCollectables;
         TextSubHeader?.SetLocalizedText(CountKey(CollectableTypeBase, count), count.Localize());
         TextSalvageHelp?.SetLocalizedText(count == 0 ? noResourcesText : HelpKey(count), count.Localize());
-        (EquippedCollectablesData, massSalvagingLimitedAvailabilityItem, massSalvagingItemCount) = (totals.Equipped, totals.HasLimitedAvailability, count);
-        ShowRewards([.. totals.Rewards], totals.SubRewards);
+        (EquippedCollectablesData, massSalvagingLimitedAvailabilityItem, massSalvagingItemCount) = (sum.CountEquipped(), sum.HasLimitedAvailability, count);
+        ShowRewards([.. sum.Rewards], sum.SubRewards);
         SalvageRewardsList.Object.SetActive(count > 0);
         ConfirmButton?.SetInteratable(count > 0);
         ClearButton?.SetInteratable(count > 0);
@@ -159,8 +172,20 @@ public partial class SalvageMenu : VyrnMenu
     string Warn()
     {
         var text = WarnOfLoss();
-        return massSalvagingLimitedAvailabilityItem
-            ? $"{text}<size=80%>\n{TextUtility.ColorString(ColorPaletteManager.GetColor("Text_Red"), "[SALVAGING_LIMITED_AVAILABILITY_ITEM]".Localize())}</size>" : text;
+        if (massSalvagingLimitedAvailabilityItem) text += Stress("[SALVAGING_LIMITED_AVAILABILITY_ITEM]".Localize());
+        if (WarnOfBetterGear() is { Length: > 0 } warning) text += Stress(warning);
+        return text;
+
+        static string Stress(string text) => $"<size=80%>\n{TextUtility.ColorString(ColorPaletteManager.GetColor("Text_Red"), text)}</size>";
+    }
+
+    /// <summary>It is easily chosen along with the rest.</summary>
+    string WarnOfBetterGear()
+    {
+        var better = BetterGear.FindMissed(leaving.ToHashSet(), NetMember!);
+        var names = string.Join(", ", better.Take(NamedPieces).Select(piece => piece.GetName().Localize()));
+        return better.Length == 0 ? "" : better.Length <= NamedPieces ? "[SALVAGING_BETTER_ITEMS]".Localize(names)
+            : "[SALVAGING_BETTER_ITEMS_AND_N]".Localize(names, (better.Length - NamedPieces).Localize());
     }
 
     string WarnOfLoss()

@@ -31,6 +31,8 @@ public sealed class SalvageMenuTests : IDisposable
 
     SalvageMenu OpenForItem() => Open(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(Item, answers.Add));
 
+    SalvageMenu OpenForMany() => Open(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildMassSalvageMenuData(answers.Add, null, null, rarity => rarity == 2, "Item", null));
+
     /// <summary>Only a yes to the warning takes anything apart, and it is told once, whoever closes the menu.</summary>
     [Theory]
     [InlineData("accept", true)]
@@ -76,7 +78,7 @@ public sealed class SalvageMenuTests : IDisposable
     {
         var loadout = member.GetActiveHero()!.ActiveLoadout!;
         long[] worn = [loadout.GetEquippedItemResourceId(EquipSlotType.Weapon), loadout.Spell0];
-        var menu = Open(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildMassSalvageMenuData(answers.Add, null, null, rarity => rarity == 2, "Item", null));
+        var menu = OpenForMany();
         Assert.False(menu.ConfirmButton!.IsInteractable());
         Assert.Equal([false, false, true, false, false, false], menu.RarityQuickSelectionButtons.Select(button => button.IsInteractable()));
 
@@ -100,5 +102,53 @@ public sealed class SalvageMenuTests : IDisposable
         menu.Confirm();
         bench.Frames();
         Assert.StartsWith("[MASS_SALVAGE_WARNING_ITEMS]".Localize(3), Warning.Message.Text);
+    }
+
+    /// <summary>Each press counts only what it has changed.</summary>
+    [Fact]
+    public void WhatWasChosenAndLetGoLeavesNoTrace()
+    {
+        var (menu, all) = (OpenForMany(), member.Items.Select(item => item.ResourceId).ToArray());
+        menu.UpdateRewards(all, "");
+        var sum = Describe(menu);
+        foreach (var count in new[] { 1, 5, 3, all.Length }) menu.UpdateRewards(all[..count], "");
+        Assert.Equal(sum, Describe(menu));
+
+        // What has been counted is worth more by now.
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(Item.ResourceId, new ChangeIntSet("Level", Item.ActualLevel + 5))));
+        menu.UpdateRewards(all, "");
+        var after = Describe(menu);
+        menu.UpdateRewards([], "");
+        menu.UpdateRewards(all, "");
+        Assert.NotEqual(sum, after);
+        Assert.Equal(after, Describe(menu));
+
+        static string[] Describe(SalvageMenu menu) =>
+        [
+            .. menu.MainRewards!.Concat(menu.SubRewards!.Select(reward => reward.Change)).Zip(menu.MainRewards!.Select(_ => -1f).Concat(menu.SubRewards!.Select(reward => reward.Chance)),
+                (change, chance) => $"{((ChangeIntAdd)change!).Hash} {((ChangeIntAdd)change).Value} {(change as ChangeIntAddRandom)?.MinValue} {(change as ChangeIntAddRandom)?.MaxValue} {chance}").Order(),
+        ];
+    }
+
+    [Fact]
+    public void GearThatTheHeroWouldMissIsNamed()
+    {
+        var (loadout, level) = (member.GetActiveHero()!.ActiveLoadout!, member.GetActiveHero()!.Level);
+        ItemResource[] helms = [.. member.Items.Where(item => item.GetBaseData<ItemData>()!.Type == GearType.Helm && loadout.GetCollectableEquipSlot(item) == "").OrderByDescending(item => item.GetGearScore(level))];
+        Assert.Equal("", Warn(helms[1]));
+        Assert.Equal("[SALVAGING_BETTER_ITEMS]".Localize(helms[0].GetName().Localize()), Warn(helms));
+
+        string Warn(params ItemResource[] leaving)
+        {
+            var menu = OpenForMany();
+            menu.UpdateRewards([.. leaving.Select(item => item.ResourceId)], "");
+            menu.Confirm();
+            bench.Frames();
+            var text = Warning.Message.Text;
+            Warning.OnButtonCancel();
+            menu.CloseMenu();
+            bench.Frames(20);
+            return text.Contains("<color", StringComparison.Ordinal) ? text[(text.IndexOf('>', text.IndexOf("<color", StringComparison.Ordinal)) + 1)..text.IndexOf("</color", StringComparison.Ordinal)] : "";
+        }
     }
 }
