@@ -43,15 +43,17 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
-        Give(game, member, [(Sword, GearType.Weapon)]);
+        Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring)]);
         var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
         var player = new DevicePlayer(game, device);
         player.Wake();
         player.Press(hub.AnchorGearButton.Button);
         player.Press(WaitForInventory(game).VaultList.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
         player.Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
-        game.WaitForMenu<InventoryMenu>(LayerType.Primary);
+        var list = WaitForInventory(game).VaultList;
         Assert.Equal(Sword, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        // Keys go on in the list, with the next piece.
+        if (device == InputType.Touch) Assert.True(player.Current?.Object.IsAtOrBelow(list.Object), $"{player.Current}");
         player.GoBack();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
     }
@@ -282,6 +284,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
         game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
         Assert.Equal(Ring, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Ring1));
+        Assert.Equal(0, member.GetNumNewItems(uniqueOnly: false));
 
         // Nothing else is better, so the same button leads to everything.
         game.Step(() => menu.PrebattleGroupController.CanvasGroup!.Interactable, "the battle's side again");

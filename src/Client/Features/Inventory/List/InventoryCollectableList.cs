@@ -11,6 +11,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     CollectableStock? stock;
     TaskHandle setDataHandle, setDataInternalHandle;
     readonly Template?[] rowTemplates = new Template?[2];
+    /// <summary>Where the player has left the list, to look at a piece.</summary>
+    int? leftAt;
 
     public enum ViewType { Invalid = -1, Compact, Detailed, DetailedNames, Count }
 
@@ -150,6 +152,16 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         if (!useLoadingWheel) yield break;
         LoadingWheelCanvasGroup.BeginSetActivatedStateAndFade(false, DisplayModeFadeIn, onlyRaycasts: false);
         CollectableScrollerCanvasController.BeginSetActivatedStateAndFade(true, DisplayModeFadeIn, onlyRaycasts: false);
+        GoOnWhereLeft();
+    }
+
+    /// <summary>The piece may be on the hero by now. Keys go on with what lies in its place.</summary>
+    void GoOnWhereLeft()
+    {
+        if (leftAt is not { } place || !ParentMenu.IsOwnersActiveMenu()) return;
+        leftAt = null;
+        if (Engine.Navigator.IsInUse && GetSortedCollectable(Math.Min(place, SortedDataIndex.Count - 1)) is { } next)
+            GetActiveCollectableCellView(next.ResourceId)?.CollectableButton.Button?.Select();
     }
 
     /// <summary>With more or fewer rows than before, the scroller has to lay them out anew in any case.</summary>
@@ -277,6 +289,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         if (NetMember.GetCollectable(cell.CollectableResourceId) == null || OnMassSelectionCollectableVaultCellSelected(cell)) return;
         var collectable = GetCellViewCollectable(cell.DataIndex);
         MarkCellViewCollectableSeen(cell, collectable);
+        leftAt = cell.DataIndex;
         OnCollectableSelected?.Invoke(collectable);
         RefreshCellViews();
     }

@@ -19,7 +19,14 @@ static class GearEvents
         { "SetActiveLoadoutName", Request<string>((room, name) => room.Do_SetActiveLoadoutName(name)) },
     };
 
-    static void EquipItem(ControllerEvent call, long id, EquipSlotType slot) => call.Request(room => room.Do_EquipItem(id, slot));
+    static void EquipItem(ControllerEvent call, long id, EquipSlotType slot) => Equip(call, CollectableKind.Item, id, room => room.Do_EquipItem(id, slot));
+
+    /// <summary>What is worn is no news any more.</summary>
+    static void Equip(ControllerEvent call, CollectableKind kind, long id, Func<ClientRoom, SyncInfo> request)
+    {
+        kind.MarkSeen(call, id);
+        call.Request(request);
+    }
 
     static void EquipItem(ControllerEvent call, long id, string slotName)
     {
@@ -39,14 +46,14 @@ static class GearEvents
         ShowCallout(call.Account, 0, id);
     }
 
-    static void EquipSpell(ControllerEvent call, long id, int slot) => call.Request(room => room.Do_EquipSpell(id, slot));
+    static void EquipSpell(ControllerEvent call, long id, int slot) => Equip(call, CollectableKind.Spell, id, room => room.Do_EquipSpell(id, slot));
 
     static void EquipSpell(ControllerEvent call, long id, string slotName) => EquipSpell(
         call, id,
         slotName == LoadoutResource.UltimateSpellResourceTypeBase
             ? LoadoutResource.UltimateSpellEquipSlot : ParseSlot(slotName, LoadoutResource.SpellResourceTypeBase, "Spell"));
 
-    static void EquipMinion(ControllerEvent call, long id, int slot) => call.Request(room => room.Do_EquipMinion(id, slot));
+    static void EquipMinion(ControllerEvent call, long id, int slot) => Equip(call, CollectableKind.Minion, id, room => room.Do_EquipMinion(id, slot));
 
     static void EquipMinion(ControllerEvent call, long id, string slotName) =>
         EquipMinion(call, id, ParseSlot(slotName, ResourceCache.EquippedMinionBase, "Minion"));
