@@ -46,6 +46,9 @@ public sealed class BattleHost : IDisposable
     /// on by itself.</summary>
     public bool AsksPlayer { get; init; }
 
+    /// <summary>How many coins the player's purse can still take.</summary>
+    public Func<int>? FindRoomForCoins { get; set; }
+
     /// <summary>None while the battle goes on.</summary>
     public bool? IsVictory => Notes.IsOver ? Notes.IsVictory : null;
 
@@ -213,9 +216,13 @@ public sealed class BattleHost : IDisposable
             Do(new BattleActionShowConsumables(game));
             return;
         }
-        DungeonAltarType[] altars =
-            [DungeonAltarType.War, DungeonAltarType.Protection, DungeonAltarType.Wealth, DungeonAltarType.Healing, DungeonAltarType.Magic];
+        var level = Instance.GetBattleLevel();
+        DungeonAltarType[] altars = [DungeonAltarType.War, DungeonAltarType.Protection, DungeonAltarType.Healing, DungeonAltarType.Magic];
+        if (FitsInPurse(GameVariables.GetDungeonAltarBoostAmount(DungeonAltarType.Wealth, level))) altars = [.. altars, DungeonAltarType.Wealth];
         Random.Shared.Shuffle(altars);
-        Do(new BattleActionSetPlayerAltarChoice(game, Instance.GetBattleLevel(), altars[0], altars[1]));
+        Do(new BattleActionSetPlayerAltarChoice(game, level, altars[0], altars[1]));
     }
+
+    /// <summary>Nobody is given coins that would fall out again.</summary>
+    bool FitsInPurse(int coins) => FindRoomForCoins == null || Notes.CoinsFound + coins <= FindRoomForCoins();
 }

@@ -5,11 +5,11 @@ namespace Ostrevan.Server.Battles;
 /// <summary>How hard the story is for real accounts: each begins anew, with the next of the heroes, and plays all of it on a server of its own.</summary>
 public static class StoryReport
 {
-    const string Columns = "{0,-8} {1,5} {2,5} {3,7} {4,7} {5,9} {6,6} {7,6}  {8,-8} {9,-11}  {10}";
+    const string Columns = "{0,-8} {1,5} {2,5} {3,7} {4,7} {5,9} {6,6} {7,6}  {8,-8} {9,-11}  {10,-16}  {11}";
 
     public static void Write(TextWriter output, ServerContent content, int accounts)
     {
-        output.WriteLine(Columns, "battle", "level", "hero", "won", "turns", "life left", "gear", "theirs", "called", "hardest for", "against");
+        output.WriteLine(Columns, "battle", "level", "hero", "won", "turns", "life left", "gear", "theirs", "called", "hardest for", "longest for", "against");
         foreach (var fights in Play(content, accounts).SelectMany(fights => fights).OrderBy(fight => fight.Step).GroupBy(fight => fight.BattleId))
         {
             var battle = DataManager<BattleData>.Get(fights.Key)!;
@@ -18,7 +18,8 @@ public static class StoryReport
                 CultureInfo.InvariantCulture, Columns, battle.Id, battle.PlayerFacingLevel, fights.Average(fight => fight.HeroLevel).ToString("0.0", CultureInfo.InvariantCulture),
                 Percent(fights.Average(fight => fight.IsVictory ? 1 : 0)), fights.Average(fight => fight.Turns).ToString("0.0", CultureInfo.InvariantCulture),
                 Percent(fights.Average(fight => fight.LifeLeft)), gearScore, enemyGearScore,
-                (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, enemyGearScore), FindHardPressed(fights), string.Join(", ", battle.GetAllEnemyIds().Select(NameOf))));
+                (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, enemyGearScore), FindHardPressed(fights), FindSlowest(fights),
+                string.Join(", ", battle.GetAllEnemyIds().Select(NameOf))));
         }
     }
 
@@ -44,6 +45,13 @@ public static class StoryReport
     static string FindHardPressed(IEnumerable<StoryFight> fights) =>
         fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, Losses: own.Average(fight => fight.IsVictory ? 0 : 1))).MaxBy(own => own.Losses) is (var hero, > 0)
             ? DataManager<CharacterData>.Get(hero)!.Profession.ToString() : "";
+
+    /// <summary>The profession that needs most turns, and how many.</summary>
+    static string FindSlowest(IEnumerable<StoryFight> fights)
+    {
+        var (hero, turns) = fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, own.Average(fight => fight.Turns))).MaxBy(own => own.Item2);
+        return string.Create(CultureInfo.InvariantCulture, $"{DataManager<CharacterData>.Get(hero)!.Profession} {turns:0}");
+    }
 
     static string Percent(double share) => share.ToString("0 %", CultureInfo.InvariantCulture);
 

@@ -18,6 +18,7 @@ public sealed class BattleRoom : GameRoom
     {
         this.battle = battle;
         battle.Told = Tell;
+        Host.FindRoomForCoins = () => Member.GetCoinCap() - Member.Coin;
         Accept(ActionExecute, Play);
         Accept("AcceptPlayerRevive", _ => Go(Revive));
         Accept("DeclinePlayerRevive", _ => Go(StayDown));

@@ -117,6 +117,27 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         visit.AssertInStep("a move");
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(int.MaxValue, false)]
+    public async Task AltarsOfferCoinsOnlyToPursesThatTakeThem(int coins, bool isOffered)
+    {
+        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName, new ChangeIntAdd("Coin", coins));
+        visit.Begin(400037, GearScoreDataManager.GetDataByLevel(1), new BattlePlan());
+        var (host, game) = (visit.OnServer!.Host, visit.OnServer.Game);
+        host.Do(new BattleActionSetCharacterLife(game.EnemyCharacter.CharacterId, 0, game));
+        game.RegisterEnemyDeath();
+        var offered = new HashSet<DungeonAltarType>();
+        for (var i = 0; i < 60; i++)
+        {
+            host.Advance(game);
+            offered.UnionWith(game.AvaliableAltars!);
+            game.ClearAvailableAltars();
+            host.Notes.OffersMade = 0;
+        }
+        Assert.Equal(isOffered, offered.Contains(DungeonAltarType.Wealth));
+    }
+
     [Fact]
     public async Task EveryWayIntoABattleLeadsOnWithAVictory()
     {

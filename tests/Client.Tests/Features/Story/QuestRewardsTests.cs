@@ -33,6 +33,25 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoSkipsTheWaySeesHowToGoOn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards", new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, 0));
+        var rewards = game.WaitForMenu<RewardListStoryRewards>(MenuSystem.LayerType.Primary);
+        var button = ((FadeMenuTransition)rewards.ContinueTextShowTransition).TargetCanvasController!;
+        game.Step(() => !rewards.InputBlocked && button.Alpha == 1, "rewards");
+        rewards.SendBackButtonEvent();
+        game.Step(() => button.Alpha < 1, "the way");
+        rewards.SendBackButtonEvent();
+        var frames = 60;
+        game.Step(() => --frames == 0, "rest");
+        Assert.Equal(1, button.Alpha);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task TheLastPartOfAChapterIsCelebratedOnTheWayHome()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public abstract partial class MapRewardsMenu
 {
     internal const string EntryAddress = "StoryMap/PF_StoryReward";
-    const float Width = 1040, TitleHeight = 132, RowHeight = 214;
+    const float Width = 1040, TitleHeight = 132, RowHeight = 214, ButtonWidth = 360, ButtonHeight = 76;
 
     [Template(EntryAddress)]
     static SceneObject BuildEntry() => SimpleListItem.Template.Build();
@@ -15,17 +15,15 @@ public abstract partial class MapRewardsMenu
     {
         Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, bold: true, alignment: Anchor.MiddleCenter), part = Kit.Heading("");
         var row = new HorizontalGroup { Padding = new Padding(36, 24), ChildAlignment = Anchor.MiddleCenter };
-        var (title, rewards, go) = (Group(Kit.Panel(chapter, part)), Group(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }), Group(Kit.Row(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()))));
+        var (title, rewards, go) = (Group(Kit.Panel(chapter, part)), Group(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }), Group(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()).Object));
         var flying = row.Object.AddComponent(new FlyingRewards { Row = row });
         // The map lives as long as the menu below is switched on.
         (menu.MenuReplaceType, menu.SystemBarMode) = (ReplaceType.PopOver, SystemBarModeType.None);
         (menu.Rewards, menu.RewardCanvasGroup, menu.ChapterNameLabel, menu.PartCompleteLabel, menu.PartCompleteLabelCanvasGroupController) = (flying, rewards, chapter, part, Group(part));
         (menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition) = (Show(title), Show(rewards), Show(rewards, from: -1), Show(go));
         var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent() };
-        var frame = Kit.Column(28, rewards.Object.Sized(height: RowHeight), go).StandOn(new Vector2(0.5f, 0), new Vector2(0, 60));
-        frame.Add(new WindowFitter { Width = Width });
-        var root = Kit.Menu(menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, title, frame);
-        root.Add(new MapRewardsLayout { Title = title });
+        var root = Kit.Menu(menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, title, rewards, go);
+        root.Add(new MapRewardsLayout { Title = title, Rewards = rewards, Go = go });
         foreach (var transition in (MenuTransition[])[menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition]) root.Add(transition);
         return root;
     }
@@ -39,10 +37,23 @@ public abstract partial class MapRewardsMenu
 
     static FadeMenuTransition Show(CanvasGroupController part, float from = 0) => new() { MenuCanvasController = part, StartAlpha = from };
 
+    /// <summary>The map's own controls come back when this screen goes. The button stands where they have none, so that one press too many
+    /// does nothing.</summary>
     sealed class MapRewardsLayout : WindowLayout
     {
-        public required SceneObject Title { get; init; }
+        const float Margin = 40, ButtonFloor = 166;
 
-        protected override void Arrange() => Title.Place(new Vector2(0.5f, 1), 0, -40, MathF.Min(Engine.Screen.Width - 48, Width), TitleHeight);
+        public required SceneObject Title { get; init; }
+        public required SceneObject Rewards { get; init; }
+        public required SceneObject Go { get; init; }
+
+        protected override void Arrange()
+        {
+            var (window, beside) = (Engine.Screen.Width, IsNarrow ? 0 : ButtonWidth + Margin);
+            var width = MathF.Min(window - beside - 2 * Margin, Width);
+            Title.Place(new Vector2(0.5f, 1), 0, -Margin, MathF.Min(window - 2 * Margin, Width), TitleHeight);
+            Go.Place(new Vector2(IsNarrow ? 0.5f : 1, 0), IsNarrow ? 0 : -Margin, ButtonFloor, ButtonWidth, ButtonHeight);
+            Rewards.Place(new Vector2(0.5f, 0), MathF.Min(0, (window - width) / 2 - beside - Margin), IsNarrow ? ButtonFloor + ButtonHeight + Margin : ButtonFloor - (RowHeight - ButtonHeight) / 2, width, RowHeight);
+        }
     }
 }

@@ -103,6 +103,8 @@ public abstract partial class MapRewardsMenu
             else RestartRoad();
         }
         ShowNextPart();
+        // It may still be on its way out.
+        ContinueTextShowTransition.KillTransition();
         ContinueTextShowTransition.InstantSkip();
     }
 
