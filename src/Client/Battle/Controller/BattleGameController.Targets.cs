@@ -13,9 +13,11 @@ public sealed partial class BattleGameController
     TargetGemType currentTargetType;
     int castingSpellIndex = -1, targetCountRemaining = -1, lastHighlightedGemId = -1;
 
+    bool CanCast => AllowInput && !InputBlocked && !HasPendingAction;
+
     void OnPlayerSpellUIClicked(int spellIndex)
     {
-        if (!AllowInput || InputBlocked || HasPendingAction || !UI.SpellUIs[spellIndex].Legal) return;
+        if (!CanCast || !UI.SpellUIs[spellIndex].Legal) return;
         // It was held down to read about it.
         if (UI.Help.IsPlayerHelpTooltipDisplayedFromHolding) return;
         StopHint();

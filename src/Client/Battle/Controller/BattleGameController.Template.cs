@@ -14,7 +14,7 @@ public sealed partial class BattleGameController
         var (group, boardGroup) = (new CanvasGroup(), new CanvasGroup());
         var ui = new PuzzleBattleUI
         {
-            Board = board, Cast = index => battle.OnPlayerSpellUIClicked(index), CancelCast = () => battle.CancelSpellCast(),
+            Board = board, Cast = index => battle.OnPlayerSpellUIClicked(index), CanCast = () => battle.CanCast, CancelCast = () => battle.CancelSpellCast(),
             EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()),
         };
         var help = (VyrnButton)Kit.IconButton("SA_MenuIcons[book]", () => battle.ButtonHelpGuide(), 60);

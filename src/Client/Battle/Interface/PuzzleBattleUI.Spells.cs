@@ -56,7 +56,7 @@ public sealed partial class PuzzleBattleUI
             return slot;
         }
         slot.SetName(LocalizationManager.GetText(LocalizationCodesUtility.SpellName(spell.SpellId)));
-        slot.Button.Clicked = () => Cast(index);
+        (slot.Button.Clicked, slot.IsHeard) = (() => Cast(index), CanCast);
         var icon = AssetAddressUtility.SpellIcon(spell.SpellId);
         if (index < manaPools.Length)
         {

@@ -34,6 +34,7 @@ public sealed partial class PuzzleBattleUI : PuzzleGameUI
     public EnemyPassiveCallout PassiveCallout { get; } = new();
 
     public required Action<int> Cast { get; init; }
+    public Func<bool>? CanCast { get; init; }
     public Action? CancelCast { get; init; }
 
     public required Button EndTurnButton { get; init; }

@@ -9,6 +9,7 @@ public partial class PuzzleSpellUI
     private protected const int MostCharges = 4;
 
     Label? name, readyName;
+    Image? shade;
 
     /// <summary>A spell of the enemy, which tells no more than how full it is.</summary>
     public static Template<PuzzleSpellUI> EnemyTemplate { get; } = new("EnemySpell", static () =>
@@ -72,9 +73,10 @@ public partial class PuzzleSpellUI
         var magic = GemModel.Kinds.SafeGet((int)source, default).Magic ?? Magic.Light;
         var medal = slot.BuildMedal().Sized(MedalSize, MedalSize);
         (slot.ManaSource, slot.name, slot.readyName, slot.ManaBarText) = (source, Words(Palette.Cream), Words(Palette.Ink), Words(Palette.Quiet));
+        (slot.shade = Kit.Ornament("parchment")).Color = Color.Clear;
         slot.SpellReadyIcon = new SceneObject("Ready", new RectTransform().Stretch())
         {
-            Kit.Ornament("parchment"), Band(slot.readyName, 122, 34), Band(Words(Color.Parse("8a1f1a"), "[READY]"), 154, 30),
+            Kit.Ornament("parchment"), Band(slot.readyName, 122, 34), Band(Words(Color.Parse("8a1f1a"), "[READY]"), 154, 30), Kit.Stretched(slot.shade),
         };
         (slot.SpellReadyShinyEffect, slot.ReadyEffectGroup, slot.InitialReadyEffects) = (ShineEffect.Create(), BuildReadyEffect(source), [Burst(magic)]);
         var card = Kit.Pressable("Card", slot.Button, "panel", Band(slot.name, 122, 34), Band(slot.ManaBarText, 154, 30), slot.SpellReadyIcon,

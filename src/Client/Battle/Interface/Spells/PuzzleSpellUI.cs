@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// empty slot, or a locked one.</summary>
 public partial class PuzzleSpellUI : VyrnBehaviour
 {
-    const float ManaBarFillDuration = 0.4f, PopSeconds = 0.15f, SecondsToFirstEffect = 0.1f;
+    const float ManaBarFillDuration = 0.4f, PopSeconds = 0.15f, SecondsToFirstEffect = 0.1f, SecondsToShade = 0.2f, Shade = 0.4f;
     const string SpellReadyAudioEvent = "SpellReady";
 
     TaskHandle firstEffect;
@@ -20,6 +20,9 @@ public partial class PuzzleSpellUI : VyrnBehaviour
 
     /// <summary>Whether it can be cast.</summary>
     public bool Legal { get; private set; }
+
+    /// <summary>Whether the battle takes a cast now. Until then a ready card lies in the shade, since presses do nothing.</summary>
+    public Func<bool>? IsHeard { get; set; }
 
     public VyrnButton Button { get; } = new();
     public TWImage? IconImage { get; private set; }
@@ -62,6 +65,14 @@ public partial class PuzzleSpellUI : VyrnBehaviour
         if (UnlockedLevelText != null) UnlockedLevelText.Text = unlockLevel >= 1 ? $"{unlockLevel}" : "";
         if (!firstEffect.IsRunning)
             firstEffect = MecUtility.DoActionWhenActiveInHierarchy(this, () => ApplyLegalEffect(wasLegal, SecondsToFirstEffect));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (shade == null || IsHeard == null) return;
+        var (now, step) = (shade.Color.A, Shade / SecondsToShade * Engine.Clock.Delta);
+        var next = IsHeard() ? MathF.Max(0, now - step) : MathF.Min(Shade, now + step);
+        if (next != now) shade.Color = Color.Black.WithAlpha(next);
     }
 
     // The mana that it has.
