@@ -8,7 +8,7 @@ public sealed class StoryTests(ServerContentFixture fixture)
     const int Accounts = (int)ProfessionType.NumProfession;
 
     /// <summary>Far out of what is meant, so that luck alone fails nobody: the report tells the shares exactly.</summary>
-    const double LowestShare = 0.25;
+    const double LowestShare = 0.25, MostTurns = 20;
 
     /// <summary>When this fails, look at "./play --battle-report 100".</summary>
     [Fact]
@@ -23,6 +23,7 @@ public sealed class StoryTests(ServerContentFixture fixture)
             var tries = fights.Where(fight => fight.BattleId == battle).ToArray();
             Assert.True(tries.Count(fight => fight.IsVictory) == Accounts, $"Not every account wins battle {battle}.");
             Assert.True(tries.Length * LowestShare <= Accounts, $"Battle {battle} takes {tries.Length} tries of {Accounts} accounts.");
+            Assert.True(tries.Average(fight => fight.Turns) <= MostTurns, $"Battle {battle} takes {tries.Average(fight => fight.Turns):0} turns.");
         }
     }
 }
