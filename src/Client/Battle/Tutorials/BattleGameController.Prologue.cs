@@ -6,6 +6,8 @@ namespace Ostrevan.Client;
 public sealed partial class BattleGameController
 {
     const int FramesBetweenSteps = 5;
+    /// <summary>A blow is seen before it is talked about.</summary>
+    const float SecondsToWatch = 0.9f;
 
     bool hadSpellReadyLastTurn;
 
@@ -97,6 +99,7 @@ public sealed partial class BattleGameController
         {
             yield return Wait.NextFrame;
             while (!EnemyCharacter.IsDead && !IsReady) yield return Wait.NextFrame;
+            yield return Wait.Seconds(SecondsToWatch);
             if (!EnemyCharacter.IsDead) ShowHighlightTutorial(step, lesson, things, showArrow, isMandatory, isBlocking: true, onClose: onClose);
             HoldActionsWhileTeaching();
         }

@@ -85,7 +85,18 @@ public partial class LoadingMenu : VyrnMenu
         if (PushTransition != null || MenuCanvasGroup is not { } group) return;
         group.Alpha = 0;
         MenuFadeInTweenBase?.Stop();
-        MenuFadeInTweenBase = Engine.Tweens.Start(group, Tweened.GroupAlpha, 1, FadeInDuration, new TweenOptions(Delay: FadeInDelay));
+        if (IsBeforePicture) Engine.Tasks.Start(FadeInAfterPictureAsync(), under: Object);
+        else MenuFadeInTweenBase = Engine.Tweens.Start(group, Tweened.GroupAlpha, 1, FadeInDuration, new TweenOptions(Delay: FadeInDelay));
+    }
+
+    /// <summary>A loading picture says already that the player waits.</summary>
+    bool IsBeforePicture => MenuReplaceType == ReplaceType.PopOver
+        && Owner?.CurrentMenus.Exists(static menu => menu is LoadingMenu { MenuReplaceType: ReplaceType.Replace }) == true;
+
+    IEnumerator<Wait> FadeInAfterPictureAsync()
+    {
+        yield return Wait.While(() => IsBeforePicture);
+        BeginFadeIn();
     }
 
     IEnumerator<Wait> ShowNameCodeAsync()
