@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>A profession in the list of those that a new hero may have.</summary>
 public sealed class SelectProfessionButton : VyrnScrollListCellView
 {
-    public const float Height = 84;
+    public const float Height = 78;
     const float IconSize = 62;
 
     public static readonly Template<SelectProfessionButton> Template = new("PF_SelectProfessionButton", Build);

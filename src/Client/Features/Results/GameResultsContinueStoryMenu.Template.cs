@@ -23,6 +23,8 @@ public sealed partial class GameResultsContinueStoryMenu
             EnemyGearScoreDisplay = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = difficulty, ToolTipAnchorPoint = Anchor.LowerRight },
             NextBattleGroup = new SceneObject("NextBattle", new RectTransform()), AnchorGearButton = gear, AnchorHeroButton = BuildHero(() => menu.ButtonReturnToAnchor()),
         };
+        // The place behind it may be as light as the letters.
+        menu.EnemyName.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
         menu.StoryHandler = new StoryHandler { ParentMenu = menu, CanProgressStoryFromMenu = false };
         foreach (var part in (Component[])[
             Kit.Ornament("slot"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 16), Spacing = 24, ChildAlignment = Anchor.MiddleCenter },
