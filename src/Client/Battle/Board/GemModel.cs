@@ -52,6 +52,7 @@ public sealed class GemModel : VyrnBehaviour
             new(null, "Broken", [new("Destroy")], Blend: 0), new("Broken", "Rest", [new("Destroy", ConditionKind.False)], Blend: 0),
             new("Rest", "Shake", [new("Shake")]), new("Shake", "Rest", [new("Shake", ConditionKind.False)]),
             new("Rest", "Locked", [new("Locked")]), new("Locked", "Rest", [new("Locked", ConditionKind.False)]),
+            new("Locked", "Shake", [new("Shake")]),
         ]),
         new AnimatorLayer("Attention", [new("Calm", "Calm"), new("Highlight", "Glow")],
             [new("Calm", "Highlight", [new("Highlight")]), new("Highlight", "Calm", [new("Dehighlight")])]),

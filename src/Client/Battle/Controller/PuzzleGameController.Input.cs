@@ -11,7 +11,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>The square of a drag in thousands of square units from which it means a neighbour.</summary>
     const float GemSwapThresholdSqr = 0.5f;
     const float GemDragLerpValue = 0.2f, GemSwapTolerance = 0.25f, MaxValidGemPreviewSwapValue = 0.8f, GemSwapMagnetismRange = 0.1f;
-    const float ReturnSeconds = 0.15f, ShortestVector = 0.00001f;
+    const float ReturnSeconds = 0.15f, RefusalSeconds = 0.3f, ShortestVector = 0.00001f;
 
     static readonly Vector3 gemSelectZOffset = new(0, 0, -1);
 
@@ -19,7 +19,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     /// <summary>Where the drag has its gems now.</summary>
     Vector3 draggedGemGoal, swappedGemGoal;
-    TaskHandle following;
+    TaskHandle following, refusal;
     MatchData? suggestedMatch;
     float nextPuzzleHintTime;
     bool requestStopMatchHint;
@@ -32,7 +32,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>Picks a gem, swaps it with a neighbour, or wakes what sleeps in it.</summary>
     protected virtual void OnGemSelected(PuzzleGem gem)
     {
-        if (!AllowInput || gem.IsMoving || gem.Locked) return;
+        if (!AllowInput || gem.IsMoving || Refuses(gem)) return;
         // It may have been caught in a match since.
         if (selectedGem is { Locked: true }) Deselect();
         if (selectedGem is { IsMoving: true }) return;
@@ -56,6 +56,13 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     }
 
     protected bool IsSelected(PuzzleGem gem) => gem == selectedGem;
+
+    /// <summary>What waits in a match shakes its head.</summary>
+    bool Refuses(PuzzleGem gem)
+    {
+        if (gem.Locked && !refusal.IsRunning) refusal = gem.SetShakeForTime(RefusalSeconds);
+        return gem.Locked;
+    }
 
     static bool AreNeighbours(Point a, Point b) => Math.Abs(a.X - b.X) <= 1 && Math.Abs(a.Y - b.Y) <= 1;
 
@@ -83,7 +90,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void OnGemDragged(PuzzleGem gem, Vector2 dragVector, PointerData pointer)
     {
-        if (!AllowInput || gem.IsMoving || gem.Locked) return;
+        if (!AllowInput || gem.IsMoving || Refuses(gem)) return;
         SetPlayerInteractionAIDelayTime();
         Deselect();
         // Another finger, or nobody has heard of the release.

@@ -16,7 +16,7 @@ public sealed class FreebieTests(ServerContentFixture fixture)
         hub.Frames(60);
         var menu = Assert.IsType<FreebieInterstitialMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
         Assert.Equal((false, true), (menu.CollectGroup.ActiveSelf, menu.CountDownTimerText.Object.ActiveSelf));
-        Assert.Equal("150 x GEMS", Assert.Single(menu.RewardPanels).Title.Text);
+        Assert.Equal("150 GEMS", Assert.Single(menu.RewardPanels).Title.Text);
 
         SetDate(gift.StartDate + 60);
         menu.RefreshData();
