@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
@@ -73,6 +74,8 @@ sealed class Monkey
         if (game.Errors.Count > 0) throw new InvalidOperationException(game.Errors[0]);
         if (MenuAt(MenuSystem.LayerType.Overlay) is MessageDialog { Title.Text: var title } && title == LocalizationManager.GetText("[SCREEN_LATER_HEADER]"))
             throw new InvalidOperationException("Something leads to a screen that the game does not have.");
+        // One of the texts that it types looks like a key.
+        if (ShownKeys.Find(game.Engine).FirstOrDefault(text => !texts.Any(typed => typed.StartsWith('[') && text.Contains(typed))) is { } key) throw new InvalidOperationException($"The player reads {key}.");
         if (!IsQuiet) return;
         frames = 0;
         game.Step(() => !IsQuiet || FindDifferences().Length == 0 || frames++ > FramesForLateNews, "news");

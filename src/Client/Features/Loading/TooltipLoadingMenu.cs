@@ -11,7 +11,10 @@ public sealed class TooltipLoadingMenu : LoadingMenu
         base.LoadData(menuData);
     }
 
-    protected override string GetNewLoadingTipBase(string avoidBase) => tooltipBase != "" ? tooltipBase : base.GetNewLoadingTipBase(avoidBase);
+    /// <summary>The texts of tips come after the others.</summary>
+    protected override string GetNewLoadingTipBase(string avoidBase) =>
+        tooltipBase == "" ? base.GetNewLoadingTipBase(avoidBase)
+        : LocalizationManager.Inst?.EntryExists(LocalizationCodesUtility.GetLoadingTip(tooltipBase)) == false ? "" : tooltipBase;
 
     [Template("PF_TooltipLoadingMenu")]
     static SceneObject Build() => BuildScreen(new TooltipLoadingMenu { UseLoadingIconOverlay = false });

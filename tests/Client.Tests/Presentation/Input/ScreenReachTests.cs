@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Client.Tools;
 using Ostrevan.Server.Samples;
 using Tabletop;
@@ -9,9 +10,9 @@ public sealed class ScreenReachTests(ServerContentFixture content)
     const int MostTabs = 400;
 
     [Fact]
-    public void EveryControlOfEveryScreenIsReachedByDirections()
+    public void EveryScreenIsReadAndEveryControlIsReachedByDirections()
     {
-        List<string> lost = [];
+        List<string> lost = [], unwritten = [];
         var member = SampleAccounts.CreateMember(content.Content);
         var hub = SampleAccounts.CreateHub(content.Content, member);
         foreach (var address in Start().Templates.Addresses.ToArray())
@@ -19,6 +20,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             var engine = Start();
             engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub));
             for (var i = 0; i < 40; i++) engine.Frame(0.1f);
+            unwritten.AddRange(ShownKeys.Find(engine).Select(text => $"{address}: {text}"));
             var wanted = Selectable.All.Where(engine.Navigator.CanGoTo).ToHashSet();
             if (engine.Navigator.FindFirst() is { } first) Visit(first, wanted);
             lost.AddRange(wanted.Select(control => $"{address}: {control}"));
@@ -28,6 +30,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             ClientAssetManager.Inst?.Deinit();
         }
         Assert.Empty(lost);
+        Assert.True(unwritten.Count == 0, string.Join('\n', unwritten));
     }
 
     /// <summary>On, and then back: some lists are very long.</summary>
