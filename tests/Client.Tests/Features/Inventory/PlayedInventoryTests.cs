@@ -50,10 +50,20 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         player.Press(hub.AnchorGearButton.Button);
         player.Press(WaitForInventory(game).VaultList.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
         player.Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
-        var list = WaitForInventory(game).VaultList;
+        var inventory = WaitForInventory(game);
+        var list = inventory.VaultList;
         Assert.Equal(Sword, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
         // Keys go on in the list, with the next piece.
         if (device == InputType.Touch) Assert.True(player.Current?.Object.IsAtOrBelow(list.Object), $"{player.Current}");
+
+        player.GoTo(list.MassSalvageModeToggle!);
+        player.Use();
+        var salvage = game.WaitForMenu<SalvageMenu>(LayerType.Primary);
+        WaitForList(game, inventory);
+        player.Press(list.GetActiveCollectableCellView(Ring)!.CollectableButton.Button!);
+        player.Press(salvage.ConfirmButton!.Button!);
+        player.Press(game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1);
+        game.Step(() => member.GetItem(Ring) == null && !list.IsMassSelectionActive, "dust");
         player.GoBack();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
     }

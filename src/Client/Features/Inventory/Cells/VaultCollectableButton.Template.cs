@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class VaultCollectableButton
 {
-    const float Edge = 8;
+    const float Edge = 8, ChosenInset = 5, ChosenSize = 60;
 
     /// <summary>The picture alone.</summary>
     public static VaultCollectableButton CreateTile(Action onClick)
@@ -12,7 +12,7 @@ public partial class VaultCollectableButton
         var (background, worn) = (CollectableFace.Picture(ImageMode.Sliced), WornMark());
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = Kit.Stretched(Kit.Ornament("focus")).Object, EquippedSlotIcon = worn, Background = background, DissolveEffects = [new()],
+            SelectedIndicator = ChosenMark(new Vector2(0.5f)), EquippedSlotIcon = worn, Background = background, DissolveEffects = [new()],
         };
         Dress(button, onClick, CollectableFace.Create(button, background, worn.Object).Within(Vector2.Zero, Vector2.One));
         return button;
@@ -28,7 +28,7 @@ public partial class VaultCollectableButton
         var (score, set, profession) = (CollectableFace.Picture(), CollectableFace.Picture(), CollectableFace.Picture());
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = Kit.Stretched(Kit.Ornament("focus")).Object, EquippedSlotIcon = worn, Background = background,
+            SelectedIndicator = ChosenMark(new Vector2(0.9f, 0.28f)), EquippedSlotIcon = worn, Background = background,
             EquipSlotLabel = Line(Kit.Note("")), GearScoreIcon = score, GearScoreLabel = value,
             GearSetIcon = set, GearSetGroup = set.Object.Sized(30, 30), ProfessionIcon = profession, ProfessionGroup = profession.Object.Sized(30, 30),
             GearStatGroup = Kit.Row(6, score.Object.Sized(28, 28), value), DissolveEffects = [new()],
@@ -59,6 +59,12 @@ public partial class VaultCollectableButton
         foreach (var effect in button.DissolveEffects) body.Add(effect);
         button.SelectedIndicator.SetActive(false);
     }
+
+    /// <summary>Unlike the frame that shows where keys are.</summary>
+    static SceneObject ChosenMark(Vector2 place) => new SceneObject("Chosen", new RectTransform().Stretch(ChosenInset, ChosenInset, ChosenInset, ChosenInset))
+    {
+        new Image { Color = Palette.Cream.WithAlpha(0.2f), RaycastTarget = false }, Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(place),
+    };
 
     /// <summary>The slot that it is worn in, on a round of green.</summary>
     static GearSlotIcon WornMark()
