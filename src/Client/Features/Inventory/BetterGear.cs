@@ -7,11 +7,21 @@ static class BetterGear
     public static bool IsWorthWearing(ICollectable owned, Member member)
     {
         if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero || loadout.GetCollectableEquipSlot(owned) != "") return false;
-        if (owned.IsGear()) return owned.IsImprovement(member);
+        if (owned is ItemResource item) return item.IsImprovement(member) && !IsWeakerThanWorn(item, member, hero);
         var worn = loadout.GetSpellLoadout(includeUltimate: false);
         return owned.GetBaseData<SpellData>() is { IsUltimateSpell: false }
             && Enumerable.Range(0, worn.Length).Any(slot => worn[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot))
             && !worn.Any(id => member.GetSpell(id)?.CollectableId == owned.CollectableId);
+    }
+
+    /// <summary>A piece may have the higher score and yet do less of what it is worn for.</summary>
+    static bool IsWeakerThanWorn(ItemResource item, Member member, HeroResource hero)
+    {
+        var worn = item.GetBaseData<ItemData>()!.Type.AvailableEquipSlots()
+            .Select(slot => member.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId(slot))).ToArray();
+        return worn.All(rival => rival != null && ValueOf(item) < ValueOf(rival));
+
+        int ValueOf(ItemResource gear) => CharacterStatExtensions.GetPrimaryStatValue(gear.GetProgress(hero.Level, disableItemAbilities: false));
     }
 
     /// <summary>The best that the player has not looked at yet.</summary>

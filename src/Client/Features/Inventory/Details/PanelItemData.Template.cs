@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public sealed partial class PanelItemData
 {
     const int MostAttributes = 4;
-    const float PageHeight = 168;
+    const float PageHeight = 168, BetterSize = 52;
 
     /// <param name="onClose">Of a panel that can be closed by itself.</param>
     public static PanelItemData Create(PanelParts parts, Action? onClose = null)
@@ -31,14 +31,20 @@ public sealed partial class PanelItemData
         ability.Object.Add(panel.AbilityIconLockedEffect);
         more.Object.Add(gearSet);
         cycle.OnValueChanged += panel.CycleIntSetAbilityAreaDisplay;
-        var core = Line(panel.CoreStat.Object.Sized(flexible: 1), new SceneObject("Better", new RectTransform()) { panel.CompareIcon, Kit.Stretched(compare) }.Sized(44, 44));
+        var core = Line(panel.CoreStat.Object.Sized(flexible: 1));
         var attributes = new SceneObject("Attributes", new RectTransform())
         {
             new GridGroup { CellSize = new Vector2(380, 46), Spacing = new Vector2(8, 4) }, panel.ElementAttribute.Object, panel.AttributeIcons.Select(icon => icon.Object),
         };
         var pager = Pager(cycle, pages);
         if (!parts.HasFlag(PanelParts.Steps)) panel.ShowBumpers(cycle.ButtonDecrease!, cycle.ButtonIncrease!);
-        return Build(panel, parts, onClose, core, attributes, pager);
+        Build(panel, parts, onClose, core, attributes, pager);
+        // On the picture it speaks of the whole piece; beside a stat it would seem to speak of that.
+        panel.UpgradeEffectAreaTransform!.Object.Add(new SceneObject("Better", new RectTransform { SizeDelta = new Vector2(BetterSize) })
+        {
+            panel.CompareIcon, Kit.Stretched(compare),
+        }.Placed(Vector2.One, new Vector2(BetterSize / 4)));
+        return panel;
     }
 
     static Label Words(bool bold = false) => Kit.Text("", FontSizes.Note + 2, bold: bold);

@@ -87,7 +87,7 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
     void ShowCoreStat(ItemDataProgress item, CharacterStats? compareStats)
     {
         var stat = item.GetPrimaryDisplayableStat(compareStats);
-        CoreStat.Object.SetActive(stat != null);
+        CoreStat.Object.Parent!.SetActive(stat != null);
         if (stat == null) return;
         CoreStat.SetData(TextUtility.ColorTextIfLevelSync(stat.Value, item), $"{stat.LabelCode} {stat.CompareValue}");
         CoreStat.Icon?.SetImageAddress(AssetAddressUtility.GearPrimaryStatIcon(item.BaseItemData!.Type, item.CurrentRarity));
@@ -111,8 +111,6 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
     {
         var isAlike = compareScore == 0 || score == compareScore;
         CompareIcon.SetImageAddress(isAlike ? "" : AssetAddressUtility.GearCompareIcon(score, compareScore));
-        // Artefacts have nothing else to say on this line.
-        CoreStat.Object.Parent!.SetActive(CoreStat.Object.ActiveSelf || !isAlike);
     }
 
     /// <summary>Gear without a talent has a few words to say there.</summary>
