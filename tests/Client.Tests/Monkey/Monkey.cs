@@ -10,7 +10,7 @@ namespace Ostrevan.Client.Tests.Monkey;
 sealed class Monkey
 {
     const float FrameTime = 1 / 30f;
-    const int LongestWait = 30 * 30, FramesForLateNews = 120, FramesToLeave = 90, Remembered = 20, ShortestRest = 3, PressesToBoredom = 25;
+    const int LongestWait = 30 * 30, FramesForLateNews = 120, FramesToLeave = 90, Remembered = 20, ShortestRest = 3, PressesToBoredom = 25, PressesToDespair = 400;
 
     static readonly Key[] keys =
     [
@@ -54,11 +54,11 @@ sealed class Monkey
     public void Press()
     {
         Presses++;
-        if (TopMenu != screen) (screen, pressesHere) = (TopMenu, 0);
-        var name = screen?.Object.Source?.Name ?? "none";
+        var name = TopMenu?.Object.Source?.Name ?? "none";
         Screens[name] = Screens.GetValueOrDefault(name) + 1;
-        if (++pressesHere % PressesToBoredom == 0 && !IsInBattle) Press(Key.Escape);
+        if (IsBored && random.Next(4) == 0) Press(Key.Escape);
         else Act();
+        if (pressesHere > PressesToDespair) throw new InvalidOperationException($"Nobody gets out of {screen}.");
         // Some press on before anything has happened.
         if (random.Next(5) == 0) Wait(random.Next(8));
         else Look();
@@ -80,6 +80,16 @@ sealed class Monkey
         frames = 0;
         game.Step(() => !IsQuiet || FindDifferences().Length == 0 || frames++ > FramesForLateNews, "news");
         if (IsQuiet && FindDifferences() is [_, ..] differences) throw new InvalidOperationException("The accounts differ: " + string.Join(", ", differences));
+    }
+
+    /// <summary>Some screens have so much to press that the others would come too short.</summary>
+    bool IsBored
+    {
+        get
+        {
+            if (MenuAt(MenuSystem.LayerType.Primary) is var shown && shown != screen) (screen, pressesHere) = (shown, 0);
+            return ++pressesHere > PressesToBoredom && !IsInBattle;
+        }
     }
 
     static VyrnMenu? TopMenu => MenuAt(MenuSystem.LayerType.Overlay) ?? MenuAt(MenuSystem.LayerType.Popup) ?? MenuAt(MenuSystem.LayerType.Primary);
@@ -193,7 +203,7 @@ sealed class Monkey
     Selectable? FindControl()
     {
         Selectable[] offered = [.. Selectable.All.ToArray().Where(game.Engine.Navigator.CanGoTo)];
-        var chances = offered.Select(control => 1f / (1 + used.GetValueOrDefault(Describe(control)))).ToArray();
+        var chances = offered.Select(control => 1f / (1 + MathF.Pow(used.GetValueOrDefault(Describe(control)), 2))).ToArray();
         var left = random.NextSingle() * chances.Sum();
         for (var i = 0; i < offered.Length; i++)
         {
