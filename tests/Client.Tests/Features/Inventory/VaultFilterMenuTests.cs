@@ -43,6 +43,26 @@ public sealed class VaultFilterMenuTests : IDisposable
         Assert.Equal((true, false, true), (menu.SortOrderToggles[(int)FilterOrder.CunningDescending]!.IsOn, menu.ElementToggles[(int)ElementType.Fire + 1].IsOn, menu.AvailableToggle!.IsOn));
     }
 
+    [Fact]
+    public void AWayBackThatWasShutOnceIsTriedAgain()
+    {
+        var below = bench.Primary.CurrentMenu!;
+        var menu = Open("Minion");
+        bench.Primary.OnRequestRoomChange = (_, _, onLoaded) =>
+        {
+            onLoaded(null);
+            return default;
+        };
+        below.MenuRoomRequest = (int)RoomType.Quests;
+        menu.CloseMenu();
+        bench.Frames();
+        Assert.Same(menu, bench.Primary.CurrentMenu);
+        below.MenuRoomRequest = (int)RoomType.Anchor;
+        menu.CloseMenu();
+        bench.Frames();
+        Assert.Equal((below, 1), (bench.Primary.CurrentMenu, closings));
+    }
+
     /// <summary>A slot that the screen has chosen stands fast.</summary>
     [Theory]
     [InlineData(GearTypeFlag.None, true)]

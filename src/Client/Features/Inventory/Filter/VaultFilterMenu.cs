@@ -54,10 +54,10 @@ public partial class VaultFilterMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
+    /// <summary>Closes a second time where the way back was shut at first, and tells of it once.</summary>
     public override void CloseMenu()
     {
-        if (IsClosing) return;
-        TellClosed();
+        if (!IsClosing) TellClosed();
         base.CloseMenu();
     }
 
