@@ -115,6 +115,12 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         visit.Await(time);
         visit.Settle();
         visit.AssertInStep("a move");
+
+        time = visit.Room.Do_GetServerTime();
+        visit.Room.Do_ActionExecute(new AutoPlayer(visit.Game, 1).NextMove()!);
+        visit.Await(time);
+        visit.Settle();
+        visit.AssertInStep("a move that waited");
     }
 
     [Theory]

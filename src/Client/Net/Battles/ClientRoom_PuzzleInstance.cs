@@ -38,10 +38,12 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
 
     public virtual T GetPuzzleInstance() => instance;
 
-    public virtual void Do_ActionExecute(PuzzleInstanceAction puzzleInstanceAction)
+    public virtual void Do_ActionExecute(PuzzleInstanceAction puzzleInstanceAction) => Client.SendPatiently(this, () => Execute(puzzleInstanceAction));
+
+    void Execute(PuzzleInstanceAction action)
     {
-        Request(SYNC_NAME_ACCEPT_ACTION_EXECUTE, Do_Generic_Callback, puzzleInstanceAction);
-        if (!IsServerAhead) instance.QueueAction(puzzleInstanceAction);
+        Request(SYNC_NAME_ACCEPT_ACTION_EXECUTE, Do_Generic_Callback, action);
+        if (!IsServerAhead) instance.QueueAction(action);
     }
 
     public virtual string GetRetreatString() => "[RETREAT_CONFIRM]";
@@ -111,6 +113,6 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
         var action = message.UnpackObject<PuzzleInstanceAction>();
         instance.QueueAction(action);
         if (action is BattleActionQueuePlayerEnemy next && OwnGame is BattleGame game && next.PuzzleGameId == game.PuzzleGameId)
-            Client.SendPatiently(this, () => Do_ActionExecute(new BattleActionSetPlayerEnemy(game)));
+            Client.SendPatiently(this, () => Execute(new BattleActionSetPlayerEnemy(game)));
     }
 }
