@@ -10,6 +10,7 @@ namespace Ostrevan.Client.Tests.Core;
 public sealed partial class TextKeyTests : IDisposable
 {
     readonly TextBench bench = new TextBench().Load();
+    readonly Member newcomer = new(validateResources: false);
 
     public void Dispose() => bench.Dispose();
 
@@ -30,7 +31,8 @@ public sealed partial class TextKeyTests : IDisposable
         .. Each<PvPTourneyData.TourneyType>().SelectMany(type => new[] { TourneyName(type), TourneyHelp(type), $"[{type}_TOURNEY_SHORT]" }),
         .. Each<Kingdom.KingdomRankType>().SelectMany(rank => new[] { GetKingdomRankName((int)rank, "male"), GetKingdomRankName((int)rank, "female") }),
         .. Enumerable.Range(0, GameVariables.Inst.PvP.LeagueCount).Select(VersusLeague),
-        .. new Member(validateResources: false) is var nobody ? Each<ResourceCapType>().Select(nobody.GetResourceCapIcreaseHelp).OfType<string>() : [],
+        .. Each<ResourceCapType>().Select(newcomer.GetResourceCapIcreaseHelp).OfType<string>(),
+        .. Enumerable.Range(1, 7).Select(full => $"[ERROR_{((full & 1) > 0 ? "GEAR_" : "")}{((full & 2) > 0 ? "SPELL_" : "")}{((full & 4) > 0 ? "MINION_" : "")}VAULT_OVERFLOW]"),
         .. GameVariables.Inst.HelpCenterLinkGroups.Concat(GameVariables.Inst.SettingsMenuSupportLinkGroups).SelectMany(group => group.Value.Select(link => $"[{link.LinkBase}]").Append(group.Key)),
     ]).Select(key => key.ToUpperInvariant()));
 
