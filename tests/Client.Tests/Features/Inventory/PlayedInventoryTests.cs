@@ -9,7 +9,7 @@ namespace Ostrevan.Client.Tests.Features.Inventory;
 /// <summary>Wears, looks for and takes apart what was won, by pressing buttons, with the server's answers.</summary>
 public sealed class PlayedInventoryTests(ServerContentFixture fixture)
 {
-    const long Sword = 77_001, Ring = 77_002;
+    const long Sword = 77_001, Ring = 77_002, Shield = 77_003, NewShield = 77_004, BestShield = 77_005;
     const int FirstChapter = 700001, PartWithBattles = 2;
 
     [Fact]
@@ -314,6 +314,23 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task NobodyIsLedToAPieceThatDoesLessOfWhatItIsWornFor()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Apply(game, member, side => [new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 4)), new ChangeIntSet("HighestHeroLevel", 4)]);
+        Give(game, member, [(Shield, GearType.Shield)], rarity: 1);
+        Assert.Equal(Shield, BetterGear.FindNew(member)?.ResourceId);
+        Apply(game, member, account => [account.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(Shield, EquipSlotType.Shield)]);
+
+        Give(game, member, [(NewShield, GearType.Shield)], level: 3);
+        Assert.True(member.GetItem(NewShield)!.IsImprovement(member));
+        Assert.Null(BetterGear.FindNew(member));
+        Give(game, member, [(BestShield, GearType.Shield)], level: 3, rarity: 1);
+        Assert.Equal(BestShield, BetterGear.FindNew(member)?.ResourceId);
+    }
+
     static long[] Shown(InventoryMenu inventory) => [.. inventory.VaultList.SortedDataIndex.Select(index => inventory.VaultList.Collectables[index].ResourceId)];
 
     static InventoryMenu WaitForInventory(PlayedGame game)
@@ -326,10 +343,10 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     static void WaitForList(PlayedGame game, InventoryMenu inventory) => game.Step(
         () => inventory.VaultList is { SettingData: false, Initialised: true, CollectableScrollerCanvasController.CanvasGroup.Interactable: true }, "the list");
 
-    static void Give(PlayedGame game, Member member, (long Id, GearType Type)[] items) => Apply(game, member, _ => [.. items.Select(item => new ChangeObjectAdd("Item",
+    static void Give(PlayedGame game, Member member, (long Id, GearType Type)[] items, int level = 1, int rarity = 0) => Apply(game, member, _ => [.. items.Select(item => new ChangeObjectAdd("Item",
     [
         new ChangeIntSet("ItemId", Array.Find(DataManager<ItemData>.Inst!.AllData!, data => data.Type == item.Type)!.Id),
-        new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Element", -1), new ChangeIntSet("Flags", 4),
+        new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity), new ChangeIntSet("Element", -1), new ChangeIntSet("Flags", 4),
     ]) { ResourceId = item.Id })]);
 
     /// <summary>The same on both sides, as a reward would.</summary>
