@@ -11,7 +11,7 @@ sealed partial class BattlePictures(IAssetSource others) : IAssetSource
     const float FavouriteAspect = 0.78f, Aspect = 1.2f;
 
     /// <summary>Of single battles: a strip with room for words on the left, and a tall card.</summary>
-    const float StripAspect = 3, StripWidth = 6, CardAspect = 0.62f, CardWidth = 2;
+    const float StripAspect = 3, StripWidth = 6, CardAspect = 0.62f, CardWidth = 2.3f;
 
     /// <summary>For words on a strip.</summary>
     public const float StripShade = 0.55f;
@@ -20,7 +20,7 @@ sealed partial class BattlePictures(IAssetSource others) : IAssetSource
 
     static readonly Dictionary<string, (int Place, Actor[] Cast)> pictures = new()
     {
-        ["story"] = (Clearing, [new("Knight", -1.7f, 0, -26), new("TuskTheLoud", 1.9f, 1.2f, 24)]),
+        ["story"] = (Clearing, [new("Knight", -1.7f, 0, -26), new("TuskTheLoud", 1.6f, 2.6f, 24)]),
         ["season"] = (Ballroom, [new("CandleDuchess", 1.2f, 0.4f, 14), new("MothDancer", -1.7f, 1.2f, -24)]),
         ["hunt"] = (Orchard, [new("ThornPig", 1.3f, 0, 20), new("BriarArcher", -1.7f, 0.8f, -20)]),
         ["versus"] = (Chairs, [new("Berserker", -1.7f, 0, -42), new("Witch", 1.7f, 0, 42)]),
