@@ -11,6 +11,20 @@ public sealed class LevelUpBanner : VyrnBehaviour
     static readonly AnimatorController celebration = new("LevelUpBanner",
         [new AnimatorLayer("", [new AnimatorState("", ""), new AnimatorState(Celebration, Celebration)], [])], [Celebrate()]);
 
+    /// <summary>Where the player finds a feature that has a screen of its own.</summary>
+    static readonly Dictionary<AccountFlag, string> homes = new()
+    {
+        [AccountFlag.AdventureEventsUnlocked] = AssetAddressConstants.Menu_Adventure,
+        [AccountFlag.DailyLoginRewardsUnlocked] = AssetAddressConstants.Menu_DailyLoginRewards,
+        [AccountFlag.LiveEventsUnlocked] = AssetAddressConstants.Menu_Events,
+        [AccountFlag.MerchantVaultUnlocked] = AssetAddressConstants.Menu_MerchantVault,
+        [AccountFlag.OpenTourneyUnlocked] = AssetAddressConstants.Menu_Versus,
+        [AccountFlag.QuestPassUnlocked] = AssetAddressConstants.Menu_QuestPass,
+        [AccountFlag.SeasonsUnlocked] = AssetAddressConstants.Menu_Season,
+        [AccountFlag.SocialTabUnlocked] = AssetAddressConstants.Menu_KingdomLanding,
+        [AccountFlag.VersusUnlocked] = AssetAddressConstants.Menu_Versus,
+    };
+
     TaskHandle sequence;
 
     /// <summary>The share of the celebration after which the banner leaves.</summary>
@@ -53,7 +67,7 @@ public sealed class LevelUpBanner : VyrnBehaviour
         return banner;
     }
 
-    /// <param name="unlocked">Flags of the account among these changes are told, as far as there are words for them.</param>
+    /// <param name="unlocked">Flags of the account among these changes are told, as far as there are words for them and the game has what they open.</param>
     public TaskHandle Play(int level, IEnumerable<ResourceChange?>? unlocked = null) =>
         sequence = Engine.Tasks.StartSingle(PlayAsync(level, unlocked ?? []), sequence, SingleRule.Keep, under: Object);
 
@@ -86,7 +100,7 @@ public sealed class LevelUpBanner : VyrnBehaviour
 
     static IEnumerable<string> DescribeFeatures(IEnumerable<ResourceChange?> unlocked) =>
         from change in unlocked.OfType<ChangeBitArrayFlagAdd>()
-        where change.ResourceTypeNoIndex == "AccountFlags"
+        where change.ResourceTypeNoIndex == "AccountFlags" && (!homes.TryGetValue((AccountFlag)change.Value, out var home) || Engine.Templates.Exists(home))
         let key = LocalizationCodesUtility.LevelUpFeatureUnlocked((AccountFlag)change.Value)
         where LocalizationManager.Inst?.EntryExists(key) == true
         select key;
