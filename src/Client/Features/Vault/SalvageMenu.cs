@@ -101,11 +101,11 @@ public partial class SalvageMenu : VyrnMenu
         return true;
     }
 
-    /// <summary>The answer comes first: a menu that is leaving keeps others from sending anything.</summary>
+    /// <summary>The answer comes first, and once: a menu that is leaving keeps others from sending anything. Where the way back was shut,
+    /// it closes the next time.</summary>
     public override void CloseMenu()
     {
-        if (IsClosing) return;
-        TellAnswer();
+        if (!IsClosing) TellAnswer();
         base.CloseMenu();
     }
 
