@@ -6,7 +6,7 @@ public enum Beginning
     /// <summary>The prologue is still to come.</summary>
     Prologue,
     FirstHero,
-    /// <summary>Between two battles of the story.</summary>
+    /// <summary>One battle before the end of a chapter.</summary>
     MidStory,
     Rich,
     /// <summary>A full purse and thousands of things.</summary>

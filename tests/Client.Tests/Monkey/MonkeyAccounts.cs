@@ -7,7 +7,7 @@ namespace Ostrevan.Client.Tests.Monkey;
 /// <summary>The accounts of those who have played for a while.</summary>
 static class MonkeyAccounts
 {
-    const int FightsOfTheStory = 14, CopiesOfEach = 24, FirstId = 100_000, FullPurse = 50_000_000;
+    const int SecondChapter = 700002, CopiesOfEach = 24, FirstId = 100_000, FullPurse = 50_000_000;
 
     static readonly string[] purses =
         ["Coin", "Gem", "Food", "Ore", "Glyph", "GlyphWeapon", "GlyphArmor", "GlyphSpell", "GlyphMinion", "GlyphAccessory", "Crown", "Honor", "ChestKey0", "ChestKey1", "ChestKey2"];
@@ -23,7 +23,8 @@ static class MonkeyAccounts
     static Member CreateTraveller(GameServer server, long id)
     {
         var player = new StoryPlayer(server, seed: 1, heroId: 1);
-        Assert.Equal(FightsOfTheStory, player.Play().Take(FightsOfTheStory).Count());
+        var battles = DataManager<ChapterQuestData>.Get(SecondChapter)!.Parts!.SelectMany(part => part.Steps!).Where(BattleData.IsInBattleIdRange).ToArray();
+        _ = player.Play().First(fight => fight.IsVictory && fight.BattleId == battles[^2]);
         player.Member.MemberId = id;
         return player.Member;
     }
