@@ -88,7 +88,7 @@ sealed class Monkey
         get
         {
             if (MenuAt(MenuSystem.LayerType.Primary) is var shown && shown != screen) (screen, pressesHere) = (shown, 0);
-            return ++pressesHere > PressesToBoredom && !IsInBattle;
+            return screen is not BattleGameController && ++pressesHere > PressesToBoredom;
         }
     }
 
