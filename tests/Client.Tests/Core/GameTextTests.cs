@@ -58,6 +58,9 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
                 }
             }
         }
+        foreach (var pieces in GameVariables.Inst.SpellSetEffectPieceRequirements)
+            for (var element = 0; element < (int)ElementType.Count; element++)
+                CheckText(LocalizationUtility.GetGearSetEffectDescription($"{GameVariables.Inst.SpellSetEffectName}{pieces}", rarityIndex: 0, elementIndex: element), $"{pieces} spells of element {element}");
         Report();
     }
 

@@ -42,7 +42,7 @@ public static partial class LocalizationUtility
 
     /// <param name="effectValueColor">None for the colour of the rarity.</param>
     public static string GetGearSetEffectDescription(string gearSet, int rarityIndex, Color? effectValueColor = null, int elementIndex = -1) =>
-        Text(LocalizationCodesUtility.GetGearSetEffectDescription(gearSet, rarityIndex, elementIndex),
+        Text(OwnOrCommon(LocalizationCodesUtility.GetGearSetEffectDescription(gearSet, rarityIndex, elementIndex), LocalizationCodesUtility.GetGearSetEffectDescription(gearSet, rarityIndex)),
             TextUtility.ColorToHex(effectValueColor ?? ColorPaletteManager.GetColorForRarity(rarityIndex)));
 
     // Keys.
