@@ -52,7 +52,13 @@ public sealed partial class StructureController
     /// <summary>Nothing can be played until it is put right.</summary>
     void TellServerFault(LocalServer.Answer answer) => MessageDialog.ShowError(
         LocalizationManager.GetText(answer.Fault, answer.Detail), "[SERVER_FAULT_HEADER]", "[RETRY_HEADER]",
-        resultsDelegate: _ => BeginTryConnectToServer(isLocal: true));
+        resultsDelegate: _ => TryAgain(isLocal: true));
+
+    void TryAgain(bool isLocal)
+    {
+        BeginTryConnectToServer(isLocal);
+        LoadingScreenUtility.DoWithLoadingScreen(WaitForConnectionAsync(), SyncLoadingMenu);
+    }
 
     /// <summary>None when the address is no address.</summary>
     Client? CreateClient(bool isLocal)
@@ -121,8 +127,7 @@ public sealed partial class StructureController
         }
         // The server on this machine may be back too.
         StartUpdatingClient();
-        BeginTryConnectToServer(Connection.HasLocalServer);
-        LoadingScreenUtility.DoWithLoadingScreen(WaitForConnectionAsync(), SyncLoadingMenu);
+        TryAgain(Connection.HasLocalServer);
     }
 
     IEnumerator<Wait> WaitForConnectionAsync()
