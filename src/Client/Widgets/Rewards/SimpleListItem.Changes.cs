@@ -123,7 +123,7 @@ public partial class SimpleListItem
         SetData(add.Hash, add.Value > 0 ? GetNumberString(add.Value, add.Hash) : warning, setSubLabelActive: add.Value > 0);
     }
 
-    static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>
+    internal static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>
         member != null && Enum.TryParse<ResourceCapType>(add.ResourceType, out var cap) && add.GetAmountOwnedFromMember(member) >= member.GetResourceCap(cap)
             ? cap
             : null;

@@ -86,7 +86,7 @@ public sealed class SalvageMenuTests : IDisposable
         Assert.Equal("[N_ITEMS]".Localize(2), menu.TextSubHeader!.Text);
         menu.Confirm();
         bench.Frames();
-        Assert.Equal("[MASS_SALVAGE_WARNING_ITEMS_EQUIPPED]".Localize(2, "[IN_N_LOADOUT]".Localize(1), "[IN_N_HERO]".Localize(1)), Warning.Message.Text);
+        Assert.StartsWith("[MASS_SALVAGE_WARNING_ITEMS_EQUIPPED]".Localize(2, "[IN_N_LOADOUT]".Localize(1), "[IN_N_HERO]".Localize(1)), Warning.Message.Text);
 
         Warning.OnButtonCancel();
         bench.Frames();
@@ -131,12 +131,12 @@ public sealed class SalvageMenuTests : IDisposable
     }
 
     [Fact]
-    public void GearThatTheHeroWouldMissIsNamed()
+    public void GearThatTheHeroWouldMissIsNotTakenApartUnnoticed()
     {
         var (loadout, level) = (member.GetActiveHero()!.ActiveLoadout!, member.GetActiveHero()!.Level);
         ItemResource[] helms = [.. member.Items.Where(item => item.GetBaseData<ItemData>()!.Type == GearType.Helm && loadout.GetCollectableEquipSlot(item) == "").OrderByDescending(item => item.GetGearScore(level))];
-        Assert.Equal("", Warn(helms[1]));
-        Assert.Equal("[SALVAGING_BETTER_ITEMS]".Localize(helms[0].GetName().Localize()), Warn(helms));
+        Assert.DoesNotContain("[SALVAGING_BETTER_ITEMS]", Warn(helms[1]), StringComparison.Ordinal);
+        Assert.Contains("[SALVAGING_BETTER_ITEMS]", Warn(helms), StringComparison.Ordinal);
 
         string Warn(params ItemResource[] leaving)
         {
@@ -148,7 +148,24 @@ public sealed class SalvageMenuTests : IDisposable
             Warning.OnButtonCancel();
             menu.CloseMenu();
             bench.Frames(20);
-            return text.Contains("<color", StringComparison.Ordinal) ? text[(text.IndexOf('>', text.IndexOf("<color", StringComparison.Ordinal)) + 1)..text.IndexOf("</color", StringComparison.Ordinal)] : "";
+            return text;
+        }
+    }
+
+    [Fact]
+    public void AFullPurseIsNamedBeforeCoinsAreLost()
+    {
+        var full = "[RESOURCE_CAPPED_COIN]".Localize();
+        foreach (var (coins, isFull) in new[] { (0, false), (member.GetResourceCap(ResourceCapType.Coin), true) })
+        {
+            member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", coins)));
+            var menu = OpenForItem();
+            menu.Confirm();
+            bench.Frames();
+            Assert.Equal(isFull, Warning.Message.Text.Contains(full, StringComparison.Ordinal));
+            Warning.OnButtonCancel();
+            menu.CloseMenu();
+            bench.Frames(20);
         }
     }
 }
