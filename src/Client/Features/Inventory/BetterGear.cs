@@ -37,6 +37,6 @@ static class BetterGear
         if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return [];
         return [.. member.Items.Where(item => loadout.GetCollectableEquipSlot(item) == "").GroupBy(item => item.GetBaseData<ItemData>()?.Type)
             .Select(kind => kind.MaxBy(item => (item.GetGearScore(hero.Level), !leaving.Contains(item.ResourceId)))!)
-            .Where(best => leaving.Contains(best.ResourceId) && best.IsImprovement(member)).OrderByDescending(best => best.GetGearScore(hero.Level))];
+            .Where(best => leaving.Contains(best.ResourceId) && IsWorthWearing(best, member)).OrderByDescending(best => best.GetGearScore(hero.Level))];
     }
 }
