@@ -53,6 +53,7 @@ public sealed class Engine
     public DeviceInput Devices { get; } = new();
     public TextMacros Macros { get; } = new();
     internal TextLayouts TextLayouts { get; } = new();
+    internal PoolRegister Pools { get; } = new();
 
     /// <summary>What a new label shows that was given the key of a text, such as "[HELP]".</summary>
     public Func<string, string> TextOfKey { get; set; } = key => key;

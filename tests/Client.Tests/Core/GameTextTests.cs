@@ -65,6 +65,18 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
     }
 
     [Fact]
+    public void Attributes()
+    {
+        foreach (var attribute in GameVariables.Inst.CharacterAttributes.AttributeUnitValues.Keys)
+        {
+            Check(GetAttributeName(attribute));
+            Check(GetCharacterStatDescription(attribute));
+            CheckText($"[STAT_EQUIPPED_N_{attribute.ToUpperInvariant()}]".Localize("1"), $"{attribute} of a piece");
+        }
+        Report();
+    }
+
+    [Fact]
     public void StatusEffects()
     {
         foreach (var address in fixture.Content.List("Lua/StatusEffects"))

@@ -7,13 +7,7 @@ public sealed class ObjectPoolTests : IDisposable
     readonly Bench bench = new();
     readonly List<string> diary = [];
 
-    public void Dispose()
-    {
-        ObjectPoolController.ClearDestroyAllExceptions();
-        ObjectPoolController.DestroyAllPools();
-        ObjectPoolController.PoolParent = null;
-        bench.Dispose();
-    }
+    public void Dispose() => bench.Dispose();
 
     Template Spark(int most = 10, int preload = 0, bool tells = true) => new("Spark", () => new SceneObject("Spark", new Transform { LocalPosition = new Vector3(1, 2, 3) })
     {
@@ -112,6 +106,16 @@ public sealed class ObjectPoolTests : IDisposable
         Assert.Equal((true, false), (a.Exists(), b.Exists()));
         ObjectPoolController.DestroyPool(kept);
         Assert.False(a.Exists());
+    }
+
+    [Fact]
+    public void Another_game_begins_without_them()
+    {
+        var template = Spark();
+        var spark = ObjectPoolController.Instantiate(template);
+        ObjectPoolController.Destroy(spark);
+        using var next = new Bench();
+        Assert.NotSame(spark, ObjectPoolController.Instantiate(template));
     }
 
     [Fact]

@@ -6,11 +6,7 @@ public sealed class TrailTests : IDisposable
 {
     readonly Bench bench = new();
 
-    public void Dispose()
-    {
-        ObjectPoolController.DestroyAllPools();
-        bench.Dispose();
-    }
+    public void Dispose() => bench.Dispose();
 
     [Theory]
     [InlineData(1, 1, 0.5f, 0.5f)]

@@ -6,11 +6,16 @@ namespace Tabletop;
 /// all others are made and destroyed.</summary>
 public static class ObjectPoolController
 {
-    static readonly Dictionary<Template, ObjectPool> pools = [];
-    static readonly HashSet<Template> exempt = [];
+    static PoolRegister Register => Engine.Current.Pools;
+    static Dictionary<Template, ObjectPool> Pools => Register.Pools;
+    static HashSet<Template> Exempt => Register.Exempt;
 
     /// <summary>Where free copies wait; the root of the scene when there is none.</summary>
-    public static Transform? PoolParent { get; set; }
+    public static Transform? PoolParent
+    {
+        get => Register.Parent;
+        set => Register.Parent = value;
+    }
 
     public static bool IsDuringPreload { get; private set; }
 
@@ -94,8 +99,8 @@ public static class ObjectPoolController
     public static void DestroyPool(Template? template)
     {
         if (template == null) return;
-        exempt.Remove(template);
-        if (pools.Remove(template, out var pool)) pool.Destroy();
+        Exempt.Remove(template);
+        if (Pools.Remove(template, out var pool)) pool.Destroy();
     }
 
     public static void DestroyPool(IEnumerable<Template?> templates)
@@ -105,21 +110,21 @@ public static class ObjectPoolController
 
     public static void DestroyAllPools()
     {
-        foreach (var template in pools.Keys.Except(exempt).ToArray()) DestroyPool(template);
+        foreach (var template in Pools.Keys.Except(Exempt).ToArray()) DestroyPool(template);
     }
 
     public static void AddDestroyAllException(Template? template)
     {
-        if (template != null) exempt.Add(template);
+        if (template != null) Exempt.Add(template);
     }
 
-    public static void ClearDestroyAllExceptions() => exempt.Clear();
+    public static void ClearDestroyAllExceptions() => Exempt.Clear();
 
     static ObjectPool GetPool(Template template, bool isExempt)
     {
-        if (pools.TryGetValue(template, out var pool)) return pool;
-        if (isExempt) exempt.Add(template);
-        return pools[template] = new ObjectPool(template, SettingsOf(template)!);
+        if (Pools.TryGetValue(template, out var pool)) return pool;
+        if (isExempt) Exempt.Add(template);
+        return Pools[template] = new ObjectPool(template, SettingsOf(template)!);
     }
 
     static PoolableObject? SettingsOf(Template template) => template.Prototype.GetComponent<PoolableObject>();

@@ -8,11 +8,7 @@ public sealed class CalloutTests : IDisposable
 {
     readonly AssetBench bench = new();
 
-    public void Dispose()
-    {
-        ObjectPoolController.DestroyAllPools();
-        bench.Dispose();
-    }
+    public void Dispose() => bench.Dispose();
 
     /// <summary>Also the second time, when it has closed before.</summary>
     [Theory]

@@ -14,11 +14,7 @@ public sealed class EffectContentTests : IDisposable
         Screens.Register(bench.Engine);
     }
 
-    public void Dispose()
-    {
-        ObjectPoolController.DestroyAllPools();
-        bench.Dispose();
-    }
+    public void Dispose() => bench.Dispose();
 
     [Fact]
     public void EveryEffectAddressLeadsSomewhere()

@@ -20,11 +20,7 @@ public sealed class EffectDataTests : IDisposable
         caster = SceneObject.Create("Caster").AddComponent(new Caster());
     }
 
-    public void Dispose()
-    {
-        ObjectPoolController.DestroyAllPools();
-        bench.Dispose();
-    }
+    public void Dispose() => bench.Dispose();
 
     sealed class Nodes : IAssetSource
     {

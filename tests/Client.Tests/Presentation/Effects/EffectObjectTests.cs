@@ -9,7 +9,6 @@ public sealed class EffectObjectTests : IDisposable
 
     public void Dispose()
     {
-        ObjectPoolController.DestroyAllPools();
         TimeManager.ResetTimeScale();
         bench.Dispose();
     }

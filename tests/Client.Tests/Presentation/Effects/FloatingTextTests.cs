@@ -13,11 +13,7 @@ public sealed class FloatingTextTests : IDisposable
         return text;
     });
 
-    public void Dispose()
-    {
-        ObjectPoolController.DestroyAllPools();
-        bench.Dispose();
-    }
+    public void Dispose() => bench.Dispose();
 
     FloatingText Show(string material = "")
     {
