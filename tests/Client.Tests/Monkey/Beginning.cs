@@ -9,6 +9,6 @@ public enum Beginning
     /// <summary>One battle before the end of a chapter.</summary>
     MidStory,
     Rich,
-    /// <summary>A full purse and thousands of things.</summary>
+    /// <summary>A full purse and thousands of things, ready for their next rarity.</summary>
     Collector,
 }

@@ -46,6 +46,8 @@ static class MonkeyAccounts
         IEnumerable<ResourceChange> Copy(string type, string idField, IEnumerable<int> kinds) =>
             from kind in kinds
             from copy in Enumerable.Range(0, CopiesOfEach)
-            select new ChangeObjectAdd(type, [new ChangeIntSet(idField, kind), new ChangeIntSet("Level", 1 + copy), new ChangeIntSet("CurrentRarity", copy % 4)]) { ResourceId = nextId++ };
+            let rarity = copy % (int)RarityType.Legendary
+            let highestLevel = GameVariables.Inst.CollectableMaxLevelPerRarity[rarity]
+            select new ChangeObjectAdd(type, [new ChangeIntSet(idField, kind), new ChangeIntSet("Level", highestLevel), new ChangeIntSet("CurrentRarity", rarity)]) { ResourceId = nextId++ };
     }
 }
