@@ -69,5 +69,8 @@ public partial class TutorialMenu
         /// <summary>-1 leads the arrow from one to the next.</summary>
         public int ShowArrowOnlyAtButton { get; init; } = -1;
         public OnTutorialControllerEventDelegate? ControllerEventHandler { get; init; }
+
+        /// <summary>The other menu may have closed while the lesson was loading.</summary>
+        public bool CanBeDone => Array.TrueForAll(Selectables, static control => control.Exists());
     }
 }

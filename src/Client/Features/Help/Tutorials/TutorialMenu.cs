@@ -68,6 +68,11 @@ public partial class TutorialMenu : VyrnMenu
     {
         var data = menuData!.As<InitData>();
         (CurrentID, onTutorialClose) = (data.TutorialId, data.OnTutorialClose);
+        if (data is InteractTutorialData { CanBeDone: false })
+        {
+            CloseMenu();
+            return;
+        }
         SetupCommonTutorial(data);
         switch (data)
         {
@@ -102,7 +107,7 @@ public partial class TutorialMenu : VyrnMenu
         inputBlocker.SetActive(data.EnableInputBlocker);
         if (!data.ShowArrow) return;
         if (data.OverrideArrowPosition is { } place) PointArrow(place, SideOf(data.HorizontalAlignment, VerticalAlignments.Automatic, place));
-        else if (data.HighlightObjects.ElementAtOrDefault(Math.Max(data.ShowArrowOnlyAtIndex, 0)) is { Transform: RectTransform target })
+        else if (data.HighlightObjects.ElementAtOrDefault(Math.Max(data.ShowArrowOnlyAtIndex, 0)) is { IsDestroyed: false, Transform: RectTransform target })
             PointArrowAt(target, data);
         else
         {
@@ -177,7 +182,8 @@ public partial class TutorialMenu : VyrnMenu
         (CloseMenuCalled, TutorialActive) = (true, false);
         MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
         foreach (var control in dismissButtons) ListenTo(control, isListening: false);
-        if (onTutorialClose != null) Engine.Tasks.Start(TellAsync(onTutorialClose));
+        // What follows belongs to the same game, and ends with it.
+        if (onTutorialClose != null) Engine.Tasks.Start(TellAsync(onTutorialClose), under: Owner?.Object);
     }
 
     static IEnumerator<Wait> TellAsync(Action onTutorialClose)

@@ -1,0 +1,42 @@
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Lessons never point at what is gone.</summary>
+public sealed class LessonTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task NoLessonFollowsIntoTheNextGame()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var (hub, stepsOver) = (game.WaitForMenu<AnchorBase>(LayerType.Primary), 0);
+        Teach(hub, () =>
+        {
+            stepsOver++;
+            Teach(hub, then: null);
+        });
+        game.WaitForMenu<TutorialMenu>(LayerType.Popup);
+
+        StructureController.RestartGame();
+        game.Step(() => Get(LayerType.Primary)?.CurrentMenu is { InputBlocked: false } menu && menu != hub, "the next game");
+        Assert.Equal((0, false), (stepsOver, TutorialMenu.TutorialActive));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task ALessonIsOverWhenItsButtonGoesBeforeItComes()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var (hub, isOver) = (game.WaitForMenu<AnchorBase>(LayerType.Primary), false);
+        Teach(hub, () => isOver = true);
+        hub.AnchorGearButton.Object.Destroy();
+        game.Step(() => isOver && !Get(LayerType.Popup)!.Transitioning, "the end of the lesson");
+        Assert.Equal((false, false), (Get(LayerType.Popup)!.HasMenuOfType<TutorialMenu>(), TutorialMenu.TutorialActive));
+        Assert.Empty(game.Errors);
+    }
+
+    static void Teach(AnchorBase hub, Action? then) =>
+        TutorialMenu.ShowInteractionTutorial(Tutorials.StepId.GearSets1, hub, [hub.AnchorGearButton.Button], default, onTutorialClose: then);
+}
