@@ -9,6 +9,8 @@ static class Lessons
     public static bool Follow()
     {
         if (!TutorialMenu.TutorialActive) return false;
+        // Nobody can press while the server thinks.
+        if (StructureController.Inst!.BlockInputCount > 0) return true;
         if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TutorialMenu { InputBlocked: false, CloseMenuCalled: false } lesson) return true;
         if (lesson.InteractionButtons is [Button button, ..]) button.Clicked!();
         else if (lesson.InteractionButtons is [Toggle toggle, ..]) toggle.OnSubmit();
