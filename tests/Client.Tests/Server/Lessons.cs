@@ -9,8 +9,7 @@ static class Lessons
     public static bool Follow()
     {
         if (!TutorialMenu.TutorialActive) return false;
-        // Nobody can press while the server thinks.
-        if (StructureController.Inst!.BlockInputCount > 0) return true;
+        if (IsServerThinking) return true;
         if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TutorialMenu { InputBlocked: false, CloseMenuCalled: false } lesson) return true;
         if (lesson.InteractionButtons is [Button button, ..]) button.Clicked!();
         else if (lesson.InteractionButtons is [Toggle toggle, ..]) toggle.OnSubmit();
@@ -18,10 +17,13 @@ static class Lessons
         return true;
     }
 
+    /// <summary>Nobody can press anything then.</summary>
+    static bool IsServerThinking => StructureController.Inst!.BlockInputCount > 0;
+
     /// <summary>From the results of a battle over the chest and its contents to whatever comes then.</summary>
     public static void PassRewards(VyrnMenu? menu)
     {
-        if (Follow()) return;
+        if (Follow() || IsServerThinking) return;
         if (menu is ChestActionSingleMenu { InputBlocked: false, Actions.OpenChestKeyButton: { } key } && key.IsInteractable()) key.Button!.Clicked!();
         else if (menu is RewardListGameResultMenu or RewardListMenu or RewardListStoryRewards or ChestActionSingleMenu or OpenChestMenu) menu.SendBackButtonEvent();
     }

@@ -32,6 +32,9 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>Long frames play long stretches fast.</summary>
     public float FrameTime { get; set; } = 1 / 60f;
 
+    /// <summary>Frames between two looks of the server at its post: how far away it is.</summary>
+    public int Distance { get; set; } = 1;
+
     /// <summary>Something that happens between two frames, whoever waits for what.</summary>
     public Action? Mishap { get; set; }
 
@@ -113,7 +116,7 @@ sealed class PlayedGame : IAsyncDisposable
         for (var patience = new Patience(); !isDone(); Thread.Yield())
         {
             if (patience.IsOver()) throw new TimeoutException($"{what}: {Describe()}");
-            Server?.Update();
+            if (Engine.Clock.Frame % Distance == 0) Server?.Update();
             // The client's patience must not run ahead of a network that needs real time.
             Mishap?.Invoke();
             Engine.Frame((Server != null || UserPreferences.Connection.LocalServer != null) && StructureController.Inst?.NetClient?.GetConnected() == false ? 0 : FrameTime);

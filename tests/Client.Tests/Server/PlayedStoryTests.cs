@@ -9,7 +9,7 @@ public sealed class PlayedStoryTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.Server!.Random.seed(3);
-        game.FrameTime = 1 / 20f;
+        (game.FrameTime, game.Distance) = (1 / 20f, 4);
         var player = new StoryOnScreen(game);
         player.PlayToEndOfChapter(1);
         Assert.Equal(1, game.Client.Member!.GetHighestCompletedChapterIndex());

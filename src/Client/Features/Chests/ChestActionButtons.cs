@@ -48,7 +48,8 @@ public sealed partial class ChestActionButtons : WindowLayout
         else Menu.ShowResourceSpendConfirmationOrUpsellMenu(mission.GetSkipCost(member.GetDate()), () => Menu.SendMenuControllerEvent("MissionSkip", mission.ResourceId));
     }
 
-    bool CanAct => Chest != null && !Menu.InputBlocked;
+    /// <summary>Until its menu closes, buttons outlive a chest that has been opened.</summary>
+    bool CanAct => Chest != null && !Menu.InputBlocked && Menu.NetMember?.GetChest(Chest.ResourceId) != null;
 
     void Send(string message)
     {

@@ -23,17 +23,30 @@ public partial class ChestActionSingleMenu
         var buttons = Actions.All.Select(button => button.Object).Where(button => button.ActiveSelf);
         Explain(StepId.OpenChest1, Id.Invalid, [.. buttons, ChestImage.Object], new Vector3(0, -Rectangle!.Height, 0), () =>
         {
+            if (IsBeingOpened)
+            {
+                Complete(StepId.OpenChest2, Id.OpenChest);
+                EndTutorial();
+            }
+            else if (IsOwnersActiveMenu()) ExplainOpening();
+        });
+
+        void ExplainOpening()
+        {
             if (Chest!.IsUnlocked) AskToOpen(StepId.OpenChest2, Id.OpenChest);
             else Explain(StepId.OpenChest2, Id.OpenChest, ActionMinionGroup.ActiveSelf ? [ActionMinionGroup] : [Actions.OpenChestKeyButton.Object], PlaceOf(Actions.Transform), EndTutorial);
-        });
+        }
 
         void Explain(StepId step, Id tutorial, SceneObject[] about, Vector3 place, Action then) => TutorialMenu.ShowHighlightTutorial(
             step, about, place, vAlign: TutorialMenu.VerticalAlignments.Above, enableInputBlocker: true, onTutorialClose: () =>
             {
                 Complete(step, tutorial);
-                if (IsOwnersActiveMenu()) then();
+                then();
             });
     }
+
+    /// <summary>Who is quick presses before the next step is there to ask for it.</summary>
+    bool IsBeingOpened => BusyRef > 0 || NetMember?.GetChest(Chest.ResourceId) == null;
 
     void TeachToUnlock()
     {

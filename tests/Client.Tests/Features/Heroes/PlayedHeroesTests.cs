@@ -155,11 +155,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         game.WaitForMenu<BattlesMenu>(LayerType.Primary);
         List<string?> places = [];
         MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(places.Add);
-        // The server is far away: several frames pass before it answers.
-        game.Mishap = () =>
-        {
-            for (var i = 0; i < 5; i++) game.Engine.Frame(game.FrameTime);
-        };
+        game.Distance = 6;
         Choose(OpenPopup(game).HeroListView, 0);
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
         game.Step(() => first.Active && !LoadingScreenUtility.IsAnyLoadingScreenActive, "the first hero");
