@@ -1,3 +1,5 @@
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Net.RoomControllers;
 
 public sealed class ControllerEventTests(ServerContentFixture fixture) : IDisposable
@@ -52,6 +54,18 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
         AssertRequested("Generic_UpdateItemFlags", item.ResourceId, item.Flags | 0x10, false);
         AssertSilent("LockItem", (item.ResourceId, false));
         AssertSilent("LockItem", (-5L, true));
+    }
+
+    [Fact]
+    public void What_has_been_taken_apart_is_no_longer_improved()
+    {
+        var errors = new List<string>();
+        void Note(LogLevel level, string message, Exception? cause) => errors.Add(message);
+        Log.Written += Note;
+        Send("ShowMinionUpgradeMenu", new AnchorRoomController.CollectableUpgradeData(-5, 1, 0, null));
+        bench.Frames();
+        Log.Written -= Note;
+        Assert.Empty(errors);
     }
 
     [Fact]

@@ -58,9 +58,13 @@ static class InventoryScreenEvents
         Primary, "Inventory/PF_Menu_SpellDetails", new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(id, slot));
 
     static Answer ShowUpgrade<T>(string address) where T : class, ICollectable =>
-        On<UpgradeData>((call, upgrade) => ControllerEvent.Open(
-            Primary, address,
-            new AnchorCollectableUpgradeMenu<T>.InitData(upgrade, call.Menu, GameVariables.Inst.CollectableUpgradeMenuDefaultToHighest)));
+        On<UpgradeData>((call, upgrade) =>
+        {
+            // What has been taken apart can be pressed until it has fallen to dust.
+            if (call.Account is { } account && account.GetCollectable(upgrade.ResourceId) == null) return;
+            ControllerEvent.Open(
+                Primary, address, new AnchorCollectableUpgradeMenu<T>.InitData(upgrade, call.Menu, GameVariables.Inst.CollectableUpgradeMenuDefaultToHighest));
+        });
 
     static void ShowMinionVault(ControllerEvent call)
     {
