@@ -8,16 +8,20 @@ public sealed class MixerTests
 
     float[] Hear(int length)
     {
-        var block = new float[length];
+        var block = new float[2 * length];
         mixer.Fill(block);
-        return block;
+        return [.. block.Where((_, at) => at % 2 == 0)];
     }
+
+    int Add(float[] samples, float volume, float pitch, bool loop) => mixer.Add(OnBothSides(samples), volume, pitch, loop);
+
+    static short[] OnBothSides(params float[] samples) => [.. samples.SelectMany(sample => Enumerable.Repeat((short)MathF.Round(sample * 32768), 2))];
 
     [Fact]
     public void Sounds_add_up_and_end_by_themselves()
     {
-        var low = mixer.Add([0.1f, 0.1f, 0.1f, 0.1f], 1, 1, loop: false);
-        var high = mixer.Add([0.4f, 0.4f], 0.5f, 1, loop: false);
+        var low = Add([0.1f, 0.1f, 0.1f, 0.1f], 1, 1, loop: false);
+        var high = Add([0.4f, 0.4f], 0.5f, 1, loop: false);
         Assert.Equal([0.3f, 0.3f, 0.1f], Hear(3).Select(sample => MathF.Round(sample, 4)));
         Assert.True(mixer.IsPlaying(low));
         Assert.False(mixer.IsPlaying(high));
@@ -26,14 +30,23 @@ public sealed class MixerTests
     [Fact]
     public void Loops_have_no_seam_and_pitch_changes_their_speed()
     {
-        mixer.Add([0, 0.1f, 0.2f, 0.1f], 1, 1.5f, loop: true);
+        Add([0, 0.1f, 0.2f, 0.1f], 1, 1.5f, loop: true);
         Assert.Equal([0, 0.15f, 0.1f, 0.05f, 0.2f, 0.05f, 0.1f, 0.15f], Hear(8).Select(sample => MathF.Round(sample, 4)));
+    }
+
+    [Fact]
+    public void Music_takes_over_where_other_music_is()
+    {
+        var before = Add([0.1f, 0.2f, 0.3f, 0.4f], 0, 1, loop: true);
+        Hear(6);
+        mixer.Add(OnBothSides(0.1f, 0.2f, 0.3f, 0.4f), 1, 1, loop: true, before);
+        Assert.Equal([0.3f, 0.4f, 0.1f], Hear(3).Select(sample => MathF.Round(sample, 4)));
     }
 
     [Fact]
     public void A_stopped_sound_fades_instead_of_clicking()
     {
-        var voice = mixer.Add([0.5f], 1, 1, loop: true);
+        var voice = Add([0.5f], 1, 1, loop: true);
         Hear(4);
         mixer.Stop(voice);
         Assert.False(mixer.IsPlaying(voice));
@@ -44,15 +57,15 @@ public sealed class MixerTests
     [Fact]
     public void Many_loud_sounds_stay_within_what_a_loudspeaker_can_do()
     {
-        for (var i = 0; i < 100; i++) mixer.Add([0.9f, -0.9f], 1, 1, loop: true);
+        for (var i = 0; i < 100; i++) Add([0.9f, -0.9f], 1, 1, loop: true);
         Assert.All(Hear(100), sample => Assert.InRange(sample, -1, 1));
     }
 
     [Fact]
     public void What_nobody_could_hear_is_not_made_up_for()
     {
-        var music = mixer.Add([0.5f], 1, 1, loop: true);
-        var click = mixer.Add([0.25f], 1, 1, loop: false);
+        var music = Add([0.5f], 1, 1, loop: true);
+        var click = Add([0.25f], 1, 1, loop: false);
         mixer.EndSounds();
         Assert.Equal((true, false), (mixer.IsPlaying(music), mixer.IsPlaying(click)));
         Assert.Equal([0.5f], Hear(1));
@@ -64,7 +77,7 @@ public sealed class MixerTests
     [InlineData(-1)]
     public void A_wrong_pitch_does_no_harm(float pitch)
     {
-        mixer.Add([0.5f, 0.5f], 1, pitch, loop: true);
+        Add([0.5f, 0.5f], 1, pitch, loop: true);
         Assert.All(Hear(50), sample => Assert.Equal(0.5f, sample));
     }
 }

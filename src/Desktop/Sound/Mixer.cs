@@ -9,14 +9,15 @@ sealed class Mixer
     readonly Dictionary<int, Voice> voices = [];
     int lastNumber;
 
+    /// <param name="after">The voice whose place in the music it takes over.</param>
     /// <returns>0 when too much is sounding already.</returns>
-    public int Add(float[] samples, float volume, float pitch, bool loop)
+    public int Add(short[] samples, float volume, float pitch, bool loop, int after = 0)
     {
         lock (gate)
         {
             if (samples.Length == 0 || voices.Count >= MostVoices) return 0;
             lastNumber = lastNumber == int.MaxValue ? 1 : lastNumber + 1;
-            voices[lastNumber] = new Voice(samples, loop, volume) { Pitch = pitch };
+            voices[lastNumber] = new Voice(samples, loop, volume, voices.GetValueOrDefault(after)?.Position ?? 0) { Pitch = pitch };
             return lastNumber;
         }
     }

@@ -16,6 +16,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     static long lastHeard;
 
     AudioStream stream;
+    Task opening = Task.CompletedTask;
     long opened;
     bool isLost;
 
@@ -25,7 +26,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         Open();
     }
 
-    public int Play(float[] samples, float volume, float pitch, bool loop) => mixer.Add(samples, volume, pitch, loop);
+    public int Play(short[] samples, float volume, float pitch, bool loop, int after) => mixer.Add(samples, volume, pitch, loop, after);
     public void Set(int voice, float volume, float pitch) => mixer.Set(voice, volume, pitch);
     public void Stop(int voice) => mixer.Stop(voice);
     public bool IsPlaying(int voice) => mixer.IsPlaying(voice);
@@ -39,14 +40,20 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             return;
         }
         mixer.EndSounds();
-        if (Stopwatch.GetElapsedTime(opened) < patience) return;
+        if (!opening.IsCompleted || Stopwatch.GetElapsedTime(opened) < patience) return;
         if (!isLost) Log.Warning($"There is no sound device; the game goes on in silence. {RaylibLog.TakeWarnings()}");
         isLost = true;
-        Dispose();
-        Open();
+        // The library can wait forever for a sound server that has gone, so the game does not wait with it.
+        opening = Task.Run(() =>
+        {
+            Close();
+            Open();
+        });
     }
 
-    public void Dispose()
+    public void Dispose() => Task.Run(Close).Wait(TimeSpan.FromSeconds(1));
+
+    void Close()
     {
         if (!Ray.IsAudioDeviceReady()) return;
         Ray.UnloadAudioStream(stream);
@@ -58,7 +65,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         opened = Stopwatch.GetTimestamp();
         Ray.InitAudioDevice();
         if (!Ray.IsAudioDeviceReady()) return;
-        stream = Ray.LoadAudioStream(SamplesPerSecond, 32, 1);
+        stream = Ray.LoadAudioStream(SamplesPerSecond, 32, 2);
         Ray.SetAudioStreamCallback(stream, &Fill);
         Ray.PlayAudioStream(stream);
     }
@@ -67,6 +74,6 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     static void Fill(void* block, uint length)
     {
         Volatile.Write(ref lastHeard, Stopwatch.GetTimestamp());
-        mixer.Fill(new Span<float>(block, (int)length));
+        mixer.Fill(new Span<float>(block, 2 * (int)length));
     }
 }

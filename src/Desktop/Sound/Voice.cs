@@ -1,12 +1,13 @@
 namespace Ostrevan.Desktop.Sound;
 
-/// <summary>One playing sample.</summary>
-sealed class Voice(float[] samples, bool loops, float volume)
+/// <summary>One playing sound; left and right come in turn.</summary>
+sealed class Voice(short[] samples, bool loops, float volume, double position)
 {
-    double position;
+    readonly int length = samples.Length / 2;
     float heardVolume = volume;
 
     public bool Loops => loops;
+    public double Position => position;
     public float Volume { get; set; } = volume;
     public float Pitch { get; set => field = value > 0.01f ? MathF.Min(value, 16) : 0.01f; } = 1;
     public bool IsStopping { get; set; }
@@ -15,26 +16,28 @@ sealed class Voice(float[] samples, bool loops, float volume)
     public bool AddTo(Span<float> block)
     {
         var goal = IsStopping ? 0 : Volume;
-        var change = (goal - heardVolume) / block.Length;
-        foreach (ref var sample in block)
+        var change = 2 * (goal - heardVolume) / block.Length;
+        for (var i = 0; i + 1 < block.Length; i += 2)
         {
-            if (position >= samples.Length)
+            if (position >= length)
             {
                 if (!loops) return false;
-                position %= samples.Length;
+                position %= length;
             }
             heardVolume += change;
-            sample += Read() * heardVolume;
+            block[i] += Read(0) * heardVolume;
+            block[i + 1] += Read(1) * heardVolume;
             position += Pitch;
         }
         heardVolume = goal;
         return !IsStopping;
     }
 
-    float Read()
+    float Read(int side)
     {
         var index = (int)position;
-        var next = index + 1 < samples.Length ? samples[index + 1] : loops ? samples[0] : 0;
-        return samples[index] + (next - samples[index]) * (float)(position - index);
+        float sample = samples[2 * index + side];
+        var next = index + 1 < length ? samples[2 * index + 2 + side] : loops ? samples[side] : 0;
+        return (sample + (next - sample) * (float)(position - index)) / 32768;
     }
 }

@@ -12,6 +12,7 @@ public sealed class AudioSystem
     readonly Dictionary<(int Owner, string Name), float> ownParameters = [];
     readonly Dictionary<string, string> states = [];
     readonly Dictionary<(int Owner, string Group), string> switches = [];
+    readonly Dictionary<SoundRule, double> lastHeard = [];
     readonly Random random = new();
     uint lastId;
 
@@ -41,8 +42,14 @@ public sealed class AudioSystem
         Posted?.Invoke(eventName, on);
         if (book.Find(eventName) is not { } rule) return 0;
         if (rule.Stops != null) FadeOut(rule.Stops);
+        if (rule.Then != null) Post(rule.Then);
         var sound = rule.Follows != null ? rule.Values.GetValueOrDefault(GetState(rule.Follows), rule.Music ?? "") : rule.Music ?? rule.Patch;
         if (string.IsNullOrEmpty(sound)) return 0;
+        if (rule.Apart > 0)
+        {
+            if (engine.Clock.RealTime - lastHeard.GetValueOrDefault(rule, double.MinValue) < rule.Apart) return 0;
+            lastHeard[rule] = engine.Clock.RealTime;
+        }
         if (rule.Channel != null) FadeOut(rule.Channel);
         var begun = new Playing(++lastId, Hash(eventName), rule, sound, on, 1 + rule.Spread * (2 * random.NextSingle() - 1));
         playing.Add(begun);
@@ -74,15 +81,15 @@ public sealed class AudioSystem
     public string GetState(string group) => states.GetValueOrDefault(group, "None");
     public uint GetStateId(string group) => Hash(GetState(group));
 
-    /// <summary>Music that follows the group changes over to the piece of the new value.</summary>
+    /// <summary>Music that follows the group changes over to the piece of the new value. Another strength of the same piece goes on where it is.</summary>
     public void SetState(string group, string value)
     {
         states[group] = value;
         foreach (var sound in playing.ToArray())
         {
-            if (sound.IsEnding || sound.Rule.Follows != group || !sound.Rule.Values.TryGetValue(value, out var next) || next == sound.Sound) continue;
-            sound.IsEnding = true;
-            var follower = new Playing(sound.Id, sound.EventId, sound.Rule, next, sound.On, 1);
+            if (sound.IsEnding || sound.IsReplaced || sound.Rule.Follows != group || !sound.Rule.Values.TryGetValue(value, out var next) || next == sound.Sound) continue;
+            sound.IsReplaced = true;
+            var follower = new Playing(sound.Id, sound.EventId, sound.Rule, next, sound.On, 1) { Replaces = sound };
             playing.Add(follower);
             Begin(follower);
         }
@@ -119,14 +126,25 @@ public sealed class AudioSystem
     /// <summary>False once the sound is over.</summary>
     bool Continue(Playing sound, ISoundDevice? device)
     {
-        if (device == null) return sound.Rule.Loops && !sound.IsEnding && sound.On is not { IsDestroyed: true };
+        if (device == null) return sound.Rule.Loops && !sound.IsEnding && !sound.IsReplaced && sound.On is not { IsDestroyed: true };
         if (sound.On is { IsDestroyed: true }) sound.IsEnding = true;
         if (sound.Samples is not { } samples) return !sound.IsEnding;
         if (samples.Length == 0) return false;
         var isFading = sound.IsEnding && sound.Voice != 0;
         sound.Strength = Math.Clamp(sound.Strength + (isFading ? -FadePerSecond : sound.Rule.Channel != null ? FadePerSecond : 1000) * engine.Clock.RealDelta, 0, 1);
         var volume = sound.Strength * sound.Rule.Volume * GetParameter("Volume_" + sound.Rule.Bus);
-        if (sound.Voice == 0) sound.Voice = device.Play(samples, volume, sound.Pitch, sound.Rule.Loops);
+        if (sound.Voice == 0)
+        {
+            var after = 0;
+            // Some may have been replaced before they began.
+            for (var before = sound.Replaces; before != null; before = before.Replaces)
+            {
+                before.IsEnding = true;
+                if (before.Piece == sound.Piece) after = before.Voice;
+            }
+            sound.Replaces = null;
+            sound.Voice = device.Play(samples, volume, sound.Pitch, sound.Rule.Loops, after);
+        }
         else device.Set(sound.Voice, volume, sound.Pitch);
         if (sound.Voice != 0 && device.IsPlaying(sound.Voice) && !(isFading && sound.Strength <= 0)) return true;
         device.Stop(sound.Voice);
@@ -139,11 +157,16 @@ public sealed class AudioSystem
         public uint EventId => eventId;
         public SoundRule Rule => rule;
         public string Sound => sound;
+        /// <summary>Without its strength.</summary>
+        public string Piece { get; } = sound.Split('/')[0];
         public SceneObject? On => on;
         public float Pitch => pitch;
-        public volatile float[]? Samples;
+        public volatile short[]? Samples;
         public int Voice { get; set; }
         public float Strength { get; set; }
         public bool IsEnding { get; set; }
+        /// <summary>Another one takes its place as soon as that is made.</summary>
+        public bool IsReplaced { get; set; }
+        public Playing? Replaces { get; set; }
     }
 }

@@ -33,6 +33,11 @@ public sealed class Score
     /// <summary>Steps a minute.</summary>
     public float Tempo { get; set; } = 200;
     public Part[] Parts { get; set; } = [];
+    /// <summary>The sections as they follow each other. Then instruments play, and their parts have sections.</summary>
+    public string[] Order { get; set; } = [];
+    public int StepsPerBar { get; set; } = 8;
+    /// <summary>How much of the room is heard.</summary>
+    public float Room { get; set; } = 0.3f;
 
     public sealed class Part
     {
@@ -40,5 +45,12 @@ public sealed class Score
         public float Volume { get; set; } = 1;
         /// <summary>Notes such as "D4" or "F#3+A3", "." for none; repeated to the length of the longest part.</summary>
         public string Notes { get; set; } = "";
+        public string Instrument { get; set; } = "";
+        /// <summary>The intensity from which on the part joins in.</summary>
+        public int Since { get; set; }
+        /// <summary>From −1, left, to 1.</summary>
+        public float Pan { get; set; }
+        /// <summary>Notes of each section. "-" holds the last note, "!" and "?" make one louder and softer, and "|" only helps to read.</summary>
+        public Dictionary<string, string> Sections { get; set; } = [];
     }
 }

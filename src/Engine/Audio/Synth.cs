@@ -47,6 +47,9 @@ public static class Synth
         return 440 * MathF.Pow(2, ((note[^1] - '0' - 4) * 12 + tone - 9) / 12f);
     }
 
+    /// <summary>From −1 to 1, as it is kept.</summary>
+    internal static short Store(float sample) => (short)Math.Clamp(sample * 32768, short.MinValue, short.MaxValue);
+
     static void Add(Tone tone, float transpose, float[] into)
     {
         var start = (int)(tone.Delay * SamplesPerSecond);

@@ -29,9 +29,10 @@ public interface IHost
 /// <summary>Plays finished samples. A device that gets lost goes silent; it never throws.</summary>
 public interface ISoundDevice
 {
-    /// <param name="samples">Mono, 44,100 a second, −1 to 1.</param>
+    /// <param name="samples">Left and right in turn, 44,100 of each a second.</param>
+    /// <param name="after">A voice that it takes over from, at the same place.</param>
     /// <returns>A voice number above 0, or 0 when nothing plays.</returns>
-    int Play(float[] samples, float volume, float pitch, bool loop);
+    int Play(short[] samples, float volume, float pitch, bool loop, int after = 0);
     void Set(int voice, float volume, float pitch);
     void Stop(int voice);
     bool IsPlaying(int voice);

@@ -19,8 +19,8 @@ public sealed class AudioTests : IDisposable
     {
         var book = SoundBook.Read(Content.Find());
         Assert.NotEmpty(book.Patches);
-        Assert.All(book.Patches.Keys, name => Assert.Contains(book.GetSamples(name, isMusic: false), sample => MathF.Abs(sample) > 0.05f));
-        Assert.All(book.Scores.Keys, name => Assert.Contains(book.GetSamples(name, isMusic: true), sample => MathF.Abs(sample) > 0.05f));
+        Assert.All(book.Patches.Keys, name => Assert.Contains(book.GetSamples(name, isMusic: false), sample => Math.Abs((int)sample) > 1600));
+        Assert.All(book.Scores.Keys, name => Assert.Contains(book.GetSamples(name, isMusic: true), sample => Math.Abs((int)sample) > 1600));
     }
 
     [Fact]
@@ -56,6 +56,21 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(0, speaker.Voices.Values.Single());
     }
 
+    [Fact]
+    public void A_piece_that_was_never_heard_leaves_nothing_playing()
+    {
+        engine.Audio.Post("MUS_Menu_Play");
+        Frames(20);
+        engine.Audio.SetState("MenuScene", "WorldMap");
+        engine.Audio.SetState("MenuScene", "Title");
+        Frames(20);
+        Assert.Single(speaker.Voices);
+        engine.Audio.Post("BattleVictory");
+        Frames(40);
+        // The fanfare, and what is heard after it.
+        Assert.Equal(2, speaker.Voices.Count);
+    }
+
     sealed class Speaker : IHost, ISoundDevice
     {
         public Dictionary<int, float> Voices { get; } = [];
@@ -65,7 +80,7 @@ public sealed class AudioTests : IDisposable
         public void OpenLink(string address) { }
         public void Quit() { }
 
-        public int Play(float[] samples, float volume, float pitch, bool loop)
+        public int Play(short[] samples, float volume, float pitch, bool loop, int after)
         {
             Voices[++Started] = volume;
             return Started;

@@ -143,7 +143,7 @@ public sealed partial class EngagementMenu : VyrnMenu
         if (Owner is { } owner) yield return Wait.While(() => owner.Transitioning);
         if (!PlatformManager.Inst.Exists()) SceneObject.Create(nameof(PlatformManager)).AddComponent<PlatformManager>();
         yield return Wait.For(UserPreferences.InitUserPrefs());
-        AudioManager.SetGameState("Menu");
+        AudioManager.SetGameState("Title");
         yield return Wait.Until(() => SaveDataManager.Inst.Initialised);
 
         var isNew = UserPreferences.Connection.DidStartNewAccount = IsNewAccount();

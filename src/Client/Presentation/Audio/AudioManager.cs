@@ -42,11 +42,13 @@ public sealed class AudioManager : VyrnBehaviour
 
     public static void SetGameState(string newGameState)
     {
+        // The menu's music follows the place, and at home the player's own clock.
+        SetState("MenuScene", newGameState is "Title" or "WorldMap" ? newGameState : Utc.Clock.GetLocalNow().Hour is >= 18 or < 6 ? "Evening" : "Day");
         switch (newGameState)
         {
             case "WorldMap": PostEvent("ENV_Map_Start"); break;
             case "MainMenu": PostEvent("ENV_Map_Stop"); break;
-            case "Menu":
+            case "Menu" or "Title":
                 if (!isMenuPlaying) StartMenuMusic();
                 newGameState = "MainMenu";
                 break;

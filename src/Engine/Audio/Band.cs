@@ -1,0 +1,164 @@
+using System.Buffers;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+
+namespace Tabletop;
+
+/// <summary>How an instrument makes its tone.</summary>
+public enum InstrumentKind { Plucked, Bowed, Blown, Struck, Drummed, Shaken }
+
+public sealed class Instrument
+{
+    public InstrumentKind Kind { get; set; }
+    /// <summary>0 is dull, 1 is sharp.</summary>
+    public float Brightness { get; set; } = 0.5f;
+    /// <summary>Seconds in which a tone that is let go dies away.</summary>
+    public float Ring { get; set; } = 1;
+    public float Attack { get; set; } = 0.01f;
+    /// <summary>Hertz of a drum.</summary>
+    public float Pitch { get; set; } = 90;
+}
+
+/// <summary>Plays a score: left and right in turn, in a room, and so that its end flows into its beginning.</summary>
+sealed class Band
+{
+    const int Rate = Synth.SamplesPerSecond;
+    const float Haste = 0.006f, Loudness = 0.1f;
+
+    readonly Score score;
+    readonly float[] left, right;
+    readonly int stepLength;
+
+    Band(Score score, int steps)
+    {
+        this.score = score;
+        stepLength = (int)(60 / MathF.Max(score.Tempo, 1) * Rate);
+        (left, right) = (new float[steps * stepLength], new float[steps * stepLength]);
+    }
+
+    /// <param name="intensity">Parts that join in later are silent.</param>
+    public static short[] Play(Score score, IReadOnlyDictionary<string, Instrument> instruments, int intensity)
+    {
+        var lengths = score.Order.Distinct().ToDictionary(name => name, name => score.Parts.Max(part => Split(part, name).Length));
+        var band = new Band(score, score.Order.Sum(name => lengths[name]));
+        var notes = new List<(Player Player, float Volume, float Pan, int Start)>();
+        foreach (var part in score.Parts)
+        {
+            if (part.Since > intensity) continue;
+            if (!instruments.TryGetValue(part.Instrument, out var instrument)) throw new FormatException($"there is no instrument '{part.Instrument}'");
+            var steps = score.Order.SelectMany(name => Fill(Split(part, name), lengths[name])).ToArray();
+            for (var step = 0; step < steps.Length; step++)
+                if (steps[step] is not ("." or "-")) notes.AddRange(band.Read(part, instrument, steps, step));
+        }
+        // Half of the processor is left for the game, and only some tones are in memory at a time.
+        var players = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+        foreach (var some in notes.Chunk(8 * players.MaxDegreeOfParallelism))
+        {
+            var tones = new float[some.Length][];
+            Parallel.For(0, some.Length, players, i =>
+            {
+                tones[i] = ArrayPool<float>.Shared.Rent(some[i].Player.Length);
+                some[i].Player.Play(tones[i].AsSpan(0, some[i].Player.Length));
+            });
+            Parallel.Invoke(players, () => band.Add(tones, some, band.left, -1), () => band.Add(tones, some, band.right, 1));
+            foreach (var tone in tones) ArrayPool<float>.Shared.Return(tone);
+        }
+        band.AddRoom(score.Room);
+        return band.Master();
+    }
+
+    static string[] Split(Score.Part part, string section) =>
+        part.Sections.GetValueOrDefault(section, "").Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>A short pattern is repeated, a missing one is silence.</summary>
+    static IEnumerable<string> Fill(string[] steps, int length) => Enumerable.Range(0, length).Select(at => steps.Length == 0 ? "." : steps[at % steps.Length]);
+
+    IEnumerable<(Player Player, float Volume, float Pan, int Start)> Read(Score.Part part, Instrument instrument, string[] steps, int step)
+    {
+        var held = 1;
+        while (held < steps.Length && steps[(step + held) % steps.Length] == "-") held++;
+        var accent = steps[step][^1] switch { '!' => 1.3f, '?' => 0.65f, _ => 1 };
+        if (step % score.StepsPerBar == 0) accent *= 1.12f;
+        // Bowed tones are three players who sit beside each other, a little out of tune.
+        var players = instrument.Kind == InstrumentKind.Bowed ? 1 : 0;
+        foreach (var note in steps[step].TrimEnd('!', '?').Split('+'))
+            for (var player = -players; player <= players; player++)
+            {
+                var noise = new Noise((uint)HashCode(step, note, player));
+                var strength = MathF.Min(accent * (1 + 0.08f * noise.Next()), 1.4f);
+                var start = step * stepLength + (int)((1 + noise.Next()) * Haste * Rate);
+                yield return (new Player(instrument, Synth.PitchOf(note) * MathF.Pow(2, player * 7 / 1200f), held * stepLength, strength, noise),
+                    part.Volume * strength / (1 + 2 * players), Math.Clamp(part.Pan + player * 0.5f, -1, 1), start);
+            }
+    }
+
+    /// <summary>The same in every run.</summary>
+    static int HashCode(int step, string note, int player) => unchecked((int)AudioSystem.Hash(note) * 31 + step * 7919 + player * 104729);
+
+    /// <param name="side">−1 is left, 1 is right.</param>
+    void Add(float[][] tones, (Player Player, float Volume, float Pan, int Start)[] notes, float[] samples, int side)
+    {
+        for (var i = 0; i < notes.Length; i++)
+        {
+            var (player, volume, pan, start) = notes[i];
+            volume *= MathF.Cos((1 - side * pan) * MathF.PI / 4);
+            // What still sounds at the end is heard at the beginning.
+            for (int done = 0, at = start % samples.Length; done < player.Length; at = 0)
+            {
+                var length = Math.Min(player.Length - done, samples.Length - at);
+                Mix(tones[i].AsSpan(done, length), volume, samples.AsSpan(at, length));
+                done += length;
+            }
+        }
+    }
+
+    static void Mix(ReadOnlySpan<float> tone, float volume, Span<float> into)
+    {
+        var from = MemoryMarshal.Cast<float, Vector<float>>(tone);
+        var to = MemoryMarshal.Cast<float, Vector<float>>(into);
+        for (var i = 0; i < to.Length; i++) to[i] += from[i] * volume;
+        for (var i = to.Length * Vector<float>.Count; i < into.Length; i++) into[i] += tone[i] * volume;
+    }
+
+    /// <summary>Eight echoes that feed each other, and lose their high tones as they do.</summary>
+    void AddRoom(float wet)
+    {
+        if (wet <= 0) return;
+        const int Longest = 4096;
+        ReadOnlySpan<int> lengths = [1423, 1637, 1879, 2083, 2339, 2633, 2917, 3251];
+        // What the eight bring at one time lies side by side.
+        var echoes = new Vector256<float>[Longest];
+        var arriving = MemoryMarshal.Cast<Vector256<float>, float>(echoes.AsSpan());
+        var (dull, toLeft, toRight) = (Vector256<float>.Zero, Vector256.Create(wet, 0, -wet, 0, wet, 0, -wet, 0), Vector256.Create(0, wet, 0, -wet, 0, wet, 0, -wet));
+        for (var i = -Math.Min(3 * Rate, left.Length); i < left.Length; i++)
+        {
+            var at = i < 0 ? i + left.Length : i;
+            dull += (echoes[i & (Longest - 1)] - dull) * 0.62f;
+            var (l, r) = (left[at] * 0.35f, right[at] * 0.35f);
+            var next = Vector256.Create(l, r, l, r, l, r, l, r) + (dull - Vector256.Create(Vector256.Sum(dull) * 0.25f)) * 0.86f;
+            for (var line = 0; line < lengths.Length; line++) arriving[((i + lengths[line]) & (Longest - 1)) * 8 + line] = next[line];
+            if (i < 0) continue;
+            left[at] += Vector256.Sum(dull * toLeft);
+            right[at] += Vector256.Sum(dull * toRight);
+        }
+    }
+
+    /// <summary>All pieces are equally loud, and bend their peaks instead of cutting them.</summary>
+    short[] Master()
+    {
+        var power = 0.0;
+        for (var i = 0; i < left.Length; i++) power += left[i] * left[i] + right[i] * right[i];
+        var volume = Loudness / (float)Math.Sqrt(power / (2 * left.Length) + 1e-12);
+        var samples = new short[2 * left.Length];
+        for (var i = 0; i < left.Length; i++) (samples[2 * i], samples[2 * i + 1]) = (Synth.Store(Bend(left[i] * volume)), Synth.Store(Bend(right[i] * volume)));
+        return samples;
+    }
+
+    /// <summary>Nearly the hyperbolic tangent, and much faster.</summary>
+    static float Bend(float sample)
+    {
+        var square = sample * sample;
+        return sample * (27 + square) / (27 + 9 * square);
+    }
+}
