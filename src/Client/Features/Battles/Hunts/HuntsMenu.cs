@@ -20,6 +20,11 @@ public sealed partial class HuntsMenu : WorldMapMenu
         base.LoadData(menuData);
     }
 
+    protected override void WorldMapEnvironmentLoaded()
+    {
+        if (HuntsMap.IsShowing) HuntsMap.Show();
+    }
+
     public override void OnEnter()
     {
         RefreshData();

@@ -90,10 +90,10 @@ public sealed partial class PanelHuntsMap : FadingPanel
 
     IEnumerator<Wait> LoadMapLitterAsync()
     {
-        while (Map is not { IsLoadingEnvironment: false, LoadedEnvironment: true }) yield return Wait.NextFrame;
         if (huntNodePrefab == null) ClientAssetManager.Inst.BeginLoadPrefab("PF_Node_Hunt", template => huntNodePrefab = template, this);
         while (huntNodePrefab == null) yield return Wait.NextFrame;
-        Map.SetToHuntsLevel();
+        while (Map is not { IsLoadingEnvironment: false, LoadedEnvironment: true }) yield return Wait.NextFrame;
+        Map!.SetToHuntsLevel();
         if (Hero?.ActiveHuntProgress is not { } progress || DataManager<HuntData>.Get(progress.HuntId)?.Battles is not { } battles) yield break;
         foreach (var (index, battle) in battles.Index()) Place(Map, battle, index, GetMode(index, progress.PartIndex, battles.Length));
         LookAtPrey();
