@@ -1,5 +1,7 @@
 -- The rules of a battle beyond the board's own: special gems and the reward for great efforts.
 
+local Gear = require("Shared/Gear.lua")
+
 local LAMP, BOX, EDGE = 100, 101, 102
 
 -- Special gems match like gems of a colour.
@@ -21,7 +23,7 @@ function game.OnGemDestroyed(_, gem)
     extra.ExplodedGemIds = { gem.Id }
     return extra
   elseif gem.Type == BOX then
-    GIVE_MANA(active, -1, 6)
+    Gear.giveMana(active, 25)
   elseif gem.Type == EDGE then
     local amount = STAT_POWER(active) * COUNT_GEMS_OF_COLOR(GEM_PURPLE) / 4
     DEAL_DAMAGE(active, opponent, ROUND(amount), DAMAGE_TYPE_ELEMENTAL, ELEMENT_DARK, false, DAMAGE_SOURCE_SPELL)

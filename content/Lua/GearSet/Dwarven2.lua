@@ -1,4 +1,6 @@
 -- 2 pieces: big gems are worth mana. The rarer its pieces, the more.
+local Gear = require("Shared/Gear.lua")
+
 return {
-  OnCreateBigGem = function(_, owner, _, _, _, rarity) GIVE_MANA(owner, -1, math.floor(1 + 0.4 * rarity)) end,
+  OnCreateBigGem = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, math.floor(2 + 0.8 * rarity)) end,
 }

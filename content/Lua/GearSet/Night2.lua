@@ -1,4 +1,6 @@
 -- 2 pieces: the first spell of a fight comes sooner. The rarer its pieces, the more.
+local Gear = require("Shared/Gear.lua")
+
 return {
-  OnEnemyEntered = function(_, owner, _, _, _, rarity) GIVE_MANA(owner, -1, math.floor(2 + 0.5 * rarity)) end,
+  OnEnemyEntered = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, 8 + 2 * rarity) end,
 }

@@ -1,6 +1,6 @@
 -- 4 spells of one colour: a cast of that colour gives mana to the others.
 return {
   OnCastSpell = function(_, owner, _, _, color, _, element)
-    if color == element then GIVE_MANA(owner, color, 3) end
+    if color == element then GIVE_MANA(owner, color, 15) end
   end,
 }

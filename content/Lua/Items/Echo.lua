@@ -1,4 +1,6 @@
 -- A cast spell leaves some mana behind for the others.
+local Gear = require("Shared/Gear.lua")
+
 return {
-  OnCastSpell = function(_, owner, _, _, _, rarity) GIVE_MANA(owner, -1, 1 + rarity) end,
+  OnCastSpell = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, 2 + 2 * rarity) end,
 }

@@ -1,4 +1,6 @@
 -- Begins every fight with some mana.
+local Gear = require("Shared/Gear.lua")
+
 return {
-  OnEnemyEntered = function(_, owner, _, _, _, rarity) GIVE_MANA(owner, -1, 2 + rarity) end,
+  OnEnemyEntered = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, 8 + 4 * rarity) end,
 }

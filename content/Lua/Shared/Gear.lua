@@ -17,4 +17,9 @@ function Gear.changeGuard(owner)
   end
 end
 
+-- Mana for the spells that live on gems; ultimate ones live on matches, and would be full at once.
+function Gear.giveMana(owner, amount)
+  for source = MANASOURCE_BLUE, MANASOURCE_PURPLE do GIVE_MANA(owner, source, amount) end
+end
+
 return Gear

@@ -1,4 +1,6 @@
+local Gear = require("Shared/Gear.lua")
+
 return require("Shared/Spells.lua").cast(function(spell)
   MANA_DRAIN_BY_PERCENTAGE(spell.target, 0.25)
-  GIVE_MANA(spell.caster, -1, 4 * spell.charges)
+  Gear.giveMana(spell.caster, 10 * spell.charges)
 end)

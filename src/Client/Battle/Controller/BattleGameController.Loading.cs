@@ -59,7 +59,7 @@ public sealed partial class BattleGameController
         var tags = GameInstance.PuzzleCharacters.Select(character => DataManager<CharacterData>.Get(character.CharacterProgress!.Id)!)
             .SelectMany(data => data.Profession == ProfessionType.None ? data.TypeTags ?? [] : [data.GetFileBase()!]).Distinct().ToList();
         yield return Wait.For(AudioManager.LoadEnemyBanksByTypeAsync(tags, () => { }));
-        AudioManager.StartBattle(IsStoryFinale(battle) ? "MUS_Dragon_Play" : "MUS_Battle_Play");
+        AudioManager.StartBattle(IsStoryFinale(battle) ? "MUS_Dragon_Play" : InstanceMenuController?.ClientGameRoom is IInstanceRoomSeason ? "MUS_Season_Play" : "MUS_Battle_Play");
     }
 
     bool IsStoryFinale(BattleData battle)
