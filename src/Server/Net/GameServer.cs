@@ -20,13 +20,21 @@ public sealed class GameServer : IAsyncDisposable
     int lastSessionId;
     long lastPresence;
 
-    GameServer(ServerSocket listener, ServerContent content, AccountStore accounts, BattleStore battles)
+    GameServer(ServerSocket listener, ServerContent content, GameDatabase database)
     {
-        (this.listener, Content, Accounts, Battles, Recipes) = (listener, content, accounts, battles, new Recipes(content));
+        (this.listener, Content, Database, Recipes) = (listener, content, database, new Recipes(content));
         (Tourneys, Rivals) = (new TourneySchedule(content, Recipes), Rival.ReadAll(content));
+        (Accounts, Battles) = database.Store(() =>
+        {
+            var (accounts, battles) = (new AccountStore(database, content), new BattleStore(database, content));
+            if (database.IsNew) new AccountFiles(database.Folder).MoveInto(accounts, battles);
+            return (accounts, battles);
+        });
+        Accounts.TakenBack += ReloadMember;
     }
 
     public ServerContent Content { get; }
+    public GameDatabase Database { get; }
     public AccountStore Accounts { get; }
     public BattleStore Battles { get; }
     public Recipes Recipes { get; }
@@ -44,16 +52,16 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Whether the last player has gone, and nobody is expected.</summary>
     public bool IsDeserted => Environment.TickCount64 > Math.Max(lastPresence + PatienceWhenAlone, listener.LastVisit + PatienceForVisitors);
 
-    /// <param name="accounts">The server looks after them from now on.</param>
-    public static async Task<GameServer> StartAsync(ServerContent content, AccountStore accounts)
+    /// <param name="database">The server looks after it from now on.</param>
+    public static async Task<GameServer> StartAsync(ServerContent content, GameDatabase database)
     {
         try
         {
-            return new GameServer(await ServerSocket.StartAsync().ConfigureAwait(false), content, accounts, new BattleStore(Path.Combine(accounts.Folder, "battles"), content));
+            return new GameServer(await ServerSocket.StartAsync().ConfigureAwait(false), content, database);
         }
         catch
         {
-            accounts.Dispose();
+            database.Dispose();
             throw;
         }
     }
@@ -81,11 +89,26 @@ public sealed class GameServer : IAsyncDisposable
             }
     }
 
+    /// <summary>The one way to change the account of somebody else than who asks. Who is in the game hears of it. The changes may be used
+    /// again for the next one.</summary>
+    /// <exception cref="RefusedException">The account does not allow it.</exception>
+    public ChangeSet ChangeOther(long memberId, params IEnumerable<ResourceChange> changes) => Database.Store(() =>
+    {
+        var session = FindSession(memberId);
+        var made = Accounts.Change(session?.Member ?? Accounts.Load(memberId), changes.Select(change => change.Clone()), Random);
+        if (session?.Room is { RoomType: not RoomType.Login } room && made.Changes.Count > 0) session.Push(room, BattleProgress.AnyRoom, Blob.Of(made));
+        return made;
+    });
+
+    Session? FindSession(long memberId) => sessions.Values.FirstOrDefault(session => session.Member?.MemberId == memberId);
+
+    void ReloadMember(long memberId) => FindSession(memberId)?.Reload();
+
     public ValueTask DisposeAsync()
     {
         foreach (var session in sessions.Values) session.End();
         Battles.Dispose();
-        Accounts.Dispose();
+        Database.Dispose();
         return listener.DisposeAsync();
     }
 

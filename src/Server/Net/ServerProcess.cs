@@ -49,9 +49,9 @@ public sealed class ServerProcess
         var content = ServerContent.Find();
         for (var start = Environment.TickCount64; Environment.TickCount64 - start < patience.TotalMilliseconds; await Task.Delay(pollTime).ConfigureAwait(false))
         {
-            if (AccountStore.TryOpen(folder, content) is { } accounts)
+            if (GameDatabase.TryOpen(folder) is { } database)
             {
-                await ServeAsync(content, accounts, answer).ConfigureAwait(false);
+                await ServeAsync(content, database, answer).ConfigureAwait(false);
                 return;
             }
             if (await FindRunningAsync().ConfigureAwait(false) is not { } address) continue;
@@ -76,14 +76,14 @@ public sealed class ServerProcess
         }
     }
 
-    async Task ServeAsync(ServerContent content, AccountStore accounts, TextWriter answer)
+    async Task ServeAsync(ServerContent content, GameDatabase database, TextWriter answer)
     {
         var log = new StreamWriter(Path.Combine(folder, "server.log"), append: false) { AutoFlush = true };
         Console.SetError(log);
         Console.SetOut(log);
         File.Delete(addressFile);
         var tables = Task.Run(content.LoadTables);
-        await using var server = await GameServer.StartAsync(content, accounts).ConfigureAwait(false);
+        await using var server = await GameServer.StartAsync(content, database).ConfigureAwait(false);
         await tables.ConfigureAwait(false);
         server.Identity = build;
         await File.WriteAllTextAsync(addressFile + ".new", server.Url).ConfigureAwait(false);

@@ -54,7 +54,7 @@ public sealed class BattleRoom : GameRoom
     protected override Blob ChangeRoom(Blob request)
     {
         var reply = base.ChangeRoom(request);
-        Server.Battles.End(battle.MemberId);
+        Server.Battles.Delete(battle.MemberId);
         return reply;
     }
 
@@ -82,7 +82,7 @@ public sealed class BattleRoom : GameRoom
         try
         {
             var answer = step();
-            Server.Battles.Keep(battle);
+            Server.Battles.Save(battle);
             return answer;
         }
         catch (Exception exception) when (exception is not (RefusedException or OutOfMemoryException))
