@@ -5,8 +5,19 @@ namespace Ostrevan.Server.Accounts;
 /// <summary>How accounts and battles were kept before there was a database: a file for each, with the version before beside it.</summary>
 sealed class AccountFiles(string folder)
 {
-    /// <summary>Takes them as they are, damaged ones too. The files stay.</summary>
-    public void MoveInto(AccountStore accounts, BattleStore battles)
+    /// <summary>Puts them into a database that has not had them yet. The files stay.</summary>
+    public static void TakeOver(GameDatabase database, AccountStore accounts, BattleStore battles)
+    {
+        if (database.Query($"pragma user_version", row => row.GetInt32(0)) is not [0]) return;
+        database.Store(() =>
+        {
+            new AccountFiles(database.Folder).MoveInto(accounts, battles);
+            database.Execute($"pragma user_version = 1");
+        });
+    }
+
+    /// <summary>Takes them as they are, damaged ones too.</summary>
+    void MoveInto(AccountStore accounts, BattleStore battles)
     {
         foreach (var name in Directory.EnumerateFiles(folder, "*.account*").Select(path => Path.GetFileName(path).Split('.')[0]).Distinct())
         {

@@ -15,9 +15,8 @@ public sealed class AccountStore : RecordStore<Member>
     public AccountStore(GameDatabase database, ServerContent content) : base(database, "account")
     {
         this.content = content;
-        database.Execute($"create table if not exists account (id integer primary key, name text, name_code text, kingdom_id integer, deletion_date integer)");
-        database.Execute($"create index if not exists account_by_name_code on account (name_code) where name_code <> ''");
-        database.Execute($"create index if not exists account_by_kingdom on account (kingdom_id) where kingdom_id <> 0");
+        database.Execute($"create table if not exists account (id integer primary key, name_code text not null, deletion_date integer not null)");
+        database.Execute($"create unique index if not exists account_by_name_code on account (name_code) where name_code <> ''");
         database.Execute($"create table if not exists login (token_hash blob primary key, account_id integer not null) without rowid");
     }
 
@@ -65,6 +64,13 @@ public sealed class AccountStore : RecordStore<Member>
     /// <summary>None when nobody has that id.</summary>
     /// <exception cref="InvalidDataException">The account is damaged, and so is the version before.</exception>
     public Member? Find(long memberId) => Read(memberId);
+
+    /// <summary>By the code that players tell each other.</summary>
+    public long? FindByNameCode(string code) =>
+        code != "" && Database.Query($"select id from account where name_code = {code}", row => row.GetInt64(0)) is [var id] ? id : null;
+
+    /// <summary>Those whose players have asked for it, and have let the time pass in which they could change their minds.</summary>
+    public List<long> FindDueForDeletion(long now) => Database.Query($"select id from account where deletion_date > 0 and deletion_date <= {now}", row => row.GetInt64(0));
 
     /// <summary>Gives ids to what the account gets. The next save keeps where they stand.</summary>
     public IResourceIds IdsOf(Member member)
@@ -120,7 +126,8 @@ public sealed class AccountStore : RecordStore<Member>
     }
 
     protected override void Describe(Member record) => Database.Execute($"""
-        insert or replace into account values ({record.MemberId}, {record.Name}, {record.NameCode}, {record.KingdomId}, {record.AccountDeletionDate})
+        insert into account values ({record.MemberId}, {record.NameCode}, {record.AccountDeletionDate})
+        on conflict (id) do update set name_code = excluded.name_code, deletion_date = excluded.deletion_date
         """);
 
     protected override void OnStepLost(long id) => stepsLost.Add(id);

@@ -24,19 +24,20 @@ public sealed class GameServer : IAsyncDisposable
     {
         (this.listener, Content, Database, Recipes) = (listener, content, database, new Recipes(content));
         (Tourneys, Rivals) = (new TourneySchedule(content, Recipes), Rival.ReadAll(content));
-        (Accounts, Battles) = database.Store(() =>
-        {
-            var (accounts, battles) = (new AccountStore(database, content), new BattleStore(database, content));
-            if (database.IsNew) new AccountFiles(database.Folder).MoveInto(accounts, battles);
-            return (accounts, battles);
-        });
+        (Accounts, Registrations, Orders) = (new AccountStore(database, content), new RegistrationStore(database), new OrderStore(database));
+        (Battles, Kingdoms, Friends) = (new BattleStore(database, content), new KingdomStore(database), new FriendStore(database));
+        AccountFiles.TakeOver(database, Accounts, Battles);
         Accounts.TakenBack += ReloadMember;
     }
 
     public ServerContent Content { get; }
     public GameDatabase Database { get; }
     public AccountStore Accounts { get; }
+    public RegistrationStore Registrations { get; }
+    public OrderStore Orders { get; }
     public BattleStore Battles { get; }
+    public KingdomStore Kingdoms { get; }
+    public FriendStore Friends { get; }
     public Recipes Recipes { get; }
     public TourneySchedule Tourneys { get; }
     internal Rival[] Rivals { get; }

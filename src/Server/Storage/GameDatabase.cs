@@ -28,7 +28,6 @@ public sealed class GameDatabase : IDisposable
         (connection, IsCopy) = Run(file.Open);
         Execute($"pragma journal_mode = wal");
         Execute($"pragma synchronous = full");
-        IsNew = Query($"select 1 from sqlite_master", _ => true) is [];
     }
 
     /// <returns>None when the folder belongs to another server.</returns>
@@ -48,9 +47,6 @@ public sealed class GameDatabase : IDisposable
     }
 
     public string Folder { get; }
-
-    /// <summary>Nothing has ever been stored here.</summary>
-    public bool IsNew { get; }
 
     /// <summary>The database itself was damaged: what was stored since the last copy is lost.</summary>
     public bool IsCopy { get; }
