@@ -11,8 +11,8 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>In seconds, as above. Who has not logged in has little to lose.</summary>
     const int PatienceForStrangers = 60, PatienceForHandshake = 10;
 
-    /// <summary>In milliseconds. Who has asked for the address may take a while to come.</summary>
-    const int PatienceWhenAlone = 5_000, PatienceForVisitors = 20_000;
+    /// <summary>In milliseconds. Who has asked for the address may have a slow computer, on which a window takes long to open.</summary>
+    const int PatienceWhenAlone = 5_000, PatienceForVisitors = 120_000;
 
     readonly ServerSocket listener;
     readonly List<(ServerClientSocket Socket, long Since)> strangers = [];
@@ -47,11 +47,8 @@ public sealed class GameServer : IAsyncDisposable
     public string Url => listener.Url;
     public IReadOnlyCollection<Session> Sessions => sessions.Values;
 
-    /// <summary>What plain visitors read.</summary>
-    public string Identity { set => listener.Identity = value; }
-
     /// <summary>Whether the last player has gone, and nobody is expected.</summary>
-    public bool IsDeserted => Environment.TickCount64 > Math.Max(lastPresence + PatienceWhenAlone, listener.LastVisit + PatienceForVisitors);
+    public bool IsDeserted => Environment.TickCount64 > Math.Max(lastPresence + PatienceWhenAlone, listener.ExpectsSince + PatienceForVisitors);
 
     /// <param name="database">The server looks after it from now on.</param>
     public static async Task<GameServer> StartAsync(ServerContent content, GameDatabase database)
@@ -66,6 +63,10 @@ public sealed class GameServer : IAsyncDisposable
             throw;
         }
     }
+
+    /// <summary>From now on players are expected.</summary>
+    /// <param name="identity">What plain visitors read.</param>
+    public void Open(string identity) => listener.Open(identity);
 
     /// <summary>Returns when a player has sent something, or the time is over.</summary>
     public void WaitForRequests(TimeSpan longest) => listener.News.WaitOne(longest);

@@ -6,13 +6,13 @@ namespace Ostrevan.Server.Storage;
 public sealed class DiskException(Exception cause) : IOException(Explain(cause), cause)
 {
     const int NoSpaceOnUnix = 28, QuotaOnLinux = 122, NoSpaceOnWindows = unchecked((int)0x80070070);
-    const int SqliteDamaged = 11, SqliteFull = 13, SqliteIsNoDatabase = 26;
+    const int SqliteDamaged = 11, SqliteFull = 13, SqliteIsNoDatabase = 26, SqliteFindsNoRoomBesideFile = 4874;
 
     public bool IsDamage { get; } = cause is SqliteException { SqliteErrorCode: SqliteDamaged or SqliteIsNoDatabase };
 
     static string Explain(Exception cause) => cause switch
     {
-        SqliteException { SqliteErrorCode: SqliteFull } => "[DISK_FULL]",
+        SqliteException { SqliteErrorCode: SqliteFull } or SqliteException { SqliteExtendedErrorCode: SqliteFindsNoRoomBesideFile } => "[DISK_FULL]",
         SqliteException { SqliteErrorCode: SqliteDamaged or SqliteIsNoDatabase } => "[DATABASE_DAMAGED]",
         { HResult: NoSpaceOnUnix or QuotaOnLinux or NoSpaceOnWindows } => "[DISK_FULL]",
         _ => "[FOLDER_NOT_WRITABLE]",
