@@ -16,7 +16,7 @@ public sealed class AccountStore : RecordStore<Member>
     {
         this.content = content;
         database.Execute($"create table if not exists account (id integer primary key, name_code text not null, deletion_date integer not null)");
-        database.Execute($"create unique index if not exists account_by_name_code on account (name_code) where name_code <> ''");
+        database.Execute($"create index if not exists account_by_name_code on account (name_code) where name_code <> ''");
         database.Execute($"create table if not exists login (token_hash blob primary key, account_id integer not null) without rowid");
     }
 
@@ -67,7 +67,7 @@ public sealed class AccountStore : RecordStore<Member>
 
     /// <summary>By the code that players tell each other.</summary>
     public long? FindByNameCode(string code) =>
-        code != "" && Database.Query($"select id from account where name_code = {code}", row => row.GetInt64(0)) is [var id] ? id : null;
+        code != "" && Database.Query($"select id from account where name_code = {code}", row => row.GetInt64(0)) is [var id, ..] ? id : null;
 
     /// <summary>Those whose players have asked for it, and have let the time pass in which they could change their minds.</summary>
     public List<long> FindDueForDeletion(long now) => Database.Query($"select id from account where deletion_date > 0 and deletion_date <= {now}", row => row.GetInt64(0));

@@ -10,7 +10,8 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
 
     public KingdomStore(GameDatabase database) : base(database, "kingdom")
     {
-        database.Execute($"create table if not exists kingdom (id integer primary key autoincrement, name text not null unique)");
+        database.Execute($"create table if not exists kingdom (id integer primary key autoincrement, name text not null)");
+        database.Execute($"create index if not exists kingdom_by_name on kingdom (name)");
         database.Execute($"create table if not exists seat (member_id integer primary key, kingdom_id integer not null)");
         database.Execute($"create index if not exists seat_by_kingdom on seat (kingdom_id)");
     }
@@ -27,7 +28,7 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
         return kingdom;
     }
 
-    /// <summary>No two kingdoms have the same name, however it is written.</summary>
+    /// <summary>However it is written.</summary>
     public StoredKingdom? FindByName(string name) => FindFirst($"select id from kingdom where name = {KeyOf(name)}");
 
     /// <summary>Where somebody has a seat.</summary>
@@ -67,7 +68,7 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
 
     protected override void OnTakenBack(StoredKingdom record) => loaded.Remove(record.Id);
 
-    StoredKingdom? FindFirst(FormattableString sql) => Database.Query(sql, row => row.GetInt64(0)) is [var id] ? Find(id) : null;
+    StoredKingdom? FindFirst(FormattableString sql) => Database.Query(sql, row => row.GetInt64(0)) is [var id, ..] ? Find(id) : null;
 
     static string KeyOf(string name) => name.Trim().ToUpperInvariant();
 }
