@@ -18,7 +18,9 @@ public sealed class AccountStore : RecordStore<Member>
         database.Execute($"create table if not exists account (id integer primary key, name_code text not null, deletion_date integer not null)");
         database.Execute($"create index if not exists account_by_name_code on account (name_code) where name_code <> ''");
         database.Execute($"create table if not exists login (token_hash blob primary key, account_id integer not null) without rowid");
-        if (database.IsCopy) losses = database.Query($"select distinct id from record where kind = 'account'", row => row.GetInt64(0)).ToDictionary(id => id, _ => "[ACCOUNT_FROM_COPY]");
+        if (!database.IsCopy) return;
+        losses = database.Query($"select distinct id from record where kind = 'account'", row => row.GetInt64(0)).ToDictionary(id => id, _ => "[ACCOUNT_FROM_COPY]");
+        Debug.LogError($"The database was damaged or gone, so its last copy holds, with {losses.Count} accounts.");
     }
 
     /// <summary>New accounts have a hero already, in place of the prologue. For those who try out something else.</summary>
