@@ -36,7 +36,7 @@ public sealed class RewardListAdventureRewards : VyrnMenu
         };
         var frame = Kit.Column(28, title.Object, rewards.Object.Sized(height: RowHeight), go.Object).Placed(new Vector2(0.5f));
         frame.Add(new WindowFitter { Width = Width });
-        var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent() };
+        var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent(), IgnoreBlockedInput = true };
         var root = Kit.Menu(menu, MenuBlocker.Build(), new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, frame);
         foreach (var transition in (MenuTransition[])[menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.ContinueTextShowTransition]) root.Add(transition);
         return root;

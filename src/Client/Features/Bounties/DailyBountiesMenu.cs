@@ -108,15 +108,11 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
 
     public void OnTryAbandonDailyBounty(string taskId)
     {
-        if (InputBlocked) return;
         SendMenuControllerEvent("AbandonDailyBounty", (taskId, (Action)RemoveBusyRef));
         BusyRef++;
     }
 
-    public void ButtonCollectRewards()
-    {
-        if (!InputBlocked) SendMenuControllerEvent("CollectDailyBountyRewards", UncollectedRewardsCount);
-    }
+    public void ButtonCollectRewards() => SendMenuControllerEvent("CollectDailyBountyRewards", UncollectedRewardsCount);
 
     public override void OnSyncInfoStarted(EditableSyncInfo sync)
     {

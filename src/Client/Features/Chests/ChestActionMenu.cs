@@ -77,7 +77,6 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
 
     void OnChestSelected(ActionableChestData chest)
     {
-        if (InputBlocked) return;
         selectedActioningChest = chest;
         RefreshChestPopupActionDetails();
         ChestScroller.BringIntoView(ActionableChests.ToList().IndexOf(chest), ScrollSeconds);

@@ -154,24 +154,15 @@ public partial class ChestActionSingleMenu
 
     // What the player decides.
 
-    public void ButtonStoreChest()
-    {
-        if (!InputBlocked) StoreChest(0);
-    }
+    public void ButtonStoreChest() => StoreChest(0);
 
-    public void ButtonActionChestWithMinion(long minionResourceId)
-    {
-        if (!InputBlocked) StoreChest(minionResourceId);
-    }
+    public void ButtonActionChestWithMinion(long minionResourceId) => StoreChest(minionResourceId);
 
-    public void ButtonShowMinions()
-    {
-        if (!InputBlocked) SendMenuControllerEvent("ShowChestMenu", Chest.ResourceId);
-    }
+    public void ButtonShowMinions() => SendMenuControllerEvent("ShowChestMenu", Chest.ResourceId);
 
     public void ButtonCancelMission()
     {
-        if (InputBlocked || Mission is not { } mission) return;
+        if (Mission is not { } mission) return;
         SendMenuControllerEvent(mission.IsTimerFinished(NetMember!.GetDate()) ? "MissionAccept" : "MissionCancel", mission.ResourceId);
     }
 

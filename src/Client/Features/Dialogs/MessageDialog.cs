@@ -118,10 +118,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         base.OnDestroyed();
     }
 
-    void Answer(Result result)
-    {
-        if (!InputBlocked) Engine.Tasks.Start(CallResultsDelegateAfterPopping(result));
-    }
+    void Answer(Result result) => Engine.Tasks.Start(CallResultsDelegateAfterPopping(result));
 
     void End()
     {

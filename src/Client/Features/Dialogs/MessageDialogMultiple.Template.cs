@@ -11,7 +11,7 @@ public partial class MessageDialogMultiple
         var pages = menu.MessageDialogCycle = new CycleValueInt { Text = counter };
         pages.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", pages.DecrementValue, 60);
         pages.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", pages.IncrementValue, 60);
-        pages.OnValueChanged += menu.ButtonSetMessageData;
+        pages.OnValueChanged += menu.SetMessageData;
         var selector = Kit.Row(16, pages.ButtonDecrease, counter.Object.Sized(120), pages.ButtonIncrease);
         selector.Add(pages);
         menu.PageSelector = selector;

@@ -93,11 +93,8 @@ public abstract class HeroMenu : VyrnMenu
     }
 
     /// <summary>A closer look at who is shown.</summary>
-    public virtual void ButtonShowHeroPreview()
-    {
-        if (!InputBlocked)
-            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview, new CharacterPreviewMenu.InitData(DetailsCharacterId, ShownSkinId));
-    }
+    public virtual void ButtonShowHeroPreview() =>
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview, new CharacterPreviewMenu.InitData(DetailsCharacterId, ShownSkinId));
 
     /// <summary>The character has come, and is not seen yet.</summary>
     protected virtual void OnCharacterLoaded(SceneObject model)

@@ -37,7 +37,7 @@ public sealed partial class RewardListGameResultMenu
         table.Add(rewards);
         table.Add(rewards.CanvasGroup!);
         table.Add(bar.Object);
-        var hurry = new VyrnButton { Clicked = menu.SendOkayButtonEvent };
+        var hurry = new VyrnButton { Clicked = menu.SendOkayButtonEvent, IgnoreBlockedInput = true };
         var goOn = Kit.CallToAction("[CONTINUE]", menu.SendBackButtonEvent);
         menu.InitialSelection = goOn.Rectangle;
         var panel = ResultFrame.Build(table, menu.GoalRewardsPanel, menu.MerchantVaultDisplay, Kit.Row(goOn));

@@ -124,7 +124,7 @@ public partial class RewardListMenu
 
     public void ButtonEquip()
     {
-        if (InputBlocked || NetMember is not { } member) return;
+        if (NetMember is not { } member) return;
         switch (Focused)
         {
             case ChangeObjectAdd added when member.TryGetCollectable(added.ResourceId, out var collectable): Equip(collectable, member); break;
@@ -173,7 +173,7 @@ public partial class RewardListMenu
     /// <summary>What is taken apart is gone, so the player sees first what it gives.</summary>
     public void ButtonSalvage()
     {
-        if (InputBlocked || Focused is not ChangeObjectAdd added || NetMember?.TryGetCollectable(added.ResourceId, out var collectable) != true) return;
+        if (Focused is not ChangeObjectAdd added || NetMember?.TryGetCollectable(added.ResourceId, out var collectable) != true) return;
         revealNextRewardTaskHandle.Kill();
         Owner?.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable!, isConfirmed =>
         {
@@ -189,15 +189,9 @@ public partial class RewardListMenu
 
     // A chest is the player's already, so storing it needs room and nothing else.
 
-    public void ButtonStoreChest()
-    {
-        if (!InputBlocked) StoreChest(0);
-    }
+    public void ButtonStoreChest() => StoreChest(0);
 
-    public void ButtonActionChestWithMinion(long minionResourceId)
-    {
-        if (!InputBlocked) StoreChest(minionResourceId);
-    }
+    public void ButtonActionChestWithMinion(long minionResourceId) => StoreChest(minionResourceId);
 
     /// <summary>False when there is none to store.</summary>
     /// <param name="sendMinionResourceId">Who opens it meanwhile; 0 for nobody.</param>

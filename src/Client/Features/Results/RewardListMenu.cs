@@ -182,10 +182,8 @@ public partial class RewardListMenu : VyrnMenu
         RewardNavigationController.BeginFadeInByRate(NavigationFade);
     }
 
-    public void ButtonSkipRewards()
-    {
-        if (!InputBlocked) skipRewardsTaskHandle = Engine.Tasks.StartSingle(SkipAsync(), skipRewardsTaskHandle, SingleRule.Keep, under: Object);
-    }
+    public void ButtonSkipRewards() =>
+        skipRewardsTaskHandle = Engine.Tasks.StartSingle(SkipAsync(), skipRewardsTaskHandle, SingleRule.Keep, under: Object);
 
     /// <summary>Each call replaces the reveal before, so that only the last one plays to its end.</summary>
     IEnumerator<Wait> SkipAsync()

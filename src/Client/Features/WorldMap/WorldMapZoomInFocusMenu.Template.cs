@@ -12,7 +12,7 @@ public sealed partial class WorldMapZoomInFocusMenu
             MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.None, MapInputReceiver = input, LoadingFader = loading, FullScreenFadeController = black,
         };
         var skip = (VyrnButton)Kit.NewButton();
-        skip.Clicked = () => menu.ButtonSkip();
+        (skip.Clicked, skip.IgnoreBlockedInput) = (() => menu.ButtonSkip(), true);
         // A press anywhere shortens the way.
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, skip };
         return Kit.Menu(menu, area, loading, black);

@@ -54,7 +54,7 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
 
     public void OnShowDungeonRewards()
     {
-        if (!InputBlocked && DailyBattle is { } challenge) Owner!.BeginPushChildMenu("Dungeons/PF_Menu_DungeonRewards", new DungeonPopupMenu.InitData(challenge.BattleId, challenge.ChapterId));
+        if (DailyBattle is { } challenge) Owner!.BeginPushChildMenu("Dungeons/PF_Menu_DungeonRewards", new DungeonPopupMenu.InitData(challenge.BattleId, challenge.ChapterId));
     }
 
     public sealed class InitData(DailyBattleResource dailyBattle) : MenuData

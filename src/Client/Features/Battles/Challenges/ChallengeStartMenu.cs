@@ -36,7 +36,6 @@ public sealed class ChallengeStartMenu : VyrnMenu
 
     public void StartBattle()
     {
-        if (InputBlocked) return;
         SendMenuControllerEvent("StartChallengeBattle", (SlotIndex, BattleType));
         CloseMenu();
     }

@@ -7,7 +7,7 @@ public abstract partial class ChapterBattleMenu
 
     protected void Loot(string message)
     {
-        if (InputBlocked || NetMember is not { } member || ChapterData is not { } chapter) return;
+        if (NetMember is not { } member || ChapterData is not { } chapter) return;
         var difficulty = FindLootDifficulty(member);
         if (member.GetNumLootTickets(BattleType) < 1)
             MessageDialog.ShowError($"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{BattleType.ToString().ToUpperInvariant()}]", "[ERROR]", "[OKAY]", Engine.Templates.Exists(Shop) ? "[BUY_MORE]" : null, answer =>

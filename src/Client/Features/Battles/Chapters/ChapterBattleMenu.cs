@@ -85,7 +85,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
 
     public void OnButtonSetChapterIndex(int chapterIndex)
     {
-        if (InputBlocked || chapterIndex == ChapterData?.ChapterIndex) return;
+        if (chapterIndex == ChapterData?.ChapterIndex) return;
         SetChapter(chapterIndex);
         BeginLoadMapLitter();
         RefreshData();

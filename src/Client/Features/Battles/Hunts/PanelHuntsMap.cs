@@ -72,18 +72,14 @@ public sealed partial class PanelHuntsMap : FadingPanel
     public void OnFightClicked() => Send("StartHuntBattle");
     public void OnCollectClicked() => Send("CollectHuntRewards");
 
-    public void OnAbandonHunt()
+    public void OnAbandonHunt() => MessageDialog.ShowMessage("[ABANDON_HEADER]", "[ABANDON_HUNT_CONFIRM]", "[NO_HEADER]", "[YES_HEADER]", answer =>
     {
-        if (ParentMenu is { InputBlocked: false })
-            MessageDialog.ShowMessage("[ABANDON_HEADER]", "[ABANDON_HUNT_CONFIRM]", "[NO_HEADER]", "[YES_HEADER]", answer =>
-            {
-                if (answer == MessageDialog.Result.Accept) Send("AbandonHunt");
-            });
-    }
+        if (answer == MessageDialog.Result.Accept) Send("AbandonHunt");
+    });
 
     void Send(string message)
     {
-        if (ParentMenu is { InputBlocked: false } menu && Hero?.ActiveHuntProgress is { } progress) menu.SendMenuControllerEvent(message, progress);
+        if (Hero?.ActiveHuntProgress is { } progress) ParentMenu!.SendMenuControllerEvent(message, progress);
     }
 
     // What stands on the map.

@@ -129,10 +129,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
     // What the player does.
 
-    public void ButtonStartBattle()
-    {
-        if (!InputBlocked) onStartBattle?.Invoke();
-    }
+    public void ButtonStartBattle() => onStartBattle?.Invoke();
 
     public bool HasMoreInfoLink() => HelpCenterUrl != "";
 
@@ -144,7 +141,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     public void ButtonChangeGear()
     {
         if (better == null) ButtonShowInventory();
-        else if (!InputBlocked) Engine.Tasks.Start(CompareAsync(better), under: Object);
+        else Engine.Tasks.Start(CompareAsync(better), under: Object);
     }
 
     /// <summary>Whoever leaves it be is not asked again.</summary>
