@@ -89,8 +89,8 @@ public sealed class RewardListAdventureRewards : VyrnMenu
         SubtitleLabel.SetLocalizedText(given.AdventureName != "" ? given.AdventureName : LocalizationCodesUtility.AdventureName(given.AdventureId));
         BeginLoadAssetReference(MapRewardsMenu.EntryAddress, template => rewardTemplate = template);
         foreach (var transition in (MenuTransition[])[ShowTitleTransition, ShowRewardsLabelGroup, ContinueTextShowTransition]) transition.InstantReset();
-        while (rewardTemplate == null) yield return Wait.NextFrame;
-        Rewards.SetData(FlyingRewards.Sort(given.Rewards), rewardTemplate, NetMember);
+        yield return Wait.While(() => rewardTemplate == null);
+        Rewards.SetData(FlyingRewards.Sort(given.Rewards), rewardTemplate!, NetMember);
         OnDataLoaded();
     }
 

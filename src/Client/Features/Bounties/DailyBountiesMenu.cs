@@ -68,7 +68,7 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         moreTokensUpdate.Kill();
         moreTokensUpdate = MecUtility.BeginUpdateCountdownLabel(
             MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), RefreshData, "[MORE_BOUNTY_TOKENS_IN]");
-        MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload());
+        MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload(), mayLast: true);
     }
 
     public override int GetNumberOfCells(ListView list) => ActiveTasks.Length;

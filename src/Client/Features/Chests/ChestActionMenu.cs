@@ -161,7 +161,7 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
         CloseChestActions();
         ChestScroller.ReloadInPlace();
         yield return Wait.NextFrame;
-        while (ChestOpening.IsWalletShown) yield return Wait.NextFrame;
+        yield return Wait.While(() => ChestOpening.IsWalletShown);
         CloseMenu();
     }
 

@@ -67,7 +67,7 @@ public abstract partial class ChoiceDialog<TDialog, TResult> : VyrnMenu, IForces
             address, initData, menu => ((ChoiceDialog<TDialog, TResult>)menu).ForcesInput = initData.ForceEnableInput));
         yield return Wait.NextFrame;
         if (initData.ForceEnableInput) ForcedInput.Refresh();
-        while (ShowingDialog) yield return Wait.NextFrame;
+        yield return Wait.While(() => ShowingDialog, mayLast: true);
         if (initData.ForceEnableInput) ForcedInput.Refresh();
     }
 

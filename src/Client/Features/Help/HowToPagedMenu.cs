@@ -141,7 +141,7 @@ public partial class HowToPagedMenu
         yield return Wait.For(Slide(page, 1, Vector2.Zero));
         if (playNextOnComplete) page.PlayNext();
         // Nobody should have to ask for an end that is there already.
-        while (page.IsTransitioning) yield return Wait.NextFrame;
+        yield return Wait.While(() => page.IsTransitioning);
         if (next == TutorialPages.Length - 1 && page.TransitionsComplete && !TransitionsComplete) OpeningTransitionsComplete();
     }
 

@@ -213,7 +213,7 @@ public partial class RewardListMenu
     {
         var (chest, result) = (((ChangeObjectAdd)PendingRewards[index]).ResourceId, ChestActionMenu.ResultType.Error);
         yield return Wait.For(Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(chest, answer => result = answer)));
-        while (!IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);
         if (result == ChestActionMenu.ResultType.Error) Debug.LogError("Chest action encountered an error");
         if (result != ChestActionMenu.ResultType.Stored)
         {
@@ -260,7 +260,7 @@ public partial class RewardListMenu
         var chest = (ChangeObjectAdd)PendingRewards[index];
         yield return Wait.For(Owner!.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
             chest.Hash, chest.GetChestTier(), rewards, data.BackgroundImageAddress, OpenChestMenuTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
-        while (!IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);
         OnChestRewardUnlocked();
         RewardEntries[index].SetData(RewardUtility.GetOpenChestIconAddress(chest.Hash, chest.GetChestTier()), "", setSubLabelActive: false);
         FinishChest(index, "[UNLOCKED_AFFIX]");

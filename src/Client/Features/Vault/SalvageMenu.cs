@@ -225,7 +225,7 @@ public partial class SalvageMenu : VyrnMenu
 
     IEnumerator<Wait> UpdateMassSelectButtonsAfter(InventoryCollectableList list)
     {
-        while (list.Exists() && list.SettingData) yield return Wait.NextFrame;
+        yield return Wait.While(() => list.Exists() && list.SettingData);
         UpdateMassSelectButtons();
     }
 

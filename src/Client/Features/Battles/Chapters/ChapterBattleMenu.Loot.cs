@@ -41,7 +41,7 @@ public abstract partial class ChapterBattleMenu
     {
         var (isOver, menus) = (false, Owner!);
         yield return Wait.For(menus.BeginPushChildMenu(Result, new GameResultMenu.InitData(victory: true, End, End)));
-        while (!isOver || menus.Transitioning) yield return Wait.NextFrame;
+        yield return Wait.While(() => !isOver || menus.Transitioning, mayLast: true);
         yield return Wait.For(menus.BeginPushChildMenu(Rewards, new RewardListGameResultMenu.InitData(
             RewardUtility.GetDisplayResourceChangeRewards(found), levelUps, backgroundAddressOverride: AssetAddressUtility.DungeonBackground(ChapterData!.ChapterIndex),
             onCloseOverride: () => menus.BeginPopToMenu(this), onPushAudioEvent: "Play_OpenLoot")));

@@ -87,8 +87,8 @@ public sealed partial class PanelHuntsMap : FadingPanel
     IEnumerator<Wait> LoadMapLitterAsync()
     {
         if (huntNodePrefab == null) ClientAssetManager.Inst.BeginLoadPrefab("PF_Node_Hunt", template => huntNodePrefab = template, this);
-        while (huntNodePrefab == null) yield return Wait.NextFrame;
-        while (Map is not { IsLoadingEnvironment: false, LoadedEnvironment: true }) yield return Wait.NextFrame;
+        yield return Wait.While(() => huntNodePrefab == null);
+        yield return Wait.While(() => Map is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
         Map!.SetToHuntsLevel();
         if (Hero?.ActiveHuntProgress is not { } progress || DataManager<HuntData>.Get(progress.HuntId)?.Battles is not { } battles) yield break;
         foreach (var (index, battle) in battles.Index()) Place(Map, battle, index, GetMode(index, progress.PartIndex, battles.Length));

@@ -148,7 +148,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     IEnumerator<Wait> CompareAsync(ICollectable found)
     {
         BeginSwapDisplayMode(found.IsSpell() ? DisplayModeType.Spell : DisplayModeType.Gear);
-        while (IsSwapping || VaultList.SettingData) yield return Wait.NextFrame;
+        yield return Wait.While(() => IsSwapping || VaultList.SettingData);
         SendMenuControllerEvent(VaultList.CollectableSeenMessage, found.ResourceId);
         OnCollectableSelected(found.CreateLoadoutProgress(CurrentHero!.Level));
     }
@@ -252,7 +252,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     IEnumerator<Wait> PointAtWhatFitsAsync()
     {
         const Tutorials.StepId step = Tutorials.StepId.EquipArmor2;
-        while (VaultList.SettingData || battleVaultTransitionHandle.IsRunning) yield return Wait.NextFrame;
+        yield return Wait.While(() => VaultList.SettingData || battleVaultTransitionHandle.IsRunning);
         if (!CanTeach || !IsOwnersActiveMenu() || PrebattleDisplayMode != PrebattleMenuDisplayModeType.Vault) yield break;
         if (VaultList.CollectableScroller.ActiveCells is not [VaultRowCellView { Cells: [{ CollectableResourceId: > 0 } first, ..] }, ..]) yield break;
         TutorialMenu.ShowHighlightTutorial(

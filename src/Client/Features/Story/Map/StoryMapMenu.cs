@@ -151,7 +151,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 
     IEnumerator<Wait> LoadMapLitterAsync(bool forceLoad)
     {
-        while (MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true }) yield return Wait.NextFrame;
+        yield return Wait.While(() => MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
         if (Place is { QuestComplete: false } place && DataManager<ChapterQuestData>.Get(place.QuestId) is { } chapter)
         {
             var isNew = forceLoad || chapter != loadedChapter;
