@@ -76,7 +76,7 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     public static IEnumerator<Wait> OpenAsync(Template menu, string address)
     {
         yield return Wait.While(() => Shown is not { AllowInput: true });
-        var (battle, enemy) = (Shown, Shown.EnemyCharacter);
+        var (battle, enemy) = (Shown!, Shown!.EnemyCharacter);
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address, menu.Prototype.GetComponent<VyrnMenu>() is EnemyBattleOverlayMenu
             ? new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy)
             : new BattleGameCharacterSummaryMenu.InitData(battle.GameInstance, isPrologueBattle: false, () => true, battle));
@@ -86,7 +86,7 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     public static IEnumerator<Wait> PlayAsync(int moves)
     {
         yield return Wait.While(() => Shown is not { AllowInput: true });
-        var battle = Shown;
+        var battle = Shown!;
         var player = new AutoPlayer(battle.Game, seed: 1);
         for (var made = 0; made < moves && !battle.IsGameOver; made++)
         {

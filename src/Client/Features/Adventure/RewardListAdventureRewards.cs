@@ -42,6 +42,9 @@ public sealed class RewardListAdventureRewards : VyrnMenu
         return root;
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(Samples.Rewards[..3], DataManager<AdventureEventData>.Inst!.AllData![0]!, default);
+
     static CanvasGroupController Fading(SceneObject part)
     {
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };

@@ -11,4 +11,8 @@ public partial class OpenChestMenu
             menu, new SceneObject("Night", new RectTransform().Stretch()) { new Image { Color = Palette.Night }, hurry },
             new SceneObject("Stage", new RectTransform().Stretch()) { menu.Stage });
     }
+
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(
+        ResourceCache.TypeHash["ChestRegular"], 3, Samples.ContentsOfChest(member), "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null);
 }

@@ -5,6 +5,9 @@ public partial class MessageDialogMultiple
     [Template(PagesAddress)]
     static SceneObject Build() => Build(new MessageDialogMultiple(), above: [], below: []);
 
+    [Sample]
+    static MenuData Sample() => new InitDataList(["The first page.", "The last page."], "Two pages", "Very well", null, null);
+
     protected static SceneObject Build(MessageDialogMultiple menu, SceneObject[] above, SceneObject[] below)
     {
         var counter = Kit.Text("", alignment: Anchor.MiddleCenter);

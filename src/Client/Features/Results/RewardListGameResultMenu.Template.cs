@@ -45,6 +45,9 @@ public sealed partial class RewardListGameResultMenu
         return Kit.Menu(menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, panel);
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(Samples.Rewards);
+
     static CanvasGroupController Group() => new() { CanvasGroup = new CanvasGroup() };
 
     static HorizontalGroup Row()

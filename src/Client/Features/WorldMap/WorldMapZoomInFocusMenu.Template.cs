@@ -18,6 +18,10 @@ public sealed partial class WorldMapZoomInFocusMenu
         return Kit.Menu(menu, area, loading, black);
     }
 
+    [Sample]
+    static MenuData Sample() =>
+        new InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2);
+
     static CanvasGroupController Cover()
     {
         var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };

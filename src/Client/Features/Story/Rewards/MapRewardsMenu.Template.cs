@@ -10,6 +10,10 @@ public abstract partial class MapRewardsMenu
     [Template(EntryAddress)]
     static SceneObject BuildEntry() => SimpleListItem.Template.Build();
 
+    [Sample]
+    static MenuData Sample() =>
+        new InitData([.. Samples.Rewards[..3], .. SkinGroup.Unlock(ProfessionType.Paladin, skinIndex: 1)], questId: 700002, partIndex: 3);
+
     /// <summary>All of them look alike.</summary>
     protected static SceneObject Build(MapRewardsMenu menu)
     {
