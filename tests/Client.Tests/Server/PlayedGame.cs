@@ -1,6 +1,6 @@
 using Ostrevan.Game.Tests.Util;
-using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Net;
+using Ostrevan.Server.Storage;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -51,7 +51,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public async Task StartServerAsync()
     {
-        Server = await GameServer.StartAsync(fixture.Content, AccountStore.TryOpen(Path.Combine(folder.FullName, "accounts"), fixture.Content)!);
+        Server = await GameServer.StartAsync(fixture.Content, GameDatabase.TryOpen(Path.Combine(folder.FullName, "accounts"))!);
         Server.Accounts.GivesHero = !beginsWithPrologue;
         Environment.SetEnvironmentVariable(LocalServer, Server.Url);
     }
@@ -112,7 +112,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public string PlayerFolder => Path.Combine(folder.FullName, "player");
 
-    public string AccountFile(long memberId) => Path.Combine(folder.FullName, "accounts", $"{memberId}.account");
+    public StoredRecords StoredAccount(long memberId) => new(Server!.Database, "account", memberId);
 
     public void Step(Func<bool> isDone, string what = "")
     {
