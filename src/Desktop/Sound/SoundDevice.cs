@@ -23,7 +23,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     public SoundDevice()
     {
         AlsaNoise.Silence();
-        Open();
+        opening = Task.Run(Open);
     }
 
     public int Play(short[] samples, float volume, float pitch, bool loop, int after) => mixer.Add(samples, volume, pitch, loop, after);
@@ -31,10 +31,13 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     public void Stop(int voice) => mixer.Stop(voice);
     public bool IsPlaying(int voice) => mixer.IsPlaying(voice);
 
+    /// <summary>Whether a device asks for samples.</summary>
+    public static bool IsHeard => Stopwatch.GetElapsedTime(Volatile.Read(ref lastHeard)) < patience;
+
     /// <summary>Notices a device that no longer asks for samples, and looks for another one now and then.</summary>
     public void Check()
     {
-        if (Stopwatch.GetElapsedTime(Volatile.Read(ref lastHeard)) < patience)
+        if (IsHeard)
         {
             isLost = false;
             return;
@@ -57,7 +60,8 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     {
         if (!Ray.IsAudioDeviceReady()) return;
         Ray.UnloadAudioStream(stream);
-        Ray.CloseAudioDevice();
+        var closing = Task.Run(Ray.CloseAudioDevice);
+        while (!closing.Wait(patience / 5)) SoundThread.Disturb();
     }
 
     void Open()
@@ -74,6 +78,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     static void Fill(void* block, uint length)
     {
         Volatile.Write(ref lastHeard, Stopwatch.GetTimestamp());
+        SoundThread.Remember();
         mixer.Fill(new Span<float>(block, 2 * (int)length));
     }
 }
