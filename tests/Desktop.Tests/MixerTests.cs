@@ -39,7 +39,7 @@ public sealed class MixerTests
     {
         var before = Add([0.1f, 0.2f, 0.3f, 0.4f], 0, 1, loop: true);
         Hear(6);
-        mixer.Add(OnBothSides(0.1f, 0.2f, 0.3f, 0.4f), 1, 1, loop: true, before);
+        mixer.Add(OnBothSides(0.1f, 0.2f, 0.3f, 0.4f), 1, 1, loop: true, after: before);
         Assert.Equal([0.3f, 0.4f, 0.1f], Hear(3).Select(sample => MathF.Round(sample, 4)));
     }
 

@@ -26,9 +26,9 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         opening = Task.Run(Open);
     }
 
-    public int Play(short[] samples, float volume, float pitch, bool loop, int after) => mixer.Add(samples, volume, pitch, loop, after);
+    public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after) => mixer.Add(samples, volume, pitch, loop, place, after);
     public void Set(int voice, float volume, float pitch) => mixer.Set(voice, volume, pitch);
-    public void Stop(int voice) => mixer.Stop(voice);
+    public double Stop(int voice) => mixer.Stop(voice);
     public bool IsPlaying(int voice) => mixer.IsPlaying(voice);
 
     /// <summary>Whether a device asks for samples.</summary>

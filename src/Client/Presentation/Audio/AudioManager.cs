@@ -4,11 +4,24 @@ namespace Ostrevan.Client;
 public sealed class AudioManager : VyrnBehaviour
 {
     static readonly string[] audibleUnfocused = ["MUS_", "ENV_", "_Idle"];
+    const float LittleLife = 0.3f;
+
     static AudioManager? instance;
+    /// <summary>What is heard where no map lies over the room.</summary>
+    static string home = "Hub";
 
     public static int enemyCount { get; set; }
     public static int enemyRemain { get; set; }
-    public static float playerHealth { get; set; }
+    public static float playerHealth
+    {
+        get;
+        set
+        {
+            if (value is > 0 and < LittleLife && field >= LittleLife) PostEvent("LowLife");
+            field = value;
+        }
+    }
+
     public static float enemyHealth { get; set; }
     public static bool isMenuPlaying { get; set; }
     public static bool isBattlePlaying { get; set; }
@@ -40,10 +53,30 @@ public sealed class AudioManager : VyrnBehaviour
     public static void SetVolume(string audioBus, float volume) => Audio.SetParameter("Volume_" + audioBus, volume);
     public static void SetState(string group, string value) => Audio.SetState(group, value);
 
+    /// <summary>The citadel has music and air of its own, the other rooms share those of the hub.</summary>
+    public static void SetRoom(RoomType room)
+    {
+        if (room is RoomType.Instance or RoomType.MinigameInstance) return;
+        home = room == RoomType.Tavern ? "Citadel" : "Hub";
+        if (Audio.GetState("MenuScene") is "Hub" or "Citadel") SetMenuScene(home);
+    }
+
+    static void SetMenuScene(string scene)
+    {
+        SetState("MenuScene", scene);
+        SetState("Environment", scene);
+    }
+
+    /// <summary>Makes the music of a battle while that is still loading.</summary>
+    public static void PrepareBattle(string battleType)
+    {
+        UpdateBattleProgress();
+        Audio.Prepare(battleType);
+    }
+
     public static void SetGameState(string newGameState)
     {
-        // The menu's music follows the place, and at home the player's own clock.
-        SetState("MenuScene", newGameState is "Title" or "WorldMap" ? newGameState : Utc.Clock.GetLocalNow().Hour is >= 18 or < 6 ? "Evening" : "Day");
+        SetMenuScene(newGameState is "Title" or "WorldMap" ? newGameState : home);
         switch (newGameState)
         {
             case "WorldMap": PostEvent("ENV_Map_Start"); break;
@@ -86,12 +119,19 @@ public sealed class AudioManager : VyrnBehaviour
     protected override void OnStarted()
     {
         instance = this;
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
         LoadBank("Core");
+    }
+
+    static void OnSyncInfoDone(EditableSyncInfo request)
+    {
+        if (request.SyncName.Contains("Purchase", StringComparison.Ordinal)) PostEvent("Purchase");
     }
 
     protected override void OnDestroyed()
     {
         if (instance == this) instance = null;
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         // Its sounds end with it, and the next one begins anew.
         (isMenuPlaying, isBattlePlaying) = (false, false);
         SetState("Environment", "None");
