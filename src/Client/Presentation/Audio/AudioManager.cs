@@ -53,18 +53,12 @@ public sealed class AudioManager : VyrnBehaviour
     public static void SetVolume(string audioBus, float volume) => Audio.SetParameter("Volume_" + audioBus, volume);
     public static void SetState(string group, string value) => Audio.SetState(group, value);
 
-    /// <summary>The citadel has music and air of its own, the other rooms share those of the hub.</summary>
+    /// <summary>The citadel has music of its own, the other rooms share that of the hub.</summary>
     public static void SetRoom(RoomType room)
     {
         if (room is RoomType.Instance or RoomType.MinigameInstance) return;
         home = room == RoomType.Tavern ? "Citadel" : "Hub";
-        if (Audio.GetState("MenuScene") is "Hub" or "Citadel") SetMenuScene(home);
-    }
-
-    static void SetMenuScene(string scene)
-    {
-        SetState("MenuScene", scene);
-        SetState("Environment", scene);
+        if (Audio.GetState("MenuScene") is "Hub" or "Citadel") SetState("MenuScene", home);
     }
 
     /// <summary>Makes the music of a battle while that is still loading.</summary>
@@ -76,7 +70,9 @@ public sealed class AudioManager : VyrnBehaviour
 
     public static void SetGameState(string newGameState)
     {
-        SetMenuScene(newGameState is "Title" or "WorldMap" ? newGameState : home);
+        SetState("MenuScene", newGameState is "Title" or "WorldMap" ? newGameState : home);
+        // All others load their place.
+        if (newGameState == "Title") SetState("Environment", newGameState);
         switch (newGameState)
         {
             case "WorldMap": PostEvent("ENV_Map_Start"); break;
