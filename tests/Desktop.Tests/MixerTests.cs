@@ -44,6 +44,15 @@ public sealed class MixerTests
     }
 
     [Fact]
+    public void What_is_on_the_right_is_heard_less_on_the_left()
+    {
+        mixer.Add(OnBothSides(0.4f), 1, 1, loop: true, side: 0.25f);
+        var block = new float[2];
+        mixer.Fill(block);
+        Assert.Equal([0.3f, 0.4f], block.Select(sample => MathF.Round(sample, 4)));
+    }
+
+    [Fact]
     public void A_stopped_sound_fades_instead_of_clicking()
     {
         var voice = Add([0.5f], 1, 1, loop: true);

@@ -11,13 +11,13 @@ sealed class Mixer
 
     /// <param name="after">The voice whose place it takes over, if that still sounds.</param>
     /// <returns>0 when too much is sounding already.</returns>
-    public int Add(short[] samples, float volume, float pitch, bool loop, double place = 0, int after = 0)
+    public int Add(short[] samples, float volume, float pitch, bool loop, double place = 0, int after = 0, float side = 0)
     {
         lock (gate)
         {
             if (samples.Length == 0 || voices.Count >= MostVoices) return 0;
             lastNumber = lastNumber == int.MaxValue ? 1 : lastNumber + 1;
-            voices[lastNumber] = new Voice(samples, loop, volume, voices.GetValueOrDefault(after)?.Position ?? place) { Pitch = pitch };
+            voices[lastNumber] = new Voice(samples, loop, volume, voices.GetValueOrDefault(after)?.Position ?? place) { Pitch = pitch, Side = side };
             return lastNumber;
         }
     }

@@ -26,7 +26,9 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         opening = Task.Run(Open);
     }
 
-    public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after) => mixer.Add(samples, volume, pitch, loop, place, after);
+    public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side) =>
+        mixer.Add(samples, volume, pitch, loop, place, after, side);
+
     public void Set(int voice, float volume, float pitch) => mixer.Set(voice, volume, pitch);
     public double Stop(int voice) => mixer.Stop(voice);
     public bool IsPlaying(int voice) => mixer.IsPlaying(voice);

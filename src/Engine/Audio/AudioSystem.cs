@@ -3,7 +3,7 @@ namespace Tabletop;
 /// <summary>Plays the game's sounds by the names of events. An unknown name is silent, never an error.</summary>
 public sealed class AudioSystem
 {
-    const float FadePerSecond = 1.6f;
+    const float FadePerSecond = 1.6f, SidePerUnit = 0.07f, FarthestSide = 0.4f;
 
     readonly Engine engine;
     readonly SoundBook book;
@@ -108,8 +108,12 @@ public sealed class AudioSystem
     public void SetSwitch(string group, string value, SceneObject on) => switches[(on.InstanceId, group)] = value;
     public string? GetSwitch(string group, SceneObject on) => switches.GetValueOrDefault((on.InstanceId, group));
 
-    /// <summary>All sounds are always there, so every bank is loaded at once.</summary>
-    public void LoadBank(string bank, Action<string>? onCompleted = null) => onCompleted?.Invoke("Loaded");
+    /// <summary>There is one bank, with all noises. What is needed before it is ready is made at once.</summary>
+    public void LoadBank(string bank, Action<string>? onCompleted = null)
+    {
+        if (engine.Host.Sound != null) engine.Host.RunInBackground(book.MakeNoises);
+        onCompleted?.Invoke("Loaded");
+    }
 
     string? FindSound(SoundRule rule) => rule.Follows != null ? rule.Values.GetValueOrDefault(GetState(rule.Follows), rule.Music ?? "") : rule.Music ?? rule.Patch;
 
@@ -156,13 +160,17 @@ public sealed class AudioSystem
             }
             sound.Replaces = null;
             var place = sound.Rule.Resumes ? places.GetValueOrDefault(sound.Piece) : 0;
-            sound.Voice = device.Play(samples, volume, sound.Pitch, sound.Rule.Loops, place, after);
+            sound.Voice = device.Play(samples, volume, sound.Pitch, sound.Rule.Loops, place, after, FindSide(sound.On));
         }
         else device.Set(sound.Voice, volume, sound.Pitch);
         if (sound.Voice != 0 && device.IsPlaying(sound.Voice) && !(isFading && sound.Strength <= 0)) return true;
         places[sound.Piece] = device.Stop(sound.Voice);
         return false;
     }
+
+    /// <summary>What stands in the world is heard from where it stands.</summary>
+    static float FindSide(SceneObject? on) =>
+        on?.Transform is null or RectTransform ? 0 : Math.Clamp(on.Transform.Position.X * SidePerUnit, -FarthestSide, FarthestSide);
 
     sealed class Playing(uint id, uint eventId, SoundRule rule, string sound, SceneObject? on, float height)
     {

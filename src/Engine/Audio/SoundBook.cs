@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json;
@@ -44,7 +45,7 @@ public sealed class SoundBook
     const int MostMusic = 14_500_000;
 
     readonly Dictionary<string, SoundRule?> known = [];
-    readonly Dictionary<string, short[]> samples = [];
+    readonly ConcurrentDictionary<string, short[]> noises = [];
     /// <summary>Each in all its strengths; the latest is the last.</summary>
     readonly List<(string Title, short[][] Strengths)> music = [];
     (Regex Pattern, SoundRule Rule)[] rules = [];
@@ -90,11 +91,14 @@ public sealed class SoundBook
     /// <summary>Left and right in turn, made when they are first needed.</summary>
     public short[] GetNoise(string name)
     {
-        lock (samples)
-        {
-            if (samples.TryGetValue(name, out var made)) return made;
-            return samples[name] = Make<short[]>(name, () => OnBothSides(Synth.Render(FindPatch(name)))) ?? [];
-        }
+        if (!noises.TryGetValue(name, out var made)) noises[name] = made = Make<short[]>(name, () => OnBothSides(Synth.Render(FindPatch(name)))) ?? [];
+        return made;
+    }
+
+    public void MakeNoises()
+    {
+        foreach (var rule in Events)
+            if (rule is { IsMusic: false, Patch: { } patch }) GetNoise(patch);
     }
 
     /// <summary>The same for music. The latest pieces are kept, so that one can go to and fro between places.</summary>

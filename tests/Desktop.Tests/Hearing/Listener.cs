@@ -52,10 +52,10 @@ sealed class Listener : IHost, ISoundDevice
             if (heard.GetRange(at, Length).Max(MathF.Abs) < loudest) yield return at / 2.0 / Synth.SamplesPerSecond;
     }
 
-    int ISoundDevice.Play(short[] samples, float volume, float pitch, bool loop, double place, int after)
+    int ISoundDevice.Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side)
     {
         Begun.Add((Seconds, samples));
-        return mixer.Add(samples, volume, pitch, loop, place, after);
+        return mixer.Add(samples, volume, pitch, loop, place, after, side);
     }
 
     void ISoundDevice.Set(int voice, float volume, float pitch) => mixer.Set(voice, volume, pitch);

@@ -126,7 +126,7 @@ public sealed class AudioTests : IDisposable
         public void OpenLink(string address) { }
         public void Quit() { }
 
-        public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after)
+        public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side)
         {
             LastPlace = place;
             Voices[++Started] = volume;
