@@ -17,7 +17,8 @@ sealed class Mixer
         {
             if (samples.Length == 0 || voices.Count >= MostVoices) return 0;
             lastNumber = lastNumber == int.MaxValue ? 1 : lastNumber + 1;
-            voices[lastNumber] = new Voice(samples, loop, volume, voices.GetValueOrDefault(after)?.Position ?? place) { Pitch = pitch, Side = side };
+            place = voices.GetValueOrDefault(after)?.Position ?? place;
+            voices[lastNumber] = new Voice(samples, loop, volume, place) { Pitch = pitch, Side = side };
             return lastNumber;
         }
     }

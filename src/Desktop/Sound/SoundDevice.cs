@@ -9,6 +9,9 @@ namespace Ostrevan.Desktop.Sound;
 sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
     const int SamplesPerSecond = 44100;
+    /// <summary>The library lets less of a stream through that is neither left nor right.</summary>
+    const float HeardInTheMiddle = 0.6875f;
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
     // The device's callback takes no argument of ours.
@@ -72,6 +75,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         Ray.InitAudioDevice();
         if (!Ray.IsAudioDeviceReady()) return;
         stream = Ray.LoadAudioStream(SamplesPerSecond, 32, 2);
+        Ray.SetAudioStreamVolume(stream, 1 / HeardInTheMiddle);
         Ray.SetAudioStreamCallback(stream, &Fill);
         Ray.PlayAudioStream(stream);
     }

@@ -2,13 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Ostrevan.Desktop.Sound;
 
-/// <summary>The thread that asks for samples. On Linux it can wait forever for a sound server that has gone, until a signal disturbs it.</summary>
+/// <summary>
+/// The thread that asks for samples. On Linux it can wait forever for a sound server that has gone, until a signal disturbs it.
+/// </summary>
 static partial class SoundThread
 {
     const int Continue = 18;
 
     /// <summary>Without a handler a signal disturbs nobody.</summary>
-    static readonly PosixSignalRegistration? handler = OperatingSystem.IsLinux() ? PosixSignalRegistration.Create(PosixSignal.SIGCONT, _ => { }) : null;
+    static readonly PosixSignalRegistration? handler =
+        OperatingSystem.IsLinux() ? PosixSignalRegistration.Create(PosixSignal.SIGCONT, _ => { }) : null;
+
     static int id;
 
     /// <summary>Called on it.</summary>

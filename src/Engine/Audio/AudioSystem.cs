@@ -115,7 +115,8 @@ public sealed class AudioSystem
         onCompleted?.Invoke("Loaded");
     }
 
-    string? FindSound(SoundRule rule) => rule.Follows != null ? rule.Values.GetValueOrDefault(GetState(rule.Follows), rule.Music ?? "") : rule.Music ?? rule.Patch;
+    string? FindSound(SoundRule rule) =>
+        rule.Follows != null && rule.Values.TryGetValue(GetState(rule.Follows), out var ofState) ? ofState : rule.Music ?? rule.Patch;
 
     /// <summary>Music takes a moment to write down, so it begins when it is ready.</summary>
     void Begin(Playing sound)

@@ -104,13 +104,16 @@ sealed class Band
             var strength = MathF.Min(accent * (1 + 0.08f * noise.Next()), 1.4f);
             var start = step * stepLength + (int)((1 + noise.Next()) * Haste * Rate);
             var tone = new Player(instrument, Synth.PitchOf(note) * MathF.Pow(2, player * 7 / 1200f), held * stepLength, strength, noise);
-            yield return new(tone.Length, tone.Play, part.Volume * strength / (1 + 2 * players), Math.Clamp(part.Pan + player * 0.5f, -1, 1), start);
+            var (volume, pan) = (part.Volume * strength / (1 + 2 * players), Math.Clamp(part.Pan + player * 0.5f, -1, 1));
+            yield return new(tone.Length, tone.Play, volume, pan, start);
         }
     }
 
-    Note Read(Score.Part part, Patch patch, string note, float accent, int step) =>
-        new(Synth.GetLength(patch, Rate), tone => Synth.Render(patch, Synth.PitchOf(note) / Synth.MiddleC, Rate, (uint)HashCode(step, note, 0)).CopyTo(tone),
-            part.Volume * accent, part.Pan, step * stepLength);
+    Note Read(Score.Part part, Patch patch, string note, float accent, int step)
+    {
+        var (height, seed) = (Synth.PitchOf(note) / Synth.MiddleC, (uint)HashCode(step, note, 0));
+        return new(Synth.GetLength(patch, Rate), tone => Synth.Render(patch, height, Rate, seed).CopyTo(tone), part.Volume * accent, part.Pan, step * stepLength);
+    }
 
     /// <summary>The same in every run.</summary>
     static int HashCode(int step, string note, int player) => unchecked((int)AudioSystem.Hash(note) * 31 + step * 7919 + player * 104729);
@@ -148,7 +151,8 @@ sealed class Band
         // What the eight bring at one time lies side by side.
         var echoes = new Vector256<float>[Longest];
         var arriving = MemoryMarshal.Cast<Vector256<float>, float>(echoes.AsSpan());
-        var (dull, atLeft, atRight) = (Vector256<float>.Zero, Vector256.Create(wet, 0, -wet, 0, wet, 0, -wet, 0), Vector256.Create(0, wet, 0, -wet, 0, wet, 0, -wet));
+        var (atLeft, atRight) = (Vector256.Create(wet, 0, -wet, 0, wet, 0, -wet, 0), Vector256.Create(0, wet, 0, -wet, 0, wet, 0, -wet));
+        var dull = Vector256<float>.Zero;
         for (var i = -Math.Min(3 * Rate, left.Length); i < left.Length; i++)
         {
             var at = i < 0 ? i + left.Length : i;
@@ -170,7 +174,11 @@ sealed class Band
         AddRoom(score.Room, toLeft, toRight);
         var volume = MathF.Pow(10, (Loud - Loudness.Measure(toLeft, toRight, Rate)) / 20);
         var samples = new short[2 * left.Length];
-        for (var i = 0; i < left.Length; i++) (samples[2 * i], samples[2 * i + 1]) = (Synth.Store(Bend(toLeft[i] * volume)), Synth.Store(Bend(toRight[i] * volume)));
+        for (var i = 0; i < left.Length; i++)
+        {
+            samples[2 * i] = Synth.Store(Bend(toLeft[i] * volume));
+            samples[2 * i + 1] = Synth.Store(Bend(toRight[i] * volume));
+        }
         return samples;
     }
 

@@ -48,7 +48,10 @@ public sealed class Score
         public int Since { get; set; } = 1;
         /// <summary>From −1, left, to 1.</summary>
         public float Pan { get; set; }
-        /// <summary>Notes such as "D4" or "F#3+A3" of each section. "." is none, "-" holds the last note, "!" and "?" make one louder and softer, and "|" only helps to read.</summary>
+        /// <summary>
+        /// Notes such as "D4" or "F#3+A3" of each section. "." is none, "-" holds the last note, "!" and "?" make one louder and softer,
+        /// and "|" only helps to read.
+        /// </summary>
         public Dictionary<string, string> Sections { get; set; } = [];
     }
 }

@@ -42,7 +42,7 @@ public sealed class SoundBook
 {
     const string File = "Audio/Sounds.json";
     /// <summary>In samples.</summary>
-    const int MostMusic = 14_500_000;
+    const int MostMusic = 15_500_000;
 
     readonly Dictionary<string, SoundRule?> known = [];
     readonly ConcurrentDictionary<string, short[]> noises = [];
@@ -83,16 +83,18 @@ public sealed class SoundBook
     }
 
     /// <exception cref="FormatException">There is none.</exception>
-    internal Instrument FindInstrument(string name) => Instruments.GetValueOrDefault(name) ?? throw new FormatException($"there is no instrument '{name}'");
+    internal Instrument FindInstrument(string name) =>
+        Instruments.GetValueOrDefault(name) ?? throw new FormatException($"there is no instrument '{name}'");
 
     /// <inheritdoc cref="FindInstrument"/>
-    internal Patch FindPatch(string name) => Patches.GetValueOrDefault(name) ?? throw new FormatException($"there is no patch '{name}'");
+    internal Patch FindPatch(string name) =>
+        Patches.GetValueOrDefault(name) ?? throw new FormatException($"there is no patch '{name}'");
 
     /// <summary>Left and right in turn, made when they are first needed.</summary>
     public short[] GetNoise(string name)
     {
-        if (!noises.TryGetValue(name, out var made)) noises[name] = made = Make<short[]>(name, () => OnBothSides(Synth.Render(FindPatch(name)))) ?? [];
-        return made;
+        if (noises.TryGetValue(name, out var known)) return known;
+        return noises[name] = Make(name, () => OnBothSides(Synth.Render(FindPatch(name)))) ?? [];
     }
 
     public void MakeNoises()
@@ -105,7 +107,8 @@ public sealed class SoundBook
     /// <param name="name">"battle/2" is the second strength of the score "battle".</param>
     public short[] GetMusic(string name)
     {
-        var (title, strength) = name.Split('/') is [var own, var number] ? (own, int.Parse(number, CultureInfo.InvariantCulture) - 1) : (name, 0);
+        var title = name.Split('/')[0];
+        var strength = title == name ? 0 : int.Parse(name[(title.Length + 1)..], CultureInfo.InvariantCulture) - 1;
         lock (music)
         {
             var known = music.FindIndex(piece => piece.Title == title);

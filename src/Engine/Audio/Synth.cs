@@ -77,7 +77,7 @@ public static class Synth
     /// <summary>The raw wave of a tone.</summary>
     sealed class Voice(Tone tone, float transpose, int rate, Noise noise)
     {
-        readonly float[]? wire = tone.Wave == Wave.Pluck ? [.. Enumerable.Range(0, Math.Max(2, (int)(rate / MathF.Max(tone.Pitch * transpose, 20)))).Select(_ => noise.Next())] : null;
+        readonly float[]? wire = tone.Wave == Wave.Pluck ? String((int)(rate / MathF.Max(tone.Pitch * transpose, 20)), noise) : null;
         float phase;
         int at;
 
@@ -99,6 +99,8 @@ public static class Synth
                 _ => MathF.Sin(2 * MathF.PI * phase),
             };
         }
+
+        static float[] String(int length, Noise noise) => [.. Enumerable.Range(0, Math.Max(2, length)).Select(_ => noise.Next())];
 
         /// <summary>A string that loses its high tones while it swings.</summary>
         float NextPluck()

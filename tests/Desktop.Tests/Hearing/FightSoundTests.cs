@@ -26,6 +26,7 @@ public sealed class FightSoundTests
         Assert.True(listener.Heard.Max(MathF.Abs) < Loudest);
         Assert.Empty(listener.FindSilence(from: 3, Silence));
         // Ten gems that break together are one noise.
-        Assert.Empty(listener.Begun.GroupBy(sound => sound.Samples).SelectMany(same => same.Zip(same.Skip(1)).Where(pair => pair.Second.Seconds - pair.First.Seconds < 0.03)));
+        foreach (var same in listener.Begun.GroupBy(sound => sound.Samples))
+            Assert.DoesNotContain(same.Zip(same.Skip(1)), pair => pair.Second.Seconds - pair.First.Seconds < 0.03);
     }
 }

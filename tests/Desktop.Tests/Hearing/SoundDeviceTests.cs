@@ -40,8 +40,12 @@ public sealed partial class SoundDeviceTests : IDisposable
     void StartServer()
     {
         File.Delete($"{folder}/server");
-        var start = new ProcessStartInfo("/usr/bin/pulseaudio",
-            ["-n", "--daemonize=no", "--exit-idle-time=-1", "--use-pid-file=no", "-L", "module-null-sink", "-L", $"module-native-protocol-unix socket={folder}/server auth-anonymous=1"])
+        string[] arguments =
+        [
+            "-n", "--daemonize=no", "--exit-idle-time=-1", "--use-pid-file=no",
+            "-L", "module-null-sink", "-L", $"module-native-protocol-unix socket={folder}/server auth-anonymous=1",
+        ];
+        var start = new ProcessStartInfo("/usr/bin/pulseaudio", arguments)
         {
             RedirectStandardError = true, Environment = { ["HOME"] = folder, ["XDG_RUNTIME_DIR"] = folder },
         };

@@ -20,7 +20,8 @@ public sealed class AudioTests : IDisposable
         var book = SoundBook.Read(Content.Find());
         Assert.NotEmpty(book.Patches);
         Assert.All(book.Patches.Keys, name => Assert.Contains(book.GetNoise(name), sample => Math.Abs((int)sample) > 1600));
-        var (noises, longest) = (book.Events.Select(rule => rule.Patch).OfType<string>().Distinct().Sum(name => (long)book.GetNoise(name).Length), 0L);
+        var noises = book.Events.Select(rule => rule.Patch).OfType<string>().Distinct().Sum(name => (long)book.GetNoise(name).Length);
+        var longest = 0L;
         foreach (var name in book.Scores.Keys)
         {
             var piece = book.GetMusic(name);

@@ -106,7 +106,8 @@ public sealed partial class BattleGameController
                 {
                     if (hit.ElementType != ElementType.None && targetCharacter.Exists())
                         targetCharacter.InstantiatePooledChild(EffectsFor(hit)[(int)hit.ElementType]);
-                    if (hit.Source != BattleActionDealDamage.SourceType.StatusEffect) AudioManager.PostEvent($"Impact_{hit.ElementType}", targetCharacter.Object);
+                    if (hit.Source != BattleActionDealDamage.SourceType.StatusEffect)
+                        AudioManager.PostEvent($"Impact_{hit.ElementType}", targetCharacter.Object);
                     onHit?.Invoke(hit);
                 }, timeBetweenEffects, ignorePooledEffects));
             yield return Wait.Seconds(timeBetweenEffects);

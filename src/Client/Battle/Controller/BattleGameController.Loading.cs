@@ -64,7 +64,8 @@ public sealed partial class BattleGameController
     }
 
     string FindMusic(BattleData battle) =>
-        IsStoryFinale(battle) ? "MUS_Dragon_Play" : InstanceMenuController?.ClientGameRoom is IInstanceRoomSeason ? "MUS_Season_Play" : "MUS_Battle_Play";
+        IsStoryFinale(battle) ? "MUS_Dragon_Play"
+            : InstanceMenuController?.ClientGameRoom is IInstanceRoomSeason ? "MUS_Season_Play" : "MUS_Battle_Play";
 
     bool IsStoryFinale(BattleData battle)
     {
