@@ -53,20 +53,17 @@ public sealed class AudioManager : VyrnBehaviour
     public static void SetVolume(string audioBus, float volume) => Audio.SetParameter("Volume_" + audioBus, volume);
     public static void SetState(string group, string value) => Audio.SetState(group, value);
 
-    /// <summary>The citadel has music of its own, the other rooms share that of the hub.</summary>
+    /// <summary>The citadel and the season have music of their own, the other rooms share that of the hub.</summary>
     public static void SetRoom(RoomType room)
     {
         if (room is RoomType.Instance or RoomType.MinigameInstance) return;
-        home = room == RoomType.Tavern ? "Citadel" : "Hub";
-        if (Audio.GetState("MenuScene") is "Hub" or "Citadel") SetState("MenuScene", home);
+        var before = home;
+        home = room switch { RoomType.Tavern => "Citadel", RoomType.Season => "Season", _ => "Hub" };
+        if (Audio.GetState("MenuScene") == before) SetState("MenuScene", home);
     }
 
     /// <summary>Makes the music of a battle while that is still loading.</summary>
-    public static void PrepareBattle(string battleType)
-    {
-        UpdateBattleProgress();
-        Audio.Prepare(battleType);
-    }
+    public static void PrepareBattle(string battleType) => Audio.Prepare(battleType);
 
     public static void SetGameState(string newGameState)
     {
