@@ -12,6 +12,9 @@ public sealed class Session(GameServer server, int id)
     /// <summary>A client that asks without end must not keep the others waiting.</summary>
     const int MostRequestsAtOnce = 100;
 
+    /// <summary>In milliseconds, so that the client can act on the answer before it.</summary>
+    const int TimeBeforeReset = 2_000;
+
     static readonly int roomJoin = Crypto.DumbHash("RoomJoin");
     static readonly int roomLeave = Crypto.DumbHash("RoomLeave");
     static readonly int syncResponse = Crypto.DumbHash("SyncResponse");
@@ -30,12 +33,15 @@ public sealed class Session(GameServer server, int id)
     string end = "";
 
     readonly List<Action<TaskCounter>> deeds = [];
+    (string Reason, long Date)? nextReset;
 
     public GameServer Server { get; } = server;
     public int Id { get; } = id;
 
     /// <summary>With the id it brings a player back into the session.</summary>
     public long Token { get; } = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
+
+    internal PasswordTries PasswordTries { get; } = new();
 
     /// <summary>None before the login.</summary>
     public Member? Member { get; set; }
@@ -58,6 +64,11 @@ public sealed class Session(GameServer server, int id)
     /// <summary>Answers what has come.</summary>
     public void Update()
     {
+        if (nextReset is { } due && Utc.GetDateMs() >= due.Date)
+        {
+            nextReset = null;
+            BeginAnew(due.Reason);
+        }
         if (socket is not { } open) return;
         for (var count = 0; count < MostRequestsAtOnce && open.Recieve() is { } request; count++)
         {
@@ -114,6 +125,9 @@ public sealed class Session(GameServer server, int id)
     /// <summary>Orders the client to begin anew.</summary>
     /// <param name="url">Of the server where it goes on at once; without one the player reads the reason first.</param>
     public void Reset(string reason, string url = "") => Send(0, forceReset, Blob.Of(reason, url));
+
+    /// <summary>As above, a while after the running request has been answered.</summary>
+    public void ResetSoon(string reason) => Server.Database.Then(() => nextReset = (reason, Utc.GetDateMs() + TimeBeforeReset));
 
     /// <summary>Tells the player's side of a room what has happened there.</summary>
     public void Push(ServerRoom room, string name, Blob payload) => Send(room.RoomId, Crypto.DumbHash(name), payload);
