@@ -104,20 +104,8 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
         if (logsIn) connection.Await(login.Do_GuestLogin());
         connection.Client.Dispose();
         connection.Step(() => !connection.Server.Sessions.Single().IsConnected);
-        try
-        {
-            Utc.Clock = new Later();
-            connection.Server.Update();
-            Assert.Equal(remembered, connection.Server.Sessions.Count);
-        }
-        finally
-        {
-            Utc.Clock = TimeProvider.System;
-        }
-    }
-
-    sealed class Later : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => System.GetUtcNow().AddMinutes(5);
+        using var clock = new LaterClock(TimeSpan.FromMinutes(5));
+        connection.Server.Update();
+        Assert.Equal(remembered, connection.Server.Sessions.Count);
     }
 }

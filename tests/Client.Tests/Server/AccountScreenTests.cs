@@ -1,0 +1,179 @@
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The account as its player sees it: every step is a button.</summary>
+public sealed class AccountScreenTests(ServerContentFixture fixture)
+{
+    const string Email = "wick@example.com", Password = "candle";
+
+    [Fact]
+    public async Task AnAccountIsPlayedOnAnotherMachineToo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        Register(game);
+
+        game.StopClient();
+        game.Machine = "another";
+        game.StartClient();
+        game.WaitForMenu<EngagementMenu>(Primary).LinkAccountButton.Click();
+        var restore = game.WaitForMenu<SettingsRestoreAccountMenu>(Popup);
+        (restore.EmailField.Text, restore.PasswordField.Text) = (Email, "wrong");
+        Press(game, "[FIND_ACCOUNT]");
+        Assert.Equal("[ERROR_LOGIN_WRONG]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Press(game, "[OKAY]");
+        restore.PasswordField.Text = Password;
+        Press(game, "[FIND_ACCOUNT]");
+        game.Step(() => restore.FoundBodyContent.ActiveInHierarchy, "the account");
+        Assert.Equal("Newcomer", restore.NameText.Text);
+        Press(game, "[RESTORE_HEADER]");
+        BeginAnew(game);
+        Assert.Equal(id, game.EnterHub().MemberId);
+
+        game.StopClient();
+        game.Machine = "player";
+        game.StartClient();
+        Assert.Equal(id, game.EnterHub().MemberId);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoGivesUpAnAccountWithoutAnAddressIsWarned()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var first = game.EnterHub().MemberId;
+        Register(game);
+        game.StopClient();
+        game.Machine = "another";
+        game.StartClient();
+        var second = game.EnterHub();
+        Assert.NotEqual(first, second.MemberId);
+
+        var restore = Open<SettingsRestoreAccountMenu>(game, "ShowRestoreAccountMenu");
+        (restore.EmailField.Text, restore.PasswordField.Text) = (Email, Password);
+        Press(game, "[FIND_ACCOUNT]");
+        Press(game, "[RESTORE_HEADER]");
+        game.Step(() => restore.OverwriteBodyContent.ActiveInHierarchy, "warning");
+        Assert.Equal("[WARNING_RED_HEADER]".Localize(), restore.OverwriteWarningHeading.Text);
+        Assert.Contains(second.NameCode, restore.OverwriteWarningText.Text, StringComparison.Ordinal);
+        Press(game, "[YES_OVERWRITE_HEADER]");
+        BeginAnew(game);
+        Assert.Equal(first, game.EnterHub().MemberId);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task AddressPasswordNameAndCodeAreChangedByTheirScreens()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Register(game);
+
+        var details = Open<SettingsAccountDetailsMenu>(game, "ShowAccountDetailsMenu");
+        game.Step(() => details.EmailEntry.Text == Email, "address");
+        Press(game, "[CHANGE_PASSWORD]");
+        (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("tallow", "tallow", Password);
+        Press(game, "[CHANGE_HEADER]");
+        Press(game, "[OKAY]");
+        Press(game, "[CHANGE_EMAIL]");
+        (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("new@example.com", "new@example.com", "tallow");
+        Press(game, "[CHANGE_HEADER]");
+        game.Step(() => details.EmailEntry.Text == "new@example.com", "new address");
+        Press(game, "[DONE_HEADER]");
+
+        var name = Open<SettingsChangeMemberNameMenu>(game, "ShowChangeMemberNameMenu");
+        name.NameField.Text = "Wick";
+        Press(game, "[CHANGE_HEADER]");
+        game.Step(() => !name.Exists() && member.Name == "Wick", "new name");
+        Assert.False(Open<SettingsChangeMemberNameMenu>(game, "ShowChangeMemberNameMenu").ChangeButton.Interactable);
+        Close(game);
+
+        var support = Open<SettingsAccountSupportCode>(game, "ShowAccountSupportMenu");
+        Assert.Equal((8, false), (support.SupportIdText.Text.Length, support.RegenButton.Interactable));
+        Assert.Equal(Settings.CachedSupportId, support.SupportIdText.Text);
+        Close(game);
+
+        var unregister = Open<SettingsUnregisterAccountMenu>(game, "ShowUnregisterAccountMenu");
+        (unregister.PasswordField.Text, unregister.PasswordConfirmField.Text) = ("tallow", "tallow");
+        unregister.UnregisterButton.Click();
+        Press(game, "[UNREGISTER_HEADER]");
+        Press(game, "[OKAY]");
+        game.Step(() => !unregister.Exists(), "no address");
+        Assert.Null(game.Server!.Registrations.FindByEmail("new@example.com"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task ADeletedAccountCanBeKept()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        Open<SettingsDeleteAccountQueueMenu>(game, "ShowAccountDeleteRequestedMenu");
+        Press(game, "[DELETE_ACCOUNT]");
+        Press(game, "[OKAY]");
+        game.CloseTitle();
+        Press(game, "[ACCOUNT_DELETION_RESTORE]");
+        Press(game, "[OKAY]");
+        Assert.Equal((id, 0), (game.EnterHub().MemberId, game.Client.Member!.AccountDeletionDate));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoIsInAPartyLeavesItFirst()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.Client.PartyId = 5;
+        Open<SettingsDeleteAccountQueueMenu>(game, "ShowAccountDeleteRequestedMenu");
+        Press(game, "[DELETE_ACCOUNT]");
+        Assert.Equal("[MUST_LEAVE_PARTY]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Assert.False(game.Client.Member!.IsAccountDeletionActive());
+    }
+
+    static void Register(PlayedGame game)
+    {
+        var menu = Open<SettingsRegisterAccountMenu>(game, "ShowRegisterAccountMenu");
+        (menu.EmailField.Text, menu.EmailConfirmField.Text, menu.PasswordField.Text, menu.PasswordConfirmField.Text) = (Email, Email, Password, Password);
+        Press(game, "[REGISTER_HEADER]");
+        Press(game, "[ACCEPT_HEADER]");
+        game.Step(() => !menu.Exists(), "registration");
+        Assert.NotNull(game.Server!.Registrations.FindByEmail(Email));
+    }
+
+    /// <summary>The server orders it a while after its answer.</summary>
+    static void BeginAnew(PlayedGame game)
+    {
+        game.Step(() => StructureController.Inst!.IsAccountRestored, "new login");
+        using (new LaterClock(TimeSpan.FromSeconds(3))) game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog, "end of the other account");
+        Assert.Equal("[ACCOUNT_RESTORED]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Title.Text);
+        var before = game.Shell;
+        Press(game, "[RESTART_HEADER]");
+        game.Step(() => StructureController.Inst != before, "new start");
+    }
+
+    static T Open<T>(PlayedGame game, string message) where T : VyrnMenu
+    {
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(message);
+        return game.WaitForMenu<T>(Popup);
+    }
+
+    static void Close(PlayedGame game)
+    {
+        MenuSystem.Get(Popup)!.CurrentMenu!.CloseButton!.Click();
+        game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu == null, "end of the popup");
+    }
+
+    /// <summary>As soon as the player can.</summary>
+    static void Press(PlayedGame game, string text)
+    {
+        Button? button = null;
+        game.Step(() => (button = Selectable.All.OfType<Button>().FirstOrDefault(CanPress)) != null, text);
+        button!.Click();
+
+        bool CanPress(Button button) => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize() && button.Object.GetComponentInParent<VyrnMenu>() is { InputBlocked: false } menu
+            && menu.IsOwnersActiveMenu() && game.Engine.Navigator.CanGoTo(button);
+    }
+}
