@@ -1,3 +1,4 @@
+using Ostrevan.Server.Net;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 using static Ostrevan.Client.UserPreferences;
@@ -133,11 +134,51 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.False(game.Client.Member!.IsAccountDeletionActive());
     }
 
-    static void Register(PlayedGame game)
+    [Fact]
+    public async Task ALostConnectionIsToldOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        FillIn(game);
+        await game.StopServerAsync();
+        Press(game, "[ACCEPT_HEADER]");
+        AssertToldOnce(game, "[ROOM_CONNECTION_ERROR_DESCRIPTION]");
+    }
+
+    [Fact]
+    public async Task AnotherWindowThatTakesTheAccountIsToldOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        FillIn(game);
+        // The request is on its way when the account is taken.
+        game.Distance = int.MaxValue;
+        Press(game, "[ACCEPT_HEADER]");
+        game.Step(() => game.Client.GetSyncListCount() > 0, "request");
+        var (server, lost) = (game.Server!, game.Server!.Sessions.Single());
+        server.EndOthersOf(new Session(server, id: 0) { Member = lost.Member });
+        game.Distance = 1;
+        AssertToldOnce(game, "[LOGGED_IN_ELSEWHERE]");
+    }
+
+    static void AssertToldOnce(PlayedGame game, string reason)
+    {
+        var frames = 0;
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog && ++frames > 120, "reason");
+        Assert.Equal(reason.Localize(), ((MessageDialog)Assert.Single(MenuSystem.Get(Overlay)!.CurrentMenus)).Message.Text);
+    }
+
+    static void FillIn(PlayedGame game)
     {
         var menu = Open<SettingsRegisterAccountMenu>(game, "ShowRegisterAccountMenu");
         (menu.EmailField.Text, menu.EmailConfirmField.Text, menu.PasswordField.Text, menu.PasswordConfirmField.Text) = (Email, Email, Password, Password);
         Press(game, "[REGISTER_HEADER]");
+    }
+
+    static void Register(PlayedGame game)
+    {
+        FillIn(game);
+        var menu = MenuSystem.Get(Popup)!.CurrentMenu;
         Press(game, "[ACCEPT_HEADER]");
         game.Step(() => !menu.Exists(), "registration");
         Assert.NotNull(game.Server!.Registrations.FindByEmail(Email));

@@ -108,5 +108,6 @@ public sealed partial class SettingsAccountDetailsMenu : VyrnMenu
         foreach (var field in new[] { DetailField, DetailConfirmField, PasswordField }) field.SetTextWithoutNotify("");
         SubmitButton.Interactable = false;
         ErrorText.Text = "";
+        DetailField.Focus();
     }
 }

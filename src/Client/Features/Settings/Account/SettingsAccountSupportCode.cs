@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 /// <summary>Shows the code by which the support finds the account, also as a picture that leads a phone to the support's form.</summary>
 public sealed class SettingsAccountSupportCode : VyrnMenu
 {
-    const float PictureSize = 300, LongestLoading = 3;
+    const float PictureSize = 420, LongestLoading = 3;
     const int PixelsPerModule = 20;
 
     Sprite? picture;

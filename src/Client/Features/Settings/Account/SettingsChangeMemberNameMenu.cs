@@ -32,6 +32,7 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
         CurrentNameText.Text = member.Name;
         NameField.CharacterLimit = GameVariables.Inst.HeroNameCharacterMax;
         ChangeButton.Interactable = OncePerDay.IsOver(elapsed);
+        if (ChangeButton.Interactable) MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameField.Focus);
         var (hours, minutes) = OncePerDay.GetTimeLeft(elapsed);
         TimeRemainingText.SetLocalizedText(ChangeButton.Interactable ? "[CHANGE_MEMBERNAME_NOTICE]" : "[ERROR_NAME_TOO_SOON]", hours, minutes);
     }

@@ -28,9 +28,11 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
             menu.PasswordField, menu.PasswordConfirmField, menu.ErrorText, Kit.Row(menu.RegisterButton));
     }
 
+    /// <summary>Who comes here wants to write.</summary>
     public override void OnEnter()
     {
         base.OnEnter();
+        MecUtility.DoActionWhenFalse(this, () => InputBlocked, EmailField.Focus);
         RegisterButton.Interactable = false;
         ErrorText.Text = "";
     }

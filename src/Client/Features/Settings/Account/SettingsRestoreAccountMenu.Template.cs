@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class SettingsRestoreAccountMenu
 {
-    const float PictureHeight = 96;
+    const float PictureHeight = 96, LineHeight = 40;
 
     [Template(AssetAddressConstants.Menu_RestoreAccount)]
     static SceneObject Build()
@@ -15,7 +15,7 @@ public sealed partial class SettingsRestoreAccountMenu
             EmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email), PasswordField = AccountForm.Field("[LABEL_PASSWORD]", InputContent.Password), ErrorText = AccountForm.Fault(),
             NameText = Value(), LevelText = Value(), NumHeroesText = Value(), NameCodeText = Value(),
             OverwriteWarningHeading = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), OverwriteWarningText = AccountForm.About(""),
-            OverwriteButton = TWButton.On(Kit.Button(" ")), StayButton = Kit.Button("[CANCEL]"),
+            OverwriteButton = TWButton.On(Kit.Button("[YES_OVERWRITE_HEADER]")), StayButton = Kit.Button("[CANCEL]"),
             ForgottenEmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email), ForgottenErrorText = AccountForm.Fault(),
         };
         menu.AddBodies();
@@ -41,5 +41,5 @@ public sealed partial class SettingsRestoreAccountMenu
 
     static Label Value() => Kit.Text("", bold: true, alignment: Anchor.MiddleRight);
 
-    static SceneObject Line(string name, Label value) => Kit.Row(24, Kit.Text(name, color: Palette.Quiet).Object.Growing(), value);
+    static SceneObject Line(string name, Label value) => Kit.Row(24, Kit.Text(name, color: Palette.Quiet).Object.Growing(), value).Tall(LineHeight);
 }

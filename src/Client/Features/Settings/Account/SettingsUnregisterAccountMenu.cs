@@ -35,7 +35,7 @@ public sealed class SettingsUnregisterAccountMenu : VyrnMenu
     public override void Activate(bool initial)
     {
         base.Activate(initial);
-        if (initial) Ask((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), info => EmailText.Text = info?.Email ?? "", CloseMenu);
+        if (initial) Ask((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), info => EmailText.Text = info?.Email ?? "", OnUnknown);
     }
 
     public override void OnEnter()
@@ -63,6 +63,12 @@ public sealed class SettingsUnregisterAccountMenu : VyrnMenu
 
     public void OnConfirmButton() =>
         Ask((ClientRoom room) => room.Do_MemberEmailUnlink(PasswordField.Text), _ => OnUnregistered(), () => Show(ECurrentContent.Unregister));
+
+    /// <summary>Nobody gives up what they don't see. Opened alone, the menu has nobody to ask.</summary>
+    void OnUnknown()
+    {
+        if (NetClient is { PrimaryRoom: not null }) CloseMenu();
+    }
 
     void OnUnregistered()
     {
