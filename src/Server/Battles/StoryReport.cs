@@ -38,7 +38,7 @@ public static class StoryReport
         var folder = Directory.CreateTempSubdirectory("story");
         try
         {
-            await using var server = await GameServer.StartAsync(content, AccountStore.TryOpen(folder.FullName, content)!).ConfigureAwait(false);
+            await using var server = await GameServer.StartAsync(content, GameDatabase.TryOpen(folder.FullName)!).ConfigureAwait(false);
             return [.. new StoryPlayer(server, seed, heroId: (int)(seed % (uint)ProfessionType.NumProfession)).Play()];
         }
         finally
