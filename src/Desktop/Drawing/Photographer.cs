@@ -16,6 +16,9 @@ sealed class Photographer(Studio studio) : IDisposable
     /// fades as far inside its edge.</summary>
     const float Beside = 0.3f, InsideOnBoard = 0.05f;
 
+    /// <summary>A share of the picture's height.</summary>
+    const float SmallInTown = 0.045f;
+
     /// <summary>On it lie the things on a board while the eye moves.</summary>
     static readonly MeshDrawing board = new(
         new Mesh("Board", [Corner(-200, -200, 0), Corner(-200, 200, 0), Corner(200, 200, 0), Corner(200, -200, 0)], [0, 1, 2, 0, 2, 3]),
@@ -192,14 +195,25 @@ sealed class Photographer(Studio studio) : IDisposable
     void RememberSet(WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)
     {
         Gl.EnableBackfaceCulling();
+        var isTown = picture.Meshes.Exists(static drawing => drawing is { IsSet: true, Surface.IsSculpted: true });
         foreach (var drawing in picture.Meshes)
-            if (drawing.IsSet && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
-        Remember(sky, toView, isUpsideDown);
+            if (drawing.IsSet && !(isTown && IsSmall(drawing, picture)) && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
+        // Above a photograph that looked down there was still the night.
+        Remember(sky with { Surface = new Surface(picture.BackgroundTop ?? Color.Black, Emission: 1) }, toView, isUpsideDown);
         WorldRenderer.ClearDepth();
+        // Nothing falls on a table without varnish.
+        if (picture.Varnish <= 0) return;
         Gl.ColorMask(false, false, false, false);
         foreach (var drawing in picture.Meshes)
             if (drawing.IsSet && WorldRenderer.IsAboveTable(drawing) && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
         Gl.ColorMask(true, true, true, true);
+    }
+
+    /// <summary>A town has hundreds of small things. For as long as a flight lasts, their pictures on what is behind them will do.</summary>
+    bool IsSmall(in MeshDrawing drawing, WorldPicture picture)
+    {
+        var box = drawing.Mesh.Bounds.Placed(drawing.World);
+        return box.Extents.Length() * picture.PixelsPerUnitAt(box.Center, seen.Size.Y) < SmallInTown * seen.Size.Y;
     }
 
     void Remember(in MeshDrawing drawing, in Matrix4x4 toView, bool isUpsideDown)
