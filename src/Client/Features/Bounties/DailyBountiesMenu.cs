@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The bounties that the player has taken on, and room for more.</summary>
 public sealed partial class DailyBountiesMenu : BountyListMenu
 {
-    const string Collecting = "Tavern_CollectCompletedGoals";
-
     TaskHandle moreTokensUpdate, tutorial;
     bool playsEntry;
 
@@ -68,7 +66,7 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         moreTokensUpdate.Kill();
         moreTokensUpdate = MecUtility.BeginUpdateCountdownLabel(
             MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), RefreshData, "[MORE_BOUNTY_TOKENS_IN]");
-        MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload());
+        MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload(), mayLast: true);
     }
 
     public override int GetNumberOfCells(ListView list) => ActiveTasks.Length;
@@ -90,10 +88,10 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
     /// <summary>Pays what is done, and lets the player choose another bounty in place of any other.</summary>
     public void SetSelectedTask(int dataIndex)
     {
-        // The cards stay within reach below a choice that is open.
-        if (!IsOwnersActiveMenu()) return;
+        // The cards stay within reach below a choice that is open, and are no buttons.
+        if (InputBlocked || !IsOwnersActiveMenu()) return;
         if (NetMember!.GetDailyBounty(dataIndex) is { IsReadyToCollect: true }) ButtonCollectRewards();
-        else if (!InputBlocked) Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_SelectDailyBounty, new SelectDailyBountyMenu.InitData(dataIndex, FindOffers()), _ => OnSelectDailyBountyMenuPushed());
+        else Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_SelectDailyBounty, new SelectDailyBountyMenu.InitData(dataIndex, FindOffers()), _ => OnSelectDailyBountyMenuPushed());
     }
 
     TaskData[] FindOffers() => NetMember!.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) is { } offers
@@ -108,35 +106,19 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
 
     public void OnTryAbandonDailyBounty(string taskId)
     {
-        if (InputBlocked) return;
-        SendMenuControllerEvent("AbandonDailyBounty", (taskId, (Action)RemoveBusyRef));
         BusyRef++;
+        MessageDialog.ShowMessage(
+            "[ARE_YOU_SURE_HEADER]", LocalizationManager.GetText("[ABANDON_DAILY_BOUNTY_CONFIRM]", TaskData.GetTaskName(taskId).Localize()),
+            "[CANCEL_HEADER]", "[ABANDON_HEADER]", answer =>
+            {
+                RemoveBusyRef();
+                if (answer == MessageDialog.Result.Accept) Ask((ClientRoom_Tavern room) => room.Do_AbandonDailyBounty(taskId), _ => RefreshData());
+            });
     }
 
-    public void ButtonCollectRewards()
-    {
-        if (!InputBlocked) SendMenuControllerEvent("CollectDailyBountyRewards", UncollectedRewardsCount);
-    }
+    public void ButtonCollectRewards() =>
+        Ask((ClientRoom_Tavern room) => room.Do_CollectDailyBountyRewards(UncollectedRewardsCount), ShowRewards, Scroller.RefreshActiveCells);
 
-    public override void OnSyncInfoStarted(EditableSyncInfo sync)
-    {
-        if (sync.SyncName == Collecting) BusyRef++;
-        base.OnSyncInfoStarted(sync);
-    }
-
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (sync.SyncName == Collecting) RemoveBusyRef();
-        // A card that was pressed can be pressed again.
-        Scroller.RefreshActiveCells();
-        if (sync.error) return;
-        switch (sync.SyncName)
-        {
-            case Collecting when sync.result is List<ResourceChange> rewards:
-                MenuSystem.BeginPushChildMenu(
-                    MenuSystem.LayerType.Primary, RewardListMenu.PopOverAddress, new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
-                break;
-            case "Tavern_AbandonDailyBounty": RefreshData(); break;
-        }
-    }
+    static void ShowRewards(List<ResourceChange> rewards) => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Primary, RewardListMenu.PopOverAddress, new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
 }

@@ -84,7 +84,7 @@ public sealed class CitadelTown : VyrnBehaviour
     IEnumerator<Wait> MakeRoomAsync(TownHouse visited)
     {
         yield return Wait.Seconds(UntilTakeOff);
-        yield return Wait.While(() => IsFlying || Engine.Sculptor.IsBusy);
+        yield return Wait.While(() => IsFlying || Engine.Sculptor.IsBusy, mayLast: true);
         if (Visited != visited.Role || !visited.Exists()) yield break;
         foreach (var house in houses.Values)
             house.SeeFrom(house == visited ? TownDistance.Close : IsInTheWay(house, visited) ? TownDistance.InTheWay : TownDistance.Behind);
