@@ -17,7 +17,10 @@ static class TownPreview
         new SceneObject("Preview", new RectTransform())
         {
             new Canvas(),
-            new SceneObject("Back", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, new VyrnButton { Clicked = town.Leave, Navigation = NavigationMode.None } },
+            new SceneObject("Back", new RectTransform().Stretch())
+            {
+                new Image { Color = Color.Clear }, new VyrnButton { Clicked = town.Leave, Navigation = NavigationMode.None },
+            },
             TownRounds.Build(town.Visit),
         }.Awaken();
     }

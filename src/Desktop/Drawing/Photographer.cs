@@ -197,7 +197,10 @@ sealed class Photographer(Studio studio) : IDisposable
         Gl.EnableBackfaceCulling();
         var isTown = picture.Meshes.Exists(static drawing => drawing is { IsSet: true, Surface.IsSculpted: true });
         foreach (var drawing in picture.Meshes)
-            if (drawing.IsSet && !(isTown && IsSmall(drawing, picture)) && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
+        {
+            if (!drawing.IsSet || isTown && IsSmall(drawing, picture) || !WorldRenderer.IsInView(drawing, toView)) continue;
+            Remember(drawing, toView, isUpsideDown);
+        }
         // Above a photograph that looked down there was still the night.
         Remember(sky with { Surface = new Surface(picture.BackgroundTop ?? Color.Black, Emission: 1) }, toView, isUpsideDown);
         WorldRenderer.ClearDepth();
@@ -209,7 +212,7 @@ sealed class Photographer(Studio studio) : IDisposable
         Gl.ColorMask(true, true, true, true);
     }
 
-    /// <summary>A town has hundreds of small things. For as long as a flight lasts, their pictures on what is behind them will do.</summary>
+    /// <summary>A town has hundreds of small things. While the eye flies, their pictures on what is behind them will do.</summary>
     bool IsSmall(in MeshDrawing drawing, WorldPicture picture)
     {
         var box = drawing.Mesh.Bounds.Placed(drawing.World);

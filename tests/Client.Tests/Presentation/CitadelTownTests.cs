@@ -65,7 +65,8 @@ public sealed class CitadelTownTests(ServerContentFixture fixture) : IDisposable
             bench.Frames(20);
             Assert.False(town.IsFlying);
             var seen = town.GetRound(role);
-            Assert.True(seen.Width > 1.5f * overview.Width && seen.X > 0 && seen.Max.X < 0.65f * bench.Engine.Screen.Width, $"{role} is seen at {seen}");
+            Assert.True(seen.Width > 1.5f * overview.Width, $"{role} is seen as small as before");
+            Assert.True(seen.X > 0 && seen.Max.X < 0.65f * bench.Engine.Screen.Width, $"{role} leaves no room for a panel");
         }
         town.Leave();
         bench.Frames(40);

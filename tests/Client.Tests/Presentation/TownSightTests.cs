@@ -18,7 +18,7 @@ public sealed class TownSightTests
         var faults = new ConcurrentBag<string>();
         void Remember(LogLevel level, string message, Exception? cause) => faults.Add(message);
         Log.Written += Remember;
-        var whole = Shape(roles.SelectMany(role => Enumerable.Range(1, TownBuilding.MostStages).Select(stage => $"{role}{stage}")), detail: 1);
+        var whole = Shape(from role in roles from stage in Enumerable.Range(1, TownBuilding.MostStages) select $"{role}{stage}", detail: 1);
         Log.Written -= Remember;
         Assert.Empty(faults);
         Assert.All(whole, building => Assert.InRange(building.Value.Length / 3, 500, MostTriangles));

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>The head of a figure as a picture, or all of its upper half. A camera of its own takes it, once, as soon as the figure has its shape.</summary>
 sealed class FigurePortrait : Component
 {
-    /// <summary>Marks what a small picture has to show of a head whose hat is larger than its face: its size is half that of the picture.</summary>
+    /// <summary>Marks what a small picture shows of a head whose hat is larger than its face. Its size is half that of the picture.</summary>
     const string FaceTag = "AnimFace";
 
     const int Layer = 21, HeadPixels = 256;

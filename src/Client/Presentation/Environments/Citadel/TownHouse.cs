@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>One building of the citadel, on its round with a brass rim. What stands still belongs to the set, smoke and lantern move.</summary>
+/// <summary>One building of the citadel, on its round with a brass rim. What stands still belongs to the set; smoke and lantern
+/// move.</summary>
 sealed class TownHouse : Component
 {
     public const float RoundRadius = 1.62f;
@@ -60,10 +61,8 @@ sealed class TownHouse : Component
     public static TownHouse Build(string role, TownPlan plan)
     {
         var (place, house) = (plan.Places[role], new TownHouse { Role = role, SmokeSize = plan.SmokeSize });
-        _ = new SceneObject(role, new Transform { LocalPosition = place, LocalAngles = new Vector3(0, place.X * TurnPerUnit, 0), LocalScale = new Vector3(plan.Size) })
-        {
-            house,
-        };
+        var turn = new Vector3(0, place.X * TurnPerUnit, 0);
+        _ = new SceneObject(role, new Transform { LocalPosition = place, LocalScale = new Vector3(plan.Size), LocalAngles = turn }) { house };
         return house;
     }
 
@@ -94,20 +93,28 @@ sealed class TownHouse : Component
         Object.Add(contents = new SceneObject("Contents"));
         (smoke, follower, lantern, lamp) = (null, null, null, null);
         var isLit = Building.IsReady || Building.IsWorking;
+        var detail = Distance == TownDistance.Close ? 1 : DetailFromAfar;
         foreach (var file in Files)
         {
-            var part = Engine.Figures.Find(Folder + file, Distance == TownDistance.Close ? 1 : DetailFromAfar)!.Instantiate(contents.Transform).BelongsToSet();
+            var part = Engine.Figures.Find(Folder + file, detail)!.Instantiate(contents.Transform).BelongsToSet();
             foreach (var pane in part.GetComponentsInChildren<Transform>(includeInactive: true))
                 if (pane.Object.Name is "Lit" or "Dark") pane.Object.SetActive(pane.Object.Name == "Lit" == isLit);
-            if (FindPart(part, "Smoke") is { } chimney && Building.IsWorking) contents.Add(smoke = TownSmoke.Build(chimney.LocalPosition, SmokeSize));
+            if (Building.IsWorking && FindPart(part, "Smoke") is { } chimney)
+                contents.Add(smoke = TownSmoke.Build(chimney.LocalPosition, SmokeSize));
             if (FindPart(part, "Lantern") is { } hook) HangLantern(hook.Object, part);
         }
-        if (Building is { IsLivedIn: true, IsWorking: true, IsReady: false })
-            contents.Add(new SceneObject("Glow", new Transform { LocalPosition = new Vector3(0, 0.8f, -2) }) { new Light { Color = windowLight, Range = 2.9f, IsSet = true } });
+        if (Building is { IsLivedIn: true, IsWorking: true, IsReady: false }) contents.Add(BuildWindowLight());
         if (Building is { IsLivedIn: true, HasFollower: true }) PutFollower();
         Place.LightMenusOnly(contents);
         Refresh();
     }
+
+    /// <summary>Falls onto the grass before the door.</summary>
+    static SceneObject BuildWindowLight() =>
+        new("Glow", new Transform { LocalPosition = new Vector3(0, 0.8f, -2) })
+        {
+            new Light { Color = windowLight, Range = 2.9f, IsSet = true },
+        };
 
     void HangLantern(SceneObject hook, SceneObject ready)
     {

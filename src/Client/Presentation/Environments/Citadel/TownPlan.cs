@@ -57,7 +57,8 @@ sealed class TownPlan
     static Vector3 Middle(float i) => OnStep(i * 3.4f, 1.5f, 8.14f, 11.6f, 0.74f);
     static Vector3 Back(float i) => OnStep(i * 3.85f, 3.1f, 9.5f, 10.2f, 0.5f);
     /// <summary>Every other row stands between the roofs of the one before.</summary>
-    static Vector3 Step(int row, int i) => OnStep(i * 3.2f + (row % 2 == 0 ? 0.75f : -0.75f), 0.1f + 1.72f * row, 1.35f + 3.1f * row, 6.2f, 1.532f);
+    static Vector3 Step(int row, int i) =>
+        OnStep(i * 3.2f + (row % 2 == 0 ? 0.75f : -0.75f), 0.1f + 1.72f * row, 1.35f + 3.1f * row, 6.2f, 1.532f);
 
     /// <summary>Follows the edge of a round step, as its shape stands in the file of the ground.</summary>
     static Vector3 OnStep(float x, float y, float middle, float radius, float squash) =>

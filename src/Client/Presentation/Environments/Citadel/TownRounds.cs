@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>Lets pointer, keyboard and gamepad choose a building of the citadel: each round has a button that goes where it is seen. It lies
-/// behind the other parts of a menu, and rests while the eye is on its way or close to a building.</summary>
+/// <summary>Lets pointer, keyboard and gamepad choose a building of the citadel: each round has a button that goes where it is seen.
+/// They lie behind the other parts of a menu, and rest while the eye is on its way or close to a building.</summary>
 public sealed class TownRounds : Component
 {
     readonly Dictionary<string, VyrnButton> buttons = [];
@@ -47,7 +47,8 @@ public sealed class TownRounds : Component
         foreach (var role in next?.Roles ?? [])
         {
             var button = buttons[role] = new VyrnButton { Clicked = () => Press(role) };
-            Object.Add(new SceneObject(role, new RectTransform { AnchorMin = Vector2.Zero, AnchorMax = Vector2.Zero }) { button, new TownRound { Town = next!, Role = role } });
+            var place = new RectTransform { AnchorMin = Vector2.Zero, AnchorMax = Vector2.Zero };
+            Object.Add(new SceneObject(role, place) { button, new TownRound { Town = next!, Role = role } });
         }
     }
 
