@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 sealed class TownPlan
 {
     /// <summary>How far behind the edge of its step a building stands.</summary>
-    const float BehindEdge = 2;
+    const float BehindEdge = 2, BehindNarrowEdge = 1.6f;
 
     TownPlan() { }
 
@@ -58,11 +58,11 @@ sealed class TownPlan
     static Vector3 Back(float i) => OnStep(i * 3.85f, 3.1f, 9.5f, 10.2f, 0.5f);
     /// <summary>Every other row stands between the roofs of the one before.</summary>
     static Vector3 Step(int row, int i) =>
-        OnStep(i * 3.2f + (row % 2 == 0 ? 0.75f : -0.75f), 0.1f + 1.72f * row, 1.35f + 3.1f * row, 6.2f, 1.532f);
+        OnStep(i * 3.2f + (row % 2 == 0 ? 0.75f : -0.75f), 0.1f + 1.72f * row, 1.35f + 3.1f * row, 6.2f, 1.532f, BehindNarrowEdge);
 
     /// <summary>Follows the edge of a round step, as its shape stands in the file of the ground.</summary>
-    static Vector3 OnStep(float x, float y, float middle, float radius, float squash) =>
-        new(x, y, middle - squash * MathF.Sqrt(radius * radius - x * x) + BehindEdge);
+    static Vector3 OnStep(float x, float y, float middle, float radius, float squash, float behindEdge = BehindEdge) =>
+        new(x, y, middle - squash * MathF.Sqrt(radius * radius - x * x) + behindEdge);
 }
 
 /// <param name="Tilt">How far the eye looks down, in degrees.</param>
