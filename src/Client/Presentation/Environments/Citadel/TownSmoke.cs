@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Cotton wool that rises from a chimney, and is gone before it gets anywhere.</summary>
 sealed class TownSmoke : Component
 {
-    const int Puffs = 4;
+    const int Puffs = 3;
     const float Seconds = 5.5f, Height = 1.35f;
 
     public static SceneObject Build(Vector3 chimney, float size)
@@ -25,7 +25,7 @@ sealed class TownSmoke : Component
             var puff = Transform.GetChild(i);
             puff.LocalPosition = new Vector3(0.5f * way * way + 0.05f * MathF.Sin(way * 9 + i), Height * way, 0);
             puff.LocalAngles = new Vector3(0, 0, 60 * i - 50 * way);
-            puff.LocalScale = new Vector3((0.55f + 1.1f * way) * MathF.Min(1, MathF.Min(way * 8, (1 - way) * 5)));
+            puff.LocalScale = new Vector3((0.7f + 1.2f * way) * MathF.Min(1, MathF.Min(way * 8, (1 - way) * 5)));
         }
     }
 }
