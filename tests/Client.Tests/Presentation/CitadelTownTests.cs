@@ -28,7 +28,9 @@ public sealed class CitadelTownTests(ServerContentFixture fixture) : IDisposable
     [InlineData(1280, 720, 0)]
     [InlineData(1280, 720, 3)]
     [InlineData(2560, 1080, 3)]
+    [InlineData(1024, 768, 3)]
     [InlineData(720, 1280, 3)]
+    [InlineData(720, 1600, 3)]
     public void EveryRoundCanBePressedAndSelectedHoweverHighTheTownHasGrown(int width, int height, int stage)
     {
         var town = Open(width, height);

@@ -133,6 +133,7 @@ public sealed class CitadelTown : VyrnBehaviour
     protected override void OnUpdate()
     {
         if (plan != TownPlan.Now) Raise(TownPlan.Now);
+        Look(Overview, plan.Overview);
     }
 
     void Raise(TownPlan wanted)
@@ -150,7 +151,6 @@ public sealed class CitadelTown : VyrnBehaviour
             house.Show(this[role]);
         }
         Place.LightMenusOnly(Object);
-        Look(Overview, wanted.Overview);
         ShowMark();
         if (Visited is not { } visited) return;
         Visited = null;
@@ -187,9 +187,10 @@ public sealed class CitadelTown : VyrnBehaviour
         if (GameManager.BaseCamera?.OutputCamera is { } camera) camera.Focus = distance;
     }
 
-    static void Look(VirtualCamera camera, TownView view)
+    void Look(VirtualCamera camera, TownView view)
     {
         (camera.Transform.LocalPosition, camera.Transform.LocalAngles) = (view.Eye, new Vector3(view.Tilt, 0, 0));
-        camera.Lens = new Lens(view.Height);
+        var narrowness = MathF.Max(plan.Aspect * Engine.Screen.Height / Engine.Screen.Width, 1);
+        camera.Lens = new Lens(2 * MathF.Atan(narrowness * MathF.Tan(view.Height * MathF.PI / 360)) * 180 / MathF.PI);
     }
 }

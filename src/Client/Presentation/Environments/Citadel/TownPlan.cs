@@ -11,6 +11,8 @@ sealed class TownPlan
     TownPlan() { }
 
     public required string Ground { get; init; }
+    /// <summary>Width by height of the narrowest window that shows all of it as planned; in narrower ones it is seen smaller.</summary>
+    public required float Aspect { get; init; }
     /// <summary>By the role of who lives there.</summary>
     public required IReadOnlyDictionary<string, Vector3> Places { get; init; }
     public required float Size { get; init; }
@@ -24,7 +26,7 @@ sealed class TownPlan
 
     public static readonly TownPlan Wide = new()
     {
-        Ground = "ground", Size = 1, SmokeSize = 1,
+        Ground = "ground", Aspect = 16 / 9f, Size = 1, SmokeSize = 1,
         Places = new Dictionary<string, Vector3>
         {
             ["Stablemaster"] = Front(-2), ["Armorer"] = Front(-1), ["Guard"] = Front(0), ["Dragon"] = Front(1), ["Farmer"] = Front(2),
@@ -39,7 +41,7 @@ sealed class TownPlan
     /// <summary>Low buildings stand before high ones, so that every doorstep is seen.</summary>
     public static readonly TownPlan Upright = new()
     {
-        Ground = "ground_upright", Size = 0.86f, SmokeSize = 0.6f,
+        Ground = "ground_upright", Aspect = 9 / 16f, Size = 0.86f, SmokeSize = 0.6f,
         Places = new Dictionary<string, Vector3>
         {
             ["Guard"] = new(0.85f, 0.1f, -6.3f),
