@@ -13,6 +13,7 @@ public abstract class GameRoom : ServerRoom
         AcceptChests();
         AcceptSettings();
         AcceptAccount();
+        AcceptOthers();
     }
 
     protected HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
@@ -103,8 +104,6 @@ public abstract class GameRoom : ServerRoom
         Accept(Requests.SetPushNotifications, request => Change(PlayerSettings.SetNotifications(request.Names, request.States)));
         Accept(Requests.ChangePhobiaSetting, request => Apply(Settings.ChangePhobia(request.Phobia, request.Level)));
         Accept(Requests.RememberPhobia, flag => Apply(new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", Below((int)flag, 32))));
-        Accept(Requests.GetMember, member => DescribePlayer(member, isMain: true));
-        Accept(Requests.GetHeroOfMember, request => DescribePlayer(request.Member, request.IsMainHero));
         Accept(Requests.GetNews, _ => TellNews());
         Accept(Requests.SeeAnnouncement, id => Change(Announcements.See(id)));
         Accept(Requests.ConsumeRateUsTrigger, index => Change(Settings.ConsumeRateUsTrigger(index)));
@@ -140,14 +139,6 @@ public abstract class GameRoom : ServerRoom
     ChangeSet ChangePortraitFrame(int frame) => Member.PortraitFramesOwned.IsSet(Below(frame, GameVariables.Inst.PortraitFrameCount))
         ? Apply(new ChangeIntSet("PortraitFrameIndex", frame)) : throw new RefusedException("[ERROR]");
 
-    /// <param name="isMain">Tells of the hero whom the player shows to others, not of the one who plays.</param>
-    Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain)
-    {
-        var player = Session.Server.Sessions.FirstOrDefault(session => session.Member?.MemberId == memberId)?.Member
-            ?? Session.Server.Accounts.Find(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        return new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero());
-    }
-
     protected static int Below(int value, int end) => value >= 0 && value < end ? value : throw new RefusedException("[ERROR]");
 
     /// <summary>The news are read again once a day.</summary>
@@ -169,5 +160,30 @@ public abstract class GameRoom : ServerRoom
         Accept(Requests.KeepAccount, () => Apply(new ChangeLongSet("AccountDeletionDate", 0)));
         // A desktop has no user of its own to be unlinked from.
         Accept(Requests.UnlinkPlatform, _ => true);
+    }
+
+    // Other players.
+
+    void AcceptOthers()
+    {
+        Accept(Requests.GetMember, member => DescribePlayer(member, isMain: true));
+        Accept(Requests.GetHeroOfMember, request => DescribePlayer(request.Member, request.IsMainHero));
+        Accept(Requests.BlockMember, request => Apply(Complaints.Block(request.Member, request.Name)));
+        Accept(Requests.UnblockMember, member => Apply(Complaints.Unblock(member)));
+        Accept(Requests.ReportMember, request => Complaints.Report(request.Member, request.Reason, request.Message));
+        // Nobody here has come from another platform.
+        Accept(Requests.BlockPlatformUsers, _ => Apply());
+        Accept(Requests.FindMembersOfUsers, _ => []);
+        Accept(Requests.FindUsersOfMembers, _ => []);
+    }
+
+    Complaints Complaints => new(Server, Member);
+
+    /// <param name="isMain">Tells of the hero whom the player shows to others, not of the one who plays.</param>
+    Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain)
+    {
+        var player = Session.Server.Sessions.FirstOrDefault(session => session.Member?.MemberId == memberId)?.Member
+            ?? Session.Server.Accounts.Find(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        return new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero());
     }
 }

@@ -149,4 +149,29 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         Assert.Equal(Welcome, Assert.Single(Member.InterstitialViewed).InterstitialId);
         AssertSameOnServer();
     }
+
+    [Fact]
+    public void PlayersKeepAwayFromOthers()
+    {
+        var (other, _) = Connection.Server.Accounts.Create();
+        var room = Enter();
+        Assert.Equal("[ERROR]", Ask(room.Do_BlockChatMessages(Member.MemberId, "Me")));
+        Assert.Equal("", Ask(room.Do_BlockChatMessages(other.MemberId, "Somebody else")));
+        Assert.Equal(other.Name, Assert.Single(Member.BlockedMembers).CachedMemberName);
+        Assert.Equal("[ERROR_OUT_OF_DATE]", Ask(room.Do_BlockChatMessages(other.MemberId, "")));
+        Assert.Equal("", Ask(room.Do_UnblockChatMessages(other.MemberId)));
+        Assert.Empty(Member.BlockedMembers);
+        for (var i = 0; i < 22; i++) Assert.Equal("", Ask(room.Do_ReportUser(other.MemberId, ReportReason.OffensiveName, -1)));
+        Assert.Equal(20, File.ReadAllLines(Path.Combine(Connection.Server.Database.Folder, "reports.txt")).Length);
+        Assert.Empty(Connection.Await(room.Do_RetrievePlatformIdsLinkedToMemberIds([other.MemberId], PlatformType.PC)).Result);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void DevelopersToolsStayShutForPlayers()
+    {
+        var room = Enter();
+        Assert.Equal("[FEATURE_OPENS_LATER]", Ask(room.Do_Cheat("AddCoins", 5)));
+        Assert.Equal("[FEATURE_OPENS_LATER]", Ask(room.Do_CheatCrashServer(ServerCrashType.ThrowServerException)));
+    }
 }
