@@ -1,0 +1,52 @@
+namespace Ostrevan.Client;
+
+/// <summary>A choice of a few, side by side.</summary>
+public sealed class SettingsToggleEntry : VyrnBehaviour
+{
+    const float OptionWidth = 150, OptionHeight = 64, Spacing = 6;
+
+    /// <summary>In the order of the options.</summary>
+    public required VyrnToggle[] OptionToggles { get; init; }
+
+    /// <summary>The player has chosen another one.</summary>
+    public Action<int>? OnOptionChanged { get; set; }
+
+    /// <param name="options">Keys.</param>
+    public static SettingsToggleEntry Create(params string[] options)
+    {
+        var group = new ToggleGroup();
+        var entry = new SettingsToggleEntry { OptionToggles = [.. options.Select(option => Kit.Tab(option, new VyrnToggle { Group = group }))] };
+        for (var i = 0; i < options.Length; i++)
+        {
+            var option = i;
+            entry.OptionToggles[i].SwitchedOn = () => entry.OnOptionChanged?.Invoke(option);
+            entry.OptionToggles[i].Object.Sized(OptionWidth, OptionHeight);
+        }
+        var row = Kit.Row(Spacing, [.. entry.OptionToggles.Select(toggle => toggle.Object)]);
+        row.Add(entry);
+        row.Add(group);
+        ((RectTransform)row.Transform).SizeDelta = new(options.Length * (OptionWidth + Spacing), OptionHeight);
+        return entry;
+    }
+
+    /// <summary>Off and on.</summary>
+    public static SettingsToggleEntry CreateSwitch(bool isOn, Action<bool> onChanged)
+    {
+        var entry = Create("[DISABLED_HEADER]", "[ENABLED_HEADER]");
+        entry.SetOnOptionChanged(option => onChanged(option == 1), isOn ? 1 : 0);
+        return entry;
+    }
+
+    /// <param name="optionState">The option in force. One that there is not chooses none.</param>
+    public void SetOnOptionChanged(Action<int> onOptionChanged, int optionState)
+    {
+        OnOptionChanged = onOptionChanged;
+        OptionToggles.ElementAtOrDefault(optionState)?.SetIsOnWithoutNotify(true);
+    }
+
+    /// <summary>As if the player had chosen it.</summary>
+    public void SetToggleActive(int option)
+    {
+        if (OptionToggles.ElementAtOrDefault(option) is { } toggle) toggle.IsOn = true;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Ostrevan.Client;
+
+public sealed partial class SettingsMenu
+{
+    [Template(AssetAddressConstants.Menu_Settings)]
+    static SceneObject Build() => Build(SystemBarModeType.Full);
+
+    /// <summary>A fight has no system bar.</summary>
+    [Template(AssetAddressConstants.Menu_Settings_Battle)]
+    static SceneObject BuildForBattle() => Build(SystemBarModeType.None);
+
+    static SceneObject Build(SystemBarModeType bar)
+    {
+        SettingsMenu menu = null!;
+        var footerButton = TWButton.On(Kit.Button("", () => menu.onFooterButton?.Invoke()));
+        var player = PlayerLabels.Create(footerButton.Object);
+        menu = new SettingsMenu { SystemBarMode = bar, HeaderLabel = Kit.Heading(""), PlayerLabels = player, FooterButton = footerButton };
+        return Kit.TabbedScreen(
+            menu.HeaderLabel, menu, player.Object,
+            ("[SETTINGS_GENERAL_HEADER]", Page(new SettingsMenuTabPanelGeneral())),
+            ("[SETTINGS_DISPLAY_HEADER]", null),
+            ("[SETTINGS_CONTROLLER_HEADER]", null),
+            ("[SETTINGS_ACCOUNT_HEADER]", null),
+            ("[SETTINGS_NOTIFICATION_HEADER]", null));
+    }
+
+    static VyrnTabPanel Page(SettingsMenuTabPanel panel) => Kit.Page(panel, panel.Rows.Object.Growing());
+}

@@ -1,0 +1,47 @@
+namespace Ostrevan.Client;
+
+/// <summary>One page of the settings: groups of rows, which it writes when the menu loads.</summary>
+public abstract class SettingsMenuTabPanel(SettingsMenu.TabType tab) : VyrnTabPanel
+{
+    public SettingsMenu.TabType Tab => tab;
+    public override int TabIndex => (int)tab;
+    public SettingsMenu? ParentSettingsMenu => ParentTabbedMenu as SettingsMenu;
+
+    /// <summary>Where the rows stand, one below the other.</summary>
+    internal ScrollView Rows { get; } = Kit.Scroll();
+
+    /// <summary>Asks what to do with changes that are not in force yet. True when it has asked; the answer then closes the menu.</summary>
+    public virtual bool PromptBeforeClose() => false;
+
+    /// <summary>Without any, the page has no tab.</summary>
+    public virtual bool HasContent() => true;
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        SaveChanges();
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    /// <summary>Keeps what the sliders stand at.</summary>
+    protected void SaveChanges()
+    {
+        foreach (var slider in Object.GetComponentsInChildren<SettingsSliderEntry>(includeInactive: true)) slider.Store();
+    }
+
+    /// <param name="heading">A key.</param>
+    protected void AddGroup(string heading, params SceneObject[] rows)
+    {
+        Rows.Content!.Object.Add(Kit.Heading(heading).Object);
+        Rows.Content.Object.Add(rows);
+    }
+
+    /// <param name="save">Not called when the player drops the changes.</param>
+    protected void AskToSave(Action save) => MessageDialog.ShowMessage(
+        "[WARNING_HEADER]", "[UNSAVED_CHANGES_FOUND]", "[DISCARD_CHANGES_HEADER]", "[SAVE_CHANGES_HEADER]", answer =>
+        {
+            if (!ParentSettingsMenu.Exists()) return;
+            ParentSettingsMenu.CloseMenuImmediately = true;
+            if (answer == MessageDialog.Result.Accept) save();
+            ParentSettingsMenu.CloseMenu();
+        });
+}

@@ -1,0 +1,145 @@
+using static Ostrevan.Client.UserPreferences;
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>Sounds, fights, conversations, and what the player would rather not see. All of it acts at once.</summary>
+public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(SettingsMenu.TabType.General)
+{
+    /// <summary>In the order of the list.</summary>
+    static readonly GameplayType[] preferredGameplayTypes = [GameplayType.Timer, GameplayType.ActionPoints];
+
+    LanguageType[] availableLanguages = [];
+    Dropdown? languages;
+    SettingsRow? gameplay;
+    Label? autoAdvanceSeconds;
+
+    static GameVariables.ConversationVariables Conversation => GameVariables.Inst.Conversation;
+
+    public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
+    {
+        AddGroup("[SETTINGS_SOUND]", Volume("[SETTINGS_SFX]", "SFX", Settings.SFXValue, value => Settings.SFXValue = value),
+            Volume("[SETTINGS_MUSIC]", "Music", Settings.MusicValue, value => Settings.MusicValue = value));
+        AddGroup("[SETTINGS_FIGHTS]", [.. CreateFightRows(parent.NetMember)]);
+        AddGroup("[SETTINGS_CONVERSATIONS]", [.. CreateConversationRows()]);
+        AddGroup("[SETTINGS_READING]", [.. CreateReadingRows(parent.NetMember)]);
+        base.BeginInit(parent, menuData, initComplete);
+    }
+
+    public override void Activate()
+    {
+        base.Activate();
+        ParentSettingsMenu?.SetFooterButtonCallback(SystemUtility.CanShowQuitButton() ? QuitApplication : null, "[QUIT_HEADER]");
+    }
+
+    void QuitApplication()
+    {
+        SaveChanges();
+        SystemUtility.QuitApplicationPrompt();
+    }
+
+    static SettingsRow Volume(string name, string bus, float value, Action<float> store) =>
+        SettingsRow.Create(name, "", SettingsSliderEntry.Create(value, volume => AudioManager.SetVolume(bus, volume), store));
+
+    static SettingsRow Switch(string name, string about, bool isOn, Action<bool> onChanged) =>
+        SettingsRow.Create(name, about, SettingsToggleEntry.CreateSwitch(isOn, onChanged));
+
+    IEnumerable<SceneObject> CreateFightRows(Member? member)
+    {
+        if (member != null) yield return gameplay = CreateGameplayRow(member.PreferredGameplayType);
+        yield return Switch("[SETTINGS_HINTS]", "[SETTINGS_HINTS_HELP]", Settings.PuzzleHintsEnabled, isOn => Settings.PuzzleHintsEnabled = isOn);
+        yield return Switch("[SETTINGS_BOARD_NOTES]", "[SETTINGS_BOARD_NOTES_HELP]", UserPreferences.PuzzleGame.BattleGameBoardEventNotifications,
+            isOn => UserPreferences.PuzzleGame.BattleGameBoardEventNotifications = isOn);
+        yield return Switch("[SETTINGS_STUCK_BOARD]", "[SETTINGS_STUCK_BOARD_HELP]", UserPreferences.PuzzleGame.AutoResolveBoardWithNoPotentialMatches,
+            isOn => UserPreferences.PuzzleGame.AutoResolveBoardWithNoPotentialMatches = isOn);
+        if (member?.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked) != true) yield break;
+        yield return Switch("[SETTINGS_AUTO_ALTARS]", "[SETTINGS_AUTO_ALTARS_HELP]", Settings.AutoplayAutoPickAltar, BenchmarkUtilities.SetPlayerAIAltarOption);
+        yield return Switch(
+            "[SETTINGS_AUTO_POTIONS]", "[SETTINGS_AUTO_POTIONS_HELP]", Settings.AutoplayAutoPickPotion, BenchmarkUtilities.SetPlayerAIConsumableOption);
+    }
+
+    SettingsRow CreateGameplayRow(int type)
+    {
+        var choice = SettingsToggleEntry.Create([.. preferredGameplayTypes.Select(choice => $"[GAMEPLAY_TYPE_{choice}]".ToUpperInvariant())]);
+        choice.SetOnOptionChanged(SetPreferredGameplayType, type);
+        return SettingsRow.Create("[SETTINGS_GAMEPLAY]", GetGameplayHelp(type), choice);
+    }
+
+    void SetPreferredGameplayType(int type)
+    {
+        if (NetMember?.PreferredGameplayType != type) Menu!.SendMenuControllerEvent("SetPreferredGameplay", (GameplayType)type);
+        gameplay!.Explain(GetGameplayHelp(type));
+    }
+
+    /// <summary>A fight goes on as it has begun.</summary>
+    static string GetGameplayHelp(int type)
+    {
+        var help = $"[PREFERRED_GAMEPLAY_HELP_{preferredGameplayTypes.ElementAtOrDefault(type)}]".ToUpperInvariant().Localize();
+        var isLater = MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<BattleGameController>(out var fight) == true
+            && (fight.Game.TimedPuzzleBoard == null ? GameplayType.ActionPoints : GameplayType.Timer) != (GameplayType)type;
+        return isLater ? $"{help} {"[SETTINGS_NEXT_BATTLE]".Localize()}" : help;
+    }
+
+    IEnumerable<SceneObject> CreateConversationRows()
+    {
+        if (Conversation.ConversationTextAnimationCharactersFadeInAtOnceSpeedMultipliers is { Count: > 0 } speeds)
+        {
+            float[] multipliers = [.. speeds.Keys];
+            var shown = Conversation.GetClosestCharactersFadeInAtOnceMultiplier(Settings.ConversationTextAnimationMultiplier);
+            yield return SettingsRow.Create("[SETTINGS_TEXT_SPEED]", "", Kit.Dropdown(speeds.Values.Select(speed => speed.Localize()), Array.IndexOf(multipliers, shown),
+                index => Settings.ConversationTextAnimationMultiplier = multipliers[index]));
+        }
+        yield return Switch("[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_HELP]", Settings.ConversationAutoAdvanceEnabled,
+            isOn => Settings.ConversationAutoAdvanceEnabled = isOn);
+        var wait = Settings.ConversationAutoAdvanceWaitTimePercent;
+        var row = SettingsRow.Create("[SETTINGS_AUTO_ADVANCE_WAIT]", " ",
+            SettingsSliderEntry.Create(wait, ShowAutoAdvanceWait, value => Settings.ConversationAutoAdvanceWaitTimePercent = value));
+        autoAdvanceSeconds = row.ValueLabel;
+        ShowAutoAdvanceWait(wait);
+        yield return row;
+    }
+
+    void ShowAutoAdvanceWait(float percent) =>
+        autoAdvanceSeconds!.SetLocalizedText("[N_SECONDS_ABBREVIATED_HEADER]", LocalizationManager.Localize(Conversation.GetAutoAdvanceWaitTime(percent), '0'));
+
+    IEnumerable<SceneObject> CreateReadingRows(Member? member)
+    {
+        availableLanguages = [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.HasTexts)];
+        if (availableLanguages.Length > 1)
+        {
+            languages = Kit.Dropdown(availableLanguages.Select(GetLanguageName), Array.IndexOf(availableLanguages, LocalizationManager.Inst!.Language), SetLanguageActive);
+            yield return SettingsRow.Create("[SETTINGS_LANGUAGE]", "", languages);
+        }
+        if (member != null)
+            yield return Switch("[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", member.GetPhobiaSettingValue(PhobiaType.Arachnophobia) > 0, SetArachnophobiaModeEnabled);
+    }
+
+    void SetArachnophobiaModeEnabled(bool isOn) => Menu!.SendMenuControllerEvent("ChangePhobiaSetting", (PhobiaType.Arachnophobia, isOn ? 1 : 0));
+
+    static string GetLanguageName(LanguageType language)
+    {
+        var code = LocalizationManager.GetLocalizationCodeForLanguage(language);
+        return GameVariables.Inst.Localization.LocalizationNames.GetValueOrDefault(code, code);
+    }
+
+    /// <summary>Everything that is shown has been written already, so another language begins anew.</summary>
+    void SetLanguageActive(int index)
+    {
+        var language = availableLanguages[index];
+        if (language == LocalizationManager.Inst!.Language) return;
+        var name = TextUtility.ColorString("Label_Text", GetLanguageName(language));
+        MessageDialog.ShowMessage("[CHANGE_LANGUAGE_HEADER]", "[CHANGE_LANGUAGE_CONFIRM]".Localize(name), "[CANCEL_HEADER]", "[CHANGE_LANGUAGE_HEADER]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) ChangeLanguage(language);
+            else if (languages.Exists()) languages.SetWithoutNotify(Array.IndexOf(availableLanguages, LocalizationManager.Inst.Language));
+        });
+    }
+
+    void ChangeLanguage(LanguageType language)
+    {
+        if (this.Exists()) SaveChanges();
+        Settings.SelectedLanguage = language;
+        LocalizationManager.Inst!.LoadingTipBases.Clear();
+        StructureController.RestartGame();
+    }
+}
