@@ -40,6 +40,9 @@ public sealed class PlatformManager : VyrnBehaviour
     static void Save() => SaveDataManager.Inst.SaveCoroutineImmediate();
 
     /// <summary>None on desktops.</summary>
+    public IPlatformUser? User { get; set; }
+
+    /// <summary>None on desktops.</summary>
     public ICloudSaves? CloudSaves { get; set; }
 
     /// <summary>None on desktops.</summary>

@@ -135,6 +135,84 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task TheSettingsTellWhetherTheAccountHasAnAddress()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenSettings(game);
+        Press(game, "[REGISTER_HEADER]");
+        FillIn(game, game.WaitForMenu<SettingsRegisterAccountMenu>(Popup));
+        Press(game, "[ACCEPT_HEADER]");
+        Press(game, "[DETAILS_HEADER]");
+        Assert.Equal(Email, game.WaitForMenu<SettingsAccountDetailsMenu>(Popup).EmailEntry.Text);
+        Press(game, "[DONE_HEADER]");
+        Press(game, "[UNREGISTER_HEADER]");
+        game.WaitForMenu<SettingsUnregisterAccountMenu>(Popup);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task APlatformGivesUpTheAccountWhenItsPlayerHasAgreedTwice()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        PlatformManager.Inst!.User = new PlatformUser();
+        OpenSettings(game);
+        Press(game, "[PLATFORM_LOG_IN]");
+        Press(game, "[PLATFORM_LOG_OUT]");
+        Press(game, "[UNLINK_ACCOUNT]");
+        Press(game, "[OKAY]");
+        Assert.Equal("[PLATFORM_ACCOUNT_UNLINK_WARNING_2]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Press(game, "[OKAY]");
+        game.Step(() => Connection.LocalServerLoginMemberId == -1, "end of the link");
+        Press(game, "[OKAY]");
+        game.WaitForMenu<EngagementMenu>(Primary);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task KeysThatAreHeldForFiveSecondsAskToForgetEverything()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenSettings(game);
+        Hold(4.8f);
+        Assert.Null(MenuSystem.Get(Overlay)!.CurrentMenu);
+        Hold(5.2f);
+        Assert.Equal("[DELETE_SAVE_DATA_HEADING]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Title.Text);
+        Press(game, "[NO_HEADER]");
+
+        void Hold(float seconds)
+        {
+            foreach (var key in new[] { Key.LeftShift, Key.D6 }) game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)key));
+            var end = game.Engine.Clock.RealTime + seconds;
+            game.Step(() => game.Engine.Clock.RealTime >= end, "held keys");
+            foreach (var key in new[] { Key.LeftShift, Key.D6 }) game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyUp, Code: (int)key));
+            game.Step(() => !game.Engine.Keys.IsShiftDown, "end of the keys");
+        }
+    }
+
+    static void OpenSettings(PlayedGame game)
+    {
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Account));
+        game.WaitForMenu<SettingsMenu>(Primary);
+    }
+
+    sealed class PlatformUser : IPlatformUser
+    {
+        public bool LoggedIn { get; private set; }
+        public bool IsUserLogInSupported => true;
+        public bool IsUserLogoutSupported => true;
+        public bool CanShowAchievements => false;
+        public bool CanUnlink => true;
+        public TaskHandle LogIn() => SetLoggedIn(true);
+        public TaskHandle LogOut() => SetLoggedIn(false);
+        public void ShowAchievements() { }
+
+        TaskHandle SetLoggedIn(bool isLoggedIn) => MecUtility.DoActionWhenFalse(() => false, () => LoggedIn = isLoggedIn);
+    }
+
+    [Fact]
     public async Task ALostConnectionIsToldOnce()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
@@ -168,11 +246,12 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Equal(reason.Localize(), ((MessageDialog)Assert.Single(MenuSystem.Get(Overlay)!.CurrentMenus)).Message.Text);
     }
 
-    static void FillIn(PlayedGame game)
+    static void FillIn(PlayedGame game) => FillIn(game, Open<SettingsRegisterAccountMenu>(game, "ShowRegisterAccountMenu"));
+
+    static void FillIn(PlayedGame game, SettingsRegisterAccountMenu menu)
     {
-        var menu = Open<SettingsRegisterAccountMenu>(game, "ShowRegisterAccountMenu");
         (menu.EmailField.Text, menu.EmailConfirmField.Text, menu.PasswordField.Text, menu.PasswordConfirmField.Text) = (Email, Email, Password, Password);
-        Press(game, "[REGISTER_HEADER]");
+        menu.RegisterButton.Click();
     }
 
     static void Register(PlayedGame game)
@@ -207,14 +286,15 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu == null, "end of the popup");
     }
 
-    /// <summary>As soon as the player can.</summary>
+    /// <summary>As soon as the player can, on the topmost screen.</summary>
     static void Press(PlayedGame game, string text)
     {
         Button? button = null;
-        game.Step(() => (button = Selectable.All.OfType<Button>().FirstOrDefault(CanPress)) != null, text);
+        game.Step(() => (button = Screen is { InputBlocked: false } screen ? screen.Object.GetComponentsInChildren<Button>().FirstOrDefault(CanPress) : null) != null, text);
         button!.Click();
 
-        bool CanPress(Button button) => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize() && button.Object.GetComponentInParent<VyrnMenu>() is { InputBlocked: false } menu
-            && menu.IsOwnersActiveMenu() && game.Engine.Navigator.CanGoTo(button);
+        bool CanPress(Button button) => button.IsInteractable && button.Object.GetComponentInChildren<Label>()?.Text == text.Localize();
     }
+
+    static VyrnMenu? Screen => new[] { Overlay, Popup, Primary }.Select(layer => MenuSystem.Get(layer)?.CurrentMenu).FirstOrDefault(menu => menu != null);
 }
