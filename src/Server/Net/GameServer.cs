@@ -30,7 +30,6 @@ public sealed class GameServer : IAsyncDisposable
         (Battles, Kingdoms, Friends) = (new BattleStore(database, content), new KingdomStore(database), new FriendStore(database));
         AccountFiles.TakeOver(database, Accounts, Battles);
         Accounts.TakenBack += ReloadMember;
-        DeleteDueAccounts();
     }
 
     public ServerContent Content { get; }
@@ -69,7 +68,11 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>From now on players are expected.</summary>
     /// <param name="identity">What plain visitors read.</param>
-    public void Open(string identity) => listener.Open(identity);
+    public void Open(string identity)
+    {
+        DeleteDueAccounts();
+        listener.Open(identity);
+    }
 
     /// <summary>Returns when a player has sent something, or the time is over.</summary>
     public void WaitForRequests(TimeSpan longest) => listener.News.WaitOne(longest);

@@ -73,6 +73,19 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public async Task AWindowOfAnotherVersionIsToldSo()
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        using var other = new Client(connection.Server.Url, "0.9.0", "PC", new LuaManager(), fixture.Content);
+        connection.Step(() =>
+        {
+            other.Update();
+            return other.ForceReset;
+        });
+        Assert.Equal("[OTHER_VERSION_RUNNING]", other.ForceResetReason);
+    }
+
+    [Fact]
     public async Task NoiseEndsItsOwnConnectionOnly()
     {
         await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);

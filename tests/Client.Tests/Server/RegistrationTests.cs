@@ -15,9 +15,10 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
     }
 
     /// <summary>Time has passed since the player was here.</summary>
-    ClientRoom_Anchor ReturnTo((long Id, string Token) account)
+    ClientRoom_Anchor ReturnTo((long Id, string Token) account, List<TrackingEvents>? milestones = null)
     {
         var login = Return();
+        if (milestones != null) Connection.Client.MilestoneReached += milestones.Add;
         Connection.Await(login.Do_TokenLogin(account.Id, account.Token, 0));
         Connection.Await(login.Do_LoginReady());
         return Connection.Enter<ClientRoom_Anchor>();
@@ -116,6 +117,21 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         room = ReturnTo(account);
         Assert.Equal(code, Connection.Await(room.Do_GetSupportId(false)).Result);
         Assert.NotEqual(code, Connection.Await(room.Do_GetSupportId(true)).Result);
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(1, TrackingEvents.day1)]
+    [InlineData(2, TrackingEvents.day2)]
+    [InlineData(3, null)]
+    public void TheFirstDaysOfAPlayerCountOnce(int days, TrackingEvents? milestone)
+    {
+        Enter();
+        var account = Remember();
+        using var clock = new LaterClock(TimeSpan.FromDays(days));
+        List<TrackingEvents> reached = [];
+        for (var i = 0; i < 2; i++) ReturnTo(account, reached);
+        Assert.Equal(milestone == null ? [] : [milestone.Value], reached);
     }
 
     [Fact]
