@@ -2,38 +2,55 @@ using System.Globalization;
 
 namespace Ostrevan.Server.Battles;
 
-/// <summary>How hard the story is for real accounts: each begins anew, with the next of the heroes, and plays all of it on a server of its own.</summary>
+/// <summary>How hard the story is for real accounts: each begins anew, with the next of the heroes, and plays all of it on a server of
+/// its own. Some think, some take any match.</summary>
 public static class StoryReport
 {
-    const string Columns = "{0,-8} {1,5} {2,5} {3,7} {4,7} {5,9} {6,6} {7,6}  {8,-8} {9,-11}  {10,-16}  {11}";
+    const string Columns = "{0,-8} {1,5} {2,5}  {3,7} {4,7}  {5,6} {6,6}  {7,9} {8,6} {9,6}  {10,-8} {11,-11}  {12,-16}  {13}";
+    const string HeroColumns = "{0,-12} {1,7} {2,7}  {3,6} {4,6}";
+
+    /// <summary>So many of the first fights tell whether a hero begins well.</summary>
+    const int FirstFights = 6;
 
     public static void Write(TextWriter output, ServerContent content, int accounts)
     {
-        output.WriteLine(Columns, "battle", "level", "hero", "won", "turns", "life left", "gear", "theirs", "called", "hardest for", "longest for", "against");
-        foreach (var fights in Play(content, accounts).SelectMany(fights => fights).OrderBy(fight => fight.Step).GroupBy(fight => fight.BattleId))
+        StoryFight[] thought = [.. Play(content, accounts).SelectMany(fights => fights)], any = [.. Play(content, accounts, think: false).SelectMany(fights => fights)];
+        output.WriteLine(
+            Columns, "battle", "level", "hero", "thinks", "any", "turns", "any", "life left", "gear", "theirs", "called", "hardest for", "longest for", "against");
+        foreach (var fights in thought.OrderBy(fight => fight.Step).GroupBy(fight => fight.BattleId))
         {
             var battle = DataManager<BattleData>.Get(fights.Key)!;
+            var careless = any.Where(fight => fight.BattleId == fights.Key).ToArray();
             var (gearScore, enemyGearScore) = ((int)fights.Average(fight => fight.HeroGearScore), battle.GetGearScore(0).GetEnemyGearScore(battle));
-            output.WriteLine(string.Format(
-                CultureInfo.InvariantCulture, Columns, battle.Id, battle.PlayerFacingLevel, fights.Average(fight => fight.HeroLevel).ToString("0.0", CultureInfo.InvariantCulture),
-                Percent(fights.Average(fight => fight.IsVictory ? 1 : 0)), fights.Average(fight => fight.Turns).ToString("0.0", CultureInfo.InvariantCulture),
-                Percent(fights.Average(fight => fight.LifeLeft)), gearScore, enemyGearScore,
+            output.WriteLine(
+                Columns, battle.Id, battle.PlayerFacingLevel, Number(fights.Average(fight => fight.HeroLevel)), FirstTries(fights), FirstTries(careless),
+                Turns(fights), Turns(careless), Percent(fights.Average(fight => fight.LifeLeft)), gearScore, enemyGearScore,
                 (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, enemyGearScore), FindHardPressed(fights), FindSlowest(fights),
-                string.Join(", ", battle.GetAllEnemyIds().Select(NameOf))));
+                string.Join(", ", battle.GetAllEnemyIds().Select(NameOf)));
+        }
+        output.WriteLine();
+        output.WriteLine(HeroColumns, $"first {FirstFights}", "thinks", "any", "turns", "any");
+        foreach (var own in thought.Concat(any).Where(fight => fight.Step < FirstFights).ToLookup(fight => fight.HeroId))
+        {
+            var (wise, careless) = (thought.Where(IsFirst), any.Where(IsFirst));
+            output.WriteLine(HeroColumns, DataManager<CharacterData>.Get(own.Key)!.Profession, FirstTries(wise), FirstTries(careless), Turns(wise), Turns(careless));
+
+            bool IsFirst(StoryFight fight) => fight.HeroId == own.Key && fight.Step < FirstFights;
         }
     }
 
     /// <summary>The fights of so many accounts.</summary>
-    public static StoryFight[][] Play(ServerContent content, int accounts) =>
-        [.. Enumerable.Range(1, accounts).AsParallel().AsOrdered().Select(seed => PlayAsync(content, (uint)seed).GetAwaiter().GetResult())];
+    /// <param name="think">See <see cref="AutoPlayer"/>.</param>
+    public static StoryFight[][] Play(ServerContent content, int accounts, bool think = true) =>
+        [.. Enumerable.Range(1, accounts).AsParallel().AsOrdered().Select(seed => PlayAsync(content, (uint)seed, think).GetAwaiter().GetResult())];
 
-    static async Task<StoryFight[]> PlayAsync(ServerContent content, uint seed)
+    static async Task<StoryFight[]> PlayAsync(ServerContent content, uint seed, bool think)
     {
         var folder = Directory.CreateTempSubdirectory("story");
         try
         {
             await using var server = await GameServer.StartAsync(content, AccountStore.TryOpen(folder.FullName, content)!).ConfigureAwait(false);
-            return [.. new StoryPlayer(server, seed, heroId: (int)(seed % (uint)ProfessionType.NumProfession)).Play()];
+            return [.. new StoryPlayer(server, seed, heroId: (int)(seed % (uint)ProfessionType.NumProfession), think).Play()];
         }
         finally
         {
@@ -52,6 +69,12 @@ public static class StoryReport
         var (hero, turns) = fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, own.Average(fight => fight.Turns))).MaxBy(own => own.Item2);
         return string.Create(CultureInfo.InvariantCulture, $"{DataManager<CharacterData>.Get(hero)!.Profession} {turns:0}");
     }
+
+    static string FirstTries(IEnumerable<StoryFight> fights) => Percent(fights.Where(fight => fight.IsFirstTry).Select(fight => fight.IsVictory ? 1d : 0).DefaultIfEmpty().Average());
+
+    static string Turns(IEnumerable<StoryFight> fights) => Number(fights.Select(fight => (double)fight.Turns).DefaultIfEmpty().Average());
+
+    static string Number(double value) => value.ToString("0.0", CultureInfo.InvariantCulture);
 
     static string Percent(double share) => share.ToString("0 %", CultureInfo.InvariantCulture);
 

@@ -1,0 +1,9 @@
+-- Looks at what is red, then pockets it.
+local Brains = require("Shared/Brains.lua")
+
+return Brains.plan("LongFingers", function(me, foe)
+  local apples = ALL_GEM_IDS_IN_FILTER(TARGET_RED_GEMS)
+  DESTROY_GEMS(me, apples, 0)
+  Brains.heal(me, 2 * #apples)
+  Brains.hit(me, foe, #apples)
+end)
