@@ -3,5 +3,5 @@ local Brains = require("Shared/Brains.lua")
 
 return Brains.plan("Curtsy", function(me, foe)
   CAUSE_STATUS_EFFECT(foe, "Blind", 1, me, 1)
-  Brains.hit(me, foe, 12)
+  Brains.hit(me, foe, 8)
 end)

@@ -31,17 +31,18 @@ function Brains.heal(me, percent)
   HEAL(me, me, ROUND(MAX_LIFE(me) * percent / 100))
 end
 
--- A brain that casts what it wants, matches as long as it can, and then strikes.
+-- A brain that casts one spell a turn, matches as long as it can, and then strikes.
 function Brains.new(wants, strike)
   local brain = {}
 
-  function brain.OnDoTurn(_, me, foe)
-    local spell = Brains.readySpell(me, function(i, charges) return wants(me, foe, i, charges) end)
-    if not (spell and TRY_CAST_SPELL(me, spell, foe, {})) then DO_MATCH(me) end
+  function brain.OnDoTurn(self, me, foe)
+    local spell = not self.hasCast and Brains.readySpell(me, function(i, charges) return wants(me, foe, i, charges) end)
+    if spell and TRY_CAST_SPELL(me, spell, foe, {}) then self.hasCast = true else DO_MATCH(me) end
     return false
   end
 
-  function brain.OnPostDoTurn(_, me, foe)
+  function brain.OnPostDoTurn(self, me, foe)
+    self.hasCast = false
     if not HAS_STATUS_EFFECT(me, "Stun") then strike(me, foe) end
   end
 
