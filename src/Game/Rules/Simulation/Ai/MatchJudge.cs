@@ -7,6 +7,9 @@ public sealed class MatchJudge(BattleGame game, int answers)
 {
     const float WorthOfBlow = 0.5f, WorthOfMove = 0.35f, WorthOfAnswer = 0.8f, PriceOfMistake = 0.4f;
 
+    /// <summary>Dearer spells do more.</summary>
+    const float ManaOfSpell = 80;
+
     readonly PuzzleCharacter hero = game.PlayerCharacter;
     readonly GemColor?[] answerColors = [.. FindSigns(game, "Answer")], mistakes = [.. FindSigns(game, "Mistake")];
 
@@ -26,7 +29,7 @@ public sealed class MatchJudge(BattleGame game, int answers)
     {
         var spells = hero.GetSpellIndiciesOfColor(color);
         var mana = (float)gems * GameVariables.Inst.BasePlayerManaValue / Math.Max(1, spells.Length);
-        return spells.Select(spell => hero.SpellManaPools[spell]).Sum(pool => Math.Min(mana, pool.CurrentMax - pool.Current) / pool.CurrentMax);
+        return spells.Select(spell => hero.SpellManaPools[spell]).Sum(pool => Math.Clamp(pool.CurrentMax - pool.Current, 0, mana)) / ManaOfSpell;
     }
 
     /// <summary>What the scripts of the enemy's effects say about colours.</summary>
