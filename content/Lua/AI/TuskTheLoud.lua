@@ -2,6 +2,6 @@
 local Brains = require("Shared/Brains.lua")
 
 return Brains.boss("DeepBreath", function(me, foe, breaths)
-  Brains.burn(me, foe, 12 * breaths)
+  Brains.burn(me, foe, 11 * breaths)
   SHUFFLE_BOARD()
 end, 2)

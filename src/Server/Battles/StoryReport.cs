@@ -30,13 +30,13 @@ public static class StoryReport
         }
         output.WriteLine();
         output.WriteLine(HeroColumns, $"first {FirstFights}", "thinks", "any", "turns", "any");
-        foreach (var own in thought.Concat(any).Where(fight => fight.Step < FirstFights).ToLookup(fight => fight.HeroId))
+        foreach (var own in thought.Where(IsEarly).GroupBy(fight => fight.HeroId))
         {
-            var (wise, careless) = (thought.Where(IsFirst), any.Where(IsFirst));
-            output.WriteLine(HeroColumns, DataManager<CharacterData>.Get(own.Key)!.Profession, FirstTries(wise), FirstTries(careless), Turns(wise), Turns(careless));
-
-            bool IsFirst(StoryFight fight) => fight.HeroId == own.Key && fight.Step < FirstFights;
+            var careless = any.Where(fight => fight.HeroId == own.Key && IsEarly(fight)).ToArray();
+            output.WriteLine(HeroColumns, DataManager<CharacterData>.Get(own.Key)!.Profession, FirstTries(own), FirstTries(careless), Turns(own), Turns(careless));
         }
+
+        static bool IsEarly(StoryFight fight) => fight.Step < FirstFights;
     }
 
     /// <summary>The fights of so many accounts.</summary>
@@ -70,9 +70,10 @@ public static class StoryReport
         return string.Create(CultureInfo.InvariantCulture, $"{DataManager<CharacterData>.Get(hero)!.Profession} {turns:0}");
     }
 
-    static string FirstTries(IEnumerable<StoryFight> fights) => Percent(fights.Where(fight => fight.IsFirstTry).Select(fight => fight.IsVictory ? 1d : 0).DefaultIfEmpty().Average());
+    static string FirstTries(IEnumerable<StoryFight> fights) =>
+        Percent(fights.Where(fight => fight.IsFirstTry).Select(fight => fight.IsVictory ? 1 : 0).DefaultIfEmpty().Average());
 
-    static string Turns(IEnumerable<StoryFight> fights) => Number(fights.Select(fight => (double)fight.Turns).DefaultIfEmpty().Average());
+    static string Turns(IEnumerable<StoryFight> fights) => Number(fights.Select(fight => fight.Turns).DefaultIfEmpty().Average());
 
     static string Number(double value) => value.ToString("0.0", CultureInfo.InvariantCulture);
 
