@@ -22,6 +22,8 @@ end
 
 local function answered(name, color)
   local sign = Signs.board(color)
+  -- Nothing takes a stack from who has died of the answer.
+  function sign.OnApplyStatusEffect(self) self.underWay = 0 end
   function sign.OnRemoveStatusEffect(self, _, removed) self.underWay = math.max(0, (self.underWay or 0) - removed) end
   return sign
 end

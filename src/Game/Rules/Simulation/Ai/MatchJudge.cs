@@ -11,7 +11,7 @@ public sealed class MatchJudge(BattleGame game, int answers)
     const float ManaOfSpell = 80;
 
     readonly PuzzleCharacter hero = game.PlayerCharacter;
-    readonly GemColor?[] answerColors = [.. FindSigns(game, "Answer")], mistakes = [.. FindSigns(game, "Mistake")];
+    readonly GemColor[] answerColors = [.. FindSigns(game, "Answer")], mistakes = [.. FindSigns(game, "Mistake")];
 
     public bool IsAnswer(MatchData match) => answerColors.Contains(match.MatchColor);
 
@@ -33,9 +33,9 @@ public sealed class MatchJudge(BattleGame game, int answers)
     }
 
     /// <summary>What the scripts of the enemy's effects say about colours.</summary>
-    static IEnumerable<GemColor?> FindSigns(BattleGame game, string name) =>
+    static IEnumerable<GemColor> FindSigns(BattleGame game, string name) =>
         from id in game.EnemyCharacter.CurrentStatusEffects.Keys
         let color = game.LoadedStatusEffectLuaObjects[id].LuaTable?[name] ?? default
         where color.Type == LuaValueType.Number
-        select (GemColor?)color.ToRoundedInt();
+        select (GemColor)color.ToRoundedInt();
 }
