@@ -64,10 +64,8 @@ function Brains.plan(sign, act, stacks, prepare)
   end)
 end
 
--- The same for a boss, who grows angrier with each turn below half its life.
-function Brains.boss(sign, act, stacks)
-  local brain = Brains.plan(sign, act, stacks)
-
+-- A boss grows angrier with each turn below half its life.
+function Brains.angry(brain)
   function brain.OnStartTurn(_, me)
     if Brains.lifeShare(me) < 0.5 and GET_STATUS_EFFECT_STACK_COUNT(me, "Fury") < 5 then
       CAUSE_STATUS_EFFECT_NO_CLEANSE(me, "Fury", -1, me, 1)
@@ -75,6 +73,10 @@ function Brains.boss(sign, act, stacks)
   end
 
   return brain
+end
+
+function Brains.boss(sign, act, stacks)
+  return Brains.angry(Brains.plan(sign, act, stacks))
 end
 
 return Brains

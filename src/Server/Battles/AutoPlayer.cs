@@ -15,6 +15,7 @@ public sealed class AutoPlayer(BattleGame game, uint seed, bool thinks = true)
         if (game.ActiveCharacter != hero || hero.IsDead || game.EnemyCharacter.IsDead) return null;
         if (turn != game.TurnCount) (turn, answers) = (game.TurnCount, 0);
         if (game.PuzzleBoard.ShouldTurnEnd(hero.CharacterId, ignoreHasPotentialMatch: false)) return EndTurn(hero);
+        if (FindLamp() is { } lamp) return new PuzzleBoardActionActivateGem(lamp.Id, game.PuzzleBoard);
         if (FindSpell(hero) is { } spell)
             return new BattleActionCastSpell(game, hero.CharacterId, spell, game.EnemyCharacter.CharacterId, null);
         var judge = thinks ? new MatchJudge(game, answers) : null;
@@ -25,6 +26,9 @@ public sealed class AutoPlayer(BattleGame game, uint seed, bool thinks = true)
     }
 
     PuzzleBoardActionEndTurn EndTurn(PuzzleCharacter hero) => new(hero.CharacterId, game.PuzzleBoard);
+
+    /// <summary>A gem that does something when it is pressed, and costs nothing.</summary>
+    PuzzleGemData? FindLamp() => game.PuzzleBoard.BoardGems.Cast<PuzzleGemData?>().FirstOrDefault(gem => gem != null && game.InvokeCanGemActivate(gem));
 
     /// <summary>Who thinks keeps a remedy until it is needed.</summary>
     int? FindSpell(PuzzleCharacter hero)

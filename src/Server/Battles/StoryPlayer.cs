@@ -28,7 +28,7 @@ public sealed class StoryPlayer
     HeroResource Hero => Member.GetActiveHero()!;
 
     /// <summary>Plays on until nothing follows, or until a battle is lost too often.</summary>
-    public IEnumerable<StoryFight> Play()
+    public IEnumerable<PlayedFight> Play()
     {
         for (var losses = 0; losses < MostLosses;)
         {
@@ -55,7 +55,7 @@ public sealed class StoryPlayer
     void Talk(QuestProgressResource quest, int dialogueId) =>
         session.Ask("Anchor_ConversationCompleted", Blob.Of(quest, new ChangeNavigate("%ActiveHero%", []), dialogueId, false, 1));
 
-    StoryFight Fight(int battleId, bool isFirstTry)
+    PlayedFight Fight(int battleId, bool isFirstTry)
     {
         session.Ask("Anchor_RealtimeInstanceStart", Blob.Of(battleId, Hero.StoryQuestProgress!));
         var (game, before) = (((BattleRoom)session.Room!).Game, Hero.StoryQuestProgress!.ProgressFlags);
@@ -66,8 +66,10 @@ public sealed class StoryPlayer
             session.Ask(request, payload);
         }
         var life = game.PlayerCharacter.LifePoints;
-        var fight = new StoryFight(
-            battleId, victories, Hero.CharacterId, level, gearScore, isFirstTry, Hero.StoryQuestProgress.ProgressFlags != before, game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax);
+        var battle = game.BattleInstance.BattleInformation!;
+        var fight = new PlayedFight(
+            battleId, victories, battle.PlayerFacingLevel, battle.GetGearScore(0).GetEnemyGearScore(battle), Hero.CharacterId, level, gearScore, isFirstTry,
+            Hero.StoryQuestProgress.ProgressFlags != before, game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax);
         session.Ask("Generic_ChangeRoom", Blob.Of((int)RoomType.Anchor, ""));
         return fight;
     }

@@ -14,21 +14,32 @@ public static class StoryReport
 
     public static void Write(TextWriter output, ServerContent content, int accounts)
     {
-        StoryFight[] thought = [.. Play(content, accounts).SelectMany(fights => fights)], any = [.. Play(content, accounts, think: false).SelectMany(fights => fights)];
+        PlayedFight[] thought = [.. Play(content, accounts).SelectMany(fights => fights)], any = [.. Play(content, accounts, think: false).SelectMany(fights => fights)];
+        WriteBattles(output, thought.OrderBy(fight => fight.Step), any);
+        output.WriteLine("\nSeasons and live events, for heroes of their level:\n");
+        WriteBattles(output, OtherBattles.Play(content, accounts), OtherBattles.Play(content, accounts, think: false));
+        output.WriteLine("\nHow well each hero begins:\n");
+        WriteHeroes(output, thought, any);
+    }
+
+    static void WriteBattles(TextWriter output, IEnumerable<PlayedFight> thought, PlayedFight[] any)
+    {
         output.WriteLine(
             Columns, "battle", "level", "hero", "thinks", "any", "turns", "any", "life left", "gear", "theirs", "called", "hardest for", "longest for", "against");
-        foreach (var fights in thought.OrderBy(fight => fight.Step).GroupBy(fight => fight.BattleId))
+        foreach (var fights in thought.GroupBy(fight => (fight.BattleId, fight.Level)))
         {
-            var battle = DataManager<BattleData>.Get(fights.Key)!;
-            var careless = any.Where(fight => fight.BattleId == fights.Key).ToArray();
-            var (gearScore, enemyGearScore) = ((int)fights.Average(fight => fight.HeroGearScore), battle.GetGearScore(0).GetEnemyGearScore(battle));
+            var careless = any.Where(fight => (fight.BattleId, fight.Level) == fights.Key).ToArray();
+            var (first, gearScore) = (fights.First(), (int)fights.Average(fight => fight.HeroGearScore));
             output.WriteLine(
-                Columns, battle.Id, battle.PlayerFacingLevel, Number(fights.Average(fight => fight.HeroLevel)), FirstTries(fights), FirstTries(careless),
-                Turns(fights), Turns(careless), Percent(fights.Average(fight => fight.LifeLeft)), gearScore, enemyGearScore,
-                (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, enemyGearScore), FindHardPressed(fights), FindSlowest(fights),
-                string.Join(", ", battle.GetAllEnemyIds().Select(NameOf)));
+                Columns, first.BattleId, first.Level, Number(fights.Average(fight => fight.HeroLevel)), FirstTries(fights), FirstTries(careless),
+                Turns(fights), Turns(careless), Percent(fights.Average(fight => fight.LifeLeft)), gearScore, first.EnemyGearScore,
+                (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, first.EnemyGearScore), FindHardPressed(fights), FindSlowest(fights),
+                string.Join(", ", DataManager<BattleData>.Get(first.BattleId)!.GetAllEnemyIds().Select(NameOf)));
         }
-        output.WriteLine();
+    }
+
+    static void WriteHeroes(TextWriter output, PlayedFight[] thought, PlayedFight[] any)
+    {
         output.WriteLine(HeroColumns, $"first {FirstFights}", "thinks", "any", "turns", "any");
         foreach (var own in thought.Where(IsEarly).GroupBy(fight => fight.HeroId))
         {
@@ -36,20 +47,20 @@ public static class StoryReport
             output.WriteLine(HeroColumns, DataManager<CharacterData>.Get(own.Key)!.Profession, FirstTries(own), FirstTries(careless), Turns(own), Turns(careless));
         }
 
-        static bool IsEarly(StoryFight fight) => fight.Step < FirstFights;
+        static bool IsEarly(PlayedFight fight) => fight.Step < FirstFights;
     }
 
     /// <summary>The fights of so many accounts.</summary>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
-    public static StoryFight[][] Play(ServerContent content, int accounts, bool think = true) =>
+    public static PlayedFight[][] Play(ServerContent content, int accounts, bool think = true) =>
         [.. Enumerable.Range(1, accounts).AsParallel().AsOrdered().Select(seed => PlayAsync(content, (uint)seed, think).GetAwaiter().GetResult())];
 
-    static async Task<StoryFight[]> PlayAsync(ServerContent content, uint seed, bool think)
+    static async Task<PlayedFight[]> PlayAsync(ServerContent content, uint seed, bool think)
     {
         var folder = Directory.CreateTempSubdirectory("story");
         try
         {
-            await using var server = await GameServer.StartAsync(content, AccountStore.TryOpen(folder.FullName, content)!).ConfigureAwait(false);
+            await using var server = await GameServer.StartAsync(content, GameDatabase.TryOpen(folder.FullName)!).ConfigureAwait(false);
             return [.. new StoryPlayer(server, seed, heroId: (int)(seed % (uint)ProfessionType.NumProfession), think).Play()];
         }
         finally
@@ -59,21 +70,21 @@ public static class StoryReport
     }
 
     /// <summary>The profession that loses most often.</summary>
-    static string FindHardPressed(IEnumerable<StoryFight> fights) =>
+    static string FindHardPressed(IEnumerable<PlayedFight> fights) =>
         fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, Losses: own.Average(fight => fight.IsVictory ? 0 : 1))).MaxBy(own => own.Losses) is (var hero, > 0)
             ? DataManager<CharacterData>.Get(hero)!.Profession.ToString() : "";
 
     /// <summary>The profession that needs most turns, and how many.</summary>
-    static string FindSlowest(IEnumerable<StoryFight> fights)
+    static string FindSlowest(IEnumerable<PlayedFight> fights)
     {
         var (hero, turns) = fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, own.Average(fight => fight.Turns))).MaxBy(own => own.Item2);
         return string.Create(CultureInfo.InvariantCulture, $"{DataManager<CharacterData>.Get(hero)!.Profession} {turns:0}");
     }
 
-    static string FirstTries(IEnumerable<StoryFight> fights) =>
+    static string FirstTries(IEnumerable<PlayedFight> fights) =>
         Percent(fights.Where(fight => fight.IsFirstTry).Select(fight => fight.IsVictory ? 1 : 0).DefaultIfEmpty().Average());
 
-    static string Turns(IEnumerable<StoryFight> fights) => Number(fights.Select(fight => fight.Turns).DefaultIfEmpty().Average());
+    static string Turns(IEnumerable<PlayedFight> fights) => Number(fights.Select(fight => fight.Turns).DefaultIfEmpty().Average());
 
     static string Number(double value) => value.ToString("0.0", CultureInfo.InvariantCulture);
 

@@ -34,7 +34,7 @@ public sealed class PrologueTests(ServerContentFixture fixture)
         Assert.Equal(9, create.AvailableProfessions.Length);
         create.SendBackButtonEvent();
         create.SetProfession(ProfessionType.Witch);
-        create.MainButton.Clicked!();
+        create.MainButton.Click();
         var name = game.WaitForMenu<NameHeroMenu>(MenuSystem.LayerType.Popup);
         name.NameInputField.SetTextWithoutNotify("Wi");
         name.ButtonConfirm();
@@ -50,7 +50,10 @@ public sealed class PrologueTests(ServerContentFixture fixture)
 
     static void Talk(PlayedGame game)
     {
+        var hasVoices = false;
+        game.Engine.Audio.Posted += (sound, _) => hasVoices |= sound.StartsWith("Bark_", StringComparison.Ordinal);
         game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
         new HeldConversation(game).HoldToEnd();
+        Assert.True(hasVoices);
     }
 }

@@ -146,7 +146,6 @@ public sealed partial class ConversationMenu : VyrnMenu
     public void DoAction(bool stopOnTextSkip)
     {
         Pace.StopTrial();
-        if (InputBlocked) return;
         if (IsEnding) CloseMenu();
         else if (stopOnTextSkip && Panels.Current.SkipTextFadeIn()) stage?.StopTalking();
         else if (!IsDecisionOption()) Advance();
@@ -211,7 +210,7 @@ public sealed partial class ConversationMenu : VyrnMenu
     {
         stage!.StartTalking();
         var text = speech.OverrideLocalisedText != "" ? speech.OverrideLocalisedText : script.KeyOf(speech.Text);
-        Panels.Current.SetSpeech(text, stage.StopTalking, Show3dConversations ? stage.GetEffects(speech) : []);
+        Panels.Current.SetSpeech(text, stage.StopTalking, Show3dConversations ? stage.GetEffects(speech) : [stage.GetVoice(speech)]);
         Captions.Tell(speech, stage);
     }
 

@@ -94,10 +94,8 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public void OnButtonReviewGear() => StoryHandler.ShowPrebattleMenu();
     public override void CloseMenu() => OnButtonHome();
 
-    public void ButtonReturnToAnchor()
-    {
-        if (!InputBlocked) StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, "PF_LoadingScreenMenu", Loading);
-    }
+    public void ButtonReturnToAnchor() =>
+        StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, "PF_LoadingScreenMenu", Loading);
 
     /// <summary>Without a map of the story the hub is home.</summary>
     public void OnButtonHome()

@@ -20,6 +20,19 @@ static class StatusLooks
         (() => Around(Magic.Bone), "Tough"),
         (() => Around(Magic.Light), "Ward DownButNotOut"),
 
+        // Rules of certain battles.
+        (() => Rising(Magic.Poison), "OtherGarden"),
+        (() => Rising(Magic.Light), "Lanterns"),
+        (() => Rising(Magic.Dark), "CleanPlate"),
+        (() => Sinking(Magic.Dark), "HungUp"),
+        (() => Sinking(Magic.Fire), "FullBridge"),
+        (() => Dancing(Magic.Light), "Waltz FromTheTop"),
+        (() => Dancing(Magic.Dark), "OtherWaltz"),
+        (() => Dancing(Magic.Ice), "HighTide"),
+        (() => Dancing(Magic.Fire), "WhoIsLoud"),
+        (() => Around(Magic.Dark), "InStep"),
+        (() => Around(Magic.Bone), "Ticket"),
+
         // What the families plan.
         (() => Dancing(Magic.Fire), "Hissing FinalNotice Counting Windup LiftedFoot RaisedToll DeepBreath"),
         (() => Dancing(Magic.Poison), "Pawing FullCup LongFingers HotSoup DrawnBow TakingRoot Overgrowth"),
