@@ -18,7 +18,7 @@ public sealed partial class SettingsMenu
         return Kit.TabbedScreen(
             menu.HeaderLabel, menu, player.Object,
             ("[SETTINGS_GENERAL_HEADER]", Page(new SettingsMenuTabPanelGeneral())),
-            ("[SETTINGS_DISPLAY_HEADER]", null),
+            ("[SETTINGS_DISPLAY_HEADER]", Page(new SettingsMenuTabPanelDisplay())),
             ("[SETTINGS_CONTROLLER_HEADER]", null),
             ("[SETTINGS_ACCOUNT_HEADER]", null),
             ("[SETTINGS_NOTIFICATION_HEADER]", null));

@@ -18,11 +18,14 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
-        AddGroup("[SETTINGS_SOUND]", Volume("[SETTINGS_SFX]", "SFX", Settings.SFXValue, value => Settings.SFXValue = value),
-            Volume("[SETTINGS_MUSIC]", "Music", Settings.MusicValue, value => Settings.MusicValue = value));
-        AddGroup("[SETTINGS_FIGHTS]", [.. CreateFightRows(parent.NetMember)]);
-        AddGroup("[SETTINGS_CONVERSATIONS]", [.. CreateConversationRows()]);
-        AddGroup("[SETTINGS_READING]", [.. CreateReadingRows(parent.NetMember)]);
+        Rows.Content!.Object.Add(Kit.Halves(
+            Stack(
+                Group("[SETTINGS_SOUND]", Volume("[SETTINGS_SFX]", "SFX", Settings.SFXValue, value => Settings.SFXValue = value),
+                    Volume("[SETTINGS_MUSIC]", "Music", Settings.MusicValue, value => Settings.MusicValue = value)),
+                Group("[SETTINGS_CONVERSATIONS]", [.. CreateConversationRows()])),
+            Stack(
+                Group("[SETTINGS_FIGHTS]", [.. CreateFightRows(parent.NetMember)]),
+                Group("[SETTINGS_READING]", [.. CreateReadingRows(parent.NetMember)]))));
         base.BeginInit(parent, menuData, initComplete);
     }
 
