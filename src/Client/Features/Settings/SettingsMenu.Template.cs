@@ -19,9 +19,9 @@ public sealed partial class SettingsMenu
             menu.HeaderLabel, menu, player.Object,
             ("[SETTINGS_GENERAL_HEADER]", Page(new SettingsMenuTabPanelGeneral())),
             ("[SETTINGS_DISPLAY_HEADER]", Page(new SettingsMenuTabPanelDisplay())),
-            ("[SETTINGS_CONTROLLER_HEADER]", null),
+            ("[SETTINGS_CONTROLLER_HEADER]", Page(new SettingsMenuTabPanelInput())),
             ("[SETTINGS_ACCOUNT_HEADER]", null),
-            ("[SETTINGS_NOTIFICATION_HEADER]", null));
+            ("[SETTINGS_NOTIFICATION_HEADER]", Page(new SettingsMenuTabPanelNotification())));
     }
 
     static VyrnTabPanel Page(SettingsMenuTabPanel panel) => Kit.Page(panel, panel.Rows.Object.Growing());

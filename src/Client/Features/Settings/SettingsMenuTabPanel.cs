@@ -28,6 +28,13 @@ public abstract class SettingsMenuTabPanel(SettingsMenu.TabType tab) : VyrnTabPa
         foreach (var slider in Object.GetComponentsInChildren<SettingsSliderEntry>(includeInactive: true)) slider.Store();
     }
 
+    protected static SettingsRow Switch(string name, string about, bool isOn, Action<bool> onChanged) =>
+        SettingsRow.Create(name, about, SettingsToggleEntry.CreateSwitch(isOn, onChanged));
+
+    /// <param name="store">Keeps the value when the player leaves it.</param>
+    protected static SettingsRow Range(string name, string about, float value, Action<float> onChanged, Action<float> store) =>
+        SettingsRow.Create(name, about, SettingsSliderEntry.Create(value, onChanged, store));
+
     /// <summary>Rows that belong together, under a heading.</summary>
     protected static SceneObject Group(string heading, params SceneObject[] rows) => Stack([Kit.Heading(heading), .. rows]);
 

@@ -42,10 +42,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     }
 
     static SettingsRow Volume(string name, string bus, float value, Action<float> store) =>
-        SettingsRow.Create(name, "", SettingsSliderEntry.Create(value, volume => AudioManager.SetVolume(bus, volume), store));
-
-    static SettingsRow Switch(string name, string about, bool isOn, Action<bool> onChanged) =>
-        SettingsRow.Create(name, about, SettingsToggleEntry.CreateSwitch(isOn, onChanged));
+        Range(name, "", value, volume => AudioManager.SetVolume(bus, volume), store);
 
     IEnumerable<SceneObject> CreateFightRows(Member? member)
     {
@@ -95,8 +92,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
         yield return Switch("[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_HELP]", Settings.ConversationAutoAdvanceEnabled,
             isOn => Settings.ConversationAutoAdvanceEnabled = isOn);
         var wait = Settings.ConversationAutoAdvanceWaitTimePercent;
-        var row = SettingsRow.Create("[SETTINGS_AUTO_ADVANCE_WAIT]", " ",
-            SettingsSliderEntry.Create(wait, ShowAutoAdvanceWait, value => Settings.ConversationAutoAdvanceWaitTimePercent = value));
+        var row = Range("[SETTINGS_AUTO_ADVANCE_WAIT]", " ", wait, ShowAutoAdvanceWait, value => Settings.ConversationAutoAdvanceWaitTimePercent = value);
         autoAdvanceSeconds = row.ValueLabel;
         ShowAutoAdvanceWait(wait);
         yield return row;
