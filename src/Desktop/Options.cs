@@ -7,7 +7,7 @@ namespace Ostrevan.Desktop;
 sealed record Options(
     string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720, BattleSetup? Battle = null,
     int Moves = 0, int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null,
-    string? Icon = null)
+    string? Icon = null, bool HasSize = false)
 {
     public const string Usage = """
         ./play                     opens the game in a window
@@ -76,7 +76,7 @@ sealed record Options(
     {
         var parts = text.Split('x');
         if (parts.Length == 2 && IsLength(parts[0], out var width) && IsLength(parts[1], out var height))
-            return this with { Width = width, Height = height };
+            return this with { Width = width, Height = height, HasSize = true };
         throw new FormatException($"'{text}' is not a size such as 1280x720.");
     }
 

@@ -20,7 +20,7 @@ public sealed class PlatformManager : VyrnBehaviour
     {
         base.OnDestroyed();
         if (Inst != this) return;
-        Engine.Application.Quitting -= Save;
+        Engine.Application.Quitting -= OnQuitting;
         Save();
         Inst = null;
     }
@@ -34,7 +34,14 @@ public sealed class PlatformManager : VyrnBehaviour
         GameServices.Platform = new DesktopPlatform();
         GameServices.Device = new DesktopDevice();
         LocalizationManager.StoreLanguage = static language => UserPreferences.Settings.SelectedLanguage = language;
-        Engine.Application.Quitting += Save;
+        Engine.Application.Quitting += OnQuitting;
+    }
+
+    /// <summary>Players also size the window by its edges.</summary>
+    static void OnQuitting()
+    {
+        SystemUtility.RememberWindow();
+        Save();
     }
 
     static void Save() => SaveDataManager.Inst.SaveCoroutineImmediate();

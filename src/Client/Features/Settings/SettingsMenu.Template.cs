@@ -18,10 +18,10 @@ public sealed partial class SettingsMenu
         return Kit.TabbedScreen(
             menu.HeaderLabel, menu, player.Object,
             ("[SETTINGS_GENERAL_HEADER]", Page(new SettingsMenuTabPanelGeneral())),
-            ("[SETTINGS_DISPLAY_HEADER]", null),
-            ("[SETTINGS_CONTROLLER_HEADER]", null),
+            ("[SETTINGS_DISPLAY_HEADER]", Page(new SettingsMenuTabPanelDisplay())),
+            ("[SETTINGS_CONTROLLER_HEADER]", Page(new SettingsMenuTabPanelInput())),
             ("[SETTINGS_ACCOUNT_HEADER]", account),
-            ("[SETTINGS_NOTIFICATION_HEADER]", null));
+            ("[SETTINGS_NOTIFICATION_HEADER]", Page(new SettingsMenuTabPanelNotification())));
     }
 
     static VyrnTabPanel Page(SettingsMenuTabPanel panel) => Kit.Page(panel, panel.Rows.Object.Growing());

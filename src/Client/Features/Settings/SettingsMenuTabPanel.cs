@@ -28,12 +28,18 @@ public abstract class SettingsMenuTabPanel(SettingsMenu.TabType tab) : VyrnTabPa
         foreach (var slider in Object.GetComponentsInChildren<SettingsSliderEntry>(includeInactive: true)) slider.Store();
     }
 
-    /// <param name="heading">A key.</param>
-    protected void AddGroup(string heading, params SceneObject[] rows)
-    {
-        Rows.Content!.Object.Add(Kit.Heading(heading).Object);
-        Rows.Content.Object.Add(rows);
-    }
+    protected static SettingsRow Switch(string name, string about, bool isOn, Action<bool> onChanged) =>
+        SettingsRow.Create(name, about, SettingsToggleEntry.CreateSwitch(isOn, onChanged));
+
+    /// <param name="store">Keeps the value when the player leaves it.</param>
+    protected static SettingsRow Range(string name, string about, float value, Action<float> onChanged, Action<float> store) =>
+        SettingsRow.Create(name, about, SettingsSliderEntry.Create(value, onChanged, store));
+
+    /// <summary>Rows that belong together, under a heading.</summary>
+    protected static SceneObject Group(string heading, params SceneObject[] rows) => Stack([Kit.Heading(heading), .. rows]);
+
+    protected static SceneObject Stack(params SceneObject[] parts) =>
+        new("Group", new RectTransform()) { new VerticalGroup { Spacing = 12, ChildAlignment = Anchor.UpperCenter }, parts };
 
     /// <param name="save">Not called when the player drops the changes.</param>
     protected void AskToSave(Action save) => MessageDialog.ShowMessage(

@@ -18,11 +18,14 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
-        AddGroup("[SETTINGS_SOUND]", Volume("[SETTINGS_SFX]", "SFX", Settings.SFXValue, value => Settings.SFXValue = value),
-            Volume("[SETTINGS_MUSIC]", "Music", Settings.MusicValue, value => Settings.MusicValue = value));
-        AddGroup("[SETTINGS_FIGHTS]", [.. CreateFightRows(parent.NetMember)]);
-        AddGroup("[SETTINGS_CONVERSATIONS]", [.. CreateConversationRows()]);
-        AddGroup("[SETTINGS_READING]", [.. CreateReadingRows(parent.NetMember)]);
+        Rows.Content!.Object.Add(Kit.Halves(
+            Stack(
+                Group("[SETTINGS_SOUND]", Volume("[SETTINGS_SFX]", "SFX", Settings.SFXValue, value => Settings.SFXValue = value),
+                    Volume("[SETTINGS_MUSIC]", "Music", Settings.MusicValue, value => Settings.MusicValue = value)),
+                Group("[SETTINGS_CONVERSATIONS]", [.. CreateConversationRows()])),
+            Stack(
+                Group("[SETTINGS_FIGHTS]", [.. CreateFightRows(parent.NetMember)]),
+                Group("[SETTINGS_READING]", [.. CreateReadingRows(parent.NetMember)]))));
         base.BeginInit(parent, menuData, initComplete);
     }
 
@@ -39,10 +42,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     }
 
     static SettingsRow Volume(string name, string bus, float value, Action<float> store) =>
-        SettingsRow.Create(name, "", SettingsSliderEntry.Create(value, volume => AudioManager.SetVolume(bus, volume), store));
-
-    static SettingsRow Switch(string name, string about, bool isOn, Action<bool> onChanged) =>
-        SettingsRow.Create(name, about, SettingsToggleEntry.CreateSwitch(isOn, onChanged));
+        Range(name, "", value, volume => AudioManager.SetVolume(bus, volume), store);
 
     IEnumerable<SceneObject> CreateFightRows(Member? member)
     {
@@ -92,8 +92,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
         yield return Switch("[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_HELP]", Settings.ConversationAutoAdvanceEnabled,
             isOn => Settings.ConversationAutoAdvanceEnabled = isOn);
         var wait = Settings.ConversationAutoAdvanceWaitTimePercent;
-        var row = SettingsRow.Create("[SETTINGS_AUTO_ADVANCE_WAIT]", " ",
-            SettingsSliderEntry.Create(wait, ShowAutoAdvanceWait, value => Settings.ConversationAutoAdvanceWaitTimePercent = value));
+        var row = Range("[SETTINGS_AUTO_ADVANCE_WAIT]", " ", wait, ShowAutoAdvanceWait, value => Settings.ConversationAutoAdvanceWaitTimePercent = value);
         autoAdvanceSeconds = row.ValueLabel;
         ShowAutoAdvanceWait(wait);
         yield return row;

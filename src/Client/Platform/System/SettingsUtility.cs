@@ -13,6 +13,24 @@ public static class SettingsUtility
         return true;
     }
 
+    public static bool SetMonitor(int? monitor, bool saveToUserPreferences, bool forceChanges = false)
+    {
+        var host = Engine.Current.Host;
+        if (monitor is not { } wanted || !forceChanges && wanted == host.Monitor) return false;
+        host.Monitor = wanted;
+        if (saveToUserPreferences) Settings.Monitor = wanted;
+        return true;
+    }
+
+    public static bool SetWindowSize(WindowSize? size, bool saveToUserPreferences, bool forceChanges = false)
+    {
+        var host = Engine.Current.Host;
+        if (size is not { } wanted || !forceChanges && wanted == host.WindowSize) return false;
+        host.WindowSize = wanted;
+        if (saveToUserPreferences) Settings.WindowSize = wanted;
+        return true;
+    }
+
     public static bool SetQualityLevel(int? level) => Set(level, value => Settings.GraphicsQualityIndex = value);
 
     public static bool SetTargetFrameRate(SystemUtility.FrameRateState? state, bool saveToUserPreferences, bool forceChanges = false)
@@ -59,6 +77,8 @@ public static class SettingsUtility
     /// <summary>A whole set of them. What is null stays as it is.</summary>
     public sealed class SettingsChangerUtility
     {
+        public WindowSize? NewResolution;
+        public int? Monitor;
         public int? FullScreenMode;
         public int? QualityLevel;
         public SystemUtility.FrameRateState? FrameRateState;
@@ -82,7 +102,9 @@ public static class SettingsUtility
         /// <param name="shouldShowRevertMessage">The window has changed, which the player may not be able to undo.</param>
         public void ApplyChanges(out bool hasMadeChanges, out bool shouldShowRevertMessage, bool saveToUserPreferences = true, bool forceChanges = false)
         {
-            shouldShowRevertMessage = SetFullscreen(FullScreenMode, saveToUserPreferences, forceChanges);
+            shouldShowRevertMessage = SetMonitor(Monitor, saveToUserPreferences, forceChanges)
+                | SetFullscreen(FullScreenMode, saveToUserPreferences, forceChanges)
+                | SetWindowSize(NewResolution, saveToUserPreferences, forceChanges);
             hasMadeChanges = shouldShowRevertMessage
                 | SetQualityLevel(QualityLevel)
                 | SetTargetFrameRate(FrameRateState, saveToUserPreferences, forceChanges)

@@ -19,14 +19,20 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
         var hasHero = member?.GetActiveHero() != null;
         (registerButton, detailsButton) = (TWButton.On(Kit.Button("[UNREGISTER_HEADER]", ButtonRegisterAccount)), Open("[DETAILS_HEADER]", "ShowAccountDetailsMenu"));
         link = SettingsRow.Create("[LABEL_EMAIL]", " ", Buttons(detailsButton, registerButton));
-        AddGroup("[SETTINGS_MACHINES]", [.. hasHero ? [link.Object] : (SceneObject[])[], Row("[RESTORE_ACCOUNT_HEADER]", "[SETTINGS_RESTORE_HELP]", "[RESTORE_HEADER]", "ShowRestoreAccountMenu")]);
-        AddGroup("[SETTINGS_PLAYER]", [.. CreatePlayerRows(hasHero)]);
-        platform.Refresh();
-        if (platform.HasAny) AddGroup(ClientConstants.GetPlatformName(), SettingsRow.Create("[PLATFORM_OPTIONS]", "[PLATFORM_OPTIONS_HELP]", platform));
-        if (GameServices.Platform.CanBlockLootBoxes && member?.GetShowLootBoxValue >= 0)
-            AddGroup("[SETTINGS_SHOP]", SettingsRow.Create("[SETTINGS_LOOT_BOXES]", "", SettingsToggleEntry.CreateSwitch(member.ShowLootBoxes, ToggleLootBoxVisibility)));
+        Rows.Content!.Object.Add([.. CreateGroups(member, hasHero)]);
         Show(new MemberRegistrationInfo());
         base.BeginInit(parent, menuData, initComplete);
+    }
+
+    IEnumerable<SceneObject> CreateGroups(Member? member, bool hasHero)
+    {
+        var restore = Row("[RESTORE_ACCOUNT_HEADER]", "[SETTINGS_RESTORE_HELP]", "[RESTORE_HEADER]", "ShowRestoreAccountMenu");
+        yield return Group("[SETTINGS_MACHINES]", hasHero ? [link!, restore] : [restore]);
+        yield return Group("[SETTINGS_PLAYER]", [.. CreatePlayerRows(hasHero)]);
+        platform.Refresh();
+        if (platform.HasAny) yield return Group(ClientConstants.GetPlatformName(), SettingsRow.Create("[PLATFORM_OPTIONS]", "[PLATFORM_OPTIONS_HELP]", platform));
+        if (GameServices.Platform.CanBlockLootBoxes && member?.GetShowLootBoxValue >= 0)
+            yield return Group("[SETTINGS_SHOP]", Switch("[SETTINGS_LOOT_BOXES]", "", member.ShowLootBoxes, ToggleLootBoxVisibility));
     }
 
     IEnumerable<SceneObject> CreatePlayerRows(bool canDelete)

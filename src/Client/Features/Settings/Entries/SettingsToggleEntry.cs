@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A choice of a few, side by side.</summary>
 public sealed class SettingsToggleEntry : VyrnBehaviour
 {
-    const float OptionWidth = 150, OptionHeight = 64, Spacing = 6;
+    const float OptionWidth = 164, OptionHeight = 64, Spacing = 6;
 
     /// <summary>In the order of the options.</summary>
     public required VyrnToggle[] OptionToggles { get; init; }
@@ -12,27 +12,29 @@ public sealed class SettingsToggleEntry : VyrnBehaviour
     public Action<int>? OnOptionChanged { get; set; }
 
     /// <param name="options">Keys.</param>
-    public static SettingsToggleEntry Create(params string[] options)
+    /// <param name="hidden">Those that are not offered, by their places.</param>
+    public static SettingsToggleEntry Create(IReadOnlyList<string> options, params int[] hidden)
     {
         var group = new ToggleGroup();
         var entry = new SettingsToggleEntry { OptionToggles = [.. options.Select(option => Kit.Tab(option, new VyrnToggle { Group = group }))] };
-        for (var i = 0; i < options.Length; i++)
+        for (var i = 0; i < options.Count; i++)
         {
             var option = i;
             entry.OptionToggles[i].SwitchedOn = () => entry.OnOptionChanged?.Invoke(option);
-            entry.OptionToggles[i].Object.Sized(OptionWidth, OptionHeight);
+            entry.OptionToggles[i].Object.Add(new LayoutElement { PreferredWidth = OptionWidth, MinWidth = OptionWidth, FlexibleWidth = 0, LayoutPriority = 3 });
         }
+        foreach (var option in hidden) entry.OptionToggles[option].Object.SetActive(false);
         var row = Kit.Row(Spacing, [.. entry.OptionToggles.Select(toggle => toggle.Object)]);
         row.Add(entry);
         row.Add(group);
-        ((RectTransform)row.Transform).SizeDelta = new(options.Length * (OptionWidth + Spacing), OptionHeight);
+        ((RectTransform)row.Transform).SizeDelta = new((options.Count - hidden.Length) * (OptionWidth + Spacing), OptionHeight);
         return entry;
     }
 
     /// <summary>Off and on.</summary>
     public static SettingsToggleEntry CreateSwitch(bool isOn, Action<bool> onChanged)
     {
-        var entry = Create("[DISABLED_HEADER]", "[ENABLED_HEADER]");
+        var entry = Create(["[DISABLED_HEADER]", "[ENABLED_HEADER]"]);
         entry.SetOnOptionChanged(option => onChanged(option == 1), isOn ? 1 : 0);
         return entry;
     }

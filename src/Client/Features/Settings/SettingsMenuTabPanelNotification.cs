@@ -1,0 +1,89 @@
+using static Ostrevan.ResourceCache;
+
+namespace Ostrevan.Client;
+
+/// <summary>What the player is told of while away: by the device, by letter, or both. Where neither is to be had, the page has no tab.</summary>
+public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(SettingsMenu.TabType.Notification)
+{
+    /// <summary>Each has a switch for everything, and one for each topic.</summary>
+    static readonly string[] channels = [Notification.Device, Notification.Email];
+
+    readonly List<NotificationSwitch> switches = [];
+    bool hasChangedOptions;
+
+    /// <summary>What was never stored differs from what shows, but is no change of the player's.</summary>
+    public bool HasChanges() => hasChangedOptions && switches.Exists(item => item.HasChanged);
+
+    public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
+    {
+        var settings = GameVariables.Inst.Settings;
+        bool[] isOffered = [settings.GetDeviceNotificationsEnabled(GameManager.Platform), settings.GetEmailNotificationsEnabled(GameManager.Platform)];
+        foreach (var topic in Notification.Types.Select(GetTopic).Distinct())
+        {
+            NotificationSwitch[] both = [.. channels.Select(channel => new NotificationSwitch(parent.NetMember!, topic == "" ? channel : $"{channel}_{topic}", SetNotificationState))];
+            switches.AddRange(both);
+            Rows.Content!.Object.Add(SettingsRow.Create(
+                $"[NOTIFICATION_{topic}_NAME]".ToUpperInvariant(), $"[NOTIFICATION_{topic}_DESC]".ToUpperInvariant(),
+                Kit.Row(12, [.. both.Where((_, channel) => isOffered[channel]).Select(item => item.Toggle.Object)])));
+        }
+        FollowMasters();
+        base.BeginInit(parent, menuData, initComplete);
+    }
+
+    public override void Activate()
+    {
+        base.Activate();
+        ParentSettingsMenu?.SetFooterButtonCallback(SaveNotifications, "[APPLY_HEADER]", HasChanges());
+    }
+
+    public override bool PromptBeforeClose()
+    {
+        if (HasChanges()) AskToSave(SaveNotifications);
+        return HasChanges();
+    }
+
+    void SetNotificationState()
+    {
+        hasChangedOptions = true;
+        ParentSettingsMenu?.SetFooterButtonInteractable(HasChanges());
+        FollowMasters();
+    }
+
+    /// <summary>Without its channel a topic keeps its state but can't be changed.</summary>
+    void FollowMasters()
+    {
+        for (var i = channels.Length; i < switches.Count; i++) switches[i].Toggle.Interactable = switches[i % channels.Length].Toggle.IsOn;
+    }
+
+    void SaveNotifications()
+    {
+        var changed = switches.FindAll(item => item.HasChanged);
+        Menu!.SendMenuControllerEvent("UpdatePushNotesSettings", (changed.Select(item => item.Type).ToArray(), changed.Select(item => item.State).ToArray()));
+        foreach (var item in changed) item.Settle();
+        ParentSettingsMenu?.SetFooterButtonInteractable(false);
+    }
+
+    static string GetTopic(string type) => type.Contains('_') ? type[(type.IndexOf('_') + 1)..] : "";
+
+    /// <param name="type">The channel, and the topic if it is about one.</param>
+    sealed class NotificationSwitch(Member member, string type, Action onChanged)
+    {
+        int stored = member.GetPushNotificationTypeState(type, -1);
+
+        public string Type => type;
+        public Toggle Toggle { get; } = Create(type, member.GetPushNotificationTypeState(type, Notification.DoNotAutoEnableTypes.Contains(type) ? 0 : 1) == 1, onChanged);
+        public int State => Toggle.IsOn ? 1 : 0;
+        public bool HasChanged => State != stored;
+
+        public void Settle() => stored = State;
+
+        static Toggle Create(string type, bool isOn, Action onChanged)
+        {
+            var toggle = Kit.CheckBox(type.StartsWith(Notification.Device, StringComparison.Ordinal) ? "[NOTIFICATION_BY_DEVICE]" : "[NOTIFICATION_BY_EMAIL]");
+            toggle.SetWithoutNotify(isOn);
+            toggle.ValueChanged += _ => onChanged();
+            toggle.Object.Sized(width: 230);
+            return toggle;
+        }
+    }
+}
