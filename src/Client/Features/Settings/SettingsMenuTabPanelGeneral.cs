@@ -67,7 +67,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
 
     void SetPreferredGameplayType(int type)
     {
-        if (NetMember?.PreferredGameplayType != type) Menu!.SendMenuControllerEvent("SetPreferredGameplay", (GameplayType)type);
+        if (NetMember?.PreferredGameplayType != type) Menu!.Ask((ClientRoom room) => room.Do_SetPreferredGameplayType((GameplayType)type));
         gameplay!.Explain(GetGameplayHelp(type));
     }
 
@@ -109,11 +109,13 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
             languages = Kit.Dropdown(availableLanguages.Select(GetLanguageName), Array.IndexOf(availableLanguages, LocalizationManager.Inst!.Language), SetLanguageActive);
             yield return SettingsRow.Create("[SETTINGS_LANGUAGE]", "", languages);
         }
-        if (member != null)
+        // Nobody needs help against what the game does not have.
+        if (member != null && DataManager<CharacterData>.Inst?.AllData?.Any(character => character.Phobia == PhobiaType.Arachnophobia) == true)
             yield return Switch("[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", member.GetPhobiaSettingValue(PhobiaType.Arachnophobia) > 0, SetArachnophobiaModeEnabled);
     }
 
-    void SetArachnophobiaModeEnabled(bool isOn) => Menu!.SendMenuControllerEvent("ChangePhobiaSetting", (PhobiaType.Arachnophobia, isOn ? 1 : 0));
+    void SetArachnophobiaModeEnabled(bool isOn) =>
+        Menu!.Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType.Arachnophobia, isOn ? 1 : 0));
 
     static string GetLanguageName(LanguageType language)
     {

@@ -58,7 +58,7 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
     void SaveNotifications()
     {
         var changed = switches.FindAll(item => item.HasChanged);
-        Menu!.SendMenuControllerEvent("UpdatePushNotesSettings", (changed.Select(item => item.Type).ToArray(), changed.Select(item => item.State).ToArray()));
+        Menu!.Ask((ClientRoom room) => room.Do_PushSetFlags([.. changed.Select(item => item.Type)], [.. changed.Select(item => item.State)]));
         foreach (var item in changed) item.Settle();
         ParentSettingsMenu?.SetFooterButtonInteractable(false);
     }

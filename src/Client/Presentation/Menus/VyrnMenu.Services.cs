@@ -16,6 +16,10 @@ public partial class VyrnMenu
     public virtual bool IsMemberBlocked(long memberId) =>
         NetMember?.IsMemberBlocked(memberId) == true || GameServices.Platform.IsPlatformUserBlocked(memberId);
 
+    /// <summary>None while the player may not have friends yet.</summary>
+    protected int CountFriendInvites() =>
+        NetMember?.HasUnlockedSocial() == true ? NetClient?.InboundFriendInviteMemberIds.Count(id => !IsMemberBlocked(id)) ?? 0 : 0;
+
     /// <summary>Where the mouse pointer of a gamepad goes when the menu shows.</summary>
     public void SetInitialSelection(RectTransform? element, bool allowNull)
     {
