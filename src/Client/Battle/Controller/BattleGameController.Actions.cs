@@ -6,7 +6,7 @@ public sealed partial class BattleGameController
     const float TurnTransitionSeconds = 0.5f, SecondsBeforeOverlayFades = 0.75f;
 
     bool IsSettled => GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false);
-    bool IsReady => IsSettled && !UI.Busy && !Busy;
+    internal bool IsReady => IsSettled && !UI.Busy && !Busy;
 
     bool CurrentStateValueForBattleActionResolution => CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions
         or BaseGameState.PlayerIncapacitated or BaseGameState.SelectDungeonAltar or BaseGameState.Rest;
@@ -19,12 +19,12 @@ public sealed partial class BattleGameController
             or PuzzleBoardActionAddExtraMoves or BattleActionHeal or BattleActionSetPlayerEnemy or BattleActionUseConsumables or BattleActionAITurn
             or BattleActionApplyStartManaCap => IsReady,
         BattleActionSetPlayerEnemyComplete => EnemyCharacter.FullLuaLoaded,
-        PuzzleBoardActionStartTurn => IsReady && !PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
+        PuzzleBoardActionStartTurn => IsReady && !Lessons.PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
             && EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false,
         BattleActionDealDamage => !Busy && !ResolvingAutomatedGemSwap,
         BattleActionCauseStatusEffect => CurrentStateValueForBattleActionResolution && !BattleAnimationsPlaying,
         BattleActionSetCharacterLife => true,
-        BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy && !PendingTutorial,
+        BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy && !Lessons.PendingTutorial,
         BattleAction => CurrentStateValueForBattleActionResolution && !Busy,
         PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems =>
             base.CanResolvePendingAction(action),
@@ -75,7 +75,7 @@ public sealed partial class BattleGameController
                 base.ResolveAction(action);
                 break;
         }
-        OnResolveAction(action);
+        Lessons.OnResolveAction(action);
     }
 
     void ResolveBattleAction(BattleAction action)

@@ -51,7 +51,7 @@ public sealed partial class BattleGameController
         if (!cast.CastedSpell)
         {
             if (isPlayer) NotifyPlayer("[CANNOT_CAST_SPELL]", "[NO_TARGET_AVAILABLE]");
-            if (IsAIAutoplayCurrentlyRunning) NumFailedMoveAttempts++;
+            if (AutoPlay.IsMoving) AutoPlay.NumFailedMoveAttempts++;
             return;
         }
         DynamicResolution.TriggerHighFPS();

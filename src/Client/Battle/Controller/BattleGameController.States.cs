@@ -44,7 +44,7 @@ public sealed partial class BattleGameController
     protected override bool IgnoreShouldTurnEndOnPotentialMatch =>
         !UserPreferences.PuzzleGame.AutoResolveBoardWithNoPotentialMatches && !IsMoveTimerRunning;
 
-    protected override bool IsMoveTimerRunning => UI.IsBattleMoveTimerRunning();
+    protected internal override bool IsMoveTimerRunning => UI.IsBattleMoveTimerRunning();
 
     /// <summary>Where nothing is left to match, and the board may stay so, the player can end the turn.</summary>
     protected override bool ShouldPlayerTurnEnd(bool ignorePotentialMatch)
@@ -54,10 +54,10 @@ public sealed partial class BattleGameController
     }
 
     protected override void EndPlayerTurn(bool playerSkipped) =>
-        EndPlayerTurn(playerSkipped, IsGameAIRunning, UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed);
+        EndPlayerTurn(playerSkipped, AutoPlay.IsGameAIRunning, UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed);
 
     /// <summary>The enemy has fallen: what is left of the turn's time does not run on.</summary>
-    void StopPlayerTimer()
+    internal void StopPlayerTimer()
     {
         if (Game.TimedPuzzleBoard is not { } board) return;
         if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: true);
