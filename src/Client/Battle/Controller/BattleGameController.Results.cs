@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class BattleGameController
 {
     internal const string ResultMenu = "PuzzleGame/PF_Menu_GameResult", RewardsMenu = "PuzzleGame/PF_Menu_GameResults_RewardsDisplay",
-        ContinueStoryMenu = "PuzzleGame/PF_Menu_GameResults_ContinueStory", LeavingScreen = "PF_LoadingScreenMenu";
+        ContinueStoryMenu = "PuzzleGame/PF_Menu_GameResults_ContinueStory";
 
     TaskHandle resultsShown;
 
@@ -114,12 +114,11 @@ public sealed partial class BattleGameController
 
     void CloseMenuWithLoadingScreen()
     {
-        var loading = new LoadingMenu.InitData(GetBattleLoadingImage());
         if (!GameVictory && NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false)
-            StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, LeavingScreen, loading);
+            StructureController.BeginLeaveGame(GetBattleLoadingImage(), StructureController.AnchorMenu);
         else if (InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon)
             Engine.Tasks.Start(ShowStoryResultsAsync(), under: Object);
-        else LoadingScreenUtility.BeginPopToThisMenuAndCloseWithLoadingScreen(this, LeavingScreen, loading);
+        else StructureController.BeginLeaveGame(GetBattleLoadingImage());
     }
 
     IEnumerator<Wait> ShowStoryResultsAsync()

@@ -20,12 +20,12 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public bool WasVictory { get; private set; } = true;
 
     /// <summary>The place of the battle that is over.</summary>
-    LoadingMenu.InitData Loading
+    string Picture
     {
         get
         {
             var battle = (Owner?.GetCurrentRoomController()?.NetClientRoom as ClientRoom_Instance)?.BattleInstance.BattleInformation;
-            return new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(StoryQuestDataManager.GetChapterIndexFromBattleId(battle?.Id ?? -1)));
+            return AssetAddressUtility.DungeonBackground(StoryQuestDataManager.GetChapterIndexFromBattleId(battle?.Id ?? -1));
         }
     }
 
@@ -94,34 +94,12 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public void OnButtonReviewGear() => StoryHandler.ShowPrebattleMenu();
     public override void CloseMenu() => OnButtonHome();
 
-    public void ButtonReturnToAnchor()
-    {
-        if (!InputBlocked) StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, "PF_LoadingScreenMenu", Loading);
-    }
+    public void OnButtonHome() => Leave(RoomController.StoryMapMenu);
+    public void ButtonReturnToAnchor() => Leave(StructureController.AnchorMenu);
 
-    /// <summary>Without a map of the story the hub is home.</summary>
-    public void OnButtonHome()
+    void Leave(string shown)
     {
-        if (!Engine.Templates.Exists(RoomController.StoryMapMenu)) ButtonReturnToAnchor();
-        else if (Owner is { } owner) LoadingScreenUtility.DoWithLoadingScreen(ReturnToMapAsync(owner), "PF_LoadingScreenMenu", Loading);
-    }
-
-    /// <summary>Outlives this menu, which goes with the battle.</summary>
-    static IEnumerator<Wait> ReturnToMapAsync(MenuSystem owner)
-    {
-        const float longEnough = 0.5f;
-        if (owner.TryGetMenu<BattleGameController>(out var battle))
-        {
-            yield return Wait.For(owner.BeginPopToMenu(battle));
-            battle.CloseMenu();
-        }
-        for (var quiet = 0f; quiet < longEnough;)
-        {
-            yield return Wait.NextFrame;
-            quiet = owner.Transitioning || owner.CurrentMenu?.IsEnterBusy() == true ? 0 : quiet + Engine.Current.Clock.Delta;
-        }
-        var isOpen = owner.CurrentMenus.Exists(menu => menu.Object.Source?.Name == RoomController.StoryMapMenu);
-        if (!isOpen) yield return Wait.For(owner.BeginPushChildMenu(RoomController.StoryMapMenu));
+        if (!InputBlocked) StructureController.BeginLeaveGame(Picture, shown);
     }
 
     public sealed class InitData(bool wasVictory = true) : MenuData
