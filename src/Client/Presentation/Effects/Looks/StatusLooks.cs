@@ -14,7 +14,7 @@ static class StatusLooks
         ["Strong"] = () => Rising(Magic.Light),
         ["Blind"] = () => Sinking(Magic.Dark), ["Dimmed"] = () => Sinking(Magic.Dark), ["Silence"] = () => Sinking(Magic.Dark),
         ["Weak"] = () => Sinking(Magic.Dark), ["Knell"] = () => Sinking(Magic.Ice), ["Rime"] = () => Sinking(Magic.Ice),
-        ["Stun"] = () => Dancing(Magic.Light), ["Toad"] = () => Dancing(Magic.Poison), ["Windup"] = () => Dancing(Magic.Fire),
+        ["Stun"] = () => Dancing(Magic.Light), ["Toad"] = Toad, ["Windup"] = () => Dancing(Magic.Fire),
         ["Brambles"] = () => Around(Magic.Poison), ["Thorns"] = () => Around(Magic.Poison), ["Tough"] = () => Around(Magic.Bone),
         ["Ward"] = () => Around(Magic.Light), ["DownButNotOut"] = () => Around(Magic.Light),
     };
@@ -24,6 +24,18 @@ static class StatusLooks
     public static void Register(TemplateSource templates)
     {
         foreach (var (id, build) in looks) templates.Register(AssetAddressUtility.StatusEffectEffect(id), build);
+    }
+
+    /// <summary>It moves as the one whom it has become.</summary>
+    static SceneObject Toad()
+    {
+        var toad = Build(Magic.Poison, CharacterLocatorType.Base, Signs(Steady(5, 1.5f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))));
+        var figure = Engine.Current.Figures.Find("Figures/Toad")!.Build();
+        var animator = new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes") };
+        figure.Add(animator);
+        toad.Add(figure);
+        toad.GetComponent<StatusEffectObject>()!.StandIn = animator;
+        return toad;
     }
 
     /// <summary>From the feet.</summary>
