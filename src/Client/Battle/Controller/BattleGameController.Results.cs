@@ -33,7 +33,8 @@ public sealed partial class BattleGameController
             yield break;
         }
         while (!isOver && Owner!.CurrentMenu != this) yield return Wait.NextFrame;
-        CloseMenuWithLoadingScreen();
+        if (GameVictory || LeadsToStory) CloseMenuWithLoadingScreen();
+        else Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(CloseMenuWithLoadingScreen));
     }
 
     static bool HasAny<T>(IReadOnlyCollection<T>? rewards) => rewards is { Count: > 0 };
@@ -46,7 +47,7 @@ public sealed partial class BattleGameController
         stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
         // In an upright window the results cover all but the place where the heroes stand.
         var isWide = Engine.Screen.Orientation != Orientation.Portrait;
-        UpdateCamera(GameVictory && isWide ? CameraState.PlayerVictory : CameraState.Board, delay: 0);
+        stage.HeroVictoryGroup.SetCameraGroupActive(GameVictory && isWide, isEpicMode: false);
         SendMenuControllerEvent("CloseActivePagedTutorial");
     }
 
@@ -112,12 +113,15 @@ public sealed partial class BattleGameController
 
     // The way out.
 
+    /// <summary>The hub teaches then how to get better.</summary>
+    bool IsFirstLoss => !GameVictory && NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false;
+
+    bool LeadsToStory => !IsFirstLoss && InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
+
     void CloseMenuWithLoadingScreen()
     {
-        if (!GameVictory && NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false)
-            StructureController.BeginLeaveGame(GetBattleLoadingImage(), StructureController.AnchorMenu);
-        else if (InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon)
-            Engine.Tasks.Start(ShowStoryResultsAsync(), under: Object);
+        if (IsFirstLoss) StructureController.BeginLeaveGame(GetBattleLoadingImage(), StructureController.AnchorMenu);
+        else if (LeadsToStory) Engine.Tasks.Start(ShowStoryResultsAsync(), under: Object);
         else StructureController.BeginLeaveGame(GetBattleLoadingImage());
     }
 

@@ -16,6 +16,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public required EnemyGearScoreDisplay EnemyGearScoreDisplay { get; init; }
     public required AnchorHeroButton AnchorHeroButton { get; init; }
     public required AnchorGearButton AnchorGearButton { get; init; }
+    ImprovementOffer Offer { get; } = new();
 
     public bool WasVictory { get; private set; } = true;
 
@@ -43,6 +44,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         ContinueTextLabel.SetLocalizedText(WasVictory ? "[CONTINUE]" : "[RETRY?]");
         ContinueSubTextLabel.SetLocalizedText(WasVictory ? $"[STORY_STEP_{step.ToString().ToUpperInvariant()}_DESC]" : "[STORY_STEP_RETRY_DESC]");
         SetNextBattleDisplayData(place?.NextBattleData);
+        if (!WasVictory) Offer.Show(this);
         base.OnEnter();
     }
 
@@ -61,6 +63,13 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.FileBase));
         EnemyName.SetLocalizedText(LocalizationCodesUtility.GetCharacterName(enemy.Id));
         EnemyDifficultyBadge.SetData(enemy, enemy.Level, battle);
+    }
+
+    /// <summary>Who puts on what would have helped tries again after that.</summary>
+    void LeadToOffer(bool isWanted)
+    {
+        AnchorGearButton.Button.SetCallToAction(false);
+        ContinueButton.SetCallToAction(!isWanted);
     }
 
     /// <summary>Something better has been won, and waits to be put on.</summary>

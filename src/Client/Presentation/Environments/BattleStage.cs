@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>How a place is seen in battle: those who fight stand left and right, and the gems lie in a tray that leans between them.
-/// When the gems are away, other cameras may come closer.</summary>
+/// When the gems are away, another camera comes closer.</summary>
 public sealed class BattleStage : Component
 {
     const int RestingPriority = 20;
@@ -19,7 +19,7 @@ public sealed class BattleStage : Component
 
     readonly VirtualCamera camera = new() { Priority = RestingPriority };
     /// <summary>For a tray that lies so near that the lamp over the stage does not reach it.</summary>
-    readonly Light reading = new() { Color = new Color(1, 0.82f, 0.58f), Intensity = 2.6f, Range = 8 };
+    readonly Light reading = new() { Color = new Color(1, 0.82f, 0.58f), Intensity = 0.9f, Range = 8 };
     readonly List<SceneObject> lamps = [];
     readonly RectTransform gems;
     readonly int columns;
@@ -29,7 +29,6 @@ public sealed class BattleStage : Component
     public Transform PlayerCharacterAnchor { get; } = new() { LocalAngles = new Vector3(0, -FacingInwards, 0) };
     public Transform EnemyCharacterAnchor { get; } = new() { LocalAngles = new Vector3(0, FacingInwards, 0) };
 
-    public BattleCameraGroup EnemyDefeatedGroup { get; } = LookClosely(new Vector3(-3.2f, 0.6f, -10.5f), aside: 0.56f);
     public BattleCameraGroup HeroVictoryGroup { get; } = LookClosely(new Vector3(2.8f, 0.5f, -11.5f), aside: 0.22f);
     public ImpulseSource CameraShake { get; } = new();
 
@@ -43,9 +42,9 @@ public sealed class BattleStage : Component
         _ = new SceneObject("BattleStage")
         {
             stage, stage.CameraShake,
-            new SceneObject("View", new Transform()) { stage.camera, reading.BelongsToSet() }, GemTray.Build(gems, stage.camera, columns, rows),
+            new SceneObject("View", new Transform()) { stage.camera, reading }, GemTray.Build(gems, stage.camera, columns, rows),
             new SceneObject("PlayerCharacterAnchor", stage.PlayerCharacterAnchor), new SceneObject("EnemyCharacterAnchor", stage.EnemyCharacterAnchor),
-            stage.EnemyDefeatedGroup.Object, stage.HeroVictoryGroup.Object,
+            stage.HeroVictoryGroup.Object,
         };
         return stage;
     }
