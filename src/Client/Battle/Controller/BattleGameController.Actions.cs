@@ -19,9 +19,12 @@ public sealed partial class BattleGameController
             or PuzzleBoardActionAddExtraMoves or BattleActionHeal or BattleActionSetPlayerEnemy or BattleActionUseConsumables or BattleActionAITurn
             or BattleActionApplyStartManaCap => IsReady,
         BattleActionSetPlayerEnemyComplete => EnemyCharacter.FullLuaLoaded,
-        PuzzleBoardActionStartTurn => IsReady && !Lessons.PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
-            && EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false,
-        BattleActionDealDamage => !Busy && !ResolvingAutomatedGemSwap,
+        PuzzleBoardActionStartTurn start => IsReady && !Lessons.PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
+            && (start.CharacterId != PlayerCharacter.CharacterId || EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false),
+        // The mana of the match flies on while its blow falls, and the gems fall while an enemy's does.
+        BattleActionDealDamage => !BattleAnimationsPlaying && BusyCounter == pouring && !ResolvingAutomatedGemSwap,
+        BattleActionRemoveStatusEffect => CurrentStateValueForBattleActionResolution && BusyCounter == pouring,
+        PuzzleBoardActionDropGems => base.CanResolvePendingAction(action) && BusyCounter == pouring,
         BattleActionCauseStatusEffect => CurrentStateValueForBattleActionResolution && !BattleAnimationsPlaying,
         BattleActionSetCharacterLife => true,
         BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy && !Lessons.PendingTutorial,
@@ -131,7 +134,6 @@ public sealed partial class BattleGameController
                 ShowEndOfStatusEffect(effect);
                 break;
             case BattleActionSetPlayerEnemy next:
-                FadeBoardParts(0, PartsFadeSeconds);
                 PopWaitingForNewEnemySyncLoadMenu();
                 BeginSpawnNewEnemy(next);
                 break;
@@ -201,7 +203,7 @@ public sealed partial class BattleGameController
     {
         if (Game.PuzzleBoard is PuzzleBoardTurnBased) SetExpectedNextTurnAPForCharacter(PlayerCharacter, UI.PlayerActionPointsDisplay);
         UI.SetPlayerTurnInactive(TurnTransitionSeconds);
-        BeginBusy(WaitFor(UI.SetEnemyTurnActiveState(true, MovesOf(EnemyCharacter), TurnTransitionSeconds)));
+        UI.SetEnemyTurnActiveState(true, MovesOf(EnemyCharacter), TurnTransitionSeconds);
     }
 
     void EndTurn(bool isPlayer)
@@ -261,7 +263,9 @@ public sealed partial class BattleGameController
 
     void AwaitNextEnemy()
     {
-        if (GameInstance.GetNumEnemiesRemaining() > 0) PushWaitingForNewEnemySyncLoadMenu();
+        if (GameInstance.GetNumEnemiesRemaining() == 0) return;
+        UI.ExpectNextEnemy(true, TurnTransitionSeconds);
+        PushWaitingForNewEnemySyncLoadMenu();
     }
 
     void EndGame(bool isVictory)

@@ -75,7 +75,8 @@ public sealed partial class BattleGameController
 
         IEnumerator<Wait> HitWithElementsAsync()
         {
-            yield return Wait.While(() => BattleAnimationsPlaying);
+            // Mana that strikes has to arrive beside its spell first.
+            yield return Wait.While(() => BattleAnimationsPlaying || pouring > 0);
             BeginPlayElementalDamageEffect(elemental, target, directionalStrength, SecondsBetweenHits, _ =>
             {
                 if (elementalHits++ == 0) BeginSetHealthBar(targetCharacter, elemental.Length * SecondsBetweenHits + BarSeconds);
@@ -96,19 +97,13 @@ public sealed partial class BattleGameController
     TaskHandle BeginPlayElementalDamageEffect(PuzzleBattleDamageData[] elementalDamage, BattleCharacterController targetCharacter,
         float damageNumberDirection, float timeBetweenEffects, Action<PuzzleBattleDamageData>? onHit, bool ignorePooledEffects)
     {
-        return BeginBusy(PlayElementalDamageEffectAsync());
-
-        IEnumerator<Wait> PlayElementalDamageEffectAsync()
-        {
-            yield return Wait.For(UI.BeginPlayDamageAmountEffects(
-                elementalDamage, GetCharacterMidEffectPosition(targetCharacter), damageNumberDirection, hit =>
-                {
-                    if (hit.ElementType != ElementType.None && targetCharacter.Exists())
-                        targetCharacter.InstantiatePooledChild(EffectsFor(hit)[(int)hit.ElementType]);
-                    onHit?.Invoke(hit);
-                }, timeBetweenEffects, ignorePooledEffects));
-            yield return Wait.Seconds(timeBetweenEffects);
-        }
+        return BeginBusy(WaitFor(UI.BeginPlayDamageAmountEffects(
+            elementalDamage, GetCharacterMidEffectPosition(targetCharacter), damageNumberDirection, hit =>
+            {
+                if (hit.ElementType != ElementType.None && targetCharacter.Exists())
+                    targetCharacter.InstantiatePooledChild(EffectsFor(hit)[(int)hit.ElementType]);
+                onHit?.Invoke(hit);
+            }, timeBetweenEffects, ignorePooledEffects)));
     }
 
     Template[] EffectsFor(PuzzleBattleDamageData hit) => hit switch

@@ -5,7 +5,10 @@ namespace Ostrevan.Client;
 // What becomes of destroyed gems: they break one match after the other, and their light flies to whom it belongs.
 public sealed partial class BattleGameController
 {
-    const float WaitTimeBeforeStagingMatchResolution = 0.5f, DelayBetweenStagingMatchResolution = 0.15f, SkullSlideSeconds = 0.3f;
+    const float WaitTimeBeforeStagingMatchResolution = 0.1f, DelayBetweenStagingMatchResolution = 0.1f, SkullSlideSeconds = 0.2f;
+
+    /// <summary>1 while mana flies into the spells, for which not everything has to wait.</summary>
+    int pouring;
 
     protected override PuzzleGameUI GameUI => UI;
 
@@ -53,19 +56,26 @@ public sealed partial class BattleGameController
 
     IEnumerator<Wait> ResolveManaPoolsAsync(BattleActionDoMatchEffect action)
     {
-        var skulls = default(TaskHandle);
-        yield return Wait.For(KeepBusyAsync(PourAsync()));
+        pouring++;
+        try
+        {
+            yield return Wait.For(KeepBusyAsync(PourAsync(action, Game.GetCharacter(action.ActiveCharacterId)!)));
+        }
+        finally
+        {
+            pouring--;
+        }
+    }
+
+    /// <summary>The skulls arm a blow that has begun by then, so they go first.</summary>
+    IEnumerator<Wait> PourAsync(BattleActionDoMatchEffect action, PuzzleCharacter character)
+    {
+        yield return Wait.While(() => UI.Busy);
+        var skulls = UI.BeginResolveSkullPool(GetCharacterMidEffectPosition(GetBattleCharacter(character.CharacterId)), SkullSlideSeconds);
+        var mana = UI.BeginResolveManaPools(action, character, WaitTimeBeforeStagingMatchResolution, DelayBetweenStagingMatchResolution);
         yield return Wait.For(skulls);
         if (action.DamageData is { Length: > 0 } && PlayerBattleCharacter.Exists()) PlayerBattleCharacter.InstantiatePooledChild(Effects.PlayerAttackPowerUp);
-
-        IEnumerator<Wait> PourAsync()
-        {
-            var character = Game.GetCharacter(action.ActiveCharacterId)!;
-            yield return Wait.For(UI.BeginResolveManaPools(
-                action, character, WaitTimeBeforeStagingMatchResolution, DelayBetweenStagingMatchResolution));
-            RefreshSpellUI(character == PlayerCharacter);
-            skulls = UI.BeginResolveSkullPool(GetCharacterMidEffectPosition(GetBattleCharacter(character.CharacterId)), SkullSlideSeconds);
-            yield return Wait.Seconds(SkullSlideSeconds);
-        }
+        yield return Wait.For(mana);
+        RefreshSpellUI(character == PlayerCharacter);
     }
 }

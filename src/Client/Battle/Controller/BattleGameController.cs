@@ -75,7 +75,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     protected override void OnRectangleChanged()
     {
         base.OnRectangleChanged();
-        UI.Arrange(Rectangle!.Width > Rectangle.Height);
+        UI.Arrange(Rectangle!.Rect.Size);
     }
 
     public override void OnPop()
