@@ -98,7 +98,7 @@ public sealed partial class BattleAutoPlay
         if (settings.GemWeightingType is GemWeightingTypes.PrioritizeColors or GemWeightingTypes.PrioritizeColorsAndEnemy)
         {
             BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(currentManaColorWeightings, Battle.PlayerCharacter, Battle.EnemyCharacter,
-                includeEnemyWeighting: settings.GemWeightingType == GemWeightingTypes.PrioritizeColorsAndEnemy, matchingColourMultiplier: 1);
+                includeEnemyWeighting: settings.GemWeightingType == GemWeightingTypes.PrioritizeColorsAndEnemy, matchingColourMultiplier: 1, seesFullSpells: true);
             return;
         }
         currentManaColorWeightings.Clear();

@@ -30,10 +30,19 @@ public sealed class DefeatMenu : VyrnMenu
         base.OnEnter();
     }
 
-    /// <summary>The way on closes it, too.</summary>
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message != ControllerEvent_Back) return base.OnControllerEvent(message, data);
+        CloseMenu();
+        return true;
+    }
+
+    /// <summary>Once: the way on closes it.</summary>
     public override void CloseMenu()
     {
-        if (!InputBlocked) onLeave?.Invoke();
+        if (InputBlocked) return;
+        onLeave?.Invoke();
+        onLeave = null;
     }
 
     public sealed class InitData(Action onLeave) : MenuData
