@@ -3,86 +3,43 @@ namespace Ostrevan.Client;
 // The account itself: its e-mail login, its way to another device, its end.
 public abstract partial class ClientRoom
 {
-    public const string SYNC_NAME_GET_SUPPORT_ID = "Generic_GetSupportId";
-    public const string SYNC_NAME_UNLINK_PLATFORM_ID = "Generic_UnlinkConsoleId";
-    public const string SYNC_NAME_MEMBER_GET_REGISTRATION_INFO = "Generic_MemberGetRegistrationInfo";
-    public const string SYNC_NAME_MEMBER_REGISTER = "Generic_MemberRegister";
-    public const string SYNC_NAME_MEMBER_EMAIL_CHANGE = "Generic_MemberEmailChange";
-    public const string SYNC_NAME_MEMBER_EMAIL_UNLINK = "Generic_MemberEmailUnlink";
-    public const string SYNC_NAME_MEMBER_PASSWORD_CHANGE = "Generic_MemberPasswordChange";
-    public const string SYNC_NAME_MEMBER_PASSWORD_RESET = "Generic_MemberPasswordReset";
-    public const string SYNC_NAME_MEMBER_RESTORE_INFO = "Generic_MemberRestoreInfo";
-    public const string SYNC_NAME_MEMBER_RESTORE_INFO_CLOUD_SAVE = "Generic_MemberRestoreInfoCloudSave";
-    public const string SYNC_NAME_MEMBER_RESTORE = "Generic_MemberRestore";
-    public const string SYNC_NAME_MEMBER_RESTORE_CLOUD_SAVE = "Generic_MemberRestoreCloudSave";
-    public const string SYNC_NAME_MEMBER_DELETE_ACCOUNT_REQUESTED = "Generic_MemberDeleteAccountRequested";
-    public const string SYNC_NAME_MEMBER_DELETE_ACCOUNT_CANCELLED = "Generic_MemberDeleteAccountCancelled";
+    protected static PlatformType Platform => GameServices.Platform.Type;
 
-    public SyncInfo Do_GetSupportId(bool regenerate) => Request(SYNC_NAME_GET_SUPPORT_ID, (sync, reply) =>
-    {
-        sync.result = reply.UnpackString();
-        NotifySyncInfoDone(sync);
-    }, regenerate);
+    public SyncInfo<string> Do_GetSupportId(bool regenerate) => Request(Requests.GetSupportId, regenerate);
 
     /// <summary>The result tells whether the account was linked. A desktop's player has no platform id.</summary>
-    public SyncInfo Do_UnlinkPlatformID() => Request(SYNC_NAME_UNLINK_PLATFORM_ID, (sync, reply) =>
-    {
-        sync.result = reply.UnpackBool();
-        NotifySyncInfoDone(sync);
-    }, (int)GameServices.Platform.Type, "");
+    public SyncInfo<bool> Do_UnlinkPlatformID() => Request(Requests.UnlinkPlatform, (Platform, ""));
 
-    public SyncInfo Do_MemberGetRegistrationInfo() =>
-        Request(SYNC_NAME_MEMBER_GET_REGISTRATION_INFO, Do_Record_Callback<MemberRegistrationInfo>);
+    public SyncInfo<MemberRegistrationInfo?> Do_MemberGetRegistrationInfo() => Get(Requests.GetRegistration, default(ValueTuple));
 
-    public SyncInfo Do_MemberRegister(string email, string password, int languageIndex) =>
-        Request(SYNC_NAME_MEMBER_REGISTER, Do_Record_Callback<MemberRegistrationInfo>, email, password, languageIndex);
+    public SyncInfo<MemberRegistrationInfo?> Do_MemberRegister(string email, string password, int languageIndex) =>
+        Get(Requests.Register, (email, password, languageIndex));
 
-    public SyncInfo Do_MemberEmailChange(string email, string password, int languageIndex) =>
-        Request(SYNC_NAME_MEMBER_EMAIL_CHANGE, Do_Record_Callback<MemberRegistrationInfo>, email, password, languageIndex);
+    public SyncInfo<MemberRegistrationInfo?> Do_MemberEmailChange(string email, string password, int languageIndex) =>
+        Get(Requests.ChangeEmail, (email, password, languageIndex));
 
-    public SyncInfo Do_MemberEmailUnlink(string password) =>
-        Request(SYNC_NAME_MEMBER_EMAIL_UNLINK, Do_Record_Callback<MemberRegistrationInfo>, password);
+    public SyncInfo<MemberRegistrationInfo?> Do_MemberEmailUnlink(string password) => Get(Requests.UnlinkEmail, password);
 
-    public SyncInfo Do_MemberPasswordChange(string password, string newPassword) =>
-        Request(SYNC_NAME_MEMBER_PASSWORD_CHANGE, Do_Record_Callback<MemberRegistrationInfo>, password, newPassword);
+    public SyncInfo<MemberRegistrationInfo?> Do_MemberPasswordChange(string password, string newPassword) =>
+        Get(Requests.ChangePassword, (password, newPassword));
 
-    public SyncInfo Do_MemberPasswordReset(string email) =>
-        Request(SYNC_NAME_MEMBER_PASSWORD_RESET, Do_Generic_Callback, email);
+    public SyncInfo<ValueTuple> Do_MemberPasswordReset(string email) => Request(Requests.ResetPassword, email);
 
     /// <summary>Tells which account would be restored, and changes nothing.</summary>
-    public SyncInfo Do_MemberRestoreInfo(string email, string password) =>
-        Request(
-            SYNC_NAME_MEMBER_RESTORE_INFO, Do_Record_Callback<RestoreInfo>,
-            email, password, (int)GameServices.Platform.Type, "");
+    public SyncInfo<RestoreInfo?> Do_MemberRestoreInfo(string email, string password) => Get(Requests.FindAccount, (email, password, Platform, ""));
 
     /// <inheritdoc cref="Do_MemberRestoreInfo(string, string)"/>
-    public SyncInfo Do_MemberRestoreInfo(long memberId, string cloudPassword) =>
-        Request(
-            SYNC_NAME_MEMBER_RESTORE_INFO_CLOUD_SAVE, Do_Record_Callback<RestoreInfo>,
-            memberId, cloudPassword, (int)GameServices.Platform.Type, "");
+    public SyncInfo<RestoreInfo?> Do_MemberRestoreInfo(long memberId, string cloudPassword) =>
+        Get(Requests.FindCloudAccount, (memberId, cloudPassword, Platform, ""));
 
     /// <summary>The result is what the next login needs.</summary>
-    public SyncInfo Do_MemberRestore(string email, string password) =>
-        Request(
-            SYNC_NAME_MEMBER_RESTORE, Do_Record_Callback<LoginResult>, email, password, (int)GameServices.Platform.Type, "");
+    public SyncInfo<LoginResult?> Do_MemberRestore(string email, string password) => Get(Requests.RestoreAccount, (email, password, Platform, ""));
 
     /// <inheritdoc cref="Do_MemberRestore(string, string)"/>
-    public SyncInfo Do_MemberRestore(long cloudId, string cloudToken) =>
-        Request(
-            SYNC_NAME_MEMBER_RESTORE_CLOUD_SAVE, Do_Record_Callback<LoginResult>,
-            cloudId, cloudToken, (int)GameServices.Platform.Type, "");
+    public SyncInfo<LoginResult?> Do_MemberRestore(long cloudId, string cloudToken) => Get(Requests.RestoreCloudAccount, (cloudId, cloudToken, Platform, ""));
 
     /// <summary>The account tells afterwards when it will end.</summary>
-    public SyncInfo Do_MemberRequestAccountDeletion() =>
-        Request(SYNC_NAME_MEMBER_DELETE_ACCOUNT_REQUESTED, Do_GenericChangeSet_Callback);
+    public SyncInfo<List<ResourceChange>> Do_MemberRequestAccountDeletion() => Change(Requests.DeleteAccount);
 
-    public SyncInfo Do_MemberCancelAccountDeletion() =>
-        Request(SYNC_NAME_MEMBER_DELETE_ACCOUNT_CANCELLED, Do_GenericChangeSet_Callback);
-
-    /// <summary>The result is the record, or nothing when the reply is empty.</summary>
-    protected static void Do_Record_Callback<T>(EditableSyncInfo sync, Blob reply) where T : class
-    {
-        sync.result = reply.GetSize() > 0 ? reply.UnpackObject<T>() : null;
-        NotifySyncInfoDone(sync);
-    }
+    public SyncInfo<List<ResourceChange>> Do_MemberCancelAccountDeletion() => Change(Requests.KeepAccount);
 }

@@ -24,113 +24,92 @@ public abstract partial class ClientRoom
     public const string SYNC_NAME_UPGRADE_MINION = "Generic_UpgradeMinion";
     public const string SYNC_NAME_MASS_SALVAGE_MINION = "Generic_MassSalvageMinion";
 
-    const long ActiveLoadout = -1;
+    const long ActiveLoadout = Requests.ActiveLoadout;
     static readonly int weaponSlot = ResourceCache.TypeHash[LoadoutResource.EquipSlotTypeToResourceType(EquipSlotType.Weapon)];
 
-    public SyncInfo Do_SetLoadoutSlotIndex(long loadoutSlotIndex) =>
-        Request(SYNC_NAME_SET_ACTIVE_LOADOUT, Do_Apply_Callback, loadoutSlotIndex);
+    public SyncInfo<List<ResourceChange>> Do_SetLoadoutSlotIndex(long loadoutSlotIndex) => Change(Requests.ChooseLoadout, loadoutSlotIndex);
 
-    public SyncInfo Do_SetActiveLoadoutName(string loadoutName) =>
-        Request(SYNC_NAME_RENAME_ACTIVE_LOADOUT, Do_GenericChangeSet_Callback, loadoutName);
+    public SyncInfo<List<ResourceChange>> Do_SetActiveLoadoutName(string loadoutName) => Change(Requests.RenameLoadout, loadoutName);
 
     /// <param name="flags">The complete new flags; so for spells and minions.</param>
-    public SyncInfo Do_UpdateItemFlags(long resourceId, int flags, bool isUnique) =>
-        Request(SYNC_NAME_UPDATE_ITEM_FLAGS, Do_UpdateFlags_Callback, resourceId, flags, isUnique);
+    public SyncInfo<long> Do_UpdateItemFlags(long resourceId, int flags, bool isUnique) => Mark(Requests.Item, resourceId, flags, isUnique);
 
-    public SyncInfo Do_UpdateSpellFlags(long resourceId, int flags, bool isUnique) =>
-        Request(SYNC_NAME_UPDATE_SPELL_FLAGS, Do_UpdateFlags_Callback, resourceId, flags, isUnique);
+    public SyncInfo<long> Do_UpdateSpellFlags(long resourceId, int flags, bool isUnique) => Mark(Requests.Spell, resourceId, flags, isUnique);
 
-    public SyncInfo Do_UpdateMinionFlags(long resourceId, int flags, bool isUnique) =>
-        Request(SYNC_NAME_UPDATE_MINION_FLAGS, Do_UpdateFlags_Callback, resourceId, flags, isUnique);
+    public SyncInfo<long> Do_UpdateMinionFlags(long resourceId, int flags, bool isUnique) => Mark(Requests.Minion, resourceId, flags, isUnique);
 
-    public SyncInfo Do_EquipItem(long itemResourceId, EquipSlotType equipSlotType) =>
-        Request(SYNC_NAME_EQUIP_ITEM, Do_EquipItem_Callback, itemResourceId, (int)equipSlotType, ActiveLoadout);
+    public SyncInfo<List<ResourceChange>> Do_EquipItem(long itemResourceId, EquipSlotType equipSlotType) =>
+        Request(Requests.EquipItem, (itemResourceId, equipSlotType, ActiveLoadout), TakeEquipped);
 
-    public SyncInfo Do_EquipItem(long loadoutId, int itemId, EquipSlotType equipSlotType) =>
-        Request(SYNC_NAME_EQUIP_ITEM, Do_EquipItem_Callback, itemId, (int)equipSlotType, loadoutId);
+    public SyncInfo<List<ResourceChange>> Do_EquipItem(long loadoutId, int itemId, EquipSlotType equipSlotType) =>
+        Request(Requests.EquipItem, (itemId, equipSlotType, loadoutId), TakeEquipped);
 
-    public SyncInfo Do_EquipSpell(long spellResourceId, int equipSlotIndex, long loadoutId = ActiveLoadout) =>
-        Request(SYNC_NAME_EQUIP_SPELL, Do_Apply_Callback, spellResourceId, equipSlotIndex, loadoutId);
+    public SyncInfo<List<ResourceChange>> Do_EquipSpell(long spellResourceId, int equipSlotIndex, long loadoutId = ActiveLoadout) =>
+        Change(Requests.EquipSpell, (spellResourceId, equipSlotIndex, loadoutId));
 
-    public SyncInfo Do_EquipMinion(long resourceId, int equipSlotIndex, long loadoutId = ActiveLoadout) =>
-        Request(SYNC_NAME_EQUIP_MINION, Do_Apply_Callback, resourceId, equipSlotIndex, loadoutId);
+    public SyncInfo<List<ResourceChange>> Do_EquipMinion(long resourceId, int equipSlotIndex, long loadoutId = ActiveLoadout) =>
+        Change(Requests.EquipMinion, (resourceId, equipSlotIndex, loadoutId));
 
-    public SyncInfo Do_UnequipItem(long itemResourceId, long loadoutId = ActiveLoadout) =>
-        Request(SYNC_NAME_UNEQUIP_ITEM, Do_GenericChangeSet_Callback, itemResourceId, loadoutId);
+    public SyncInfo<List<ResourceChange>> Do_UnequipItem(long itemResourceId, long loadoutId = ActiveLoadout) =>
+        Change(Requests.Item.Unequip, (itemResourceId, loadoutId));
 
-    public SyncInfo Do_UnequipSpell(long spellResourceId, long loadoutId = ActiveLoadout) =>
-        Request(SYNC_NAME_UNEQUIP_SPELL, Do_GenericChangeSet_Callback, spellResourceId, loadoutId);
+    public SyncInfo<List<ResourceChange>> Do_UnequipSpell(long spellResourceId, long loadoutId = ActiveLoadout) =>
+        Change(Requests.Spell.Unequip, (spellResourceId, loadoutId));
 
-    public SyncInfo Do_UnequipMinion(long minionResourceId, long loadoutId = ActiveLoadout) =>
-        Request(SYNC_NAME_UNEQUIP_MINION, Do_GenericChangeSet_Callback, minionResourceId, loadoutId);
+    public SyncInfo<List<ResourceChange>> Do_UnequipMinion(long minionResourceId, long loadoutId = ActiveLoadout) =>
+        Change(Requests.Minion.Unequip, (minionResourceId, loadoutId));
 
-    public SyncInfo Do_UpgradeItem(ItemResource item, int upgradeLevel, int upgradeRarity) =>
-        Request(
-            SYNC_NAME_UPGRADE_ITEM, Do_UpgradeCollectable_Callback,
-            item.ResourceId, item.Level, item.CurrentRarity, upgradeLevel, upgradeRarity);
+    public SyncInfo<ICollectable?> Do_UpgradeItem(ItemResource item, int upgradeLevel, int upgradeRarity) =>
+        Upgrade(Requests.Item, (item.ResourceId, item.Level, item.CurrentRarity, upgradeLevel, upgradeRarity));
 
-    public SyncInfo Do_UpgradeSpell(SpellResource spell, int upgradeLevel, int upgradeRarity) =>
-        Request(
-            SYNC_NAME_UPGRADE_SPELL, Do_UpgradeCollectable_Callback,
-            spell.ResourceId, spell.Level, spell.CurrentRarity, upgradeLevel, upgradeRarity);
+    public SyncInfo<ICollectable?> Do_UpgradeSpell(SpellResource spell, int upgradeLevel, int upgradeRarity) =>
+        Upgrade(Requests.Spell, (spell.ResourceId, spell.Level, spell.CurrentRarity, upgradeLevel, upgradeRarity));
 
-    public SyncInfo Do_UpgradeMinion(MinionResource minion, int upgradeLevel, int upgradeRarity) =>
-        Request(
-            SYNC_NAME_UPGRADE_MINION, Do_UpgradeCollectable_Callback,
-            minion.ResourceId, minion.Level, minion.CurrentRarity, upgradeLevel, upgradeRarity);
+    public SyncInfo<ICollectable?> Do_UpgradeMinion(MinionResource minion, int upgradeLevel, int upgradeRarity) =>
+        Upgrade(Requests.Minion, (minion.ResourceId, minion.Level, minion.CurrentRarity, upgradeLevel, upgradeRarity));
 
-    public SyncInfo Do_SalvageItem(long itemResourceId) => Request(
-        SYNC_NAME_SALVAGE_ITEM, (sync, reply) => TakeSalvage(sync, reply, Client.Member!.GetItem, OnItemSalvaged), itemResourceId);
+    public SyncInfo<List<ResourceChange>> Do_SalvageItem(long itemResourceId) =>
+        Request(Requests.Item.Salvage, itemResourceId, changes => TakeSalvage(changes, Client.Member!.GetItem, OnItemSalvaged));
 
-    public SyncInfo Do_SalvageSpell(long spellResourceId) => Request(
-        SYNC_NAME_SALVAGE_SPELL, (sync, reply) => TakeSalvage(sync, reply, Client.Member!.GetSpell, OnSpellSalvaged), spellResourceId);
+    public SyncInfo<List<ResourceChange>> Do_SalvageSpell(long spellResourceId) =>
+        Request(Requests.Spell.Salvage, spellResourceId, changes => TakeSalvage(changes, Client.Member!.GetSpell, OnSpellSalvaged));
 
-    public SyncInfo Do_SalvageMinion(long minionResourceId) => Request(
-        SYNC_NAME_SALVAGE_MINION, (sync, reply) => TakeSalvage(sync, reply, Client.Member!.GetMinion, OnMinionSalvaged), minionResourceId);
+    public SyncInfo<List<ResourceChange>> Do_SalvageMinion(long minionResourceId) =>
+        Request(Requests.Minion.Salvage, minionResourceId, changes => TakeSalvage(changes, Client.Member!.GetMinion, OnMinionSalvaged));
 
-    public SyncInfo Do_MassSalvageItems(long[] itemResourceIds) =>
-        Request(SYNC_NAME_MASS_SALVAGE_ITEM, Do_GenericChangeSet_UpdateResources_Callback, itemResourceIds);
+    public SyncInfo<List<ResourceChange>> Do_MassSalvageItems(long[] itemResourceIds) => Request(Requests.Item.SalvageAll, itemResourceIds, ApplyAndCount);
 
-    public SyncInfo Do_MassSalvageSpells(long[] spellResourceIds) =>
-        Request(SYNC_NAME_MASS_SALVAGE_SPELL, Do_GenericChangeSet_UpdateResources_Callback, spellResourceIds);
+    public SyncInfo<List<ResourceChange>> Do_MassSalvageSpells(long[] spellResourceIds) => Request(Requests.Spell.SalvageAll, spellResourceIds, ApplyAndCount);
 
-    public SyncInfo Do_MassSalvageMinions(long[] minionResourceIds) =>
-        Request(SYNC_NAME_MASS_SALVAGE_MINION, Do_GenericChangeSet_UpdateResources_Callback, minionResourceIds);
+    public SyncInfo<List<ResourceChange>> Do_MassSalvageMinions(long[] minionResourceIds) => Request(Requests.Minion.SalvageAll, minionResourceIds, ApplyAndCount);
 
-    protected void Do_Apply_Callback(EditableSyncInfo sync, Blob reply)
+    SyncInfo<long> Mark(CollectableRequests kind, long id, int flags, bool isUnique) => Request(kind.Mark, (id, flags, isUnique), answer =>
     {
-        Client.ApplyChanges(reply);
-        NotifySyncInfoDone(sync);
-    }
+        Client.Apply(answer.Changes);
+        return answer.Id;
+    });
 
-    void Do_UpdateFlags_Callback(EditableSyncInfo sync, Blob reply)
-    {
-        Client.ApplyChanges(reply);
-        sync.result = reply.UnpackLong();
-        NotifySyncInfoDone(sync);
-    }
+    SyncInfo<ICollectable?> Upgrade(CollectableRequests kind, (long Id, int Level, int Rarity, int NewLevel, int NewRarity) upgrade) =>
+        Request(kind.Upgrade, upgrade, changes => ApplyAndCount(changes).GetCollectableUpgraded(Client.Member));
 
-    void Do_EquipItem_Callback(EditableSyncInfo sync, Blob reply)
+    List<ResourceChange> TakeEquipped(ChangeSet answer)
     {
-        var changes = Client.ApplyChanges(reply);
+        var changes = Apply(answer);
         var weapon = ResourceUtility.GetResourceChangesOfType<ChangeLongSet>(changes).FirstOrDefault(change => change.Hash == weaponSlot);
         if (weapon?.Value > 0 && Client.Member!.GetItem(weapon.Value) is { } item)
             Inform(OnWeaponEquipped, listener => listener(item, Client.Member!));
-        NotifySyncInfoDone(sync);
+        return changes;
     }
 
     /// <summary>Finds what is salvaged before the changes remove it.</summary>
-    void TakeSalvage<T>(
-        EditableSyncInfo sync, Blob reply, Func<long, T?> find, Action<T, List<ResourceChange>>? salvaged) where T : class
+    List<ResourceChange> TakeSalvage<T>(ChangeSet changeSet, Func<long, T?> find, Action<T, List<ResourceChange>>? salvaged) where T : class
     {
-        var changeSet = reply.UnpackObject<ChangeSet>();
         var found = changeSet.Changes
             .Select(change => change.As<ChangeObjectRemove>())
             .Select(removal => removal is { Applied: false } ? find(removal.ResourceId) : null)
             .FirstOrDefault(resource => resource != null);
-        Client.Apply(changeSet);
-        sync.result = changeSet.Changes;
-        if (found != null) Inform(salvaged, listener => listener(found, changeSet.Changes));
-        NotifySyncInfoDone(sync);
+        var changes = Apply(changeSet);
+        if (found != null) Inform(salvaged, listener => listener(found, changes));
+        return changes;
     }
 }

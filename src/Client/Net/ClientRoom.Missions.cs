@@ -11,35 +11,31 @@ public abstract partial class ClientRoom
     public const string SYNC_NAME_MISSION_CANCEL = "Generic_MissionCancel";
     public const string SYNC_NAME_MINION_SKIP_REST = "Generic_MinionSkipRest";
 
-    public SyncInfo Do_UnlockChest(long chestResourceId, bool allowKeys, bool allowGems) =>
-        Request(SYNC_NAME_CHEST_UNLOCK, (sync, reply) =>
+    public SyncInfo<List<ResourceChange>> Do_UnlockChest(long chestResourceId, bool allowKeys, bool allowGems) =>
+        Request(Requests.OpenChest, (chestResourceId, allowKeys, allowGems), answer =>
         {
-            Client.ApplyChanges(reply);
-            sync.result = reply.UnpackObject<List<ResourceChange>>();
-            NotifySyncInfoDone(sync);
-        }, chestResourceId, allowKeys, allowGems);
+            Client.Apply(answer.Changes);
+            return answer.Contents;
+        });
 
-    public SyncInfo Do_SalvageChest(long chestResourceId) => Request(
-        SYNC_NAME_CHEST_SALVAGE, (sync, reply) => TakeSalvage(sync, reply, Client.Member!.GetChest, OnChestSalvaged), chestResourceId);
+    public SyncInfo<List<ResourceChange>> Do_SalvageChest(long chestResourceId) =>
+        Request(Requests.SalvageChest, chestResourceId, changes => TakeSalvage(changes, Client.Member!.GetChest, OnChestSalvaged));
 
-    public SyncInfo Do_MissionNew(long chestId, long minionId) =>
-        Request(SYNC_NAME_MISSION_NEW, Do_GenericChangeSet_Callback, chestId, minionId);
+    public SyncInfo<List<ResourceChange>> Do_MissionNew(long chestId, long minionId) => Change(Requests.SendMinion, (chestId, minionId));
 
-    public SyncInfo Do_MissionSkip(long missionId) => Request(SYNC_NAME_MISSION_SKIP, Do_Mission_Callback, missionId);
+    /// <summary>The result is what the chest held, and what the mission adds.</summary>
+    public SyncInfo<(List<ResourceChange> Contents, ResourceChange Bonus)> Do_MissionSkip(long missionId) => Request(Requests.SkipMission, missionId, TakeMission);
 
-    public SyncInfo Do_MissionAccept(long missionId) => Request(SYNC_NAME_MISSION_ACCEPT, Do_Mission_Callback, missionId);
+    /// <inheritdoc cref="Do_MissionSkip"/>
+    public SyncInfo<(List<ResourceChange> Contents, ResourceChange Bonus)> Do_MissionAccept(long missionId) => Request(Requests.EndMission, missionId, TakeMission);
 
-    public SyncInfo Do_MissionCancel(long missionId) =>
-        Request(SYNC_NAME_MISSION_CANCEL, Do_GenericChangeSet_Callback, missionId);
+    public SyncInfo<List<ResourceChange>> Do_MissionCancel(long missionId) => Change(Requests.CancelMission, missionId);
 
-    public SyncInfo Do_SkipMinionRest(long restingMinionResourceId) =>
-        Request(SYNC_NAME_MINION_SKIP_REST, Do_GenericChangeSet_UpdateResources_Callback, restingMinionResourceId);
+    public SyncInfo<List<ResourceChange>> Do_SkipMinionRest(long restingMinionResourceId) => Request(Requests.SkipRest, restingMinionResourceId, ApplyAndCount);
 
-    /// <summary>The result is the pair of what the chest held and what the mission adds.</summary>
-    void Do_Mission_Callback(EditableSyncInfo sync, Blob reply)
+    (List<ResourceChange> Contents, ResourceChange Bonus) TakeMission((ChangeSet Changes, List<ResourceChange> Contents, ResourceChange Bonus) answer)
     {
-        NotifyResourcesChanged(Client.ApplyChanges(reply));
-        sync.result = Tuple.Create(reply.UnpackObject<List<ResourceChange>>(), reply.UnpackObject<ResourceChange>());
-        NotifySyncInfoDone(sync);
+        ApplyAndCount(answer.Changes);
+        return (answer.Contents, answer.Bonus);
     }
 }

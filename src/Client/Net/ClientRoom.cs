@@ -5,10 +5,6 @@ public abstract partial class ClientRoom : ReltorClientRoom
 {
     public const string SYNC_NAME_UPDATE_TASK = "Generic_UpdateTask";
     public const string SYNC_NAME_MEMBER_REMOTE_CHANGE_SET = "Generic_MemberRemoteChangeSet";
-    public const string SYNC_NAME_CHANGE_ROOM = "Generic_ChangeRoom";
-    public const string SYNC_NAME_JOIN_SECONDARY_ROOM = "Generic_JoinSecondaryRoom";
-    public const string SYNC_NAME_LEAVE_SECONDARY_ROOM = "Generic_LeaveSecondaryRoom";
-    public const string SYNC_NAME_GET_SERVER_TIME = "Generic_GetServerTime";
 
     protected ClientRoom(Client client, long roomId) : base(client, roomId)
     {
@@ -38,20 +34,16 @@ public abstract partial class ClientRoom : ReltorClientRoom
     public new Client Client => (Client)base.Client;
     public override int RoomType => ReltorRoomType.None;
 
-    public SyncInfo Do_ChangeRoom(RoomType roomType, string context = "") =>
-        RequestRoomChange(SYNC_NAME_CHANGE_ROOM, (_, _) => { }, (int)roomType, context);
+    public SyncInfo<ValueTuple> Do_ChangeRoom(RoomType roomType, string context = "") => Request(Requests.ChangeRoom, (roomType, context));
 
-    public SyncInfo Do_JoinSecondaryRoom(RoomType roomType, string context = "") =>
-        Request(SYNC_NAME_JOIN_SECONDARY_ROOM, Do_Generic_Callback, (int)roomType, context);
+    public SyncInfo<ValueTuple> Do_JoinSecondaryRoom(RoomType roomType, string context = "") => Request(Requests.JoinSecondaryRoom, (roomType, context));
 
-    public SyncInfo Do_LeaveSecondaryRoom() => Request(SYNC_NAME_LEAVE_SECONDARY_ROOM, Do_Generic_Callback);
+    public SyncInfo<ValueTuple> Do_LeaveSecondaryRoom() => Request(Requests.LeaveSecondaryRoom, default(ValueTuple));
 
-    public SyncInfo Do_GetServerTime() => RequestRoomChange(SYNC_NAME_GET_SERVER_TIME, (sync, reply) =>
+    public SyncInfo<long> Do_GetServerTime() => Request(Requests.GetServerTime, serverTime =>
     {
-        var serverTime = reply.UnpackLong();
         Client.Member!.SetClientClockOffset(serverTime);
-        sync.result = serverTime;
-        NotifySyncInfoDone(sync);
+        return serverTime;
     });
 
     protected internal static void NotifySyncInfoDone(EditableSyncInfo sync) => Inform(OnSyncInfoDone, listener => listener(sync));
@@ -77,49 +69,54 @@ public abstract partial class ClientRoom : ReltorClientRoom
         }
     }
 
-    protected SyncInfo Request(string name, Action<EditableSyncInfo, Blob> callback, params object[] payload) =>
-        Client.SyncSend(this, name, Blob.Of(payload), false, callback)!;
+    /// <param name="take">Makes the result of the answer.</param>
+    protected SyncInfo<TResult> Request<TPayload, TAnswer, TResult>(Request<TPayload, TAnswer> request, TPayload payload, Func<TAnswer, TResult> take) =>
+        Client.SyncSend(this, request, payload, take, NotifySyncInfoDone);
 
-    /// <summary>Sends a request whose reply may move the player to another room.</summary>
-    protected SyncInfo RequestRoomChange(
-        string name, Action<EditableSyncInfo, Blob> callback, params object[] payload) =>
-        Client.SyncSend(this, name, Blob.Of(payload), true, callback)!;
+    /// <inheritdoc cref="Request{TPayload, TAnswer, TResult}"/>
+    protected SyncInfo<TResult> Request<TAnswer, TResult>(Request<ValueTuple, TAnswer> request, Func<TAnswer, TResult> take) => Request(request, default, take);
 
-    /// <summary>Sends what wants no reply, as soon as it can be sent.</summary>
-    protected void Tell(string name, params object[] payload)
+    /// <summary>The answer is the result.</summary>
+    protected SyncInfo<TAnswer> Request<TPayload, TAnswer>(Request<TPayload, TAnswer> request, TPayload payload) => Request(request, payload, answer => answer);
+
+    /// <summary>For an answer that only changes the account: the result is what has changed.</summary>
+    protected SyncInfo<List<ResourceChange>> Change<TPayload>(Request<TPayload, ChangeSet> request, TPayload payload) => Request(request, payload, Apply);
+
+    /// <inheritdoc cref="Change{TPayload}"/>
+    protected SyncInfo<List<ResourceChange>> Change(Request<ValueTuple, ChangeSet> request) => Request(request, Apply);
+
+    /// <summary>The result is the record, or nothing when the answer is empty.</summary>
+    protected SyncInfo<TAnswer?> Get<TPayload, TAnswer>(Request<TPayload, Optional<TAnswer>> request, TPayload payload) where TAnswer : class =>
+        Request(request, payload, answer => answer.Value);
+
+    /// <summary>Sends what nobody waits for, as soon as it can be sent.</summary>
+    protected void Tell<TPayload>(Request<TPayload, ValueTuple> request, TPayload payload) =>
+        Client.SendPatiently(this, () => Client.SyncSend(this, request.Name, Blob.Of(payload!), false, null));
+
+    // What becomes of the changes in an answer.
+
+    protected List<ResourceChange> Apply(ChangeSet changes)
     {
-        var message = Blob.Of(payload);
-        Client.SendPatiently(this, () => Client.SyncSend(this, name, message, false, null));
-    }
-
-    protected void Do_Generic_Callback(EditableSyncInfo sync, Blob reply) => NotifySyncInfoDone(sync);
-
-    protected void Do_GenericChangeSet_Callback(EditableSyncInfo sync, Blob reply)
-    {
-        sync.result = Client.ApplyChanges(reply);
-        NotifySyncInfoDone(sync);
+        Client.Apply(changes);
+        return changes.Changes;
     }
 
     /// <summary>For purchases and rewards, which may go beyond the account's caps.</summary>
-    protected void Do_UncappedChangeSet_Callback(EditableSyncInfo sync, Blob reply)
+    protected List<ResourceChange> ApplyUncapped(ChangeSet changes)
     {
-        sync.result = Client.ApplyChanges(reply, capResource: false);
-        NotifySyncInfoDone(sync);
+        Client.Apply(changes, capResource: false);
+        return changes.Changes;
     }
 
-    protected void Do_GenericChangeSet_UpdateResources_Callback(EditableSyncInfo sync, Blob reply)
+    /// <summary>The system bar counts what the player has gained or spent.</summary>
+    protected List<ResourceChange> ApplyAndCount(ChangeSet changes)
     {
-        var changes = Client.ApplyChanges(reply);
-        NotifyResourcesChanged(changes);
-        sync.result = changes;
-        NotifySyncInfoDone(sync);
+        Client.Apply(changes);
+        NotifyResourcesChanged(changes.Changes);
+        return changes.Changes;
     }
 
-    protected void Do_UpgradeCollectable_Callback(EditableSyncInfo sync, Blob reply)
-    {
-        var changes = Client.ApplyChanges(reply);
-        NotifyResourcesChanged(changes);
-        sync.result = changes.GetCollectableUpgraded(Client.Member);
-        NotifySyncInfoDone(sync);
-    }
+    /// <summary>What was found, and what follows from it.</summary>
+    protected (List<ResourceChange> Found, List<ResourceChange> Following) ApplyBoth((ChangeSet Found, ChangeSet Following) answer) =>
+        (Apply(answer.Found), Apply(answer.Following));
 }

@@ -4,16 +4,15 @@ namespace Ostrevan.Client;
 public sealed class ClientRoom_Chat(Client client, long roomId, Blob? joinData, Blob? refreshData)
     : ReltorClientRoom_Chat(client, roomId, joinData, refreshData)
 {
-    public const string SYNC_NAME_UPDATE_SETTINGS = "ClientRoom_Chat_UpdateSettings";
-    public const string SYNC_NAME_CRASH_PLOX = "ClientRoom_Chat_CrashPlox";
-
     public new Client Client => (Client)base.Client;
 
-    public SyncInfo Do_UpdateSettings(int globalChatRoomUniqueId, bool joinGlobalChat, bool joinKingdomChat) =>
-        Client.SyncSend(
-            this, SYNC_NAME_UPDATE_SETTINGS, Blob.Of(globalChatRoomUniqueId, joinGlobalChat, joinKingdomChat), false,
-            (_, reply) => Client.ApplyChanges(reply))!;
+    public SyncInfo<List<ResourceChange>> Do_UpdateSettings(int globalChatRoomUniqueId, bool joinGlobalChat, bool joinKingdomChat) =>
+        Client.SyncSend(this, Requests.SetChat, (globalChatRoomUniqueId, joinGlobalChat, joinKingdomChat), answer =>
+        {
+            Client.Apply(answer);
+            return answer.Changes;
+        });
 
     /// <summary>For developers.</summary>
-    public SyncInfo Do_CrashPlox() => Client.SyncSend(this, SYNC_NAME_CRASH_PLOX, new Blob(), false, (_, _) => { })!;
+    public SyncInfo<ValueTuple> Do_CrashPlox() => Client.SyncSend(this, Requests.CrashChat, default, answer => answer);
 }

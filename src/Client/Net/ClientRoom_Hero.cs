@@ -17,38 +17,35 @@ public sealed class ClientRoom_Hero : ClientRoom
     public HeroRoomInfo? NetRoomInfo { get; }
     public override int RoomType => (int)Ostrevan.RoomType.Hero;
 
-    public SyncInfo Do_NewSlot() => Request(SYNC_NAME_NEW_SLOT, Do_GenericChangeSet_Callback);
+    public SyncInfo<List<ResourceChange>> Do_NewSlot() => Change(Requests.BuyHeroSlot);
 
-    public SyncInfo Do_Create(string name, int characterId, int skinId, bool ignoreReleaseDate = false) =>
-        Request(SYNC_NAME_CREATE, (sync, reply) =>
+    public SyncInfo<HeroResource?> Do_Create(string name, int characterId, int skinId, bool ignoreReleaseDate = false) =>
+        Request(Requests.CreateHero, (name, characterId, skinId, ignoreReleaseDate), changes =>
         {
-            Client.ApplyChanges(reply);
-            sync.result = Client.Member!.GetActiveHero();
+            var hero = TakeActiveHero(changes);
             Client.ReachMilestone(TrackingEvents.character_created);
-            NotifySyncInfoDone(sync);
-        }, name, characterId, skinId, ignoreReleaseDate);
+            return hero;
+        });
 
     /// <summary>The result is the hero as it was.</summary>
-    public SyncInfo Do_Destroy(long heroId) => Request(SYNC_NAME_DESTROY, (sync, reply) =>
+    public SyncInfo<HeroResource?> Do_Destroy(long heroId) => Request(Requests.SendHeroAway, heroId, answer =>
     {
-        sync.result = Client.Member!.GetHero(reply.UnpackLong());
-        Client.ApplyChanges(reply);
-        NotifySyncInfoDone(sync);
-    }, heroId);
+        var hero = Client.Member!.GetHero(answer.Hero);
+        Client.Apply(answer.Changes);
+        return hero;
+    });
 
-    public SyncInfo Do_Rename(long heroId, string name) => Request(SYNC_NAME_RENAME, Do_ActiveHero_Callback, heroId, name);
+    public SyncInfo<HeroResource?> Do_Rename(long heroId, string name) => Request(Requests.RenameHero, (heroId, name), TakeActiveHero);
 
-    public SyncInfo Do_Activate(long heroId) => Request(SYNC_NAME_ACTIVATE, Do_ActiveHero_Callback, heroId);
+    public SyncInfo<HeroResource?> Do_Activate(long heroId) => Request(Requests.ActivateHero, heroId, TakeActiveHero);
 
-    public SyncInfo Do_ActivateWithSkin(long heroId, int skinId) =>
-        Request(SYNC_NAME_ACTIVATE_WITH_SKIN, Do_GenericChangeSet_Callback, heroId, skinId);
+    public SyncInfo<List<ResourceChange>> Do_ActivateWithSkin(long heroId, int skinId) => Change(Requests.ActivateHeroWithSkin, (heroId, skinId));
 
-    public SyncInfo Do_SetMain(long heroId) => Request(SYNC_NAME_SET_MAIN, Do_GenericChangeSet_Callback, heroId);
+    public SyncInfo<List<ResourceChange>> Do_SetMain(long heroId) => Change(Requests.ShowHeroToOthers, heroId);
 
-    void Do_ActiveHero_Callback(EditableSyncInfo sync, Blob reply)
+    HeroResource? TakeActiveHero(ChangeSet changes)
     {
-        Client.ApplyChanges(reply);
-        sync.result = Client.Member!.GetActiveHero();
-        NotifySyncInfoDone(sync);
+        Client.Apply(changes);
+        return Client.Member!.GetActiveHero();
     }
 }

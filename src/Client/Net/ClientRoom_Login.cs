@@ -3,15 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>Where every connection begins: the player logs in, and gets the account once the game is ready for it.</summary>
 public sealed class ClientRoom_Login : ClientRoom
 {
-    public const string SYNC_NAME_GUEST_LOGIN = "Login_GuestLogin";
-    public const string SYNC_NAME_LOGIN = "Login_Login";
-    public const string SYNC_NAME_READY = "Login_Ready";
-    public const string SYNC_NAME_APPLY_INITIAL_ACCOUNT_TEMPLATE = "Login_ApplyInitialAccountTemplate";
-    public const string SYNC_NAME_CHECK_CONSOLE_ID_LOGIN = "Login_CheckConsoleIDLogin";
-    public const string SYNC_NAME_DOWNLOAD_STARTED = "Login_DownloadStarted";
-    public const string SYNC_NAME_DOWNLOAD_PROGRESS = "Login_DownloadProgress";
-    public const string SYNC_NAME_DOWNLOAD_COMPLETED = "Login_DownloadCompleted";
-
     public ClientRoom_Login(Client client, long roomId, Blob? joinData, Blob? refreshData) : base(client, roomId) =>
         NetRoomInfo = refreshData?.UnpackObject<LoginRoomInfo>();
 
@@ -22,85 +13,48 @@ public sealed class ClientRoom_Login : ClientRoom
     public LoginResult? LastLoginResult { get; private set; }
     public override int RoomType => (int)Ostrevan.RoomType.Login;
 
-    public SyncInfo Do_GuestLogin() =>
-        Client.SyncSend(this, SYNC_NAME_GUEST_LOGIN, WithDevice(detailed: true), false, Do_Login_Callback)!;
+    public SyncInfo<LoginResult> Do_GuestLogin() => Request(Requests.LogInAsGuest, (Device, DeviceReport.Details), TakeLogin);
 
     /// <param name="token">What an earlier login has given with the member id.</param>
-    public SyncInfo Do_TokenLogin(long memberId, string token, long cloudId) =>
-        Client.SyncSend(
-            this, SYNC_NAME_LOGIN, WithDevice(true, false, memberId, token, "", "", cloudId), true, Do_Login_Callback)!;
+    public SyncInfo<LoginResult> Do_TokenLogin(long memberId, string token, long cloudId) =>
+        Request(Requests.LogIn, (memberId, token, "", "", cloudId, Device, DeviceReport.Details), TakeLogin);
 
-    public SyncInfo Do_LoginReady() =>
-        Client.SyncSend(this, SYNC_NAME_READY, WithDevice(detailed: true, language: true), true, Do_LoginReady_Callback)!;
+    public SyncInfo<ValueTuple> Do_LoginReady() => Request(Requests.BeginToPlay, (Device, DeviceReport.Language, DeviceReport.Details), TakeStart);
 
-    public SyncInfo Do_ApplyInitialAccountTemplate(string accountTemplateJson) =>
-        Client.SyncSend(
-            this, SYNC_NAME_APPLY_INITIAL_ACCOUNT_TEMPLATE, WithDevice(true, true, accountTemplateJson), false,
-            Do_Record_Callback<LoginResult>)!;
+    public SyncInfo<LoginResult?> Do_ApplyInitialAccountTemplate(string accountTemplateJson) =>
+        Get(Requests.ApplyInitialTemplate, (accountTemplateJson, Device, DeviceReport.Language, DeviceReport.Details));
 
-    public SyncInfo Do_CheckConsoleIDLogin(string consoleId, string consoleToken) =>
-        Client.SyncSend(
-            this, SYNC_NAME_CHECK_CONSOLE_ID_LOGIN, WithDevice(false, false, consoleId, consoleToken), false,
-            Do_Record_Callback<LoginResult>)!;
+    public SyncInfo<LoginResult?> Do_CheckConsoleIDLogin(string consoleId, string consoleToken) =>
+        Get(Requests.CheckConsoleLogin, (consoleId, consoleToken, Device));
 
     /// <param name="downloadSize">In KiB.</param>
     public void Do_SendDownloadStartedEvent(string downloadType, int downloadSize) =>
-        Tell(SYNC_NAME_DOWNLOAD_STARTED, downloadType, downloadSize, Platform, DeviceReport.Version);
+        Tell(Requests.TellDownloadStarted, (downloadType, downloadSize, Platform, DeviceReport.Version));
 
-    public void Do_SendDownloadProgressEvent(
-        string downloadType, int downloadSize, int percentageProgress, int downloadTime) =>
-        Tell(
-            SYNC_NAME_DOWNLOAD_PROGRESS, downloadType, downloadSize, percentageProgress, downloadTime, Platform,
-            DeviceReport.Version);
+    public void Do_SendDownloadProgressEvent(string downloadType, int downloadSize, int percentageProgress, int downloadTime) =>
+        Tell(Requests.TellDownloadProgress, (downloadType, downloadSize, percentageProgress, downloadTime, Platform, DeviceReport.Version));
 
     public void Do_SendDownloadCompletedEvent(string downloadType, int downloadSize, int downloadTime) =>
-        Tell(SYNC_NAME_DOWNLOAD_COMPLETED, downloadType, downloadSize, downloadTime, Platform, DeviceReport.Version);
+        Tell(Requests.TellDownloadCompleted, (downloadType, downloadSize, downloadTime, Platform, DeviceReport.Version));
 
-    static int Platform => (int)GameServices.Platform.Type;
+    static LoginDevice Device => DeviceReport.Describe(FirstLogin ? (float)Engine.Current.Clock.RealTime : 0);
 
-    static Blob WithDevice(bool detailed, bool language = false, params object[] payload)
+    LoginResult TakeLogin(LoginResult answer) => LastLoginResult = answer;
+
+    ValueTuple TakeStart(GameStart start)
     {
-        var blob = Blob.Of(payload);
-        blob.PackDeviceData(FirstLogin ? (float)Engine.Current.Clock.RealTime : 0, detailed, language);
-        return blob;
-    }
-
-    void Do_Login_Callback(EditableSyncInfo sync, Blob reply)
-    {
-        sync.result = LastLoginResult = reply.UnpackObject<LoginResult>();
-        NotifySyncInfoDone(sync);
-    }
-
-    void Do_LoginReady_Callback(EditableSyncInfo sync, Blob reply)
-    {
-        var member = reply.UnpackObject<Member>();
+        var member = start.Member;
         member.PostUnpack(null);
         Client.Member = member;
         Client.LastKnownMemberId = member.MemberId;
-        ReadSocialState(reply);
-        member.SetClientClockOffset(reply.UnpackLong());
-        CountDay(reply.UnpackInt());
-        Client.ShopProductRecipes = reply.UnpackObject<ShopProductRecipes>();
+        (Client.PartyId, Client.PartyLeader, Client.PartyInvitePending) = (start.PartyId, start.IsPartyLeader, start.HasPartyInvite);
+        (Client.PartyVisibility, Client.PartyMemberCount) = (start.PartyVisibility, start.PartyMembers);
+        (Client.MaxFriendCount, Client.FriendMemberIds, Client.InboundFriendInviteMemberIds) = (start.MaxFriends, start.Friends, start.FriendInvites);
+        member.SetClientClockOffset(start.Time);
+        if (start.Day == 1) Client.ReachMilestone(TrackingEvents.day1);
+        if (start.Day == 2) Client.ReachMilestone(TrackingEvents.day2);
+        Client.ShopProductRecipes = start.Shop;
         FirstLogin = false;
-        NotifySyncInfoDone(sync);
-    }
-
-    void ReadSocialState(Blob reply)
-    {
-        Client.PartyId = reply.UnpackLong();
-        Client.PartyLeader = reply.UnpackBool();
-        Client.PartyInvitePending = reply.UnpackBool();
-        Client.PartyVisibility = (PartyVisibility)reply.UnpackInt();
-        Client.PartyMemberCount = reply.UnpackInt();
-        Client.MaxFriendCount = reply.UnpackInt();
-        Client.FriendMemberIds = reply.UnpackObject<List<long>>();
-        Client.InboundFriendInviteMemberIds = reply.UnpackObject<List<long>>();
-    }
-
-    /// <param name="day">Whether the player has come back on the first or the second day.</param>
-    void CountDay(int day)
-    {
-        if (day == 1) Client.ReachMilestone(TrackingEvents.day1);
-        if (day == 2) Client.ReachMilestone(TrackingEvents.day2);
+        return default;
     }
 }

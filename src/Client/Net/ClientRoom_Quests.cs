@@ -15,112 +15,69 @@ public sealed class ClientRoom_Quests : ClientRoom
     // The story.
 
     /// <inheritdoc cref="ClientRoom_Anchor.Do_ConversationCompleted"/>
-    public SyncInfo Do_ConversationCompleted(
+    public SyncInfo<List<ResourceChange>> Do_ConversationCompleted(
         QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId,
         bool conversationSkipped, int timePlayedInSeconds) =>
-        Request(
-            ClientRoom_Anchor.SYNC_NAME_CONVERSATION_COMPLETED, Do_GenericChangeSet_Callback,
-            StoryRequests.DescribeTalk(questProgress, influences, dialogueId, conversationSkipped, timePlayedInSeconds));
+        Change(Requests.EndTalk, (questProgress, StoryAnswers.DescribeStandings(influences), dialogueId, conversationSkipped, timePlayedInSeconds));
 
     /// <inheritdoc cref="ClientRoom_Anchor.Do_AcceptQuestRewards"/>
-    public SyncInfo Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) =>
-        Request(ClientRoom_Anchor.SYNC_NAME_ACCEPT_QUEST_REWARDS, (sync, reply) =>
-        {
-            sync.result = StoryRequests.ReadRewards(Client, reply, offers => NetRoomInfo = offers.UnpackObject<QuestsRoomInfo>());
-            NotifySyncInfoDone(sync);
-        }, questResourceId, expectedQuestId);
+    public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) =>
+        Request(Requests.CollectQuestRewardsInQuests, (questResourceId, expectedQuestId), answer => StoryAnswers.TakeRewards(
+            Client, answer.Rewards, () => NetRoomInfo = answer.Room, answer.Following));
 
-    public SyncInfo Do_RealtimeStoryInstanceStart(int battleId, QuestProgressResource? questProgress = null) =>
-        RequestRoomChange("Quests_StartStory", Do_Generic_Callback, StoryRequests.DescribeBattle(battleId, questProgress));
+    public SyncInfo<ValueTuple> Do_RealtimeStoryInstanceStart(int battleId, QuestProgressResource? questProgress = null) =>
+        Request(Requests.StartStoryBattleFromQuests, (battleId, questProgress));
 
     // Other battles.
 
-    public SyncInfo Do_RealtimeInstanceStart(int battleId) => Start("Quests_RealtimeInstanceStart", battleId);
-    public SyncInfo Do_RealtimeInstanceJoin(long roomId) => Start("Quests_RealtimeInstanceJoin", roomId);
+    public SyncInfo<ValueTuple> Do_RealtimeInstanceStart(int battleId) => Request(Requests.StartBattle, battleId);
+    public SyncInfo<ValueTuple> Do_RealtimeInstanceJoin(long roomId) => Request(Requests.JoinBattle, roomId);
+    public SyncInfo<ValueTuple> Do_RealtimeInstanceMatchmake(int roomType, int battleId) => Request(Requests.FindBattlePartners, (roomType, battleId));
+    public SyncInfo<ValueTuple> Do_CoopInstanceJoin(int coopInstanceId, int battleId) => Request(Requests.JoinCoopBattle, (coopInstanceId, battleId));
+    public SyncInfo<ValueTuple> Do_SingleInstanceStart(int battleIndex) => Request(Requests.StartSingleBattle, battleIndex);
+    public SyncInfo<ValueTuple> Do_RealtimeSkirmishInstanceStart(int chapterQuestId, int difficulty) => Request(Requests.StartSkirmish, (chapterQuestId, difficulty));
 
-    public SyncInfo Do_RealtimeInstanceMatchmake(int roomType, int battleId) =>
-        Request("Quests_RealtimeInstanceMatchmake", Do_Generic_Callback, roomType, battleId);
+    public SyncInfo<ValueTuple> Do_RealtimeChallengeInstanceStart(int challengeSlotIndex, BattleData.Type battleType) =>
+        Request(Requests.StartChallenge, (challengeSlotIndex, battleType));
 
-    public SyncInfo Do_CoopInstanceJoin(int coopInstanceId, int battleId) => Start("Quests_CoopInstanceJoin", coopInstanceId, battleId);
-    public SyncInfo Do_SingleInstanceStart(int battleIndex) => Start("Quests_SingleInstanceStart", battleIndex);
+    public SyncInfo<ValueTuple> Do_RealtimeHuntInstanceStart(int activeHuntId, int battleId) => Request(Requests.StartHuntBattle, (activeHuntId, battleId));
 
-    public SyncInfo Do_RealtimeSkirmishInstanceStart(int chapterQuestId, int difficulty) =>
-        Start("Quests_StartSkirmish", chapterQuestId, difficulty);
-
-    public SyncInfo Do_RealtimeChallengeInstanceStart(int challengeSlotIndex, int battleType) =>
-        Start("Quests_ChallengeInstanceStart", challengeSlotIndex, battleType);
-
-    public SyncInfo Do_RealtimeHuntInstanceStart(int activeHuntId, int battleId) => Start("Quest_HuntInstanceStart", activeHuntId, battleId);
-
-    public SyncInfo Do_RuleSetInstanceStart(BattleRuleSetData ruleSet, int difficulty, int heroLevel) =>
-        Start("Quests_RuleSetInstanceStart", ruleSet, difficulty, heroLevel);
-
-    SyncInfo Start(string name, params object[] payload) => RequestRoomChange(name, Do_Generic_Callback, payload);
+    public SyncInfo<ValueTuple> Do_RuleSetInstanceStart(BattleRuleSetData ruleSet, int difficulty, int heroLevel) =>
+        Request(Requests.StartRuleSetBattle, (ruleSet, difficulty, heroLevel));
 
     // Dungeons and skirmishes. A chapter is named by its quest.
 
-    public SyncInfo Do_RealtimeDungeonInstanceStart(int chapterId, int battleId, int difficulty) =>
-        RequestRoomChange("Quests_DungeonInstanceStart", Do_QuietChangeSet_Callback, chapterId, battleId, difficulty);
+    public SyncInfo<List<ResourceChange>> Do_RealtimeDungeonInstanceStart(int chapterId, int battleId, int difficulty) =>
+        Change(Requests.StartDungeon, (chapterId, battleId, difficulty));
 
-    public SyncInfo Do_UpdateDungeonDifficulty(int chapterId, int difficulty) =>
-        Request("Quests_SetDungeonDifficulty", Do_QuietChangeSet_Callback, chapterId, difficulty);
+    public SyncInfo<List<ResourceChange>> Do_UpdateDungeonDifficulty(int chapterId, int difficulty) => Change(Requests.SetDungeonDifficulty, (chapterId, difficulty));
 
-    public SyncInfo Do_RequestPossibleDungeonRewards(int chapterId) => Request("Quests_RequestPossibleDungeonRewards", (sync, reply) =>
-    {
-        sync.result = reply.UnpackObject<PossibleDungeonRewards>();
-        NotifySyncInfoDone(sync);
-    }, chapterId);
+    public SyncInfo<PossibleDungeonRewards> Do_RequestPossibleDungeonRewards(int chapterId) => Request(Requests.GetDungeonRewards, chapterId);
 
-    /// <summary>Takes what the dungeon gives without a battle, for a ticket. The result is the pair of that and what follows from it.</summary>
-    public SyncInfo Do_LootDungeon(int chapterId, int difficulty) =>
-        Request("Quests_LootDungeon", Do_Loot_Callback, chapterId, difficulty, Client.Member!.GetNumLootTickets(BattleData.Type.Dungeon));
+    /// <summary>Takes what the dungeon gives without a battle, for a ticket. The result is that and what follows from it.</summary>
+    public SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Following)> Do_LootDungeon(int chapterId, int difficulty) =>
+        Request(Requests.LootDungeon, (chapterId, difficulty, Client.Member!.GetNumLootTickets(BattleData.Type.Dungeon)), ApplyBoth);
 
     /// <inheritdoc cref="Do_LootDungeon"/>
-    public SyncInfo Do_LootSkirmish(int chapterQuestId, int difficulty)
-    {
-        var member = Client.Member!;
-        return Request(
-            "Quests_LootSkirmish", Do_Loot_Callback,
-            chapterQuestId, member.GetSkirmishBattleId(chapterQuestId), difficulty, member.GetNumLootTickets(BattleData.Type.Skirmish));
-    }
-
-    void Do_Loot_Callback(EditableSyncInfo sync, Blob reply)
-    {
-        var found = Client.ApplyChanges(reply);
-        sync.result = Tuple.Create(found, Client.ApplyChanges(reply));
-        NotifySyncInfoDone(sync);
-    }
-
-    void Do_QuietChangeSet_Callback(EditableSyncInfo sync, Blob reply)
-    {
-        Client.ApplyChanges(reply);
-        NotifySyncInfoDone(sync);
-    }
+    public SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Following)> Do_LootSkirmish(int chapterQuestId, int difficulty) =>
+        Request(
+            Requests.LootSkirmish,
+            (chapterQuestId, Client.Member!.GetSkirmishBattleId(chapterQuestId), difficulty, Client.Member!.GetNumLootTickets(BattleData.Type.Skirmish)), ApplyBoth);
 
     // Challenges, hunts and the rest.
 
-    public SyncInfo Do_CollectChallengeReward(int challengeSlotIndex, int battleType) =>
-        Change("Quests_CollectChallengeRewards", challengeSlotIndex, battleType);
+    public SyncInfo<List<ResourceChange>> Do_CollectChallengeReward(int challengeSlotIndex, BattleData.Type battleType) =>
+        Change(Requests.CollectChallengeReward, (challengeSlotIndex, battleType));
 
-    public SyncInfo Do_BeginHunt(int huntIndex, int expectedHuntId, int difficultyIndex) =>
-        Change("Quest_BeginHunt", huntIndex, expectedHuntId, difficultyIndex);
+    public SyncInfo<List<ResourceChange>> Do_BeginHunt(int huntIndex, int expectedHuntId, int difficultyIndex) =>
+        Change(Requests.BeginHunt, (huntIndex, expectedHuntId, difficultyIndex));
 
-    public SyncInfo Do_CollectHuntRewards(int activeHuntId) => Change("Quest_CollectHuntRewards", activeHuntId);
-    public SyncInfo Do_AbandonHunt(int activeHuntId) => Change("Quest_AbandonHunt", activeHuntId);
+    public SyncInfo<List<ResourceChange>> Do_CollectHuntRewards(int activeHuntId) => Change(Requests.CollectHuntRewards, activeHuntId);
+    public SyncInfo<List<ResourceChange>> Do_AbandonHunt(int activeHuntId) => Change(Requests.AbandonHunt, activeHuntId);
+    public SyncInfo<List<ResourceChange>> Do_SetFavouriteBattleMode(int battleMode) => Change(Requests.SetFavouriteBattleMode, battleMode);
+    public SyncInfo<List<ResourceChange>> Do_PurchaseSeasonAccess(int seasonId) => Request(Requests.BuySeasonAccess, seasonId, ApplyAndCount);
+    public SyncInfo<List<ResourceChange>> Do_RequestJoinTourney(long tourneyId) => Request(Requests.JoinTourney, tourneyId, ApplyAndCount);
 
-    SyncInfo Change(string name, params object[] payload) => RequestRoomChange(name, Do_GenericChangeSet_Callback, payload);
-
-    public SyncInfo Do_SetFavouriteBattleMode(int battleMode) => Request("Quests_SetFavouriteBattleMode", Do_GenericChangeSet_Callback, battleMode);
-
-    public SyncInfo Do_PurchaseSeasonAccess(int seasonId) =>
-        Request("Quests_PurchaseSeasonAccess", Do_GenericChangeSet_UpdateResources_Callback, seasonId);
-
-    public SyncInfo Do_RequestJoinTourney(long tourneyId) => Request("JoinTourney", Do_GenericChangeSet_UpdateResources_Callback, tourneyId);
-
-    /// <summary>The result is a <see cref="TourneyRoomInfo"/>, also of a tourney that the player has not joined.</summary>
-    public SyncInfo Do_RequestTourneyInfo(long tourneyId) => Request("RequestTourneyInfo", (sync, reply) =>
-    {
-        sync.result = reply.UnpackObject<TourneyRoomInfo>();
-        NotifySyncInfoDone(sync);
-    }, tourneyId);
+    /// <summary>Also of a tourney that the player has not joined.</summary>
+    public SyncInfo<TourneyRoomInfo> Do_RequestTourneyInfo(long tourneyId) => Request(Requests.GetTourney, tourneyId);
 }

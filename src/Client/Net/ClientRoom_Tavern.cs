@@ -16,48 +16,44 @@ public sealed class ClientRoom_Tavern : ClientRoom
     public override int RoomType => (int)Ostrevan.RoomType.Tavern;
 
     /// <inheritdoc cref="ClientRoom_Anchor.Do_ConversationCompleted"/>
-    public SyncInfo Do_ConversationCompleted(
-        QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId, bool conversationSkipped, int timePlayedInSeconds)
-    {
-        var talk = StoryRequests.DescribeTalk(questProgress, influences, dialogueId, conversationSkipped, timePlayedInSeconds);
-        talk[0] = questProgress.FollowerId;
-        return Request("Citadel_SideQuest_ConversationCompletd", Do_GenericChangeSet_Callback, talk);
-    }
+    public SyncInfo<List<ResourceChange>> Do_ConversationCompleted(
+        QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId, bool conversationSkipped, int timePlayedInSeconds) =>
+        Change(Requests.EndSideQuestTalk, (
+            questProgress.FollowerId, StoryAnswers.DescribeStandings(influences), dialogueId, conversationSkipped, timePlayedInSeconds));
 
-    public SyncInfo Do_RealtimeInstanceStart(int battleId, QuestProgressResource? questProgress = null) =>
-        RequestRoomChange("Citadel_RealtimeInstanceStart", Do_Generic_Callback, StoryRequests.DescribeBattle(battleId, questProgress));
+    public SyncInfo<ValueTuple> Do_RealtimeInstanceStart(int battleId, QuestProgressResource? questProgress = null) =>
+        Request(Requests.StartSideQuestBattle, (battleId, questProgress));
 
-    /// <summary>The result is the pair of the rewards and what follows from them.</summary>
-    public SyncInfo Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) => Request("Citadel_AcceptQuestReward", (sync, reply) =>
-    {
-        var rewards = Client.ApplyChanges(reply);
-        NetRoomInfo = reply.UnpackObject<TavernRoomInfo>();
-        sync.result = Tuple.Create(rewards, Client.ApplyChanges(reply));
-        NotifySyncInfoDone(sync);
-    }, questResourceId, expectedQuestId);
+    /// <summary>The result is the rewards and what follows from them.</summary>
+    public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) =>
+        Request(Requests.CollectSideQuestRewards, (questResourceId, expectedQuestId), answer =>
+        {
+            var rewards = Apply(answer.Rewards);
+            NetRoomInfo = answer.Room;
+            return (rewards, Apply(answer.Following));
+        });
 
     // Bounties.
 
     /// <param name="activeTaskIndex">The slot that it is to fill.</param>
     /// <param name="chosenTaskIndex">Its place among those on offer.</param>
     /// <param name="selectCost">The gems that the player was shown; 0 for a token.</param>
-    public SyncInfo Do_SelectDailyBounty(int activeTaskIndex, int chosenTaskIndex, string expectedTaskId, int currentBountyTokens, int selectCost) =>
-        Request("Tavern_SetDailyBounty", Do_Bounty_Callback, activeTaskIndex, chosenTaskIndex, expectedTaskId, currentBountyTokens, selectCost);
+    public SyncInfo<List<ResourceChange>> Do_SelectDailyBounty(
+        int activeTaskIndex, int chosenTaskIndex, string expectedTaskId, int currentBountyTokens, int selectCost) =>
+        Request(Requests.TakeBounty, (activeTaskIndex, chosenTaskIndex, expectedTaskId, currentBountyTokens, selectCost), TakeBounties);
 
-    public SyncInfo Do_CollectDailyBountyRewards(int uncollectedRewardCount) => Request("Tavern_CollectCompletedGoals", Do_Bounty_Callback, uncollectedRewardCount);
+    public SyncInfo<List<ResourceChange>> Do_CollectDailyBountyRewards(int uncollectedRewardCount) =>
+        Request(Requests.CollectBounties, uncollectedRewardCount, TakeBounties);
 
-    public SyncInfo Do_AbandonDailyBounty(string taskId) => Request("Tavern_AbandonDailyBounty", Do_Bounty_Callback, taskId);
+    public SyncInfo<List<ResourceChange>> Do_AbandonDailyBounty(string taskId) => Request(Requests.GiveUpBounty, taskId, TakeBounties);
 
     /// <summary>What a task gives, if its data leave that to the room.</summary>
     public IReadOnlyList<ResourceChange> GetRewards(TaskData task) =>
         task.Rewards is { Length: > 0 } own ? own : GoalRecipes.GetValueOrDefault(task.RewardRecipeId ?? "")?.Changes ?? [];
 
-    void Do_Bounty_Callback(EditableSyncInfo sync, Blob reply)
+    List<ResourceChange> TakeBounties((ChangeSet Changes, TavernRoomInfo Room) answer)
     {
-        var changes = Client.ApplyChanges(reply);
-        NotifyResourcesChanged(changes);
-        NetRoomInfo = reply.UnpackObject<TavernRoomInfo>();
-        sync.result = changes;
-        NotifySyncInfoDone(sync);
+        NetRoomInfo = answer.Room;
+        return ApplyAndCount(answer.Changes);
     }
 }

@@ -23,6 +23,9 @@ public abstract partial class ReltorClient
     public T? GetSecondaryRoomOfType<T>(int roomType) where T : ReltorClientRoom =>
         secondaryRooms.Find(room => room.RoomType == roomType) as T;
 
+    /// <summary>Looks at the primary room first.</summary>
+    public T? FindRoom<T>() where T : ReltorClientRoom => PrimaryRoom as T ?? secondaryRooms.OfType<T>().FirstOrDefault();
+
     /// <summary>False when the rest has to wait for the next update.</summary>
     bool Accept(Blob message)
     {

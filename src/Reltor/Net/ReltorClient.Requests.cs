@@ -18,17 +18,47 @@ public abstract partial class ReltorClient
     {
         lock (gate)
         {
-            if (syncList.Find(sync => sync.CanRoomChange) is { } pending)
-                throw new InvalidOperationException($"can't start a new sync while a room change may be pending! {name} {pending.SyncName}");
-            var envelope = Blob.Of(++lastSyncId, LastAcceptSyncId, room?.RoomId ?? 0L, Crypto.DumbHash(name), callback != null, payload);
-            sentSyncs.Enqueue(new ReltorSentSync(lastSyncId, envelope));
-            if (state == State.CONNECTED) socket?.Queue(envelope);
-            lastActivity = Utc.GetDateMs();
-            if (callback == null) return null;
-            var sync = new EditableSyncInfo(lastSyncId, name, canRoomChange, callback) { RequestSize = payload.GetSize() };
-            syncList.Add(sync);
-            return sync;
+            var id = Send(room, name, payload, callback != null);
+            return callback == null ? null : Follow(new EditableSyncInfo(id, name, canRoomChange, callback), payload);
         }
+    }
+
+    /// <param name="take">Makes the result of the answer.</param>
+    /// <param name="onDone">Hears of it when that is done.</param>
+    /// <inheritdoc cref="SyncSend(ReltorClientRoom?, string, Blob, bool, Action{EditableSyncInfo, Blob}?)"/>
+    public SyncInfo<TResult> SyncSend<TPayload, TAnswer, TResult>(
+        ReltorClientRoom? room, Request<TPayload, TAnswer> request, TPayload payload, Func<TAnswer, TResult> take, Action<EditableSyncInfo>? onDone = null)
+    {
+        lock (gate)
+        {
+            var packed = Blob.Of(payload!);
+            var id = Send(room, request.Name, packed, wantsReply: true);
+            return Follow(new SyncInfo<TResult>(id, request.Name, request.MovesPlayer, (sync, reply) =>
+            {
+                sync.result = take(reply.UnpackObject<TAnswer>());
+                onDone?.Invoke(sync);
+            }), packed);
+        }
+    }
+
+    int Send(ReltorClientRoom? room, string name, Blob payload, bool wantsReply)
+    {
+        if (syncList.Find(sync => sync.CanRoomChange) is { } pending)
+            throw new InvalidOperationException($"can't start a new sync while a room change may be pending! {name} {pending.SyncName}");
+        var envelope = Blob.Of(++lastSyncId, LastAcceptSyncId, room?.RoomId ?? 0L, Crypto.DumbHash(name), wantsReply, payload);
+        sentSyncs.Enqueue(new ReltorSentSync(lastSyncId, envelope));
+        if (state == State.CONNECTED) socket?.Queue(envelope);
+        lastActivity = Utc.GetDateMs();
+        return lastSyncId;
+    }
+
+    T Follow<T>(T sync, Blob payload) where T : EditableSyncInfo
+    {
+        sync.RequestSize = payload.GetSize();
+        // A connection that has been given up answers nothing any more.
+        if (state == State.ERROR) sync.Fail("[RELTOR_CLIENT_STATE_ERROR]");
+        else syncList.Add(sync);
+        return sync;
     }
 
     /// <summary>For what a room sends by itself, at any moment: while a request under way may move the client, it waits. When the client

@@ -12,7 +12,7 @@ public abstract class SyncInfo
 }
 
 /// <summary>A request that waits for its reply, or has got it.</summary>
-public sealed class EditableSyncInfo(int syncId, string syncName, bool canRoomChange, Action<EditableSyncInfo, Blob> callback) : SyncInfo
+public class EditableSyncInfo(int syncId, string syncName, bool canRoomChange, Action<EditableSyncInfo, Blob> callback) : SyncInfo
 {
     public int syncId = syncId;
     public Action<EditableSyncInfo, Blob> callback = callback;
@@ -37,6 +37,14 @@ public sealed class EditableSyncInfo(int syncId, string syncName, bool canRoomCh
     public override object? GetResult() => result;
 
     internal void Fail(string text) => (complete, error, result) = (true, true, text);
+}
+
+/// <summary>A request of which the declaration says what its result is.</summary>
+public sealed class SyncInfo<TResult>(int syncId, string syncName, bool canRoomChange, Action<EditableSyncInfo, Blob> callback)
+    : EditableSyncInfo(syncId, syncName, canRoomChange, callback)
+{
+    /// <summary>Of a request that is complete and was not refused.</summary>
+    public TResult Result => (TResult)result!;
 }
 
 /// <summary>A request as it went out, kept until the server has it.</summary>

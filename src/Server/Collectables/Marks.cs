@@ -14,6 +14,6 @@ static class Marks
         var marked = (collectable.Flags & ~FlagTypes.UserLocked & (flags | ~News)) | (flags & FlagTypes.UserLocked);
         if (marked != collectable.Flags) yield return new ChangeNavigate(collectable.ResourceId, new ChangeIntSet("Flags", marked));
         var sort = collectable.CollectableId - kind.FirstId;
-        if (isFirst && !kind.SeenFlags(member).IsSet(sort)) yield return new ChangeBitArrayFlagAdd($"Unique{kind.Name}Seen", sort);
+        if (isFirst && !kind.SeenFlags(member).IsSet(sort)) yield return new ChangeBitArrayFlagAdd($"Unique{kind.Requests.Kind}Seen", sort);
     }
 }

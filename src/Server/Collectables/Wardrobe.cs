@@ -8,11 +8,11 @@ sealed class Wardrobe(Session session)
 
     HeroResource Hero => member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
-    public IEnumerable<ResourceChange> EquipItem(long id, int slot)
+    public IEnumerable<ResourceChange> EquipItem(long id, EquipSlotType slot)
     {
         var type = DataManager<ItemData>.Get(member.GetItem(id)?.ItemId ?? 0)?.Type;
-        return type?.AvailableEquipSlots().Contains((EquipSlotType)slot) == true
-            ? [.. Clear(id), Hero.GetEquipItemToActiveLoadoutChange(id, (EquipSlotType)slot)] : throw new RefusedException("[CANNOT_EQUIP]");
+        return type?.AvailableEquipSlots().Contains(slot) == true
+            ? [.. Clear(id), Hero.GetEquipItemToActiveLoadoutChange(id, slot)] : throw new RefusedException("[CANNOT_EQUIP]");
     }
 
     public IEnumerable<ResourceChange> EquipSpell(long id, int slot)

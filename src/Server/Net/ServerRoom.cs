@@ -10,8 +10,8 @@ public abstract class ServerRoom
     protected ServerRoom(Session session)
     {
         Session = session;
-        Accept("Reltor_Ping", _ => new Blob());
-        Accept("Reltor_PushTokenUpload", _ => Blob.Of(new ChangeSet(Utc.GetDate())));
+        AcceptPacked("Reltor_Ping", _ => new Blob());
+        AcceptPacked("Reltor_PushTokenUpload", _ => Blob.Of(new ChangeSet(Utc.GetDate())));
     }
 
     public long RoomId { get; } = Interlocked.Increment(ref lastRoomId);
@@ -29,10 +29,26 @@ public abstract class ServerRoom
     public Blob Answer(int type, Blob payload) =>
         answers.TryGetValue(type, out var answer) ? answer(payload) : throw new RefusedException("[FEATURE_OPENS_LATER]");
 
-    protected void Accept(string name, Func<Blob, Blob> answer) => answers.Add(Crypto.DumbHash(name), answer);
+    internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer) =>
+        AcceptPacked(request.Name, payload => Blob.Of(answer(payload.UnpackObject<TPayload>())!));
 
-    /// <summary>Makes the changes on the account, keeps it, and answers with them.</summary>
-    protected Blob Apply(params ResourceChange[] changes) => Blob.Of(Change(changes));
+    internal void Accept<TAnswer>(Request<ValueTuple, TAnswer> request, Func<TAnswer> answer) => Accept(request, _ => answer());
+
+    /// <summary>For what is answered with nothing.</summary>
+    internal void Accept<TPayload>(Request<TPayload, ValueTuple> request, Action<TPayload> act) => AcceptPacked(request.Name, payload =>
+    {
+        act(payload.UnpackObject<TPayload>());
+        return new Blob();
+    });
+
+    /// <summary>For what the client tells and nobody here needs.</summary>
+    internal void Ignore<TPayload>(Request<TPayload, ValueTuple> request) => AcceptPacked(request.Name, _ => new Blob());
+
+    /// <summary>For rooms that have to know of a payload that cannot be read.</summary>
+    protected void AcceptPacked(string name, Func<Blob, Blob> answer) => answers.Add(Crypto.DumbHash(name), answer);
+
+    /// <inheritdoc cref="Change"/>
+    protected ChangeSet Apply(params ResourceChange[] changes) => Change(changes);
 
     /// <summary>Makes the changes on the account and keeps it. The client makes the same ones when it gets the result.</summary>
     protected ChangeSet Change(IEnumerable<ResourceChange> changes, bool capResource = true)

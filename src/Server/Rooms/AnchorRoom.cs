@@ -5,8 +5,10 @@ public sealed class AnchorRoom : GameRoom
 {
     public AnchorRoom(Session session) : base(session)
     {
-        foreach (var (name, answer) in new StoryRequests(session, changes => Change(changes), () => Offers).Answers) Accept(name, answer);
-        foreach (var (name, start) in new BattleStarts(session).Answers) Accept(name, start);
+        var story = new StoryRequests<AnchorRoomInfo>(session, changes => Change(changes), () => Offers);
+        Accept(Requests.EndTalk, story.EndTalk);
+        Accept(Requests.CollectQuestRewards, story.GiveRewards);
+        new BattleStarts(session).AnswerIn(this);
         AcceptGifts();
     }
 
@@ -28,60 +30,59 @@ public sealed class AnchorRoom : GameRoom
 
     void AcceptGifts()
     {
-        Accept("Anchor_FreebieCollect", GiveFreebie);
-        Accept("Anchor_HolidayEventCollect", GiveEventReward);
-        Accept("Anchor_HolidayEventCollectDailyReward", GiveDailyEventReward);
-        Accept("Anchor_DailyLoginRewards_Seen", _ => SetFlag(AccountFlag.DailyLoginRewardSeen));
-        Accept("Anchor_DailyHolidayGiveaway_Seen", _ => SetFlag(AccountFlag.DailyHolidayGiveawaySeen));
-        Accept("Anchor_StartAdventure", StartAdventure);
+        Accept(Requests.CollectFreebie, GiveFreebie);
+        Accept(Requests.CollectEventReward, request => GiveEventReward(request.Event, request.Reward));
+        Accept(Requests.CollectDailyEventReward, request => GiveDailyEventReward(request.Event, request.Day));
+        Accept(Requests.SeeLoginRewards, () => SetFlag(AccountFlag.DailyLoginRewardSeen));
+        Accept(Requests.SeeHolidayGift, () => SetFlag(AccountFlag.DailyHolidayGiveawaySeen));
+        Accept(Requests.StartAdventure, request => StartAdventure(request.Adventure, request.Difficulty));
     }
 
-    Blob SetFlag(AccountFlag flag) => Apply(new ChangeBitArrayFlagAdd("AccountFlags", (int)flag));
+    ChangeSet SetFlag(AccountFlag flag) => Apply(new ChangeBitArrayFlagAdd("AccountFlags", (int)flag));
 
-    Blob GiveFreebie(Blob request)
+    (ChangeSet, AnchorRoomInfo) GiveFreebie(int id)
     {
         var gift = FreebieDataManager.InstType!.GetNextFreebieData(Member.GetDate(), Member);
         // One that is collected elsewhere has no button here.
-        if (gift == null || gift.Id != request.UnpackInt() || gift.StartDate > Member.GetDate() || !string.IsNullOrEmpty(gift.AltCollectText)) throw new RefusedException("[ERROR]");
+        if (gift == null || gift.Id != id || gift.StartDate > Member.GetDate() || !string.IsNullOrEmpty(gift.AltCollectText)) throw new RefusedException("[ERROR]");
         var changes = Change(
             [.. Server.Recipes.ChangesOf(gift.RecipeName), new ChangeBitArrayFlagAdd(ResourceCache.CollectedFreebieFieldName, gift.Id)]);
-        return Blob.Of(changes, Offers);
+        return (changes, Offers);
     }
 
     /// <summary>Each task of the event that is done earns one reward.</summary>
-    Blob GiveEventReward(Blob request)
+    ChangeSet GiveEventReward(long id, int tier)
     {
-        var (progress, holiday, tier) = ReadEvent(request);
+        var (progress, holiday) = FindEvent(id);
         if (tier < 0 || tier > progress.GetCurrentTaskRewardTier() || progress.HasCollectedRewardIndex(tier)) throw new RefusedException("[ERROR]");
         return GiveEventReward(progress, holiday.RewardRecipeIds, "CollectedFlags", tier);
     }
 
     /// <summary>On its own day only.</summary>
-    Blob GiveDailyEventReward(Blob request)
+    ChangeSet GiveDailyEventReward(long id, int day)
     {
-        var (progress, holiday, day) = ReadEvent(request);
+        var (progress, holiday) = FindEvent(id);
         if (day != holiday.GetCurrentDay(Member.GetDate()) || day < 0 || day >= holiday.DailyRewardCount || progress.HasCollectedDailyRewardIndex(day))
             throw new RefusedException("[ERROR]");
         return GiveEventReward(progress, holiday.DailyRewardRecipeIds, "CollectedDailyFlags", day);
     }
 
-    (HolidayEventProgressResource Progress, HolidayEventData Holiday, int Index) ReadEvent(Blob request)
+    (HolidayEventProgressResource Progress, HolidayEventData Holiday) FindEvent(long id)
     {
-        var progress = Member.GetHolidayEventProgress(request.UnpackLong());
+        var progress = Member.GetHolidayEventProgress(id);
         var holiday = Array.Find(HolidayEventDataManager.GetActiveHolidayEvents(Member.GetDate()) ?? [], holiday => holiday.Id == progress?.HolidayEventId);
-        return holiday == null ? throw new RefusedException("[ERROR]") : (progress!, holiday, request.UnpackInt());
+        return holiday == null ? throw new RefusedException("[ERROR]") : (progress!, holiday);
     }
 
-    Blob GiveEventReward(HolidayEventProgressResource progress, string[]? recipes, string collected, int index) => Blob.Of(Change(
+    ChangeSet GiveEventReward(HolidayEventProgressResource progress, string[]? recipes, string collected, int index) => Change(
         [
             .. Server.Recipes.ChangesOf(recipes?[index]),
             new ChangeNavigate(progress.ResourceId, new ChangeBitArrayFlagAdd(collected, index)),
-        ], capResource: false));
+        ], capResource: false);
 
     /// <summary>Goes on where the difficulty was left, if it was played before.</summary>
-    Blob StartAdventure(Blob request)
+    ChangeSet StartAdventure(int id, int difficulty)
     {
-        var (id, difficulty) = (request.UnpackInt(), request.UnpackInt());
         var running = AdventureEventDataManager.GetActiveAdventures(Member.GetDate()).Find(adventure => adventure.GetAdventureId() == id);
         if (!Member.HasUnlockedAdventureEvents() || running?.DifficultyNameIndex?.Contains(difficulty) != true) throw new RefusedException("[ERROR]");
         var adventure = AdventureDataManager.Deserialize(Server.Content.Read(AssetAddressConstants.AdventureData(id)), id);

@@ -4,8 +4,6 @@ namespace Ostrevan.Server.Rooms;
 /// and decides how the battle ends.</summary>
 public sealed class BattleRoom : GameRoom
 {
-    const string ActionExecute = "Instance_ActionExecute";
-
     /// <summary>Heroes remember the first of the enemies only.</summary>
     const int FirstEnemyId = 100_000, EnemiesOfHero = 160;
 
@@ -19,13 +17,14 @@ public sealed class BattleRoom : GameRoom
         this.battle = battle;
         battle.Told = Tell;
         Host.FindRoomForCoins = () => Member.GetCoinCap() - Member.Coin;
-        Accept(ActionExecute, Play);
-        Accept("AcceptPlayerRevive", _ => Go(Revive));
-        Accept("DeclinePlayerRevive", _ => Go(StayDown));
-        Accept("AltarPowerChoosen", request => Go(() => ChooseAltar(request.UnpackObject<DungeonAltarType>())));
-        Accept("LiveEventInstance_UsePotions", request => Go(() => UsePotions(request.UnpackObject<LiveEventData.ConsumableType[]>())));
-        Accept("AnalyticsGameStart", _ => Go(LookAfter));
-        Accept("Instance_ActionLog", Compare);
+        AcceptPacked(Requests.Act.Name, Play);
+        Accept(Requests.Revive, _ => Go(Revive));
+        Accept(Requests.StayDown, _ => Go(StayDown));
+        Accept(Requests.ChooseAltar, altar => Go(() => ChooseAltar(altar)));
+        Accept(Requests.UsePotions, potions => Go(() => UsePotions(potions)));
+        // Makes up for what was due when the player's side was not there.
+        Accept(Requests.TellBattleStart, _ => Go(() => Host.Advance(Game)));
+        Accept(Requests.LogAction, request => Compare(request.Action));
     }
 
     public override RoomType RoomType => RoomType.Instance;
@@ -51,18 +50,17 @@ public sealed class BattleRoom : GameRoom
     }
 
     /// <summary>Who leaves before the end has lost.</summary>
-    protected override Blob ChangeRoom(Blob request)
+    protected override void ChangeRoom(RoomType type, string context)
     {
-        var reply = base.ChangeRoom(request);
+        base.ChangeRoom(type, context);
         Server.Battles.End(battle.MemberId);
-        return reply;
     }
 
     Blob Play(Blob request)
     {
         // What has crossed the result is nobody's fault.
         if (isAbandoned || Host.IsVictory != null) return new Blob();
-        return Go(() =>
+        Go(() =>
         {
             var action = request.UnpackObject<PuzzleInstanceAction>();
             if (!PlayerMoves.Allow(action, Game) && !(action.IsCheat && Member.IsDeveloper))
@@ -70,15 +68,15 @@ public sealed class BattleRoom : GameRoom
             Host.Follow(action);
             (Host.Notes.JoinsInVain, Host.Notes.LastMoveDate) = (0, Utc.GetDate());
             Host.Advance(Game);
-            return new Blob();
         });
+        return new Blob();
     }
 
     /// <summary>Does one step and keeps the battle. After a fault the two sides differ, so the player's begins anew with the battle
     /// as it is here.</summary>
-    Blob Go(Func<Blob> step)
+    ChangeSet Go(Func<ChangeSet> step)
     {
-        if (isAbandoned) return new Blob();
+        if (isAbandoned) return new ChangeSet(Member.GetDate());
         try
         {
             var answer = step();
@@ -92,6 +90,12 @@ public sealed class BattleRoom : GameRoom
         }
     }
 
+    void Go(Action step) => Go(() =>
+    {
+        step();
+        return new ChangeSet(Member.GetDate());
+    });
+
     void BeginAnew()
     {
         isAbandoned = true;
@@ -100,22 +104,14 @@ public sealed class BattleRoom : GameRoom
     }
 
     /// <summary>The player's side tells each action that it has made.</summary>
-    Blob Compare(Blob request)
+    void Compare(string action)
     {
-        if (isAbandoned || Host.IsVictory != null || battle.Draws.Agrees(request.UnpackString())) return new Blob();
+        if (isAbandoned || Host.IsVictory != null || battle.Draws.Agrees(action)) return;
         Debug.Log($"The sides of a battle differ: {Game.GetGameDebugInfo()}");
         BeginAnew();
-        return new Blob();
     }
 
-    /// <summary>Makes up for what was due when the player's side was not there.</summary>
-    Blob LookAfter()
-    {
-        Host.Advance(Game);
-        return new Blob();
-    }
-
-    Blob Revive()
+    ChangeSet Revive()
     {
         if (!Host.CanRevive(Game)) throw new RefusedException("[ERROR]");
         var price = Apply(GameVariables.Inst.SinglePlayerReviveCost.ToCostResourceChanges(collectable: null));
@@ -123,20 +119,18 @@ public sealed class BattleRoom : GameRoom
         return price;
     }
 
-    Blob StayDown()
+    void StayDown()
     {
         if (Host.IsVictory == null && Host.CanRevive(Game)) Host.End(isVictory: false);
-        return new Blob();
     }
 
-    Blob ChooseAltar(DungeonAltarType altar)
+    void ChooseAltar(DungeonAltarType altar)
     {
         if (Game.AvaliableAltars?.Contains(altar) != true) throw new RefusedException("[ERROR]");
         Host.ChooseAltar(Game, altar);
-        return new Blob();
     }
 
-    Blob UsePotions(LiveEventData.ConsumableType[] potions)
+    ChangeSet UsePotions(LiveEventData.ConsumableType[] potions)
     {
         var kinds = potions.CountBy(potion => potion).ToArray();
         if (!Host.Notes.IsResting || potions.Length > GameVariables.Inst.LiveEvent.MaxConsumablesPerRest
@@ -162,7 +156,7 @@ public sealed class BattleRoom : GameRoom
             // Nobody has asked for it: it is a fault, after which the battle must not stand still.
             throw new InvalidOperationException($"The account does not take what the battle brings: {refusal.Message}", refusal);
         }
-        Session.Push(this, ActionExecute, Blob.Of(action));
+        Session.Push(this, Requests.Act.Name, Blob.Of(action));
     }
 
     /// <summary>The server may have stopped when the disk had the end of the battle, and not yet the account with its rewards, or the
@@ -187,9 +181,9 @@ public sealed class BattleRoom : GameRoom
             ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards)
             : rewards;
         var news = new List<(string, Blob)> { ("Instance_UpdateResources", Blob.Of(battle.Rewards)) };
-        if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress) news.Add((progress.Message, Apply(progress.Changes)));
+        if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress) news.Add((progress.Message, Blob.Of(Apply(progress.Changes))));
         if (IsPrologue) return news;
-        if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add(("Instance_UpdateEnemiesDefeated", Apply(defeated)));
+        if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add(("Instance_UpdateEnemiesDefeated", Blob.Of(Apply(defeated))));
         Session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));
         if (CountTasks() is { } tasks) news.Add(("Generic_UpdateTask", tasks));
         return news;

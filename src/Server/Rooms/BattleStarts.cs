@@ -3,15 +3,15 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>The ways into a battle, for the rooms that offer them.</summary>
 public sealed class BattleStarts(Session session)
 {
-    public IEnumerable<(string Name, Func<Blob, Blob> Start)> Answers =>
-    [
-        ("Anchor_RealtimeInstanceStart", StartStory),
-        ("Quests_StartStory", StartStory),
-        ("Quests_DungeonInstanceStart", StartDungeon),
-        ("Quests_StartSkirmish", StartSkirmish),
-        ("Quest_HuntInstanceStart", StartHunt),
-        ("Quests_ChallengeInstanceStart", StartChallenge),
-    ];
+    public void AnswerIn(ServerRoom room)
+    {
+        room.Accept(Requests.StartStoryBattle, request => StartStory(request.Battle, request.Quest.Value));
+        room.Accept(Requests.StartStoryBattleFromQuests, request => StartStory(request.Battle, request.Quest.Value));
+        room.Accept(Requests.StartDungeon, request => StartDungeon(request.Chapter, request.Battle, CheckDifficulty(request.Difficulty, Member)));
+        room.Accept(Requests.StartSkirmish, request => StartSkirmish(request.Chapter, CheckDifficulty(request.Difficulty, Member)));
+        room.Accept(Requests.StartHuntBattle, request => StartHunt(request.Hunt, request.Battle));
+        room.Accept(Requests.StartChallenge, request => StartChallenge(request.Slot, request.Type));
+    }
 
     Member Member => session.Member!;
     HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
@@ -41,72 +41,61 @@ public sealed class BattleStarts(Session session)
     }
 
     /// <summary>Only the next step can be fought. Without a record it is the story's.</summary>
-    Blob StartStory(Blob request)
+    void StartStory(int battleId, QuestProgressResource? record)
     {
-        var battleId = request.UnpackInt();
-        var recordId = request.GetOffset() < request.GetSize()
-            ? request.UnpackObject<QuestProgressResource>().ResourceId : Hero.StoryQuestProgress?.ResourceId;
+        var recordId = (record ?? Hero.StoryQuestProgress)?.ResourceId;
         var quest = Hero.QuestProgress.Find(quest => quest.ResourceId == recordId);
         if (quest?.GetNextStepId() != battleId) throw new RefusedException("[ERROR]");
         var battle = Get(battleId);
-        return Start(battle, battle.GetGearScore(HubOffers.StoryDifficulty), new BattlePlan { Mode = BattleMode.Story, ProgressId = quest.ResourceId });
+        Start(battle, battle.GetGearScore(HubOffers.StoryDifficulty), new BattlePlan { Mode = BattleMode.Story, ProgressId = quest.ResourceId });
     }
 
     /// <summary>The answer must hold changes, also none.</summary>
-    Blob StartDungeon(Blob request)
+    ChangeSet StartDungeon(int chapterId, int battleId, int difficulty)
     {
-        var (chapterId, battleId, difficulty) = (request.UnpackInt(), request.UnpackInt(), ReadDifficulty(request, Member));
         if (!Member.HasUnlockedDungeonByChapterId(chapterId) || DataManager<ChapterQuestData>.Get(chapterId)?.GetDungeonId() != battleId)
             throw new RefusedException("[ERROR]");
         Start(Get(battleId), BattleData.Type.Dungeon, chapterId, difficulty);
-        return Blob.Of(new ChangeSet(Member.GetDate()));
+        return new ChangeSet(Member.GetDate());
     }
 
-    Blob StartSkirmish(Blob request)
+    void StartSkirmish(int chapterId, int difficulty)
     {
-        var (chapterId, difficulty) = (request.UnpackInt(), ReadDifficulty(request, Member));
         var battleId = Member.GetSkirmishBattleId(chapterId);
         if (battleId <= 0) throw new RefusedException("[ERROR]");
-        return Start(Get(battleId), BattleData.Type.Skirmish, chapterId, difficulty);
+        Start(Get(battleId), BattleData.Type.Skirmish, chapterId, difficulty);
     }
 
-    Blob StartHunt(Blob request)
+    void StartHunt(int huntId, int battleId)
     {
-        var (huntId, battleId) = (request.UnpackInt(), request.UnpackInt());
         if (Hero.ActiveHuntProgress is not { } hunt || hunt.HuntId != huntId || hunt.GetBattleId() != battleId) throw new RefusedException("[ERROR]");
         var level = GearScoreDataManager.GetDataByLevel(hunt.GetHuntLevel());
         var battle = new BattleData(Get(battleId)) { PlayerFacingLevel = level.Level };
-        return Start(battle, level, new BattlePlan { Mode = BattleMode.Hunt, ProgressId = hunt.ResourceId });
+        Start(battle, level, new BattlePlan { Mode = BattleMode.Hunt, ProgressId = hunt.ResourceId });
     }
 
-    Blob StartChallenge(Blob request)
+    void StartChallenge(int slot, BattleData.Type type)
     {
-        var challenge = Member.GetDailyBattle(request.UnpackInt(), (BattleData.Type)request.UnpackInt());
+        var challenge = Member.GetDailyBattle(slot, type);
         if (challenge?.IsValid() != true || challenge.State != DailyBattleState.Available) throw new RefusedException("[ERROR]");
         var level = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);
         var battle = new BattleData(Get(challenge.BattleId)) { BattleType = challenge.BattleType, PlayerFacingLevel = level.Level };
-        return Start(battle, level, new BattlePlan { Mode = BattleMode.Challenge, ProgressId = challenge.ResourceId });
+        Start(battle, level, new BattlePlan { Mode = BattleMode.Challenge, ProgressId = challenge.ResourceId });
     }
 
     static BattleData Get(int battleId) => DataManager<BattleData>.Get(battleId) ?? throw new RefusedException("[ERROR]");
 
-    public static int ReadDifficulty(Blob request, Member member)
-    {
-        var difficulty = request.UnpackInt();
-        return difficulty >= 0 && difficulty < GameVariables.Inst.MaxDifficulties && member.IsDifficultyUnlockedForHero(difficulty, member.GetActiveHero()!.Level)
+    /// <exception cref="RefusedException">The hero may not play at it.</exception>
+    public static int CheckDifficulty(int difficulty, Member member) =>
+        difficulty >= 0 && difficulty < GameVariables.Inst.MaxDifficulties && member.IsDifficultyUnlockedForHero(difficulty, member.GetActiveHero()!.Level)
             ? difficulty : throw new RefusedException("[ERROR]");
-    }
 
-    Blob Start(BattleData battle, BattleData.Type type, int chapterId, int difficulty)
+    void Start(BattleData battle, BattleData.Type type, int chapterId, int difficulty)
     {
         var level = battle.GetGearScoreDataForBattle(difficulty, Hero.Level);
         var copy = new BattleData(battle) { BattleType = type, PlayerFacingLevel = level.Level };
-        return Start(copy, level, new BattlePlan { ChapterQuestId = chapterId, Difficulty = difficulty });
+        Start(copy, level, new BattlePlan { ChapterQuestId = chapterId, Difficulty = difficulty });
     }
 
-    Blob Start(BattleData battle, GearScoreData level, BattlePlan plan)
-    {
-        session.MoveTo(Begin(session, battle, level, plan));
-        return new Blob();
-    }
+    void Start(BattleData battle, GearScoreData level, BattlePlan plan) => session.MoveTo(Begin(session, battle, level, plan));
 }

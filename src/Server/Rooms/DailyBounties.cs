@@ -3,25 +3,16 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>The slots that players fill with bounties of their choice.</summary>
 /// <param name="change">Makes changes on the account.</param>
 /// <param name="describeRoom">What the room tells then.</param>
-sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, ChangeSet> change, Func<object> describeRoom)
+sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, ChangeSet> change, Func<TavernRoomInfo> describeRoom)
 {
     const string Context = Member.TASK_CONTEXT_DAILY_BOUNTIES;
 
     GameServer Server => session.Server;
     Member Member => session.Member!;
 
-    public IEnumerable<(string Name, Func<Blob, Blob> Answer)> Answers =>
-    [
-        ("Tavern_SetDailyBounty", Take),
-        ("Tavern_AbandonDailyBounty", GiveUp),
-        ("Tavern_CollectCompletedGoals", _ => GiveRewards()),
-    ];
-
-    Blob Take(Blob request)
+    public (ChangeSet, TavernRoomInfo) Take((int Slot, int Choice, string Task, int Tokens, int Gems) request)
     {
-        var (slot, choice, expected) = (request.UnpackInt(), request.UnpackInt(), request.UnpackString());
-        request.UnpackInt();
-        var shownGems = request.UnpackInt();
+        var (slot, choice, expected, _, shownGems) = request;
         if (slot < 0 || slot >= GameVariables.Inst.MaxActiveDailyBounties) throw new RefusedException("[ERROR]");
         if (Member.GetAvailableTasksInContext(Context) is not { } offers || choice < 0 || choice >= offers.Count || offers.GetTaskId(choice) != expected)
             throw new RefusedException("[ERROR_OUT_OF_DATE]");
@@ -48,16 +39,16 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
     IEnumerable<ResourceChange> TakeOut(TaskResource? bounty) =>
         bounty == null ? [] : [.. bounty.IsReadyToCollect ? RewardsOf(bounty) : [], new ChangeObjectRemove("Task", bounty.ResourceId)];
 
-    Blob GiveUp(Blob request)
+    public (ChangeSet, TavernRoomInfo) GiveUp(string task)
     {
-        var bounty = Member.GetActiveTaskInContext(Context, request.UnpackString());
+        var bounty = Member.GetActiveTaskInContext(Context, task);
         if (bounty is not { Completed: false }) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var slot = Enumerable.Range(0, GameVariables.Inst.MaxActiveDailyBounties).First(slot => Member.GetDailyBounty(slot) == bounty);
         return Answer([.. TakeOut(bounty), new ChangeLongSet(ResourceCache.DailyBountyResourceName(slot), 0)]);
     }
 
     /// <summary>Those that are paid keep their slots until others take them.</summary>
-    Blob GiveRewards()
+    public (ChangeSet, TavernRoomInfo) GiveRewards()
     {
         var done = Member.ActiveGoals.GetValueOrDefault(Context)?.Where(task => task.IsReadyToCollect).ToArray() ?? [];
         if (done.Length == 0) throw new RefusedException("[ERROR_OUT_OF_DATE]");
@@ -68,5 +59,5 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
 
     ResourceChange[] RewardsOf(TaskResource bounty) => Server.Recipes.ChangesOf(bounty.GetTaskData()?.RewardRecipeId);
 
-    Blob Answer(IEnumerable<ResourceChange> changes) => Blob.Of(change(changes), describeRoom());
+    (ChangeSet, TavernRoomInfo) Answer(IEnumerable<ResourceChange> changes) => (change(changes), describeRoom());
 }

@@ -3,7 +3,7 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>The friend list. A server for one machine knows nobody to put on it.</summary>
 public sealed class FriendRoom : GameRoom
 {
-    public FriendRoom(Session session) : base(session) => Accept("Refresh", _ => CreateRefreshData());
+    public FriendRoom(Session session) : base(session) => Accept(Requests.GetFriends, () => new FriendRoomInfo());
 
     public override RoomType RoomType => RoomType.Friend;
 

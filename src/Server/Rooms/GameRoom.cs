@@ -3,15 +3,12 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>A room for players who are in the game, with what they can ask anywhere.</summary>
 public abstract class GameRoom : ServerRoom
 {
-    /// <summary>In place of an id: the loadout that the hero wears.</summary>
-    const long ActiveLoadout = -1;
-
     protected GameRoom(Session session) : base(session)
     {
-        Accept("Generic_GetServerTime", _ => Blob.Of(Member.GetDate()));
-        Accept("Generic_ChangeRoom", ChangeRoom);
-        Accept("Generic_JoinSecondaryRoom", JoinSecondaryRoom);
-        Accept("Generic_LeaveSecondaryRoom", _ => LeaveSecondaryRoom());
+        Accept(Requests.GetServerTime, () => Member.GetDate());
+        Accept(Requests.ChangeRoom, request => ChangeRoom(request.Room, request.Context));
+        Accept(Requests.JoinSecondaryRoom, request => JoinSecondaryRoom(request.Room));
+        Accept(Requests.LeaveSecondaryRoom, _ => Session.Leave(this));
         AcceptCollectables();
         AcceptChests();
         AcceptSettings();
@@ -22,113 +19,75 @@ public abstract class GameRoom : ServerRoom
     /// <summary>Whoever has no hero yet begins with the prologue.</summary>
     public static ServerRoom HomeOf(Session session) => session.Member!.GetActiveHero() != null ? new AnchorRoom(session) : PrologueRoom.ForNewcomer(session);
 
-    protected virtual Blob ChangeRoom(Blob request)
+    protected virtual void ChangeRoom(RoomType type, string context) => Session.MoveTo(type switch
     {
-        var (type, context) = ((RoomType)request.UnpackInt(), request.UnpackString());
-        Session.MoveTo(type switch
-        {
-            RoomType.Anchor or RoomType.Prologue => HomeOf(Session),
-            RoomType.Quests => new QuestsRoom(Session),
-            RoomType.Tavern => new TavernRoom(Session),
-            RoomType.Hero => new HeroRoom(Session, context),
-            _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
-        });
-        return new Blob();
-    }
+        RoomType.Anchor or RoomType.Prologue => HomeOf(Session),
+        RoomType.Quests => new QuestsRoom(Session),
+        RoomType.Tavern => new TavernRoom(Session),
+        RoomType.Hero => new HeroRoom(Session, context),
+        _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
+    });
 
-    Blob JoinSecondaryRoom(Blob request)
+    void JoinSecondaryRoom(RoomType type)
     {
-        if (request.UnpackInt() != (int)RoomType.Friend) throw new RefusedException("[FEATURE_OPENS_LATER]");
+        if (type != RoomType.Friend) throw new RefusedException("[FEATURE_OPENS_LATER]");
         Session.Join(new FriendRoom(Session));
-        return new Blob();
-    }
-
-    Blob LeaveSecondaryRoom()
-    {
-        Session.Leave(this);
-        return new Blob();
     }
 
     // What players own.
 
     void AcceptCollectables()
     {
-        Accept("Generic_EquipItem", request => Equip(request, Wardrobe.EquipItem));
-        Accept("Generic_EquipSpell", request => Equip(request, Wardrobe.EquipSpell));
-        Accept("Generic_EquipMinion", request => Equip(request, Wardrobe.EquipMinion));
-        Accept("Generic_SetActiveLoadout", request => Apply(Wardrobe.ChooseLoadout(request.UnpackLong())));
-        Accept("Generic_RenameActiveLoadout", request => Apply(Wardrobe.RenameLoadout(request.UnpackString())));
+        Accept(Requests.EquipItem, request => Equip(request.Loadout, Wardrobe.EquipItem(request.Item, request.Slot)));
+        Accept(Requests.EquipSpell, request => Equip(request.Loadout, Wardrobe.EquipSpell(request.Spell, request.Slot)));
+        Accept(Requests.EquipMinion, request => Equip(request.Loadout, Wardrobe.EquipMinion(request.Minion, request.Slot)));
+        Accept(Requests.ChooseLoadout, slot => Apply(Wardrobe.ChooseLoadout(slot)));
+        Accept(Requests.RenameLoadout, name => Apply(Wardrobe.RenameLoadout(name)));
         foreach (var kind in CollectableKind.All)
         {
-            Accept($"Generic_Unequip{kind.Name}", request => Unequip(request, kind));
-            Accept($"Generic_Update{kind.Name}Flags", request => Mark(request, kind));
-            Accept($"Generic_Upgrade{kind.Name}", request => Upgrade(request, kind));
-            Accept($"Generic_Salvage{kind.Name}", request => Apply(Salvage.TakeOne(kind.FindOwned(Member, request.UnpackLong()))));
-            Accept($"Generic_MassSalvage{kind.Name}", request => Apply(Salvage.TakeAll([.. request.UnpackObject<long[]>().Select(id => kind.FindOwned(Member, id))])));
+            var requests = kind.Requests;
+            Accept(requests.Unequip, request => Equip(request.Loadout, Wardrobe.Unequip(kind.FindOwned(Member, request.Id))));
+            Accept(requests.Mark, request => (Change(Marks.Set(Member, kind, kind.FindOwned(Member, request.Id), request.Flags, request.IsUnique)), request.Id));
+            Accept(requests.Upgrade, request =>
+                Apply(new Upgrade(Session).To(request.NewLevel, request.NewRarity, kind.FindOwned(Member, request.Id), (request.Level, request.Rarity))));
+            Accept(requests.Salvage, id => Apply(Salvage.TakeOne(kind.FindOwned(Member, id))));
+            Accept(requests.SalvageAll, ids => Apply(Salvage.TakeAll([.. ids.Select(id => kind.FindOwned(Member, id))])));
         }
     }
 
     Wardrobe Wardrobe => new(Session);
     Salvage Salvage => new(Session);
 
-    Blob Equip(Blob request, Func<long, int, IEnumerable<ResourceChange>> equip)
-    {
-        var (id, slot) = (request.UnpackLong(), request.UnpackInt());
-        RequireActiveLoadout(request);
-        return Apply([.. equip(id, slot)]);
-    }
-
-    Blob Unequip(Blob request, CollectableKind kind)
-    {
-        var collectable = kind.FindOwned(Member, request.UnpackLong());
-        RequireActiveLoadout(request);
-        return Apply([.. Wardrobe.Unequip(collectable)]);
-    }
-
-    static void RequireActiveLoadout(Blob request)
-    {
-        if (request.UnpackLong() != ActiveLoadout) throw new RefusedException("[FEATURE_OPENS_LATER]");
-    }
-
-    Blob Mark(Blob request, CollectableKind kind)
-    {
-        var collectable = kind.FindOwned(Member, request.UnpackLong());
-        return Blob.Of(Change(Marks.Set(Member, kind, collectable, request.UnpackInt(), request.UnpackBool())), collectable.ResourceId);
-    }
-
-    Blob Upgrade(Blob request, CollectableKind kind)
-    {
-        var (collectable, known) = (kind.FindOwned(Member, request.UnpackLong()), (request.UnpackInt(), request.UnpackInt()));
-        return Apply(new Upgrade(Session).To(request.UnpackInt(), request.UnpackInt(), collectable, known));
-    }
+    ChangeSet Equip(long loadout, IEnumerable<ResourceChange> changes) =>
+        loadout == Requests.ActiveLoadout ? Change(changes) : throw new RefusedException("[FEATURE_OPENS_LATER]");
 
     // Chests, and the minions that open them.
 
     void AcceptChests()
     {
-        Accept("Generic_ChestUnlock", OpenChest);
-        Accept("Generic_ChestSalvage", request => Apply(Chests.Salvage(request.UnpackLong())));
-        Accept("Generic_MissionNew", request => Apply(Chests.SendMinion(request.UnpackLong(), request.UnpackLong())));
-        Accept("Generic_MissionAccept", request => EndMission(request, isPaid: false));
-        Accept("Generic_MissionSkip", request => EndMission(request, isPaid: true));
-        Accept("Generic_MissionCancel", request => Apply([.. Missions.Cancel(request.UnpackLong())]));
-        Accept("Generic_MinionSkipRest", request => Apply([.. Missions.SkipRest(request.UnpackLong())]));
+        Accept(Requests.OpenChest, request => OpenChest(request.Chest, request.AllowKeys, request.AllowGems));
+        Accept(Requests.SalvageChest, chest => Apply(Chests.Salvage(chest)));
+        Accept(Requests.SendMinion, request => Apply(Chests.SendMinion(request.Chest, request.Minion)));
+        Accept(Requests.EndMission, mission => EndMission(mission, isPaid: false));
+        Accept(Requests.SkipMission, mission => EndMission(mission, isPaid: true));
+        Accept(Requests.CancelMission, mission => Change(Missions.Cancel(mission)));
+        Accept(Requests.SkipRest, minion => Change(Missions.SkipRest(minion)));
     }
 
     ChestKeeping Chests => new(Session);
     MinionMissions Missions => new(Session);
 
     /// <summary>The contents are told apart, with the numbers that they have got.</summary>
-    Blob OpenChest(Blob request)
+    (ChangeSet, List<ResourceChange>) OpenChest(long chest, bool allowKeys, bool allowGems)
     {
-        var (changes, contents) = Chests.Open(request.UnpackLong(), request.UnpackBool(), request.UnpackBool());
-        return Blob.Of(Change(changes), contents.GetResourceRewardChanges().ToList());
+        var (changes, contents) = Chests.Open(chest, allowKeys, allowGems);
+        return (Change(changes), contents.GetResourceRewardChanges().ToList());
     }
 
-    Blob EndMission(Blob request, bool isPaid)
+    (ChangeSet, List<ResourceChange>, ResourceChange) EndMission(long mission, bool isPaid)
     {
-        var (changes, contents, bonus) = Chests.EndMission(request.UnpackLong(), isPaid);
-        return Blob.Of(Change(changes), contents.GetResourceRewardChanges().ToList(), bonus);
+        var (changes, contents, bonus) = Chests.EndMission(mission, isPaid);
+        return (Change(changes), contents.GetResourceRewardChanges().ToList(), bonus);
     }
 
     // What players decide about themselves, and what they have seen.
@@ -137,24 +96,24 @@ public abstract class GameRoom : ServerRoom
 
     void AcceptSettings()
     {
-        Accept("Generic_TutorialComplete", CompleteTutorial);
-        Accept("Generic_ChangeMemberName", request => Apply(new ChangeStringSet("MemberName", ReadName(request))));
-        Accept("Generic_ChangeHeroSkin", ChangeSkin);
-        Accept("Generic_ChangePortraitFrame", ChangePortraitFrame);
-        Accept("Generic_SetPreferredGameplayType", request =>
-            Apply(new ChangeIntSet("PreferredGameplayType", ReadBelow(request, (int)GameplayType.Count))));
-        Accept("Generic_SetPhobiaFirstEncounterFlag", request =>
-            Apply(new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", ReadBelow(request, 32))));
-        Accept("Generic_RequestMemberInfo", request => DescribePlayer(request.UnpackLong(), isMain: true));
-        Accept("Generic_RequestMemberActiveHeroInfo", request => DescribePlayer(request.UnpackLong(), request.UnpackBool()));
-        Accept("Generic_GetNewsData", _ => TellNews());
-        foreach (var report in new[] { "Generic_SettingsChanged", "Generic_NotificationOpened", "Anchor_AnalyticsRateUsSelected", "Anchor_AnalyticsRateUsStore" })
-            Accept(report, _ => new Blob());
+        Accept(Requests.CompleteTutorial, request => Apply(new ChangeBitArrayFlagAdd("CompletedTutorials", Below(request.Tutorial, (int)Tutorials.Id.Count))));
+        Accept(Requests.RenameMember, name => Apply(new ChangeStringSet("MemberName", CheckName(name))));
+        Accept(Requests.ChangeHeroSkin, request => ChangeSkin(request.Hero, request.Skin));
+        Accept(Requests.ChangePortraitFrame, ChangePortraitFrame);
+        Accept(Requests.SetPreferredGameplayType, type => Apply(new ChangeIntSet("PreferredGameplayType", Below((int)type, (int)GameplayType.Count))));
+        Accept(Requests.RememberPhobia, flag => Apply(new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", Below((int)flag, 32))));
+        Accept(Requests.GetMember, member => DescribePlayer(member, isMain: true));
+        Accept(Requests.GetHeroOfMember, request => DescribePlayer(request.Member, request.IsMainHero));
+        Accept(Requests.GetNews, _ => TellNews());
+        Ignore(Requests.TellSettings);
+        Ignore(Requests.TellNotificationOpened);
+        Ignore(Requests.TellRating);
+        Ignore(Requests.TellRatingInStore);
     }
 
-    Blob ChangeSkin(Blob request)
+    ChangeSet ChangeSkin(long heroId, int skin)
     {
-        var (hero, skin) = (Member.GetHero(request.UnpackLong()) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]"), request.UnpackInt());
+        var hero = Member.GetHero(heroId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
         RequireSkin(DataManager<CharacterData>.Get(hero.CharacterId)!, skin);
         return Apply(new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin)));
     }
@@ -165,37 +124,26 @@ public abstract class GameRoom : ServerRoom
         if (skin != -1 && !(skin >= 0 && character.HasSkinId(skin) && Member.IsSkinUnlocked(character.FileBase!, skin))) throw new RefusedException("[ERROR]");
     }
 
-    Blob ChangePortraitFrame(Blob request)
-    {
-        var frame = ReadBelow(request, GameVariables.Inst.PortraitFrameCount);
-        return Member.PortraitFramesOwned.IsSet(frame) ? Apply(new ChangeIntSet("PortraitFrameIndex", frame)) : throw new RefusedException("[ERROR]");
-    }
+    ChangeSet ChangePortraitFrame(int frame) => Member.PortraitFramesOwned.IsSet(Below(frame, GameVariables.Inst.PortraitFrameCount))
+        ? Apply(new ChangeIntSet("PortraitFrameIndex", frame)) : throw new RefusedException("[ERROR]");
 
     /// <param name="isMain">Tells of the hero whom the player shows to others, not of the one who plays.</param>
-    Blob DescribePlayer(long memberId, bool isMain)
+    Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain)
     {
         var player = Session.Server.Sessions.FirstOrDefault(session => session.Member?.MemberId == memberId)?.Member
             ?? Session.Server.Accounts.Find(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        return Blob.Of(new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero()));
+        return new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero());
     }
 
-    static string ReadName(Blob request) =>
-        request.UnpackString().Trim() is { Length: > 0 and <= LongestName } name && !name.Any(char.IsControl)
-            ? name : throw new RefusedException("[ERROR]");
+    static string CheckName(string name) =>
+        name.Trim() is { Length: > 0 and <= LongestName } trimmed && !trimmed.Any(char.IsControl) ? trimmed : throw new RefusedException("[ERROR]");
 
-    protected static int ReadBelow(Blob request, int end) =>
-        request.UnpackInt() is var value && value >= 0 && value < end ? value : throw new RefusedException("[ERROR]");
-
-    Blob CompleteTutorial(Blob request)
-    {
-        request.UnpackInt();
-        return Apply(new ChangeBitArrayFlagAdd("CompletedTutorials", ReadBelow(request, (int)Tutorials.Id.Count)));
-    }
+    protected static int Below(int value, int end) => value >= 0 && value < end ? value : throw new RefusedException("[ERROR]");
 
     /// <summary>The news are read again once a day.</summary>
-    Blob TellNews()
+    (ChangeSet, string, string) TellNews()
     {
         var changes = Change([new ChangeIntSet("NewsNew", 0), new ChangeLongSet("NewsChecksum", GameVariables.GetNextDailyReset(Member.GetDate()))]);
-        return Blob.Of(changes, Server.Content.Read("Server/News.json"), Server.Content.Read("Server/Interstitials.json"));
+        return (changes, Server.Content.Read("Server/News.json"), Server.Content.Read("Server/Interstitials.json"));
     }
 }

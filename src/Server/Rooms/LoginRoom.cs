@@ -7,18 +7,19 @@ public sealed class LoginRoom : ServerRoom
 
     public LoginRoom(Session session) : base(session)
     {
-        Accept("Login_GuestLogin", _ => LogInAsGuest());
-        Accept("Login_Login", LogIn);
-        Accept("Login_Ready", BeginToPlay);
-        foreach (var report in new[] { "Login_DownloadStarted", "Login_DownloadProgress", "Login_DownloadCompleted" })
-            Accept(report, _ => new Blob());
+        Accept(Requests.LogInAsGuest, _ => LogInAsGuest());
+        Accept(Requests.LogIn, request => LogIn(request.MemberId, request.Token));
+        Accept(Requests.BeginToPlay, request => BeginToPlay(request.Device));
+        Ignore(Requests.TellDownloadStarted);
+        Ignore(Requests.TellDownloadProgress);
+        Ignore(Requests.TellDownloadCompleted);
     }
 
     public override RoomType RoomType => RoomType.Login;
 
     public override Blob CreateRefreshData() => Blob.Of(new LoginRoomInfo { AssetManifestFileName = "", UseLocalAssets = true });
 
-    Blob LogInAsGuest()
+    LoginResult LogInAsGuest()
     {
         var (member, token) = Server.Accounts.Create();
         return Welcome(member, token);
@@ -26,13 +27,12 @@ public sealed class LoginRoom : ServerRoom
 
     /// <summary>An unknown id or token is answered with no account. Whatever else goes wrong must not look like that: the player
     /// decides whether to begin anew, and needs to know what has happened.</summary>
-    Blob LogIn(Blob payload)
+    LoginResult LogIn(long memberId, string token)
     {
-        var (memberId, token) = (payload.UnpackLong(), payload.UnpackString());
         try
         {
             return Server.Accounts.Open(memberId, token) is { } member
-                ? Welcome(member, token) : Blob.Of(new LoginResult { MemberId = -1, Token = "", CloudToken = "" });
+                ? Welcome(member, token) : new LoginResult { MemberId = -1, Token = "", CloudToken = "" };
         }
         catch (InvalidDataException exception)
         {
@@ -46,23 +46,20 @@ public sealed class LoginRoom : ServerRoom
         }
     }
 
-    Blob Welcome(Member member, string token)
+    LoginResult Welcome(Member member, string token)
     {
         Session.Member = member;
         Server.EndOthersOf(Session);
-        return Blob.Of(new LoginResult { MemberId = member.MemberId, Token = token, CloudId = 0, CloudToken = "" });
+        return new LoginResult { MemberId = member.MemberId, Token = token, CloudId = 0, CloudToken = "" };
     }
 
-    Blob BeginToPlay(Blob device)
+    GameStart BeginToPlay(LoginDevice device)
     {
         Change(Remember(device));
-        var next = FindRoom();
-        var reply = Blob.Of(Member, 0L, false, false, 0, 0, MostFriends, new List<long>(), new List<long>());
-        reply.Pack(Member.GetDate());
-        reply.Pack(0);
-        reply.Pack(new ShopProductRecipes(Server.Recipes.Of(DataManager<ShopProductData>.Inst!.AllData!.Select(product => product.ProductRecipe))));
-        Session.MoveTo(next);
-        return reply;
+        Session.MoveTo(FindRoom());
+        return new GameStart(
+            Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, MostFriends, Friends: [], FriendInvites: [],
+            Member.GetDate(), Day: 0, new ShopProductRecipes(Server.Recipes.Of(DataManager<ShopProductData>.Inst!.AllData!.Select(product => product.ProductRecipe))));
     }
 
     /// <summary>A battle that was left goes on.</summary>
@@ -74,10 +71,9 @@ public sealed class LoginRoom : ServerRoom
     }
 
     /// <summary>Where and when the player was last seen. What can be played, and which crowns are spent first, goes by it.</summary>
-    IEnumerable<ResourceChange> Remember(Blob device)
+    IEnumerable<ResourceChange> Remember(LoginDevice device)
     {
-        var (platform, version, _) = ((PlatformType)device.UnpackInt(), device.UnpackString(), device.UnpackFloat());
-        var (userId, userName) = (device.UnpackString(), device.UnpackString());
+        var (platform, version, _, userId, userName, _) = device;
         var now = Member.GetDate();
         yield return new ChangeLongSet($"LastSeenDate_{(platform is >= 0 and < PlatformType.Count ? platform : PlatformType.PC)}", now);
         yield return new ChangeLongSet("LastSeenDate", now);

@@ -9,28 +9,31 @@ sealed class Looting(Session session, Func<IEnumerable<ResourceChange>, ChangeSe
 
     static readonly string[] materials = ["ShardArmor", "ShardWeapon", "ShardSpell", "ShardAccessory", "ShardMinion"];
 
-    public IEnumerable<(string Name, Func<Blob, Blob> Answer)> Answers =>
-        [("Quests_LootDungeon", LootDungeon), ("Quests_LootSkirmish", LootSkirmish), ("Quests_RequestPossibleDungeonRewards", DescribeDungeon)];
+    public void AnswerIn(ServerRoom room)
+    {
+        room.Accept(Requests.LootDungeon, request => LootDungeon(request.Chapter, request.Difficulty));
+        room.Accept(Requests.LootSkirmish, request => LootSkirmish(request.Chapter, request.Battle, request.Difficulty));
+        room.Accept(Requests.GetDungeonRewards, DescribeDungeon);
+    }
 
     Member Member => session.Member!;
 
-    Blob LootDungeon(Blob request)
+    (ChangeSet, ChangeSet) LootDungeon(int chapterId, int difficulty)
     {
-        var (chapterId, difficulty) = (request.UnpackInt(), request.UnpackInt());
         if (Member.GetDungeonByChapterId(chapterId)?.GetDungeonLootDifficulty() != difficulty) throw new RefusedException("[ERROR]");
         return Loot(FindDungeon(chapterId), BattleData.Type.Dungeon, difficulty);
     }
 
     /// <summary>Another battle is on offer then.</summary>
-    Blob LootSkirmish(Blob request)
+    (ChangeSet, ChangeSet) LootSkirmish(int chapterId, int expectedBattleId, int difficulty)
     {
-        var (battleId, difficulty) = (Member.GetSkirmishBattleId(request.UnpackInt()), Member.GetSkirmishLootDifficulty());
-        if (battleId < 1 || request.UnpackInt() != battleId || request.UnpackInt() != difficulty) throw new RefusedException("[ERROR]");
+        var battleId = Member.GetSkirmishBattleId(chapterId);
+        if (battleId < 1 || expectedBattleId != battleId || difficulty != Member.GetSkirmishLootDifficulty()) throw new RefusedException("[ERROR]");
         return Loot(DataManager<BattleData>.Get(battleId)!, BattleData.Type.Skirmish, difficulty, new ChangeNavigate("%ActiveHero%", new ChangeIntSet("SkirmishRand", Random.Shared.Next(1_000_000))));
     }
 
     /// <summary>What follows from it is told apart.</summary>
-    Blob Loot(BattleData battle, BattleData.Type type, int difficulty, params ResourceChange[] then)
+    (ChangeSet, ChangeSet) Loot(BattleData battle, BattleData.Type type, int difficulty, params ResourceChange[] then)
     {
         if (Member.GetNumLootTickets(type) < 1) throw new RefusedException("[ERROR]");
         var level = battle.GetGearScoreDataForBattle(difficulty, Member.GetActiveHero()!.Level);
@@ -39,20 +42,20 @@ sealed class Looting(Session session, Func<IEnumerable<ResourceChange>, ChangeSe
             new ChangeIntRemove(ResourceCache.LootTicketResourceName(type), -1),
             .. VictoryRewards.FindLoot(session.Server.Random, Member, new BattleData(battle) { BattleType = type }, level), .. then,
         ]);
-        return Blob.Of(found, change(VictoryRewards.ForLevel(Member)));
+        return (found, change(VictoryRewards.ForLevel(Member)));
     }
 
-    Blob DescribeDungeon(Blob request)
+    PossibleDungeonRewards DescribeDungeon(int chapterId)
     {
-        var battle = FindDungeon(request.UnpackInt());
+        var battle = FindDungeon(chapterId);
         var found = Enumerable.Range(0, Tiers).SelectMany(tier => session.Server.Recipes.ChangesOf($"{battle.ChestRecipe}_{tier}")).SelectMany(Spread).ToArray();
         var gear = Find<ChangeItemObjectAdd>();
-        return Blob.Of(new PossibleDungeonRewards
+        return new PossibleDungeonRewards
         {
             GearIds = gear, SpellIds = Find<ChangeSpellObjectAdd>(), MinionIds = Find<ChangeMinionObjectAdd>(),
             ShardTypes = [.. materials.Where(material => found.Any(change => (change as NamedChange)?.ResourceType.StartsWith(material, StringComparison.Ordinal) == true))],
             RelicType = gear.Count > 0 ? DataManager<ItemData>.Get(gear[0])?.RelicType ?? 0 : 0,
-        });
+        };
 
         List<int> Find<T>() where T : ChangeCollectableObjectAdd => [.. found.OfType<T>().SelectMany(add => add.CollectableIds).Distinct()];
     }

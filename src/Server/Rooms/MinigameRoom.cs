@@ -3,17 +3,15 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>Where a player plays with gems alone. Nothing is paid for it or won by it, so it ends with the visit.</summary>
 public sealed class MinigameRoom : GameRoom, IDisposable
 {
-    const string ActionExecute = "Instance_ActionExecute";
-
     readonly MinigameHost host;
     bool isAbandoned;
 
     public MinigameRoom(Session session, MinigameData minigame) : base(session)
     {
         host = new MinigameHost(minigame, Server.Content, Member.MemberId, Member.Name);
-        Accept(ActionExecute, Play);
-        Accept("AnalyticsMiniGameStart", _ => new Blob());
-        Accept("Instance_ActionLog", _ => new Blob());
+        AcceptPacked(Requests.Act.Name, Play);
+        Ignore(Requests.TellMinigameStart);
+        Ignore(Requests.LogAction);
     }
 
     public override RoomType RoomType => RoomType.MinigameInstance;
@@ -47,7 +45,7 @@ public sealed class MinigameRoom : GameRoom, IDisposable
     {
         var result = new PuzzleInstanceAction_GameResult(isVictory, Instance);
         Session.Push(this, "Instance_UpdateResources", Blob.Of(new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null)));
-        Session.Push(this, ActionExecute, Blob.Of(result));
+        Session.Push(this, Requests.Act.Name, Blob.Of(result));
         host.Follow(result);
     }
 }

@@ -5,8 +5,8 @@ public sealed class PrologueRoom : GameRoom
 {
     public PrologueRoom(Session session) : base(session)
     {
-        Accept("Prologue_Proceed", _ => Proceed());
-        Accept("Prologue_Skip", _ => GoTo(Steps.Length));
+        Accept(Requests.ProceedPrologue, _ => Proceed());
+        Accept(Requests.SkipPrologue, _ => GoTo(Steps.Length));
     }
 
     public override RoomType RoomType => RoomType.Prologue;
@@ -20,17 +20,16 @@ public sealed class PrologueRoom : GameRoom
         session.Member!.PrologueStepIndex < Steps.Length ? new PrologueRoom(session) : new HeroRoom(session, "");
 
     /// <summary>A battle counts as seen when it is won, so whoever lost one comes back to it.</summary>
-    Blob Proceed()
+    void Proceed()
     {
         var step = Member.PrologueStepIndex;
-        return GoTo(BattleData.IsInBattleIdRange(Steps[step]) ? step : step + 1);
+        GoTo(BattleData.IsInBattleIdRange(Steps[step]) ? step : step + 1);
     }
 
-    Blob GoTo(int step)
+    void GoTo(int step)
     {
-        if (step != Member.PrologueStepIndex) Session.Push(this, BattleProgress.AnyRoom, Apply(See(step)));
+        if (step != Member.PrologueStepIndex) Session.Push(this, BattleProgress.AnyRoom, Blob.Of(Apply(See(step))));
         Session.MoveTo(step < Steps.Length && DataManager<BattleData>.Get(Steps[step]) is { } battle ? BattleStarts.BeginPrologue(Session, battle) : ForNewcomer(Session));
-        return new Blob();
     }
 
     /// <summary>That the player has come so far.</summary>

@@ -5,17 +5,19 @@ public sealed class QuestsRoom : GameRoom
 {
     public QuestsRoom(Session session) : base(session)
     {
-        foreach (var (name, answer) in new StoryRequests(session, changes => Change(changes), () => Offers).Answers) Accept(name, answer);
-        foreach (var (name, start) in new BattleStarts(session).Answers) Accept(name, start);
-        foreach (var (name, answer) in new Looting(session, changes => Change(changes)).Answers) Accept(name, answer);
-        foreach (var (name, answer) in new TourneyDesk(session, Apply).Answers) Accept(name, answer);
-        Accept("Quests_CollectChallengeRewards", GiveChallengeReward);
-        Accept("Quest_BeginHunt", BeginHunt);
-        Accept("Quest_CollectHuntRewards", GiveHuntRewards);
-        Accept("Quest_AbandonHunt", request => ApplyToHero(new ChangeObjectRemove("HuntProgress", FindHunt(request).ResourceId)));
-        Accept("Quests_SetDungeonDifficulty", ChooseDifficulty);
-        Accept("Quests_SetFavouriteBattleMode", request => ApplyToHero(new ChangeIntSet("FavouriteBattleMode", ReadBelow(request, BattleModes))));
-        Accept("Quests_PurchaseSeasonAccess", SellSeason);
+        var story = new StoryRequests<QuestsRoomInfo>(session, changes => Change(changes), () => Offers);
+        Accept(Requests.EndTalk, story.EndTalk);
+        Accept(Requests.CollectQuestRewardsInQuests, story.GiveRewards);
+        new BattleStarts(session).AnswerIn(this);
+        new Looting(session, changes => Change(changes)).AnswerIn(this);
+        new TourneyDesk(session, Apply).AnswerIn(this);
+        Accept(Requests.CollectChallengeReward, request => GiveChallengeReward(request.Slot, request.Type));
+        Accept(Requests.BeginHunt, request => BeginHunt(request.Choice, request.ExpectedHunt, BattleStarts.CheckDifficulty(request.Difficulty, Member)));
+        Accept(Requests.CollectHuntRewards, GiveHuntRewards);
+        Accept(Requests.AbandonHunt, hunt => ApplyToHero(new ChangeObjectRemove("HuntProgress", FindHunt(hunt).ResourceId)));
+        Accept(Requests.SetDungeonDifficulty, request => ChooseDifficulty(request.Chapter, BattleStarts.CheckDifficulty(request.Difficulty, Member)));
+        Accept(Requests.SetFavouriteBattleMode, mode => ApplyToHero(new ChangeIntSet("FavouriteBattleMode", Below(mode, BattleModes))));
+        Accept(Requests.BuySeasonAccess, SellSeason);
     }
 
     /// <summary>As many as the battles menu has.</summary>
@@ -38,31 +40,29 @@ public sealed class QuestsRoom : GameRoom
         }
     }
 
-    Blob ApplyToHero(params ResourceChange[] changes) => Apply(new ChangeNavigate(Hero.ResourceId, changes));
+    ChangeSet ApplyToHero(params ResourceChange[] changes) => Apply(new ChangeNavigate(Hero.ResourceId, changes));
 
-    Blob GiveChallengeReward(Blob request)
+    ChangeSet GiveChallengeReward(int slot, BattleData.Type type)
     {
-        var challenge = Member.GetDailyBattle(request.UnpackInt(), (BattleData.Type)request.UnpackInt());
+        var challenge = Member.GetDailyBattle(slot, type);
         if (challenge?.State != DailyBattleState.Completed) throw new RefusedException("[ERROR]");
         return Apply(challenge.GetRewardChange(), new ChangeNavigate(challenge.ResourceId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.RewardCollected)));
     }
 
-    Blob BeginHunt(Blob request)
+    ChangeSet BeginHunt(int choice, int hunt, int difficulty)
     {
-        var (choice, hunt) = (request.UnpackInt(), request.UnpackInt());
-        var difficulty = BattleStarts.ReadDifficulty(request, Member);
         if (Hero.ActiveHuntProgress != null) throw new RefusedException("[ERROR_ALREADY_HAS_ACTIVE_HUNT]");
         if (!Member.HasUnlockedHunts() || hunt < 0 || Member.GetHuntChoiceId(choice) != hunt) throw new RefusedException("[ERROR]");
         return ApplyToHero(HuntProgressResource.Create(hunt, Hero.Level, difficulty));
     }
 
-    HuntProgressResource FindHunt(Blob request) =>
-        Hero.ActiveHuntProgress is { } hunt && hunt.HuntId == request.UnpackInt() ? hunt : throw new RefusedException("[ERROR]");
+    HuntProgressResource FindHunt(int id) =>
+        Hero.ActiveHuntProgress is { } hunt && hunt.HuntId == id ? hunt : throw new RefusedException("[ERROR]");
 
     /// <summary>The chest is found at the top of the answer. Other hunts are on offer then.</summary>
-    Blob GiveHuntRewards(Blob request)
+    ChangeSet GiveHuntRewards(int id)
     {
-        var hunt = FindHunt(request);
+        var hunt = FindHunt(id);
         if (!hunt.IsHuntComplete()) throw new RefusedException("[ERROR]");
         var last = DataManager<BattleData>.Get(DataManager<HuntData>.Get(hunt.HuntId)!.Battles![^1].BattleId);
         return Apply(
@@ -71,16 +71,12 @@ public sealed class QuestsRoom : GameRoom
     }
 
     /// <summary>A new record would count as a dungeon that was won.</summary>
-    Blob ChooseDifficulty(Blob request)
-    {
-        var dungeon = Member.GetDungeonByChapterId(request.UnpackInt());
-        var difficulty = BattleStarts.ReadDifficulty(request, Member);
-        return dungeon == null ? Apply() : Apply(new ChangeNavigate(dungeon.ResourceId, new ChangeIntSet("Difficulty", difficulty)));
-    }
+    ChangeSet ChooseDifficulty(int chapter, int difficulty) => Member.GetDungeonByChapterId(chapter) is { } dungeon
+        ? Apply(new ChangeNavigate(dungeon.ResourceId, new ChangeIntSet("Difficulty", difficulty))) : Apply();
 
-    Blob SellSeason(Blob request)
+    ChangeSet SellSeason(int season)
     {
-        var (season, now) = (request.UnpackInt(), Member.GetDate());
+        var now = Member.GetDate();
         if (!(DataManager<SeasonData>.Get(season)?.EndDate <= now) || Member.HasPurchasedSeasonPassForSeasonId(season)) throw new RefusedException("[ERROR]");
         return Apply([
             .. CrownDistribution.DistributeCrownExpenses(Member, GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(season, now)),

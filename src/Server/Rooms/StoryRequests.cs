@@ -3,37 +3,31 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>How a hero's story goes on outside battles, for the rooms that tell it.</summary>
 /// <param name="change">Makes changes on the account.</param>
 /// <param name="describeOffers">What the room has on offer, as it stands then.</param>
-sealed class StoryRequests(Session session, Func<IEnumerable<ResourceChange>, ChangeSet> change, Func<object> describeOffers)
+sealed class StoryRequests<TOffers>(Session session, Func<IEnumerable<ResourceChange>, ChangeSet> change, Func<TOffers> describeOffers)
 {
-    /// <summary>What a player reads whose game lacks the talk.</summary>
-    const int MissingConversation = 800000;
-
     GameServer Server => session.Server;
     Member Member => session.Member!;
     HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
-    public IEnumerable<(string Name, Func<Blob, Blob> Answer)> Answers =>
-    [
-        ("Anchor_ConversationCompleted", CompleteConversation),
-        ("Anchor_AcceptQuestReward", GiveQuestRewards),
-    ];
-
     /// <summary>Only the next step of the story can be talked over.</summary>
-    Blob CompleteConversation(Blob request)
+    public ChangeSet EndTalk((QuestProgressResource Quest, ResourceChange Standings, int Dialogue, bool IsSkipped, int Seconds) talk)
     {
-        var quest = FindQuest(request.UnpackObject<QuestProgressResource>().ResourceId);
-        var (claimed, dialogueId) = (request.UnpackObject<ResourceChange>(), request.UnpackInt());
+        var quest = FindQuest(talk.Quest.ResourceId);
         quest.GetNextProgress(out var questId, out var progressFlags);
-        RequireTalk(FindStep(questId, progressFlags), dialogueId);
-        var standings = Conversations.TakeStandings(Server.Content, dialogueId, claimed).ToArray();
-        return Blob.Of(change([.. standings, Move(quest, questId, progressFlags), .. SideQuests.BeginWith(Hero, quest, questId, progressFlags), .. ProfessionStory.Follow(Member, questId, progressFlags)]));
+        QuestSteps.RequireTalk(FindStep(questId, progressFlags), talk.Dialogue);
+        var standings = Conversations.TakeStandings(Server.Content, talk.Dialogue, talk.Standings).ToArray();
+        return change(
+        [
+            .. standings, Move(quest, questId, progressFlags), .. SideQuests.BeginWith(Hero, quest, questId, progressFlags),
+            .. ProfessionStory.Follow(Member, questId, progressFlags),
+        ]);
     }
 
-    Blob GiveQuestRewards(Blob request)
+    public (ChangeSet, TOffers, ChangeSet) GiveRewards((long Quest, int ExpectedQuest) request)
     {
-        var (quest, expectedQuestId) = (FindQuest(request.UnpackLong()), request.UnpackInt());
+        var quest = FindQuest(request.Quest);
         quest.GetNextProgress(out var questId, out var progressFlags);
-        var part = RequireRewards(quest, expectedQuestId);
+        var part = QuestSteps.RequireRewards(quest, request.ExpectedQuest);
         var isFirst = ProfessionStory.IsFirst(Member, quest.QuestId, quest.ProgressFlags);
         var rewards = change(
         [
@@ -42,21 +36,7 @@ sealed class StoryRequests(Session session, Func<IEnumerable<ResourceChange>, Ch
             Move(quest, questId, progressFlags), .. SideQuests.BeginWith(Hero, quest, questId, progressFlags),
         ]);
         var offers = describeOffers();
-        return Blob.Of(rewards, offers, change([.. VictoryRewards.ForLevel(Member), .. ProfessionStory.Follow(Member, questId, progressFlags)]));
-    }
-
-    /// <param name="step">The next one of the quest.</param>
-    public static void RequireTalk(int step, int dialogueId)
-    {
-        if (step != dialogueId && !(dialogueId == MissingConversation && ConversationData.IsInIdRange(step))) throw new RefusedException("[ERROR]");
-    }
-
-    /// <returns>The part that is done.</returns>
-    public static ChapterPartQuestData RequireRewards(QuestProgressResource quest, int expectedQuestId)
-    {
-        var part = DataManager<ChapterQuestData>.Get(quest.QuestId)?.GetPart(quest.PartIndex);
-        return quest.QuestId == expectedQuestId && quest.ProgressFlags != QuestData.InvalidProgress && part?.CanCollectRewards(quest.StepIndex) == true
-            ? part : throw new RefusedException("[ERROR]");
+        return (rewards, offers, change([.. VictoryRewards.ForLevel(Member), .. ProfessionStory.Follow(Member, questId, progressFlags)]));
     }
 
     /// <summary>Of the story. Those who follow a hero have theirs elsewhere.</summary>

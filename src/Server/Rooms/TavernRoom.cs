@@ -5,8 +5,14 @@ public sealed class TavernRoom : GameRoom
 {
     public TavernRoom(Session session) : base(session)
     {
-        foreach (var (name, answer) in new SideQuests(session, changes => Change(changes), () => Information).Answers) Accept(name, answer);
-        foreach (var (name, answer) in new DailyBounties(session, changes => Change(changes), () => Information).Answers) Accept(name, answer);
+        var quests = new SideQuests(session, changes => Change(changes), () => Information);
+        Accept(Requests.EndSideQuestTalk, quests.EndTalk);
+        Accept(Requests.StartSideQuestBattle, quests.StartBattle);
+        Accept(Requests.CollectSideQuestRewards, quests.GiveRewards);
+        var bounties = new DailyBounties(session, changes => Change(changes), () => Information);
+        Accept(Requests.TakeBounty, bounties.Take);
+        Accept(Requests.GiveUpBounty, bounties.GiveUp);
+        Accept(Requests.CollectBounties, _ => bounties.GiveRewards());
     }
 
     public override RoomType RoomType => RoomType.Tavern;

@@ -2,24 +2,27 @@ namespace Ostrevan.Server.Versus;
 
 /// <summary>Lets players join a tourney, and tells everybody how it stands.</summary>
 /// <param name="apply">Makes changes on the account, and answers with them.</param>
-sealed class TourneyDesk(Session session, Func<ResourceChange[], Blob> apply)
+sealed class TourneyDesk(Session session, Func<ResourceChange[], ChangeSet> apply)
 {
     /// <summary>The last rank of each reward for the best. Ranks count from 0.</summary>
     static readonly int[] lastRanks = [0, 2, 9, 49];
 
-    public IEnumerable<(string Name, Func<Blob, Blob> Answer)> Answers => [("JoinTourney", Join), ("RequestTourneyInfo", request => Blob.Of(Describe(FindRunning(request))))];
+    public void AnswerIn(ServerRoom room)
+    {
+        room.Accept(Requests.JoinTourney, id => Join(FindRunning(id)));
+        room.Accept(Requests.GetTourney, id => Describe(FindRunning(id)));
+    }
 
     GameServer Server => session.Server;
     Member Member => session.Member!;
     long Now => Member.GetDate();
 
-    PvPTourneyData FindRunning(Blob request) =>
-        request.UnpackLong() is var id && Array.Find(Server.Tourneys.FindRunning(Now), tourney => tourney.TourneyId == id) is { } running
-            ? running : throw new RefusedException("[ERROR_OUT_OF_DATE]");
+    PvPTourneyData FindRunning(long id) =>
+        Array.Find(Server.Tourneys.FindRunning(Now), tourney => tourney.TourneyId == id) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
 
-    Blob Join(Blob request)
+    ChangeSet Join(PvPTourneyData tourney)
     {
-        var (tourney, variables) = (FindRunning(request), GameVariables.Inst);
+        var variables = GameVariables.Inst;
         var level = Math.Max(tourney.LevelRequirement, variables.Features.GetTournamentLevelUnlock(tourney.Type));
         if (Member.GetTourneyProgress(tourney.TourneyId) != null || !Member.HasUnlockedTourneyType(tourney.Type) || Member.HighestHeroLevel < level) throw new RefusedException("[ERROR]");
         var trophies = Member.GetTourneyTrophies(tourney.Type);

@@ -60,7 +60,7 @@ public class AnchorRoomTests(ServerContentFixture fixture)
         var request = room.Do_AcceptQuestRewards(1, 2);
         server.Reply(Gems(3), new AnchorRoomInfo { ActiveSeasonId = 5 }, Gems(4));
         Assert.Equal((gems + 7, 5), (Member.Gems, room.NetRoomInfo.ActiveSeasonId));
-        var (first, second) = request.GetResult<Tuple<List<ResourceChange>, List<ResourceChange>>>()!;
+        var (first, second) = request.Result;
         Assert.Equal((3, 4), (((ChangeIntAdd)first[0]).Value, ((ChangeIntAdd)second[0]).Value));
     }
 }

@@ -117,7 +117,7 @@ sealed class BattleVisit : IAsyncDisposable
             BattleState.Hash(BattleState.Of(Instance)) == BattleState.Hash(BattleState.Of(OnServer!.Host.Instance)),
             $"{after}: {string.Join(", ", BattleState.Of(Instance).Except(BattleState.Of(OnServer.Host.Instance)).Take(5))}");
 
-    public SyncInfo Await(SyncInfo request) => connection.Await(request);
+    public T Await<T>(T request) where T : SyncInfo => connection.Await(request);
 
     public void Step(Func<bool> isDone) => connection.Step(isDone);
 

@@ -141,7 +141,7 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         Assert.True(Member.HasCompletedTutorial(3));
         Assert.True(Connection.Await(hub.Do_MarkTutorialComplete(-1)).GetError());
 
-        var (news, announcements) = Connection.Await(hub.Do_GetNewsData()).GetResult<Tuple<string, string>>()!;
+        var (news, announcements) = Connection.Await(hub.Do_GetNewsData()).Result;
         Assert.NotEqual(news, announcements);
         Assert.True(Member.NewsChecksum > Member.GetDate());
         AssertSameOnServer();

@@ -24,8 +24,9 @@ sealed class Intruder : IDisposable
         this.server = server;
         Connect();
         var (member, token) = server.Accounts.Create();
-        Ask("Login_Login", Blob.Of(member.MemberId, token, 0));
-        Ask("Login_Ready", Blob.Of((int)PlatformType.PC, "1", 0f, "", ""));
+        var (device, details) = (new LoginDevice(PlatformType.PC, "1", 0, "", "", ""), new LoginDeviceDetails(0, 0, "", "", "", "", "", "", ""));
+        Ask(Requests.LogIn.Name, Blob.Of((member.MemberId, token, "", "", 0L, device, details)));
+        Ask(Requests.BeginToPlay.Name, Blob.Of((device, LocalizationCodesUtility.LanguageType.English, details)));
         Assert.Equal(RoomType.Anchor, Session.Room!.RoomType);
     }
 

@@ -20,7 +20,7 @@ public sealed class MinionMissionTests(ServerContentFixture fixture) : Collectab
 
         Wait(hours: 24);
         var opened = Connection.Await(hub.Do_MissionAccept(Mission.ResourceId));
-        var (rewards, bonus) = Assert.IsType<Tuple<List<ResourceChange>, ResourceChange>>(opened.GetResult());
+        var (rewards, bonus) = opened.Result;
         Assert.NotEmpty(rewards);
         Assert.True(bonus is ChangeEmpty or ChangeIntAdd);
         Assert.Null(Member.GetChest(ChestOfTierOne));

@@ -35,7 +35,7 @@ sealed class PlayedConnection : IAsyncDisposable
         return (T)Client.PrimaryRoom!;
     }
 
-    public SyncInfo Await(SyncInfo request)
+    public T Await<T>(T request) where T : SyncInfo
     {
         Step(request.GetComplete);
         return request;

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The bounties that the player has taken on, and room for more.</summary>
 public sealed partial class DailyBountiesMenu : BountyListMenu
 {
-    const string Collecting = "Tavern_CollectCompletedGoals";
-
     TaskHandle moreTokensUpdate, tutorial;
     bool playsEntry;
 
@@ -109,34 +107,21 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
     public void OnTryAbandonDailyBounty(string taskId)
     {
         if (InputBlocked) return;
-        SendMenuControllerEvent("AbandonDailyBounty", (taskId, (Action)RemoveBusyRef));
         BusyRef++;
+        MessageDialog.ShowMessage(
+            "[ARE_YOU_SURE_HEADER]", LocalizationManager.GetText("[ABANDON_DAILY_BOUNTY_CONFIRM]", TaskData.GetTaskName(taskId).Localize()),
+            "[CANCEL_HEADER]", "[ABANDON_HEADER]", answer =>
+            {
+                RemoveBusyRef();
+                if (answer == MessageDialog.Result.Accept) Ask((ClientRoom_Tavern room) => room.Do_AbandonDailyBounty(taskId), _ => RefreshData());
+            });
     }
 
     public void ButtonCollectRewards()
     {
-        if (!InputBlocked) SendMenuControllerEvent("CollectDailyBountyRewards", UncollectedRewardsCount);
+        if (!InputBlocked) Ask((ClientRoom_Tavern room) => room.Do_CollectDailyBountyRewards(UncollectedRewardsCount), ShowRewards, Scroller.RefreshActiveCells);
     }
 
-    public override void OnSyncInfoStarted(EditableSyncInfo sync)
-    {
-        if (sync.SyncName == Collecting) BusyRef++;
-        base.OnSyncInfoStarted(sync);
-    }
-
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (sync.SyncName == Collecting) RemoveBusyRef();
-        // A card that was pressed can be pressed again.
-        Scroller.RefreshActiveCells();
-        if (sync.error) return;
-        switch (sync.SyncName)
-        {
-            case Collecting when sync.result is List<ResourceChange> rewards:
-                MenuSystem.BeginPushChildMenu(
-                    MenuSystem.LayerType.Primary, RewardListMenu.PopOverAddress, new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
-                break;
-            case "Tavern_AbandonDailyBounty": RefreshData(); break;
-        }
-    }
+    static void ShowRewards(List<ResourceChange> rewards) => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Primary, RewardListMenu.PopOverAddress, new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
 }

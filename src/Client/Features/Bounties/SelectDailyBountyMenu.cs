@@ -69,8 +69,9 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     {
         if (InputBlocked) return;
         if (ShowGemShop) SendMenuControllerEvent("ShowShopUpsellMenu", new[] { GameVariables.Inst.DailyBountyResetResourceChangeCosts[PriceIndex] });
-        else SendMenuControllerEvent("SelectDailyBounty", (
-            TaskGroupIndex, SelectedTaskIndex, AvailableTasks[SelectedTaskIndex].Id!, ReplacementHasCost ? GameVariables.Inst.DailyBountyResetGemCosts[PriceIndex] : 0));
+        else Ask((ClientRoom_Tavern room) => room.Do_SelectDailyBounty(
+            TaskGroupIndex, SelectedTaskIndex, AvailableTasks[SelectedTaskIndex].Id!, NetMember!.BountyTokens,
+            ReplacementHasCost ? GameVariables.Inst.DailyBountyResetGemCosts[PriceIndex] : 0), _ => CloseMenu());
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -78,16 +79,6 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
         if (InputBlocked) return true;
         if (message == "PurchaseCompleted") SetSelectedTask(SelectedTaskIndex);
         return base.OnControllerEvent(message, data);
-    }
-
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (sync.SyncName == "Tavern_SetDailyBounty")
-        {
-            if (sync.error) return;
-            CloseMenu();
-        }
-        base.OnSyncInfoCompleted(sync);
     }
 
     public sealed class InitData(int taskGroupIndex, TaskData[] availableTasks) : MenuData

@@ -14,9 +14,9 @@ static class ChestOpening
     /// <summary>What the chest held. A key that a minion has found on top is told at once.</summary>
     public static IReadOnlyList<ResourceChange> TakeContents(EditableSyncInfo sync)
     {
-        if (sync.result is not Tuple<List<ResourceChange>, ResourceChange> mission) return sync.result as List<ResourceChange> ?? [];
-        ShowBonusKey(mission.Item2);
-        return mission.Item1;
+        if (sync is not SyncInfo<(List<ResourceChange> Contents, ResourceChange Bonus)> mission) return sync.result as List<ResourceChange> ?? [];
+        ShowBonusKey(mission.Result.Bonus);
+        return mission.Result.Contents;
     }
 
     static void ShowBonusKey(ResourceChange? bonus)

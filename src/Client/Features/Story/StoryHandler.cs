@@ -143,7 +143,7 @@ public sealed class StoryHandler : VyrnBehaviour
                 else CloseConversation();
                 break;
             case ClientRoom_Anchor.SYNC_NAME_ACCEPT_QUEST_REWARDS:
-                (questRewards, awaitsRewards) = ((sync.result as Tuple<List<ResourceChange>, List<ResourceChange>>)?.Item1, false);
+                (questRewards, awaitsRewards) = ((sync as SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)>)?.Result.Rewards, false);
                 break;
         }
     }

@@ -29,26 +29,32 @@ public class ClientRoom_Adventure : ClientRoom
         context.Split(CONTEXT_SEPARATOR) is [var id, var mode, ..]
             ? (id, Enum.TryParse<AdventureModeType>(mode, out var known) ? known : AdventureModeType.Regular) : (context, AdventureModeType.Regular);
 
-    public SyncInfo Do_NodeStep_Generic_Complete(int nodeId, int nodeStepIndex) => Change("NodeStep_Generic_Complete", nodeId, nodeStepIndex);
-    public SyncInfo Do_NodeStep_Battle_RealtimeInstanceStart(int nodeId, int nodeStepIndex) => Change("NodeStep_Battle_RealtimeInstanceStart", nodeId, nodeStepIndex);
-    public SyncInfo Do_NodeStep_Blocker_Unlock(int nodeId, int nodeStepIndex) => Pay("NodeStep_Blocker_Unlock", nodeId, nodeStepIndex);
-    public SyncInfo Do_NodeStep_DateBlocker_Unlock(int nodeId, int nodeStepIndex) => Pay("NodeStep_DateBlocker_Unlock", nodeId, nodeStepIndex);
+    public SyncInfo<List<ResourceChange>> Do_NodeStep_Generic_Complete(int nodeId, int nodeStepIndex) => Change(Requests.CompleteStep, (nodeId, nodeStepIndex));
 
-    public SyncInfo Do_NodeStep_Merchant_Purchase(int nodeId, int nodeStepIndex, int productIndex, int purchaseCount) =>
-        Change("NodeStep_Merchant_Purchase", nodeId, nodeStepIndex, productIndex, purchaseCount);
+    public SyncInfo<List<ResourceChange>> Do_NodeStep_Battle_RealtimeInstanceStart(int nodeId, int nodeStepIndex) =>
+        Change(Requests.StartStepBattle, (nodeId, nodeStepIndex));
 
-    public SyncInfo Do_NodeStep_Reward_Collect(int nodeId, int nodeStepIndex, int rewardChoiceIndex) => Change("NodeStep_Reward_Collect", nodeId, nodeStepIndex, rewardChoiceIndex);
+    public SyncInfo<List<ResourceChange>> Do_NodeStep_Blocker_Unlock(int nodeId, int nodeStepIndex) =>
+        Request(Requests.UnlockBlocker, (nodeId, nodeStepIndex), ApplyAndCount);
+
+    public SyncInfo<List<ResourceChange>> Do_NodeStep_DateBlocker_Unlock(int nodeId, int nodeStepIndex) =>
+        Request(Requests.UnlockDateBlocker, (nodeId, nodeStepIndex), ApplyAndCount);
+
+    public SyncInfo<List<ResourceChange>> Do_NodeStep_Merchant_Purchase(int nodeId, int nodeStepIndex, int productIndex, int purchaseCount) =>
+        Change(Requests.BuyFromMerchant, (nodeId, nodeStepIndex, productIndex, purchaseCount));
+
+    public SyncInfo<List<ResourceChange>> Do_NodeStep_Reward_Collect(int nodeId, int nodeStepIndex, int rewardChoiceIndex) =>
+        Change(Requests.CollectStepReward, (nodeId, nodeStepIndex, rewardChoiceIndex));
 
     /// <param name="timePlayed">In seconds.</param>
-    public SyncInfo Do_NodeStep_Conversation_Completed(int nodeId, int nodeStepIndex, bool skipped, int timePlayed) =>
-        Change("NodeStep_Conversation_Completed", nodeId, nodeStepIndex, skipped, timePlayed);
+    public SyncInfo<List<ResourceChange>> Do_NodeStep_Conversation_Completed(int nodeId, int nodeStepIndex, bool skipped, int timePlayed) =>
+        Change(Requests.CompleteStepTalk, (nodeId, nodeStepIndex, skipped, timePlayed));
 
-    public SyncInfo Do_PersistentShop_Purchase(int productIndex, int purchaseCount) => Change("Adventure_Shop_Purchase", productIndex, purchaseCount);
-    public SyncInfo Do_AdventureReviveGems(int totalGems) => Request("Adventure_Revive_Gems", Do_GenericChangeSet_UpdateResources_Callback, totalGems);
+    public SyncInfo<List<ResourceChange>> Do_PersistentShop_Purchase(int productIndex, int purchaseCount) =>
+        Change(Requests.BuyFromAdventureShop, (productIndex, purchaseCount));
+
+    public SyncInfo<List<ResourceChange>> Do_AdventureReviveGems(int totalGems) => Request(Requests.ReviveInAdventure, totalGems, ApplyAndCount);
 
     /// <summary>Runs while the room is made.</summary>
     protected virtual AdventureRoomInfo UnpackRoomInfo(Blob refreshData) => refreshData.UnpackObject<AdventureRoomInfo>();
-
-    protected SyncInfo Change(string name, params object[] payload) => RequestRoomChange(name, Do_GenericChangeSet_Callback, payload);
-    SyncInfo Pay(string name, params object[] payload) => RequestRoomChange(name, Do_GenericChangeSet_UpdateResources_Callback, payload);
 }

@@ -6,9 +6,11 @@ public sealed class ClientRoom_AdventureEvent(Client client, long roomId, Blob? 
     public int EventId { get; private set; }
     public AdventureEventData EventData => field ??= AdventureEventDataManager.Get(EventId);
 
-    public SyncInfo Do_StartAdventureAtDifficulty(int difficultyIndex, bool overwriteExisting) => Change("Adventure_StartAtDifficulty", difficultyIndex, overwriteExisting);
-    public SyncInfo Do_ChangeDifficulty(int difficultyIndex) => Change("Adventure_ChangeDifficulty", difficultyIndex);
-    public SyncInfo Do_CollectEventRewards(int difficultyIndex) => Change("Adventure_CollectEventRewards", difficultyIndex);
+    public SyncInfo<List<ResourceChange>> Do_StartAdventureAtDifficulty(int difficultyIndex, bool overwriteExisting) =>
+        Change(Requests.StartAdventureEvent, (difficultyIndex, overwriteExisting));
+
+    public SyncInfo<List<ResourceChange>> Do_ChangeDifficulty(int difficultyIndex) => Change(Requests.ChangeAdventureDifficulty, difficultyIndex);
+    public SyncInfo<List<ResourceChange>> Do_CollectEventRewards(int difficultyIndex) => Change(Requests.CollectAdventureRewards, difficultyIndex);
 
     protected override AdventureRoomInfo UnpackRoomInfo(Blob refreshData)
     {

@@ -8,67 +8,72 @@ public sealed class ClientRoom_Season(Client client, long roomId, Blob? joinData
 
     // The story.
 
-    public SyncInfo Do_ConversationCompleted(int dialogueId, bool conversationSkipped, int timePlayedInSeconds) =>
-        Request("Season_ConversationCompleted", Do_GenericChangeSet_Callback, dialogueId, conversationSkipped, timePlayedInSeconds);
+    public SyncInfo<List<ResourceChange>> Do_ConversationCompleted(int dialogueId, bool conversationSkipped, int timePlayedInSeconds) =>
+        Change(Requests.EndSeasonTalk, (dialogueId, conversationSkipped, timePlayedInSeconds));
 
-    public SyncInfo Do_RealtimeInstanceStart(int battleId) => RequestRoomChange("Season_RealtimeInstanceStart", Do_Generic_Callback, battleId);
+    public SyncInfo<ValueTuple> Do_RealtimeInstanceStart(int battleId) => Request(Requests.StartSeasonStoryBattle, battleId);
 
-    /// <summary>The result is the pair of the rewards and what follows from them.</summary>
-    public SyncInfo Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) => Request("Season_AcceptQuestReward", (sync, reply) =>
-    {
-        var rewards = Client.ApplyChanges(reply);
-        sync.result = Tuple.Create(rewards, Client.ApplyChanges(reply));
-        base.NetRoomInfo = UnpackRoomInfo(reply);
-        NotifySyncInfoDone(sync);
-    }, questResourceId, expectedQuestId);
+    /// <summary>The result is the rewards and what follows from them.</summary>
+    public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) =>
+        Request(Requests.CollectSeasonQuestRewards, (questResourceId, expectedQuestId), answer =>
+        {
+            var changes = ApplyBoth((answer.Rewards, answer.Following));
+            TakeRoom(answer.Room);
+            return changes;
+        });
 
-    public SyncInfo Do_StartStoryDifficulty(int difficulty) => Request("Season_StartStoryDifficulty", Do_ChangeSetRoomInfo_Callback, difficulty);
-    public SyncInfo Do_ReplayChapter(int chapterIndex, int difficulty) => RequestRoomChange("Season_ReplayChapter", Do_ChangeSetRoomInfo_Callback, chapterIndex, difficulty);
+    public SyncInfo<List<ResourceChange>> Do_StartStoryDifficulty(int difficulty) => Request(Requests.StartSeasonStory, difficulty, TakeStory);
+
+    public SyncInfo<List<ResourceChange>> Do_ReplayChapter(int chapterIndex, int difficulty) =>
+        Request(Requests.ReplaySeasonChapter, (chapterIndex, difficulty), TakeStory);
 
     // Other battles.
 
-    public SyncInfo Do_Battles_StartSkirmish(int difficulty, int battleEnergy) => Change("Season_StartSkirmish", difficulty, battleEnergy);
-    public SyncInfo Do_Battles_StartDungeon(int difficulty, int battleEnergy) => Change("Season_StartDungeon", difficulty, battleEnergy);
-    public SyncInfo Do_Battles_LootSkirmish(int battleId, int difficulty, int energy) => Loot("Season_LootSkirmish", BattleData.Type.Skirmish, battleId, difficulty, energy);
-    public SyncInfo Do_Battles_LootDungeon(int battleId, int difficulty, int energy) => Loot("Season_LootDungeon", BattleData.Type.Dungeon, battleId, difficulty, energy);
+    public SyncInfo<List<ResourceChange>> Do_Battles_StartSkirmish(int difficulty, int battleEnergy) => Change(Requests.StartSeasonSkirmish, (difficulty, battleEnergy));
+    public SyncInfo<List<ResourceChange>> Do_Battles_StartDungeon(int difficulty, int battleEnergy) => Change(Requests.StartSeasonDungeon, (difficulty, battleEnergy));
+
+    /// <summary>Takes for a ticket what a battle gives. The result is that and the levels gained; what the bank gets is not shown.</summary>
+    public SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Levels)> Do_Battles_LootSkirmish(int battleId, int difficulty, int energy) =>
+        Request(Requests.LootSeasonSkirmish, (battleId, difficulty, Client.Member!.GetNumLootTickets(BattleData.Type.Skirmish), energy), TakeLoot);
+
+    /// <inheritdoc cref="Do_Battles_LootSkirmish"/>
+    public SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Levels)> Do_Battles_LootDungeon(int battleId, int difficulty, int energy) =>
+        Request(Requests.LootSeasonDungeon, (battleId, difficulty, Client.Member!.GetNumLootTickets(BattleData.Type.Dungeon), energy), TakeLoot);
 
     // What the season pays.
 
-    public SyncInfo Do_AcceptGoalRewards(long goalResourceId) => Change("Season_CollectGoalRewards", goalResourceId);
+    public SyncInfo<List<ResourceChange>> Do_AcceptGoalRewards(long goalResourceId) => Change(Requests.CollectSeasonGoal, goalResourceId);
 
-    public SyncInfo Do_UpgradeSeasonPassType(int currentPassType, int targetPassType) =>
-        Request("Season_UpgradeSeasonPassType", Do_GenericChangeSet_UpdateResources_Callback, currentPassType, targetPassType);
+    public SyncInfo<List<ResourceChange>> Do_UpgradeSeasonPassType(int currentPassType, int targetPassType) =>
+        Request(Requests.UpgradeSeasonPass, (currentPassType, targetPassType), ApplyAndCount);
 
-    public SyncInfo Do_ClaimSeasonBank(int bankTokens) => Request("Season_CollectBankContents", (sync, reply) =>
+    public SyncInfo<List<ResourceChange>> Do_ClaimSeasonBank(int bankTokens) => Request(Requests.CollectSeasonBank, bankTokens, answer =>
     {
-        var changes = Client.ApplyChanges(reply, capResource: false);
+        var changes = ApplyUncapped(answer);
         NotifyResourcesChanged(changes);
-        sync.result = changes;
-        NotifySyncInfoDone(sync);
-    }, bankTokens);
+        return changes;
+    });
 
-    protected override AdventureRoomInfo UnpackRoomInfo(Blob refreshData)
+    protected override AdventureRoomInfo UnpackRoomInfo(Blob refreshData) => Stamp(refreshData.UnpackObject<SeasonRoomInfo>());
+
+    static SeasonRoomInfo Stamp(SeasonRoomInfo season)
     {
-        var season = refreshData.UnpackObject<SeasonRoomInfo>();
         season.StampCurrency();
         return season;
     }
 
-    /// <summary>Takes for a ticket what a battle gives. The result is the pair of that and the levels gained; what the bank gets is not shown.</summary>
-    SyncInfo Loot(string name, BattleData.Type type, int battleId, int difficulty, int energy) => RequestRoomChange(name, (sync, reply) =>
-    {
-        var found = Client.ApplyChanges(reply);
-        sync.result = Tuple.Create(found, Client.ApplyChanges(reply));
-        Client.ApplyChanges(reply);
-        NotifySyncInfoDone(sync);
-    }, battleId, difficulty, Client.Member!.GetNumLootTickets(type), energy);
+    void TakeRoom(SeasonRoomInfo season) => base.NetRoomInfo = Stamp(season);
 
-    void Do_ChangeSetRoomInfo_Callback(EditableSyncInfo sync, Blob reply)
+    (List<ResourceChange> Found, List<ResourceChange> Levels) TakeLoot((ChangeSet Found, ChangeSet Levels, ChangeSet Bank) answer)
     {
-        var changes = reply.UnpackObject<ChangeSet>();
-        base.NetRoomInfo = UnpackRoomInfo(reply);
-        Client.Apply(changes);
-        sync.result = changes.Changes;
-        NotifySyncInfoDone(sync);
+        var shown = ApplyBoth((answer.Found, answer.Levels));
+        Client.Apply(answer.Bank);
+        return shown;
+    }
+
+    List<ResourceChange> TakeStory((ChangeSet Changes, SeasonRoomInfo Room) answer)
+    {
+        TakeRoom(answer.Room);
+        return Apply(answer.Changes);
     }
 }

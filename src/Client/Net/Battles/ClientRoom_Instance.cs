@@ -3,10 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>A battle.</summary>
 public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
 {
-    public const string SYNC_NAME_ANALYTICS_GAME_START = "AnalyticsGameStart";
-    public const string SYNC_NAME_ACCEPT_PLAYER_REVIVE = "AcceptPlayerRevive";
-    public const string SYNC_NAME_DECLINE_PLAYER_REVIVE = "DeclinePlayerRevive";
-    public const string SYNC_NAME_ACCEPT_ALTAR_POWER_CHOOSEN = "AltarPowerChoosen";
     public const string SYNC_NAME_UPDATED_ENEMIES_DEFEATED = "Instance_UpdateEnemiesDefeated";
     public const int PLAYER_REVIVE_CODE_CONFIRM = 0;
     public const int PLAYER_REVIVE_CODE_REFUSE = 1;
@@ -28,20 +24,19 @@ public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
     public override int RoomType => (int)Ostrevan.RoomType.Instance;
 
     public void Do_SendGameStartEvent(int loadTimeInSeconds, string settingsDataJson) =>
-        Tell(SYNC_NAME_ANALYTICS_GAME_START, loadTimeInSeconds, settingsDataJson);
+        Tell(Requests.TellBattleStart, (loadTimeInSeconds, settingsDataJson));
 
     /// <returns>None when the hero stays down.</returns>
     public virtual SyncInfo? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
     {
         if (playerReviveChoice == PLAYER_REVIVE_CODE_CONFIRM)
-            return Request(SYNC_NAME_ACCEPT_PLAYER_REVIVE, Do_Apply_Callback, Client.Member!.Gems);
-        Tell(SYNC_NAME_DECLINE_PLAYER_REVIVE);
+            return Change(Requests.Revive, Client.Member!.Gems);
+        Tell(Requests.StayDown, default(ValueTuple));
         return null;
     }
 
     protected override void ShowTimeOutWarning() => BattleInstance.ShowTimeOutWarning = true;
 
     /// <summary>For battles with altars.</summary>
-    protected SyncInfo SelectAltarPower(DungeonAltarType choosenAltar) =>
-        Request(SYNC_NAME_ACCEPT_ALTAR_POWER_CHOOSEN, Do_Generic_Callback, choosenAltar);
+    protected SyncInfo<ValueTuple> SelectAltarPower(DungeonAltarType choosenAltar) => Request(Requests.ChooseAltar, choosenAltar);
 }

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>A battle of a live event, with rests at which potions can be used.</summary>
 public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance
 {
-    public const string SYNC_NAME_USE_POTIONS = "LiveEventInstance_UsePotions";
-
     public ClientRoom_InstanceLiveEvent(InstanceRoomStart start) : base(start)
     {
         EventData = start.RefreshData.UnpackObject<LiveEventData>();
@@ -19,8 +17,7 @@ public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance
     /// <summary>What the last rewards mean for the event.</summary>
     public ChangeSet? LiveEventResultChanges { get; private set; }
 
-    public SyncInfo Do_UsePotions(LiveEventData.ConsumableType[] potionsUsed) =>
-        Request(SYNC_NAME_USE_POTIONS, Do_GenericChangeSet_Callback, potionsUsed);
+    public SyncInfo<List<ResourceChange>> Do_UsePotions(LiveEventData.ConsumableType[] potionsUsed) => Change(Requests.UsePotions, potionsUsed);
 
     protected override PuzzleGameRewards UnpackRewards(Blob blob)
     {

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>A battle in the adventure of an event, with rests.</summary>
 public sealed class ClientRoom_InstanceRuleSetAdventureEvent : ClientRoom_InstanceRuleSetAdventure
 {
-    public const string SYNC_NAME_USE_CONSUMABLES = "AdventureEventInstance_UseConsumables";
-
     public ClientRoom_InstanceRuleSetAdventureEvent(InstanceRoomStart start) : base(start)
     {
         EventId = start.RefreshData.UnpackInt();
@@ -19,6 +17,6 @@ public sealed class ClientRoom_InstanceRuleSetAdventureEvent : ClientRoom_Instan
     /// <summary>The battle opens with a rest.</summary>
     public bool ShowPotionsOnBattleInitialised { get; }
 
-    public SyncInfo Do_SelectConsumablePowers(LiveEventData.ConsumableType[] consumables) =>
-        Request(SYNC_NAME_USE_CONSUMABLES, Do_GenericChangeSet_Callback, consumables);
+    public SyncInfo<List<ResourceChange>> Do_SelectConsumablePowers(LiveEventData.ConsumableType[] consumables) =>
+        Change(Requests.UseAdventurePotions, consumables);
 }

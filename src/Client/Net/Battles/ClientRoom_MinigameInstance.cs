@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>A game of gems without a battle.</summary>
 public class ClientRoom_MinigameInstance : ClientRoom_PuzzleInstance<MinigameInstance>
 {
-    public const string SYNC_NAME_ANALYTICS_MINIGAME_START = "AnalyticsMiniGameStart";
-
     public ClientRoom_MinigameInstance(InstanceRoomStart start)
         : base(
             start, new MinigameInstance(
@@ -15,7 +13,7 @@ public class ClientRoom_MinigameInstance : ClientRoom_PuzzleInstance<MinigameIns
     public override int RoomType => (int)Ostrevan.RoomType.MinigameInstance;
 
     public void Do_SendGameStartEvent(int loadTimeInSeconds, string settingsDataJson) =>
-        Tell(SYNC_NAME_ANALYTICS_MINIGAME_START, loadTimeInSeconds, settingsDataJson);
+        Tell(Requests.TellMinigameStart, (loadTimeInSeconds, settingsDataJson));
 
     protected override void ShowTimeOutWarning() => MinigameInstance.ShowTimeOutWarning = true;
 }

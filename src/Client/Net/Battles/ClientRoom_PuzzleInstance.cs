@@ -4,7 +4,6 @@ namespace Ostrevan.Client;
 public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> where T : PuzzleInstance
 {
     public const string SYNC_NAME_ACCEPT_ACTION_EXECUTE = "Instance_ActionExecute";
-    public const string SYNC_NAME_ACTION_LOG = "Instance_ActionLog";
     public const string SYNC_NAME_TIMEOUT_WARNING = "Instance_TimeoutWarning";
 
     readonly T instance;
@@ -42,7 +41,7 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
 
     void Execute(PuzzleInstanceAction action)
     {
-        Request(SYNC_NAME_ACCEPT_ACTION_EXECUTE, Do_Generic_Callback, action);
+        Request(Requests.Act, action);
         if (!IsServerAhead) instance.QueueAction(action);
     }
 
@@ -55,7 +54,7 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
         if (action.PuzzleGameId == game.PuzzleGameId) return game.PuzzleGameId;
         var seed = game.GameRNGoddess.GetNextSeed();
         var copy = new PuzzleGameAction_SequencedExecute(game, action.PuzzleGameId, action.SequentialId);
-        Tell(SYNC_NAME_ACCEPT_ACTION_EXECUTE, copy);
+        Tell(Requests.Act, copy);
         if (!IsServerAhead) instance.QueueAction(copy);
         var nextSeed = game.GameRNGoddess.GetNextSeed();
         return seed == nextSeed
@@ -67,7 +66,7 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
     {
         if (!DeepActionLogging) return;
         var gameAction = action as PuzzleGameAction;
-        Tell(SYNC_NAME_ACTION_LOG, action.Stringify(0), action.ActionType, gameAction?.PuzzleGameId ?? 0, gameAction?.SequentialId ?? 0);
+        Tell(Requests.LogAction, (action.Stringify(0), action.ActionType, gameAction?.PuzzleGameId ?? 0, gameAction?.SequentialId ?? 0));
     }
 
     protected void Begin(Blob refreshData)

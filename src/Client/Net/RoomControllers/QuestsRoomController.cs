@@ -52,7 +52,7 @@ public sealed class QuestsRoomController : RoomController
             room.Do_UpdateDungeonDifficulty(settings.ChapterId, settings.DifficultyLevel),
         (EventMessage.RequestPossibleDungeonRewards, int chapter) => room => room.Do_RequestPossibleDungeonRewards(chapter),
         (EventMessage.SetFavouriteBattleMode, int mode) => room => room.Do_SetFavouriteBattleMode(mode),
-        (EventMessage.CollectChallengeRewards, (int slot, BattleData.Type type)) => room => room.Do_CollectChallengeReward(slot, (int)type),
+        (EventMessage.CollectChallengeRewards, (int slot, BattleData.Type type)) => room => room.Do_CollectChallengeReward(slot, type),
         (EventMessage.BeginHunt, (int choice, int hunt, int difficulty)) => room => room.Do_BeginHunt(choice, hunt, difficulty),
         (EventMessage.AbandonHunt, HuntProgressResource hunt) => room => room.Do_AbandonHunt(hunt.HuntId),
         (EventMessage.CollectHuntRewards, HuntProgressResource hunt) => room => room.Do_CollectHuntRewards(hunt.HuntId),
@@ -98,7 +98,7 @@ public sealed class QuestsRoomController : RoomController
             (EventMessage.StartSkirmish, (int chapter, int difficulty)) => () => StartSkirmish(chapter, difficulty),
             (EventMessage.StartSkirmish, _) => throw Unknown(data, $"[{message}] Unknown data type: "),
             (EventMessage.StartChallengeBattle, (int slot, BattleData.Type type)) => () => Start(
-                room => room.Do_RealtimeChallengeInstanceStart(slot, (int)type), DescribeChallenge(NetMember!.GetDailyBattle(slot, type))),
+                room => room.Do_RealtimeChallengeInstanceStart(slot, type), DescribeChallenge(NetMember!.GetDailyBattle(slot, type))),
             (EventMessage.StartHuntBattle, HuntProgressResource progress) => () => StartHunt(progress),
             (EventMessage.StartRuleSetBattle, (BattleRuleSetData rules, int difficulty)) => () => Start(
                 room => room.Do_RuleSetInstanceStart(rules, difficulty, Hero.Level), Describe(1, BattleData.Type.Regular, "ADVENTURE BATTLE")),

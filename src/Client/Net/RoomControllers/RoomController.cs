@@ -95,6 +95,22 @@ public abstract class RoomController : VyrnBehaviour
         EnterRoom(room);
     }
 
+    /// <summary>Sends a request, and calls back when the server has answered, whatever becomes of the connection and of this controller. The
+    /// player waits meanwhile, and reads why a request was refused.</summary>
+    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>> request, Action<TResult> onAnswered, Action onRefused) where TRoom : ClientRoom
+    {
+        if (NetClient is { } client && client.FindRoom<TRoom>() is { } room)
+            Engine.Tasks.Start(BlockInputWhile(FollowAsync(client, request(room), onAnswered, onRefused)), under: Shell);
+        else onRefused();
+    }
+
+    static IEnumerator<Wait> FollowAsync<TResult>(Client client, SyncInfo<TResult> request, Action<TResult> onAnswered, Action onRefused)
+    {
+        yield return Wait.For(AwaitAnswer(client, request));
+        if (request.error) onRefused();
+        else onAnswered(request.Result);
+    }
+
     void Follow(VyrnMenu? menu, SyncInfo? sync, int? secondaryRoomType, bool blocksInput, bool reloadsRoom)
     {
         if (NetClient is not { } client || !client.GetConnected()) return;

@@ -19,6 +19,22 @@ public partial class VyrnMenu
         if (--EnterBusyRef < 0) throw new InvalidOperationException($"Menu: {Object.Name} 'Enter Busy Ref' is out of sync?");
     }
 
+    /// <summary>Asks the server, and calls back with the answer: always, also when this menu has been closed by then. The menu takes no
+    /// input meanwhile. Why a request was refused, the player has read.</summary>
+    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>> request, Action<TResult>? onAnswered = null, Action? onRefused = null)
+        where TRoom : ClientRoom
+    {
+        BusyRef++;
+        if (Owner?.GetCurrentRoomController() is { } controller) controller.Ask(request, result => End(() => onAnswered?.Invoke(result)), () => End(onRefused));
+        else End(onRefused);
+
+        void End(Action? tell)
+        {
+            BusyRef--;
+            tell?.Invoke();
+        }
+    }
+
     /// <summary>The menu takes no input while the job runs.</summary>
     public TaskHandle DoWithBusyRef(IEnumerator<Wait> job)
     {

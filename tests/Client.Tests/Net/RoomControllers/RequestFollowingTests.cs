@@ -63,6 +63,27 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
         Assert.Equal(["started"], menu.Heard);
     }
 
+    [Theory]
+    [InlineData("answered")]
+    [InlineData("refused")]
+    [InlineData("left")]
+    [InlineData("disconnected")]
+    public void Who_asks_hears_the_answer_whatever_happens_meanwhile(string happening)
+    {
+        List<string> heard = [];
+        if (happening == "disconnected") bench.Server.Client.CleanUp();
+        bench.Room.Ask((ClientRoom_Anchor room) => room.Do_SkipMinionRest(7), changes => heard.Add($"{changes.Count}"), () => heard.Add("refused"));
+        bench.Frames();
+        Assert.Equal((1, 1), bench.Blocks);
+        if (happening == "left") bench.Room.Object.Destroy();
+        if (happening is "answered" or "left") bench.Server.Reply(ChangeSet.Of(0));
+        if (happening == "refused") bench.Server.Refuse("The minion snores.");
+        bench.Frames();
+        if (happening is "refused" or "disconnected") bench.ReadDialog();
+        Assert.Equal([happening is "answered" or "left" ? "0" : "refused"], heard);
+        Assert.Equal((0, 0), bench.Blocks);
+    }
+
     [Fact]
     public void A_restarted_client_hears_nothing_of_old_requests()
     {

@@ -4,6 +4,3 @@ public enum CollectStatusType { CannotCollect, Collectable, Collected }
 
 /// <summary>How much of an enemy's difficulty a badge shows.</summary>
 public enum BadgeDisplayType { None, Half, Small, Full }
-
-/// <summary>What a player can report another one for.</summary>
-public enum ReportReason { InappropriateChat, ChatSpam, OffensiveName, HackingOrCheating, Count }

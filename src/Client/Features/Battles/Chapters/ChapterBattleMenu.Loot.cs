@@ -24,7 +24,7 @@ public abstract partial class ChapterBattleMenu
 
     public override void OnSyncInfoCompleted(EditableSyncInfo sync)
     {
-        if (!sync.error && sync.SyncName == $"Quests_Loot{BattleType}" && sync.result is Tuple<List<ResourceChange>, List<ResourceChange>> (var found, var levelUps))
+        if (!sync.error && sync.SyncName == $"Quests_Loot{BattleType}" && sync is SyncInfo<(List<ResourceChange>, List<ResourceChange>)> { Result: var (found, levelUps) })
             Engine.Tasks.Start(ShowLootAsync(found, levelUps), under: Object);
         else if (!sync.error && sync.SyncName == "Generic_SetActiveLoadout") RefreshData();
         base.OnSyncInfoCompleted(sync);

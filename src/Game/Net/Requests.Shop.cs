@@ -1,0 +1,18 @@
+namespace Ostrevan;
+
+public static partial class Requests
+{
+    // Buying, and what the player has seen of the shop.
+
+    public static readonly Request<bool, ChangeSet> ShowLootBoxes = new("Shop_SetLootboxVisibility");
+    public static readonly Request<string, ChangeSet> SeeProduct = new("Shop_SetProductSeen");
+    public static readonly Request<string, ChangeSet> SeeOffer = new("Shop_SetProductOfferSeen");
+    public static readonly Request<ValueTuple, ChangeSet> SeeOffers = new("Shop_SetOffersSeenDate");
+    public static readonly Request<(string Product, PackedChoice Choice), (string Product, bool CanBuy, ChangeSet Changes)> CheckStoreProduct = new("Shop_CheckIAPProduct");
+    public static readonly Request<Purchase, PurchaseAnswer> BuyProduct = new("Shop_PurchaseProduct");
+    public static readonly Request<(int RemainingPurchases, Purchase), PurchaseAnswer> BuyOffer = new("Shop_PurchaseOfferProduct");
+    public static readonly Request<long, ChangeSet> SeeFlashOffer = new("Generic_FlashOfferDisplayed");
+    public static readonly Request<int, ChangeSet> BuyMerchantVault = new("Generic_MerchantVaultPurchase");
+    public static readonly Request<ValueTuple, ChangeSet> ResetMerchantVault = new("Generic_MerchantVaultReset");
+    public static readonly Request<bool, ChangeSet> ShowVipBadge = new("Generic_ToggleVIPBadge");
+}
