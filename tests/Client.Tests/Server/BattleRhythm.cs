@@ -11,8 +11,8 @@ sealed class BattleRhythm
     readonly Dictionary<Kind, List<float>> waits = new() { [Kind.Plain] = [], [Kind.WithSpells] = [], [Kind.WithNextEnemy] = [] };
     double? since;
     double lastStir;
-    Kind kind;
     PuzzleCharacter? enemy;
+    int spellsCast;
 
     enum Kind { Plain, WithSpells, WithNextEnemy }
 
@@ -35,18 +35,15 @@ sealed class BattleRhythm
 
     void Look()
     {
-        if (Screen is not { IsGameOver: false, Game: { } rules }) return;
-        var hasOpponent = !rules.EnemyCharacter.IsDead;
-        if (hasOpponent && Screen is { CurrentState: BaseGameState.PlayerInput, Busy: false })
+        if (Screen is not { IsGameOver: false, Game: { EnemyCharacter: var foe } }) return;
+        if (!foe.IsDead && Screen is { CurrentState: BaseGameState.PlayerInput, Busy: false })
         {
-            if (since is { } start) waits[kind].Add((float)(Now - start));
-            (since, kind, enemy) = (null, Kind.Plain, rules.EnemyCharacter);
+            if (since is { } start) waits[foe != enemy ? Kind.WithNextEnemy : foe.SpellsCast != spellsCast ? Kind.WithSpells : Kind.Plain].Add((float)(Now - start));
+            (since, enemy, spellsCast) = (null, foe, foe.SpellsCast);
             return;
         }
-        if (since == null && (!hasOpponent || Screen.CurrentState == BaseGameState.ResolvingActions)) (since, lastStir) = (Now, Now);
+        if (since == null && (foe.IsDead || Screen.CurrentState == BaseGameState.ResolvingActions)) (since, lastStir) = (Now, Now);
         if (since == null) return;
-        if (!hasOpponent || rules.EnemyCharacter != enemy) kind = Kind.WithNextEnemy;
-        else if (kind == Kind.Plain && Screen.GameInstance.PeekAction() is BattleActionCastSpell) kind = Kind.WithSpells;
         if (IsStirring) lastStir = Now;
         else LongestStillness = MathF.Max(LongestStillness, (float)(Now - lastStir));
     }

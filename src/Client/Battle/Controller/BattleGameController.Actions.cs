@@ -21,10 +21,10 @@ public sealed partial class BattleGameController
         BattleActionSetPlayerEnemyComplete => EnemyCharacter.FullLuaLoaded,
         PuzzleBoardActionStartTurn start => IsReady && !Lessons.PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
             && (start.CharacterId != PlayerCharacter.CharacterId || EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false),
-        // The mana of the match flies on while its blow falls, and the gems fall while an enemy's does.
+        // Mana flies on while its blow falls, and gems go on breaking and falling meanwhile.
         BattleActionDealDamage => !BattleAnimationsPlaying && BusyCounter == pouring && !ResolvingAutomatedGemSwap,
-        BattleActionRemoveStatusEffect => CurrentStateValueForBattleActionResolution && BusyCounter == pouring,
-        PuzzleBoardActionDropGems => base.CanResolvePendingAction(action) && BusyCounter == pouring,
+        BattleActionRemoveStatusEffect => CurrentStateValueForBattleActionResolution && IsBoardFree,
+        PuzzleBoardActionDropGems or PuzzleBoardActionDestroyMatches => base.CanResolvePendingAction(action) && IsBoardFree,
         BattleActionCauseStatusEffect => CurrentStateValueForBattleActionResolution && !BattleAnimationsPlaying,
         BattleActionSetCharacterLife => true,
         BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy && !Lessons.PendingTutorial,

@@ -75,14 +75,22 @@ public sealed partial class BattleGameController
 
         IEnumerator<Wait> HitWithElementsAsync()
         {
-            // Mana that strikes has to arrive beside its spell first.
-            yield return Wait.While(() => BattleAnimationsPlaying || pouring > 0);
-            BeginPlayElementalDamageEffect(elemental, target, directionalStrength, SecondsBetweenHits, _ =>
+            striking++;
+            try
             {
-                if (elementalHits++ == 0) BeginSetHealthBar(targetCharacter, elemental.Length * SecondsBetweenHits + BarSeconds);
-                if (elementalHits == 1 && !isBodyHit) UpdateCharacterPortraitHealth(targetCharacter);
-                Shake(strength / elemental.Length, null, leastFelt: 0.5f);
-            }, ignorePooledEffects: damageSource != BattleActionDealDamage.SourceType.MatchResolution);
+                // Mana that strikes has to arrive beside its spell first.
+                yield return Wait.While(() => BattleAnimationsPlaying || pouring > 0);
+                yield return Wait.For(BeginPlayElementalDamageEffect(elemental, target, directionalStrength, SecondsBetweenHits, _ =>
+                {
+                    if (elementalHits++ == 0) BeginSetHealthBar(targetCharacter, elemental.Length * SecondsBetweenHits + BarSeconds);
+                    if (elementalHits == 1 && !isBodyHit) UpdateCharacterPortraitHealth(targetCharacter);
+                    Shake(strength / elemental.Length, null, leastFelt: 0.5f);
+                }, ignorePooledEffects: damageSource != BattleActionDealDamage.SourceType.MatchResolution));
+            }
+            finally
+            {
+                striking--;
+            }
         }
 
         void Shake(float force, Template? effect, float leastFelt)
@@ -95,16 +103,13 @@ public sealed partial class BattleGameController
     }
 
     TaskHandle BeginPlayElementalDamageEffect(PuzzleBattleDamageData[] elementalDamage, BattleCharacterController targetCharacter,
-        float damageNumberDirection, float timeBetweenEffects, Action<PuzzleBattleDamageData>? onHit, bool ignorePooledEffects)
-    {
-        return BeginBusy(WaitFor(UI.BeginPlayDamageAmountEffects(
-            elementalDamage, GetCharacterMidEffectPosition(targetCharacter), damageNumberDirection, hit =>
-            {
-                if (hit.ElementType != ElementType.None && targetCharacter.Exists())
-                    targetCharacter.InstantiatePooledChild(EffectsFor(hit)[(int)hit.ElementType]);
-                onHit?.Invoke(hit);
-            }, timeBetweenEffects, ignorePooledEffects)));
-    }
+        float damageNumberDirection, float timeBetweenEffects, Action<PuzzleBattleDamageData>? onHit, bool ignorePooledEffects) =>
+        UI.BeginPlayDamageAmountEffects(elementalDamage, GetCharacterMidEffectPosition(targetCharacter), damageNumberDirection, hit =>
+        {
+            if (hit.ElementType != ElementType.None && targetCharacter.Exists())
+                targetCharacter.InstantiatePooledChild(EffectsFor(hit)[(int)hit.ElementType]);
+            onHit?.Invoke(hit);
+        }, timeBetweenEffects, ignorePooledEffects);
 
     Template[] EffectsFor(PuzzleBattleDamageData hit) => hit switch
     {

@@ -7,8 +7,10 @@ public sealed partial class BattleGameController
 {
     const float WaitTimeBeforeStagingMatchResolution = 0.1f, DelayBetweenStagingMatchResolution = 0.1f, SkullSlideSeconds = 0.2f;
 
-    /// <summary>1 while mana flies into the spells, for which not everything has to wait.</summary>
-    int pouring;
+    /// <summary>How often mana flies into spells now, and hits of an element follow each other. Not everything has to wait for them.</summary>
+    int pouring, striking;
+
+    bool IsBoardFree => BusyCounter == pouring + striking;
 
     protected override PuzzleGameUI GameUI => UI;
 
@@ -50,32 +52,27 @@ public sealed partial class BattleGameController
 
     void BeginResolveManaPools(BattleActionDoMatchEffect action)
     {
-        Engine.Tasks.Start(ResolveManaPoolsAsync(action), under: Object);
+        BeginBusy(PourAsync(action, Game.GetCharacter(action.ActiveCharacterId)!));
         UI.ResetManaCounts();
-    }
-
-    IEnumerator<Wait> ResolveManaPoolsAsync(BattleActionDoMatchEffect action)
-    {
-        pouring++;
-        try
-        {
-            yield return Wait.For(KeepBusyAsync(PourAsync(action, Game.GetCharacter(action.ActiveCharacterId)!)));
-        }
-        finally
-        {
-            pouring--;
-        }
     }
 
     /// <summary>The skulls arm a blow that has begun by then, so they go first.</summary>
     IEnumerator<Wait> PourAsync(BattleActionDoMatchEffect action, PuzzleCharacter character)
     {
-        yield return Wait.While(() => UI.Busy);
-        var skulls = UI.BeginResolveSkullPool(GetCharacterMidEffectPosition(GetBattleCharacter(character.CharacterId)), SkullSlideSeconds);
-        var mana = UI.BeginResolveManaPools(action, character, WaitTimeBeforeStagingMatchResolution, DelayBetweenStagingMatchResolution);
-        yield return Wait.For(skulls);
-        if (action.DamageData is { Length: > 0 } && PlayerBattleCharacter.Exists()) PlayerBattleCharacter.InstantiatePooledChild(Effects.PlayerAttackPowerUp);
-        yield return Wait.For(mana);
-        RefreshSpellUI(character == PlayerCharacter);
+        pouring++;
+        try
+        {
+            yield return Wait.While(() => UI.Busy);
+            var skulls = UI.BeginResolveSkullPool(GetCharacterMidEffectPosition(GetBattleCharacter(character.CharacterId)), SkullSlideSeconds);
+            var mana = UI.BeginResolveManaPools(action, character, WaitTimeBeforeStagingMatchResolution, DelayBetweenStagingMatchResolution);
+            yield return Wait.For(skulls);
+            if (action.DamageData is { Length: > 0 } && PlayerBattleCharacter.Exists()) PlayerBattleCharacter.InstantiatePooledChild(Effects.PlayerAttackPowerUp);
+            yield return Wait.For(mana);
+            RefreshSpellUI(character == PlayerCharacter);
+        }
+        finally
+        {
+            pouring--;
+        }
     }
 }

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // Spells of both sides, and the gems that the enemy swaps.
 public sealed partial class BattleGameController
 {
-    const float EnemyGemSwapHighlightDelay = 0.15f, EnemyGemSwapHighlightHoldTime = 0.2f;
+    const float EnemyGemSwapHighlightDelay = 0.12f, EnemyGemSwapHighlightHoldTime = 0.18f;
 
     /// <summary>By the place among the fighter's spells.</summary>
     readonly Dictionary<int, SOSpellEffectData> playerSpellEffectData = [], enemySpellEffectData = [];
