@@ -64,7 +64,7 @@ public sealed partial class PuzzleBattleUI
         var (isWide, isTall) = (room.X > room.Y, room.X > room.Y && room.Y > LeastTall);
         // The tray round the board must leave the names free.
         Board.SizeDelta = new Vector2(Board.SizeDelta.X, isTall ? 660 : isWide ? 570 : 640);
-        Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isTall ? -240 : isWide ? -128 : 395));
+        Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isTall ? -256 : isWide ? -128 : 395));
         foreach (var part in (SceneObject[])[PlayerHealthDisplay.Object.Parent!, EnemyHealthDisplay.Object.Parent!, SpellsArea.Object, turnPlace.Object, Buttons])
             part.Transform.LocalScale = new Vector3(isTall ? SizeInTall : 1);
         var middle = isWide ? TrayRoom : 8;
@@ -79,7 +79,7 @@ public sealed partial class PuzzleBattleUI
         // It is seen only now and then, above what is always there.
         EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0), isWide ? new Vector2(0, turnCard.Y + CardSpacing) : new Vector2(14, 0));
         turnPlace.Object.Placed(Vector2.UnitX);
-        portraitRows.SizeDelta = new Vector2(isWide ? 800 : 940, CharacterPortrait.Size);
+        portraitRows.SizeDelta = new Vector2(isTall ? 690 : isWide ? 800 : 940, CharacterPortrait.Size);
         portraitRows.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? 14 : 1130));
         ChestStars.Object.Placed(isWide ? Vector2.Zero : new Vector2(0.5f, 1), new Vector2(0, isWide ? 92 : -230));
         PassiveCallout.Object.Placed(new Vector2(0.5f, 1), new Vector2(3000, -300));
