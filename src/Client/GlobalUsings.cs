@@ -1,3 +1,4 @@
+global using Ostrevan.Client.Tools;
 global using Ostrevan.Utility;
 global using Reltor;
 global using Tabletop;

@@ -24,7 +24,7 @@ sealed record Options(
             --seed N               its luck: the same number, the same battle
             --screen Battle        shows it instead, to be played by mouse
             --moves N              the first moves are made by themselves
-          --battle-report N        plays the story with N new accounts and tells how hard its battles are
+          --battle-report N        plays the story with N new accounts, seasons and live events N times, and tells how hard they are
           --help                   shows this list
         """;
 

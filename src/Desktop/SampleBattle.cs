@@ -75,8 +75,8 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     /// <summary>Opens such a menu as soon as the player could.</summary>
     public static IEnumerator<Wait> OpenAsync(Template menu, string address)
     {
-        while (Shown is not { AllowInput: true }) yield return Wait.NextFrame;
-        var (battle, enemy) = (Shown, Shown.EnemyCharacter);
+        yield return Wait.While(() => Shown is not { AllowInput: true });
+        var (battle, enemy) = (Shown!, Shown!.EnemyCharacter);
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address, menu.Prototype.GetComponent<VyrnMenu>() is EnemyBattleOverlayMenu
             ? new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy)
             : new BattleGameCharacterSummaryMenu.InitData(battle.GameInstance, isPrologueBattle: false, () => true, battle));
@@ -85,12 +85,12 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     /// <summary>Makes moves as a player would, as soon as the screen allows them.</summary>
     public static IEnumerator<Wait> PlayAsync(int moves)
     {
-        while (Shown is not { AllowInput: true }) yield return Wait.NextFrame;
-        var battle = Shown;
+        yield return Wait.While(() => Shown is not { AllowInput: true });
+        var battle = Shown!;
         var player = new AutoPlayer(battle.Game, seed: 1);
         for (var made = 0; made < moves && !battle.IsGameOver; made++)
         {
-            while (!battle.IsGameOver && (!battle.AllowInput || battle.HasPendingAction)) yield return Wait.NextFrame;
+            yield return Wait.While(() => !battle.IsGameOver && (!battle.AllowInput || battle.HasPendingAction));
             if (!battle.IsGameOver && player.NextMove() is { } move) battle.DoNetworkedAction(move);
         }
     }

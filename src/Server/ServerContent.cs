@@ -6,10 +6,11 @@ namespace Ostrevan.Server;
 /// </summary>
 public sealed class ServerContent : ITextAssets
 {
-    readonly string folder;
     readonly ConcurrentDictionary<string, string> texts = [];
 
-    public ServerContent(string folder) => this.folder = Path.GetFullPath(folder);
+    public ServerContent(string folder) => Folder = Path.GetFullPath(folder);
+
+    public string Folder { get; }
 
     /// <summary>The folder "content" beside the program or above it.</summary>
     public static ServerContent Find()
@@ -74,8 +75,8 @@ public sealed class ServerContent : ITextAssets
 
     string PathOf(string address)
     {
-        var path = Path.GetFullPath(Path.Combine(folder, address));
-        return path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+        var path = Path.GetFullPath(Path.Combine(Folder, address));
+        return path.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)
             ? path
             : throw new ArgumentException($"\"{address}\" lies outside the content.", nameof(address));
     }

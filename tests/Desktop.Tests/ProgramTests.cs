@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Microsoft.Data.Sqlite;
 using SkiaSharp;
 
 namespace Ostrevan.Desktop.Tests;
@@ -42,8 +43,17 @@ public sealed class ProgramTests
         var (exitCode, _) = StartWith([("XDG_DATA_HOME", folder.FullName)], "--skip-title", "--screenshot", file, "--after", "5");
         Assert.Equal(0, exitCode);
         Assert.True(File.Exists(file));
-        Assert.Single(folder.GetFiles("*.account", SearchOption.AllDirectories));
+        Assert.Equal(1L, CountAccounts(Assert.Single(folder.GetFiles("game.db", SearchOption.AllDirectories))));
         folder.Delete(recursive: true);
+    }
+
+    static object? CountAccounts(FileInfo database)
+    {
+        using var connection = new SqliteConnection($"Data Source={database.FullName};Mode=ReadOnly;Pooling=False");
+        connection.Open();
+        using var count = connection.CreateCommand();
+        count.CommandText = "select count(*) from account";
+        return count.ExecuteScalar();
     }
 
     [Fact]

@@ -7,6 +7,7 @@ public sealed class Bench : IDisposable
 
     public Engine Engine { get; } = new();
     public List<string> Errors { get; } = [];
+    public List<string> Warnings { get; } = [];
 
     public void Frames(int count = 1, float delta = 0.1f)
     {
@@ -17,7 +18,7 @@ public sealed class Bench : IDisposable
 
     void Remember(LogLevel level, string message, Exception? cause)
     {
-        if (level == LogLevel.Error) Errors.Add(message);
+        if (level != LogLevel.Info) (level == LogLevel.Error ? Errors : Warnings).Add(message);
     }
 }
 

@@ -20,18 +20,18 @@ public static class NetUtilities
 
     public static IEnumerator<Wait> AwaitPending(Client client)
     {
-        while (client.GetPending()) yield return Wait.NextFrame;
+        yield return Wait.While(client.GetPending);
     }
 
     public static IEnumerator<Wait> AwaitConnected(Client client, Action? action)
     {
-        while (!client.GetConnected()) yield return Wait.NextFrame;
+        yield return Wait.Until(client.GetConnected, mayLast: true);
         action?.Invoke();
     }
 
     public static IEnumerator<Wait> AwaitRoom(Client client, int roomType, Action? action, SyncInfo? roomChangeSync)
     {
-        while (roomChangeSync?.GetComplete() == false || !IsInRoom(client, roomType)) yield return Wait.NextFrame;
+        yield return Wait.While(() => roomChangeSync?.GetComplete() == false || !IsInRoom(client, roomType));
         action?.Invoke();
     }
 
@@ -40,7 +40,7 @@ public static class NetUtilities
 
     public static IEnumerator<Wait> AwaitSyncComplete(Client? client, SyncInfo[] syncs, Action? action, bool ignoreError)
     {
-        while (!Array.TrueForAll(syncs, sync => sync.GetComplete())) yield return Wait.NextFrame;
+        yield return Wait.While(() => !Array.TrueForAll(syncs, sync => sync.GetComplete()));
         foreach (var sync in syncs)
             if (!ignoreError && sync.GetError())
                 yield return Wait.For(MessageDialog.ShowParameterizedError(sync.GetResult()?.ToString() ?? "", "[ERROR]"));

@@ -26,9 +26,9 @@ public static class ScreenPreview
             // The shell, which would bring the map, is missing here.
             if (menu is WorldMapMenu or MapRewardsMenu) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
             if (menu is RewardListStoryRewards) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, RoomController.StoryMapMenu);
-            if (menu != null) MenuSystem.BeginPushChildMenu(LayerOf(template), address, SampleMenuData.Find(template, member));
+            if (menu != null) MenuSystem.BeginPushChildMenu(LayerOf(template), address, Samples.Find(template, member));
             else if (template.Prototype.GetComponent<CollectableUpgradeEffect>() == null) template.Instantiate();
-            else SampleMenuData.Show(template.Instantiate(MenuSystem.Get(MenuSystem.LayerType.Popup)!.Transform).GetComponent<CollectableUpgradeEffect>()!, address, member);
+            else Samples.Show(template.Instantiate(MenuSystem.Get(MenuSystem.LayerType.Popup)!.Transform).GetComponent<CollectableUpgradeEffect>()!, address, member);
         }
     }
 

@@ -1,12 +1,16 @@
+using System.Reflection;
+
 namespace Tabletop;
 
 /// <summary>One running task: its body, the bodies nested in it, and what it waits for.</summary>
 sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? under, string? tag) : IEnding
 {
+    const int LongestWait = 20;
+
     readonly Stack<IEnumerator<Wait>> bodies = new([body]);
     Wait wait;
     Moment begun;
-    bool hasEnded, isStepping, isKilled;
+    bool hasEnded, isStepping, isKilled, isToldLate;
 
     public TaskPhase Phase => phase;
     public SceneObject? Under => under;
@@ -74,10 +78,27 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
             return !isKilled;
         }
         if (isKilled) return false;
-        (wait, begun) = (top.Current, now);
+        (wait, begun, isToldLate) = (top.Current, now, false);
         if (wait.NestedTask is not { } nested) return wait.IsOver(begun, now);
         bodies.Push(nested);
         return true;
+    }
+
+    /// <summary>Who waits for what, once, if that should not last and does.</summary>
+    public string? FindLateWait(in Moment now)
+    {
+        if (isToldLate || IsPaused || now.Time - begun.Time < LongestWait || wait.Awaited is not var (text, origin)) return null;
+        isToldLate = true;
+        var names = bodies.Reverse().Select(static body => NameOf(WrappedBody.KindOf(body))).Append(NameOf(origin)).Distinct();
+        return $"{string.Join(" > ", names)} has waited for {LongestWait} s {text}";
+    }
+
+    /// <summary>The method as its author knows it: the compiler makes types and methods of its parts, with its name in brackets.</summary>
+    static string NameOf(MemberInfo code)
+    {
+        var owner = code.DeclaringType;
+        while (owner is { DeclaringType: { } outer } && owner.Name.StartsWith('<')) owner = outer;
+        return $"{owner?.Name}.{code.Name[(code.Name.LastIndexOf('<') + 1)..].Split('>')[0]}";
     }
 
     bool End()

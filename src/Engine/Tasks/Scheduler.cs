@@ -33,6 +33,9 @@ public sealed class Scheduler
     double nextSlowTick;
     int slowTicks;
 
+    /// <summary>The last wait that should have ended long ago: who waits, and for what.</summary>
+    public string? LateWait { get; private set; }
+
     internal Scheduler(FrameSteps steps, Clock clock)
     {
         this.clock = clock;
@@ -111,7 +114,11 @@ public sealed class Scheduler
         if (running.Count == 0) return;
         var (now, kept) = (Now(phase), 0);
         for (var i = 0; i < running.Count; i++)
-            if (running[i].Continue(now)) running[kept++] = running[i];
+        {
+            if (!running[i].Continue(now)) continue;
+            if (running[i].FindLateWait(now) is { } late) Log.Warning(LateWait = late);
+            running[kept++] = running[i];
+        }
         running.RemoveRange(kept, running.Count - kept);
     }
 

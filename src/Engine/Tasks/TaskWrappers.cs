@@ -60,14 +60,15 @@ public static class TaskWrappers
     public static IEnumerator<Wait> WhileActive(this IEnumerator<Wait> body, SceneObject sceneObject) =>
         body.While(() => sceneObject.Exists() && sceneObject.ActiveInHierarchy);
 
-    /// <summary>The task ends at the first step at which the condition does not hold. It is not asked while a wait lasts.</summary>
+    /// <summary>The task ends at the first step at which the condition does not hold. It is also asked while the task waits for a condition
+    /// of its own, but not while another wait lasts.</summary>
     public static IEnumerator<Wait> While(this IEnumerator<Wait> body, Func<bool> condition)
     {
         return new WrappedBody(body, Run());
 
         IEnumerator<Wait> Run()
         {
-            while (condition() && body.MoveNext()) yield return body.Current.Wrap(nested => nested.While(condition));
+            while (condition() && body.MoveNext()) yield return body.Current.Wrap(nested => nested.While(condition)).GuardedBy(condition);
         }
     }
 }

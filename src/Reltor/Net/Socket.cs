@@ -43,6 +43,12 @@ public abstract class Socket : IDisposable
         }
     }
 
+    /// <summary>Frames that nobody has taken yet.</summary>
+    protected int GetReadyCount()
+    {
+        lock (Gate) return ready.Count;
+    }
+
     public virtual bool GetPending()
     {
         lock (Gate) return offset > 0 || ready.Count > 0 || earlyCount > 0;

@@ -1,78 +1,76 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Ostrevan.Server.Accounts;
 
-/// <summary>The accounts on disk: one file each, replaced as a whole, with the version before beside it. The folder belongs to
-/// one store at a time: two would undo each other's saves.</summary>
-public sealed class AccountStore : IDisposable
+/// <summary>The accounts, and the tokens that open them.</summary>
+public sealed class AccountStore : RecordStore<Member>
 {
     readonly ServerContent content;
-    readonly FileStream claim;
-    readonly Dictionary<long, (byte[] TokenHash, ResourceIds Ids, long LastBattle)> known = [];
+    readonly Dictionary<long, (ResourceIds Ids, long LastBattle)> known = [];
 
-    AccountStore(string folder, ServerContent content, FileStream claim) => (Folder, this.content, this.claim) = (folder, content, claim);
+    /// <summary>Whom to tell that the account goes on as it was before.</summary>
+    readonly HashSet<long> stepsLost = [], toldOfCopy = [];
 
-    /// <summary>None when the folder belongs to another store.</summary>
-    /// <exception cref="DiskException">The folder cannot be written.</exception>
-    public static AccountStore? TryOpen(string folder, ServerContent content)
+    public AccountStore(GameDatabase database, ServerContent content) : base(database, "account")
     {
-        const int TakenOnLinux = 11, TakenOnMac = 35, TakenOnWindows = unchecked((int)0x80070020);
-        try
-        {
-            var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "server.lock");
-            return new AccountStore(folder, content, new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
-        }
-        catch (IOException exception) when (exception.HResult is TakenOnLinux or TakenOnMac or TakenOnWindows)
-        {
-            return null;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            throw new DiskException(exception);
-        }
+        this.content = content;
+        database.Execute($"create table if not exists account (id integer primary key, name_code text not null, deletion_date integer not null)");
+        database.Execute($"create index if not exists account_by_name_code on account (name_code) where name_code <> ''");
+        database.Execute($"create table if not exists login (token_hash blob primary key, account_id integer not null) without rowid");
     }
-
-    public string Folder { get; }
 
     /// <summary>New accounts have a hero already, in place of the prologue. For those who try out something else.</summary>
     public bool GivesHero { get; set; }
 
-    public void Dispose() => claim.Dispose();
+    /// <summary>A request that has failed had changed this account: it has to be loaded again.</summary>
+    public event Action<long>? TakenBack;
 
     /// <summary>A new account as the recipes make it, and the token that opens it.</summary>
-    public (Member Member, string Token) Create()
+    public (Member Member, string Token) Create() => Database.Store(() =>
     {
         long id;
         do id = RandomNumberGenerator.GetInt32(100_000, int.MaxValue);
         while (Exists(id));
-        var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
         var member = AccountRecipes.CreateMember(id, content.Read("Server/NewAccount.recipes"), GivesHero ? content.Read("Server/FirstHero.recipes") : "");
-        known[id] = (Hash(token), new ResourceIds(0), LastBattle: 0);
         Save(member);
-        return (member, token);
+        return (member, AddToken(id));
+    });
+
+    /// <summary>One more token that opens the account.</summary>
+    public string AddToken(long memberId)
+    {
+        var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
+        AddToken(memberId, Hash(token));
+        return token;
     }
+
+    internal void AddToken(long memberId, byte[] hash) => Database.Execute($"insert or replace into login values ({hash}, {memberId})");
 
     /// <summary>None when there is no such account, or the token is not its own.</summary>
-    /// <exception cref="InvalidDataException">The file is damaged, and so is the version before.</exception>
+    /// <exception cref="InvalidDataException">The account is damaged, and so is the version before.</exception>
+    /// <exception cref="LossException">Once, when the account is not as its player has left it.</exception>
     public Member? Open(long memberId, string token)
     {
-        if (!Exists(memberId)) return null;
-        var member = Load(memberId);
-        return CryptographicOperations.FixedTimeEquals(known[memberId].TokenHash, Hash(token)) ? member : null;
+        if (Database.Query($"select 1 from login where token_hash = {Hash(token)} and account_id = {memberId}", _ => true) is [] || Find(memberId) is not { } member) return null;
+        if (stepsLost.Remove(memberId)) throw new LossException("[ACCOUNT_STEP_LOST]");
+        if (Database.IsCopy && toldOfCopy.Add(memberId)) throw new LossException("[ACCOUNT_FROM_COPY]");
+        return member;
     }
 
-    /// <inheritdoc cref="Open"/>
-    public Member Load(long memberId)
-    {
-        var account = Read(memberId);
-        known[memberId] = (account.TokenHash, new ResourceIds(account.LastId), account.LastBattle);
-        return account.Member;
-    }
+    /// <exception cref="InvalidDataException">There is none, or it is damaged, and so is the version before.</exception>
+    public Member Load(long memberId) => Find(memberId) ?? throw new InvalidDataException($"there is no account {memberId}");
 
-    /// <summary>To look at the account of somebody who is not here. None when nobody has that id.</summary>
-    public Member? Find(long memberId) => Exists(memberId) ? Read(memberId).Member : null;
+    /// <summary>None when nobody has that id.</summary>
+    /// <exception cref="InvalidDataException">The account is damaged, and so is the version before.</exception>
+    public Member? Find(long memberId) => Read(memberId);
+
+    /// <summary>By the code that players tell each other.</summary>
+    public long? FindByNameCode(string code) =>
+        code != "" && Database.Query($"select id from account where name_code = {code}", row => row.GetInt64(0)) is [var id, ..] ? id : null;
+
+    /// <summary>Those whose players have asked for it, and have let the time pass in which they could change their minds.</summary>
+    public List<long> FindDueForDeletion(long now) => Database.Query($"select id from account where deletion_date > 0 and deletion_date <= {now}", row => row.GetInt64(0));
 
     /// <summary>Gives ids to what the account gets. The next save keeps where they stand.</summary>
     public IResourceIds IdsOf(Member member)
@@ -82,72 +80,65 @@ public sealed class AccountStore : IDisposable
         return ids;
     }
 
+    /// <summary>Makes the changes and keeps the account.</summary>
+    /// <returns>What the client has to do to get the same.</returns>
+    /// <exception cref="RefusedException">The account does not allow it, and is as it was.</exception>
+    public ChangeSet Change(Member member, IEnumerable<ResourceChange> changes, RNGoddess random, bool capResource = true) => Database.Store(() =>
+    {
+        var set = new ChangeSet(member.GetDate()) { Changes = [.. changes] };
+        if (set.Changes.Count == 0) return set;
+        if (!member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
+        // Noted before it is changed: what is half done when something fails has to be taken back too.
+        Save(member);
+        member.ApplyChangeSet(set, random, IdsOf(member), capResource);
+        // The client books the week itself, but can't know which number a new record has got.
+        set.Changes.InsertRange(0, [.. ChangeIntAdd.FindNewWeeklyRecords(set.Changes)]);
+        return set;
+    });
+
     /// <summary>The one for which the player was rewarded last.</summary>
     public long GetLastBattle(Member member) => KnownOf(member.MemberId).LastBattle;
 
     /// <summary>The next save keeps it together with the rewards.</summary>
     public void SetLastBattle(Member member, long battleId) => known[member.MemberId] = KnownOf(member.MemberId) with { LastBattle = battleId };
 
-    /// <summary>Returns when the disk has it.</summary>
-    /// <exception cref="DiskException">The version before is still there.</exception>
-    public void Save(Member member)
+    public override void Delete(long id) => Database.Store(() =>
     {
-        IdsOf(member);
-        var (tokenHash, ids, lastBattle) = known[member.MemberId];
-        var blob = new StoredAccount(member, tokenHash, ids.Last, lastBattle).Pack();
-        try
-        {
-            Write(PathOf(member.MemberId), blob.GetBuffer().AsSpan(0, blob.GetSize()));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            throw new DiskException(exception);
-        }
+        base.Delete(id);
+        Database.Execute($"delete from account where id = {id}");
+        Database.Execute($"delete from login where account_id = {id}");
+    });
+
+    protected override long IdOf(Member record) => record.MemberId;
+
+    protected override Blob Pack(Member record)
+    {
+        IdsOf(record);
+        var (ids, lastBattle) = known[record.MemberId];
+        return new StoredAccount(record, ids.Last, lastBattle).Pack();
     }
 
-    static void Write(string path, ReadOnlySpan<byte> bytes)
+    protected override Member Unpack(long id, Blob packed)
     {
-        using (var file = File.OpenHandle(path + ".new", FileMode.Create, FileAccess.Write))
-        {
-            RandomAccess.Write(file, bytes, 0);
-            RandomAccess.FlushToDisk(file);
-        }
-        if (File.Exists(path)) File.Move(path, BeforeOf(path), overwrite: true);
-        File.Move(path + ".new", path, overwrite: true);
+        var account = StoredAccount.Unpack(id, packed);
+        known[id] = (new ResourceIds(account.LastId), account.LastBattle);
+        return account.Member;
     }
 
-    StoredAccount Read(long memberId)
-    {
-        var path = PathOf(memberId);
-        // A crash between the two moves of a save leaves only the version before.
-        if (!File.Exists(path)) return Read(BeforeOf(path), memberId);
-        try
-        {
-            return Read(path, memberId);
-        }
-        catch (InvalidDataException exception) when (File.Exists(BeforeOf(path)))
-        {
-            Debug.LogError($"Account {memberId} is damaged, so the version before holds: {exception.Message}");
-            var before = Read(BeforeOf(path), memberId);
-            // The next save must not put it in the place of the good one.
-            File.Move(path, path + ".damaged", overwrite: true);
-            return before;
-        }
-    }
+    protected override void Describe(Member record) => Database.Execute($"""
+        insert into account values ({record.MemberId}, {record.NameCode}, {record.AccountDeletionDate})
+        on conflict (id) do update set name_code = excluded.name_code, deletion_date = excluded.deletion_date
+        """);
 
-    StoredAccount Read(string path, long memberId) => StoredAccount.Read(path, TokenPathOf(memberId), memberId);
+    protected override void OnStepLost(long id) => stepsLost.Add(id);
 
-    (byte[] TokenHash, ResourceIds Ids, long LastBattle) KnownOf(long memberId)
+    protected override void OnTakenBack(Member record) => TakenBack?.Invoke(record.MemberId);
+
+    (ResourceIds Ids, long LastBattle) KnownOf(long memberId)
     {
-        if (!known.TryGetValue(memberId, out var account)) known.Add(memberId, account = ([], new ResourceIds(0), LastBattle: 0));
+        if (!known.TryGetValue(memberId, out var account)) known.Add(memberId, account = (new ResourceIds(0), LastBattle: 0));
         return account;
     }
 
-    bool Exists(long memberId) => File.Exists(PathOf(memberId)) || File.Exists(BeforeOf(PathOf(memberId)));
-
     static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
-
-    static string BeforeOf(string path) => path + ".before";
-    string PathOf(long memberId) => Path.Combine(Folder, memberId.ToString(CultureInfo.InvariantCulture) + ".account");
-    string TokenPathOf(long memberId) => Path.Combine(Folder, memberId.ToString(CultureInfo.InvariantCulture) + ".token");
 }

@@ -1,48 +1,50 @@
 namespace Ostrevan.Server.Accounts;
 
-/// <summary>All that the disk keeps of a player.</summary>
-/// <param name="TokenHash">Recognises the token that opens the account.</param>
+/// <summary>A player's account as it is kept.</summary>
 /// <param name="LastId">Of all that the account ever held.</param>
 /// <param name="LastBattle">For which the player was rewarded.</param>
-sealed record StoredAccount(Member Member, byte[] TokenHash, long LastId, long LastBattle)
+sealed record StoredAccount(Member Member, long LastId, long LastBattle)
 {
-    const int Version = 2, FirstVersion = 1;
+    const int Version = 3, VersionWithToken = 2, FirstVersion = 1;
 
-    public Blob Pack() => CheckedBlob.Pack(Version, Blob.Of(new Blob(TokenHash, 0, TokenHash.Length), LastId, Member, LastBattle));
+    public Blob Pack() => CheckedBlob.Pack(Version, Blob.Of(LastId, Member, LastBattle));
 
-    /// <param name="tokenFile">Files of the first version have the token's hash beside them.</param>
-    /// <exception cref="InvalidDataException">The file is damaged, of another version or of another account.</exception>
-    public static StoredAccount Read(string path, string tokenFile, long memberId)
+    /// <exception cref="InvalidDataException">It is damaged, of another version or of another account.</exception>
+    public static StoredAccount Unpack(long memberId, Blob packed)
+    {
+        var account = packed.UnpackInt() switch
+        {
+            Version => Read(CheckedBlob.UnpackContent(packed)),
+            VersionWithToken => ReadWithToken(CheckedBlob.UnpackContent(packed)),
+            FirstVersion => new(packed.UnpackObject<Member>(), UnpackLongIfAny(packed), LastBattle: 0),
+            var version => throw new InvalidDataException($"it is of version {version}"),
+        };
+        if (account.Member.MemberId != memberId) throw new InvalidDataException($"it is account {account.Member.MemberId}");
+        account.Member.PostUnpack(null);
+        return account;
+    }
+
+    /// <summary>What recognises the token that opens an account of the second version.</summary>
+    public static byte[]? FindTokenHash(Blob packed)
     {
         try
         {
-            var blob = new Blob(path);
-            var account = blob.UnpackInt() switch
-            {
-                Version => ReadChecked(blob),
-                FirstVersion => ReadFirst(blob, File.ReadAllBytes(tokenFile)),
-                var version => throw new InvalidDataException($"an account file of version {version}"),
-            };
-            if (account.Member.MemberId != memberId) throw new InvalidDataException($"the file holds account {account.Member.MemberId}");
-            account.Member.PostUnpack(null);
-            return account;
+            return packed.UnpackInt() == VersionWithToken && CheckedBlob.UnpackContent(packed).UnpackBlob() is var hash ? hash.GetBuffer()[..hash.GetSize()] : null;
         }
-        catch (Exception exception) when (exception is not (IOException or UnauthorizedAccessException or InvalidDataException))
+        catch (Exception exception) when (exception is BlobException or InvalidDataException)
         {
-            throw new InvalidDataException(exception.Message, exception);
+            return null;
         }
     }
 
-    static StoredAccount ReadChecked(Blob blob)
+    static StoredAccount ReadWithToken(Blob content)
     {
-        var content = CheckedBlob.UnpackContent(blob);
-        var (hash, lastId) = (content.UnpackBlob(), content.UnpackLong());
-        return new StoredAccount(content.UnpackObject<Member>(), hash.GetBuffer()[..hash.GetSize()], lastId, UnpackLongIfAny(content));
+        content.UnpackBlob();
+        return Read(content);
     }
 
-    static StoredAccount ReadFirst(Blob blob, byte[] tokenHash) =>
-        new(blob.UnpackObject<Member>(), tokenHash, UnpackLongIfAny(blob), LastBattle: 0);
+    static StoredAccount Read(Blob content) => new(LastId: content.UnpackLong(), Member: content.UnpackObject<Member>(), LastBattle: UnpackLongIfAny(content));
 
-    /// <summary>Older files end earlier.</summary>
+    /// <summary>Older ones end earlier.</summary>
     static long UnpackLongIfAny(Blob blob) => blob.GetOffset() < blob.GetSize() ? blob.UnpackLong() : 0;
 }

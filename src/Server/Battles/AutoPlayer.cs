@@ -13,6 +13,7 @@ public sealed class AutoPlayer(BattleGame game, uint seed)
         var hero = game.PlayerCharacter;
         if (game.ActiveCharacter != hero || hero.IsDead || game.EnemyCharacter.IsDead) return null;
         if (game.PuzzleBoard.ShouldTurnEnd(hero.CharacterId, ignoreHasPotentialMatch: false)) return EndTurn(hero);
+        if (FindLamp() is { } lamp) return new PuzzleBoardActionActivateGem(lamp.Id, game.PuzzleBoard);
         if (ReadySpell(hero) is { } spell)
             return new BattleActionCastSpell(game, hero.CharacterId, spell, game.EnemyCharacter.CharacterId, null);
         BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(
@@ -29,6 +30,9 @@ public sealed class AutoPlayer(BattleGame game, uint seed)
         move.Weighting = BattleGameUtility.GetMatchWeighting(move.BoardMatch, colorWeightings);
 
     PuzzleBoardActionEndTurn EndTurn(PuzzleCharacter hero) => new(hero.CharacterId, game.PuzzleBoard);
+
+    /// <summary>A gem that does something when it is pressed, and costs nothing.</summary>
+    PuzzleGemData? FindLamp() => game.PuzzleBoard.BoardGems.Cast<PuzzleGemData?>().FirstOrDefault(gem => gem != null && game.InvokeCanGemActivate(gem));
 
     static int? ReadySpell(PuzzleCharacter hero)
     {

@@ -19,7 +19,7 @@ public sealed class BattleHost : IDisposable
         if (battle.BattleType == BattleData.Type.LiveEvent) Instance.LiveEventData = liveEvent ?? new LiveEventData { BattleId = battle.Id };
         var random = new RNGoddess(RNGoddess.Algorithm.Platform, reseed: false);
         if (seed != 0) random.seed(seed);
-        var enemyIds = EnemyLineUp.Draw(battle, random);
+        var enemyIds = liveEvent == null ? EnemyLineUp.Draw(battle, random) : EnemyLineUp.Draw(battle, liveEvent, random);
         for (var i = 0; i < enemyIds.Length; i++)
         {
             var enemy = CreateEnemy(
@@ -58,8 +58,8 @@ public sealed class BattleHost : IDisposable
         Do(
             new BattleInstanceAction_CreateBattleGame(
                 Instance, gameId, memberId, name, name, hero,
-                GameVariables.Inst.GetDefaultGameplayBoardData(gameplay), new PlayerSocialData(name, 0), [],
-                ElementType.None, initialiseEnemyStartingValues: false));
+                GameVariables.Inst.GetDefaultGameplayBoardData(gameplay), new PlayerSocialData(name, 0), Instance.LiveEventData?.BattleMods ?? [],
+                Instance.LiveEventData?.Element ?? ElementType.None, initialiseEnemyStartingValues: false));
         return (BattleGame)Instance.GetPuzzleGame(gameId)!;
     }
 

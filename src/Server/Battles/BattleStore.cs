@@ -1,9 +1,7 @@
-using System.Globalization;
-
 namespace Ostrevan.Server.Battles;
 
-/// <summary>The battles that go on, by their players. Each is kept on disk as well, until it is left.</summary>
-public sealed class BattleStore(string folder, ITextAssets scripts) : IDisposable
+/// <summary>The battles that go on, by their players. Each is stored as well, until it is left.</summary>
+public sealed class BattleStore(GameDatabase database, ITextAssets scripts) : RecordStore<RunningBattle>(database, "battle"), IDisposable
 {
     /// <summary>A battle that nobody can play must not lock its player out of the game.</summary>
     const int MostJoinsInVain = 3, MostDifferences = 3;
@@ -11,17 +9,16 @@ public sealed class BattleStore(string folder, ITextAssets scripts) : IDisposabl
     /// <summary>In seconds.</summary>
     const int Patience = 24 * 60 * 60, MemoryForDifferences = 10 * 60;
 
-    readonly string folder = Directory.CreateDirectory(folder).FullName;
     readonly Dictionary<long, RunningBattle> running = [];
 
     public RunningBattle? Find(long memberId) => running.GetValueOrDefault(memberId);
 
     public void Begin(RunningBattle battle)
     {
-        End(battle.MemberId);
+        Delete(battle.MemberId);
         running.Add(battle.MemberId, battle);
         battle.Host.Notes.LastMoveDate = Utc.GetDate();
-        Keep(battle);
+        Save(battle);
     }
 
     /// <summary>The battle to which a player comes back; none when there is none, or it cannot go on.</summary>
@@ -31,21 +28,21 @@ public sealed class BattleStore(string folder, ITextAssets scripts) : IDisposabl
         try
         {
             if (Find(memberId) is { } battle) battle.JoinAgain();
-            else if (File.Exists(PathOf(memberId))) running.Add(memberId, battle = RunningBattle.Unpack(new Blob(PathOf(memberId)), scripts));
+            else if (Read(memberId) is { } stored) running.Add(memberId, battle = stored);
             else return null;
             var notes = battle.Host.Notes;
             if (settle(battle) && notes.JoinsInVain++ < MostJoinsInVain && notes.Differences < MostDifferences && notes.LastMoveDate + Patience > Utc.GetDate())
             {
-                Keep(battle);
+                Save(battle);
                 return battle;
             }
             Debug.Log($"The battle of account {memberId} is given up: joined {notes.JoinsInVain} times in vain, {notes.Differences} differences.");
         }
-        catch (Exception exception) when (exception is not OutOfMemoryException)
+        catch (Exception exception) when (exception is not (OutOfMemoryException or DiskException))
         {
             Debug.LogError($"The battle of account {memberId} cannot go on: {exception.Message}");
         }
-        End(memberId);
+        Delete(memberId);
         return null;
     }
 
@@ -57,25 +54,11 @@ public sealed class BattleStore(string folder, ITextAssets scripts) : IDisposabl
         notes.Differences++;
     }
 
-    /// <summary>A battle that the disk does not take goes on all the same.</summary>
-    public void Keep(RunningBattle battle)
+    /// <summary>The battle is over and left, or its player has another one.</summary>
+    public override void Delete(long id)
     {
-        var (blob, path) = (battle.Pack(), PathOf(battle.MemberId));
-        try
-        {
-            File.WriteAllBytes(path + ".new", blob.GetBuffer().AsSpan(0, blob.GetSize()));
-            File.Move(path + ".new", path, overwrite: true);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Debug.LogError($"The battle of account {battle.MemberId} is not kept: {exception.Message}");
-        }
-    }
-
-    public void End(long memberId)
-    {
-        if (running.Remove(memberId, out var battle)) battle.Dispose();
-        File.Delete(PathOf(memberId));
+        Drop(id);
+        base.Delete(id);
     }
 
     public void Dispose()
@@ -84,5 +67,15 @@ public sealed class BattleStore(string folder, ITextAssets scripts) : IDisposabl
         running.Clear();
     }
 
-    string PathOf(long memberId) => Path.Combine(folder, memberId.ToString(CultureInfo.InvariantCulture) + ".battle");
+    protected override long IdOf(RunningBattle record) => record.MemberId;
+    protected override Blob Pack(RunningBattle record) => record.Pack();
+    protected override RunningBattle Unpack(long id, Blob packed) => RunningBattle.Unpack(packed, scripts);
+
+    /// <summary>The player comes back to the battle as it was before.</summary>
+    protected override void OnTakenBack(RunningBattle record) => Drop(record.MemberId);
+
+    void Drop(long memberId)
+    {
+        if (running.Remove(memberId, out var battle)) battle.Dispose();
+    }
 }

@@ -15,4 +15,11 @@ static class EnemyLineUp
                 i == miniBossIndex ? battle.MiniBossId : i == bossIndex ? battle.BossId : battle.EnemyIds![random.Range(0, battle.EnemyIds.Length)]),
         ];
     }
+
+    /// <summary>In live events a few of the common enemies come before the boss.</summary>
+    public static int[] Draw(BattleData battle, LiveEventData liveEvent, RNGoddess random)
+    {
+        var others = GameVariables.Inst.LiveEvent.LiveEventEnemyCount[liveEvent.EventType] - 1;
+        return [.. Enumerable.Range(0, others).Select(_ => battle.EnemyIds![random.Range(0, battle.EnemyIds.Length)]), battle.GetLastEnemyId()];
+    }
 }

@@ -5,14 +5,32 @@ public static class SampleHeroes
 {
     const int SpellCount = 4;
 
-    public static CharacterDataProgress Create(int characterId, int level)
+    public static CharacterDataProgress Create(int characterId, int level) => Create(characterId, level, level, betterPieces: 0);
+
+    /// <summary>Few players have all of their gear at the hero's own level.</summary>
+    /// <param name="gearScore">Not more than that, if that can be.</param>
+    public static CharacterDataProgress CreateWithGear(int characterId, int level, int gearScore)
+    {
+        var hero = Create(characterId, level, gearLevel: 1, betterPieces: 0);
+        for (var gearLevel = 1; gearLevel < level; gearLevel++)
+            for (var betterPieces = 1; betterPieces <= (int)EquipSlotType.Count; betterPieces++)
+            {
+                var better = Create(characterId, level, gearLevel, betterPieces);
+                if (better.GearScore > gearScore) return hero;
+                hero = better;
+            }
+        return hero;
+    }
+
+    /// <param name="betterPieces">So many have one level more.</param>
+    static CharacterDataProgress Create(int characterId, int level, int gearLevel, int betterPieces)
     {
         var record = DataManager<CharacterData>.Get(characterId)
             ?? throw new KeyNotFoundException($"There is no hero {characterId}.");
         var items = new ItemDataProgress?[(int)EquipSlotType.Count];
         for (var slot = EquipSlotType.Weapon; slot < EquipSlotType.Count; slot++)
-            if (slot == EquipSlotType.Weapon || IsOwned(slot, level)) items[(int)slot] = CreateItem(record, slot, level);
-        var spells = CreateSpells(record, level);
+            if (slot == EquipSlotType.Weapon || IsOwned(slot, level)) items[(int)slot] = CreateItem(record, slot, (int)slot < betterPieces ? gearLevel + 1 : gearLevel);
+        var spells = CreateSpells(record, level, gearLevel);
         var hero = new CharacterDataProgress(record, level, GetGearScore(level, items, spells), ignoreSpells: true)
         {
             Items = items,
@@ -46,9 +64,9 @@ public static class SampleHeroes
         return MathUtility.Round(score);
     }
 
-    static SpellDataProgress[] CreateSpells(CharacterData record, int level)
+    static SpellDataProgress[] CreateSpells(CharacterData record, int level, int spellLevel)
     {
-        var rarity = GameVariables.Inst.GetRarityForLevel(level);
+        var rarity = GameVariables.Inst.GetRarityForLevel(spellLevel);
         int Preference(SpellData spell) =>
             spell.Element == record.ElementAffinity ? 0 : spell.Element == record.SecondaryElementAffinity ? 1 : 2;
         return
@@ -57,7 +75,7 @@ public static class SampleHeroes
                 .Where(spell => spell.Craftable && !spell.IsUltimateSpell)
                 .GroupBy(spell => spell.ManaSource).Select(color => color.First())
                 .OrderBy(Preference).Take(Math.Min(SpellCount, 1 + level / 2))
-                .Select(spell => new SpellDataProgress(spell.Id, level, rarity, 0, 0, 0, 0)),
+                .Select(spell => new SpellDataProgress(spell.Id, spellLevel, rarity, 0, 0, 0, 0)),
         ];
     }
 }

@@ -26,7 +26,7 @@ public sealed class StoryPlayer
     HeroResource Hero => Member.GetActiveHero()!;
 
     /// <summary>Plays on until nothing follows, or until a battle is lost too often.</summary>
-    public IEnumerable<StoryFight> Play()
+    public IEnumerable<PlayedFight> Play()
     {
         for (var losses = 0; losses < MostLosses;)
         {
@@ -53,7 +53,7 @@ public sealed class StoryPlayer
     void Talk(QuestProgressResource quest, int dialogueId) =>
         session.Ask("Anchor_ConversationCompleted", Blob.Of(quest, new ChangeNavigate("%ActiveHero%", []), dialogueId, false, 1));
 
-    StoryFight Fight(int battleId)
+    PlayedFight Fight(int battleId)
     {
         session.Ask("Anchor_RealtimeInstanceStart", Blob.Of(battleId, Hero.StoryQuestProgress!));
         var (game, before) = (((BattleRoom)session.Room!).Game, Hero.StoryQuestProgress!.ProgressFlags);
@@ -64,8 +64,9 @@ public sealed class StoryPlayer
             session.Ask(request, payload);
         }
         var life = game.PlayerCharacter.LifePoints;
-        var fight = new StoryFight(
-            battleId, victories, Hero.CharacterId, level, gearScore, Hero.StoryQuestProgress.ProgressFlags != before, game.TurnCount, (float)life.Current / life.TotalMax);
+        var battle = game.BattleInstance.BattleInformation!;
+        var fight = new PlayedFight(
+            battleId, victories, battle.PlayerFacingLevel, battle.GetGearScore(0).GetEnemyGearScore(battle), Hero.CharacterId, level, gearScore, Hero.StoryQuestProgress.ProgressFlags != before, game.TurnCount, (float)life.Current / life.TotalMax);
         session.Ask("Generic_ChangeRoom", Blob.Of((int)RoomType.Anchor, ""));
         return fight;
     }

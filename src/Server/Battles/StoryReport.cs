@@ -9,30 +9,36 @@ public static class StoryReport
 
     public static void Write(TextWriter output, ServerContent content, int accounts)
     {
+        Write(output, Play(content, accounts).SelectMany(fights => fights).OrderBy(fight => fight.Step).GroupBy(fight => fight.BattleId));
+        output.WriteLine("\nSeasons and live events, for heroes of their level:\n");
+        Write(output, OtherBattles.Play(content, accounts).GroupBy(fight => (fight.BattleId, fight.Level)));
+    }
+
+    static void Write<T>(TextWriter output, IEnumerable<IGrouping<T, PlayedFight>> battles)
+    {
         output.WriteLine(Columns, "battle", "level", "hero", "won", "turns", "life left", "gear", "theirs", "called", "hardest for", "longest for", "against");
-        foreach (var fights in Play(content, accounts).SelectMany(fights => fights).OrderBy(fight => fight.Step).GroupBy(fight => fight.BattleId))
+        foreach (var fights in battles)
         {
-            var battle = DataManager<BattleData>.Get(fights.Key)!;
-            var (gearScore, enemyGearScore) = ((int)fights.Average(fight => fight.HeroGearScore), battle.GetGearScore(0).GetEnemyGearScore(battle));
+            var (first, gearScore) = (fights.First(), (int)fights.Average(fight => fight.HeroGearScore));
             output.WriteLine(string.Format(
-                CultureInfo.InvariantCulture, Columns, battle.Id, battle.PlayerFacingLevel, fights.Average(fight => fight.HeroLevel).ToString("0.0", CultureInfo.InvariantCulture),
+                CultureInfo.InvariantCulture, Columns, first.BattleId, first.Level, fights.Average(fight => fight.HeroLevel).ToString("0.0", CultureInfo.InvariantCulture),
                 Percent(fights.Average(fight => fight.IsVictory ? 1 : 0)), fights.Average(fight => fight.Turns).ToString("0.0", CultureInfo.InvariantCulture),
-                Percent(fights.Average(fight => fight.LifeLeft)), gearScore, enemyGearScore,
-                (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, enemyGearScore), FindHardPressed(fights), FindSlowest(fights),
-                string.Join(", ", battle.GetAllEnemyIds().Select(NameOf))));
+                Percent(fights.Average(fight => fight.LifeLeft)), gearScore, first.EnemyGearScore,
+                (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, first.EnemyGearScore), FindHardPressed(fights), FindSlowest(fights),
+                string.Join(", ", DataManager<BattleData>.Get(first.BattleId)!.GetAllEnemyIds().Select(NameOf))));
         }
     }
 
     /// <summary>The fights of so many accounts.</summary>
-    public static StoryFight[][] Play(ServerContent content, int accounts) =>
+    public static PlayedFight[][] Play(ServerContent content, int accounts) =>
         [.. Enumerable.Range(1, accounts).AsParallel().AsOrdered().Select(seed => PlayAsync(content, (uint)seed).GetAwaiter().GetResult())];
 
-    static async Task<StoryFight[]> PlayAsync(ServerContent content, uint seed)
+    static async Task<PlayedFight[]> PlayAsync(ServerContent content, uint seed)
     {
         var folder = Directory.CreateTempSubdirectory("story");
         try
         {
-            await using var server = await GameServer.StartAsync(content, AccountStore.TryOpen(folder.FullName, content)!).ConfigureAwait(false);
+            await using var server = await GameServer.StartAsync(content, GameDatabase.TryOpen(folder.FullName)!).ConfigureAwait(false);
             return [.. new StoryPlayer(server, seed, heroId: (int)(seed % (uint)ProfessionType.NumProfession)).Play()];
         }
         finally
@@ -42,12 +48,12 @@ public static class StoryReport
     }
 
     /// <summary>The profession that loses most often.</summary>
-    static string FindHardPressed(IEnumerable<StoryFight> fights) =>
+    static string FindHardPressed(IEnumerable<PlayedFight> fights) =>
         fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, Losses: own.Average(fight => fight.IsVictory ? 0 : 1))).MaxBy(own => own.Losses) is (var hero, > 0)
             ? DataManager<CharacterData>.Get(hero)!.Profession.ToString() : "";
 
     /// <summary>The profession that needs most turns, and how many.</summary>
-    static string FindSlowest(IEnumerable<StoryFight> fights)
+    static string FindSlowest(IEnumerable<PlayedFight> fights)
     {
         var (hero, turns) = fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, own.Average(fight => fight.Turns))).MaxBy(own => own.Item2);
         return string.Create(CultureInfo.InvariantCulture, $"{DataManager<CharacterData>.Get(hero)!.Profession} {turns:0}");

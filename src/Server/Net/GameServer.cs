@@ -11,8 +11,8 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>In seconds, as above. Who has not logged in has little to lose.</summary>
     const int PatienceForStrangers = 60, PatienceForHandshake = 10;
 
-    /// <summary>In milliseconds. Who has asked for the address may take a while to come.</summary>
-    const int PatienceWhenAlone = 5_000, PatienceForVisitors = 20_000;
+    /// <summary>In milliseconds. Who has asked for the address may have a slow computer, on which a window takes long to open.</summary>
+    const int PatienceWhenAlone = 5_000, PatienceForVisitors = 120_000;
 
     readonly ServerSocket listener;
     readonly List<(ServerClientSocket Socket, long Since)> strangers = [];
@@ -20,15 +20,24 @@ public sealed class GameServer : IAsyncDisposable
     int lastSessionId;
     long lastPresence;
 
-    GameServer(ServerSocket listener, ServerContent content, AccountStore accounts, BattleStore battles)
+    GameServer(ServerSocket listener, ServerContent content, GameDatabase database)
     {
-        (this.listener, Content, Accounts, Battles, Recipes) = (listener, content, accounts, battles, new Recipes(content));
+        (this.listener, Content, Database, Recipes) = (listener, content, database, new Recipes(content));
         (Tourneys, Rivals) = (new TourneySchedule(content, Recipes), Rival.ReadAll(content));
+        (Accounts, Registrations, Orders) = (new AccountStore(database, content), new RegistrationStore(database), new OrderStore(database));
+        (Battles, Kingdoms, Friends) = (new BattleStore(database, content), new KingdomStore(database), new FriendStore(database));
+        AccountFiles.TakeOver(database, Accounts, Battles);
+        Accounts.TakenBack += ReloadMember;
     }
 
     public ServerContent Content { get; }
+    public GameDatabase Database { get; }
     public AccountStore Accounts { get; }
+    public RegistrationStore Registrations { get; }
+    public OrderStore Orders { get; }
     public BattleStore Battles { get; }
+    public KingdomStore Kingdoms { get; }
+    public FriendStore Friends { get; }
     public Recipes Recipes { get; }
     public TourneySchedule Tourneys { get; }
     internal Rival[] Rivals { get; }
@@ -38,25 +47,26 @@ public sealed class GameServer : IAsyncDisposable
     public string Url => listener.Url;
     public IReadOnlyCollection<Session> Sessions => sessions.Values;
 
-    /// <summary>What plain visitors read.</summary>
-    public string Identity { set => listener.Identity = value; }
-
     /// <summary>Whether the last player has gone, and nobody is expected.</summary>
-    public bool IsDeserted => Environment.TickCount64 > Math.Max(lastPresence + PatienceWhenAlone, listener.LastVisit + PatienceForVisitors);
+    public bool IsDeserted => Environment.TickCount64 > Math.Max(lastPresence + PatienceWhenAlone, listener.ExpectsSince + PatienceForVisitors);
 
-    /// <param name="accounts">The server looks after them from now on.</param>
-    public static async Task<GameServer> StartAsync(ServerContent content, AccountStore accounts)
+    /// <param name="database">The server looks after it from now on.</param>
+    public static async Task<GameServer> StartAsync(ServerContent content, GameDatabase database)
     {
         try
         {
-            return new GameServer(await ServerSocket.StartAsync().ConfigureAwait(false), content, accounts, new BattleStore(Path.Combine(accounts.Folder, "battles"), content));
+            return new GameServer(await ServerSocket.StartAsync().ConfigureAwait(false), content, database);
         }
         catch
         {
-            accounts.Dispose();
+            database.Dispose();
             throw;
         }
     }
+
+    /// <summary>From now on players are expected.</summary>
+    /// <param name="identity">What plain visitors read.</param>
+    public void Open(string identity) => listener.Open(identity);
 
     /// <summary>Returns when a player has sent something, or the time is over.</summary>
     public void WaitForRequests(TimeSpan longest) => listener.News.WaitOne(longest);
@@ -81,11 +91,26 @@ public sealed class GameServer : IAsyncDisposable
             }
     }
 
+    /// <summary>The one way to change the account of somebody else than who asks. Who is in the game hears of it. The changes may be used
+    /// again for the next one.</summary>
+    /// <exception cref="RefusedException">The account does not allow it.</exception>
+    public ChangeSet ChangeOther(long memberId, params IEnumerable<ResourceChange> changes) => Database.Store(() =>
+    {
+        var session = FindSession(memberId);
+        var made = Accounts.Change(session?.Member ?? Accounts.Load(memberId), changes.Select(change => change.Clone()), Random);
+        if (session?.Room is { RoomType: not RoomType.Login } room && made.Changes.Count > 0) session.Push(room, BattleProgress.AnyRoom, Blob.Of(made));
+        return made;
+    });
+
+    Session? FindSession(long memberId) => sessions.Values.FirstOrDefault(session => session.Member?.MemberId == memberId);
+
+    void ReloadMember(long memberId) => FindSession(memberId)?.Reload();
+
     public ValueTask DisposeAsync()
     {
         foreach (var session in sessions.Values) session.End();
         Battles.Dispose();
-        Accounts.Dispose();
+        Database.Dispose();
         return listener.DisposeAsync();
     }
 

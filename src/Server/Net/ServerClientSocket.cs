@@ -6,6 +6,11 @@ namespace Ostrevan.Server.Net;
 /// <param name="news">Set when something has come.</param>
 public sealed class ServerClientSocket(WebSocket webSocket, string remoteAddress, EventWaitHandle news) : Socket
 {
+    /// <summary>Far more than any client has under way.</summary>
+    const int MostFramesAhead = 1_000;
+
+    static readonly TimeSpan breath = TimeSpan.FromMilliseconds(10);
+
     readonly CancellationTokenSource ending = new();
     bool isSending;
     volatile bool isBroken;
@@ -44,6 +49,8 @@ public sealed class ServerClientSocket(WebSocket webSocket, string remoteAddress
                 if (result.MessageType == WebSocketMessageType.Close) break;
                 BufferAppend(part.AsSpan(0, result.Count));
                 news.Set();
+                // Whoever sends faster than we answer has to wait: what lies here fills the memory.
+                while (GetReadyCount() > MostFramesAhead) await Task.Delay(breath, ending.Token).ConfigureAwait(false);
             }
         }
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or InvalidOperationException)

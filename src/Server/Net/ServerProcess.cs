@@ -32,9 +32,10 @@ public sealed class ServerProcess
             using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Ignore);
             await process.FindOrServeAsync(answer).ConfigureAwait(false);
         }
-        catch (DiskException exception)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            await answer.WriteLineAsync($"{(exception.Message == "[DISK_FULL]" ? exception.Message : "[DATA_FOLDER_NOT_WRITABLE]")}\t{process.folder}").ConfigureAwait(false);
+            var trouble = exception as DiskException ?? new DiskException(exception);
+            await answer.WriteLineAsync($"{(trouble.Message == "[DISK_FULL]" ? trouble.Message : "[DATA_FOLDER_NOT_WRITABLE]")}\t{process.folder}").ConfigureAwait(false);
         }
         catch (ContentException exception)
         {
@@ -49,9 +50,11 @@ public sealed class ServerProcess
         var content = ServerContent.Find();
         for (var start = Environment.TickCount64; Environment.TickCount64 - start < patience.TotalMilliseconds; await Task.Delay(pollTime).ConfigureAwait(false))
         {
-            if (AccountStore.TryOpen(folder, content) is { } accounts)
+            // Whoever has the folder is still starting, and may take its time.
+            if (!File.Exists(addressFile)) start = Environment.TickCount64;
+            if (GameDatabase.TryOpen(folder) is { } database)
             {
-                await ServeAsync(content, accounts, answer).ConfigureAwait(false);
+                await ServeAsync(content, database, answer).ConfigureAwait(false);
                 return;
             }
             if (await FindRunningAsync().ConfigureAwait(false) is not { } address) continue;
@@ -76,16 +79,16 @@ public sealed class ServerProcess
         }
     }
 
-    async Task ServeAsync(ServerContent content, AccountStore accounts, TextWriter answer)
+    async Task ServeAsync(ServerContent content, GameDatabase database, TextWriter answer)
     {
-        var log = new StreamWriter(Path.Combine(folder, "server.log"), append: false) { AutoFlush = true };
+        var log = new ServerLog(Path.Combine(folder, "server.log"));
         Console.SetError(log);
         Console.SetOut(log);
         File.Delete(addressFile);
-        var tables = Task.Run(content.LoadTables);
-        await using var server = await GameServer.StartAsync(content, accounts).ConfigureAwait(false);
-        await tables.ConfigureAwait(false);
-        server.Identity = build;
+        var (tables, check) = (Task.Run(content.LoadTables), Task.Run(() => ContentCheck.Run(content.Folder)));
+        await using var server = await GameServer.StartAsync(content, database).ConfigureAwait(false);
+        await Task.WhenAll(tables, check).ConfigureAwait(false);
+        server.Open(build);
         await File.WriteAllTextAsync(addressFile + ".new", server.Url).ConfigureAwait(false);
         File.Move(addressFile + ".new", addressFile, overwrite: true);
         await answer.WriteLineAsync(server.Url).ConfigureAwait(false);
@@ -95,7 +98,7 @@ public sealed class ServerProcess
 
     static void Serve(GameServer server)
     {
-        while (!server.IsDeserted)
+        while (!server.IsDeserted && !server.Database.IsDamaged)
         {
             server.WaitForRequests(pollTime);
             try

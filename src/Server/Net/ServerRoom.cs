@@ -53,13 +53,7 @@ public abstract class ServerRoom
     /// <summary>Makes the changes on the account and keeps it. The client makes the same ones when it gets the result.</summary>
     protected ChangeSet Change(IEnumerable<ResourceChange> changes, bool capResource = true)
     {
-        var set = new ChangeSet(Member.GetDate()) { Changes = [.. changes] };
-        if (set.Changes.Count == 0) return set;
-        if (!Member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
-        Member.ApplyChangeSet(set, Server.Random, Server.Accounts.IdsOf(Member), capResource);
-        // The client books the week itself, but can't know which number a new record has got.
-        set.Changes.InsertRange(0, [.. ChangeIntAdd.FindNewWeeklyRecords(set.Changes)]);
-        Session.Save();
+        var set = Server.Accounts.Change(Member, changes, Server.Random, capResource);
         Gains.Count(Session, set.Changes);
         return set;
     }

@@ -32,11 +32,10 @@ public sealed class ServerSocket : IAsyncDisposable
     /// <summary>Set when a player has come or sent something.</summary>
     public AutoResetEvent News { get; } = new(false);
 
-    /// <summary>Who asks without a WebSocket wants to know what serves here.</summary>
-    public string Identity { get; set; } = "";
+    /// <summary>When somebody learned the address who has not come yet, in the milliseconds of the system's own clock.</summary>
+    public long ExpectsSince { get; private set; } = long.MinValue / 2;
 
-    /// <summary>In the milliseconds of the system's own clock.</summary>
-    public long LastVisit { get; private set; } = Environment.TickCount64;
+    string identity = "";
 
     /// <param name="port">0 for any that is free.</param>
     public static async Task<ServerSocket> StartAsync(int port = 0)
@@ -46,6 +45,9 @@ public sealed class ServerSocket : IAsyncDisposable
         server.Url = server.application.Urls.First().Replace("http://", "ws://", StringComparison.Ordinal);
         return server;
     }
+
+    /// <param name="name">Who asks without a WebSocket wants to know what serves here.</param>
+    public void Open(string name) => (identity, ExpectsSince) = (name, Environment.TickCount64);
 
     /// <summary>The next connection that nobody has taken yet, or none.</summary>
     public ServerClientSocket? Accept() => pending.TryDequeue(out var socket) ? socket : null;
@@ -66,12 +68,13 @@ public sealed class ServerSocket : IAsyncDisposable
         }
         if (!context.WebSockets.IsWebSocketRequest)
         {
-            LastVisit = Environment.TickCount64;
-            await context.Response.WriteAsync(Identity).ConfigureAwait(false);
+            ExpectsSince = Environment.TickCount64;
+            await context.Response.WriteAsync(identity).ConfigureAwait(false);
             return;
         }
         using var webSocket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
         using var socket = new ServerClientSocket(webSocket, $"{context.Connection.RemoteIpAddress}:{context.Connection.RemotePort}", News);
+        ExpectsSince = long.MinValue / 2;
         pending.Enqueue(socket);
         News.Set();
         await socket.ReadAsync().ConfigureAwait(false);

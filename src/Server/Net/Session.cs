@@ -25,7 +25,9 @@ public sealed class Session(GameServer server, int id)
 
     /// <summary>What the running request has to tell: the player hears of nothing that the disk does not have.</summary>
     List<(long RoomId, int Type, Blob Payload)>? held;
-    bool hasChanged;
+
+    /// <summary>Why the player was told to begin anew; what still comes is from before.</summary>
+    string end = "";
 
     readonly List<Action<TaskCounter>> deeds = [];
 
@@ -75,11 +77,7 @@ public sealed class Session(GameServer server, int id)
     }
 
     /// <summary>Keeps the account: once for all that the running request changes.</summary>
-    public void Save()
-    {
-        if (held != null) hasChanged = true;
-        else Server.Accounts.Save(Member!);
-    }
+    public void Save() => Server.Accounts.Save(Member!);
 
     /// <summary>Notes something that tasks may ask for.</summary>
     internal void Count(Action<TaskCounter> deed) => deeds.Add(deed);
@@ -97,10 +95,14 @@ public sealed class Session(GameServer server, int id)
     internal Blob Ask(string request, Blob payload)
     {
         payload.SetOffset(0);
-        var reply = Room!.Answer(Crypto.DumbHash(request), payload);
-        if (nextRoom != null) Enter(nextRoom);
-        nextRoom = null;
-        Room!.CountTasks();
+        var reply = Server.Database.Store(() =>
+        {
+            var answer = Room!.Answer(Crypto.DumbHash(request), payload);
+            if (nextRoom != null) Enter(nextRoom);
+            nextRoom = null;
+            Room!.CountTasks();
+            return answer;
+        });
         unread.Clear();
         reply.SetOffset(0);
         return reply;
@@ -172,7 +174,7 @@ public sealed class Session(GameServer server, int id)
         var (reply, error, next, tasks) = Answer(roomId, type, payload);
         var told = held;
         held = null;
-        foreach (var message in told) Send(message.RoomId, message.Type, message.Payload);
+        foreach (var (room, news, content) in told) Send(room, news, content);
         if (wantsReply) Send(0, syncResponse, Blob.Of(requestId, error, next != null, 0, reply));
         if (next != null) Enter(nextRoom!, next);
         nextRoom = null;
@@ -184,28 +186,32 @@ public sealed class Session(GameServer server, int id)
     /// <returns>With the description of the room that the player moves to, and what has changed on tasks, if anything.</returns>
     (Blob Reply, string Error, Blob? Next, Blob? Tasks) Answer(long roomId, int type, Blob payload)
     {
+        if (end != "") return (new Blob(), end, null, null);
         try
         {
-            var room = Room?.RoomId == roomId ? Room : secondaryRooms.Find(room => room.RoomId == roomId);
-            if (room == null) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
-            var reply = room.Answer(type, payload);
-            var next = nextRoom == null ? null : Describe(nextRoom);
-            var tasks = room.CountTasks();
-            if (hasChanged) Server.Accounts.Save(Member!);
-            hasChanged = false;
-            return (reply, "", next, tasks);
+            return Server.Database.Store(() =>
+            {
+                var room = Room?.RoomId == roomId ? Room : secondaryRooms.Find(room => room.RoomId == roomId);
+                if (room == null) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
+                var reply = room.Answer(type, payload);
+                return (reply, "", nextRoom == null ? null : Describe(nextRoom), room.CountTasks());
+            });
         }
         catch (RefusedException refusal)
         {
-            if (hasChanged) TakeBack();
             deeds.Clear();
             return (new Blob(), refusal.Message, null, null);
+        }
+        catch (LossException loss)
+        {
+            BeginAnew(loss.Message);
+            return (new Blob(), loss.Message, null, null);
         }
         catch (DiskException trouble)
         {
             Debug.LogException(trouble);
-            TakeBack();
-            Reset(trouble.Message);
+            Reload();
+            BeginAnew(trouble.Message);
             return (new Blob(), trouble.Message, null, null);
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
@@ -213,37 +219,45 @@ public sealed class Session(GameServer server, int id)
             // Whoever asks gets an answer, also to a request that cannot be read: it would be waited for without end.
             if (exception is BlobException) Debug.Log($"Session {Id} sent a request that cannot be read: {exception.Message}");
             else Debug.LogException(exception);
-            TakeBack();
+            Reload();
             return (new Blob(), "[ERROR]", null, null);
         }
     }
 
-    /// <summary>The client knows nothing of what the request had begun to change.</summary>
-    void TakeBack()
+    /// <summary>A request has failed: the client knows nothing of what it had begun to change.</summary>
+    internal void Reload()
     {
-        hasChanged = false;
         deeds.Clear();
-        held!.RemoveAll(message => message.Type != forceReset);
+        held?.RemoveAll(message => message.Type != forceReset);
         if (Member == null) return;
         try
         {
-            Member = Server.Accounts.Load(Member.MemberId);
+            Member = Server.Accounts.Find(Member.MemberId);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception exception) when (exception is IOException or InvalidDataException)
         {
             Debug.LogException(exception);
             Member = null;
-            Reset("[ACCOUNT_NOT_AVAILABLE]");
+            BeginAnew(exception is DiskException ? exception.Message : "[ACCOUNT_NOT_AVAILABLE]");
         }
+    }
+
+    /// <summary>The client reads why, and comes back with a new session.</summary>
+    void BeginAnew(string reason)
+    {
+        if (end != "") return;
+        end = reason;
+        Reset(reason);
     }
 
     void Send(long roomId, int type, Blob payload)
     {
-        if (held != null)
-        {
-            held.Add((roomId, type, payload));
-            return;
-        }
+        if (held != null) held.Add((roomId, type, payload));
+        else Server.Database.Then(() => Post(roomId, type, payload));
+    }
+
+    void Post(long roomId, int type, Blob payload)
+    {
         var message = Blob.Of(++lastMessage, lastRequest, roomId, type, payload);
         unread.Enqueue((lastMessage, message));
         if (unread.Count > MostUnreadMessages) throw new InvalidOperationException($"{unread.Count} messages wait to be read");

@@ -53,7 +53,7 @@ public sealed class BattleRoom : GameRoom
     protected override void ChangeRoom(RoomType type, string context)
     {
         base.ChangeRoom(type, context);
-        Server.Battles.End(battle.MemberId);
+        Server.Battles.Delete(battle.MemberId);
     }
 
     Blob Play(Blob request)
@@ -80,7 +80,7 @@ public sealed class BattleRoom : GameRoom
         try
         {
             var answer = step();
-            Server.Battles.Keep(battle);
+            Server.Battles.Save(battle);
             return answer;
         }
         catch (Exception exception) when (exception is not (RefusedException or OutOfMemoryException))

@@ -39,8 +39,8 @@ public sealed class MessageDialogTests : IDisposable
         var dialog = Top;
         for (var press = 0; press < 2; press++)
         {
-            if (button == 1) dialog.OnButtonConfirm();
-            else if (button == 0) dialog.OnButtonCancel();
+            if (button == 1) dialog.Button1.Click();
+            else if (button == 0) dialog.Button0.Click();
             else dialog.SendBackButtonEvent();
         }
         Frames(6);
@@ -58,7 +58,7 @@ public sealed class MessageDialogTests : IDisposable
         Assert.Equal("Stay", safe.GetComponentInChildren<Label>()!.Text);
         Assert.Equal(0, safe.Transform.SiblingIndex);
         Assert.Equal(Kit.Sprite("SA_CommonComponents[button_go]"), safe.GetComponent<Image>()!.Sprite);
-        safe.GetComponent<Button>()!.Clicked!();
+        safe.GetComponent<Button>()!.Click();
         Frames(6);
         Assert.Equal([Result.Cancel], answers);
     }
@@ -68,7 +68,7 @@ public sealed class MessageDialogTests : IDisposable
     {
         ShowMessage("Wait", "Somebody is looking for the key.", "", resultsDelegate: answers.Add, tag: "JoinParty");
         Frames(6);
-        Top.OnButtonCancel();
+        Top.Button0.Click();
         Top.SendBackButtonEvent();
         DismissDialog(tag: "StartDeepLink");
         Frames(6);

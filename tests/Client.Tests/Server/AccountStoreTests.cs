@@ -1,4 +1,5 @@
 using Ostrevan.Server.Accounts;
+using Ostrevan.Server.Storage;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -6,34 +7,34 @@ public sealed class AccountStoreTests : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("accounts");
     readonly ServerContentFixture fixture;
+    GameDatabase database;
     AccountStore store;
 
     public AccountStoreTests(ServerContentFixture fixture)
     {
         this.fixture = fixture;
-        store = Open();
+        (database, store) = Open();
     }
 
     public void Dispose()
     {
-        store.Dispose();
+        database.Dispose();
         folder.Delete(recursive: true);
     }
 
-    AccountStore Open()
+    (GameDatabase, AccountStore) Open()
     {
-        var store = AccountStore.TryOpen(folder.FullName, fixture.Content);
-        store?.GivesHero = true;
-        return store!;
+        var opened = GameDatabase.TryOpen(folder.FullName)!;
+        return (opened, new AccountStore(opened, fixture.Content) { GivesHero = true });
     }
 
     void Reopen()
     {
-        store.Dispose();
-        store = Open();
+        database.Dispose();
+        (database, store) = Open();
     }
 
-    string FileOf(Member member) => Path.Combine(folder.FullName, $"{member.MemberId}.account");
+    StoredRecords RecordsOf(Member member) => new(database, "account", member.MemberId);
 
     long AddItem(Member member)
     {
@@ -44,47 +45,51 @@ public sealed class AccountStoreTests : IDisposable
     }
 
     [Fact]
-    public void AFolderBelongsToOneStore()
+    public void AFolderBelongsToOneServer()
     {
-        Assert.Null(Open());
+        Assert.Null(GameDatabase.TryOpen(folder.FullName));
         Reopen();
     }
 
     [Fact]
-    public void ADamagedFileFallsBackToTheVersionBefore()
+    public void ADamagedAccountFallsBackToTheVersionBefore()
     {
         var (member, token) = store.Create();
         var items = member.Items.Count;
         AddItem(member);
-        var (file, before) = (FileOf(member), FileOf(member) + ".before");
-        var (whole, wholeBefore) = (File.ReadAllBytes(file), File.ReadAllBytes(before));
+        var versions = RecordsOf(member).Versions;
+        Assert.Equal(2, versions.Count);
+        var whole = versions[0].Packed;
         for (var at = 0; at < whole.Length; at += 1 + whole.Length / 12)
         {
             byte[] flipped = [.. whole];
             flipped[at] ^= 0x10;
             foreach (var damaged in new[] { whole[..at], flipped })
             {
-                File.WriteAllBytes(file, damaged);
-                File.WriteAllBytes(before, wholeBefore);
+                RecordsOf(member).Versions = [(versions[0].Number, damaged), versions[1]];
                 Reopen();
+                Assert.Equal("[ACCOUNT_STEP_LOST]", Assert.Throws<LossException>(() => store.Open(member.MemberId, token)).Message);
                 var opened = store.Open(member.MemberId, token)!;
                 Assert.Equal(items, opened.Items.Count);
 
                 // What follows is as safe as ever.
                 AddItem(opened);
-                File.Delete(file);
+                RecordsOf(member).LoseNewest();
                 Assert.Equal(items, store.Load(member.MemberId).Items.Count);
             }
         }
     }
 
-    [Fact]
-    public void ADiskThatTakesNothingCostsNothing()
+    [Theory]
+    [InlineData("pragma query_only = on", "[FOLDER_NOT_WRITABLE]")]
+    [InlineData("pragma max_page_count = 1", "[DISK_FULL]")]
+    public void ADiskThatTakesNothingCostsNothing(string trouble, string told)
     {
         var member = store.Create().Member;
         var items = member.Items.Count;
-        Directory.CreateDirectory(FileOf(member) + ".new");
-        Assert.Equal("[FOLDER_NOT_WRITABLE]", Assert.Throws<DiskException>(() => AddItem(member)).Message);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeStringSet("MemberName", new string('x', 10_000))));
+        database.Execute(System.Runtime.CompilerServices.FormattableStringFactory.Create(trouble));
+        Assert.Equal(told, Assert.Throws<DiskException>(() => AddItem(member)).Message);
         Assert.Equal(items, store.Load(member.MemberId).Items.Count);
     }
 
@@ -99,27 +104,5 @@ public sealed class AccountStoreTests : IDisposable
 
         Reopen();
         Assert.Equal(first + 1, AddItem(store.Load(member.MemberId)));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AccountsOfTheFirstDaysOpenAndCountOn(bool hasLastId)
-    {
-        var (member, token) = store.Create();
-        var last = AddItem(member);
-        var old = hasLastId ? Blob.Of(1, member, last) : Blob.Of(1, member);
-        File.WriteAllBytes(FileOf(member), old.GetBuffer()[..old.GetSize()]);
-        File.Delete(FileOf(member) + ".before");
-        File.WriteAllBytes(
-            Path.ChangeExtension(FileOf(member), "token"), System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(token)));
-
-        Reopen();
-        Assert.Null(store.Open(member.MemberId, token + "0"));
-        Assert.Equal(last + 1, AddItem(store.Open(member.MemberId, token)!));
-
-        File.Delete(Path.ChangeExtension(FileOf(member), "token"));
-        Reopen();
-        Assert.NotNull(store.Open(member.MemberId, token));
     }
 }

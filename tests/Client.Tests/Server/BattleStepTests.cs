@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -46,22 +45,20 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         await visit.DisposeAsync();
     }
 
-    /// <summary>The disk has one of two files when the server stops, and not yet the other.</summary>
+    /// <summary>One of the two is damaged, so that the version before holds.</summary>
     [Theory]
-    [InlineData("{0}.account", typeof(ClientRoom_Instance))]
-    [InlineData("battles/{0}.battle", typeof(ClientRoom_Anchor))]
-    public async Task AVictoryIsRewardedOnceWhateverTheDiskHasMissed(string file, Type room)
+    [InlineData("account", typeof(ClientRoom_Instance))]
+    [InlineData("battle", typeof(ClientRoom_Anchor))]
+    public async Task AVictoryIsRewardedOnceWhateverTheDiskHasLost(string kind, Type room)
     {
         var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
         visit.Begin(400002, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
-        var path = Path.Combine(folder.FullName, string.Format(CultureInfo.InvariantCulture, file, visit.Member.MemberId));
-        var before = await File.ReadAllBytesAsync(path, TestContext.Current.CancellationToken);
+        var before = new StoredRecords(visit.Database, kind, visit.Member.MemberId).Packed;
         visit.Win();
         var experience = visit.Member.GetActiveHero()!.Experience;
         Assert.True(experience > 0);
 
-        await visit.DisposeAsync();
-        await File.WriteAllBytesAsync(path, before, TestContext.Current.CancellationToken);
+        new StoredRecords(visit.Database, kind, visit.Member.MemberId).Packed = before;
         visit = await visit.ComeBackAsync(fixture, folder.FullName);
         Assert.IsType(room, visit.Client.PrimaryRoom, exactMatch: false);
         for (var i = 0; i < 2; i++, visit.Restart()) Assert.Equal(experience, visit.Member.GetActiveHero()!.Experience);

@@ -1,6 +1,7 @@
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Net;
 using Ostrevan.Server.Rooms;
+using Ostrevan.Server.Storage;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -17,6 +18,7 @@ sealed class BattleVisit : IAsyncDisposable
     public ClientRoom_Instance Room => (ClientRoom_Instance)connection.Client.PrimaryRoom!;
     public BattleInstance Instance => Room.BattleInstance;
     public BattleGame Game => (BattleGame)Instance.GetPuzzleGameByMemberId(memberId)!;
+    public GameDatabase Database => connection.Server.Database;
     public RunningBattle? OnServer => connection.Server.Battles.Find(memberId);
     public Member Member => connection.Client.Member!;
     public Client Client => connection.Client;
@@ -84,7 +86,7 @@ sealed class BattleVisit : IAsyncDisposable
             Settle();
         }
         Assert.True(OnServer.Host.IsVictory);
-        connection.Server.Battles.Keep(OnServer);
+        connection.Server.Battles.Save(OnServer);
     }
 
     public ClientRoom_MinigameInstance BeginMinigame(MinigameData minigame, out MinigameRoom onServer)

@@ -31,12 +31,9 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var (id, token) = (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken);
-        var kept = File.ReadAllBytes(game.AccountFile(id));
-        foreach (var file in new[] { game.AccountFile(id), game.AccountFile(id) + ".before" })
-        {
-            if (damage == "gone") File.Delete(file);
-            else File.WriteAllBytes(file, [1]);
-        }
+        var stored = game.StoredAccount(id);
+        var kept = stored.Versions;
+        stored.Versions = damage == "gone" ? [] : [.. kept.Select(version => (version.Number, new byte[] { 1 }))];
 
         game.RestartClient();
         game.CloseTitle();
@@ -44,13 +41,12 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         Assert.Equal((id, token), (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken));
 
         // The player has found a copy.
-        File.WriteAllBytes(game.AccountFile(id), kept);
+        stored.Versions = kept;
         dialog.OnButtonCancel();
         game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController);
         Assert.Equal(id, game.Client.Member!.MemberId);
 
-        File.Delete(game.AccountFile(id));
-        File.Delete(game.AccountFile(id) + ".before");
+        stored.Versions = [];
         game.RestartClient();
         game.CloseTitle();
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();

@@ -58,7 +58,7 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
         connection.Await(request);
 
         Assert.False(request.GetError());
-        Assert.Single(folder.GetFiles("*.account"));
+        Assert.Single(connection.Server.Database.Query($"select id from account", row => row.GetInt64(0)));
         Assert.Single(connection.Server.Sessions);
     }
 
@@ -91,7 +91,7 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
             connection.Server.Update();
         }
         Assert.False(connection.Await(login.Do_GuestLogin()).GetError());
-        Assert.Single(folder.GetFiles("*.account"));
+        Assert.Single(connection.Server.Database.Query($"select id from account", row => row.GetInt64(0)));
     }
 
     [Theory]

@@ -41,5 +41,5 @@ public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
 
     /// <summary>All that is kept, as it is kept.</summary>
     private protected string[] ReadAccounts() =>
-        [.. folder.GetFiles("*.account").OrderBy(file => file.Name, StringComparer.Ordinal).Select(file => file.Name + Convert.ToHexString(File.ReadAllBytes(file.FullName)))];
+        [.. Connection.Server.Database.Query($"select id, packed from record where kind = 'account' order by id, version", row => row[0] + Convert.ToHexString((byte[])row[1]))];
 }

@@ -1,5 +1,5 @@
-using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Net;
+using Ostrevan.Server.Storage;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -20,7 +20,7 @@ sealed class PlayedConnection : IAsyncDisposable
     public Client Client { get; private set; }
 
     public static async Task<PlayedConnection> StartAsync(ServerContentFixture fixture, string folder) =>
-        new(await GameServer.StartAsync(fixture.Content, AccountStore.TryOpen(folder, fixture.Content)!));
+        new(await GameServer.StartAsync(fixture.Content, GameDatabase.TryOpen(folder)!));
 
     /// <summary>The player starts the game once more.</summary>
     public void Restart()

@@ -1,6 +1,6 @@
 using Ostrevan.Game.Tests.Util;
-using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Net;
+using Ostrevan.Server.Storage;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -9,6 +9,8 @@ namespace Ostrevan.Client.Tests.Server;
 sealed class PlayedGame : IAsyncDisposable
 {
     public const string LocalServer = "TWJ_LOCAL_SERVER_URL";
+    /// <summary>Seconds that the game goes on while it waits for an answer.</summary>
+    const float LongestLead = 2;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("game");
     readonly ServerContentFixture fixture;
@@ -19,6 +21,7 @@ sealed class PlayedGame : IAsyncDisposable
     PlayedGame(ServerContentFixture fixture) => this.fixture = fixture;
 
     bool beginsWithPrologue;
+    float lead;
 
     public Engine Engine { get; private set; } = null!;
     public GameServer? Server { get; private set; }
@@ -48,7 +51,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public async Task StartServerAsync()
     {
-        Server = await GameServer.StartAsync(fixture.Content, AccountStore.TryOpen(Path.Combine(folder.FullName, "accounts"), fixture.Content)!);
+        Server = await GameServer.StartAsync(fixture.Content, GameDatabase.TryOpen(Path.Combine(folder.FullName, "accounts"))!);
         Server.Accounts.GivesHero = !beginsWithPrologue;
         Environment.SetEnvironmentVariable(LocalServer, Server.Url);
     }
@@ -109,7 +112,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public string PlayerFolder => Path.Combine(folder.FullName, "player");
 
-    public string AccountFile(long memberId) => Path.Combine(folder.FullName, "accounts", $"{memberId}.account");
+    public StoredRecords StoredAccount(long memberId) => new(Server!.Database, "account", memberId);
 
     public void Step(Func<bool> isDone, string what = "")
     {
@@ -117,10 +120,20 @@ sealed class PlayedGame : IAsyncDisposable
         {
             if (patience.IsOver()) throw new TimeoutException($"{what}: {Describe()}");
             if (Engine.Clock.Frame % Distance == 0) Server?.Update();
-            // The client's patience must not run ahead of a network that needs real time.
             Mishap?.Invoke();
-            Engine.Frame((Server != null || UserPreferences.Connection.LocalServer != null) && StructureController.Inst?.NetClient?.GetConnected() == false ? 0 : FrameTime);
+            Engine.Frame(FindFrameTime());
+            // A server that is a program of its own takes the time it needs.
+            if (UserPreferences.Connection.LocalServer == null && Engine.Tasks.LateWait is { } late) throw new TimeoutException($"{late}: {Describe()}");
         }
+    }
+
+    /// <summary>The client's patience must not run ahead of a network that needs real time.</summary>
+    float FindFrameTime()
+    {
+        var client = StructureController.Inst?.NetClient;
+        if ((Server != null || UserPreferences.Connection.LocalServer != null) && client?.GetConnected() == false) return 0;
+        lead = client?.GetSyncListCount() > 0 ? lead + FrameTime : 0;
+        return lead > LongestLead ? 0 : FrameTime;
     }
 
     public T WaitForMenu<T>(MenuSystem.LayerType layer) where T : VyrnMenu

@@ -34,7 +34,7 @@ public sealed class PrologueTests(ServerContentFixture fixture)
         Assert.Equal(9, create.AvailableProfessions.Length);
         create.SendBackButtonEvent();
         create.SetProfession(ProfessionType.Witch);
-        create.MainButton.Clicked!();
+        create.MainButton.Click();
         var name = game.WaitForMenu<NameHeroMenu>(MenuSystem.LayerType.Popup);
         name.NameInputField.SetTextWithoutNotify("Wi");
         name.ButtonConfirm();

@@ -40,7 +40,7 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
         Assert.NotEmpty(room.BattleInstance.GameRewards!);
 
         // All of it is one save: a crash gives the rewards once, or not at all.
-        File.Delete(game.AccountFile(game.Client.Member.MemberId));
+        game.StoredAccount(game.Client.Member.MemberId).LoseNewest();
         var before = game.Server.Accounts.Load(game.Client.Member.MemberId).GetActiveHero()!;
         Assert.Equal((0, FirstBattle), (before.Experience, before.StoryQuestProgress!.GetNextStepId()));
         Await(room.Do_ChangeRoom(RoomType.Anchor, ""));

@@ -9,7 +9,7 @@ public sealed class StoryTests(ServerContentFixture fixture)
 
     /// <summary>Far out of what is meant, so that luck alone fails nobody: the report tells the shares exactly. The turns of both
     /// sides count.</summary>
-    const double LowestShare = 0.25, MostTurns = 32;
+    const double LowestShare = 0.25, MostTurns = 32, MostTurnsElsewhere = 45;
 
     /// <summary>When this fails, look at "./play --battle-report 100".</summary>
     [Fact]
@@ -25,6 +25,17 @@ public sealed class StoryTests(ServerContentFixture fixture)
             Assert.True(tries.Count(fight => fight.IsVictory) == Accounts, $"Not every account wins battle {battle}.");
             Assert.True(tries.Length * LowestShare <= Accounts, $"Battle {battle} takes {tries.Length} tries of {Accounts} accounts.");
             Assert.True(tries.Average(fight => fight.Turns) <= MostTurns, $"Battle {battle} takes {tries.Average(fight => fight.Turns):0} turns.");
+        }
+    }
+
+    [Fact]
+    public void HeroesOfTheirLevelWinTheBattlesOfSeasonsAndLiveEvents()
+    {
+        const int times = 2;
+        foreach (var fights in OtherBattles.Play(fixture.Content, times).GroupBy(fight => (fight.BattleId, fight.Level)))
+        {
+            Assert.True(fights.Count(fight => fight.IsVictory) >= times / 2, $"Battle {fights.Key} is too hard.");
+            Assert.True(fights.Average(fight => fight.Turns) <= MostTurnsElsewhere, $"Battle {fights.Key} takes {fights.Average(fight => fight.Turns):0} turns.");
         }
     }
 }

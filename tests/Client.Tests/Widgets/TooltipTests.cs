@@ -65,7 +65,7 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal([true, true, false], buttons.Select(button => button.Interactable));
         foreach (var button in buttons[..2])
         {
-            button.Clicked!();
+            button.Click();
             bench.Frames();
         }
         Assert.Equal(["stay", "go"], chosen);

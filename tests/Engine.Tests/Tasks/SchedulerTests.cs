@@ -68,6 +68,39 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
+    public void A_wait_that_should_not_last_is_told_once_with_the_name_of_who_waits()
+    {
+        var (isThere, isPressed) = (false, false);
+        IEnumerator<Wait> LoadAsync()
+        {
+            yield return Wait.Until(() => isThere);
+            yield return Wait.Until(() => isPressed, mayLast: true);
+        }
+        Tasks.Start(LoadAsync().Then(() => diary.Add("loaded")));
+        bench.Frames(19, delta: 1);
+        Assert.Null(Tasks.LateWait);
+        bench.Frames(9, delta: 1);
+        var name = $"{nameof(SchedulerTests)}.{nameof(A_wait_that_should_not_last_is_told_once_with_the_name_of_who_waits)}";
+        Assert.Equal($"{name} has waited for 20 s until () => isThere", Tasks.LateWait);
+        isThere = true;
+        bench.Frames(90, delta: 1);
+        Assert.Equal([Tasks.LateWait!], bench.Warnings);
+    }
+
+    [Fact]
+    public void A_guard_that_fails_ends_a_wait_for_what_may_never_come()
+    {
+        var isWanted = true;
+        var task = Tasks.Start(Steps("a", Wait.For(Steps("n", Wait.Until(() => false)))).While(() => isWanted));
+        bench.Frames();
+        Assert.True(task.IsRunning);
+        isWanted = false;
+        bench.Frames();
+        Assert.False(task.IsRunning);
+        Assert.Equal("a0 n0 n closed a closed", Diary());
+    }
+
+    [Fact]
     public void Killing_closes_the_body_releases_waiters_and_spreads_to_nobody()
     {
         TaskHandle started = default;

@@ -10,6 +10,9 @@ static class AdventureRules
         foreach (var (row, check) in content.Each(content.AdventureEvents))
         {
             check.One(row.GetAdventureId(), content.Known.Adventures);
+            check.That(
+                content.Adventures.Rows.First(adventure => adventure.Id == row.GetAdventureId()).NodeGroups is [_],
+                "its map shows one group of nodes only");
             check.One(row.Name, content.Known.Texts);
             check.One(row.Description, content.Known.Texts);
             check.All(row.RewardsPerDifficulty, content.Known.Recipes);

@@ -6,10 +6,17 @@ namespace Ostrevan.Game.Tests.Content;
 /// <summary>Seasons, events, tourneys, news and kingdoms.</summary>
 static class EventRules
 {
+    /// <summary>The first, up to the third, the tenth and the fiftieth.</summary>
+    const int LeaderboardPlaces = 4;
+
     public static void Check(AuthoredContent content)
     {
         var known = content.Known;
-        foreach (var (row, check) in content.Each(content.Seasons)) Check(row, check, known);
+        foreach (var (row, check) in content.Each(content.Seasons))
+        {
+            Check(row, check, known);
+            check.That(row.ChapterQuestUnlockDates!.All(unlock => HasDungeon(content, unlock.Data)), "the last battle of each chapter has to be a dungeon");
+        }
         foreach (var (row, check) in content.Each(content.ArchiveEvents)) check.One(row.EventId, known.Seasons);
         foreach (var (row, check) in content.Each(content.Holidays))
         {
@@ -52,6 +59,10 @@ static class EventRules
         check.That(season.DifficultyUnlockDates is { Length: > 0 }, "a season needs a difficulty");
     }
 
+    static bool HasDungeon(AuthoredContent content, int chapterId) =>
+        content.Chapters.Rows.First(chapter => chapter.Id == chapterId).Parts!.SelectMany(part => part.Steps!).LastOrDefault(BattleData.IsInBattleIdRange) is var last
+        && content.Battles.Rows.Any(battle => battle.Id == last && battle.BattleType == BattleData.Type.Dungeon);
+
     static void Check(LiveEventData liveEvent, RecordCheck check, References known)
     {
         check.One(liveEvent.Name, known.Texts);
@@ -59,7 +70,9 @@ static class EventRules
         check.One(liveEvent.ShopCacheRecipeBase, known.Recipes);
         check.All(liveEvent.BattleMods!.Select(mod => mod.StatusEffectBaseId!), known.StatusEffects, "BattleMods");
         check.All(liveEvent.RewardsPerTier!.SelectMany(tier => tier.ChestRecipes!), known.Recipes, "RewardsPerTier");
-        check.One($"{liveEvent.LeaderboardRewardsRecipeBase}_0", known.Recipes);
+        for (var place = 0; place < LeaderboardPlaces; place++)
+            check.One(AuthoredContent.Text($"{liveEvent.LeaderboardRewardsRecipeBase}_{place}"), known.Recipes, "LeaderboardRewardsRecipeBase");
+        check.That(liveEvent.EventType is LiveEventType.Siege or LiveEventType.Dungeon, "raids cannot be opened");
     }
 
     static void Check(PvPTourneyData tourney, RecordCheck check, References known)

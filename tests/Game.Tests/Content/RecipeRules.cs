@@ -15,10 +15,23 @@ static class RecipeRules
                 content.Recipes.Rows.Count(other => other.Name == row.Name) == 1, "another recipe has the same name");
             foreach (var change in row.Changes) Check(change, check, content.Known);
         }
+        CheckQuestPass(content);
+    }
+
+    /// <summary>A course for every level, and one thing on each plate.</summary>
+    static void CheckQuestPass(AuthoredContent content)
+    {
+        var check = new RecordCheck(content.Faults, content.Recipes.File, "the quest pass");
+        for (var level = 1; level <= content.Variables.MaxBattlePassLevel; level++)
+            foreach (var track in (string[])["free", "premium"])
+                check.That(
+                    content.Recipes.Rows.Any(recipe => recipe.Name == AuthoredContent.Text($"questpass_{track}_{level:00}") && recipe.Changes is [ChangeIntAdd]),
+                    AuthoredContent.Text($"level {level} needs one thing on the {track} track"));
     }
 
     static void Check(ResourceChange change, RecordCheck check, References known)
     {
+        check.That(change is not ChangeNavigateSeasonProgress, "seasons come again under other ids: lead to %ActiveSeason%");
         switch (change)
         {
             case ChangeItemObjectAdd items:

@@ -24,6 +24,9 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
         return Kit.Popup("[REST_HEADER]", menu, menu.shelf, menu.used, Kit.Row(Kit.CallToAction("[CONTINUE]", menu.ButtonContinue)));
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(_ => { }, [LiveEventData.ConsumableType.EssenceDark]);
+
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();

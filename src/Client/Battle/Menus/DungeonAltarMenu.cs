@@ -20,6 +20,9 @@ public sealed class DungeonAltarMenu : VyrnMenu
         return popup;
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData([DungeonAltarType.War, DungeonAltarType.Healing, DungeonAltarType.Wealth], 3, _ => { }, []);
+
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();

@@ -29,6 +29,9 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
             Kit.Row(Kit.Button("[REVIVE_DECLINE]", menu.CloseMenu), menu.AcceptReviveButton));
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(_ => { });
+
     public override void LoadData(MenuData? menuData)
     {
         onResult = menuData!.As<InitData>().OnResult;

@@ -47,7 +47,7 @@ public sealed partial class ClientAssetManager
             yield break;
         }
         using var request = web.Head(new Uri(ClientServerManager.DATA_SERVER_ASSETS_URL + storedName));
-        while (!request.HasEnded) yield return Wait.NextFrame;
+        yield return Wait.Until(() => request.HasEnded, mayLast: true);
         var length = request.AnswerHeaders.GetValueOrDefault("Content-Length", "0");
         if (long.TryParse(length, NumberStyles.None, CultureInfo.InvariantCulture, out var size)) sizeRef.value = size;
         else Debug.LogError($"Format Exception when attempting to get size of {storedName} on server");

@@ -51,8 +51,8 @@ public sealed partial class ClientAssetManager
         {
             string? text = null;
             BeginLoadTextAsset(address, loaded => text = loaded);
-            while (text == null) yield return Wait.NextFrame;
-            found[address] = text;
+            yield return Wait.While(() => text == null);
+            found[address] = text!;
         }
         onComplete(found);
     }

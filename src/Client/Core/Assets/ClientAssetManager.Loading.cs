@@ -83,7 +83,7 @@ public sealed partial class ClientAssetManager
 
     IEnumerator<Wait> FinishSceneAsync(SceneLoad load, Action<Scene?>? onComplete)
     {
-        while (!load.IsDone) yield return Wait.NextFrame;
+        yield return Wait.Until(() => load.IsDone);
         if (load.Scene != null) onComplete?.Invoke(load.Scene);
         else ShowError("[ERROR_LOAD_ADDRESSABLE_SCENE]", load.Name, () => onComplete?.Invoke(null));
     }
@@ -99,7 +99,7 @@ public sealed partial class ClientAssetManager
 
     IEnumerator<Wait> UnloadAsync(SceneLoad load, Action? onComplete)
     {
-        while (!load.IsDone) yield return Wait.NextFrame;
+        yield return Wait.Until(() => load.IsDone);
         if (load.Scene is { IsLoaded: true } scene) engine.Scenes.Unload(scene);
         yield return Wait.NextFrame;
         onComplete?.Invoke();
@@ -115,7 +115,7 @@ public sealed partial class ClientAssetManager
 
     IEnumerator<Wait> LoadWhenInitialisedAsync<T>(string key, AssetReceiver<T> receiver) where T : EngineObject
     {
-        while (!Initialised) yield return Wait.NextFrame;
+        yield return Wait.Until(() => Initialised);
         engine.Assets.Await(key, receiver.Take);
     }
 

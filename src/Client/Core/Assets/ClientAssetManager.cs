@@ -74,7 +74,7 @@ public sealed partial class ClientAssetManager : ITextAssets
         {
             AssetManifest? manifest = null;
             BeginLoadManifest(manifestFileName, loaded => manifest = loaded);
-            while (manifest == null) yield return Wait.NextFrame;
+            yield return Wait.While(() => manifest == null);
             OnlineAssetManifest = manifest;
         }
         Initialised = true;

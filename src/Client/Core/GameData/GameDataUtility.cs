@@ -39,7 +39,7 @@ public static class GameDataUtility
             });
         }
         if (DataManager<AdventureData>.Inst == null) new AdventureDataManager().Init(ClientAssetManager.Inst);
-        while (loadCount > 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => loadCount > 0);
         if (ChatTextUtility.Inst == null) new ChatTextUtility().Init();
         ChatTextUtility.AddEmojiData(DataManager<EmojiPackData>.Inst?.AllData);
         onComplete?.Invoke();

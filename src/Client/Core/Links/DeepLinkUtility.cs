@@ -79,8 +79,8 @@ public static class DeepLinkUtility
 
     static IEnumerator<Wait> LoadToAnchorTabAsync(Dictionary<string, string?> link)
     {
-        while (Client?.PrimaryRoom == null) yield return Wait.NextFrame;
-        if (Client.PrimaryRoom.RoomType is (int)RoomType.Instance or (int)RoomType.Prologue) yield break;
+        yield return Wait.While(() => Client?.PrimaryRoom == null, mayLast: true);
+        if (Client!.PrimaryRoom!.RoomType is (int)RoomType.Instance or (int)RoomType.Prologue) yield break;
         var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
         for (var waited = 0f; !menus.HasMenuOfType<AnchorBase>(); waited += Engine.Current.Clock.Delta)
         {

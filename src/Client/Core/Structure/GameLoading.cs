@@ -38,7 +38,7 @@ sealed class GameLoading(ClientRoom_Login room)
         if (GameVariables.Inst is { } known && known.VariableHash == version) yield break;
         string? json = null;
         Assets.BeginLoadTextAsset(GameVariablesAddress, text => json = text);
-        while (json == null) yield return Wait.NextFrame;
+        yield return Wait.While(() => json == null);
         if (GameVariables.Load(json, version)) Assets.UnloadLoadedAsset(GameVariablesAddress);
         else Assets.DeleteDamagedFile(GameVariablesAddress);
     }

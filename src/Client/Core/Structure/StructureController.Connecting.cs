@@ -18,7 +18,7 @@ public sealed partial class StructureController
         if (isLocal && Connection.LocalServer is { } own)
         {
             var search = own.Find();
-            yield return Wait.Until(() => search.IsCompleted);
+            yield return Wait.Until(() => search.IsCompleted, mayLast: true);
             if (search.Result.Fault != "")
             {
                 TellServerFault(search.Result);
@@ -132,7 +132,7 @@ public sealed partial class StructureController
 
     IEnumerator<Wait> WaitForConnectionAsync()
     {
-        yield return Wait.While(() => IsTryingToConnect);
+        yield return Wait.While(() => IsTryingToConnect, mayLast: true);
     }
 
     void OnConnected(bool isLocal)

@@ -35,7 +35,7 @@ public sealed partial class StructureController
     IEnumerator<Wait> HandleDailyResetAsync(bool showDialog)
     {
         if (showDialog) yield return Wait.For(MessageDialog.ShowMessage("[DAILY_RESET_HEADER]", "[DAILY_RESET]"));
-        while (MessageDialog.ShowingDialog) yield return Wait.NextFrame;
+        yield return Wait.While(() => MessageDialog.ShowingDialog, mayLast: true);
         var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus() ?? default;
         var screens = primary.BeginPopAllMenus();
@@ -52,7 +52,7 @@ public sealed partial class StructureController
             yield break;
         }
         yield return Wait.For(primary.BeginPushChildMenu(AnchorMenu));
-        while (primary.CurrentMenu is { InputBlocked: true }) yield return Wait.NextFrame;
+        yield return Wait.While(() => primary.CurrentMenu is { InputBlocked: true });
         yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 1));
         GameNotificationMenu.ShowGameNotification("[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
     }

@@ -90,8 +90,8 @@ public static class MecUtility
     public static IEnumerator<Wait> ReloadScrollerWhenActiveInHierarchyAsync(
         ListView? list, bool keepPosition = false, int jumpToIndex = -1)
     {
-        while (list.Exists() && !list.Object.ActiveInHierarchy) yield return Wait.NextFrame;
-        while (list.Exists() && list.Source == null) yield return Wait.NextFrame;
+        yield return Wait.While(() => list.Exists() && !list.Object.ActiveInHierarchy, mayLast: true);
+        yield return Wait.While(() => list.Exists() && list.Source == null, mayLast: true);
         yield return Wait.NextFrame;
         if (!list.Exists()) yield break;
         if (keepPosition) list.ReloadInPlace();
@@ -181,13 +181,13 @@ public static class MecUtility
         return Engine.Current.Tasks.Start(owner.Exists() ? CancelIfNull(task, owner) : task);
     }
 
-    public static TaskHandle DoActionWhenTrue(Component? owner, Func<bool>? condition, Action action) =>
-        Start(WaitUntilTrue(condition).Then(action), owner);
+    public static TaskHandle DoActionWhenTrue(Component? owner, Func<bool>? condition, Action action, bool mayLast = false) =>
+        Start(WaitUntilTrue(condition, mayLast).Then(action), owner);
 
     public static TaskHandle DoActionWhenFalse(Func<bool>? condition, Action action) => DoActionWhenFalse(null, condition, action);
 
-    public static TaskHandle DoActionWhenFalse(Component? owner, Func<bool>? condition, Action action) =>
-        Start(WaitUntilFalse(condition).Then(action), owner);
+    public static TaskHandle DoActionWhenFalse(Component? owner, Func<bool>? condition, Action action, bool mayLast = false) =>
+        Start(WaitUntilFalse(condition, mayLast).Then(action), owner);
 
     public static TaskHandle DoActionWhenActiveAndEnabled(Component? owner, Action action) =>
         Engine.Current.Tasks.Start(CancelIfNull(WaitUntilActiveAndEnabled(owner).Then(action), owner));
@@ -239,7 +239,7 @@ public static class MecUtility
 
     public static IEnumerator<Wait> WaitUntilDone(EditableSyncInfo? request)
     {
-        while (request is { complete: false }) yield return Wait.NextFrame;
+        yield return Wait.While(() => request is { complete: false });
     }
 
     public static IEnumerator<Wait> WaitUntilDone(TaskHandle? task)
@@ -260,7 +260,7 @@ public static class MecUtility
     public static IEnumerator<Wait> WaitUntilDone(IEnumerable<ParticleSystem?>? particles)
     {
         foreach (var system in particles ?? [])
-            while (system.Exists() && system.IsAlive(withChildren: false)) yield return Wait.NextFrame;
+            yield return Wait.While(() => system.Exists() && system.IsAlive(withChildren: false));
     }
 
     public static IEnumerator<Wait> WaitUntilDone(IEnumerable<Animator?>? animators)
@@ -271,23 +271,23 @@ public static class MecUtility
     /// <summary>Until the state that the animator is in has played once.</summary>
     public static IEnumerator<Wait> WaitUntilDone(Animator? animator)
     {
-        while (animator.Exists() && animator.GetState().NormalizedTime < 1) yield return Wait.NextFrame;
+        yield return Wait.While(() => animator.Exists() && animator.GetState().NormalizedTime < 1);
     }
 
-    public static IEnumerator<Wait> WaitUntilTrue(Func<bool>? condition)
+    public static IEnumerator<Wait> WaitUntilTrue(Func<bool>? condition, bool mayLast = false)
     {
-        if (condition != null) yield return Wait.Until(condition);
+        if (condition != null) yield return Wait.Until(condition, mayLast);
     }
 
-    public static IEnumerator<Wait> WaitUntilFalse(Func<bool>? condition)
+    public static IEnumerator<Wait> WaitUntilFalse(Func<bool>? condition, bool mayLast = false)
     {
-        if (condition != null) yield return Wait.While(condition);
+        if (condition != null) yield return Wait.While(condition, mayLast);
     }
 
     /// <summary>Ends a frame after the component is seen active, or gone.</summary>
     public static IEnumerator<Wait> WaitUntilActiveAndEnabled(Component? component)
     {
-        while (component.Exists() && !component.IsActiveAndEnabled) yield return Wait.NextFrame;
+        yield return Wait.While(() => component.Exists() && !component.IsActiveAndEnabled, mayLast: true);
         yield return Wait.NextFrame;
     }
 
@@ -297,7 +297,7 @@ public static class MecUtility
     /// <summary>Ends a frame after the object is seen active, or gone.</summary>
     public static IEnumerator<Wait> WaitUntilActiveInHierarchyAsync(SceneObject? sceneObject)
     {
-        while (sceneObject.Exists() && !sceneObject.ActiveInHierarchy) yield return Wait.NextFrame;
+        yield return Wait.While(() => sceneObject.Exists() && !sceneObject.ActiveInHierarchy, mayLast: true);
         yield return Wait.NextFrame;
     }
 
@@ -305,7 +305,7 @@ public static class MecUtility
 
     public static IEnumerator<Wait> WaitUntilInactiveAsync(SceneObject? sceneObject)
     {
-        while (sceneObject.Exists() && sceneObject.ActiveInHierarchy) yield return Wait.NextFrame;
+        yield return Wait.While(() => sceneObject.Exists() && sceneObject.ActiveInHierarchy, mayLast: true);
     }
 
     public static IEnumerator<Wait> WaitUntilInactiveSelfAsync(Component? component) => WaitUntilInactiveSelfAsync(component?.Object);
@@ -313,7 +313,7 @@ public static class MecUtility
     /// <summary>Until the object's own switch is off; its parents don't count.</summary>
     public static IEnumerator<Wait> WaitUntilInactiveSelfAsync(SceneObject? sceneObject)
     {
-        while (sceneObject.Exists() && sceneObject.ActiveSelf) yield return Wait.NextFrame;
+        yield return Wait.While(() => sceneObject.Exists() && sceneObject.ActiveSelf, mayLast: true);
     }
 
     public static IEnumerator<Wait> WaitUntilDestroyedAsync(Component? component) => WaitUntilGone(component);
@@ -322,6 +322,6 @@ public static class MecUtility
 
     static IEnumerator<Wait> WaitUntilGone(EngineObject? thing)
     {
-        while (thing.Exists()) yield return Wait.NextFrame;
+        yield return Wait.While(thing.Exists, mayLast: true);
     }
 }

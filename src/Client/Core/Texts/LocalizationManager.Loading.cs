@@ -46,12 +46,12 @@ public sealed partial class LocalizationManager
             var (language, address) = (Language, GetLocalizationFileAddress(CoreFile));
             string? text = null;
             BeginLoad(address, loaded => text = loaded);
-            while (text == null) yield return Wait.NextFrame;
+            yield return Wait.While(() => text == null);
             // Another language may have been chosen meanwhile.
             if (language != Language) continue;
             if (text != "")
             {
-                UseCoreTexts(address, text);
+                UseCoreTexts(address, text!);
                 yield break;
             }
             failed.Add(language);
@@ -105,8 +105,8 @@ public sealed partial class LocalizationManager
         var address = GetLocalizationFileAddress(localizationBase);
         string? text = null;
         BeginLoad(address, loaded => text = loaded);
-        while (text == null) yield return Wait.NextFrame;
-        if (text != "") onComplete?.Invoke(TryUse(address, text));
+        yield return Wait.While(() => text == null);
+        if (text != "") onComplete?.Invoke(TryUse(address, text!));
     }
 
     /// <summary>Null for a broken file, which is reported.</summary>

@@ -36,11 +36,14 @@ public sealed class RewardListAdventureRewards : VyrnMenu
         };
         var frame = Kit.Column(28, title.Object, rewards.Object.Sized(height: RowHeight), go.Object).Placed(new Vector2(0.5f));
         frame.Add(new WindowFitter { Width = Width });
-        var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent() };
+        var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent(), IgnoreBlockedInput = true };
         var root = Kit.Menu(menu, MenuBlocker.Build(), new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, frame);
         foreach (var transition in (MenuTransition[])[menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.ContinueTextShowTransition]) root.Add(transition);
         return root;
     }
+
+    [Sample]
+    static MenuData Sample() => new InitData(Samples.Rewards[..3], DataManager<AdventureEventData>.Inst!.AllData![0]!, default);
 
     static CanvasGroupController Fading(SceneObject part)
     {
@@ -89,8 +92,8 @@ public sealed class RewardListAdventureRewards : VyrnMenu
         SubtitleLabel.SetLocalizedText(given.AdventureName != "" ? given.AdventureName : LocalizationCodesUtility.AdventureName(given.AdventureId));
         BeginLoadAssetReference(MapRewardsMenu.EntryAddress, template => rewardTemplate = template);
         foreach (var transition in (MenuTransition[])[ShowTitleTransition, ShowRewardsLabelGroup, ContinueTextShowTransition]) transition.InstantReset();
-        while (rewardTemplate == null) yield return Wait.NextFrame;
-        Rewards.SetData(FlyingRewards.Sort(given.Rewards), rewardTemplate, NetMember);
+        yield return Wait.While(() => rewardTemplate == null);
+        Rewards.SetData(FlyingRewards.Sort(given.Rewards), rewardTemplate!, NetMember);
         OnDataLoaded();
     }
 

@@ -17,6 +17,9 @@ public partial class BattleLoadingMenu
         return screen;
     }
 
+    [Sample]
+    static MenuData Sample() => InitData.CreateInitData(BattleData.BASE_BATTLE_ID, -1, -1, BattleData.Type.Regular, "The Toll Bridge");
+
     static SceneObject BuildName(BattleLoadingMenu menu)
     {
         menu.BattleNameLabel = BuildTitle(FontSizes.Title);

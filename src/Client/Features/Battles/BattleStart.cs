@@ -23,6 +23,6 @@ public static class BattleStart
         yield return Wait.For(room.OnRequestRoomChangeEventAndLoadBaseMenuAsync(request(), (int)RoomType.Instance));
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } primary) yield break;
         closeMenus(primary);
-        while (primary.Exists() && primary.Transitioning) yield return Wait.NextFrame;
+        yield return Wait.While(() => primary.Exists() && primary.Transitioning);
     }
 }

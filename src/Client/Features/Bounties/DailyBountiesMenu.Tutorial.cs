@@ -19,14 +19,14 @@ public sealed partial class DailyBountiesMenu
 
     IEnumerator<Wait> ExplainAsync(int slot)
     {
-        while (Owner!.Transitioning || InputBlocked) yield return Wait.NextFrame;
+        yield return Wait.While(() => Owner!.Transitioning || InputBlocked);
         Scroller.IsFrozen = true;
         yield return Wait.For(InteractTutorial(
             Tutorials.StepId.Bounties1, this, [CardAt(slot).ItemToggle], BesideCard(slot), hAlign: SideOf(slot), vAlign: BelowRows, mandatory: true));
         Scroller.IsFrozen = false;
 
-        while (Owner.Transitioning || Owner.CurrentMenu is not SelectDailyBountyMenu { InputBlocked: false }) yield return Wait.NextFrame;
-        var choice = (SelectDailyBountyMenu)Owner.CurrentMenu;
+        yield return Wait.While(() => Owner!.Transitioning || Owner.CurrentMenu is not SelectDailyBountyMenu { InputBlocked: false });
+        var choice = (SelectDailyBountyMenu)Owner!.CurrentMenu!;
         choice.BountyScroller.IsFrozen = true;
         Selectable[] offers = [.. choice.BountyScroller.ActiveCells.Select(cell => ((PanelTaskData)cell).ItemToggle)];
         yield return Wait.For(InteractTutorial(
@@ -38,7 +38,7 @@ public sealed partial class DailyBountiesMenu
             Tutorials.StepId.Bounties3, choice, [choice.SelectButton], choice.Rectangle!.TransformWorldPositionToLocalSpace(button.Position) + new Vector3(-button.Width * 0.5f, button.Height, 0),
             hAlign: HorizontalAlignments.Left, mandatory: true));
 
-        while (Owner.Transitioning || Owner.CurrentMenu != this || InputBlocked) yield return Wait.NextFrame;
+        yield return Wait.While(() => Owner!.Transitioning || Owner.CurrentMenu != this || InputBlocked);
         if (ActiveTasks[slot] == null) yield break;
         var tokens = BountyTokensGroup.Transform as RectTransform;
         yield return Wait.For(HighlightTutorial(

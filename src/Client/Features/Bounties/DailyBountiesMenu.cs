@@ -66,7 +66,7 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         moreTokensUpdate.Kill();
         moreTokensUpdate = MecUtility.BeginUpdateCountdownLabel(
             MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), RefreshData, "[MORE_BOUNTY_TOKENS_IN]");
-        MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload());
+        MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload(), mayLast: true);
     }
 
     public override int GetNumberOfCells(ListView list) => ActiveTasks.Length;
@@ -88,10 +88,10 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
     /// <summary>Pays what is done, and lets the player choose another bounty in place of any other.</summary>
     public void SetSelectedTask(int dataIndex)
     {
-        // The cards stay within reach below a choice that is open.
-        if (!IsOwnersActiveMenu()) return;
+        // The cards stay within reach below a choice that is open, and are no buttons.
+        if (InputBlocked || !IsOwnersActiveMenu()) return;
         if (NetMember!.GetDailyBounty(dataIndex) is { IsReadyToCollect: true }) ButtonCollectRewards();
-        else if (!InputBlocked) Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_SelectDailyBounty, new SelectDailyBountyMenu.InitData(dataIndex, FindOffers()), _ => OnSelectDailyBountyMenuPushed());
+        else Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_SelectDailyBounty, new SelectDailyBountyMenu.InitData(dataIndex, FindOffers()), _ => OnSelectDailyBountyMenuPushed());
     }
 
     TaskData[] FindOffers() => NetMember!.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) is { } offers
@@ -106,7 +106,6 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
 
     public void OnTryAbandonDailyBounty(string taskId)
     {
-        if (InputBlocked) return;
         BusyRef++;
         MessageDialog.ShowMessage(
             "[ARE_YOU_SURE_HEADER]", LocalizationManager.GetText("[ABANDON_DAILY_BOUNTY_CONFIRM]", TaskData.GetTaskName(taskId).Localize()),
@@ -117,10 +116,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
             });
     }
 
-    public void ButtonCollectRewards()
-    {
-        if (!InputBlocked) Ask((ClientRoom_Tavern room) => room.Do_CollectDailyBountyRewards(UncollectedRewardsCount), ShowRewards, Scroller.RefreshActiveCells);
-    }
+    public void ButtonCollectRewards() =>
+        Ask((ClientRoom_Tavern room) => room.Do_CollectDailyBountyRewards(UncollectedRewardsCount), ShowRewards, Scroller.RefreshActiveCells);
 
     static void ShowRewards(List<ResourceChange> rewards) => MenuSystem.BeginPushChildMenu(
         MenuSystem.LayerType.Primary, RewardListMenu.PopOverAddress, new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));

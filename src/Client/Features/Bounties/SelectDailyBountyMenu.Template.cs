@@ -22,4 +22,8 @@ public sealed partial class SelectDailyBountyMenu
         };
         return Kit.Menu(menu, frame);
     }
+
+    [Sample]
+    static MenuData Sample(Member member) =>
+        new InitData(3, [.. Enumerable.Range(0, 4).Select(choice => TaskDataManager.GetTask(member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES)!.GetTaskId(choice))!)]);
 }

@@ -67,7 +67,6 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     /// <summary>Whoever lacks gems is led to where they can be had.</summary>
     public void ButtonSelect()
     {
-        if (InputBlocked) return;
         if (ShowGemShop) SendMenuControllerEvent("ShowShopUpsellMenu", new[] { GameVariables.Inst.DailyBountyResetResourceChangeCosts[PriceIndex] });
         else Ask((ClientRoom_Tavern room) => room.Do_SelectDailyBounty(
             TaskGroupIndex, SelectedTaskIndex, AvailableTasks[SelectedTaskIndex].Id!, NetMember!.BountyTokens,

@@ -49,7 +49,7 @@ public sealed partial class ChestActionButtons : WindowLayout
     }
 
     /// <summary>Until its menu closes, buttons outlive a chest that has been opened.</summary>
-    bool CanAct => Chest != null && !Menu.InputBlocked && Menu.NetMember?.GetChest(Chest.ResourceId) != null;
+    bool CanAct => Chest != null && Menu.NetMember?.GetChest(Chest.ResourceId) != null;
 
     void Send(string message)
     {

@@ -31,4 +31,7 @@ public sealed partial class ChestActionMenu
         var room = new SceneObject("Actions", new RectTransform()) { new VerticalGroup { ChildAlignment = Anchor.MiddleCenter }, menu.ChooseLabel, actions, new LayoutElement { MinHeight = ActionsHeight } };
         return Kit.Popup("[CHEST_ACTION_HEADER]", menu, Width, Kit.Row(menu.MetroTile), list.Object.Sized(height: ChestActionItem.Height + 24 + RoomForFocus), room);
     }
+
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(member.Chests[^1].ResourceId, null);
 }

@@ -77,7 +77,6 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
 
     void OnChestSelected(ActionableChestData chest)
     {
-        if (InputBlocked) return;
         selectedActioningChest = chest;
         RefreshChestPopupActionDetails();
         ChestScroller.BringIntoView(ActionableChests.ToList().IndexOf(chest), ScrollSeconds);
@@ -162,7 +161,7 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
         CloseChestActions();
         ChestScroller.ReloadInPlace();
         yield return Wait.NextFrame;
-        while (ChestOpening.IsWalletShown) yield return Wait.NextFrame;
+        yield return Wait.While(() => ChestOpening.IsWalletShown);
         CloseMenu();
     }
 

@@ -42,6 +42,10 @@ public partial class ChestActionSingleMenu
         return Kit.Menu(menu, MenuBlocker.Build(), new SceneObject("Background", new RectTransform().Stretch()) { background, menu.BackgroundImage }, frame);
     }
 
+    [Sample]
+    static MenuData Sample(Member member, Template template) =>
+        new InitData(member.Chests[^1], null, Tutorials.StepId.Invalid, null, "", mustBeActioned: !template.Name.EndsWith("_ChestVault", StringComparison.Ordinal));
+
     static CanvasGroupController Group() => new() { CanvasGroup = new CanvasGroup() };
 
     static SceneObject With(CanvasGroupController group, SceneObject part)

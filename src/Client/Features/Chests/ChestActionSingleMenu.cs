@@ -61,7 +61,7 @@ public partial class ChestActionSingleMenu
         MinionsButton.Object.SetActive(!data.MustBeActioned);
         ShowMinions(this, () => BusyRef--);
         if (data.OriginatingChestIconRectTransform is { } icon) BeginAt(icon);
-        while (BusyRef > 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => BusyRef > 0);
         OnDataLoaded();
     }
 
@@ -145,7 +145,7 @@ public partial class ChestActionSingleMenu
         ActionCanvasController.Deactivate();
         ActionCanvasController.BeginFadeOutByRate(FadeOutSeconds);
         yield return Wait.Seconds(FadeOutSeconds);
-        while (BusyRef > 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => BusyRef > 0);
         ShowMinions(this, onListLoaded: null);
         RefreshActions();
         yield return Wait.Seconds(FadeOutSeconds);
@@ -154,24 +154,15 @@ public partial class ChestActionSingleMenu
 
     // What the player decides.
 
-    public void ButtonStoreChest()
-    {
-        if (!InputBlocked) StoreChest(0);
-    }
+    public void ButtonStoreChest() => StoreChest(0);
 
-    public void ButtonActionChestWithMinion(long minionResourceId)
-    {
-        if (!InputBlocked) StoreChest(minionResourceId);
-    }
+    public void ButtonActionChestWithMinion(long minionResourceId) => StoreChest(minionResourceId);
 
-    public void ButtonShowMinions()
-    {
-        if (!InputBlocked) SendMenuControllerEvent("ShowChestMenu", Chest.ResourceId);
-    }
+    public void ButtonShowMinions() => SendMenuControllerEvent("ShowChestMenu", Chest.ResourceId);
 
     public void ButtonCancelMission()
     {
-        if (InputBlocked || Mission is not { } mission) return;
+        if (Mission is not { } mission) return;
         SendMenuControllerEvent(mission.IsTimerFinished(NetMember!.GetDate()) ? "MissionAccept" : "MissionCancel", mission.ResourceId);
     }
 
@@ -192,7 +183,7 @@ public partial class ChestActionSingleMenu
     {
         var result = ChestActionMenu.ResultType.Error;
         yield return Wait.For(Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(Chest.ResourceId, answer => result = answer)));
-        while (!IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);
         if (result == ChestActionMenu.ResultType.Error) Debug.LogError("Chest action encountered an error");
         if (result == ChestActionMenu.ResultType.Stored) Store(minionResourceId);
     }
@@ -242,7 +233,7 @@ public partial class ChestActionSingleMenu
         var background = AssetAddressUtility.DungeonBackground(Chest.DungeonChapterId == 0 ? 1 : Chest.DungeonChapterId);
         yield return Wait.For(Owner!.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
             Chest.Hash, Chest.Tier, rewards, background, OpenChestTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
-        while (data.OnActioned != null && !IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        yield return Wait.While(() => data.OnActioned != null && !IsOwnersActiveMenu(), mayLast: true);
         ChestActioned(ResultType.Unlocked);
     }
 
@@ -250,7 +241,7 @@ public partial class ChestActionSingleMenu
     IEnumerator<Wait> SalvageChestAsync()
     {
         yield return Wait.NextFrame;
-        while (ChestOpening.IsWalletShown) yield return Wait.NextFrame;
+        yield return Wait.While(() => ChestOpening.IsWalletShown);
         ChestActioned(ResultType.Salvaged);
     }
 }

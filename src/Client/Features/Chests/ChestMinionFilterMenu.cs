@@ -20,6 +20,9 @@ public partial class ChestMinionFilterMenu
         return Kit.Popup("[MINION_SORT_HEADER]", menu, 560, choices);
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(0, null, null);
+
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();

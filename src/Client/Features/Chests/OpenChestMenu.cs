@@ -39,13 +39,13 @@ public partial class OpenChestMenu
         Template? chest = null, stage = null;
         ClientAssetManager.Inst.BeginLoadPrefab(data.ChestPrefabAddress, template => chest = template, this);
         ClientAssetManager.Inst.BeginLoadPrefab("PF_ChestPreview", template => stage = template, this);
-        while (chest == null || stage == null) yield return Wait.NextFrame;
+        yield return Wait.While(() => chest == null || stage == null);
 
-        chestPreviewArea = stage.Instantiate(StructureController.Inst?.Transform);
+        chestPreviewArea = stage!.Instantiate(StructureController.Inst?.Transform);
         (chestPreviewArea.Transform.Position, chestPreviewArea.Transform.Rotation) = (stagePlace, Quaternion.Identity);
         defaultChestCamera = ReferenceHandle.Get<Camera>("ChestPreviewCamera");
         defaultBackground = ReferenceHandle.Get("ChestPreviewBackdrop")?.Transform;
-        chestObject = Place(chest, chestPreviewArea);
+        chestObject = Place(chest!, chestPreviewArea);
         RewardAudio.InitCache(data.ChestPrefabAddress, data.ChestRarityIndex, data.ChestRewards.Count);
         OnDataLoaded();
     }

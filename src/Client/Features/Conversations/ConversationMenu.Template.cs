@@ -212,4 +212,7 @@ public sealed partial class ConversationMenu
             view, new ReferenceHandle(), new VirtualCameraPriority { VirtualCamera = view },
         };
     }
+
+    [Sample]
+    static MenuData Sample() => new InitData { Id = 800003 };
 }

@@ -146,7 +146,6 @@ public sealed partial class ConversationMenu : VyrnMenu
     public void DoAction(bool stopOnTextSkip)
     {
         Pace.StopTrial();
-        if (InputBlocked) return;
         if (IsEnding) CloseMenu();
         else if (stopOnTextSkip && Panels.Current.SkipTextFadeIn()) stage?.StopTalking();
         else if (!IsDecisionOption()) Advance();

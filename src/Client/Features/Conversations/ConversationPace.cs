@@ -67,7 +67,7 @@ public sealed class ConversationPace : VyrnBehaviour
         if (Indicator.Alpha > 0) yield return Wait.For(Indicator.BeginFadeOutByRate(FadeOutRate));
         TextAction.UpdateLocaliation(text);
         if (entry is EstablishingShotData) yield return Wait.Seconds(TimeBeforeShowingContinue);
-        while (menu.IsCurrentSpeechPanelRunning()) yield return Wait.NextFrame;
+        yield return Wait.While(menu.IsCurrentSpeechPanelRunning);
         DoneImageIcon.SetActive(menu.IsLastEntry);
         NextImageIcon.SetActive(!menu.IsLastEntry);
         Indicator.BeginFadeInByRate(1);
@@ -109,7 +109,7 @@ public sealed class ConversationPace : VyrnBehaviour
 
     IEnumerator<Wait> AutoAdvanceConversation(BaseData entry)
     {
-        while (showContinueTextHandle.IsRunning) yield return Wait.NextFrame;
+        yield return Wait.While(() => showContinueTextHandle.IsRunning);
         var wait = Variables.GetAutoAdvanceWaitTime(UserPreferences.Settings.ConversationAutoAdvanceWaitTimePercent);
         if (entry is EstablishingShotData) wait += Variables.GetTextAnimationSpeed(menu.Panels.EstablishingShot.Text.LetterCount);
         if (menu.IsLastEntry) wait += TimeBeforeEnd;

@@ -11,4 +11,7 @@ public sealed partial class AppUpdateDialog
         menu.UpdateLaterToggle = (VyrnToggle)Kit.Choice(group, menu.OnButtonSelectLater, 72, Kit.Text("[UPDATE_LATER]"));
         return menu.Build(group, menu.TitleText, menu.MessageText, menu.UpdateNowToggle, menu.UpdateLaterToggle);
     }
+
+    [Sample]
+    static MenuData Sample() => new InitData(forcedUpdate: false, resultsDelegate: null, forceEnableInput: false);
 }

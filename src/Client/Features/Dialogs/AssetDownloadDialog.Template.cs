@@ -19,4 +19,7 @@ public sealed partial class AssetDownloadDialog
         return menu.Build(
             group, Kit.Heading("[ASSET_DOWNLOAD_TITLE]"), menu.DownloadMessage, menu.PartialDownloadToggle, menu.FullDownloadToggle);
     }
+
+    [Sample]
+    static MenuData Sample() => new InitData("120", "480", resultsDelegate: null, forceEnableInput: false);
 }

@@ -26,10 +26,7 @@ public abstract partial class ChoiceDialog<TDialog, TResult> : VyrnMenu, IForces
     public override bool OnControllerEvent(string message, object? data) =>
         InputBlocked || message == ControllerEvent_Back || base.OnControllerEvent(message, data);
 
-    public void OnButtonConfirm()
-    {
-        if (!InputBlocked) Engine.Tasks.Start(CallResultsDelegateAfterPopping(selectedResult));
-    }
+    public void OnButtonConfirm() => Engine.Tasks.Start(CallResultsDelegateAfterPopping(selectedResult));
 
     /// <summary>The answer is told when the dialog has gone. The task outlives it.</summary>
     public virtual IEnumerator<Wait> CallResultsDelegateAfterPopping(TResult result)
@@ -70,7 +67,7 @@ public abstract partial class ChoiceDialog<TDialog, TResult> : VyrnMenu, IForces
             address, initData, menu => ((ChoiceDialog<TDialog, TResult>)menu).ForcesInput = initData.ForceEnableInput));
         yield return Wait.NextFrame;
         if (initData.ForceEnableInput) ForcedInput.Refresh();
-        while (ShowingDialog) yield return Wait.NextFrame;
+        yield return Wait.While(() => ShowingDialog, mayLast: true);
         if (initData.ForceEnableInput) ForcedInput.Refresh();
     }
 

@@ -5,6 +5,9 @@ public partial class MessageDialog
     [Template(MenuAddress)]
     static SceneObject Build() => Build(new MessageDialog(), above: [], below: []);
 
+    [Sample]
+    static MenuData Sample() => new InitData("A last lamp", "Shall somebody keep it lit until the morning?", "Let it be", "Keep it lit");
+
     /// <param name="above">What stands above the message.</param>
     /// <param name="below">What stands between the message and the buttons.</param>
     protected static SceneObject Build(MessageDialog menu, SceneObject[] above, SceneObject[] below)

@@ -118,10 +118,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         base.OnDestroyed();
     }
 
-    void Answer(Result result)
-    {
-        if (!InputBlocked) Engine.Tasks.Start(CallResultsDelegateAfterPopping(result));
-    }
+    void Answer(Result result) => Engine.Tasks.Start(CallResultsDelegateAfterPopping(result));
 
     void End()
     {
@@ -332,7 +329,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         if (initData.ForceEnableInput) ForcedInput.Refresh();
 
         // Without one of its own, because another was still loading, it waits for that.
-        while (dialog == null ? ShowingDialog : !dialog.IsOver) yield return Wait.NextFrame;
+        yield return Wait.While(() => dialog == null ? ShowingDialog : !dialog.IsOver, mayLast: true);
         if (initData.ForceEnableInput) ForcedInput.Refresh();
     }
 
@@ -342,7 +339,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         initData.ResultsDelegate += _ => isAnswered = true;
         MessageDialog? dialog = null;
         var showing = Engine.Tasks.Start(ShowAsync(menuSystem, initData, MenuAddress, pushed => dialog = pushed));
-        while (dialog == null && showing.IsRunning) yield return Wait.NextFrame;
+        yield return Wait.While(() => dialog == null && showing.IsRunning);
         while (!isAnswered && dialog.Exists() && secondsLeft > 0)
         {
             var time = LocalizationUtility.GetTimeSpan(TimeSpan.FromSeconds(secondsLeft));

@@ -31,11 +31,6 @@ public partial class MessageDialogMultiple : MessageDialog
         SetMessageData(0);
     }
 
-    public void ButtonSetMessageData(int dataIndex)
-    {
-        if (!InputBlocked) SetMessageData(dataIndex);
-    }
-
     public virtual void SetMessageData(int dataIndex)
     {
         var data = DialogInitData;

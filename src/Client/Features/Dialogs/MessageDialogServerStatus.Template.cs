@@ -1,3 +1,5 @@
+using static Reltor.ReltorServerStatus_Status;
+
 namespace Ostrevan.Client;
 
 public sealed partial class MessageDialogServerStatus
@@ -12,4 +14,11 @@ public sealed partial class MessageDialogServerStatus
         return Build(
             menu, above: [Kit.Row(0, menu.ServerStatusGroup)], below: [Kit.Row(28, menu.LastUpdatedLabel, menu.VersionMemberIdLabel)]);
     }
+
+    [Sample]
+    static MenuData Sample() => new InitDataServerStatus(
+        [
+            new() { Type = StatusType.High, Description = new() { ["en-US"] = "The table is being wiped tonight. Everybody back in the box by ten." } },
+            new() { Url = "https://www.ostrevan.example/goose", Description = new() { ["en-US"] = "The goose has a name now." } },
+        ], null, Utc.GetDate() - 300);
 }

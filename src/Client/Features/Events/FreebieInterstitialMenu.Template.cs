@@ -19,4 +19,7 @@ public sealed partial class FreebieInterstitialMenu
         };
         return Kit.Popup(menu.HeaderLabel, menu, Width, menu.SubheaderLabel, rewards, menu.CollectGroup, menu.CountDownTimerText);
     }
+
+    [Sample]
+    static MenuData Sample() => new InitData(freebieId: 0);
 }

@@ -66,10 +66,7 @@ public sealed partial class FreebieInterstitialMenu : VyrnMenu
         }
     }
 
-    public void OnButtonCollect()
-    {
-        if (!InputBlocked) SendMenuControllerEvent(AnchorRoomController.MESSAGE_COLLECT_FREEBIE_REWARD, FreebieData.Id);
-    }
+    public void OnButtonCollect() => SendMenuControllerEvent(AnchorRoomController.MESSAGE_COLLECT_FREEBIE_REWARD, FreebieData.Id);
 
     public override void OnSyncInfoCompleted(EditableSyncInfo sync)
     {

@@ -47,7 +47,7 @@ public partial class HowToPagedMenu
         var cycle = menu.PageNavigationCycle;
         cycle.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, 60);
         cycle.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, 60);
-        cycle.OnValueChanged += menu.CyclePage;
+        cycle.OnValueChanged += index => menu.BeginShowPage(index);
         var navigation = Kit.Row(10, [cycle.ButtonDecrease.Object, .. menu.PageToggles.Select(static toggle => toggle.Object.Sized(48, 48)), cycle.ButtonIncrease.Object]);
         foreach (var part in (Component[])[cycle, group, menu.NavigationCanvasController, menu.NavigationCanvasController.CanvasGroup!]) navigation.Add(part);
         var goOn = Kit.CallToAction("[CONTINUE]", menu.ButtonContinue);

@@ -28,7 +28,7 @@ public partial class HowToPagedMenu
     public override bool InputBlocked => base.InputBlocked || closing.IsRunning;
     HowToTransitionPage CurrentPage => TutorialPages[currentPageIndex];
 
-    HowToPagedMenu() => SkipButton = Kit.Button("[SKIP]", ButtonSkipToEnd);
+    HowToPagedMenu() => SkipButton = Kit.Button("[SKIP]", SkipToEnd);
 
     protected override void OnCreated()
     {
@@ -74,17 +74,18 @@ public partial class HowToPagedMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
+        if (InputBlocked) return base.OnControllerEvent(message, data);
         switch (message)
         {
             case ControllerEvent_BumperRight or ControllerEvent_BumperLeft:
-                if (TransitionsComplete && !InputBlocked) PageNavigationCycle.Value += message == ControllerEvent_BumperRight ? 1 : -1;
+                if (TransitionsComplete) PageNavigationCycle.Value += message == ControllerEvent_BumperRight ? 1 : -1;
                 return true;
             case ControllerEvent_Back:
                 if (TransitionsComplete) CloseMenu();
                 else ButtonContinue();
                 return true;
             case ControllerEvent_ButtonDown when !TransitionsComplete && data is InputActionEvent { Action: InputAction.WestButton }:
-                ButtonSkipToEnd();
+                SkipToEnd();
                 return true;
             default:
                 return base.OnControllerEvent(message, data);
@@ -96,16 +97,11 @@ public partial class HowToPagedMenu
     /// <summary>A press in the middle of something only finishes it. After the last page it closes the menu.</summary>
     public void ButtonContinue()
     {
-        if (InputBlocked || currentPageIndex < 0 || CurrentPage.TrySkipActiveTransition()) return;
+        if (currentPageIndex < 0 || CurrentPage.TrySkipActiveTransition()) return;
         if (!CurrentPage.TransitionsComplete) CurrentPage.PlayNext();
         else if (currentPageIndex < TutorialPages.Length - 1) BeginShowPage(currentPageIndex + 1, playNextOnComplete: true);
         else if (TransitionsComplete) CloseMenu();
         else OpeningTransitionsComplete();
-    }
-
-    public void ButtonSkipToEnd()
-    {
-        if (!InputBlocked) SkipToEnd();
     }
 
     void SkipToEnd()
@@ -123,11 +119,6 @@ public partial class HowToPagedMenu
     }
 
     // Pages slide in on the side that they come from.
-
-    public void CyclePage(int pageIndex)
-    {
-        if (!InputBlocked) BeginShowPage(pageIndex);
-    }
 
     public void BeginShowPage(int pageIndex, bool playNextOnComplete = false)
     {
@@ -150,7 +141,7 @@ public partial class HowToPagedMenu
         yield return Wait.For(Slide(page, 1, Vector2.Zero));
         if (playNextOnComplete) page.PlayNext();
         // Nobody should have to ask for an end that is there already.
-        while (page.IsTransitioning) yield return Wait.NextFrame;
+        yield return Wait.While(() => page.IsTransitioning);
         if (next == TutorialPages.Length - 1 && page.TransitionsComplete && !TransitionsComplete) OpeningTransitionsComplete();
     }
 

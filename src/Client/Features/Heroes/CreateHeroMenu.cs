@@ -78,16 +78,11 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         base.OnSyncInfoCompleted(syncInfo);
     }
 
-    public void CreateHeroEvent()
-    {
-        if (!InputBlocked) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, NameHeroMenu.Address, new NameHeroMenu.InitData(NewHero, OnHeroCreated));
-    }
+    public void CreateHeroEvent() =>
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, NameHeroMenu.Address, new NameHeroMenu.InitData(NewHero, OnHeroCreated));
 
-    public override void ButtonShowHeroPreview()
-    {
-        if (!InputBlocked)
-            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(DetailsCharacterId, FirstLevel));
-    }
+    public override void ButtonShowHeroPreview() =>
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(DetailsCharacterId, FirstLevel));
 
     public void SetProfession(ProfessionType profession)
     {

@@ -36,7 +36,7 @@ public sealed class HeroList : VyrnBehaviour, IListSource
         (hasRoom, SelectedHeroId) = (heroes.Length < slotCount, selectedHeroId);
         Scroller.Source ??= this;
         Scroller.ReloadInPlace();
-        MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= SelectHeroButton.Height, () => Scroller.BringIntoView(IndexOfSelected, seconds: 0));
+        MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= SelectHeroButton.Height, () => Scroller.BringIntoView(IndexOfSelected, seconds: 0), mayLast: true);
     }
 
     /// <summary>The neighbour of the chosen hero, as if its row had been pressed.</summary>

@@ -93,11 +93,8 @@ public abstract class HeroMenu : VyrnMenu
     }
 
     /// <summary>A closer look at who is shown.</summary>
-    public virtual void ButtonShowHeroPreview()
-    {
-        if (!InputBlocked)
-            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview, new CharacterPreviewMenu.InitData(DetailsCharacterId, ShownSkinId));
-    }
+    public virtual void ButtonShowHeroPreview() =>
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview, new CharacterPreviewMenu.InitData(DetailsCharacterId, ShownSkinId));
 
     /// <summary>The character has come, and is not seen yet.</summary>
     protected virtual void OnCharacterLoaded(SceneObject model)
@@ -130,10 +127,10 @@ public abstract class HeroMenu : VyrnMenu
             LoadCharacterPreview();
             yield return Wait.For(LookAtStageAsync());
             MenuEnvironmentController.LoadScene(IntroScene.Name, onComplete: null, autoFadeInOnLoaded: true, audioEnvironmentId: -1);
-            while (MenuEnvironmentController.GetIsLoadingScene() || !HasLoadedCharacterPreview()) yield return Wait.NextFrame;
+            yield return Wait.While(() => MenuEnvironmentController.GetIsLoadingScene() || !HasLoadedCharacterPreview());
         }
         if (NetMember?.Heroes.Count == 0)
-            while (IsMakingEntrance) yield return Wait.NextFrame;
+            yield return Wait.While(() => IsMakingEntrance);
         DetailsGroup.Activate();
         yield return Wait.For(ShowDetailsWhenAnimationCompleteTransition.BeginTransition());
         MenuLoaded = true;
@@ -154,7 +151,7 @@ public abstract class HeroMenu : VyrnMenu
         yield return Wait.For(HeroPortrait.BeginLoadCharacterPreview(
             Stage.HeroPreviewController, DetailsCharacterId, CharacterPreviewDisplay.AddressOf(character, ShownSkinId)));
         if (HeroPortrait.CharacterInstance is { } model) OnCharacterLoaded(model);
-        yield return Wait.While(() => Engine.Sculptor.IsBusy);
+        yield return Wait.While(() => Engine.Sculptor.IsBusy, mayLast: true);
         HeroPortrait.EnableCameraMovement(true);
         Stage.FullScreenFadeController.BeginFadeOutByRate(ChangingFade);
     }

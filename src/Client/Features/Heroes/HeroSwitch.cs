@@ -27,7 +27,7 @@ static class HeroSwitch
             if (FindSelection() is not { } selection) yield break;
             selection.SendMenuControllerEvent(HeroRoomController.MESSAGE_ACTIVATE_HERO, heroId);
             yield return Wait.NextFrame;
-            while (IsMoving) yield return Wait.NextFrame;
+            yield return Wait.While(() => IsMoving);
         }
         finally
         {

@@ -76,29 +76,22 @@ public sealed partial class SelectHeroMenu : HeroMenu
 
     public void ButtonSelectHero()
     {
-        if (!InputBlocked && SelectedHeroId != 0 && MainButton.IsInteractable)
+        if (SelectedHeroId != 0 && MainButton.IsInteractable)
             SendMenuControllerEvent(HeroRoomController.MESSAGE_ACTIVATE_HERO_WITH_SKIN, (SelectedHeroId, SelectedHeroSkinId));
     }
 
-    public void ButtonSetMainHero() => Ask(HeroRoomController.MESSAGE_SET_MAIN_HERO, SelectedHeroId);
-    public void ButtonAddHeroSlot() => Ask(HeroRoomController.MESSAGE_NEW_HERO_SLOT);
-    public void DeleteActiveHero() => Ask(HeroRoomController.MESSAGE_DELETE_HERO, SelectedHeroId);
+    public void ButtonSetMainHero() => SendMenuControllerEvent(HeroRoomController.MESSAGE_SET_MAIN_HERO, SelectedHeroId);
+    public void ButtonAddHeroSlot() => SendMenuControllerEvent(HeroRoomController.MESSAGE_NEW_HERO_SLOT);
+    public void DeleteActiveHero() => SendMenuControllerEvent(HeroRoomController.MESSAGE_DELETE_HERO, SelectedHeroId);
 
-    public void RenameActiveHero()
-    {
-        if (!InputBlocked) BeginPushChildMenu(LayerType.Popup, ChangeHeroNameMenu.Address, new ChangeHeroNameMenu.InitData(SelectedHeroId));
-    }
+    public void RenameActiveHero() =>
+        BeginPushChildMenu(LayerType.Popup, ChangeHeroNameMenu.Address, new ChangeHeroNameMenu.InitData(SelectedHeroId));
 
     /// <summary>Tries a look on. Whoever has not got it yet cannot go out in it.</summary>
     public void ToggleSetHeroSkin(int skinId)
     {
         RefreshSkinLockedDisplay(skinId);
         RefreshCharacterPreview();
-    }
-
-    void Ask(string message, object? data = null)
-    {
-        if (!InputBlocked) SendMenuControllerEvent(message, data);
     }
 
     void OnHeroChosen(HeroResource hero)
@@ -185,7 +178,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
 
     public void ButtonShowSpellTooltip(int slot)
     {
-        if (InputBlocked || SelectedHero is not { } hero || Get(LayerType.Popup) is not { } popups) return;
+        if (SelectedHero is not { } hero || Get(LayerType.Popup) is not { } popups) return;
         var place = TooltipMenu.PositionOf(ClassSpellButtons[slot].Transform, popups);
         popups.BeginPushChildMenu("PF_Menu_Tooltip", Explain(NetMember!, hero, slot, place));
     }

@@ -49,6 +49,7 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
     public void ButtonCreateHeroManagement() =>
         Leave(Owner?.GetCurrentRoomController<HeroRoomController>() == null ? HeroRoomController.MESSAGE_CREATE_HERO : HeroRoomController.MESSAGE_CREATE_HERO_MENU);
 
+    /// <summary>Also asked for by a row of the list, which is no button.</summary>
     void Leave(string message)
     {
         if (InputBlocked) return;

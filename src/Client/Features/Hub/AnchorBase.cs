@@ -94,10 +94,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
     public void OnButtonShowShop() => Open(AssetAddressConstants.Menu_Shop);
     public void OnButtonShowSession() => Open(AssetAddressConstants.Menu_Session);
 
-    public void OnButtonActiveSeason()
-    {
-        if (!InputBlocked) OpenSeason();
-    }
+    public void OnButtonActiveSeason() => OpenSeason();
 
     /// <summary>The season takes long to load.</summary>
     internal static void OpenSeason()
@@ -111,10 +108,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
         }
     }
 
-    void Open(string address, MenuData? menuData = null)
-    {
-        if (!InputBlocked) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, address, menuData);
-    }
+    void Open(string address, MenuData? menuData = null) => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, address, menuData);
 
     void OnTimedEventSelected(HolidayEventsList.TimedEventType type, int id)
     {
@@ -135,7 +129,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
 
     void OnChestListEntrySelected(long chestResourceId, ChestListEntry entry)
     {
-        if (InputBlocked || NetMember is not { } member) return;
+        if (NetMember is not { } member) return;
         if (chestResourceId == 0)
         {
             if (entry.IsVIPLocked) Open(AssetAddressConstants.Menu_VIP);

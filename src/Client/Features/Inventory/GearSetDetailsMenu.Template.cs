@@ -19,4 +19,17 @@ public partial class GearSetDetailsMenu
         return Kit.Popup(menu.TitleLabel, menu, Width,
             [new SceneObject("Pieces", new RectTransform()) { grid, slots.Select(slot => slot.Object) }, .. menu.GearSetBonuses.Select(bonus => bonus.Object)]);
     }
+
+    /// <summary>With some of its pieces on.</summary>
+    [Sample]
+    static MenuData Sample(Member member)
+    {
+        const string set = "Royal";
+        var pieces = ItemDataManager.GearSets[set].Select(id => DataManager<ItemData>.Get(id)!).Take(4).ToArray();
+        foreach (var (at, piece) in pieces.Index())
+            member.ApplyChangeSet(ChangeSet.Of(0,
+                new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", piece.Id), new ChangeIntSet("Level", 9), new ChangeIntSet("CurrentRarity", at + 1), new ChangeIntSet("Element", at)]) { ResourceId = 100 + at },
+                new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeNavigate(Samples.Loadout(member).ResourceId, new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(piece.Type.AsFirstEquipSlot()), 100 + at)))));
+        return new InitData(set);
+    }
 }

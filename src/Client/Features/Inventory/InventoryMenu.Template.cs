@@ -25,6 +25,9 @@ public partial class InventoryMenu
         return Kit.PanelScreen(menu, menu.LoadoutDisplay, menu.VaultList);
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(DisplayModeType.Gear, 0, "");
+
     protected InventoryMenu()
     {
         (VaultList, LoadoutSelectionComponent, SystemBarMode) = (InventoryCollectableList.Create(), LoadoutSelection.Create(), SystemBarModeType.Full);

@@ -60,13 +60,13 @@ public partial class InventoryMenu
         var place = PlaceOf(toggle.Transform) - new Vector3(0, toggle.Rectangle!.Height, 0);
         yield return Wait.For(InteractTutorial(
             tutorialStepId, this, [toggle], place, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Below, mandatory: mandatory));
-        while (IsSwapping) yield return Wait.NextFrame;
+        yield return Wait.While(() => IsSwapping);
     }
 
     /// <summary>Every set that is seen ends the lesson when it is pressed.</summary>
     IEnumerator<Wait> RunGearSetTutorial(ListView sets)
     {
-        while (sets.ActiveCells.Count == 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => sets.ActiveCells.Count == 0);
         var buttons = sets.ActiveCells.Select(cell => ((GearSetBonusDisplay)cell).Selectable!).ToArray();
         yield return Wait.For(HighlightTutorial(
             Tutorials.StepId.GearSets1, PlaceOf(sets.Transform), this, [LoadoutDisplay.SetScrollGroup ?? sets], HorizontalAlignments.Right, VerticalAlignments.Automatic,

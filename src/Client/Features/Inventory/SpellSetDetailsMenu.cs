@@ -20,6 +20,9 @@ public partial class SpellSetDetailsMenu
         return Kit.Popup(menu.TitleLabel, menu, [.. menu.SpellSetDetailsItems.Select(item => item.Object)]);
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData((int)ElementType.Fire);
+
     public override void LoadData(MenuData? menuData)
     {
         var element = menuData!.As<InitData>().ElementIndex;

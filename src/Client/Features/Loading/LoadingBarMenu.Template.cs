@@ -34,4 +34,7 @@ public sealed partial class LoadingBarMenu
         ((RectTransform)root.Transform).Stretch();
         return root;
     }
+
+    [Sample]
+    static MenuData Sample() => new InitData("[LOADING_ASSETS...]");
 }

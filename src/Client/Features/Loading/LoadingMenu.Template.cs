@@ -43,6 +43,9 @@ public partial class LoadingMenu
         return BuildRoot(menu, VeilLeaveTime, Kit.Stretched(new Image { Color = Palette.Shade }), plate, wheel);
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(AssetAddressUtility.DungeonBackground(1), mainText: "The Orchard");
+
     /// <summary>A picture that fills the window, with gems that play and room for tips and a bar.</summary>
     protected static SceneObject BuildScreen(LoadingMenu menu, params SceneObject[] more)
     {

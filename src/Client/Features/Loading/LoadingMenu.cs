@@ -102,9 +102,9 @@ public partial class LoadingMenu : VyrnMenu
     IEnumerator<Wait> ShowNameCodeAsync()
     {
         if (UserText == null) yield break;
-        while (NetMember == null) yield return Wait.NextFrame;
+        yield return Wait.While(() => NetMember == null);
         if (VersionText != null) UserText.Color = VersionText.Color;
-        UserText.SetLocalizedText("[NAMECODE_N]", NetMember.NameCode);
+        UserText.SetLocalizedText("[NAMECODE_N]", NetMember!.NameCode);
     }
 
     IEnumerator<Wait> FadeSubGroupAsync()

@@ -78,7 +78,7 @@ public static class LoadingScreenUtility
     /// <summary>A new user keeps the menu up.</summary>
     static IEnumerator<Wait> WaitForActiveMenuAndPop()
     {
-        while (PushingLoadingMenu) yield return Wait.NextFrame;
+        yield return Wait.While(() => PushingLoadingMenu);
         while (LoadingScreenCount == 0 && ActiveLoadingMenu.Exists())
         {
             if (ActiveLoadingMenu is { } menu && menu.IsOwnersActiveMenu())

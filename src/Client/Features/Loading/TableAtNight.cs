@@ -66,7 +66,7 @@ sealed class TableAtNight : VyrnBehaviour
 
     IEnumerator<Wait> PaintFiguresAsync()
     {
-        yield return Wait.While(() => Engine.Sculptor.IsBusy);
+        yield return Wait.While(() => Engine.Sculptor.IsBusy, mayLast: true);
         Paint();
     }
 

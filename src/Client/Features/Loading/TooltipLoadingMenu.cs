@@ -19,6 +19,9 @@ public sealed class TooltipLoadingMenu : LoadingMenu
     [Template("PF_TooltipLoadingMenu")]
     static SceneObject Build() => BuildScreen(new TooltipLoadingMenu { UseLoadingIconOverlay = false });
 
+    [Sample]
+    static MenuData Sample() => new InitData("1", "", -1, -1);
+
     public new sealed class InitData(string tooltipBase, string backgroundImageAddress, float fadeInDuration, float fadeInDelay)
         : LoadingMenu.InitData(backgroundImageAddress, fadeInDuration, fadeInDelay)
     {

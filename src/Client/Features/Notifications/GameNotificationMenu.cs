@@ -42,7 +42,7 @@ public sealed partial class GameNotificationMenu : VyrnMenu
 
     IEnumerator<Wait> ShowWhenFreeAsync(Notice notice)
     {
-        while (!isEntryLoaded || isShowing || IsCovered || IsDisabled(notice.Context)) yield return Wait.NextFrame;
+        yield return Wait.While(() => !isEntryLoaded || isShowing || IsCovered || IsDisabled(notice.Context), mayLast: true);
         if (entry == null)
         {
             Debug.LogWarning($"Unable to display Game Notification '{notice.Title}' '{notice.Text}'");

@@ -33,4 +33,7 @@ public partial class HeroProfileMenu
             Kit.Row(menu.FriendInviteButton.Object.Sized(flexible: 1), menu.KingdomInviteButton.Object.Sized(flexible: 1))).Half();
         return Kit.PanelScreen(menu, menu.Stage.Object.Half(), panel);
     }
+
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(member, member.MainHeroResourceId, member);
 }

@@ -25,10 +25,7 @@ public sealed class PortraitFrameCustomizationPanel : VyrnBehaviour, IListSource
         Scroller.Source = this;
     }
 
-    public void SelectPortraitFrame(int frameIndex)
-    {
-        if (!parentMenu.InputBlocked) parentMenu.SendMenuControllerEvent("ChangePortraitFrame", frameIndex);
-    }
+    public void SelectPortraitFrame(int frameIndex) => parentMenu.SendMenuControllerEvent("ChangePortraitFrame", frameIndex);
 
     public void RefreshVisibleCells() => Scroller.ReloadInPlace();
 

@@ -20,6 +20,9 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
     [Template("PF_Menu_QuickOptionsPopupLeftSide")]
     static SceneObject BuildOnTheLeft() => Build(new Vector2(0.25f, 0.5f));
 
+    [Sample]
+    static MenuData Sample() => new InitData("Old Pim", new("Write a letter", () => true), new("Challenge to a duel", null));
+
     static SceneObject Build(Vector2 place)
     {
         var (icon, banner) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Ornament("row"));

@@ -21,6 +21,9 @@ public sealed partial class GameResultMenu
         return Kit.Menu(menu, Kit.Stretched(new Image { Color = Color.Clear }).Object, new SceneObject("Shake") { menu.CameraShake }, menu.VictoryAnim, menu.DefeatAnim);
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(victory: true);
+
     /// <param name="light">What the table is seen in.</param>
     static GameResultsAnimation Build(AnimationClip clip, string title, string banner, string lamp, Color light, params SceneObject[] more)
     {

@@ -103,13 +103,8 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public void OnButtonReviewGear() => StoryHandler.ShowPrebattleMenu();
     public override void CloseMenu() => OnButtonHome();
 
-    public void OnButtonHome() => Leave(RoomController.StoryMapMenu);
-    public void ButtonReturnToAnchor() => Leave(StructureController.AnchorMenu);
-
-    void Leave(string shown)
-    {
-        if (!InputBlocked) StructureController.BeginLeaveGame(Picture, shown);
-    }
+    public void OnButtonHome() => StructureController.BeginLeaveGame(Picture, RoomController.StoryMapMenu);
+    public void ButtonReturnToAnchor() => StructureController.BeginLeaveGame(Picture, StructureController.AnchorMenu);
 
     public sealed class InitData(bool wasVictory = true) : MenuData
     {

@@ -92,7 +92,7 @@ public sealed class LevelUpBanner : VyrnBehaviour
         LevelUpAnimator.Speed = 1;
         LevelUpAnimator.Play(Celebration);
         AudioManager.PostEvent("PlayerGainedLevelEffect");
-        while (LevelUpAnimator.GetState().NormalizedTime < LevelUpGroupFadeStartNormalizedTime) yield return Wait.NextFrame;
+        yield return Wait.While(() => LevelUpAnimator.GetState().NormalizedTime < LevelUpGroupFadeStartNormalizedTime);
         for (; FeatureUnlockedDisplayTimeRemaining > 0; FeatureUnlockedDisplayTimeRemaining -= Engine.Clock.Delta) yield return Wait.NextFrame;
         LevelUpCanvasGroup.Deactivate();
         LevelUpCanvasGroup.BeginFadeOutByRate(LevelUpGroupFadeTime, () => LevelUpGroup.SetActive(false));

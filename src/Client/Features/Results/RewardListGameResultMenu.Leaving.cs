@@ -87,7 +87,7 @@ public sealed partial class RewardListGameResultMenu
         void GoOn()
         {
             if (OnCloseOverride != null) CloseMenu();
-            else MecUtility.DoActionWhenTrue(this, IsOwnersActiveMenu, CloseMenu);
+            else MecUtility.DoActionWhenTrue(this, IsOwnersActiveMenu, CloseMenu, mayLast: true);
         }
     }
 
@@ -109,8 +109,8 @@ public sealed partial class RewardListGameResultMenu
 
     IEnumerator<Wait> CloseAfterGuideAsync()
     {
-        while (!IsGuideOpen()) yield return Wait.NextFrame;
-        while (IsGuideOpen()) yield return Wait.NextFrame;
+        yield return Wait.Until(IsGuideOpen);
+        yield return Wait.While(IsGuideOpen, mayLast: true);
         CloseMenu();
 
         static bool IsGuideOpen() => MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<HowToPagedMenu>() == true;

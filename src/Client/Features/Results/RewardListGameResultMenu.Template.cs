@@ -37,13 +37,16 @@ public sealed partial class RewardListGameResultMenu
         table.Add(rewards);
         table.Add(rewards.CanvasGroup!);
         table.Add(bar.Object);
-        var hurry = new VyrnButton { Clicked = menu.SendOkayButtonEvent };
+        var hurry = new VyrnButton { Clicked = menu.SendOkayButtonEvent, IgnoreBlockedInput = true };
         var goOn = Kit.CallToAction("[CONTINUE]", menu.SendBackButtonEvent);
         menu.InitialSelection = goOn.Rectangle;
         var panel = ResultFrame.Build(table, menu.GoalRewardsPanel, menu.MerchantVaultDisplay, Kit.Row(goOn));
         panel.Add(menu.LevelUp.Object);
         return Kit.Menu(menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, panel);
     }
+
+    [Sample]
+    static MenuData Sample() => new InitData(Samples.Rewards);
 
     static CanvasGroupController Group() => new() { CanvasGroup = new CanvasGroup() };
 

@@ -201,7 +201,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
     IEnumerator<Wait> TickUpAsync()
     {
         yield return Wait.For(Experience.TickUpAsync(RewardCanvasGroup.Activate, CelebrateLevel));
-        while (WaitForLevelUpEffect) yield return Wait.NextFrame;
+        yield return Wait.While(() => WaitForLevelUpEffect);
         GameNotificationMenu.EnableNotificationContext(GameNotificationContext.HeroLevelUp);
     }
 

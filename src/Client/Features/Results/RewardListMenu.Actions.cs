@@ -104,7 +104,7 @@ public partial class RewardListMenu
 
     public void ButtonEquip()
     {
-        if (InputBlocked || NetMember is not { } member) return;
+        if (NetMember is not { } member) return;
         switch (Focused)
         {
             case ChangeObjectAdd added when member.TryGetCollectable(added.ResourceId, out var collectable): Equip(collectable, member); break;
@@ -153,7 +153,7 @@ public partial class RewardListMenu
     /// <summary>What is taken apart is gone, so the player sees first what it gives.</summary>
     public void ButtonSalvage()
     {
-        if (InputBlocked || Focused is not ChangeObjectAdd added || NetMember?.TryGetCollectable(added.ResourceId, out var collectable) != true) return;
+        if (Focused is not ChangeObjectAdd added || NetMember?.TryGetCollectable(added.ResourceId, out var collectable) != true) return;
         revealNextRewardTaskHandle.Kill();
         Owner?.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable!, isConfirmed =>
         {
@@ -169,15 +169,9 @@ public partial class RewardListMenu
 
     // A chest is the player's already, so storing it needs room and nothing else.
 
-    public void ButtonStoreChest()
-    {
-        if (!InputBlocked) StoreChest(0);
-    }
+    public void ButtonStoreChest() => StoreChest(0);
 
-    public void ButtonActionChestWithMinion(long minionResourceId)
-    {
-        if (!InputBlocked) StoreChest(minionResourceId);
-    }
+    public void ButtonActionChestWithMinion(long minionResourceId) => StoreChest(minionResourceId);
 
     /// <summary>False when there is none to store.</summary>
     /// <param name="sendMinionResourceId">Who opens it meanwhile; 0 for nobody.</param>
@@ -199,7 +193,7 @@ public partial class RewardListMenu
     {
         var (chest, result) = (((ChangeObjectAdd)PendingRewards[index]).ResourceId, ChestActionMenu.ResultType.Error);
         yield return Wait.For(Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(chest, answer => result = answer)));
-        while (!IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);
         if (result == ChestActionMenu.ResultType.Error) Debug.LogError("Chest action encountered an error");
         if (result != ChestActionMenu.ResultType.Stored)
         {
@@ -246,7 +240,7 @@ public partial class RewardListMenu
         var chest = (ChangeObjectAdd)PendingRewards[index];
         yield return Wait.For(Owner!.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
             chest.Hash, chest.GetChestTier(), rewards, data.BackgroundImageAddress, OpenChestMenuTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
-        while (!IsOwnersActiveMenu()) yield return Wait.NextFrame;
+        yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);
         OnChestRewardUnlocked();
         RewardEntries[index].SetData(RewardUtility.GetOpenChestIconAddress(chest.Hash, chest.GetChestTier()), "", setSubLabelActive: false);
         FinishChest(index, "[UNLOCKED_AFFIX]");

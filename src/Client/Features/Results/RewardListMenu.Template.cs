@@ -15,6 +15,10 @@ public partial class RewardListMenu
     [Template(PopOverAddress)]
     static SceneObject BuildPopOver() => Build(ReplaceType.PopOver);
 
+    [Sample]
+    static MenuData Sample(Member member) =>
+        new InitData([.. Samples.ContentsOfChest(member), Samples.Won(member.Chests[^1])]) { BackgroundImageAddress = "ChestScreen_background" };
+
     static SceneObject Build(ReplaceType type)
     {
         RewardListMenu menu = null!;

@@ -122,7 +122,7 @@ public partial class RewardListMenu
         var chest = Array.FindLastIndex(PendingRewards, reward => reward is ChangeObjectAdd added && added.IsChest());
         if (chest < 0 || Focused is ChangeObjectAdd focused && focused.IsChest()) yield break;
         ChangeReward(chest);
-        while (!ChestActions.Object.ActiveInHierarchy) yield return Wait.NextFrame;
+        yield return Wait.Until(() => ChestActions.Object.ActiveInHierarchy);
         (RunTutorial, TriggerTutorialOnClose) = (TriggerTutorialOnClose, StepId.Invalid);
         TryRunEndOfRewardsTutorial();
     }

@@ -74,7 +74,7 @@ public partial class RewardListMenu : VyrnMenu
         ChooseTutorial(initData);
         var areMinionsThere = false;
         if (!ShowMinions(() => areMinionsThere = true)) areMinionsThere = true;
-        while (!areMinionsThere || BackgroundImage.IsLoadingAsset) yield return Wait.NextFrame;
+        yield return Wait.While(() => !areMinionsThere || BackgroundImage.IsLoadingAsset);
         ShineFor(PendingRewards.FirstOrDefault());
         OnDataLoaded();
     }
@@ -136,7 +136,7 @@ public partial class RewardListMenu : VyrnMenu
         ShowPlace(index);
         Engine.Tweens.Stop(entry.Transform);
         (entry.Transform.LocalPosition, entry.Transform.LocalScale) = (PlaceOf(FocusRewardAnchorIndex), new Vector3(RevealScale));
-        while (!entry.HasLoaded) yield return Wait.NextFrame;
+        yield return Wait.Until(() => entry.HasLoaded);
         Engine.Tweens.Start(entry.Transform, Tweened.LocalScale, Vector3.One, RewardScaleTime, new TweenOptions(RewardScaleTween, RewardAppearDelay, OnStart: entry.PlayEffect));
         RewardAudio.PlayNextDrop(PendingRewards[index], index);
         yield return Wait.For(Engine.Tweens.Start(
@@ -146,11 +146,11 @@ public partial class RewardListMenu : VyrnMenu
         RewardInformationCanvas.BeginFadeInByRate(InformationFade);
         if (NetMember is { } member) ExperienceDisplay.Play(PendingRewards[index], member);
         TryRunRewardRevealTutorial(PendingRewards[index], entry);
-        while (ShowingRevealTutorial) yield return Wait.NextFrame;
+        yield return Wait.While(() => ShowingRevealTutorial, mayLast: true);
         if (index < PendingRewards.Length - 1)
         {
             if (RewardLingerTimer < 0) yield break;
-            while (ExperienceDisplay.IsPlaying) yield return Wait.NextFrame;
+            yield return Wait.While(() => ExperienceDisplay.IsPlaying);
             revealNextRewardTaskHandle = MecUtility.DoActionAfterDelay(this, RewardLingerTimer, () => RevealNextReward(disableExtraOptions: true));
         }
         else FinishReveal();
@@ -182,10 +182,8 @@ public partial class RewardListMenu : VyrnMenu
         RewardNavigationController.BeginFadeInByRate(NavigationFade);
     }
 
-    public void ButtonSkipRewards()
-    {
-        if (!InputBlocked) skipRewardsTaskHandle = Engine.Tasks.StartSingle(SkipAsync(), skipRewardsTaskHandle, SingleRule.Keep, under: Object);
-    }
+    public void ButtonSkipRewards() =>
+        skipRewardsTaskHandle = Engine.Tasks.StartSingle(SkipAsync(), skipRewardsTaskHandle, SingleRule.Keep, under: Object);
 
     /// <summary>Each call replaces the reveal before, so that only the last one plays to its end.</summary>
     IEnumerator<Wait> SkipAsync()

@@ -40,7 +40,7 @@ public sealed class StoryHandler : VyrnBehaviour
     /// <summary>The gear for the next battle.</summary>
     public void ShowPrebattleMenu()
     {
-        if (ParentMenu.InputBlocked || Hero?.StoryQuestProgress is not { } progress || QuestProgressUtility.GetCurrentProgressData(progress)?.NextBattleData is not { } battle) return;
+        if (Hero?.StoryQuestProgress is not { } progress || QuestProgressUtility.GetCurrentProgressData(progress)?.NextBattleData is not { } battle) return;
         LoadToNextProgress(() => ShowPreparation(progress, battle));
     }
 
@@ -77,7 +77,7 @@ public sealed class StoryHandler : VyrnBehaviour
         var asking = GetActiveStoryHandler();
         Send(AnchorRoomController.EventMessage.CollectCurrentQuestRewards, (questResourceId, questId));
         // A new day closes all menus, and nobody hears the answer.
-        while (awaitsRewards && asking.Exists()) yield return Wait.NextFrame;
+        yield return Wait.While(() => awaitsRewards && asking.Exists());
         if (questRewards is not { } rewards) yield break;
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, RewardsMenu, new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")));
@@ -99,7 +99,7 @@ public sealed class StoryHandler : VyrnBehaviour
         else
         {
             yield return Wait.For(StructureController.LeaveGameAsync(RoomController.StoryMapMenu));
-            while (MenuSystem.Get(MenuSystem.LayerType.Primary) is { InputBlocked: true }) yield return Wait.NextFrame;
+            yield return Wait.While(() => MenuSystem.Get(MenuSystem.LayerType.Primary) is { InputBlocked: true });
         }
         yield return Wait.For(begin());
     }

@@ -46,7 +46,7 @@ public static class StoryUtility
         yield return Wait.NextFrame;
         MenuSystem? primary = MenuSystem.Get(MenuSystem.LayerType.Primary), own = owningMenu.Owner;
         for (var left = LongestWaitForMenus; left > 0 && !(IsMoving(primary) && IsMoving(own)); left -= Engine.Clock.Delta) yield return Wait.NextFrame;
-        while (IsMoving(primary) || IsMoving(own)) yield return Wait.NextFrame;
+        yield return Wait.While(() => IsMoving(primary) || IsMoving(own));
 
         static bool IsMoving(MenuSystem? menus) => menus.Exists() && menus.Transitioning;
     }

@@ -46,16 +46,10 @@ public sealed partial class EngagementMenu : VyrnMenu
         return true;
     }
 
-    public void ButtonPressToContinue()
-    {
-        if (!InputBlocked) OnPrepareStartGame();
-    }
+    public void ButtonPressToContinue() => OnPrepareStartGame();
 
     /// <summary>Answered by the room, which opens the menu that restores accounts.</summary>
-    public void ButtonLinkAccount()
-    {
-        if (!InputBlocked) SendMenuControllerEvent("ShowRestoreAccountMenu");
-    }
+    public void ButtonLinkAccount() => SendMenuControllerEvent("ShowRestoreAccountMenu");
 
     public override void CloseMenu()
     {
@@ -88,7 +82,7 @@ public sealed partial class EngagementMenu : VyrnMenu
 
     public void ButtonCloudSave()
     {
-        if (InputBlocked || CloudSaves is not { } saves) return;
+        if (CloudSaves is not { } saves) return;
         LoadingScreenUtility.DoHandleWithLoadingScreen(saves.RequestCloudSaveAccountLink(SyncTimeOut), SyncMenu);
         LookForCloudSave(saves, SyncTimeOut);
     }

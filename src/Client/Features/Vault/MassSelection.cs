@@ -69,7 +69,7 @@ sealed class MassSelection(Member member)
     {
         var meant = choices.ToArray();
         if (IsAnswerDue())
-            while (IsAnswerDue() || menu.InputBlocked) yield return Wait.NextFrame;
+            yield return Wait.While(() => IsAnswerDue() || menu.InputBlocked);
         choices.Clear();
         foreach (var (id, choice) in meant) choices.Add(id, choice);
         Review();

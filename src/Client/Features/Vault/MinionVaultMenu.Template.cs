@@ -12,6 +12,11 @@ public sealed partial class MinionVaultMenu
     [Template(AssetAddressConstants.Menu_MinionVaultOverlay)]
     static SceneObject BuildOverlay() => Build(levelSync: true);
 
+    [Sample]
+    static MenuData Sample(MinionVaultMenu menu) => menu.Vault.LevelSyncMinions
+    ? new MinionVaultInitData(0, 0, CollectableVaultMode.Equip, 0)
+    : new MinionVaultInitData(0, null, -1, 0);
+
     static SceneObject Build(bool levelSync)
     {
         MinionVaultMenu menu = null!;

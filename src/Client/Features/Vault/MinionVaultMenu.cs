@@ -127,7 +127,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
 
     public void UnlockChest()
     {
-        if (InputBlocked || Chest is not { } chest) return;
+        if (Chest is not { } chest) return;
         if (Vault.SelectedChestMission is { } mission) Vault.Finish(mission);
         else SendMenuControllerEvent("UnlockChest", chest.ResourceId);
     }
@@ -135,7 +135,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     /// <summary>A minion that is fetching it is called back first.</summary>
     public void SalvageChest()
     {
-        if (InputBlocked || Chest is not { } chest) return;
+        if (Chest is not { } chest) return;
         if (Vault.SelectedChestMission is { } mission)
             MessageDialog.ShowMessage("[CANCEL_MISSION_HEADER]", "[CANCEL_MISSION_CONFIRM]", "[NO_HEADER]", "[CANCEL_MISSION_HEADER]", answer =>
             {
@@ -150,7 +150,6 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
 
     public void OnSendMinionToOpen()
     {
-        if (InputBlocked) return;
         if (NetMember!.Minions.Count == 0) MessageDialog.ShowMessage("[NO_MINIONS_HEADER]", "[ERROR_CHEST_VAULT_NO_MINIONS]");
         else SetVaultMode(VaultModeType.MinionList);
     }

@@ -37,6 +37,11 @@ public partial class SalvageMenu
         return Kit.Menu(menu, menu.BlockerGroup, menu.HighlightParentTransform.Object, halves);
     }
 
+    [Sample]
+    static MenuData Sample(Member member, Template template) => template.Name == Address
+    ? InitData.BuildSalvageMenuData(member.GetItem(Samples.WornItem(member))!, null)
+    : InitData.BuildSalvageMenuData([.. member.Items.Take(4).Select(item => item.ResourceId)], member, null, null, null, _ => true, "Item", "", null);
+
     void BuildContent(Anchor alignment)
     {
         (TextSubHeader, TextSalvageHelp) = (Kit.Text("", bold: true, alignment: alignment), Kit.Text("", color: Palette.Quiet, alignment: alignment));

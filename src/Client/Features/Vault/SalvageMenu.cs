@@ -136,7 +136,6 @@ public partial class SalvageMenu : VyrnMenu
 
     public void Confirm()
     {
-        if (InputBlocked) return;
         if (SalvagingCollectable?.CanBeConsumed(out var reason) == false) MessageDialog.ShowMessage("[ERROR_HEADER]", reason, "[OKAY_HEADER]");
         else MessageDialog.ShowMessage("[WARNING_HEADER]", Warn(), "[CANCEL_HEADER]", "[SALVAGE_HEADER]", OnAnswer);
     }
@@ -226,7 +225,7 @@ public partial class SalvageMenu : VyrnMenu
 
     IEnumerator<Wait> UpdateMassSelectButtonsAfter(InventoryCollectableList list)
     {
-        while (list.Exists() && list.SettingData) yield return Wait.NextFrame;
+        yield return Wait.While(() => list.Exists() && list.SettingData);
         UpdateMassSelectButtons();
     }
 

@@ -172,7 +172,7 @@ public sealed partial class WorldMapController : VyrnBehaviour
             EnvironmentScene.Add(markerParent.Object);
             yield return Wait.For(OpenOnPrimaryCameraAsync());
             if (MenuEnvironmentController.HasPendingLoadScene(out var pending) && pending == AssetAddressUtility.EnvironmentScene(CitadelEnvironment))
-                while (MenuEnvironmentController.HasPendingLoadScene(out _)) yield return Wait.NextFrame;
+                yield return Wait.While(() => MenuEnvironmentController.HasPendingLoadScene(out _));
             baseCameraDisableHandle.Kill();
             baseCameraDisableHandle = MecUtility.DoActionAfterDelay(this, BaseCameraDelay, () => SetCameraEnabled("BaseCamera", false));
             yield return Wait.NextFrame;
@@ -190,7 +190,7 @@ public sealed partial class WorldMapController : VyrnBehaviour
     {
         var isOver = false;
         ClientAssetManager.Inst.BeginLoadScene(AssetAddressConstants.EnvironmentScene_WorldMap, scene => (EnvironmentScene, isOver) = (scene, true), SceneLoadMode.Add);
-        while (!isOver) yield return Wait.NextFrame;
+        yield return Wait.Until(() => isOver);
     }
 
     void FindCameras()

@@ -12,11 +12,15 @@ public sealed partial class WorldMapZoomInFocusMenu
             MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.None, MapInputReceiver = input, LoadingFader = loading, FullScreenFadeController = black,
         };
         var skip = (VyrnButton)Kit.NewButton();
-        skip.Clicked = () => menu.ButtonSkip();
+        (skip.Clicked, skip.IgnoreBlockedInput) = (() => menu.ButtonSkip(), true);
         // A press anywhere shortens the way.
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, skip };
         return Kit.Menu(menu, area, loading, black);
     }
+
+    [Sample]
+    static MenuData Sample() =>
+        new InitData(DataManager<ChapterQuestData>.Get(700001)!.Parts![2].Location, nodesToSpawnQuestId: 700001, nodesToSpawnPartIndex: 2);
 
     static CanvasGroupController Cover()
     {

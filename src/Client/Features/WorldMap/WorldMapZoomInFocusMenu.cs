@@ -74,7 +74,7 @@ public sealed partial class WorldMapZoomInFocusMenu : WorldMapMenu
                 map.CreateDisplayLineBetweenLitter(from, to);
                 from.PlayDisplayLineEffects();
             }
-            while (!Array.TrueForAll(markers, marker => marker.MapLitterObject.Exists())) yield return Wait.NextFrame;
+            yield return Wait.While(() => !Array.TrueForAll(markers, marker => marker.MapLitterObject.Exists()));
         }
         base.OnWorldMapEnvironmentLoaded(alreadyLoaded);
     }
@@ -86,7 +86,7 @@ public sealed partial class WorldMapZoomInFocusMenu : WorldMapMenu
         map.SetToRewardsLevel();
         for (var left = LongestWaitForBlend; left > 0 && !map.IsCameraBlending; left -= Engine.Clock.Delta) yield return Wait.NextFrame;
         // The fade covers the end of the flight.
-        while (map.CameraBrain is { IsBlending: true } flight && !(fadesToBlack && flight.BlendDuration - flight.BlendTime <= FadeDuration + Engine.Clock.Delta)) yield return Wait.NextFrame;
+        yield return Wait.While(() => map.CameraBrain is { IsBlending: true } flight && !(fadesToBlack && flight.BlendDuration - flight.BlendTime <= FadeDuration + Engine.Clock.Delta));
         if (fadesToBlack && FullScreenFadeController != null) yield return Wait.For(FadeToBlackAsync(FullScreenFadeController));
     }
 

@@ -231,7 +231,7 @@ public abstract class RoomController : VyrnBehaviour
                 isLoaded = true;
             });
             if (!change.IsValid) yield break;
-            while (!isLoaded) yield return Wait.NextFrame;
+            yield return Wait.Until(() => isLoaded);
             hasNoRoom = next == null;
             if (next != null) yield return Wait.For(next.PushBaseMenu());
         }

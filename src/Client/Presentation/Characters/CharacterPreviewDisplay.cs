@@ -236,17 +236,17 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         CharacterPreviewPrefabAddress = modelAddress;
         var intro = FindIntro(characterId);
         var introLoad = intro?.LoadAssetsAsync() ?? default;
-        while (CharacterPreview == null) yield return Wait.NextFrame;
+        yield return Wait.While(() => CharacterPreview == null);
         CharacterInstance?.Destroy();
         (CharacterInstance, CharacterAnimator, isLoadingModel) = (null, null, true);
         ClientAssetManager.Inst.BeginLoadPrefab(modelAddress, template => OnCharacterModelLoaded(template, modelAddress), this);
-        while (isLoadingModel) yield return Wait.NextFrame;
+        yield return Wait.While(() => isLoadingModel);
         if (CharacterInstance == null) yield break;
         yield return Wait.For(introLoad);
-        if (intro != null) CharacterIntro.Add(CharacterInstance, intro, CharacterPreview.GetComponent<ImpulseSource>());
+        if (intro != null) CharacterIntro.Add(CharacterInstance, intro, CharacterPreview!.GetComponent<ImpulseSource>());
 
         var animator = Animate(CharacterInstance, useAnchorMenuIdle);
-        while (animator.GetState().NormalizedTime <= 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => animator.GetState().NormalizedTime <= 0);
         alphaController?.BeginFadeInByRate(FadeRate);
         HasLoaded = true;
         onComplete?.Invoke();

@@ -42,7 +42,7 @@ sealed class FigurePortrait : Component
 
     IEnumerator<Wait> TakeAsync()
     {
-        yield return Wait.While(() => Engine.Sculptor.IsBusy);
+        yield return Wait.While(() => Engine.Sculptor.IsBusy, mayLast: true);
         Aim();
         camera.RenderOnce();
         yield return Wait.NextFrame;

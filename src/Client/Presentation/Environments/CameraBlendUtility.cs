@@ -22,6 +22,6 @@ public static class CameraBlendUtility
             yield return Wait.NextFrame;
             if (brain.Exists()) brain.Enabled = true;
         }
-        while (brain.Exists() && brain.IsBlending) yield return Wait.NextFrame;
+        yield return Wait.While(() => brain.Exists() && brain.IsBlending);
     }
 }

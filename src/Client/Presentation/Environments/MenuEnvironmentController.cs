@@ -101,13 +101,13 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     {
         var size = -1L;
         ClientAssetManager.Inst.BeginGetDownloadSize(sceneName, answer => size = answer);
-        while (size < 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => size < 0);
         if (size > 0)
         {
             FadeOut_3dOnly(-1);
             var isThere = false;
             ClientAssetManager.Inst.DownloadDependenciesAsync(sceneName, () => isThere = true);
-            while (!isThere) yield return Wait.NextFrame;
+            yield return Wait.Until(() => isThere);
         }
         if (begun != numLeft)
         {

@@ -51,7 +51,7 @@ sealed class PlacePicture : Component
 
     IEnumerator<Wait> TakeAsync()
     {
-        yield return Wait.While(() => Engine.Sculptor.IsBusy);
+        yield return Wait.While(() => Engine.Sculptor.IsBusy, mayLast: true);
         camera.RenderOnce();
         yield return Wait.NextFrame;
         Object.Destroy();

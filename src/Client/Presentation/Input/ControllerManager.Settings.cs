@@ -91,7 +91,7 @@ public sealed partial class ControllerManager
 
     IEnumerator<Wait> RefreshUserVariablesAsync()
     {
-        while (!SaveDataManager.Inst.Initialised) yield return Wait.NextFrame;
+        yield return Wait.Until(() => SaveDataManager.Inst.Initialised);
         SetControllerSensitivity(Settings.ControllerSensitivityValue);
         SetControllerDPadSpeed(Settings.ControllerDPadSpeedValue);
         SetControllerRightStickScrollSpeed(Settings.ControllerRightClickScrollSpeedValue);

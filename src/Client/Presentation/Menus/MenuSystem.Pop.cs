@@ -29,7 +29,7 @@ public partial class MenuSystem
 
     IEnumerator<Wait> PopActiveMenuAsync(bool returnToAnchorMenuIfNeeded, AnchorTabType initialAnchorTab)
     {
-        while (Transitioning) yield return Wait.NextFrame;
+        yield return Wait.While(() => Transitioning);
         if (returnToAnchorMenuIfNeeded && Layer == LayerType.Primary && CurrentMenus.Count == 1)
         {
             yield return Wait.For(StructureController.BeginReturnToAnchorMenu(initialAnchorTab));
@@ -101,7 +101,7 @@ public partial class MenuSystem
         if (index == 0 || CurrentMenus.Count == 0) yield break;
         var skipped = CurrentMenus.GetRange(1, (index < 0 ? CurrentMenus.Count : index) - 1);
         Skip(skipped);
-        while (Transitioning) yield return Wait.NextFrame;
+        yield return Wait.While(() => Transitioning);
         if (CurrentMenu == null || CurrentMenu == menu) yield break;
 
         // So that the menu that comes back plays its entrance.

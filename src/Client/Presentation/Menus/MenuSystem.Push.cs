@@ -32,7 +32,7 @@ public partial class MenuSystem
         HoldInput();
         try
         {
-            while (!hasLoaded) yield return Wait.NextFrame;
+            yield return Wait.Until(() => hasLoaded);
             LoadingMenuAddresses.Remove(menuAddress);
             if (instance?.GetComponent<VyrnMenu>() is not { } menu)
                 throw new InvalidOperationException(
@@ -51,7 +51,7 @@ public partial class MenuSystem
     {
         if (!menu.Exists()) throw new ArgumentException($"No menu prefab or instance was passed in! ({Object.Name})");
         menu.Object.SetActive(false);
-        while (Transitioning) yield return Wait.NextFrame;
+        yield return Wait.While(() => Transitioning);
         BeginTransition();
         try
         {

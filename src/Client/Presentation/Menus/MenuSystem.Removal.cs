@@ -22,7 +22,7 @@ public partial class MenuSystem
     {
         if (waitForTransition && Transitioning)
         {
-            while (Transitioning) yield return Wait.NextFrame;
+            yield return Wait.While(() => Transitioning);
             if (CurrentMenu == menu)
             {
                 yield return Wait.For(BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));

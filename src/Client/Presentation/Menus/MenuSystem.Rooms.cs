@@ -51,7 +51,7 @@ public partial class MenuSystem
         }
         var hasAnswered = false;
         RequestRoomChange(roomType, _ => hasAnswered = true, context);
-        while (!hasAnswered) yield return Wait.NextFrame;
+        yield return Wait.Until(() => hasAnswered);
         step.IsThere = GetCurrentRoomController()?.RoomType == roomType;
     }
 

@@ -95,7 +95,7 @@ public partial class MenuSystem : VyrnBehaviour
 
     IEnumerator<Wait> WaitWhileCurrentMenuIsType(Type type)
     {
-        while (CurrentMenu?.GetType() == type) yield return Wait.NextFrame;
+        yield return Wait.While(() => CurrentMenu?.GetType() == type, mayLast: true);
     }
 
     void BeginTransition()

@@ -2,10 +2,7 @@ namespace Ostrevan.Client;
 
 public partial class VyrnMenu
 {
-    public virtual void OnCloseButton()
-    {
-        if (!InputBlocked) CloseMenu();
-    }
+    public virtual void OnCloseButton() => CloseMenu();
 
     public virtual void CloseMenu()
     {

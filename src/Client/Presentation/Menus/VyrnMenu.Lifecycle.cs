@@ -108,12 +108,12 @@ public partial class VyrnMenu
 
     IEnumerator<Wait> ShowWhenLoadedAsync()
     {
-        while (!IsLoaded) yield return Wait.NextFrame;
+        yield return Wait.Until(() => IsLoaded);
         RootCanvasGroup?.SetAlpha(1);
     }
 
     IEnumerator<Wait> EnteredAsync()
     {
-        while (EnterBusyRef != 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => EnterBusyRef != 0);
     }
 }

@@ -25,7 +25,7 @@ public partial class VyrnMenu
     /// <summary>Over this menu.</summary>
     public virtual void OpenInventory(InventoryMenu.DisplayModeType displayMode)
     {
-        if (!InputBlocked && Owner is { } owner)
+        if (Owner is { } owner)
             MenuSystem.BeginOpenMenu(owner.Layer, "Inventory/PF_Menu_Inventory_PopOver", new InventoryMenu.InitData(displayMode, 0, ""));
     }
 

@@ -74,14 +74,14 @@ public sealed class CharacterStage : VyrnBehaviour
         Template? template = null;
         var hasAnswer = false;
         ClientAssetManager.Inst.BeginLoadPrefab(address, loaded => (template, hasAnswer) = (loaded, true), this);
-        while (!hasAnswer) yield return Wait.NextFrame;
+        yield return Wait.Until(() => hasAnswer);
         if (template == null) yield break;
         model = template.Instantiate(Transform);
         model.Transform.SetLayer(ClientConstants.ConversationLayer);
         model.GetComponent<CharacterModelData>()?.LightUp(KeyLight, RimLight);
         character = model.GetOrAddComponent<BattleCharacterController>();
         character.InitialiseCharacter(model, characterId, isMirrored: mirror);
-        while (character.IsLoading) yield return Wait.NextFrame;
+        yield return Wait.While(() => character.IsLoading);
     }
 
     /// <summary>Narrow pictures show it from further away.</summary>

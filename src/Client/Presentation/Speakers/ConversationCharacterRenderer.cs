@@ -73,7 +73,7 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
     {
         FinishedLoading = true;
         onFinished();
-    });
+    }, mayLast: true);
 
     /// <summary>The model in the hero's skin, where there is one.</summary>
     public static string GetFinalCharacterAddress(string address, int skinId)

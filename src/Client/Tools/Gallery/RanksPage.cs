@@ -4,7 +4,7 @@ namespace Ostrevan.Client.Tools.Gallery;
 static class RanksPage
 {
     static readonly string[] names =
-        ["Aldra", "Tusk the Loud", "Somebody whose parents could not agree on any one name at all", "Old Pim", "Mother Bramble", "Wilhelmina", "The Quiet One"];
+        ["Aldra", "Tusk the Loud", "Somebody whose parents could not agree on any one name at all", "Old Pim", "Mother Bramble", "Winifred", "The Quiet One"];
 
     static readonly ResourceChange[] prizes =
         [new ChangeIntAdd("Gem", 500), new ChangeIntAdd("Coin", 1_000_000), new ChangeIntAdd("ChestKey4", 1), new ChangeIntAdd("Crown", 50), new ChangeIntAdd("Relic3", 2)];

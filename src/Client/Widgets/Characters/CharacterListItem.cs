@@ -35,7 +35,7 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
 
     public void ButtonOnSelected()
     {
-        if (Character is not { } shown || Object.GetComponentInParent<VyrnMenu>() is not { InputBlocked: false }) return;
+        if (Character is not { } shown) return;
         MenuSystem.BeginOpenMenu(
             MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(shown.Id, shown.Level));
     }

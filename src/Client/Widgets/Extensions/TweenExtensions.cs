@@ -25,7 +25,7 @@ public static class TweenExtensions
 
     static IEnumerator<Wait> WaitAsync(Tween? tween, TweenStatus doneFlags)
     {
-        while (tween != null && (tween.Status & doneFlags) == 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => tween != null && (tween.Status & doneFlags) == 0);
     }
 
     static IEnumerator<Wait> EndWhenAsync(Tween? tween, Func<bool>? predicate, TweenStatus doneFlags, Action<Tween> end)

@@ -31,7 +31,7 @@ public sealed class SpriteAnimationUpdate : VyrnBehaviour
 
     IEnumerator<Wait> LoadAsync()
     {
-        while (ClientAssetManager.Inst is not { Initialised: true }) yield return Wait.NextFrame;
+        yield return Wait.While(() => ClientAssetManager.Inst is not { Initialised: true });
         sprites = new Sprite?[IconFrameCount];
         missing = IconFrameCount;
         for (var i = 0; i < IconFrameCount; i++) LoadSpriteIcon(i);

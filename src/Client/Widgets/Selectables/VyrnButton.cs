@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>The button of every menu: it sounds, shows its state, and can repeat its click while it is held.</summary>
+/// <summary>The button of every menu: it sounds, shows its state, and can repeat its click while it is held. A menu that takes no input
+/// now holds it back.</summary>
 public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInterfaces
 {
     TaskHandle repeating;
@@ -15,6 +16,9 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
     public Action? OnDown { get; set; }
     public Action? OnUp { get; set; }
 
+    /// <summary>Works while its menu is busy, too, to hurry what keeps it so.</summary>
+    public bool IgnoreBlockedInput { get; set; }
+
     public bool RepeatOnClickWhileHeld { get; set; }
     public float RepeatOnClickWhileHeldDelay { get; set; } = 0.75f;
     public float RepeatOnClickWhileHeldDelayBetweenCalls { get; set; } = 0.2f;
@@ -22,6 +26,11 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
     /// <summary>Held for so long, the click repeats faster.</summary>
     public float RepeatOnClickWhileHeldDelayBeforeCalledSuperSpeed { get; set; } = 3;
     public float RepeatOnClickWhileHeldDelayBetweenCallsSuperSpeed { get; set; } = 0.05f;
+
+    public override void Click()
+    {
+        if (IgnoreBlockedInput || Object.GetComponentInParent<VyrnMenu>() is not { InputBlocked: true }) base.Click();
+    }
 
     public override void OnPointerEnter(PointerData pointer)
     {
@@ -72,7 +81,7 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
             held += Engine.Clock.Delta;
             if (held >= next)
             {
-                Clicked?.Invoke();
+                Click();
                 next += held < RepeatOnClickWhileHeldDelayBeforeCalledSuperSpeed
                     ? RepeatOnClickWhileHeldDelayBetweenCalls : RepeatOnClickWhileHeldDelayBetweenCallsSuperSpeed;
             }

@@ -9,6 +9,9 @@ public sealed class AttributeTooltipMenu : TooltipMenu
     static SceneObject Build() =>
         Build(HelpTooltip.Create(), (panel, area) => new AttributeTooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
 
+    [Sample]
+    static MenuData Sample() => new AttributeInitData("Power", 3, 2, null, null, default);
+
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<AttributeInitData>();

@@ -9,6 +9,9 @@ public sealed class KingdomQualityTooltipMenu : TooltipMenu
     static SceneObject Build() =>
         Build(HelpTooltip.Create(), (panel, area) => new KingdomQualityTooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
 
+    [Sample]
+    static MenuData Sample() => new QualityInitData("Honor", default, "");
+
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<QualityInitData>();

@@ -16,6 +16,9 @@ public partial class TooltipMenu
     static SceneObject BuildForEmojis() =>
         Build(HelpTooltipEmojiPack.Create(), (panel, area) => new TooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
 
+    [Sample]
+    static MenuData Sample() => new InitData(default, ResourceCache.TypeHash["Coin"]);
+
     protected static SceneObject Build(HelpTooltip panel, Func<HelpTooltip, RectTransform, TooltipMenu> create)
     {
         var area = new RectTransform().Stretch(Margin, Margin, Margin, Margin);

@@ -15,7 +15,7 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        hub.BattlesButton.Button.Clicked!();
+        hub.BattlesButton.Button.Click();
         var menu = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => menu.Scroller.ActiveCells.Count > 2, "the tiles");
         Assert.Equal([BattleModes.Story, BattleModes.Hunt, BattleModes.Challenges, BattleModes.Skirmish, BattleModes.Dungeon], Shown(menu)[..5]);
@@ -28,7 +28,7 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
 
         game.Step(() => !menu.InputBlocked, "the answer");
         Assert.Equal(BattleModes.Story, tiles[1].CurrentBattleMode);
-        tiles[1].MetroTile.Button!.Clicked!();
+        tiles[1].MetroTile.Button!.Click();
         game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);

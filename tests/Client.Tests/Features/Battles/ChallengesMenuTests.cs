@@ -37,7 +37,7 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         Assert.False(skirmishes.ChallengeButtons[2].Tile.Object.ActiveSelf);
 
         var (won, coins) = (skirmishes.ChallengeButtons[0], game.Client.Member!.Coin);
-        won.Tile.Button!.Clicked!();
+        won.Tile.Button!.Click();
         game.Step(() => won.CompletedCheckMark.ActiveSelf, "reward");
         Assert.Equal((coins + 70, false), (game.Client.Member.Coin, won.Tile.Interactable));
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
@@ -60,7 +60,7 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         game.WaitForMenu<ChallengesMenu>(LayerType.Primary);
         game.Step(() => !Get(LayerType.Popup)!.Transitioning && Get(LayerType.Popup)!.CurrentMenu == null, "no popup");
 
-        button.Tile.Button!.Clicked!();
+        button.Tile.Button!.Click();
         var start = game.WaitForMenu<ChallengeStartMenu>(LayerType.Popup);
         Assert.Equal(told, start.GearScores.EnemyGearScore.CachedEnemyGearScore);
         start.StartBattle();

@@ -24,7 +24,7 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
     static T Open<T>(PlayedGame game, string address) where T : ChapterBattleMenu
     {
         var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
-        hub.BattlesButton.Button.Clicked!();
+        hub.BattlesButton.Button.Click();
         game.WaitForMenu<BattlesMenu>(LayerType.Primary);
         BeginOpenMenu(LayerType.Primary, address);
         return game.WaitForMenu<T>(LayerType.Primary);
@@ -40,17 +40,17 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.ReadLesson(Tutorials.Id.Skirmish);
         Assert.Equal((false, FirstChapter, true), (menu.Locked, menu.ChapterData!.Id, menu.StartBattleButton.Interactable));
         game.Step(() => menu.LitterList.Count == 1, "place");
-        menu.BattleDetailsTile.ChapterSelector!.ButtonIncrease!.Clicked!();
+        menu.BattleDetailsTile.ChapterSelector!.ButtonIncrease!.Click();
         Assert.Equal(SecondChapter, menu.ChapterData.Id);
         Assert.Equal(menu.BattleData!.GetAllEnemyIds()[^1], menu.BattleDetailsTile.CurrentEnemyId);
 
         var difficulty = menu.DifficultyTile.DifficultyCycle;
-        for (var step = 0; step < GameVariables.Inst.BaseDifficultyCount; step++) difficulty.ButtonIncrease!.Clicked!();
+        for (var step = 0; step < GameVariables.Inst.BaseDifficultyCount; step++) difficulty.ButtonIncrease!.Click();
         Assert.Equal((false, "[DIFFICULTY_LOCKED_HARDER]".Localize()), (menu.StartBattleButton.Interactable, menu.DifficultyTile.DifficultyNameLabel.Text));
-        for (var step = 0; step < GameVariables.Inst.BaseDifficultyCount; step++) difficulty.ButtonDecrease!.Clicked!();
+        for (var step = 0; step < GameVariables.Inst.BaseDifficultyCount; step++) difficulty.ButtonDecrease!.Click();
 
-        menu.LootButtonTile.Button!.Clicked!();
-        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1.Clicked!();
+        menu.LootButtonTile.Button!.Click();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1.Click();
         game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary);
         game.Step(() =>
         {
@@ -59,7 +59,7 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         }, "the menu again");
         Assert.Equal(0, game.Client.Member!.GetNumLootTickets(BattleData.Type.Skirmish));
 
-        menu.StartBattleButton.Clicked!();
+        menu.StartBattleButton.Click();
         new BattleOnScreen(game).Arrive();
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
@@ -86,10 +86,10 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.Step(() => !menu.InputBlocked, "the menu again");
 
         // Nobody has carried anything up yet.
-        menu.LootButtonTile.Button!.Clicked!();
-        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button0.Clicked!();
+        menu.LootButtonTile.Button!.Click();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button0.Click();
         game.Step(() => !menu.InputBlocked, "the menu again");
-        menu.StartBattleButton.Clicked!();
+        menu.StartBattleButton.Click();
         new BattleOnScreen(game).Arrive();
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }

@@ -28,11 +28,11 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         Assert.Equal((true, false), (menu.HuntsPanel.IsShowing, menu.HuntsMap.IsShowing));
 
         var hunt = menu.HuntsPanel.RightTile.Hunt!;
-        menu.HuntsPanel.RightTile.Tile.Button!.Clicked!();
+        menu.HuntsPanel.RightTile.Tile.Button!.Click();
         AssertPlaces(done: 0);
         Assert.Equal(hunt.Id, game.Client.Member!.GetActiveHero()!.ActiveHuntProgress!.HuntId);
         menu.HuntsMap.OnAbandonHunt();
-        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1.Clicked!();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1.Click();
         game.Step(() => menu is { HuntsPanel.IsShowing: true, InputBlocked: false }, "choice again");
         Assert.Empty(menu.HuntsMap.HuntNodeList);
 
@@ -43,7 +43,7 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         AssertPlaces(hunt.Battles!.Length);
         Assert.Equal((false, true), (menu.HuntsMap.FightButton.Object.ActiveSelf, menu.HuntsMap.CollectButton.Object.ActiveSelf));
         var chests = game.Client.Member.Chests.Count;
-        menu.HuntsMap.CollectButton.Clicked!();
+        menu.HuntsMap.CollectButton.Click();
         game.Step(() => game.Client.Member.Chests.Count > chests, "chest");
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
 
@@ -64,7 +64,7 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, HuntProgressResource.Create(1, 1, 0)));
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
         BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
-        game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap.FightButton.Clicked!();
+        game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap.FightButton.Click();
         new BattleOnScreen(game).Arrive();
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }

@@ -40,7 +40,7 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         {
             var talk = new HeldConversation(game, 800003);
             for (var i = 0; i < line; i++) talk.TurnPage();
-            talk.Menu.Pace.ButtonSkip.Clicked!();
+            talk.Menu.Pace.ButtonSkip.Click();
             game.Step(() => talk.Outcome != null, "end");
             Assert.True(talk.Outcome!.Value.Skipped);
             talk.Leave();

@@ -46,7 +46,7 @@ sealed class HeldConversation
         var (line, offered) = (Menu.CurrentIndex, Menu.Panels.Current.Choices.Where(choice => choice.Object.ActiveSelf).ToArray());
         Offers.Add(offered.Length);
         Assert.All(offered, choice => Assert.DoesNotContain('[', choice.Text.Text));
-        offered[answer].Button.Clicked!();
+        offered[answer].Button.Click();
         game.Step(() => Menu.CurrentIndex != line || Menu.IsEnding, "after the answer");
     }
 
@@ -59,7 +59,7 @@ sealed class HeldConversation
     public void PressPage()
     {
         game.Step(() => !Menu.InputBlocked, "input");
-        Menu.Object.Transform.GetChildWithName("Page")!.GetComponent<Button>()!.Clicked!();
+        Menu.Object.Transform.GetChildWithName("Page")!.GetComponent<Button>()!.Click();
     }
 
     /// <summary>Back to where it was opened.</summary>

@@ -21,7 +21,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         accounts.Save(member);
         game.StartClient();
         game.EnterHub();
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).FavouriteBattleButton.Button.Clicked!();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).FavouriteBattleButton.Button.Click();
         return (game, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
     }
 
@@ -44,7 +44,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         map.LookAtHero();
         game.Step(() => eye.Position == here.TilePosition, "the hero's place");
 
-        here.NodeSteps[1].Button.Clicked!();
+        here.NodeSteps[1].Button.Click();
         Assert.True(here.SelectedStepPanel.Showing);
         Assert.Equal("[PREPARE_HEADER]".Localize(), here.SelectedStepPanel.ActionButton1.Label!.Text);
         // A press on the ground closes it.
@@ -101,7 +101,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         var (game, map) = await OpenMapAsync(part: 0, step: 2);
         await using var _ = game;
         game.Step(() => WorldMapController.Inst!.CharacterPin?.CharacterPinObject != null, "the hero's piece");
-        map.ContinueButton.Clicked!();
+        map.ContinueButton.Click();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListStoryRewards { IsLoaded: true }, "rewards");
         var rewards = (RewardListStoryRewards)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
         for (var frame = 0; frame < 30; frame++) game.Step(() => frame >= 0);

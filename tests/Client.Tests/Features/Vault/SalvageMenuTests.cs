@@ -42,7 +42,7 @@ public sealed class SalvageMenuTests : IDisposable
     public void TheAnswerIsToldOnce(string way, bool isConfirmed)
     {
         var menu = OpenForItem();
-        if (way != "close without asking") menu.ConfirmButton!.Button!.Clicked!();
+        if (way != "close without asking") menu.ConfirmButton!.Button!.Click();
         bench.Frames();
         if (way == "accept") Warning.OnButtonConfirm();
         if (way == "decline") Warning.OnButtonCancel();

@@ -87,6 +87,46 @@ public sealed class ControllerManagerTests : IDisposable
         Assert.Equal("Play", bench.Selected);
     }
 
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("keyboard")]
+    [InlineData("gamepad")]
+    public void ABusyMenuHoldsItsButtonsBackButThoseThatHurryIt(string device)
+    {
+        var pressed = new List<string>();
+        VyrnButton[] buttons = [(VyrnButton)Kit.Button("Buy", () => pressed.Add("Buy")), (VyrnButton)Kit.Button("Skip", () => pressed.Add("Skip"))];
+        buttons[1].IgnoreBlockedInput = true;
+        var menu = bench.Push(Primary, "Shop", buttons[0], buttons[1]);
+        bench.Frames();
+        foreach (var busy in (int[])[1, 0])
+        {
+            menu.BusyRef = busy;
+            foreach (var button in buttons) Press(button);
+        }
+        Assert.Equal(["Skip", "Buy", "Skip"], pressed);
+
+        void Press(VyrnButton button)
+        {
+            var isFirst = button == buttons[0];
+            if (device == "mouse")
+            {
+                Pointer.Post(bench.Engine, DeviceEventKind.PointerDown, Pointer.PlaceOf(button));
+                Pointer.Post(bench.Engine, DeviceEventKind.PointerUp, Pointer.PlaceOf(button));
+                bench.Frames();
+            }
+            else if (device == "keyboard")
+            {
+                bench.Press(isFirst ? Key.Left : Key.Right);
+                bench.Press(Key.Enter);
+            }
+            else
+            {
+                bench.Press(isFirst ? GamepadButton.DPadLeft : GamepadButton.DPadRight);
+                bench.Press(GamepadButton.South);
+            }
+        }
+    }
+
     [Fact]
     public void AGamepadThatIsLostAndComesBackGoesOnWhereItWas()
     {

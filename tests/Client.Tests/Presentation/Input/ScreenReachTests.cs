@@ -12,14 +12,20 @@ public sealed class ScreenReachTests(ServerContentFixture content)
     [Fact]
     public void EveryScreenIsReadAndEveryControlIsReachedByDirections()
     {
-        List<string> lost = [], unwritten = [];
+        List<string> lost = [], unwritten = [], closed = [];
         var member = SampleAccounts.CreateMember(content.Content);
         var hub = SampleAccounts.CreateHub(content.Content, member);
         foreach (var address in Start().Templates.Addresses.ToArray())
         {
             var engine = Start();
             engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub));
-            for (var i = 0; i < 40; i++) engine.Frame(0.1f);
+            var hasOpened = false;
+            for (var i = 0; i < 40; i++)
+            {
+                engine.Frame(0.1f);
+                hasOpened |= IsOpen(engine, address);
+            }
+            if (!hasOpened && !NeedsGame(address)) closed.Add(address);
             unwritten.AddRange(ShownKeys.Find(engine).Select(text => $"{address}: {text}"));
             var wanted = Selectable.All.Where(engine.Navigator.CanGoTo).ToHashSet();
             if (engine.Navigator.FindFirst() is { } first) Visit(first, wanted);
@@ -29,9 +35,18 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             engine.Frame(0.1f);
             ClientAssetManager.Inst?.Deinit();
         }
+        Assert.True(closed.Count == 0, string.Join("\n", closed));
         Assert.Empty(lost);
         Assert.True(unwritten.Count == 0, string.Join('\n', unwritten));
     }
+
+    /// <summary>These are nothing without a battle, or another game, that has begun.</summary>
+    static bool NeedsGame(string address) => address.StartsWith("Puzzle", StringComparison.Ordinal) || address == "PF_Menu_Prologue";
+
+    /// <summary>True also for what is no menu.</summary>
+    static bool IsOpen(Engine engine, string address) =>
+        engine.Assets.Hold<Template>(address)!.Prototype.GetComponent<VyrnMenu>() is not { } wanted
+        || MenuSystem.All.Any(system => system.CurrentMenus.Exists(menu => menu.IsLoaded && menu.GetType() == wanted.GetType()));
 
     /// <summary>On, and then back: some lists are very long.</summary>
     static HashSet<Selectable> FindLostByTab(Engine engine)

@@ -40,7 +40,7 @@ sealed class DownloadQueue(Engine engine, WebClient web)
         jobs.Add(request);
         try
         {
-            while (jobs[0] != request) yield return Wait.NextFrame;
+            yield return Wait.While(() => jobs[0] != request, mayLast: true);
             for (var retries = 0; retries < MAX_RETRY_ATTEMPTS; retries++)
             {
                 ObjectDictionary? result = null;

@@ -21,7 +21,7 @@ sealed class LoaderQueue(Engine engine, WebClient web)
         try
         {
             yield return Wait.NextFrame;
-            while (waiting[0] != loader) yield return Wait.NextFrame;
+            yield return Wait.While(() => waiting[0] != loader, mayLast: true);
             request = Send(loader);
             while (request is { HasEnded: false })
             {

@@ -30,6 +30,9 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
         return Kit.Popup(header, menu, Width, place, part, scores, menu.Enemies.Object, menu.DungeonFooterGroup);
     }
 
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(member.GetDailyBattle(1, BattleData.Type.ChallengeDungeon)!);
+
     public override void LoadData(MenuData? menuData)
     {
         var challenge = DailyBattle = menuData!.As<InitData>().DailyBattle;
@@ -54,7 +57,7 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
 
     public void OnShowDungeonRewards()
     {
-        if (!InputBlocked && DailyBattle is { } challenge) Owner!.BeginPushChildMenu("Dungeons/PF_Menu_DungeonRewards", new DungeonPopupMenu.InitData(challenge.BattleId, challenge.ChapterId));
+        if (DailyBattle is { } challenge) Owner!.BeginPushChildMenu("Dungeons/PF_Menu_DungeonRewards", new DungeonPopupMenu.InitData(challenge.BattleId, challenge.ChapterId));
     }
 
     public sealed class InitData(DailyBattleResource dailyBattle) : MenuData

@@ -22,6 +22,9 @@ public sealed class ChallengeStartMenu : VyrnMenu
         return Kit.Popup("[CHALLENGES_HEADER]", menu, Width, picture, scores, Kit.Row(go));
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(1, BattleData.Type.ChallengeDungeon);
+
     public override void LoadData(MenuData? menuData)
     {
         if (menuData is InitData data) (SlotIndex, BattleType) = (data.SlotIndex, data.BattleType);
@@ -36,7 +39,6 @@ public sealed class ChallengeStartMenu : VyrnMenu
 
     public void StartBattle()
     {
-        if (InputBlocked) return;
         SendMenuControllerEvent("StartChallengeBattle", (SlotIndex, BattleType));
         CloseMenu();
     }

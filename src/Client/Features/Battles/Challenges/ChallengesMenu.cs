@@ -64,7 +64,6 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
 
     public void OnButtonAction(ChallengeBattleButton.ActionType action, DailyBattleResource battle)
     {
-        if (InputBlocked) return;
         switch (action)
         {
             case ChallengeBattleButton.ActionType.ShowEnemies: MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_ChallengeEnemies", new ChallengeEnemiesMenu.InitData(battle)); break;

@@ -7,7 +7,7 @@ public abstract partial class ChapterBattleMenu
 
     protected void Loot(string message)
     {
-        if (InputBlocked || NetMember is not { } member || ChapterData is not { } chapter) return;
+        if (NetMember is not { } member || ChapterData is not { } chapter) return;
         var difficulty = FindLootDifficulty(member);
         if (member.GetNumLootTickets(BattleType) < 1)
             MessageDialog.ShowError($"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{BattleType.ToString().ToUpperInvariant()}]", "[ERROR]", "[OKAY]", Engine.Templates.Exists(Shop) ? "[BUY_MORE]" : null, answer =>
@@ -41,7 +41,7 @@ public abstract partial class ChapterBattleMenu
     {
         var (isOver, menus) = (false, Owner!);
         yield return Wait.For(menus.BeginPushChildMenu(Result, new GameResultMenu.InitData(victory: true, End, End)));
-        while (!isOver || menus.Transitioning) yield return Wait.NextFrame;
+        yield return Wait.While(() => !isOver || menus.Transitioning, mayLast: true);
         yield return Wait.For(menus.BeginPushChildMenu(Rewards, new RewardListGameResultMenu.InitData(
             RewardUtility.GetDisplayResourceChangeRewards(found), levelUps, backgroundAddressOverride: AssetAddressUtility.DungeonBackground(ChapterData!.ChapterIndex),
             onCloseOverride: () => menus.BeginPopToMenu(this), onPushAudioEvent: "Play_OpenLoot")));

@@ -85,7 +85,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
 
     public void OnButtonSetChapterIndex(int chapterIndex)
     {
-        if (InputBlocked || chapterIndex == ChapterData?.ChapterIndex) return;
+        if (chapterIndex == ChapterData?.ChapterIndex) return;
         SetChapter(chapterIndex);
         BeginLoadMapLitter();
         RefreshData();
@@ -153,12 +153,12 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
 
     IEnumerator<Wait> LoadMapLitterAsync()
     {
-        while (MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true }) yield return Wait.NextFrame;
+        yield return Wait.While(() => MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
         ClearMapLitter();
         place = null;
         if (Locked || ChapterData?.Parts?.ElementAtOrDefault(ChapterPartIndex) is not { } part) yield break;
         place = AddMapLitter(ChapterData.Id, ChapterPartIndex, part.TileFilebase, part);
-        MapController.SetToSecondaryLevel();
+        MapController!.SetToSecondaryLevel();
         MapController.BeginMoveCameraOverPosition(place.Transform.Position + MapCardLayout.Shift, canDragTarget: false);
         ShowEnemy(enemy);
     }

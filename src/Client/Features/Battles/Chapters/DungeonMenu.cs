@@ -26,7 +26,7 @@ public sealed partial class DungeonMenu : ChapterBattleMenu
 
     public void OnButtonStartDungeon()
     {
-        if (!InputBlocked && (ChapterData, BattleData) is ({ } chapter, { } battle)) SendMenuControllerEvent("StartDungeonBattle", (chapter.Id, battle.Id, ChosenDifficulty));
+        if ((ChapterData, BattleData) is ({ } chapter, { } battle)) SendMenuControllerEvent("StartDungeonBattle", (chapter.Id, battle.Id, ChosenDifficulty));
     }
 
     public void OnButtonLootDungeon() => Loot("LootDungeon");
@@ -34,7 +34,7 @@ public sealed partial class DungeonMenu : ChapterBattleMenu
 
     public void PushDungeonPopupScreen(string address)
     {
-        if (!InputBlocked && (ChapterData, BattleData) is ({ } chapter, { } battle))
+        if ((ChapterData, BattleData) is ({ } chapter, { } battle))
             MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, address, new DungeonPopupMenu.InitData(battle.Id, chapter.Id));
     }
 

@@ -25,6 +25,9 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
             name, menu.GearRewards.Build(), Kit.Note("[SPELLS]"), menu.SpellRewardsList.Build(), Kit.Note("[MINIONS]"), menu.MinionRewardsList.Build(), Kit.Note("[MATERIALS]"), menu.MaterialRewards.Build()).Object.Sized(height: 520));
     }
 
+    [Sample]
+    static MenuData Sample() => new DungeonPopupMenu.InitData(DataManager<ChapterQuestData>.Get(700001)!.GetDungeonId() ?? 0, 700001);
+
     public override void OnPush()
     {
         Owner?.GetCurrentRoomController()?.OnControllerEvent(this, "RequestPossibleDungeonRewards", ChapterId);

@@ -20,15 +20,12 @@ public sealed class SkirmishMenu : ChapterBattleMenu
 
     public void OnButtonStartSkirmish()
     {
-        if (!InputBlocked && ChapterData is { } chapter) SendMenuControllerEvent("StartSkirmish", (chapter.Id, ChosenDifficulty));
+        if (ChapterData is { } chapter) SendMenuControllerEvent("StartSkirmish", (chapter.Id, ChosenDifficulty));
     }
 
     public void OnButtonLootSkirmish() => Loot("LootSkirmish");
 
-    public void OnButtonShowRewards()
-    {
-        if (!InputBlocked) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_SkirmishRewards");
-    }
+    public void OnButtonShowRewards() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_SkirmishRewards");
 
     /// <summary>The chapter that the hero is in counts once they have won a battle there.</summary>
     protected override int FindLastChapter(Member member)

@@ -61,8 +61,6 @@ public sealed class PanelHuntsData : FadingPanel
     public void OnLeftHuntSelected() => Begin(0);
     public void OnRightHuntSelected() => Begin(1);
 
-    void Begin(int choice)
-    {
-        if (ParentMenu is { InputBlocked: false } menu) menu.SendMenuControllerEvent("BeginHunt", (choice, HuntChoiceIds[choice], UserPreferences.PuzzleGame.SelectedBattleDifficulty));
-    }
+    void Begin(int choice) =>
+        ParentMenu?.SendMenuControllerEvent("BeginHunt", (choice, HuntChoiceIds[choice], UserPreferences.PuzzleGame.SelectedBattleDifficulty));
 }

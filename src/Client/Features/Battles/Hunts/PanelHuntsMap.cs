@@ -72,18 +72,14 @@ public sealed partial class PanelHuntsMap : FadingPanel
     public void OnFightClicked() => Send("StartHuntBattle");
     public void OnCollectClicked() => Send("CollectHuntRewards");
 
-    public void OnAbandonHunt()
+    public void OnAbandonHunt() => MessageDialog.ShowMessage("[ABANDON_HEADER]", "[ABANDON_HUNT_CONFIRM]", "[NO_HEADER]", "[YES_HEADER]", answer =>
     {
-        if (ParentMenu is { InputBlocked: false })
-            MessageDialog.ShowMessage("[ABANDON_HEADER]", "[ABANDON_HUNT_CONFIRM]", "[NO_HEADER]", "[YES_HEADER]", answer =>
-            {
-                if (answer == MessageDialog.Result.Accept) Send("AbandonHunt");
-            });
-    }
+        if (answer == MessageDialog.Result.Accept) Send("AbandonHunt");
+    });
 
     void Send(string message)
     {
-        if (ParentMenu is { InputBlocked: false } menu && Hero?.ActiveHuntProgress is { } progress) menu.SendMenuControllerEvent(message, progress);
+        if (Hero?.ActiveHuntProgress is { } progress) ParentMenu!.SendMenuControllerEvent(message, progress);
     }
 
     // What stands on the map.
@@ -91,8 +87,8 @@ public sealed partial class PanelHuntsMap : FadingPanel
     IEnumerator<Wait> LoadMapLitterAsync()
     {
         if (huntNodePrefab == null) ClientAssetManager.Inst.BeginLoadPrefab("PF_Node_Hunt", template => huntNodePrefab = template, this);
-        while (huntNodePrefab == null) yield return Wait.NextFrame;
-        while (Map is not { IsLoadingEnvironment: false, LoadedEnvironment: true }) yield return Wait.NextFrame;
+        yield return Wait.While(() => huntNodePrefab == null);
+        yield return Wait.While(() => Map is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
         Map!.SetToHuntsLevel();
         if (Hero?.ActiveHuntProgress is not { } progress || DataManager<HuntData>.Get(progress.HuntId)?.Battles is not { } battles) yield break;
         foreach (var (index, battle) in battles.Index()) Place(Map, battle, index, GetMode(index, progress.PartIndex, battles.Length));

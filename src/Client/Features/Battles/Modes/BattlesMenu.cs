@@ -123,7 +123,6 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
 
     public void SelectBattleMode(BattleModes mode)
     {
-        if (InputBlocked) return;
         switch (mode)
         {
             case BattleModes.Story: SendMenuControllerEvent("ShowStoryMapMenu"); break;

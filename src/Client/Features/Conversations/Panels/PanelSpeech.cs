@@ -54,7 +54,7 @@ public sealed class PanelSpeech : MenuCharacterPortrait
     /// <summary>Whichever line is typed when the time comes.</summary>
     IEnumerator<Wait> CrossoverPolling(float crossoverPoint, Action onCrossover)
     {
-        while (textTweenIn is { } typing && typing.Status != TweenStatus.Cancelled && typing.Progress < crossoverPoint) yield return Wait.NextFrame;
+        yield return Wait.While(() => textTweenIn is { } typing && typing.Status != TweenStatus.Cancelled && typing.Progress < crossoverPoint);
         onCrossover();
     }
 

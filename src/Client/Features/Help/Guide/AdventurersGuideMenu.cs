@@ -105,7 +105,6 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
 
     void Open(GuideEntry entry)
     {
-        if (InputBlocked) return;
         if (entry.EnemyId == GuideEntry.Nobody) SendMenuControllerEvent("ShowHelp", ("", entry.Lesson));
         else
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,

@@ -31,7 +31,7 @@ public partial class TutorialMenu
         ShowInteractionTutorial(
             tutorialId, interactingMenu, selectables, canvasPosition, highlightObjects, hAlign, vAlign, showArrow,
             Complete(interactingMenu, new(tutorialId, tutorialCompleteId, initialTutorial, mandatory), () => isOver = true, onTutorialClose), showArrowOnlyAtButton);
-        while (!isOver) yield return Wait.NextFrame;
+        yield return Wait.Until(() => isOver, mayLast: true);
     }
 
     /// <summary>Ends when the player has read it; the server hears of it.</summary>
@@ -48,7 +48,7 @@ public partial class TutorialMenu
             Complete(menu, new(tutorialId, tutorialCompleteId, initialTutorial, mandatory), () => isOver = true, onTutorialClose),
             fadeEnabled, showArrowOnlyAtIndex, enableInputBlocker);
         onTutorialPushed?.Invoke();
-        while (!isOver) yield return Wait.NextFrame;
+        yield return Wait.Until(() => isOver, mayLast: true);
     }
 
     static Action Complete(VyrnMenu menu, Tutorials.UpdateData step, Action end, Action? then) => () =>

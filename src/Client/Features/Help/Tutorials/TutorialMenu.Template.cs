@@ -41,6 +41,9 @@ public partial class TutorialMenu
             });
     }
 
+    [Sample]
+    static MenuData Sample() => new HighlightTutorialData(Tutorials.StepId.Bounties1, [], Vector3.Zero) { FadeEnabled = true };
+
     /// <summary>Fills the screen.</summary>
     SceneObject TapToGoOn(Image image)
     {

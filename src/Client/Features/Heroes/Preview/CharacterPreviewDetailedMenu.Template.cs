@@ -37,4 +37,7 @@ public sealed partial class CharacterPreviewDetailedMenu
         table.Add(new ScreenFrame { Menu = menu });
         return Kit.Menu(menu, MenuBlocker.Build(), table);
     }
+
+    [Sample]
+    static MenuData Sample() => new DetailedInitData(characterId: 100006, level: 12);
 }

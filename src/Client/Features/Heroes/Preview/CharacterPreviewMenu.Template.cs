@@ -19,4 +19,7 @@ public partial class CharacterPreviewMenu
         stage.Add(counter);
         return Kit.Popup(menu.CharacterSkinNameLabel, menu, Width, stage, menu.CharacterSkinHelpLabel.Object);
     }
+
+    [Sample]
+    static MenuData Sample() => new InitData([10, 10, 10], [-1, 1, 2]);
 }

@@ -192,7 +192,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
 
     public void OnButtonSelected()
     {
-        if (ParentMenu is not { InputBlocked: false } menu) return;
+        if (ParentMenu is not { } menu) return;
         switch (FavouriteBattleMode)
         {
             case BattleModes.Story: menu.SendMenuControllerEvent("ShowStoryMapMenu"); break;

@@ -10,7 +10,7 @@ public sealed partial class AnchorBase
 
     IEnumerator<Wait> OpenMenuPopupsAsync()
     {
-        while (InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked) yield return Wait.NextFrame;
+        yield return Wait.While(() => InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked);
         if (IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
         var date = member.GetDate();
         var hasShown = ShowDailyPopup(member, date);

@@ -7,7 +7,7 @@ public sealed partial class AnchorBase
 {
     IEnumerator<Wait> TeachWhenIdleAsync()
     {
-        while (InputBlocked || Owner is { Transitioning: true } || LoadingScreenUtility.IsAnyLoadingScreenActive) yield return Wait.NextFrame;
+        yield return Wait.While(() => InputBlocked || Owner is { Transitioning: true } || LoadingScreenUtility.IsAnyLoadingScreenActive);
         if (IsOwnersActiveMenu() && Object.ActiveInHierarchy) TryRunTutorialOnEnter();
     }
 

@@ -11,6 +11,9 @@ public partial class CollectableCompareMenu
     [Template("Inventory/PF_Menu_CollectableCompareMinion")]
     static SceneObject BuildForMinions() => Build(PanelMinionData.Create);
 
+    [Sample]
+    static MenuData Sample(Member member, CollectableCompareMenu menu) => new InitData(Samples.Spare(member, menu.SelectedPanel));
+
     static SceneObject Build(Func<PanelParts, Action?, PanelCollectableData> create)
     {
         CollectableCompareMenu menu = null!;

@@ -21,6 +21,10 @@ public partial class EquippedCalloutMenu : IReusableMenu
         return Kit.Menu(menu, menu.ActiveCallout.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, 40)));
     }
 
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(
+        member.GetItem(Samples.WornItem(member))!.GetProgress(0, disableItemAbilities: false), member.Items[^1].GetProgress(0, disableItemAbilities: false));
+
     public override void LoadData(MenuData? menuData)
     {
         equipmentChanges.Enqueue(menuData!.As<InitData>());

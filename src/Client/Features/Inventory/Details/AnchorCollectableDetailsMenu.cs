@@ -106,7 +106,7 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
 
     void OnCollectableActionRequested(PanelCollectableData panel)
     {
-        if (!InputBlocked && ShowVaultMessage is { } message) SendMenuControllerEvent(message, shown!.ResourceId);
+        if (ShowVaultMessage is { } message) SendMenuControllerEvent(message, shown!.ResourceId);
     }
 
     void OnRequestUpgradeMenuAction(PanelCollectableData panel)
@@ -126,7 +126,7 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
     /// <exception cref="InvalidOperationException">No step has been chosen.</exception>
     void OnRequestUpgradeCollectableAction(PanelCollectableData panel)
     {
-        if (InputBlocked || shown is not { } collectable) return;
+        if (shown is not { } collectable) return;
         var (level, rarity, caps) = (panel.TargetUpgradeLevel, panel.TargetEvolveRarity, GameVariables.Inst.CollectableMaxLevelPerRarity);
         if (level < 0 && rarity < 0) throw new InvalidOperationException("No target level, and no target rarity, what do??");
         if (rarity > collectable.RarityIndex && collectable.ActualLevel < caps[rarity - 1]) MessageDialog.ShowError("[ERROR_ITEM_NOT_HIGH_ENOUGH_LEVEL]", "[ERROR]", "[OKAY]");
@@ -136,7 +136,7 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
 
     public void OnRequestSalvageCollectable()
     {
-        if (InputBlocked || shown is not { } collectable) return;
+        if (shown is not { } collectable) return;
         Owner!.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable, isConfirmed =>
         {
             if (isConfirmed) SendMenuControllerEvent(SalvageMessage, collectable.ResourceId);

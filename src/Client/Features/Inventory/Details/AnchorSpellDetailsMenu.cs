@@ -32,6 +32,16 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
         return Kit.Menu(menu, MenuBlocker.Build(), PanelFrame.Build(menu.Panel));
     }
 
+    [Sample]
+    static MenuData Sample(Member member)
+    {
+        const long id = 100;
+        member.ApplyChangeSet(ChangeSet.Of(0,
+            new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id), new ChangeIntSet("Level", 3)]) { ResourceId = id },
+            member.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(id, LoadoutResource.UltimateSpellEquipSlot)));
+        return new InitData(id, LoadoutResource.UltimateSpellEquipSlot);
+    }
+
     protected override SpellDataProgress GetOwned(long resourceId) => NetMember!.GetSpell(resourceId)!.GetProgress(NetMember.GetActiveHero()!.Level);
     protected override long GetEquippedResourceId() => NetMember?.GetActiveHero()?.ActiveLoadout?.GetSpellAtEquipSlotIndex(EquipSlotIndex) ?? 0;
 

@@ -20,6 +20,10 @@ public sealed class CollectableDetailsMenu : VyrnMenu
     [Template("Tavern/PF_Menu_CollectableDetailsMinion")]
     static SceneObject BuildForMinion() => Build(PanelMinionData.Create);
 
+    [Sample]
+    static MenuData Sample(Member member, CollectableDetailsMenu menu) =>
+        new InitData(Samples.Spare(member, menu.DetailsPanel), _ => { }, default);
+
     static SceneObject Build(Func<PanelParts, Action?, PanelCollectableData> create)
     {
         CollectableDetailsMenu menu = null!;

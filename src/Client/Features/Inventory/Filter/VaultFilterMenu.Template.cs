@@ -28,6 +28,9 @@ public partial class VaultFilterMenu
     [Template("Inventory/PF_Menu_VaultFilterMinion")]
     static SceneObject BuildMinion() => Build(VaultMode.Minion);
 
+    [Sample]
+    static MenuData Sample() => new InitData(new VaultFilter(), null, null);
+
     static SceneObject Build(VaultMode kind)
     {
         var (menu, group) = (new VaultFilterMenu { SortOrderToggles = new VyrnToggle?[orders.Length] }, new ToggleGroup());

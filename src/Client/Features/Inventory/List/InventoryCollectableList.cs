@@ -125,7 +125,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     IEnumerator<Wait> SetDataAsync(VaultFilter? overrideFilter)
     {
         if (CollectableScrollerCanvasController.Alpha > 0) CollectableScrollerCanvasController.SetAlpha(0);
-        while (!Initialised) yield return Wait.NextFrame;
+        yield return Wait.Until(() => Initialised);
         var showedEquipped = VaultFilter?.ShowEquipped;
         VaultFilter = overrideFilter ?? VaultFilter.Create(DisplayMode)!;
         VaultFilter.ShowEquipped = showedEquipped ?? VaultFilter.ShowEquipped;

@@ -25,6 +25,9 @@ public sealed class MaterialFinderMenu : VyrnMenu
             [Kit.Row(menu.ResourceIcon.Object.Sized(IconSize, IconSize), menu.MaterialDescriptionLabel.Object.Growing()).Tall(IconSize), .. menu.Entries.Select(entry => entry.Object)]);
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData("ShardWeapon0");
+
     /// <exception cref="InvalidOperationException">Nobody has told where the material is.</exception>
     public override void LoadData(MenuData? menuData)
     {

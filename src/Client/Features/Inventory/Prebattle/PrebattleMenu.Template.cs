@@ -27,6 +27,17 @@ public sealed partial class PrebattleMenu
         return screen;
     }
 
+    [Sample]
+    static MenuData Sample(Member member, PrebattleMenu menu) =>
+        new InitData(ComingBattle(menu.PrebattleDisplay, member.GetActiveHero()!), () => { }, null);
+
+    static PrebattleDisplayData ComingBattle(PrebattleDisplay display, HeroResource hero)
+    {
+        var battle = QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)?.NextBattleData ?? DataManager<BattleData>.Get(BattleData.BASE_BATTLE_ID)!;
+        return display is PrebattleDisplayQuestProgress ? new PrebattleDisplayDataQuestProgress(hero, battle, hero.StoryQuestProgress!, -1, "Story")
+            : new BattleDataDisplayData(hero, battle, -1, "Adventure", [], new MetroTile.Config { BackgroundImageOverride = AssetAddressUtility.DungeonBackground(2) });
+    }
+
     static MetroTileBattleDetails CreateDetails()
     {
         var details = MetroTileBattleDetails.Create(DetailsWidth);

@@ -129,10 +129,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
     // What the player does.
 
-    public void ButtonStartBattle()
-    {
-        if (!InputBlocked) onStartBattle?.Invoke();
-    }
+    public void ButtonStartBattle() => onStartBattle?.Invoke();
 
     public bool HasMoreInfoLink() => HelpCenterUrl != "";
 
@@ -144,14 +141,14 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     public void ButtonChangeGear()
     {
         if (better == null) ButtonShowInventory();
-        else if (!InputBlocked) Engine.Tasks.Start(CompareAsync(better), under: Object);
+        else Engine.Tasks.Start(CompareAsync(better), under: Object);
     }
 
     /// <summary>Whoever leaves it be is not asked again.</summary>
     IEnumerator<Wait> CompareAsync(ICollectable found)
     {
         BeginSwapDisplayMode(found.IsSpell() ? DisplayModeType.Spell : DisplayModeType.Gear);
-        while (IsSwapping || VaultList.SettingData) yield return Wait.NextFrame;
+        yield return Wait.While(() => IsSwapping || VaultList.SettingData);
         SendMenuControllerEvent(VaultList.CollectableSeenMessage, found.ResourceId);
         OnCollectableSelected(found.CreateLoadoutProgress(CurrentHero!.Level));
     }
@@ -255,7 +252,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     IEnumerator<Wait> PointAtWhatFitsAsync()
     {
         const Tutorials.StepId step = Tutorials.StepId.EquipArmor2;
-        while (VaultList.SettingData || battleVaultTransitionHandle.IsRunning) yield return Wait.NextFrame;
+        yield return Wait.While(() => VaultList.SettingData || battleVaultTransitionHandle.IsRunning);
         if (!CanTeach || !IsOwnersActiveMenu() || PrebattleDisplayMode != PrebattleMenuDisplayModeType.Vault) yield break;
         if (VaultList.CollectableScroller.ActiveCells is not [VaultRowCellView { Cells: [{ CollectableResourceId: > 0 } first, ..] }, ..]) yield break;
         TutorialMenu.ShowHighlightTutorial(

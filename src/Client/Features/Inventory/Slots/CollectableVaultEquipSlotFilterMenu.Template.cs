@@ -13,6 +13,9 @@ public sealed partial class CollectableVaultEquipSlotFilterMenu
     [Template("Inventory/PF_Menu_SpellVaultEquipSlotFilter")]
     static SceneObject BuildForSpells() => Build(LoadoutResource.UltimateSpellEquipSlot, isSpellSlotFilter: true);
 
+    [Sample]
+    static MenuData Sample() => new InitData(showAnyOption: true, null);
+
     static SceneObject Build(int slots, bool isSpellSlotFilter)
     {
         var any = (VyrnButton)Kit.Button("[ANY_EQUIP_SLOT]");

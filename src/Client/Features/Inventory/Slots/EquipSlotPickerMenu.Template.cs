@@ -17,4 +17,8 @@ public sealed partial class EquipSlotPickerMenu
         return Kit.Popup("[SPELL_SLOT_PICKER_HEADER]", menu, Kit.Row(0, news.Object.Sized(Width, Height)), Kit.Text("[SPELL_SLOT_PICKER_HELP]", alignment: Anchor.MiddleCenter),
             Kit.Row(8, [.. spells.Select(spell => spell.Object.Sized(Width, Height))]), Kit.Row(Kit.Button("[CANCEL_HEADER]", menu.CloseMenu), confirm));
     }
+
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(
+        member.NormalSpells[^1].ResourceId, Samples.Loadout(member).GetSpellLoadout(includeUltimate: false), null);
 }

@@ -26,6 +26,9 @@ public sealed partial class SelectCollectableEquipSlotMenu
             new SceneObject("Panel", panel) { Kit.Ornament("panel"), list });
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(["Spell0", "Spell1", "Spell2", "Spell3"], null, new(0, 200, 0), null);
+
     static Entry BuildEntry()
     {
         Entry entry = null!;

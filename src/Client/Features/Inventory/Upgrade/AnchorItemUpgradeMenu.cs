@@ -19,6 +19,10 @@ public sealed class AnchorItemUpgradeMenu : AnchorCollectableUpgradeMenu<ItemDat
         return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
     }
 
+    [Sample]
+    static MenuData Sample(Member member) =>
+        new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(Samples.Upgrade(Samples.WornItem(member)), null, false);
+
     protected override ItemDataProgress GetOwned(long resourceId) => NetMember!.GetItem(resourceId)!.GetProgress(0, disableItemAbilities: false);
 
     /// <summary>The attributes that it has grow with it; new ones are drawn when it is done.</summary>

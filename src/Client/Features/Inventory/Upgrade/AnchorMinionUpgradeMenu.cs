@@ -19,6 +19,10 @@ public sealed class AnchorMinionUpgradeMenu : AnchorCollectableUpgradeMenu<Minio
         return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
     }
 
+    [Sample]
+    static MenuData Sample(Member member) =>
+        new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(Samples.Upgrade(member.Minions[0].ResourceId), null, false);
+
     protected override MinionDataProgress GetOwned(long resourceId) => NetMember!.GetMinion(resourceId)!.GetProgress(0);
 
     protected override MinionDataProgress GetCollectableUpgradeProgress(MinionDataProgress current, int targetLevel, int targetRarity) =>

@@ -19,6 +19,10 @@ public sealed class AnchorSpellUpgradeMenu : AnchorCollectableUpgradeMenu<SpellD
         return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
     }
 
+    [Sample]
+    static MenuData Sample(Member member) =>
+        new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(Samples.Upgrade(Samples.Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false);
+
     protected override SpellDataProgress GetOwned(long resourceId) => NetMember!.GetSpell(resourceId)!.GetProgress(0);
 
     protected override SpellDataProgress GetCollectableUpgradeProgress(SpellDataProgress current, int targetLevel, int targetRarity) =>

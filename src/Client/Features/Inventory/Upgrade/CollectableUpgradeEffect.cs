@@ -37,7 +37,7 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
     {
         var (template, hasLoaded, isPlaying) = ((Template?)null, false, true);
         ClientAssetManager.Inst.BeginLoadPrefab(GetAddress(before, after), loaded => (template, hasLoaded) = (loaded, true), requestor);
-        while (!hasLoaded) yield return Wait.NextFrame;
+        yield return Wait.Until(() => hasLoaded);
         onLoaded?.Invoke();
         if (template?.Prototype.GetComponent<CollectableUpgradeEffect>() == null) yield break;
         ControllerManager.Inst?.VibrateController(0.4f, 0.15f);
@@ -48,7 +48,7 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
             isPlaying = false;
         });
         MecUtility.DoActionWhenTrue(() => !effect.Exists(), () => ClientAssetManager.ReleaseAsset(template, requestor));
-        while (isPlaying && isAwaited()) yield return Wait.NextFrame;
+        yield return Wait.While(() => isPlaying && isAwaited());
     }
 
     public static string GetAddress(ICollectable before, ICollectable after) =>

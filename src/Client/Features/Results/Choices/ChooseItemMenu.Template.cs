@@ -25,4 +25,10 @@ public sealed partial class ChooseItemMenu
         return Kit.Popup(
             menu.TitleLabel, menu, Width, Kit.Row(menu.SubtitleLabel), Kit.Halves(choices, results), Kit.Row(menu.ConfirmSelectionButton));
     }
+
+    [Sample]
+    static MenuData Sample() => new InitData(
+        "A blade for a friend", "It will be made as you like it.", null,
+        new(12, (int)RarityType.Epic, 0, true, true, [GearType.Weapon, GearType.Shield, GearType.Helm], false, [ElementType.Fire, ElementType.Dark], true, ["Guard", "Royal", "Savior"]),
+        new() { GearType = GearType.Weapon, GearSet = "Guard" });
 }

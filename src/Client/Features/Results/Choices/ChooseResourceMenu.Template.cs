@@ -23,4 +23,9 @@ public sealed partial class ChooseResourceMenu
             menu.TitleLabel, menu, Width, header, Kit.Scroll(menu.Shelf).Object.Sized(height: ShelfHeight), menu.SelectionCountLabel, menu.FooterLabel,
             Kit.Row(menu.ConfirmSelectionButton));
     }
+
+    [Sample]
+    static MenuData Sample() => new InitData(
+        "Something for the road", "It is packed as you like it.", "", null,
+        new ChangeIntAddWithChoice("Ore", 5, 0, ["Ore", "Food", "Gem", "Coin", "EssenceDark", "PotionHealth"]), null, ShopColorScheme.Purple);
 }

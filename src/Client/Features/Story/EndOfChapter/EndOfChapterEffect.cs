@@ -17,7 +17,7 @@ public sealed class EndOfChapterEffect : VyrnBehaviour
     public IEnumerator<Wait> WaitForAnimationToFinish()
     {
         yield return Wait.Seconds(LeastSeconds);
-        while (EffectAnimator.GetState(0).NormalizedTime < 1) yield return Wait.NextFrame;
+        yield return Wait.While(() => EffectAnimator.GetState(0).NormalizedTime < 1);
     }
 
     /// <param name="duration">Of its coming, in seconds.</param>

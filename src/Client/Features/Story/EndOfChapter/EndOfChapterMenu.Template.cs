@@ -32,6 +32,9 @@ public sealed partial class EndOfChapterMenu
     [Template("PF_EndOfStoryDisplay")]
     static SceneObject BuildForStory() => BuildEffect("EndOfStory", seconds: 8, confetti: 60);
 
+    [Sample]
+    static MenuData Sample() => new InitData(1, returnToAnchor: false);
+
     static SceneObject BuildEffect(string name, float seconds, int confetti)
     {
         var clip = Celebrate(name, seconds);

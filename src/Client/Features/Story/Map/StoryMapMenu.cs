@@ -92,7 +92,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 
     public void OpenOtherBattles(BattlesMenu.BattleModes mode)
     {
-        if (!InputBlocked && FavouriteBattleButton.AddressOf(mode) is { } address) MenuSystem.BeginOpenMenu(Owner!.Layer, address);
+        if (FavouriteBattleButton.AddressOf(mode) is { } address) MenuSystem.BeginOpenMenu(Owner!.Layer, address);
     }
 
     public void OnSelectNode(int locatorId)
@@ -103,7 +103,6 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 
     public void ButtonReturnHome()
     {
-        if (InputBlocked) return;
         var picture = AssetAddressUtility.DungeonBackground(Math.Max(Place?.ChapterIndex ?? 0, 0));
         StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, "PF_LoadingScreenMenu", new LoadingMenu.InitData(picture));
     }
@@ -152,7 +151,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 
     IEnumerator<Wait> LoadMapLitterAsync(bool forceLoad)
     {
-        while (MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true }) yield return Wait.NextFrame;
+        yield return Wait.While(() => MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
         if (Place is { QuestComplete: false } place && DataManager<ChapterQuestData>.Get(place.QuestId) is { } chapter)
         {
             var isNew = forceLoad || chapter != loadedChapter;

@@ -10,6 +10,10 @@ public abstract partial class MapRewardsMenu
     [Template(EntryAddress)]
     static SceneObject BuildEntry() => SimpleListItem.Template.Build();
 
+    [Sample]
+    static MenuData Sample() =>
+        new InitData([.. Samples.Rewards[..3], .. SkinGroup.Unlock(ProfessionType.Paladin, skinIndex: 1)], questId: 700002, partIndex: 3);
+
     /// <summary>All of them look alike.</summary>
     protected static SceneObject Build(MapRewardsMenu menu)
     {
@@ -21,7 +25,7 @@ public abstract partial class MapRewardsMenu
         (menu.MenuReplaceType, menu.SystemBarMode) = (ReplaceType.PopOver, SystemBarModeType.None);
         (menu.Rewards, menu.RewardCanvasGroup, menu.ChapterNameLabel, menu.PartCompleteLabel, menu.PartCompleteLabelCanvasGroupController) = (flying, rewards, chapter, part, Group(part));
         (menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition) = (Show(title), Show(rewards), Show(rewards, from: -1), Show(go));
-        var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent() };
+        var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent(), IgnoreBlockedInput = true };
         var root = Kit.Menu(menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, title, rewards, go);
         root.Add(new MapRewardsLayout { Title = title, Rewards = rewards, Go = go });
         foreach (var transition in (MenuTransition[])[menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition]) root.Add(transition);

@@ -42,16 +42,16 @@ public abstract partial class MapRewardsMenu
         Map?.InputSettings.AddCameraZoom(-CameraZoomOutAmount);
         foreach (var line in MapLitterTile.IfExists()?.DisplayLines.ToArray() ?? []) yield return Wait.For(LightUpAsync(line));
         yield return Wait.For(MoveOnAsync());
-        while (Map is { IsCameraBlending: true } || PartCompleteLabelCanvasGroupController.Alpha > 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => Map is { IsCameraBlending: true } || PartCompleteLabelCanvasGroupController.Alpha > 0);
         if (NextMapLitterTile.Exists())
         {
             NextMapLitterTile.SetLitterAddress(AssetAddressUtility.MapLitter(GetPart(NextPart).TileFilebase), randomiseRotation: false);
-            while (NextMapLitterTile.Exists() && !NextMapLitterTile.MapLitterObject.Exists()) yield return Wait.NextFrame;
+            yield return Wait.While(() => NextMapLitterTile.Exists() && !NextMapLitterTile.MapLitterObject.Exists());
         }
         Celebrate(strength: 0.4f);
         ShowNextPart();
         yield return Wait.Seconds(PartCompleteFadeInDuration);
-        while (Map is { IsCameraBlending: true }) yield return Wait.NextFrame;
+        yield return Wait.While(() => Map is { IsCameraBlending: true });
         yield return Wait.Seconds(RestSeconds);
         if (!AsksForRating()) CloseMenu();
     }

@@ -96,12 +96,12 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         foreach (var transition in (MenuTransition[])[ContinueTextShowTransition, ShowTitleTransition, ShowRewardsLabelGroup]) transition.InstantReset();
         WorldMapController.RegisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
         WorldMapController.LoadWorldMap();
-        while (rewardTemplate == null) yield return Wait.NextFrame;
+        yield return Wait.While(() => rewardTemplate == null);
         RewardCanvasGroup.SetAlpha(0);
         RewardCanvasGroup.Deactivate();
         Rewards.OnCollectablePressed = ShowDetails;
-        Rewards.SetData(FlyingRewards.Sort(Given.Rewards), rewardTemplate, NetMember);
-        while (!hasMap) yield return Wait.NextFrame;
+        Rewards.SetData(FlyingRewards.Sort(Given.Rewards), rewardTemplate!, NetMember);
+        yield return Wait.Until(() => hasMap);
         RateUsManager.Inst?.CheckStoryProgressTrigger(Given.QuestId, Given.PartIndex, NetMember!);
         OnDataLoaded();
     }
@@ -145,7 +145,7 @@ public abstract partial class MapRewardsMenu : VyrnMenu
             map.SetToRewardsLevel();
         }
         yield return Wait.Seconds(ArrivalSeconds);
-        while (Map is { IsCameraBlending: true }) yield return Wait.NextFrame;
+        yield return Wait.While(() => Map is { IsCameraBlending: true });
         yield return Wait.For(ShowPlaceAsync());
         Rewards.Gather(FindStart());
         yield return Wait.For(ShowTitleTransition.BeginTransition());

@@ -22,10 +22,10 @@ public sealed class RewardListQuestRewards : MapRewardsMenu
         previousLitterTiles = [.. Enumerable.Range(0, Given.PartIndex).Select(part => map.AddMapLitterTile(Given.QuestId, part, GetPart(part).TileFilebase, GetPart(part)))];
         foreach (var (part, tile) in previousLitterTiles.Index())
         {
-            while (!tile.MapLitterObject.Exists()) yield return Wait.NextFrame;
+            yield return Wait.Until(() => tile.MapLitterObject.Exists());
             Link(tile, part + 1 < previousLitterTiles.Length ? previousLitterTiles[part + 1] : MapLitterTile, part + 1 < previousLitterTiles.Length ? NodeLinkEffect.Existing : NodeLinkEffect.New);
         }
-        while (!MapLitterTile.MapLitterObject.Exists()) yield return Wait.NextFrame;
+        yield return Wait.Until(() => MapLitterTile.MapLitterObject.Exists());
         yield return Wait.For(arrival);
     }
 
@@ -45,7 +45,7 @@ public sealed class RewardListQuestRewards : MapRewardsMenu
         var isThere = false;
         MapLitterTile.OnMapLitterLoaded += _ => isThere = true;
         if (MapLitterTile.SetLitterAddress(Decoration, randomiseRotation: false))
-            while (!isThere && MapLitterTile.Exists()) yield return Wait.NextFrame;
+            yield return Wait.While(() => !isThere && MapLitterTile.Exists());
         yield return Wait.Seconds(map.MapLitterSpawnDuration);
     }
 

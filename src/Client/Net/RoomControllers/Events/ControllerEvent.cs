@@ -25,7 +25,7 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
 
     static IEnumerator<Wait> TellFromNextRoomAsync(ReltorClient client, Action<ClientRoom> send)
     {
-        while (client.RoomChangePossiblyPending) yield return Wait.NextFrame;
+        yield return Wait.While(() => client.RoomChangePossiblyPending);
         if (client.PrimaryRoom is ClientRoom room) send(room);
     }
 

@@ -17,6 +17,10 @@ static class StatusLooks
         ["Stun"] = () => Dancing(Magic.Light), ["Toad"] = Toad, ["Windup"] = () => Dancing(Magic.Fire),
         ["Brambles"] = () => Around(Magic.Poison), ["Thorns"] = () => Around(Magic.Poison), ["Tough"] = () => Around(Magic.Bone),
         ["Ward"] = () => Around(Magic.Light), ["DownButNotOut"] = () => Around(Magic.Light),
+        ["Waltz"] = () => Dancing(Magic.Light), ["OtherWaltz"] = () => Dancing(Magic.Dark), ["HighTide"] = () => Dancing(Magic.Ice),
+        ["WhoIsLoud"] = () => Dancing(Magic.Fire), ["FromTheTop"] = () => Dancing(Magic.Light), ["InStep"] = () => Around(Magic.Dark),
+        ["OtherGarden"] = () => Rising(Magic.Poison), ["Lanterns"] = () => Rising(Magic.Light), ["CleanPlate"] = () => Rising(Magic.Dark),
+        ["HungUp"] = () => Sinking(Magic.Dark), ["FullBridge"] = () => Sinking(Magic.Fire), ["Ticket"] = () => Around(Magic.Bone),
     };
 
     public static IEnumerable<string> Ids => looks.Keys;

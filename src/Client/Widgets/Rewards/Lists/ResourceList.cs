@@ -184,7 +184,7 @@ public partial class ResourceList : VyrnBehaviour, IListSource
             if (height <= 0)
             {
                 if (!waitForHeight.IsRunning)
-                    waitForHeight = MecUtility.DoActionWhenTrue(this, () => Rectangle.Height > 0 && Object.ActiveInHierarchy, () => Scroller?.ReloadInPlace());
+                    waitForHeight = MecUtility.DoActionWhenTrue(this, () => Rectangle.Height > 0 && Object.ActiveInHierarchy, () => Scroller?.ReloadInPlace(), mayLast: true);
                 return -1;
             }
             return entrySize = height / template.Height * template.Width;

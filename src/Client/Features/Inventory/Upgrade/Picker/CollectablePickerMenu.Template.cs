@@ -28,4 +28,15 @@ public partial class CollectablePickerMenu
         purse.Add(currencies);
         return Kit.Popup(title, menu, help.Object, menu.TextFluxHelp.Object, purse, menu.ListGroup, menu.NoItemsGroup, menu.SelectionCountLabel.Object, Kit.Row(menu.ConfirmButton));
     }
+
+    /// <summary>For a piece that there are others of, with flux to choose as well.</summary>
+    [Sample]
+    static MenuData Sample(Member member)
+    {
+        var piece = member.GetItem(Samples.WornItem(member))!;
+        var copies = Enumerable.Range(1, 7).Select(at => new ChangeObjectAdd("Item",
+            [new ChangeIntSet("ItemId", piece.ItemId), new ChangeIntSet("Level", at), new ChangeIntSet("CurrentRarity", piece.CurrentRarity), new ChangeIntSet("Element", at % 5)]) { ResourceId = at });
+        member.ApplyChangeSet(ChangeSet.Of(0, [.. copies, new ChangeIntAdd("FluxEpic", 2)]));
+        return new InitData(piece, 4, null, "[COLLECTABLE_PICKER_HELP_ITEM]");
+    }
 }

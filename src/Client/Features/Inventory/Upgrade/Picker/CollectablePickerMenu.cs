@@ -136,7 +136,7 @@ public partial class CollectablePickerMenu : IListSource
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message != ControllerEvent_Back) return base.OnControllerEvent(message, data);
+        if (InputBlocked || message != ControllerEvent_Back) return base.OnControllerEvent(message, data);
         OnCloseButton();
         return true;
     }

@@ -1,0 +1,2 @@
+-- It is only the rehearsal.
+return require("Shared/Rules.lua").new(nil, "FromTheTop")

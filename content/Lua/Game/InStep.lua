@@ -1,0 +1,2 @@
+-- Somebody else dances in the hero's name.
+return require("Shared/Rules.lua").new("InStep")

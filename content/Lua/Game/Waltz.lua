@@ -1,0 +1,2 @@
+-- The hero dances.
+return require("Shared/Rules.lua").new("Waltz")

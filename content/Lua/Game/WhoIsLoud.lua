@@ -1,0 +1,2 @@
+-- Somebody has a headache.
+return require("Shared/Rules.lua").new(nil, "WhoIsLoud")

@@ -1,0 +1,11 @@
+local Effects = require("Shared/Effects.lua")
+
+-- What grows belongs to whoever harvests it.
+return Effects.buff({
+  GetStackBehaviour = function() return STACK_BEHAVIOUR_IGNORE end,
+  OnStartTurn = function()
+    ADD_BIG_GEM_LEVELS(1, TARGET_ALL_BIG_GEMS)
+    CREATE_GEMS(1, GEM_GREEN, TARGET_GREEN_GEMS, 1)
+  end,
+  OnMatchBigGem = function(_, owner, _, _, level) HEAL(owner, owner, ROUND(MAX_LIFE(owner) * 0.03 * level)) end,
+})

@@ -1,0 +1,64 @@
+using System.Reflection;
+
+namespace Ostrevan.Client.Tools;
+
+/// <summary>What screens show that are opened alone.</summary>
+static class Samples
+{
+    /// <summary>What the menu is told that does not open without it, by the method beside its template.</summary>
+    public static VyrnMenu.MenuData? Find(Template template, Member member)
+    {
+        const BindingFlags own = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var menu = template.Prototype.GetComponent<VyrnMenu>()!;
+        object[] given = [member, menu, template];
+        for (var type = menu.GetType(); type != typeof(VyrnMenu); type = type.BaseType!)
+            if (Array.Find(type.GetMethods(own), static method => method.IsDefined(typeof(SampleAttribute))) is { } sample)
+                return (VyrnMenu.MenuData?)sample.Invoke(null, [.. sample.GetParameters().Select(asked => given.First(asked.ParameterType.IsInstanceOfType))]);
+        return null;
+    }
+
+    /// <summary>The hero's weapon, one level or one rarity better.</summary>
+    public static void Show(CollectableUpgradeEffect effect, string address, Member member)
+    {
+        var weapon = member.GetItem(WornItem(member))!;
+        var (level, now) = (weapon.Level, (RarityType)weapon.CurrentRarity);
+        if (Enum.TryParse<RarityType>(address.Split('_')[^1], out var rarity)) effect.SetData(Weapon(level, rarity - 1), Weapon(level, rarity), null, () => { });
+        else effect.SetData(Weapon(level, now), Weapon(level + 1, now), null, () => { });
+
+        ItemDataProgress Weapon(int level, RarityType rarity) => new(weapon.ItemId, level, (ElementType)weapon.Element, (RarityType)Math.Max(0, (int)rarity), addDefaultUniqueAbility: true, null);
+    }
+
+    /// <summary>Something for the panel that the hero does not have on.</summary>
+    public static ICollectable Spare(Member member, PanelCollectableData panel)
+    {
+        Func<ICollectable, bool> fits = panel switch { PanelItemData => ICollectableExtensions.IsGear, PanelSpellData => ICollectableExtensions.IsSpell, _ => ICollectableExtensions.IsMinion };
+        return member.Collectables.Last(collectable => fits(collectable) && Loadout(member).GetCollectableEquipSlot(collectable) == "")
+            .CreateLoadoutProgress(member.GetActiveHero()!.Level);
+    }
+
+    public static LoadoutResource Loadout(Member member) => member.GetActiveHero()!.ActiveLoadout!;
+    public static long WornItem(Member member) => Loadout(member).GetEquippedItemResourceId(EquipSlotType.Weapon);
+    public static AnchorRoomController.CollectableUpgradeData Upgrade(long id) => new(id, 1, 0, null);
+
+    public static ResourceChange[] Rewards =>
+    [
+        new ChangeExperienceAdd(900), new ChangeIntAdd("Coin", 120), new ChangeIntAdd("Gem", 5), ChestResource.Create(0, 2, 5, "", 0),
+    ];
+
+    public static ResourceChange[] ContentsOfChest(Member member) =>
+    [
+        new ChangeIntAdd("Coin", 120), new ChangeIntAdd("ShardArmor", 8), Won(member.Items.First(item => !item.IsEquippedInAnyLoadout(member, out _))), Won(member.NormalSpells[^1]),
+    ];
+
+    /// <summary>As if it had just been found.</summary>
+    public static ChangeObjectAdd Won(WrappedResource thing)
+    {
+        string[] numbers = thing switch
+        {
+            ItemResource => ["ItemId", "Level", "CurrentRarity", "Element"],
+            SpellResource => ["SpellId", "Level", "CurrentRarity"],
+            _ => ["Tier", "Level", "ChestType", "DungeonChapterId"],
+        };
+        return new(thing.Type, [.. numbers.Select(name => new ChangeIntSet(name, thing.GetInt(ResourceCache.TypeHash[name])))]) { ResourceId = thing.ResourceId };
+    }
+}

@@ -1,0 +1,20 @@
+using System.Security.Cryptography;
+
+namespace Ostrevan.Server.Accounts;
+
+/// <summary>Recognises a password without keeping it.</summary>
+static class Password
+{
+    const int SaltSize = 16, HashSize = 32, Rounds = 210_000;
+
+    public static byte[] Hash(string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(SaltSize);
+        return [.. salt, .. Derive(password, salt)];
+    }
+
+    public static bool Fits(string password, byte[]? hash) =>
+        hash?.Length == SaltSize + HashSize && CryptographicOperations.FixedTimeEquals(hash.AsSpan(SaltSize), Derive(password, hash[..SaltSize]));
+
+    static byte[] Derive(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA512, HashSize);
+}

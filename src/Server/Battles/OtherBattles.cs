@@ -1,0 +1,38 @@
+namespace Ostrevan.Server.Battles;
+
+/// <summary>The battles of seasons and live events, fought by heroes as players have them at that level.</summary>
+public static class OtherBattles
+{
+    /// <summary>At which live events are tried: for beginners, for those who have seen the story, and for those who have seen everything.</summary>
+    static readonly int[] tiers = [0, 3, 6, 9];
+
+    const int FirstEventLevel = 5;
+
+    /// <summary>So much later players come back for each difficulty of a season.</summary>
+    static readonly int[] levelsLater = [0, 4, 9];
+
+    /// <summary>Each battle so many times, by one kind of hero after the other.</summary>
+    public static PlayedFight[] Play(ServerContent content, int times) =>
+        [.. FindSeasonBattles().Concat(FindEventBattles(content)).SelectMany(fight => Enumerable.Range(1, times).Select(seed => (fight, seed)))
+            .AsParallel().AsOrdered().Select(next => next.fight((uint)next.seed, next.seed % (int)ProfessionType.NumProfession, content))];
+
+    delegate PlayedFight Fight(uint seed, int heroId, ServerContent content);
+
+    static IEnumerable<Fight> FindSeasonBattles() =>
+        from season in DataManager<SeasonData>.Inst!.AllData!.DistinctBy(season => season.FileBase)
+        from chapter in season.ChapterQuestUnlockDates!
+        from part in DataManager<ChapterQuestData>.Get(chapter.Data)!.Parts!
+        from battle in part.Steps!.Select(DataManager<BattleData>.Get).OfType<BattleData>()
+        from difficulty in season.DifficultyUnlockDates!
+        let level = battle.GetGearScore(difficulty.Data)
+        let heroLevel = battle.PlayerFacingLevel + levelsLater[difficulty.Data]
+        select (Fight)((seed, heroId, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, content));
+
+    static IEnumerable<Fight> FindEventBattles(ServerContent content) =>
+        from liveEvent in new LiveEventSchedule(content).Events
+        let battle = DataManager<BattleData>.Get(liveEvent.BattleId)!
+        from tier in tiers
+        let level = battle.GetGearScoreForLiveEvent(liveEvent, tier, battlesWon: 0)
+        let heroLevel = Math.Max(FirstEventLevel, GameVariables.Inst.LiveEvent.TierLevelRequirements[tier])
+        select (Fight)((seed, heroId, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, content, liveEvent));
+}

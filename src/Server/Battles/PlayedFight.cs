@@ -1,0 +1,8 @@
+namespace Ostrevan.Server.Battles;
+
+/// <summary>How a battle went.</summary>
+/// <param name="Step">How many battles the account has won before.</param>
+/// <param name="Level">That it is made for.</param>
+/// <param name="LifeLeft">A share.</param>
+public readonly record struct PlayedFight(
+    int BattleId, int Step, int Level, int EnemyGearScore, int HeroId, int HeroLevel, int HeroGearScore, bool IsVictory, int Turns, float LifeLeft);

@@ -1,0 +1,32 @@
+namespace Ostrevan.Server.Battles;
+
+/// <summary>A battle that a sample hero plays alone, with all that is offered on the way.</summary>
+static class SampleFight
+{
+    /// <param name="level">The row of enemy levels to play against.</param>
+    /// <param name="heroLevel">It tells the gear, too, as players really have it.</param>
+    public static PlayedFight Play(BattleData battle, GearScoreData level, int heroId, int heroLevel, uint seed, ServerContent content, LiveEventData? liveEvent = null)
+    {
+        using var host = new BattleHost(battle, level, content, seed, liveEvent) { AsksPlayer = true };
+        var hero = SampleHeroes.CreateWithGear(heroId, heroLevel, GearScoreDataManager.GetDataByLevel(heroLevel).GearScoreMax);
+        var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
+        for (var player = new AutoPlayer(game, seed); host.IsVictory == null;) Go(host, game, player);
+        var life = game.PlayerCharacter.LifePoints;
+        return new PlayedFight(
+            battle.Id, Step: 0, level.Level, level.GetEnemyGearScore(battle), heroId, heroLevel, hero.GearScore, host.IsVictory == true, game.TurnCount, (float)life.Current / life.TotalMax);
+    }
+
+    /// <summary>Nobody pays for a revive or drinks a potion, and every altar is as good.</summary>
+    static void Go(BattleHost host, BattleGame game, AutoPlayer player)
+    {
+        if (game.PlayerCharacter.IsDead) host.End(isVictory: false);
+        else if (game.AvaliableAltars is [var altar, ..]) host.ChooseAltar(game, altar);
+        else if (host.Notes.IsResting) host.EndRest(game, []);
+        else
+        {
+            host.Do(game.QueuedEnemyCharacters.Count > 0 ? new BattleActionSetPlayerEnemy(game)
+                : player.NextMove() ?? throw new InvalidOperationException($"Nobody can move: {game.GetGameDebugInfo()}"));
+            host.Advance(game);
+        }
+    }
+}

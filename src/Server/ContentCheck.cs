@@ -1,0 +1,37 @@
+using Newtonsoft.Json;
+
+namespace Ostrevan.Server;
+
+/// <summary>Reads every authored table, text and script once, so that a damaged one is told of by its name before anybody plays.</summary>
+public static class ContentCheck
+{
+    /// <exception cref="ContentException">One of them is damaged.</exception>
+    public static void Run(string folder)
+    {
+        using var scripts = new TWScript(0);
+        Read(folder, "*.json", SkimJson);
+        Read(folder, "*.lua", text => scripts.State.Load(text, "@line", scripts.State.Environment));
+    }
+
+    static void Read(string folder, string pattern, Action<string> read)
+    {
+        foreach (var path in Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories))
+            try
+            {
+                read(File.ReadAllText(path));
+            }
+            catch (Exception exception) when (exception is not OutOfMemoryException)
+            {
+                throw new ContentException(Path.GetRelativePath(folder, path), exception.Message, exception);
+            }
+    }
+
+    /// <summary>Finds what breaks off in the middle, too.</summary>
+    static void SkimJson(string text)
+    {
+        using var reader = new JsonTextReader(new StringReader(text));
+        reader.Read();
+        reader.Skip();
+        if (reader.TokenType is not (JsonToken.EndObject or JsonToken.EndArray) || reader.Read()) throw new JsonException("it is not one whole object or list");
+    }
+}

@@ -1,0 +1,74 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>The kingdoms. All who ask for one get the same, and see at once what others have changed.</summary>
+public sealed class KingdomStore : RecordStore<StoredKingdom>
+{
+    /// <summary>Those below come with the game.</summary>
+    const long FirstIdOfPlayers = 1_000;
+
+    readonly Dictionary<long, StoredKingdom> loaded = [];
+
+    public KingdomStore(GameDatabase database) : base(database, "kingdom")
+    {
+        database.Execute($"create table if not exists kingdom (id integer primary key autoincrement, name text not null)");
+        database.Execute($"create index if not exists kingdom_by_name on kingdom (name)");
+        database.Execute($"create table if not exists seat (member_id integer primary key, kingdom_id integer not null)");
+        database.Execute($"create index if not exists seat_by_kingdom on seat (kingdom_id)");
+    }
+
+    public IEnumerable<StoredKingdom> All => Database.Query($"select id from kingdom order by id", row => row.GetInt64(0)).Select(Find).OfType<StoredKingdom>();
+
+    /// <summary>For the next kingdom that is founded. No id comes twice, also when a kingdom has gone.</summary>
+    public long CreateId() =>
+        Database.Query($"select seq + 1 from sqlite_sequence where name = 'kingdom'", row => row.GetInt64(0)) is [var next] ? Math.Max(next, FirstIdOfPlayers) : FirstIdOfPlayers;
+
+    public StoredKingdom? Find(long id)
+    {
+        if (!loaded.TryGetValue(id, out var kingdom) && (kingdom = Read(id)) != null) loaded.Add(id, kingdom);
+        return kingdom;
+    }
+
+    /// <summary>However it is written.</summary>
+    public StoredKingdom? FindByName(string name) => FindFirst($"select id from kingdom where name = {KeyOf(name)}");
+
+    /// <summary>Where somebody has a seat.</summary>
+    public StoredKingdom? FindOf(long memberId) => FindFirst($"select kingdom_id from seat where member_id = {memberId}");
+
+    /// <summary>Makes the changes and keeps the kingdom.</summary>
+    /// <exception cref="RefusedException">The kingdom cannot pay for it, and is as it was.</exception>
+    public ChangeSet Change(StoredKingdom stored, IEnumerable<ResourceChange> changes, RNGoddess random) => Database.Store(() =>
+    {
+        var (kingdom, set) = (stored.Kingdom, new ChangeSet(Utc.GetDate()) { Changes = [.. changes] });
+        var context = new ChangeContext(null, kingdom, kingdom.KingdomResource, set.Date);
+        if (!set.Changes.TrueForAll(change => change.Evaluate(context))) throw new RefusedException("[CANNOT_AFFORD]");
+        Save(stored);
+        kingdom.ApplyChangeSet(set, random, stored.GetIds());
+        return set;
+    });
+
+    public override void Delete(long id) => Database.Store(() =>
+    {
+        base.Delete(id);
+        loaded.Remove(id);
+        Database.Execute($"delete from kingdom where id = {id}");
+        Database.Execute($"delete from seat where kingdom_id = {id}");
+    });
+
+    protected override long IdOf(StoredKingdom record) => record.Id;
+    protected override Blob Pack(StoredKingdom record) => record.Pack();
+    protected override StoredKingdom Unpack(long id, Blob packed) => StoredKingdom.Unpack(id, packed);
+
+    protected override void Describe(StoredKingdom record)
+    {
+        Database.Execute($"insert into kingdom values ({record.Id}, {KeyOf(record.Kingdom.Name)}) on conflict (id) do update set name = excluded.name");
+        Database.Execute($"delete from seat where kingdom_id = {record.Id}");
+        foreach (var seat in record.Seats) Database.Execute($"insert or replace into seat values ({seat.MemberId}, {record.Id})");
+        loaded[record.Id] = record;
+    }
+
+    protected override void OnTakenBack(StoredKingdom record) => loaded.Remove(record.Id);
+
+    StoredKingdom? FindFirst(FormattableString sql) => Database.Query(sql, row => row.GetInt64(0)) is [var id, ..] ? Find(id) : null;
+
+    static string KeyOf(string name) => name.Trim().ToUpperInvariant();
+}

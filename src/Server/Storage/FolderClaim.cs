@@ -1,0 +1,26 @@
+namespace Ostrevan.Server.Storage;
+
+/// <summary>A folder belongs to one server at a time: two would undo each other's saves.</summary>
+static class FolderClaim
+{
+    const int TakenOnLinux = 11, TakenOnMac = 35, TakenOnWindows = unchecked((int)0x80070020);
+
+    /// <returns>None when another server has it. It is free again when this is closed, or its process has ended.</returns>
+    /// <exception cref="DiskException">The folder cannot be written.</exception>
+    public static IDisposable? TryTake(string folder)
+    {
+        try
+        {
+            var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "server.lock");
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException exception) when (exception.HResult is TakenOnLinux or TakenOnMac or TakenOnWindows)
+        {
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new DiskException(exception);
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using System.Text;
+using Ostrevan.Server.Battles;
+using Ostrevan.Server.Events;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+/// <summary>What holds in some battles only, also for players who come back in the middle of one.</summary>
+public sealed class BattleRuleTests(ServerContentFixture fixture)
+{
+    const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074;
+
+    /// <summary>A hero whom nothing there can hurt.</summary>
+    BattleHost Begin(int battleId)
+    {
+        var battle = DataManager<BattleData>.Get(battleId)!;
+        var liveEvent = Array.Find(new LiveEventSchedule(fixture.Content).Events, found => found.BattleId == battleId);
+        var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5, liveEvent) { AsksPlayer = true };
+        host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
+        return host;
+    }
+
+    static BattleGame GameOf(BattleHost host) => (BattleGame)host.Instance.GetPuzzleGameByMemberId(1)!;
+
+    [Fact]
+    public void EveryThirdTurnOfAWaltzHasTwoMoreMoves()
+    {
+        using var host = Begin(Waltz);
+        var moves = new List<int>();
+        for (var turn = 0; turn < 6; turn++)
+        {
+            var (hero, board) = (GameOf(host).PlayerCharacter, GameOf(host).PuzzleBoard);
+            moves.Add(board.MoveCounters[hero.CharacterId]);
+            board.UseAction(hero.CharacterId, moves[^1], 0);
+            host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, board));
+            host.Renew();
+        }
+        Assert.Equal([moves[0], moves[0], moves[0] + 2, moves[0], moves[0], moves[0] + 2], moves);
+    }
+
+    /// <param name="matches">Colour and size of what the hero matches, move by move.</param>
+    /// <param name="stacks">After each of them.</param>
+    [Theory]
+    [InlineData(HighTide, "HighTide", "G3 B3 R3 G4 R3 Y3 P3", "1 2 2 3 4 5 1")]
+    [InlineData(Tusk, "WhoIsLoud", "B3 B4 G5 G3 R3 R3", "1 2 3 2 1 1")]
+    [InlineData(Cloakroom, "HungUp", "P3 R3 P4 P3 P3", "2 2 1 0 0")]
+    public void MatchesAreCounted(int battleId, string effect, string matches, string stacks)
+    {
+        using var host = Begin(battleId);
+        var counted = new List<int>();
+        foreach (var match in matches.Split(' '))
+        {
+            var (game, color, size) = (GameOf(host), (GemColor)"BGRYP".IndexOf(match[0], StringComparison.Ordinal), match[1] - '0');
+            game.PlayerCharacter.InvokeOnMatchGems(1, color, size, new StringBuilder());
+            game.EnemyCharacter.InvokeOnOpponentMatchGems(1, color, size, new StringBuilder());
+            host.Renew();
+            counted.Add(GameOf(host).PlayerCharacter.GetStatusEffectStackCount(effect) + GameOf(host).EnemyCharacter.GetStatusEffectStackCount(effect));
+        }
+        Assert.Equal(stacks, string.Join(' ', counted));
+        Assert.Equal(battleId == HighTide, GameOf(host).EnemyCharacter.IsStunned);
+    }
+
+    [Fact]
+    public void ATicketIsForOneSpell()
+    {
+        using var host = Begin(Bridge);
+        var (hero, foe) = (GameOf(host).PlayerCharacter, GameOf(host).EnemyCharacter);
+        var withoutTicket = Cast();
+        hero.InvokeOnMatchGems(1, GemColor.Yellow, 3, new StringBuilder());
+        host.Instance.PopAllActions();
+        Assert.Equal((withoutTicket * 2, withoutTicket * 2, 1), (Cast(), Cast(), hero.GetStatusEffectStackCount("Ticket")));
+        host.Instance.PopAllActions();
+        Assert.Equal(withoutTicket, Cast());
+
+        int Cast() => hero.InvokeOnDealDamage(foe.CharacterId, new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell }).AppliedDamage;
+    }
+
+    [Fact]
+    public void LampsAreBlownOutWithoutAMoveAndComeToAnEnd()
+    {
+        using var host = Begin(Lanterns);
+        var (game, pressed) = (GameOf(host), 0);
+        var moves = game.PuzzleBoard.MoveCounters[game.PlayerCharacter.CharacterId];
+        for (; new AutoPlayer(game, 1).NextMove() is PuzzleBoardActionActivateGem press; pressed++) host.Do(press);
+        Assert.InRange(pressed, 1, 30);
+        Assert.Equal(moves, game.PuzzleBoard.MoveCounters[game.PlayerCharacter.CharacterId]);
+    }
+}

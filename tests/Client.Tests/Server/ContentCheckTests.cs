@@ -1,0 +1,25 @@
+using Ostrevan.Server;
+
+namespace Ostrevan.Client.Tests.Server;
+
+public sealed class ContentCheckTests : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("content");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Theory]
+    [InlineData("Localization/Texts.json", """{"[KEY]": "Text"}""", """{"[KEY]": "Text", """)]
+    [InlineData("Conversations/1.json", "[1, 2]", "[1, 2")]
+    [InlineData("Server/News.json", "[]", "")]
+    [InlineData("Lua/Spells/Spell.lua", "local x = 1 return x", "local x = return x")]
+    public void ADamagedFileIsNamed(string file, string sound, string damaged)
+    {
+        var path = Path.Combine(folder.FullName, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, sound);
+        ContentCheck.Run(folder.FullName);
+        File.WriteAllText(path, damaged);
+        Assert.StartsWith(file, Assert.Throws<ContentException>(() => ContentCheck.Run(folder.FullName)).Message);
+    }
+}

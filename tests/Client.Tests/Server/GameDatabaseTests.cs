@@ -1,0 +1,102 @@
+using System.Security.Cryptography;
+using System.Text;
+using Ostrevan.Server.Storage;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Whatever becomes of the disk, players keep what they were answered, or are told what is lost.</summary>
+public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("accounts");
+
+    string DatabaseFile => Path.Combine(folder.FullName, "game.db");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    static LoginResult? LogIn(PlayedConnection connection, long memberId, string token) =>
+        connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(memberId, token, 0)) is var login && login.GetError() ? null : login.GetResult<LoginResult>();
+
+    [Fact]
+    public async Task AFullDiskIsToldAndTakesOnlyTheLastStep()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var (id, name) = (member.MemberId, member.Name);
+        game.Server!.Database.Execute($"pragma max_page_count = 1");
+        for (var i = 0; !game.Client.ForceReset && i < 50; i++)
+        {
+            var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeMemberName($"Wick {i}");
+            game.Step(() => change.GetComplete() || game.Client.ForceReset);
+            if (change.GetComplete() && !change.GetError()) name = $"Wick {i}";
+        }
+        var dialog = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Equal(LocalizationManager.GetText("[DISK_FULL]"), dialog.Message.Text);
+
+        game.Server.Database.Execute($"pragma max_page_count = 1000000");
+        dialog.OnButtonCancel();
+        Assert.Equal((id, name), (game.EnterHub().MemberId, game.Client.Member!.Name));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5000)]
+    public async Task ADamagedDatabaseFallsBackToItsCopy(int damageAt)
+    {
+        long id;
+        string token;
+        await using (var connection = await PlayedConnection.StartAsync(fixture, folder.FullName))
+        {
+            (var member, token) = connection.Server.Accounts.Create();
+            id = member.MemberId;
+        }
+        await using (var file = File.OpenWrite(DatabaseFile))
+        {
+            file.Position = damageAt;
+            file.Write(RandomNumberGenerator.GetBytes(3000));
+        }
+        await using (var connection = await PlayedConnection.StartAsync(fixture, folder.FullName))
+        {
+            Assert.Null(LogIn(connection, id, token));
+            connection.Step(() => connection.Client.ForceReset);
+            Assert.Equal("[ACCOUNT_FROM_COPY]", connection.Client.ForceResetReason);
+            connection.Restart();
+            Assert.Equal(id, LogIn(connection, id, token)?.MemberId);
+        }
+        File.Delete(DatabaseFile);
+        await using (var connection = await PlayedConnection.StartAsync(fixture, folder.FullName)) Assert.NotNull(connection.Server.Accounts.Find(id));
+    }
+
+    [Theory]
+    [InlineData("tokenless", true)]
+    [InlineData("first", false)]
+    [InlineData("first", true)]
+    [InlineData("second", true)]
+    public async Task AccountsInFilesAreTakenOver(string version, bool hasLastId)
+    {
+        const long Last = 5_000;
+        const string Token = "00AB";
+        var hash = SHA256.HashData(Encoding.UTF8.GetBytes(Token));
+        var member = Ostrevan.Server.Samples.SampleAccounts.CreateMember(fixture.Content);
+        var file = Path.Combine(folder.FullName, $"{member.MemberId}.account");
+        var packed = version == "second" ? PackSecond(member, hash, Last) : hasLastId ? Blob.Of(1, member, Last) : Blob.Of(1, member);
+        await File.WriteAllBytesAsync(file, packed.GetBuffer()[..packed.GetSize()], TestContext.Current.CancellationToken);
+        if (version == "first") await File.WriteAllBytesAsync(Path.ChangeExtension(file, "token"), hash, TestContext.Current.CancellationToken);
+
+        for (var start = 0; start < 2; start++)
+        {
+            await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+            Assert.Null(connection.Server.Accounts.Open(member.MemberId, Token + "0"));
+            if (version == "tokenless") return;
+            var opened = connection.Server.Accounts.Open(member.MemberId, Token)!;
+            Assert.Equal(member.Items.Count + start, opened.Items.Count);
+            if (hasLastId) Assert.Equal(Last + 1 + 2 * start, connection.Server.Accounts.IdsOf(opened).Next());
+            connection.Server.Accounts.Change(opened, [new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", 300002)])], connection.Server.Random);
+        }
+    }
+
+    static Blob PackSecond(Member member, byte[] hash, long lastId)
+    {
+        var content = Blob.Of(new Blob(hash, 0, hash.Length), lastId, member, 0L);
+        return Blob.Of(2, Crypto.Crc32(content.GetBuffer().AsSpan(0, content.GetSize())), content);
+    }
+}

@@ -1,0 +1,112 @@
+using Ostrevan.Server.Accounts;
+using Ostrevan.Server.Net;
+using Ostrevan.Server.Shop;
+using Ostrevan.Server.Social;
+using Ostrevan.Server.Storage;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What is kept beside the accounts, and found by others.</summary>
+public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("stores");
+    readonly RNGoddess random = new(RNGoddess.Algorithm.Platform, reseed: false);
+    GameDatabase? opened;
+
+    public void Dispose()
+    {
+        opened?.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>As after a new start of the server.</summary>
+    GameDatabase Open()
+    {
+        opened?.Dispose();
+        return opened = GameDatabase.TryOpen(folder.FullName)!;
+    }
+
+    [Fact]
+    public void AKingdomIsFoundByItsNameAndItsSeatsAndKeepsCounting()
+    {
+        var store = new KingdomStore(Open());
+        var kingdom = new StoredKingdom(AccountRecipes.CreateKingdom(store.CreateId(), fixture.Content.Read("Samples/Kingdom.recipes"))) { Seats = { new KingdomSeat { MemberId = 7, Rank = 3 } } };
+        for (var i = 0; i < 101; i++) kingdom.AddMessage(new ChatMessageInfo { Body = $"{i}" });
+        store.Save(kingdom);
+        Assert.Throws<RefusedException>(() => store.Change(kingdom, [new ChangeIntRemove("Ingot", -1_000_000_000)], random));
+        var ingots = kingdom.Kingdom.KingdomResource.GetInt("Ingot");
+        var gift = new ChangeIntAdd("Ingot", 3);
+        Assert.Throws<InvalidOperationException>(() => opened!.Store(() =>
+        {
+            store.Change(kingdom, [gift.Clone()], random);
+            throw new InvalidOperationException();
+        }));
+        store.Change(store.Find(kingdom.Id)!, [gift], random);
+
+        store = new KingdomStore(Open());
+        var found = store.FindByName($" {kingdom.Kingdom.Name.ToUpperInvariant()}")!;
+        Assert.Same(found, store.FindOf(7));
+        Assert.Same(found, Assert.Single(store.All));
+        Assert.Equal((ingots + 3, 100, "100"), (found.Kingdom.KingdomResource.GetInt("Ingot"), found.Messages.Count, found.Messages[^1].Body));
+
+        store.Delete(found.Id);
+        Assert.Null(store.FindOf(7));
+        Assert.Equal(kingdom.Id + 1, store.CreateId());
+    }
+
+    [Fact]
+    public void FriendsAreFoundFromBothSides()
+    {
+        var store = new FriendStore(Open());
+        store.Save(new Friendship(1, 2));
+        store.Save(new Friendship(3, 1));
+        store.Save(store.Find(2, 1)! with { IsAccepted = true, IsFavoriteOfAsked = true });
+        Assert.Equal([2, 3], store.ListOf(1).Select(pair => pair.OtherThan(1)).Order());
+        Assert.Equal((true, false, true), (store.Find(1, 2)!.IsAccepted, store.Find(1, 2)!.IsFavoriteOf(1), store.Find(1, 2)!.IsFavoriteOf(2)));
+        store.Delete(store.Find(1, 2)!);
+        Assert.Null(store.Find(2, 1));
+    }
+
+    [Fact]
+    public void AnAddressOpensOneAccountByEitherPassword()
+    {
+        var store = new RegistrationStore(Open());
+        store.Save(store.Find(1) with { SupportCode = "AB12CD34" });
+        Assert.Null(store.FindByEmail(" "));
+        store.Save((store.Find(1) with { Email = "Wick@example.com" }).WithPassword("old").WithNextPassword("new"));
+        var found = store.FindByEmail(" wick@EXAMPLE.com")!;
+        Assert.Equal((1, "AB12CD34"), (found.MemberId, found.SupportCode));
+        Assert.Equal([true, false, true, false], new[] { found.IsPassword("old"), found.IsPassword("new"), found.IsNextPassword("new"), found.IsNextPassword("old") });
+        Assert.False(found.WithPassword("new").IsPassword("old"));
+    }
+
+    [Fact]
+    public void AnOrderIsRedeemedOnceWithAllThatItBrings()
+    {
+        var store = new OrderStore(Open());
+        var order = new StoreOrder("T-1", 1, "crowns", "{}", 5);
+        Assert.Throws<InvalidOperationException>(() => opened!.Store(() =>
+        {
+            store.Add(order);
+            throw new InvalidOperationException();
+        }));
+        Assert.Null(store.Find("T-1"));
+        store.Add(order);
+        Assert.Equal(order, new OrderStore(Open()).Find("T-1"));
+    }
+
+    [Fact]
+    public void AccountsAreFoundByTheirCodeAndWhenTheirTimeIsOver()
+    {
+        var store = new AccountStore(Open(), fixture.Content);
+        var (member, token) = store.Create();
+        store.Change(member, [new ChangeStringSet("NameCode", "WICK2345"), new ChangeLongSet("AccountDeletionDate", 100)], random);
+        store.Create();
+        Assert.Equal(member.MemberId, store.FindByNameCode("WICK2345"));
+        Assert.Empty(store.FindDueForDeletion(99));
+        Assert.Equal([member.MemberId], store.FindDueForDeletion(100));
+        store.Delete(member.MemberId);
+        Assert.Null(store.Open(member.MemberId, token));
+        Assert.Empty(store.FindDueForDeletion(100));
+    }
+}
