@@ -18,6 +18,9 @@ public sealed class DefeatMenu : VyrnMenu
         return Kit.Menu(menu, ResultFrame.Build(Kit.Text("[DEFEAT_DESC]", alignment: Anchor.MiddleCenter), menu.offer.Build(), Kit.Row(go)));
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData(static () => { });
+
     public override void LoadData(MenuData? menuData)
     {
         onLeave = menuData!.As<InitData>().OnLeave;
