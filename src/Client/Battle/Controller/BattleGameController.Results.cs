@@ -44,7 +44,6 @@ public sealed partial class BattleGameController
     {
         RootCanvasGroup!.BeginFade(RootCanvasGroup.Alpha, 0, BattleEndBoardPartsFadeOutDuration);
         if (!GameVictory) UI.ChestStars.BeginSlideDownAndColour(BattleEndBoardPartsFadeOutDuration, new Color(1, 0, 0));
-        stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
         // In an upright window the results cover all but the place where the heroes stand.
         var isWide = Engine.Screen.Orientation != Orientation.Portrait;
         stage.HeroVictoryGroup.SetCameraGroupActive(GameVictory && isWide, isEpicMode: false);

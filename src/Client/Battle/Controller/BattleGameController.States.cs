@@ -170,6 +170,8 @@ public sealed partial class BattleGameController
 
     protected override void GameComplete_OnEnter()
     {
+        // It goes before the camera moves, so that the place has been painted without it by then.
+        stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
         UI.EffectsArea.Object.SetActive(false);
         UI.SetManaStagingEffectsActive(false);
         MessageDialog.DismissDialog(tag: RETREAT_MESSAGE_DIALOG_TAG);

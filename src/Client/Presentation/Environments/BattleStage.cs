@@ -19,7 +19,7 @@ public sealed class BattleStage : Component
 
     readonly VirtualCamera camera = new() { Priority = RestingPriority };
     /// <summary>For a tray that lies so near that the lamp over the stage does not reach it.</summary>
-    readonly Light reading = new() { Color = new Color(1, 0.82f, 0.58f), Intensity = 0.9f, Range = 8 };
+    readonly Light reading = new() { Color = new Color(1, 0.82f, 0.58f), Intensity = 2.6f, Range = 8 };
     readonly List<SceneObject> lamps = [];
     readonly RectTransform gems;
     readonly int columns;
@@ -42,7 +42,7 @@ public sealed class BattleStage : Component
         _ = new SceneObject("BattleStage")
         {
             stage, stage.CameraShake,
-            new SceneObject("View", new Transform()) { stage.camera, reading }, GemTray.Build(gems, stage.camera, columns, rows),
+            new SceneObject("View", new Transform()) { stage.camera, reading.BelongsToSet() }, GemTray.Build(gems, stage.camera, columns, rows),
             new SceneObject("PlayerCharacterAnchor", stage.PlayerCharacterAnchor), new SceneObject("EnemyCharacterAnchor", stage.EnemyCharacterAnchor),
             stage.HeroVictoryGroup.Object,
         };

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>The carved tray in which the gems of a battle lie. It stands wherever the interface wants the gems to be: each hollow, one unit
-/// wide, lies under one of them. It comes and goes with them, so it belongs to no set.</summary>
+/// <summary>The carved tray in which the gems of a battle lie. It is part of the set and stands wherever the interface wants the gems
+/// to be: each hollow, one unit wide, lies under one of them.</summary>
 public sealed class GemTray : Component
 {
     /// <summary>From the hollows to the outer edge.</summary>
@@ -18,6 +18,7 @@ public sealed class GemTray : Component
     readonly RectTransform gems;
     readonly VirtualCamera view;
     readonly int rows;
+    Rect wanted;
 
     GemTray(RectTransform gems, VirtualCamera view, int rows) => (this.gems, this.view, this.rows) = (gems, view, rows);
 
@@ -39,29 +40,20 @@ public sealed class GemTray : Component
             tray.Add(Corner(half, -1, side));
             tray.Add(Corner(half, 1, side));
         }
-        return tray;
+        return tray.BelongsToSet(isPassing: true);
     }
-
-    bool ThrowsShadow
-    {
-        get;
-        set
-        {
-            if (value == field) return;
-            field = value;
-            foreach (var board in Object.GetComponentsInChildren<MeshRenderer>()) board.ThrowsShadow = value;
-        }
-    } = true;
 
     protected override void OnLateUpdate()
     {
         // Seen from the camera, the interface is a plane before the eye.
         var screen = new Vector2(Engine.Screen.Width, Engine.Screen.Height);
-        // In an upright window it lies before the figures, where the table would mirror it.
-        ThrowsShadow = screen.X > screen.Y;
         var unit = 2 * view.Lens.HalfSizeAt(1).Y / screen.Y;
         var (low, high) = (gems.ToWorldPoint(new Vector3(gems.Rect.Min, 0)), gems.ToWorldPoint(new Vector3(gems.Rect.Max, 0)));
-        Follow(Rect.FromCorners((new Vector2(low.X, low.Y) - screen / 2) * unit, (new Vector2(high.X, high.Y) - screen / 2) * unit));
+        var place = Rect.FromCorners((new Vector2(low.X, low.Y) - screen / 2) * unit, (new Vector2(high.X, high.Y) - screen / 2) * unit);
+        // Each step of it costs a photograph, so it waits until the gems have arrived.
+        var isAtRest = place == wanted;
+        wanted = place;
+        if (isAtRest) Follow(place);
     }
 
     /// <summary>As far away as it can be without sinking into the table.</summary>
