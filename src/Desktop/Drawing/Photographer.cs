@@ -31,7 +31,7 @@ sealed class Photographer(Studio studio) : IDisposable
     /// <summary>All of a board from far above, for what the others do not show.</summary>
     Photograph? survey;
     Exposure? exposure, surveying, lookingAhead;
-    View shown, shownBefore, shownWhole, seen, exposed, surveyed, lookedAhead;
+    View shown, shownBefore, shownWhole, seen, exposed, surveyed, lookedAhead, ahead;
     int rest, fading, dark;
 
     /// <summary>The more, the less each of them stutters.</summary>
@@ -85,6 +85,7 @@ sealed class Photographer(Studio studio) : IDisposable
             (before, now, whole, shownBefore, shown, fading) = (now, whole, null, shown, shownWhole, FramesOfFading);
             return;
         }
+        if (exposure == null && wanted.ShowsSameAs(ahead)) (exposure, exposed, lookingAhead) = (lookingAhead, ahead, null);
         if (exposure == null) (exposure, exposed) = (new Exposure(studio, picture, size, strips: HasPicture ? FramesOfExposure : FramesOfFirstExposure), wanted);
         if (exposure.Advance() is { } next) Show(next, exposed);
     }
@@ -169,7 +170,7 @@ sealed class Photographer(Studio studio) : IDisposable
         if (later.Set != wanted.Set && !(before != null && later.IsLike(shownBefore)))
         {
             // It goes on after a blow that has shaken the eye.
-            lookingAhead ??= new Exposure(studio, picture, wanted.Size, 2 * FramesOfExposure, withPassing: false);
+            if (lookingAhead == null) (lookingAhead, ahead) = (new Exposure(studio, picture, wanted.Size, 2 * FramesOfExposure, withPassing: false), later);
             if (lookingAhead.Advance() is not { } next) return;
             Forget(ref lookingAhead);
             Forget(ref before);
