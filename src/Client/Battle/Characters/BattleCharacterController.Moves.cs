@@ -18,6 +18,9 @@ public sealed partial class BattleCharacterController
 
     public int SpellCastedCharges { get; private set; } = 1;
 
+    /// <summary>Of its blows and spells.</summary>
+    public float Pace { get; set; } = 1;
+
     bool IsStriking => onHitEvent != null || onSpellCastEvent != null;
 
     IEnumerable<Animator> AllAnimators => WeaponAnimators.Where(static animator => animator.Exists()).Prepend(CharacterAnimator);
@@ -74,6 +77,7 @@ public sealed partial class BattleCharacterController
     void Begin(string move)
     {
         SetAnimatorBool("Hit", false);
+        foreach (var animator in AllAnimators) animator.Speed = Pace;
         SetAnimatorTrigger(move);
     }
 

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // Blows and healing: figures move, numbers rise, bars follow, and the camera feels it.
 public sealed partial class BattleGameController
 {
-    const float BarSeconds = 0.4f, SecondsBetweenHits = 0.25f, StrongestShake = 5;
+    const float BarSeconds = 0.4f, SecondsBetweenHits = 0.2f, StrongestShake = 5;
     const int GemThresholdForSmallElementalDamage = 5, GemThresholdForLargeElementalDamage = 10;
 
     static readonly Between damageDirectionalStrengthRange = (125, 175);

@@ -5,6 +5,7 @@ namespace Ostrevan.Client;
 // The fighters on the table, and the cameras that show them.
 public sealed partial class BattleGameController
 {
+    const float FightingPace = 1.3f;
     const string MirroredHeroes = "AC_Battle_Heroes_Mirror";
 
     static readonly Template<CharacterCameraTarget> CharacterCameraTargetPrefab = new("CameraTarget", static () =>
@@ -81,6 +82,7 @@ public sealed partial class BattleGameController
         fighter.InitialiseCharacter(model, character.CharacterProgress!.Id, stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
             character.CharacterId, onVibrateController: (velocity, place) => VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
             dissolveCharacterEffectPrefab: Ashes);
+        fighter.Pace = FightingPace;
         ApplyPoses(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
         if (fighter.AttachProjectileRight is { } muzzle) muzzle.Rotation = Angles.LookAlong(anchor == stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);
