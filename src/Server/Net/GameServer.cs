@@ -126,6 +126,12 @@ public sealed class GameServer : IAsyncDisposable
         Kingdoms.Save(kingdom);
     }
 
+    /// <summary>Tells somebody who is in the game what another player has done.</summary>
+    internal void Notify(long memberId, NotificationType type, Member sender) => FindSession(memberId)?.Notify(type, sender);
+
+    /// <summary>As the account is now, whether its player is in the game or not. None when nobody has that id.</summary>
+    internal Member? FindMember(long memberId) => FindSession(memberId)?.Member ?? Accounts.Find(memberId);
+
     Session? FindSession(long memberId) => sessions.Values.FirstOrDefault(session => session.Member?.MemberId == memberId);
 
     void ReloadMember(long memberId) => FindSession(memberId)?.Reload();

@@ -19,6 +19,7 @@ public sealed class Session(GameServer server, int id)
     static readonly int roomLeave = Crypto.DumbHash("RoomLeave");
     static readonly int syncResponse = Crypto.DumbHash("SyncResponse");
     static readonly int forceReset = Crypto.DumbHash("ForceReset");
+    static readonly int notification = Crypto.DumbHash("Notification");
 
     readonly Queue<(int Id, Blob Message)> unread = [];
     readonly List<ServerRoom> secondaryRooms = [];
@@ -128,6 +129,13 @@ public sealed class Session(GameServer server, int id)
 
     /// <summary>As above, a while after the running request has been answered.</summary>
     public void ResetSoon(string reason) => Server.Database.Then(() => nextReset = (reason, Utc.GetDateMs() + TimeBeforeReset));
+
+    /// <summary>Tells the player of another one.</summary>
+    internal void Notify(NotificationType type, Member sender)
+    {
+        var about = new Dictionary<string, string> { ["SenderName"] = sender.Name, ["SenderMemberId"] = $"{sender.MemberId}" };
+        Send(0, notification, Blob.Of((int)type, sender.MemberId, "", JsonUtility.SerializeObject(about)));
+    }
 
     /// <summary>Tells the player's side of a room what has happened there.</summary>
     public void Push(ServerRoom room, string name, Blob payload) => Send(room.RoomId, Crypto.DumbHash(name), payload);

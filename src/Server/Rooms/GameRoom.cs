@@ -168,6 +168,7 @@ public abstract class GameRoom : ServerRoom
     {
         Accept(Requests.GetMember, member => DescribePlayer(member, isMain: true));
         Accept(Requests.GetHeroOfMember, request => DescribePlayer(request.Member, request.IsMainHero));
+        Accept(Requests.InviteFriend, member => Friends.Invite(member));
         Accept(Requests.BlockMember, request => Apply(Complaints.Block(request.Member, request.Name)));
         Accept(Requests.UnblockMember, member => Apply(Complaints.Unblock(member)));
         Accept(Requests.ReportMember, request => Complaints.Report(request.Member, request.Reason, request.Message));
@@ -177,13 +178,13 @@ public abstract class GameRoom : ServerRoom
         Accept(Requests.FindUsersOfMembers, _ => []);
     }
 
+    private protected FriendList Friends => new(Server, Member);
     Complaints Complaints => new(Server, Member);
 
     /// <param name="isMain">Tells of the hero whom the player shows to others, not of the one who plays.</param>
     Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain)
     {
-        var player = Session.Server.Sessions.FirstOrDefault(session => session.Member?.MemberId == memberId)?.Member
-            ?? Session.Server.Accounts.Find(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        var player = Server.FindMember(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
         return new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero());
     }
 }

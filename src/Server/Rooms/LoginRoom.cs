@@ -3,8 +3,6 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>Every connection begins here: a new guest, or a player with the token of an earlier login.</summary>
 public sealed class LoginRoom : ServerRoom
 {
-    const int MostFriends = 50;
-
     public LoginRoom(Session session) : base(session)
     {
         Accept(Requests.LogInAsGuest, _ => LogInAsGuest());
@@ -57,11 +55,11 @@ public sealed class LoginRoom : ServerRoom
 
     GameStart BeginToPlay(LoginDevice device)
     {
-        var day = FindDay();
+        var (day, friends) = (FindDay(), new FriendList(Server, Member));
         Change(Remember(device));
         Session.MoveTo(FindRoom());
         return new GameStart(
-            Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, MostFriends, Friends: [], FriendInvites: [],
+            Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, FriendList.Most, friends.Ids, friends.AskerIds,
             Member.GetDate(), day, new ShopProductRecipes(Server.Recipes.Of(DataManager<ShopProductData>.Inst!.AllData!.Select(product => product.ProductRecipe))));
     }
 

@@ -9,7 +9,7 @@ sealed class Complaints(GameServer server, Member member)
     {
         if (id == member.MemberId) throw new RefusedException("[ERROR]");
         if (member.GetMemberBlocked(id) != null) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        return BlockedMemberResource.Create(id, server.Accounts.Find(id)?.Name ?? name, member.GetDate());
+        return BlockedMemberResource.Create(id, server.FindMember(id)?.Name ?? name, member.GetDate());
     }
 
     public ResourceChange Unblock(long id) =>

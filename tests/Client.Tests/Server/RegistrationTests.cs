@@ -7,25 +7,6 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
 
     string Ask(SyncInfo request) => Connection.Await(request).GetError() ? request.GetResult<string>()! : "";
 
-    /// <summary>Somebody comes who has no account on this machine.</summary>
-    ClientRoom_Login Return()
-    {
-        Connection.Restart();
-        return Connection.Enter<ClientRoom_Login>();
-    }
-
-    /// <summary>Time has passed since the player was here.</summary>
-    ClientRoom_Anchor ReturnTo((long Id, string Token) account, List<TrackingEvents>? milestones = null)
-    {
-        var login = Return();
-        if (milestones != null) Connection.Client.MilestoneReached += milestones.Add;
-        Connection.Await(login.Do_TokenLogin(account.Id, account.Token, 0));
-        Connection.Await(login.Do_LoginReady());
-        return Connection.Enter<ClientRoom_Anchor>();
-    }
-
-    (long Id, string Token) Remember() => (Member.MemberId, Connection.Server.Accounts.AddToken(Member.MemberId));
-
     string[] ReadLetters() => [.. Directory.GetFiles(Path.Combine(Connection.Server.Database.Folder, "Letters")).Order().Select(File.ReadAllText)];
 
     [Fact]
