@@ -51,6 +51,12 @@ public partial class VyrnMenu
         OnOverwriteMenuControllerRequest?.Invoke(this, message, data) == true
         || OnMenuControllerRequest?.Invoke(this, message, data) == true;
 
+    /// <summary>Tells the controller of the room.</summary>
+    public bool Send(MenuMessage message) => SendMenuControllerEvent(message.Name);
+
+    /// <inheritdoc cref="Send(MenuMessage)"/>
+    public bool Send<T>(MenuMessage<T> message, T data) => SendMenuControllerEvent(message.Name, data);
+
     public void SendOkayButtonEvent() => SendMenuControllerEvent(ControllerEvent_Okay);
     public void SendBackButtonEvent() => SendMenuControllerEvent(ControllerEvent_Back);
 
@@ -59,6 +65,9 @@ public partial class VyrnMenu
 
     /// <summary>To every menu of the same layer.</summary>
     public void BroadcastControllerEvent(string message, object? data = null) => OnBroadcastMessageRequest?.Invoke(message, data);
+
+    /// <inheritdoc cref="BroadcastControllerEvent"/>
+    public void Broadcast<T>(MenuMessage<T> message, T data) => BroadcastControllerEvent(message.Name, data);
 
     /// <summary>True ends the message's way. A blocked menu swallows everything, also the news that it has been pushed: who
     /// wants to hear of that tests for it before asking the base.</summary>

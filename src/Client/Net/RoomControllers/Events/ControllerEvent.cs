@@ -7,10 +7,10 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
 {
     public Member? Account => Controller.NetMember;
 
-    /// <summary>Follows the request to its end. Nothing happens in a room that takes no requests.</summary>
-    public void Request(Func<ClientRoom, SyncInfo?> send)
+    /// <summary>Follows the request to its end. Nothing happens in a room that does not take it.</summary>
+    public void Request<TRoom>(Func<TRoom, SyncInfo?> send) where TRoom : ClientRoom
     {
-        if (Controller.NetClientRoom is ClientRoom room && send(room) is { } request)
+        if (Controller.NetClientRoom is TRoom room && send(room) is { } request)
             Controller.OnDoSyncInfo(Menu, request, deactivateMenuUntilComplete: true, expectedRoomReload: false);
     }
 
@@ -38,6 +38,9 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
         return Engine.Current.Templates.Exists(address);
     }
 
+    public static VyrnMenu? FindOpen(LayerType layer, string address) =>
+        Get(layer)?.CurrentMenus.Find(menu => menu.Object.Source?.Name == Path.GetFileName(address));
+
     /// <summary>Has the room answer another message of the same menu.</summary>
-    public void Continue(string message, object? data) => Controller.OnControllerEvent(Menu, message, data);
+    public void Continue<T>(MenuMessage<T> message, T data) => Controller.OnControllerEvent(Menu, message.Name, data);
 }

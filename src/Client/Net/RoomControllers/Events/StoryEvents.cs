@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client;
@@ -9,12 +9,8 @@ static class StoryEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { "ShowStoryMapMenu", Always(ShowMap) },
-        {
-            "SetBattleDifficulty",
-            On<int>((_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty),
-            WrongData.TypedForMessage
-        },
+        { ShowStoryMap, ShowMap },
+        { SetBattleDifficulty, (_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty, WrongData.TypedForMessage },
     };
 
     /// <summary>The loading screen names the part that comes next. Without a map the story just goes on.</summary>
