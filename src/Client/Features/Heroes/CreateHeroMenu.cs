@@ -71,13 +71,6 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         }
     }
 
-    /// <summary>Whichever of this menu and the one for the name is told first.</summary>
-    public override void OnSyncInfoCompleted(EditableSyncInfo syncInfo)
-    {
-        if (!syncInfo.GetError() && syncInfo.SyncName == ClientRoom_Hero.SYNC_NAME_CREATE) OnHeroCreated();
-        base.OnSyncInfoCompleted(syncInfo);
-    }
-
     public void CreateHeroEvent() =>
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, NameHeroMenu.Address, new NameHeroMenu.InitData(NewHero, OnHeroCreated));
 

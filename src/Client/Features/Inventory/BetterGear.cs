@@ -39,4 +39,23 @@ static class BetterGear
             .Select(kind => kind.MaxBy(item => (item.GetGearScore(hero.Level), !leaving.Contains(item.ResourceId)))!)
             .Where(best => leaving.Contains(best.ResourceId) && IsWorthWearing(best, member)).OrderByDescending(best => best.GetGearScore(hero.Level))];
     }
+
+    public const int NoFreeSlot = -1;
+
+    /// <summary>Where it would go; none when it cannot be worn, or is worn already. A spell may have to push out another.</summary>
+    public static int? FindSlot(ICollectable collectable, Member member)
+    {
+        if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return null;
+        if (collectable.IsGear() && DataManager<ItemData>.Get(collectable.CollectableId) is { } item)
+        {
+            var slots = item.Type.AvailableEquipSlots();
+            if (slots.Any(slot => loadout.GetEquippedItemResourceId(slot) == collectable.ResourceId)) return null;
+            // An empty one, or else the last.
+            return (int)slots.Where(slot => loadout.GetEquippedItemResourceId(slot) == 0).DefaultIfEmpty(slots[^1]).First();
+        }
+        if (!collectable.IsSpell() || DataManager<SpellData>.Get(collectable.CollectableId) is not { IsUltimateSpell: false }) return null;
+        var spells = loadout.GetSpellLoadout(includeUltimate: false);
+        return spells.Contains(collectable.ResourceId) ? null
+            : Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot)).DefaultIfEmpty(NoFreeSlot).First();
+    }
 }

@@ -84,7 +84,7 @@ public partial class GearSetDetailsMenu
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message == "OnPushComplete" && !NetMember!.HasCompletedTutorial(Tutorials.Id.GearSets))
-            SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(Tutorials.StepId.Invalid, Tutorials.Id.GearSets, initial: false, mandatory: false));
+            Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(Tutorials.StepId.Invalid, Tutorials.Id.GearSets, initial: false, mandatory: false));
         return base.OnControllerEvent(message, data);
     }
 }

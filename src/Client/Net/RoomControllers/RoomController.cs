@@ -45,11 +45,15 @@ public abstract class RoomController : VyrnBehaviour
         AccountEvents.Table, HelpEvents.Table, StoryEvents.Table, SettingsEvents.Table, ClientEvents.Table,
     };
 
-    /// <summary>Answers a menu. Rooms answer their own messages first and leave the rest to this.</summary>
+    /// <summary>What only this kind of room answers, or answers in its own way.</summary>
+    private protected virtual ControllerEventTable? OwnEvents => null;
+
+    /// <summary>Answers a menu.</summary>
     /// <exception cref="ArgumentException">The message does not go with data of this type.</exception>
     public virtual void OnControllerEvent(VyrnMenu? menu, string message, object? data)
     {
-        if (!events.TryAnswer(new ControllerEvent(this, menu, message, data))) Debug.LogWarning("Unknown message : " + message);
+        var call = new ControllerEvent(this, menu, message, data);
+        if (OwnEvents?.TryAnswer(call) != true && !events.TryAnswer(call)) Debug.LogWarning("Unknown message : " + message);
     }
 
     // A request from its start to its end: the menu hears of both, and the player can do nothing else meanwhile.
@@ -97,10 +101,10 @@ public abstract class RoomController : VyrnBehaviour
 
     /// <summary>Sends a request, and calls back when the server has answered, whatever becomes of the connection and of this controller. The
     /// player waits meanwhile, and reads why a request was refused.</summary>
-    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>> request, Action<TResult> onAnswered, Action onRefused) where TRoom : ClientRoom
+    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> onAnswered, Action onRefused) where TRoom : class
     {
-        if (NetClient is { } client && client.FindRoom<TRoom>() is { } room)
-            Engine.Tasks.Start(BlockInputWhile(FollowAsync(client, request(room), onAnswered, onRefused)), under: Shell);
+        if (NetClient is { } client && client.FindRoom<TRoom>() is { } room && request(room) is { } sent)
+            Engine.Tasks.Start(BlockInputWhile(FollowAsync(client, sent, onAnswered, onRefused)), under: Shell);
         else onRefused();
     }
 

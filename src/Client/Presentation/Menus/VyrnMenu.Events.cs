@@ -26,7 +26,6 @@ public partial class VyrnMenu
     public const string MenuEvent_ShowChatBattleMenu = "ShowChatBattle";
     public const string MenuEvent_ShowNewsMenu = "ShowNews";
     public const string MenuEvent_ShowPauseMenu = "ShowPause";
-    public const string MenuEvent_RefreshStoreLogo = "RefreshStoreLogo";
     public const string MenuEvent_JoinedSecondaryRoom = "JoinedSecondaryRoom";
     public const string MenuEvent_ShowHelpCenterMenu = "ShowHelpCenter";
     public const string MenuEvent_ShowHelpCenterBattleMenu = "ShowHelpCenterBattle";
@@ -67,6 +66,9 @@ public partial class VyrnMenu
     public void BroadcastControllerEvent(string message, object? data = null) => OnBroadcastMessageRequest?.Invoke(message, data);
 
     /// <inheritdoc cref="BroadcastControllerEvent"/>
+    public void Broadcast(MenuMessage message) => BroadcastControllerEvent(message.Name);
+
+    /// <inheritdoc cref="BroadcastControllerEvent"/>
     public void Broadcast<T>(MenuMessage<T> message, T data) => BroadcastControllerEvent(message.Name, data);
 
     /// <summary>True ends the message's way. A blocked menu swallows everything, also the news that it has been pushed: who
@@ -82,5 +84,11 @@ public partial class VyrnMenu
         return true;
     }
 
-    public virtual void DropdownSetLoadoutIndex(int loadoutIndex) => SendMenuControllerEvent("SetLoadoutId", loadoutIndex);
+    public virtual void DropdownSetLoadoutIndex(int loadoutIndex) =>
+        AskAndShow((ClientRoom room) => room.Do_SetLoadoutSlotIndex(loadoutIndex), _ => OnLoadoutChosen());
+
+    /// <summary>The hero wears what this menu has asked for.</summary>
+    protected virtual void OnLoadoutChosen()
+    {
+    }
 }

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 /// <summary>What the hero has on beside what could take its place. Opened from the inventory, its list stays at hand: closing the
 /// right panel lifts it above this menu, to pick the next one.</summary>
-public partial class CollectableCompareMenu : IReusableMenu
+public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
 {
     string[] availableEquipSlots = [];
     string currentEquipSlot = "", preferredEquipSlotOnOpen = "";
@@ -35,6 +35,7 @@ public partial class CollectableCompareMenu : IReusableMenu
         {
             panel.Init(this, NetMember!);
             panel.Hide(instant: true);
+            panel.Unequipped += () => SetData(null, SelectedCollectable, "");
         }
         SelectedPanel.RequestAction += RequestEquipCollectable;
         (inventoryList, SelectedCollectable, preferredEquipSlotOnOpen, onEquipped) = (data.InventoryList, data.SelectedCollectable, data.PreferredEquipSlot, data.OnEquipped);
@@ -180,7 +181,12 @@ public partial class CollectableCompareMenu : IReusableMenu
 
     // What the player does.
 
-    public void RequestEquipCollectable(PanelCollectableData panel) => SendMenuControllerEvent(panel.EquipMessage, (panel.CollectableProgress!.ResourceId, currentEquipSlot));
+    public void RequestEquipCollectable(PanelCollectableData panel) => AskAndShow(
+        (ClientRoom room) => panel.Kind.Equip(room, panel.CollectableProgress!.ResourceId, currentEquipSlot), _ =>
+        {
+            onEquipped?.Invoke();
+            CloseMenu();
+        });
 
     public void ButtonCloseSelectedPanel()
     {
@@ -195,10 +201,10 @@ public partial class CollectableCompareMenu : IReusableMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
+        // The list has to be back in its place before the next menu takes it.
+        if (message == MenuMessages.StartSalvage.Name) MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, CloseMenu);
         switch (message)
         {
-            // The list has to be back in its place before the next menu takes it.
-            case "Inventory_StartSalvage": MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, CloseMenu); break;
             case ControllerEvent_Back when !InputBlocked && SelectedPanel.IsShowing && EquippedPanel.IsShowing && inventoryList != null:
                 ButtonCloseSelectedPanel();
                 return true;
@@ -208,24 +214,11 @@ public partial class CollectableCompareMenu : IReusableMenu
         return base.OnControllerEvent(message, data);
     }
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    public void OnCollectableUpgraded(ICollectable upgraded)
     {
-        if (sync.GetError()) return;
-        switch (sync.SyncName)
-        {
-            case ClientRoom.SYNC_NAME_EQUIP_ITEM or ClientRoom.SYNC_NAME_EQUIP_SPELL or ClientRoom.SYNC_NAME_EQUIP_MINION:
-                onEquipped?.Invoke();
-                CloseMenu();
-                break;
-            case ClientRoom.SYNC_NAME_UNEQUIP_ITEM or ClientRoom.SYNC_NAME_UNEQUIP_SPELL or ClientRoom.SYNC_NAME_UNEQUIP_MINION:
-                SetData(null, SelectedCollectable, "");
-                break;
-            case ClientRoom.SYNC_NAME_UPGRADE_ITEM or ClientRoom.SYNC_NAME_UPGRADE_SPELL or ClientRoom.SYNC_NAME_UPGRADE_MINION when sync.GetResult<ICollectable>() is { } upgraded:
-                SetData(Renew(EquippedCollectable), Renew(SelectedCollectable), "");
-                break;
+        SetData(Renew(EquippedCollectable), Renew(SelectedCollectable), "");
 
-                ICollectable? Renew(ICollectable? shown) => shown?.ResourceId == upgraded.ResourceId ? upgraded.CreateLoadoutProgress(Hero.Level) : shown;
-        }
+        ICollectable? Renew(ICollectable? shown) => shown?.ResourceId == upgraded.ResourceId ? upgraded.CreateLoadoutProgress(Hero.Level) : shown;
     }
 
     // Which panel the shoulder buttons of a gamepad page through.

@@ -53,6 +53,8 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
         _ => throw new ArgumentOutOfRangeException(nameof(mode), $"Unknown mode {mode}"),
     };
 
+    public static CollectableKind Of(ICollectable collectable) => collectable.IsGear() ? Item : collectable.IsSpell() ? Spell : Minion;
+
     /// <summary>Protects it from being consumed, or no longer.</summary>
     public SyncInfo? Lock(ClientRoom room, long id, bool isLocked)
     {

@@ -8,7 +8,7 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
     public Member? Account => Controller.NetMember;
 
     /// <summary>Follows the request to its end. Nothing happens in a room that does not take it.</summary>
-    public void Request<TRoom>(Func<TRoom, SyncInfo?> send) where TRoom : ClientRoom
+    public void Request<TRoom>(Func<TRoom, SyncInfo?> send) where TRoom : class
     {
         if (Controller.NetClientRoom is TRoom room && send(room) is { } request)
             Controller.OnDoSyncInfo(Menu, request, deactivateMenuUntilComplete: true, expectedRoomReload: false);

@@ -38,11 +38,11 @@ sealed class ControllerEventTable : IEnumerable<string>
         Add<ClientRoom, T>(message, request, otherwise);
 
     /// <summary>For a request that only one kind of room takes.</summary>
-    public void Add<TRoom>(MenuMessage message, Func<TRoom, SyncInfo?> request) where TRoom : ClientRoom =>
+    public void Add<TRoom>(MenuMessage message, Func<TRoom, SyncInfo?> request) where TRoom : class =>
         Add(message, call => call.Request(request));
 
     /// <inheritdoc cref="Add{TRoom}(MenuMessage, Func{TRoom, SyncInfo?})"/>
-    public void Add<TRoom, T>(MenuMessage<T> message, Func<TRoom, T, SyncInfo?> request, Answer? otherwise = null) where TRoom : ClientRoom =>
+    public void Add<TRoom, T>(MenuMessage<T> message, Func<TRoom, T, SyncInfo?> request, Answer? otherwise = null) where TRoom : class =>
         Add(message, (call, data) => call.Request<TRoom>(room => request(room, data)), otherwise);
 
     public void Add(MenuMessage message, Answer answer)

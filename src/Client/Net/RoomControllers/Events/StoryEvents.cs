@@ -13,6 +13,17 @@ static class StoryEvents
         { SetBattleDifficulty, (_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty, WrongData.TypedForMessage },
     };
 
+    /// <summary>In rooms where the story goes on.</summary>
+    public static readonly ControllerEventTable InRoom = new()
+    {
+        { EndTalk, (IStoryRoom room, ConversationMenu.ConversationCompleteData talk) => room.EndTalk(talk), WrongData.TypedForMessageData },
+        {
+            CollectQuestRewards,
+            (IStoryRoom room, (long Id, int Expected) quest) => room.Do_AcceptQuestRewards(quest.Id, quest.Expected),
+            WrongData.TypedForData
+        },
+    };
+
     /// <summary>The loading screen names the part that comes next. Without a map the story just goes on.</summary>
     static void ShowMap(ControllerEvent call)
     {

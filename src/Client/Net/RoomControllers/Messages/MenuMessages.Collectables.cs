@@ -35,9 +35,9 @@ public static partial class MenuMessages
 
     /// <summary>With what is picked first; 0 for nothing.</summary>
     public static readonly MenuMessage<long> StartSalvage = new("Inventory_StartSalvage");
-    public static readonly MenuMessage<long> CancelSalvage = new("Inventory_CancelSalvage");
-    public static readonly MenuMessage<ICollectable?> FilterByCollectable = new("Inventory_FilterByCollectable");
+    public static readonly MenuMessage CancelSalvage = new("Inventory_CancelSalvage");
+    public static readonly MenuMessage<ICollectable> FilterByCollectable = new("Inventory_FilterByCollectable");
     public static readonly MenuMessage<string> FilterBySlot = new(FilterByCollectable.Name);
-    public static readonly MenuMessage<ICollectable?> ClearFilter = new("Inventory_ClearGearTypeFilter");
+    public static readonly MenuMessage ClearFilter = new("Inventory_ClearGearTypeFilter");
     public static readonly MenuMessage<InventoryMenu.DisplayModeType> SwapDisplayMode = new("BeginSwapDisplayMode");
 }
