@@ -3,10 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The home hub, where the player is between activities.</summary>
 public sealed class ClientRoom_Anchor : ClientRoom, IStoryRoom
 {
-    public const string SYNC_NAME_CONVERSATION_COMPLETED = "Anchor_ConversationCompleted";
-    public const string SYNC_NAME_ACCEPT_QUEST_REWARDS = "Anchor_AcceptQuestReward";
-    public const string SYNC_NAME_ACCEPT_FREEBIE_COLLECT = "Anchor_FreebieCollect";
-
     public ClientRoom_Anchor(Client client, long roomId, Blob? joinData, Blob? refreshData) : base(client, roomId)
     {
         if (joinData != null && client.Member != null)

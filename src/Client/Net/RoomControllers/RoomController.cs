@@ -58,10 +58,6 @@ public abstract class RoomController : VyrnBehaviour
 
     // A request from its start to its end: the menu hears of both, and the player can do nothing else meanwhile.
 
-    /// <summary>A request has been refused, and the player has read why. Successes are told by
-    /// <see cref="ClientRoom.OnSyncInfoDone"/>.</summary>
-    public static event Action<EditableSyncInfo>? OnSyncInfoFailed;
-
     /// <summary>Raised once for each <see cref="OnInactiveMenu"/>, also when this controller has gone by then.</summary>
     public event Action? OnActiveMenu;
     public event Action? OnInactiveMenu;
@@ -146,22 +142,7 @@ public abstract class RoomController : VyrnBehaviour
     }
 
     /// <summary>Ends when the player has read why the request was refused, if it was.</summary>
-    static IEnumerator<Wait> AwaitAnswer(Client client, SyncInfo request)
-    {
-        yield return Wait.For(NetUtilities.AwaitSyncComplete(client, request, action: null, ignoreError: false));
-        if (!request.GetError() || request is not EditableSyncInfo refused) yield break;
-        foreach (var listener in Delegate.EnumerateInvocationList(OnSyncInfoFailed))
-        {
-            try
-            {
-                listener(refused);
-            }
-            catch (Exception exception)
-            {
-                Debug.LogException(exception);
-            }
-        }
-    }
+    static IEnumerator<Wait> AwaitAnswer(Client client, SyncInfo request) => NetUtilities.AwaitSyncComplete(client, request, action: null, ignoreError: false);
 
     // The way to other rooms. The client's shell moves; a controller only asks.
 

@@ -27,27 +27,15 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
     public void A_refusal_is_read_before_anybody_hears_of_it()
     {
         var menu = AskingMenu.Create();
-        List<string> refused = [];
-        Action<EditableSyncInfo> listen = sync => refused.Add(sync.SyncName);
-        RoomController.OnSyncInfoFailed += listen;
-        try
-        {
-            bench.Room.OnControllerEvent(menu, "SkipMinionRest", 7L);
-            bench.Server.Refuse("The minion snores.");
-            bench.Frames();
-            Assert.Equal(["started"], menu.Heard);
-            Assert.Empty(refused);
-            Assert.Equal((1, 1), bench.Blocks);
+        bench.Room.OnControllerEvent(menu, "SkipMinionRest", 7L);
+        bench.Server.Refuse("The minion snores.");
+        bench.Frames();
+        Assert.Equal(["started"], menu.Heard);
+        Assert.Equal((1, 1), bench.Blocks);
 
-            Assert.Equal("The minion snores.", bench.ReadDialog());
-            Assert.Equal(["started", "refused"], menu.Heard);
-            Assert.Equal([ClientRoom.SYNC_NAME_MINION_SKIP_REST], refused);
-            Assert.Equal((0, 0), bench.Blocks);
-        }
-        finally
-        {
-            RoomController.OnSyncInfoFailed -= listen;
-        }
+        Assert.Equal("The minion snores.", bench.ReadDialog());
+        Assert.Equal(["started", "refused"], menu.Heard);
+        Assert.Equal((0, 0), bench.Blocks);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
 {
     string[] availableEquipSlots = [];
-    string currentEquipSlot = "", preferredEquipSlotOnOpen = "";
+    string preferredEquipSlotOnOpen = "";
     Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted;
     ICompareList? inventoryList;
     Action? onEquipped;
@@ -19,6 +19,8 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
     /// <summary>Where the inventory's list is lifted to.</summary>
     public required Transform HighlightListParentTransform { get; init; }
 
+    /// <summary>The field of the loadout that is being filled.</summary>
+    public string CurrentEquipSlot { get; private set; } = "";
     public ICollectable? EquippedCollectable { get; private set; }
     public ICollectable? SelectedCollectable { get; private set; }
 
@@ -103,7 +105,7 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
     /// <param name="slot">Empty leaves the slot as it is.</param>
     void SetData(ICollectable? equipped, ICollectable? selected, string slot)
     {
-        if (slot == "") slot = currentEquipSlot != "" ? currentEquipSlot : availableEquipSlots.FirstOrDefault("");
+        if (slot == "") slot = CurrentEquipSlot != "" ? CurrentEquipSlot : availableEquipSlots.FirstOrDefault("");
         filling = Engine.Tasks.StartSingle(SetDataAsync(equipped, selected, slot), filling, under: Object);
     }
 
@@ -182,7 +184,7 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
     // What the player does.
 
     public void RequestEquipCollectable(PanelCollectableData panel) => AskAndShow(
-        (ClientRoom room) => panel.Kind.Equip(room, panel.CollectableProgress!.ResourceId, currentEquipSlot), _ =>
+        (ClientRoom room) => panel.Kind.Equip(room, panel.CollectableProgress!.ResourceId, CurrentEquipSlot), _ =>
         {
             onEquipped?.Invoke();
             CloseMenu();
@@ -195,7 +197,7 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
             CloseMenu();
             return;
         }
-        SetData(EquippedCollectable, null, currentEquipSlot);
+        SetData(EquippedCollectable, null, CurrentEquipSlot);
         ToggleHoveredArea(isSelected: false);
     }
 

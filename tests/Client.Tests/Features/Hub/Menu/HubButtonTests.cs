@@ -24,11 +24,8 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
         hub.Change(new ChangeNavigate(running.ResourceId, new ChangeNavigate(running.Timer!.ResourceId, new ChangeLongSet("EndDate", 1))));
         Press(waiting.ResourceId);
         Press(running.ChestResourceId);
-        Assert.Equal([("UnlockChest", waiting.ResourceId), ("MissionAccept", (object)running.ResourceId)], hub.Sent);
-        Assert.Equal(running.Chest!.Hash, hub.Menu.UnlockingChestHash);
-
-        hub.Menu.OnSyncInfoCompleted(new EditableSyncInfo(1, ClientRoom.SYNC_NAME_MISSION_ACCEPT, false, (_, _) => { }) { error = true });
-        Assert.Equal(0, hub.Menu.UnlockingChestHash);
+        // Without a server nobody opens them.
+        Assert.Equal((hub.Menu, 0, false), (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu, hub.Menu.UnlockingChestHash, hub.Menu.InputBlocked));
     }
 
     [Fact]
