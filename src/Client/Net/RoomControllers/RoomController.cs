@@ -99,7 +99,7 @@ public abstract class RoomController : VyrnBehaviour
     /// player waits meanwhile, and reads why a request was refused.</summary>
     public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> onAnswered, Action onRefused) where TRoom : class
     {
-        if (NetClient is { } client && client.FindRoom<TRoom>() is { } room && request(room) is { } sent)
+        if (NetClient is { } client && (client.FindRoom<TRoom>() ?? NetClientRoom as TRoom) is { } room && request(room) is { } sent)
             Engine.Tasks.Start(BlockInputWhile(FollowAsync(client, sent, onAnswered, onRefused)), under: Shell);
         else onRefused();
     }

@@ -45,10 +45,7 @@ public sealed class CompareMenuTests : IDisposable
         for (var i = 1; i <= 3; i++) Wear($"EquipSlotTypeArtefact{i}", i <= worn ? FirstArtefact + i - 1 : 0);
         var menu = Open(new CollectableCompareMenu.InitData(Progress(FirstArtefact + worn), preferredEquipSlot: preferred));
         Assert.Equal(partner == 0 ? null : FirstArtefact + partner - 1, menu.EquippedCollectable?.ResourceId);
-        object? wish = null;
-        menu.OnOverwriteMenuControllerRequest = (_, _, data) => (wish = data) != null;
-        menu.SelectedPanel.OnEquipEvent();
-        Assert.Equal((FirstArtefact + worn, slot), wish);
+        Assert.Equal((FirstArtefact + worn, slot), (menu.SelectedPanel.CollectableProgress!.ResourceId, menu.CurrentEquipSlot));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
         var (waiting, running) = (hub.Member.Chests[1], hub.Member.ChestMissions[0]);
         Press(0);
         Press(waiting.ResourceId);
-        Assert.Empty(hub.Sent);
+        Assert.Empty(hub.Asked);
         var asked = Assert.IsType<ChestActionSingleMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
         Assert.Same(waiting, asked.Chest);
         asked.CloseMenu();
@@ -24,8 +24,7 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
         hub.Change(new ChangeNavigate(running.ResourceId, new ChangeNavigate(running.Timer!.ResourceId, new ChangeLongSet("EndDate", 1))));
         Press(waiting.ResourceId);
         Press(running.ChestResourceId);
-        // Without a server nobody opens them.
-        Assert.Equal((hub.Menu, 0, false), (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu, hub.Menu.UnlockingChestHash, hub.Menu.InputBlocked));
+        Assert.Equal([Requests.OpenChest.Name, Requests.EndMission.Name], hub.Asked);
     }
 
     [Fact]
