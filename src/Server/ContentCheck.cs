@@ -10,6 +10,7 @@ public static class ContentCheck
     {
         using var scripts = new TWScript(0);
         Read(folder, "*.json", SkimJson);
+        Read(folder, "*.recipes", text => AccountRecipes.Read(text, now: 0));
         Read(folder, "*.lua", text => scripts.State.Load(text, "@line", scripts.State.Environment));
     }
 

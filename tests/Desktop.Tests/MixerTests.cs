@@ -39,8 +39,17 @@ public sealed class MixerTests
     {
         var before = Add([0.1f, 0.2f, 0.3f, 0.4f], 0, 1, loop: true);
         Hear(6);
-        mixer.Add(OnBothSides(0.1f, 0.2f, 0.3f, 0.4f), 1, 1, loop: true, before);
+        mixer.Add(OnBothSides(0.1f, 0.2f, 0.3f, 0.4f), 1, 1, loop: true, after: before);
         Assert.Equal([0.3f, 0.4f, 0.1f], Hear(3).Select(sample => MathF.Round(sample, 4)));
+    }
+
+    [Fact]
+    public void What_is_on_the_right_is_heard_less_on_the_left()
+    {
+        mixer.Add(OnBothSides(0.4f), 1, 1, loop: true, side: 0.25f);
+        var block = new float[2];
+        mixer.Fill(block);
+        Assert.Equal([0.3f, 0.4f], block.Select(sample => MathF.Round(sample, 4)));
     }
 
     [Fact]

@@ -11,9 +11,16 @@ public sealed class LoginSequence(Client client, bool isLocal)
 
     ClientRoom_Login Room => (ClientRoom_Login)client.PrimaryRoom!;
 
-    (long MemberId, string Token, long CloudId) Stored => isLocal
-        ? (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken, Connection.LocalServerCloudId)
-        : (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken, Connection.OnlineServerCloudId);
+    (long MemberId, string Token, long CloudId) Stored
+    {
+        get
+        {
+            if (!isLocal) return (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken, Connection.OnlineServerCloudId);
+            var (memberId, token) = (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken);
+            if (memberId == -1 && Connection.LocalServer is { } own) (memberId, token) = own.Login;
+            return (memberId, token, Connection.LocalServerCloudId);
+        }
+    }
 
     public IEnumerator<Wait> LogInAsync()
     {
@@ -36,14 +43,27 @@ public sealed class LoginSequence(Client client, bool isLocal)
             yield return Wait.For(MessageDialog.ShowError(
                 loss, "[ACCOUNT_LOST_HEADER]", "[RETRY_HEADER]", "[NEW_ACCOUNT_HEADING]", answer => beginsAnew = answer == MessageDialog.Result.Accept));
         }
+        var before = Stored;
         var guest = Room.Do_GuestLogin();
         yield return Wait.Until(guest.GetComplete);
-        if (!Fails(guest)) Remember(guest.GetResult<LoginResult>()!);
+        if (Fails(guest)) yield break;
+        var account = guest.GetResult<LoginResult>()!;
+        SaveDataManager.Inst.Refresh();
+        if (Stored != before)
+        {
+            // Another window was faster. Only one account can be remembered, so both play on that.
+            var (memberId, token, cloudId) = Stored;
+            var login = Room.Do_TokenLogin(memberId, token, cloudId);
+            yield return Wait.Until(login.GetComplete);
+            if (Fails(login) || Enters(login, memberId, token)) yield break;
+        }
+        Remember(account);
     }
 
     bool Enters(SyncInfo login, long memberId, string token)
     {
         if (login.GetResult<LoginResult>()!.MemberId != memberId) return false;
+        if (isLocal) Connection.SetLocalServerLoginDetails(memberId, token);
         Connection.SetActiveLoginDetails(!isLocal, memberId, token);
         SaveDataManager.Inst.ForgetLost();
         return true;

@@ -8,12 +8,29 @@ public sealed class LocalServer(string dataFolder)
 {
     const string Program = "Ostrevan.Server";
 
+    readonly PreferenceStore login = new(Path.Combine(dataFolder, "Accounts", "login.json"));
     Task<Answer>? prepared;
 
     /// <param name="Address">Empty when there is no server.</param>
     /// <param name="Fault">The key of the text that tells the player why.</param>
     /// <param name="Detail">Stands in that text.</param>
     public sealed record Answer(string Address, string Fault = "", string Detail = "");
+
+    /// <summary>Kept beside the accounts too: whoever loses the settings has it still. The id is −1 when there is none.</summary>
+    public (long MemberId, string Token) Login
+    {
+        get
+        {
+            login.Refresh();
+            return (login.GetLong("Member Id", -1), login.GetText("Token"));
+        }
+        set
+        {
+            login.Set("Member Id", value.MemberId);
+            login.Set("Token", value.Token);
+            login.Flush();
+        }
+    }
 
     /// <summary>Lets it start while the window opens.</summary>
     public void Prepare() => prepared = Task.Run(FindAsync);

@@ -121,8 +121,11 @@ public static partial class UserPreferences
         public static void SetOnlineServerLoginDetails(long memberId, string token) =>
             (OnlineServerLoginMemberId, OnlineServerLoginToken) = (memberId, token);
 
-        public static void SetLocalServerLoginDetails(long memberId, string token) =>
+        public static void SetLocalServerLoginDetails(long memberId, string token)
+        {
             (LocalServerLoginMemberId, LocalServerLoginToken) = (memberId, token);
+            if (LocalServer != null) LocalServer.Login = (memberId, token);
+        }
 
         /// <summary>Keeps what restores the account on another device. Incomplete details change nothing.</summary>
         public static void SetCloudDetails(bool isLocal, long cloudId, string cloudToken)

@@ -9,15 +9,16 @@ sealed class Mixer
     readonly Dictionary<int, Voice> voices = [];
     int lastNumber;
 
-    /// <param name="after">The voice whose place in the music it takes over.</param>
+    /// <param name="after">The voice whose place it takes over, if that still sounds.</param>
     /// <returns>0 when too much is sounding already.</returns>
-    public int Add(short[] samples, float volume, float pitch, bool loop, int after = 0)
+    public int Add(short[] samples, float volume, float pitch, bool loop, double place = 0, int after = 0, float side = 0)
     {
         lock (gate)
         {
             if (samples.Length == 0 || voices.Count >= MostVoices) return 0;
             lastNumber = lastNumber == int.MaxValue ? 1 : lastNumber + 1;
-            voices[lastNumber] = new Voice(samples, loop, volume, voices.GetValueOrDefault(after)?.Position ?? 0) { Pitch = pitch };
+            place = voices.GetValueOrDefault(after)?.Position ?? place;
+            voices[lastNumber] = new Voice(samples, loop, volume, place) { Pitch = pitch, Side = side };
             return lastNumber;
         }
     }
@@ -31,11 +32,14 @@ sealed class Mixer
     }
 
     /// <summary>Lets a voice fade out within the next block, as a hard cut would click.</summary>
-    public void Stop(int number)
+    /// <returns>The place where it is.</returns>
+    public double Stop(int number)
     {
         lock (gate)
         {
-            if (voices.TryGetValue(number, out var voice)) voice.IsStopping = true;
+            if (!voices.TryGetValue(number, out var voice)) return 0;
+            voice.IsStopping = true;
+            return voice.Position;
         }
     }
 
@@ -65,10 +69,11 @@ sealed class Mixer
         foreach (ref var sample in block) sample = Soften(sample);
     }
 
-    /// <summary>Bends loud sums towards ±1 where cutting them off would crackle.</summary>
+    /// <summary>Bends loud sums where cutting them off would crackle. Between two samples a wave can rise a little above both.</summary>
     static float Soften(float sample)
     {
+        const float Straight = 0.6f, Bent = 0.22f;
         var size = MathF.Abs(sample);
-        return size <= 0.7f ? sample : MathF.CopySign(0.7f + 0.3f * MathF.Tanh((size - 0.7f) / 0.3f), sample);
+        return size <= Straight ? sample : MathF.CopySign(Straight + Bent * MathF.Tanh((size - Straight) / Bent), sample);
     }
 }

@@ -9,6 +9,9 @@ namespace Ostrevan.Desktop.Sound;
 sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
     const int SamplesPerSecond = 44100;
+    /// <summary>The library lets less of a stream through that is neither left nor right.</summary>
+    const float HeardInTheMiddle = 0.6875f;
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
     // The device's callback takes no argument of ours.
@@ -23,18 +26,23 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     public SoundDevice()
     {
         AlsaNoise.Silence();
-        Open();
+        opening = Task.Run(Open);
     }
 
-    public int Play(short[] samples, float volume, float pitch, bool loop, int after) => mixer.Add(samples, volume, pitch, loop, after);
+    public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side) =>
+        mixer.Add(samples, volume, pitch, loop, place, after, side);
+
     public void Set(int voice, float volume, float pitch) => mixer.Set(voice, volume, pitch);
-    public void Stop(int voice) => mixer.Stop(voice);
+    public double Stop(int voice) => mixer.Stop(voice);
     public bool IsPlaying(int voice) => mixer.IsPlaying(voice);
+
+    /// <summary>Whether a device asks for samples.</summary>
+    public static bool IsHeard => Stopwatch.GetElapsedTime(Volatile.Read(ref lastHeard)) < patience;
 
     /// <summary>Notices a device that no longer asks for samples, and looks for another one now and then.</summary>
     public void Check()
     {
-        if (Stopwatch.GetElapsedTime(Volatile.Read(ref lastHeard)) < patience)
+        if (IsHeard)
         {
             isLost = false;
             return;
@@ -57,7 +65,8 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     {
         if (!Ray.IsAudioDeviceReady()) return;
         Ray.UnloadAudioStream(stream);
-        Ray.CloseAudioDevice();
+        var closing = Task.Run(Ray.CloseAudioDevice);
+        while (!closing.Wait(patience / 5)) SoundThread.Disturb();
     }
 
     void Open()
@@ -66,6 +75,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         Ray.InitAudioDevice();
         if (!Ray.IsAudioDeviceReady()) return;
         stream = Ray.LoadAudioStream(SamplesPerSecond, 32, 2);
+        Ray.SetAudioStreamVolume(stream, 1 / HeardInTheMiddle);
         Ray.SetAudioStreamCallback(stream, &Fill);
         Ray.PlayAudioStream(stream);
     }
@@ -74,6 +84,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     static void Fill(void* block, uint length)
     {
         Volatile.Write(ref lastHeard, Stopwatch.GetTimestamp());
+        SoundThread.Remember();
         mixer.Fill(new Span<float>(block, 2 * (int)length));
     }
 }

@@ -10,12 +10,15 @@ sealed class Voice(short[] samples, bool loops, float volume, double position)
     public double Position => position;
     public float Volume { get; set; } = volume;
     public float Pitch { get; set => field = value > 0.01f ? MathF.Min(value, 16) : 0.01f; } = 1;
+    /// <summary>From −1, left, to 1.</summary>
+    public float Side { get; init; }
     public bool IsStopping { get; set; }
 
     /// <returns>False once the voice is over.</returns>
     public bool AddTo(Span<float> block)
     {
         var goal = IsStopping ? 0 : Volume;
+        var (left, right) = (MathF.Min(1, 1 - Side), MathF.Min(1, 1 + Side));
         var change = 2 * (goal - heardVolume) / block.Length;
         for (var i = 0; i + 1 < block.Length; i += 2)
         {
@@ -25,8 +28,8 @@ sealed class Voice(short[] samples, bool loops, float volume, double position)
                 position %= length;
             }
             heardVolume += change;
-            block[i] += Read(0) * heardVolume;
-            block[i + 1] += Read(1) * heardVolume;
+            block[i] += Read(0) * heardVolume * left;
+            block[i + 1] += Read(1) * heardVolume * right;
             position += Pitch;
         }
         heardVolume = goal;

@@ -3,7 +3,7 @@ namespace Tabletop;
 /// <summary>Plays the game's sounds by the names of events. An unknown name is silent, never an error.</summary>
 public sealed class AudioSystem
 {
-    const float FadePerSecond = 1.6f;
+    const float FadePerSecond = 1.6f, SidePerUnit = 0.07f, FarthestSide = 0.4f;
 
     readonly Engine engine;
     readonly SoundBook book;
@@ -12,7 +12,9 @@ public sealed class AudioSystem
     readonly Dictionary<(int Owner, string Name), float> ownParameters = [];
     readonly Dictionary<string, string> states = [];
     readonly Dictionary<(int Owner, string Group), string> switches = [];
-    readonly Dictionary<SoundRule, double> lastHeard = [];
+    readonly Dictionary<string, double> lastHeard = [];
+    /// <summary>Where each piece was when it was left.</summary>
+    readonly Dictionary<string, double> places = [];
     readonly Random random = new();
     uint lastId;
 
@@ -42,19 +44,27 @@ public sealed class AudioSystem
         Posted?.Invoke(eventName, on);
         if (book.Find(eventName) is not { } rule) return 0;
         if (rule.Stops != null) FadeOut(rule.Stops);
-        if (rule.Then != null) Post(rule.Then);
-        var sound = rule.Follows != null ? rule.Values.GetValueOrDefault(GetState(rule.Follows), rule.Music ?? "") : rule.Music ?? rule.Patch;
+        if (rule.Then != null) Post(rule.Then, on);
+        var sound = FindSound(rule);
         if (string.IsNullOrEmpty(sound)) return 0;
-        if (rule.Apart > 0)
+        if (engine.Clock.RealTime - lastHeard.GetValueOrDefault(sound, double.MinValue) < rule.Apart) return 0;
+        lastHeard[sound] = engine.Clock.RealTime;
+        if (rule.Channel != null)
         {
-            if (engine.Clock.RealTime - lastHeard.GetValueOrDefault(rule, double.MinValue) < rule.Apart) return 0;
-            lastHeard[rule] = engine.Clock.RealTime;
+            if (playing.Find(other => other.Rule == rule && other.On == on && !other.IsEnding) is { } same) return same.Id;
+            FadeOut(rule.Channel);
         }
-        if (rule.Channel != null) FadeOut(rule.Channel);
-        var begun = new Playing(++lastId, Hash(eventName), rule, sound, on, 1 + rule.Spread * (2 * random.NextSingle() - 1));
+        var begun = new Playing(++lastId, Hash(eventName), rule, sound, on, rule.Pitch * (1 + rule.Spread * (2 * random.NextSingle() - 1)));
         playing.Add(begun);
         Begin(begun);
         return begun.Id;
+    }
+
+    /// <summary>Makes the music of an event before that is posted.</summary>
+    public void Prepare(string eventName)
+    {
+        if (engine.Host.Sound != null && book.Find(eventName) is { IsMusic: true } rule && FindSound(rule) is { Length: > 0 } music)
+            engine.Host.RunInBackground(() => book.GetMusic(music));
     }
 
     public void Stop(uint playingId)
@@ -98,15 +108,22 @@ public sealed class AudioSystem
     public void SetSwitch(string group, string value, SceneObject on) => switches[(on.InstanceId, group)] = value;
     public string? GetSwitch(string group, SceneObject on) => switches.GetValueOrDefault((on.InstanceId, group));
 
-    /// <summary>All sounds are always there, so every bank is loaded at once.</summary>
-    public void LoadBank(string bank, Action<string>? onCompleted = null) => onCompleted?.Invoke("Loaded");
+    /// <summary>There is one bank, with all noises. What is needed before it is ready is made at once.</summary>
+    public void LoadBank(string bank, Action<string>? onCompleted = null)
+    {
+        if (engine.Host.Sound != null) engine.Host.RunInBackground(book.MakeNoises);
+        onCompleted?.Invoke("Loaded");
+    }
+
+    string? FindSound(SoundRule rule) =>
+        rule.Follows != null && rule.Values.TryGetValue(GetState(rule.Follows), out var ofState) ? ofState : rule.Music ?? rule.Patch;
 
     /// <summary>Music takes a moment to write down, so it begins when it is ready.</summary>
     void Begin(Playing sound)
     {
         if (engine.Host.Sound == null) return;
-        if (sound.Rule.Music == null && sound.Rule.Follows == null) sound.Samples = book.GetSamples(sound.Sound, isMusic: false);
-        else engine.Host.RunInBackground(() => sound.Samples = book.GetSamples(sound.Sound, isMusic: true));
+        if (!sound.Rule.IsMusic) sound.Samples = book.GetNoise(sound.Sound);
+        else engine.Host.RunInBackground(() => sound.Samples = book.GetMusic(sound.Sound));
     }
 
     void FadeOut(string channel)
@@ -143,15 +160,20 @@ public sealed class AudioSystem
                 if (before.Piece == sound.Piece) after = before.Voice;
             }
             sound.Replaces = null;
-            sound.Voice = device.Play(samples, volume, sound.Pitch, sound.Rule.Loops, after);
+            var place = sound.Rule.Resumes ? places.GetValueOrDefault(sound.Piece) : 0;
+            sound.Voice = device.Play(samples, volume, sound.Pitch, sound.Rule.Loops, place, after, FindSide(sound.On));
         }
         else device.Set(sound.Voice, volume, sound.Pitch);
         if (sound.Voice != 0 && device.IsPlaying(sound.Voice) && !(isFading && sound.Strength <= 0)) return true;
-        device.Stop(sound.Voice);
+        places[sound.Piece] = device.Stop(sound.Voice);
         return false;
     }
 
-    sealed class Playing(uint id, uint eventId, SoundRule rule, string sound, SceneObject? on, float pitch)
+    /// <summary>What stands in the world is heard from where it stands.</summary>
+    static float FindSide(SceneObject? on) =>
+        on?.Transform is null or RectTransform ? 0 : Math.Clamp(on.Transform.Position.X * SidePerUnit, -FarthestSide, FarthestSide);
+
+    sealed class Playing(uint id, uint eventId, SoundRule rule, string sound, SceneObject? on, float height)
     {
         public uint Id => id;
         public uint EventId => eventId;
@@ -160,7 +182,7 @@ public sealed class AudioSystem
         /// <summary>Without its strength.</summary>
         public string Piece { get; } = sound.Split('/')[0];
         public SceneObject? On => on;
-        public float Pitch => pitch;
+        public float Pitch { get; } = rule.IsMusic ? height * Band.Rate / Synth.SamplesPerSecond : height;
         public volatile short[]? Samples;
         public int Voice { get; set; }
         public float Strength { get; set; }

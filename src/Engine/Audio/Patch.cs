@@ -27,13 +27,12 @@ public sealed class Patch
     public float Echo { get; set; }
 }
 
-/// <summary>A piece of music: steps of equal length; every part plays a patch at the notes of its pattern.</summary>
+/// <summary>A piece of music, or the air of a place: steps of equal length in sections that follow each other.</summary>
 public sealed class Score
 {
     /// <summary>Steps a minute.</summary>
     public float Tempo { get; set; } = 200;
     public Part[] Parts { get; set; } = [];
-    /// <summary>The sections as they follow each other. Then instruments play, and their parts have sections.</summary>
     public string[] Order { get; set; } = [];
     public int StepsPerBar { get; set; } = 8;
     /// <summary>How much of the room is heard.</summary>
@@ -41,16 +40,18 @@ public sealed class Score
 
     public sealed class Part
     {
+        public string Instrument { get; set; } = "";
+        /// <summary>In place of an instrument.</summary>
         public string Patch { get; set; } = "";
         public float Volume { get; set; } = 1;
-        /// <summary>Notes such as "D4" or "F#3+A3", "." for none; repeated to the length of the longest part.</summary>
-        public string Notes { get; set; } = "";
-        public string Instrument { get; set; } = "";
-        /// <summary>The intensity from which on the part joins in.</summary>
-        public int Since { get; set; }
+        /// <summary>The strength of the piece from which on the part joins in.</summary>
+        public int Since { get; set; } = 1;
         /// <summary>From −1, left, to 1.</summary>
         public float Pan { get; set; }
-        /// <summary>Notes of each section. "-" holds the last note, "!" and "?" make one louder and softer, and "|" only helps to read.</summary>
+        /// <summary>
+        /// Notes such as "D4" or "F#3+A3" of each section. "." is none, "-" holds the last note, "!" and "?" make one louder and softer,
+        /// and "|" only helps to read.
+        /// </summary>
         public Dictionary<string, string> Sections { get; set; } = [];
     }
 }

@@ -4,7 +4,7 @@ namespace Tabletop;
 /// <param name="held">In samples.</param>
 sealed class Player(Instrument instrument, float pitch, int held, float strength, Noise noise)
 {
-    const int Rate = Synth.SamplesPerSecond;
+    const int Rate = Band.Rate;
 
     /// <summary>In samples.</summary>
     public int Length { get; } = (int)(Rate * instrument.Ring * instrument.Kind switch
@@ -33,7 +33,7 @@ sealed class Player(Instrument instrument, float pitch, int held, float strength
     /// <summary>A string that loses its high tones while it swings, in tune to a part of a sample.</summary>
     void Pluck(Span<float> tone)
     {
-        const float Damping = 0.35f, PluckedAt = 0.18f;
+        const float Damping = 0.14f, PluckedAt = 0.18f;
         var period = Rate / pitch;
         var length = (int)(period - Damping - 0.2f);
         var rest = period - Damping - length;

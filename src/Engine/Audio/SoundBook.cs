@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json;
@@ -15,8 +16,8 @@ public sealed class SoundRule
     /// <summary>How far the pitch may differ from one time to the next.</summary>
     public float Spread { get; set; }
     public bool Loops { get; set; }
-    /// <summary>So many seconds must pass before it is heard again.</summary>
-    public float Apart { get; set; }
+    /// <summary>So many seconds must pass before the same sound is heard again: ten gems that break together are one noise.</summary>
+    public float Apart { get; set; } = 0.04f;
     /// <summary>"SFX" or "Music": which volume setting holds.</summary>
     public string Bus { get; set; } = "SFX";
     /// <summary>Only one sound plays on a channel; a new one takes its place.</summary>
@@ -25,19 +26,32 @@ public sealed class SoundRule
     public string? Stops { get; set; }
     /// <summary>Another event that begins with this one.</summary>
     public string? Then { get; set; }
+    /// <summary>Whether it goes on where it was when it was last heard.</summary>
+    public bool Resumes { get; set; }
+    /// <summary>How high the patch sounds; 2 is an octave more.</summary>
+    public float Pitch { get; set; } = 1;
     /// <summary>A state group, and the score that belongs to each of its values.</summary>
     public string? Follows { get; set; }
     public Dictionary<string, string> Values { get; set; } = [];
+
+    internal bool IsMusic => Music != null || Follows != null;
 }
 
 /// <summary>All sounds of the game, described in Audio/Sounds.json.</summary>
 public sealed class SoundBook
 {
     const string File = "Audio/Sounds.json";
+    /// <summary>In samples.</summary>
+    const int MostMusic = 15_500_000;
+
     readonly Dictionary<string, SoundRule?> known = [];
-    readonly Dictionary<string, short[]> samples = [];
-    readonly Dictionary<string, WeakReference<short[]>> music = [];
+    readonly ConcurrentDictionary<string, short[]> noises = [];
+    /// <summary>Each in all its strengths; the latest is the last.</summary>
+    readonly List<(string Title, short[][] Strengths)> music = [];
     (Regex Pattern, SoundRule Rule)[] rules = [];
+
+    /// <summary>Of all music that is kept, in samples.</summary>
+    internal long MusicLength => music.Sum(piece => piece.Strengths.Sum(strength => (long)strength.Length));
 
     public Dictionary<string, Patch> Patches { get; set; } = [];
     public Dictionary<string, Instrument> Instruments { get; set; } = [];
@@ -68,39 +82,56 @@ public sealed class SoundBook
         return rule;
     }
 
-    /// <summary>Left and right in turn. Samples are made when they are first needed, and kept; music only while it plays.</summary>
-    public short[] GetSamples(string name, bool isMusic)
+    /// <exception cref="FormatException">There is none.</exception>
+    internal Instrument FindInstrument(string name) =>
+        Instruments.GetValueOrDefault(name) ?? throw new FormatException($"there is no instrument '{name}'");
+
+    /// <inheritdoc cref="FindInstrument"/>
+    internal Patch FindPatch(string name) =>
+        Patches.GetValueOrDefault(name) ?? throw new FormatException($"there is no patch '{name}'");
+
+    /// <summary>Left and right in turn, made when they are first needed.</summary>
+    public short[] GetNoise(string name)
     {
-        if (isMusic)
-            lock (music)
-            {
-                if (music.TryGetValue(name, out var known) && known.TryGetTarget(out var piece)) return piece;
-                music[name] = new WeakReference<short[]>(piece = Make(name, isMusic));
-                return piece;
-            }
-        lock (samples)
+        if (noises.TryGetValue(name, out var known)) return known;
+        return noises[name] = Make(name, () => OnBothSides(Synth.Render(FindPatch(name)))) ?? [];
+    }
+
+    public void MakeNoises()
+    {
+        foreach (var rule in Events)
+            if (rule is { IsMusic: false, Patch: { } patch }) GetNoise(patch);
+    }
+
+    /// <summary>The same for music. The latest pieces are kept, so that one can go to and fro between places.</summary>
+    /// <param name="name">"battle/2" is the second strength of the score "battle".</param>
+    public short[] GetMusic(string name)
+    {
+        var title = name.Split('/')[0];
+        var strength = title == name ? 0 : int.Parse(name[(title.Length + 1)..], CultureInfo.InvariantCulture) - 1;
+        lock (music)
         {
-            if (samples.TryGetValue(name, out var made)) return made;
-            return samples[name] = Make(name, isMusic);
+            var known = music.FindIndex(piece => piece.Title == title);
+            var strengths = known >= 0 ? music[known].Strengths : Make(title, () => Band.Play(
+                Scores.GetValueOrDefault(title) ?? throw new FormatException("it is not described"), this)) ?? [];
+            if (known >= 0) music.RemoveAt(known);
+            music.Add((title, strengths));
+            while (music.Count > 1 && MusicLength > MostMusic) music.RemoveAt(0);
+            return strengths.ElementAtOrDefault(strength) ?? [];
         }
     }
 
-    short[] Make(string name, bool isMusic)
+    static T? Make<T>(string name, Func<T> make) where T : class
     {
         try
         {
-            // "battle/2" is the score "battle" with the parts that join in at 2.
-            var (title, intensity) = name.Split('/') is [var own, var number] ? (own, int.Parse(number, CultureInfo.InvariantCulture)) : (name, 0);
-            if (isMusic && Scores.TryGetValue(title, out var score))
-                return score.Order.Length > 0 ? Band.Play(score, Instruments, intensity) : OnBothSides(Synth.Render(score, Patches));
-            if (Patches.TryGetValue(name, out var patch)) return OnBothSides(Synth.Render(patch));
-            Log.Warning($"{File} names the sound '{name}' and does not describe it.");
+            return make();
         }
         catch (FormatException exception)
         {
             Log.Error($"{File}: the sound '{name}' cannot be made: {exception.Message}.");
+            return null;
         }
-        return [];
     }
 
     static short[] OnBothSides(float[] samples)

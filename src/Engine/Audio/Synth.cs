@@ -4,37 +4,24 @@ namespace Tabletop;
 public static class Synth
 {
     public const int SamplesPerSecond = 44100;
+    public const float MiddleC = 261.63f;
     const float EchoSeconds = 0.13f;
 
-    public static float[] Render(Patch patch, float transpose = 1)
+    /// <param name="seed">Another one gives other noise.</param>
+    public static float[] Render(Patch patch, float transpose = 1, int rate = SamplesPerSecond, uint seed = 0)
     {
-        var seconds = patch.Tones.Length == 0 ? 0 : patch.Tones.Max(tone => tone.Delay + tone.Attack + tone.Hold + tone.Fade);
-        if (patch.Echo > 0) seconds += EchoSeconds * 4;
-        var samples = new float[(int)(seconds * SamplesPerSecond) + 1];
-        foreach (var tone in patch.Tones) Add(tone, transpose, samples);
-        if (patch.Echo > 0) AddEcho(samples, patch.Echo);
+        var samples = new float[GetLength(patch, rate)];
+        foreach (var tone in patch.Tones) Add(tone, transpose, rate, seed, samples);
+        if (patch.Echo > 0) AddEcho(samples, patch.Echo, rate);
         return Limit(samples);
     }
 
-    /// <summary>A loop: what rings on after the end sounds over the beginning.</summary>
-    public static float[] Render(Score score, IReadOnlyDictionary<string, Patch> patches)
+    /// <summary>In samples.</summary>
+    public static int GetLength(Patch patch, int rate)
     {
-        var parts = score.Parts.Select(part => (Part: part, Steps: part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries))).Where(part => part.Steps.Length > 0).ToArray();
-        var stepLength = (int)(60 / MathF.Max(score.Tempo, 1) * SamplesPerSecond);
-        var samples = new float[Math.Max(1, parts.Length == 0 ? 1 : parts.Max(part => part.Steps.Length) * stepLength)];
-        foreach (var (part, steps) in parts)
-        {
-            if (!patches.TryGetValue(part.Patch, out var patch)) throw new FormatException($"there is no patch '{part.Patch}'");
-            var notes = new Dictionary<string, float[]>();
-            for (var step = 0; step * stepLength < samples.Length; step++)
-                foreach (var note in steps[step % steps.Length].Split('+'))
-                {
-                    if (note == ".") continue;
-                    if (!notes.TryGetValue(note, out var played)) notes[note] = played = Render(patch, PitchOf(note) / 261.63f);
-                    Mix(played, part.Volume, samples, step * stepLength);
-                }
-        }
-        return Limit(samples);
+        var seconds = patch.Tones.Length == 0 ? 0 : patch.Tones.Max(tone => tone.Delay + tone.Attack + tone.Hold + tone.Fade);
+        if (patch.Echo > 0) seconds += EchoSeconds * 4;
+        return (int)(seconds * rate) + 1;
     }
 
     /// <summary>The pitch of a note such as "C4" (261.6 Hz), "F#3" or "Bb5".</summary>
@@ -50,16 +37,16 @@ public static class Synth
     /// <summary>From −1 to 1, as it is kept.</summary>
     internal static short Store(float sample) => (short)Math.Clamp(sample * 32768, short.MinValue, short.MaxValue);
 
-    static void Add(Tone tone, float transpose, float[] into)
+    static void Add(Tone tone, float transpose, int rate, uint seed, float[] into)
     {
-        var start = (int)(tone.Delay * SamplesPerSecond);
-        var length = Math.Min(into.Length - start, (int)((tone.Attack + tone.Hold + tone.Fade) * SamplesPerSecond));
+        var start = (int)(tone.Delay * rate);
+        var length = Math.Min(into.Length - start, (int)((tone.Attack + tone.Hold + tone.Fade) * rate));
         if (length <= 0) return;
-        var voice = new Voice(tone, transpose);
-        var (low, smoothing) = (0f, tone.Cutoff <= 0 ? 1 : 1 - MathF.Exp(-2 * MathF.PI * tone.Cutoff / SamplesPerSecond));
+        var voice = new Voice(tone, transpose, rate, new Noise(seed + 1));
+        var (low, smoothing) = (0f, tone.Cutoff <= 0 ? 1 : 1 - MathF.Exp(-2 * MathF.PI * tone.Cutoff / rate));
         for (var i = 0; i < length; i++)
         {
-            var time = i / (float)SamplesPerSecond;
+            var time = i / (float)rate;
             low += (voice.Next(time, length) - low) * smoothing;
             into[start + i] += low * tone.Volume * Strength(tone, time);
         }
@@ -74,15 +61,10 @@ public static class Synth
         return left <= 0 ? 0 : left * left;
     }
 
-    static void AddEcho(float[] samples, float strength)
+    static void AddEcho(float[] samples, float strength, int rate)
     {
-        var distance = (int)(EchoSeconds * SamplesPerSecond);
+        var distance = (int)(EchoSeconds * rate);
         for (var i = distance; i < samples.Length; i++) samples[i] += samples[i - distance] * strength;
-    }
-
-    static void Mix(float[] from, float volume, float[] into, int start)
-    {
-        for (var i = 0; i < from.Length; i++) into[(start + i) % into.Length] += from[i] * volume;
     }
 
     /// <summary>Bends loud peaks instead of cutting them.</summary>
@@ -93,31 +75,32 @@ public static class Synth
     }
 
     /// <summary>The raw wave of a tone.</summary>
-    sealed class Voice(Tone tone, float transpose)
+    sealed class Voice(Tone tone, float transpose, int rate, Noise noise)
     {
-        readonly float[]? wire = tone.Wave == Wave.Pluck ? Strung(tone.Pitch * transpose) : null;
+        readonly float[]? wire = tone.Wave == Wave.Pluck ? String((int)(rate / MathF.Max(tone.Pitch * transpose, 20)), noise) : null;
         float phase;
-        uint noise = 0x2545f491;
         int at;
 
         public float Next(float time, int length)
         {
             if (wire != null) return NextPluck();
             var pitch = tone.Pitch * transpose;
-            if (tone.To > 0) pitch *= MathF.Pow(tone.To / tone.Pitch, MathF.Min(1, time * SamplesPerSecond / length));
+            if (tone.To > 0) pitch *= MathF.Pow(tone.To / tone.Pitch, MathF.Min(1, time * rate / length));
             if (tone.Vibrato > 0) pitch *= 1 + 0.01f * tone.Vibrato * MathF.Sin(time * 2 * MathF.PI * 5.5f);
-            phase = (phase + pitch / SamplesPerSecond) % 1;
+            phase = (phase + pitch / rate) % 1;
             return tone.Wave switch
             {
                 Wave.Triangle => 4 * MathF.Abs(phase - 0.5f) - 1,
                 Wave.Square => phase < 0.5f ? 0.7f : -0.7f,
                 Wave.Saw => 2 * phase - 1,
-                Wave.Noise => NextNoise(),
+                Wave.Noise => noise.Next(),
                 // Two partials out of tune with the first make it ring.
                 Wave.Bell => 0.6f * MathF.Sin(2 * MathF.PI * phase) + 0.4f * MathF.Sin(time * 2 * MathF.PI * pitch * 2.76f) * MathF.Exp(-time * 6),
                 _ => MathF.Sin(2 * MathF.PI * phase),
             };
         }
+
+        static float[] String(int length, Noise noise) => [.. Enumerable.Range(0, Math.Max(2, length)).Select(_ => noise.Next())];
 
         /// <summary>A string that loses its high tones while it swings.</summary>
         float NextPluck()
@@ -127,20 +110,6 @@ public static class Synth
             wire[at] = (sample + wire[next]) * 0.498f;
             at = next;
             return sample;
-        }
-
-        float NextNoise()
-        {
-            noise ^= noise << 13;
-            noise ^= noise >> 17;
-            noise ^= noise << 5;
-            return noise / (float)uint.MaxValue * 2 - 1;
-        }
-
-        static float[] Strung(float pitch)
-        {
-            var voice = new Voice(new Tone { Wave = Wave.Noise }, 1);
-            return [.. Enumerable.Range(0, Math.Max(2, (int)(SamplesPerSecond / MathF.Max(pitch, 20)))).Select(_ => voice.NextNoise())];
         }
     }
 }

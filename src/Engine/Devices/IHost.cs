@@ -30,11 +30,14 @@ public interface IHost
 public interface ISoundDevice
 {
     /// <param name="samples">Left and right in turn, 44,100 of each a second.</param>
-    /// <param name="after">A voice that it takes over from, at the same place.</param>
+    /// <param name="place">Where in the samples it begins.</param>
+    /// <param name="after">A voice that it takes over from, at the place where that is.</param>
+    /// <param name="side">From −1, left, to 1.</param>
     /// <returns>A voice number above 0, or 0 when nothing plays.</returns>
-    int Play(short[] samples, float volume, float pitch, bool loop, int after = 0);
+    int Play(short[] samples, float volume, float pitch, bool loop, double place = 0, int after = 0, float side = 0);
     void Set(int voice, float volume, float pitch);
-    void Stop(int voice);
+    /// <returns>The place where it ends.</returns>
+    double Stop(int voice);
     bool IsPlaying(int voice);
 }
 

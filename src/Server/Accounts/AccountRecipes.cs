@@ -34,12 +34,17 @@ public static partial class AccountRecipes
     static ChangeSet ReadChanges(string text)
     {
         var now = Utc.GetDate();
+        var changes = new ChangeSet(now);
+        foreach (var recipe in Read(text, now)) changes.AddRecipeChanges(recipe);
+        return changes;
+    }
+
+    public static IReadOnlyList<ResourceRecipe> Read(string text, long now)
+    {
         var dated = TimePattern().Replace(
             text, time => (now + long.Parse(time.Groups[1].Value, CultureInfo.InvariantCulture)).ToString(CultureInfo.InvariantCulture));
         var parser = new RecipeParser();
-        var changes = new ChangeSet(now);
-        foreach (var recipe in parser.ExpectRecipeArray(parser.Tokenize(dated))) changes.AddRecipeChanges(recipe);
-        return changes;
+        return [.. parser.ExpectRecipeArray(parser.Tokenize(dated))];
     }
 
     [GeneratedRegex(@"\bnow([+-][0-9]+)")] private static partial Regex TimePattern();

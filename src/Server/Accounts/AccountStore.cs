@@ -9,8 +9,8 @@ public sealed class AccountStore : RecordStore<Member>
     readonly ServerContent content;
     readonly Dictionary<long, (ResourceIds Ids, long LastBattle)> known = [];
 
-    /// <summary>Whom to tell that the account goes on as it was before.</summary>
-    readonly HashSet<long> stepsLost = [], toldOfCopy = [];
+    /// <summary>What to tell those whose accounts are not as they have left them.</summary>
+    readonly Dictionary<long, string> losses = [];
 
     public AccountStore(GameDatabase database, ServerContent content) : base(database, "account")
     {
@@ -18,6 +18,9 @@ public sealed class AccountStore : RecordStore<Member>
         database.Execute($"create table if not exists account (id integer primary key, name_code text not null, deletion_date integer not null)");
         database.Execute($"create index if not exists account_by_name_code on account (name_code) where name_code <> ''");
         database.Execute($"create table if not exists login (token_hash blob primary key, account_id integer not null) without rowid");
+        if (!database.IsCopy) return;
+        losses = database.Query($"select distinct id from record where kind = 'account'", row => row.GetInt64(0)).ToDictionary(id => id, _ => "[ACCOUNT_FROM_COPY]");
+        Debug.LogError($"The database was damaged or gone, so its last copy holds, with {losses.Count} accounts.");
     }
 
     /// <summary>New accounts have a hero already, in place of the prologue. For those who try out something else.</summary>
@@ -52,10 +55,9 @@ public sealed class AccountStore : RecordStore<Member>
     /// <exception cref="LossException">Once, when the account is not as its player has left it.</exception>
     public Member? Open(long memberId, string token)
     {
-        if (Database.Query($"select 1 from login where token_hash = {Hash(token)} and account_id = {memberId}", _ => true) is [] || Find(memberId) is not { } member) return null;
-        if (stepsLost.Remove(memberId)) throw new LossException("[ACCOUNT_STEP_LOST]");
-        if (Database.IsCopy && toldOfCopy.Add(memberId)) throw new LossException("[ACCOUNT_FROM_COPY]");
-        return member;
+        if (Database.Query($"select 1 from login where token_hash = {Hash(token)} and account_id = {memberId}", _ => true) is []) return null;
+        var member = Find(memberId);
+        return losses.Remove(memberId, out var loss) ? throw new LossException(loss) : member;
     }
 
     /// <exception cref="InvalidDataException">There is none, or it is damaged, and so is the version before.</exception>
@@ -130,7 +132,7 @@ public sealed class AccountStore : RecordStore<Member>
         on conflict (id) do update set name_code = excluded.name_code, deletion_date = excluded.deletion_date
         """);
 
-    protected override void OnStepLost(long id) => stepsLost.Add(id);
+    protected override void OnStepLost(long id) => losses[id] = "[ACCOUNT_STEP_LOST]";
 
     protected override void OnTakenBack(Member record) => TakenBack?.Invoke(record.MemberId);
 

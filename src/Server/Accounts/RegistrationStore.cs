@@ -17,7 +17,8 @@ public sealed class RegistrationStore
         database.Execute($"create unique index if not exists registration_by_email on registration (email) where email <> ''");
     }
 
-    public Registration Find(long memberId) => database.Query($"select * from registration where member_id = {memberId}", Read) is [var found] ? found : new Registration(memberId);
+    public Registration Find(long memberId) =>
+        database.Query($"select * from registration where member_id = {memberId}", Read) is [var found] ? found : new Registration(memberId);
 
     public Registration? FindByEmail(string email) =>
         email.Trim() is not "" and var address && database.Query($"select * from registration where email = {address}", Read) is [var found] ? found : null;

@@ -11,8 +11,8 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>In seconds, as above. Who has not logged in has little to lose.</summary>
     const int PatienceForStrangers = 60, PatienceForHandshake = 10;
 
-    /// <summary>In milliseconds. Who has asked for the address may have a slow computer, on which a window takes long to open.</summary>
-    const int PatienceWhenAlone = 5_000, PatienceForVisitors = 120_000;
+    /// <summary>In milliseconds. Who has asked for the address may take a while to come; on a slow computer the first window takes long to open.</summary>
+    const int PatienceWhenAlone = 5_000, PatienceForVisitors = 20_000, PatienceForFirst = 120_000;
 
     readonly ServerSocket listener;
     readonly List<(ServerClientSocket Socket, long Since)> strangers = [];
@@ -48,7 +48,7 @@ public sealed class GameServer : IAsyncDisposable
     public IReadOnlyCollection<Session> Sessions => sessions.Values;
 
     /// <summary>Whether the last player has gone, and nobody is expected.</summary>
-    public bool IsDeserted => Environment.TickCount64 > Math.Max(lastPresence + PatienceWhenAlone, listener.ExpectsSince + PatienceForVisitors);
+    public bool IsDeserted => Environment.TickCount64 > Math.Max(lastPresence + PatienceWhenAlone, listener.LastVisit + (lastPresence == 0 ? PatienceForFirst : PatienceForVisitors));
 
     /// <param name="database">The server looks after it from now on.</param>
     public static async Task<GameServer> StartAsync(ServerContent content, GameDatabase database)

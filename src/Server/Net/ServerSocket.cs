@@ -32,8 +32,8 @@ public sealed class ServerSocket : IAsyncDisposable
     /// <summary>Set when a player has come or sent something.</summary>
     public AutoResetEvent News { get; } = new(false);
 
-    /// <summary>When somebody learned the address who has not come yet, in the milliseconds of the system's own clock.</summary>
-    public long ExpectsSince { get; private set; } = long.MinValue / 2;
+    /// <summary>When somebody last learned the address, in the milliseconds of the system's own clock.</summary>
+    public long LastVisit { get; private set; } = Environment.TickCount64;
 
     string identity = "";
 
@@ -47,7 +47,7 @@ public sealed class ServerSocket : IAsyncDisposable
     }
 
     /// <param name="name">Who asks without a WebSocket wants to know what serves here.</param>
-    public void Open(string name) => (identity, ExpectsSince) = (name, Environment.TickCount64);
+    public void Open(string name) => (identity, LastVisit) = (name, Environment.TickCount64);
 
     /// <summary>The next connection that nobody has taken yet, or none.</summary>
     public ServerClientSocket? Accept() => pending.TryDequeue(out var socket) ? socket : null;
@@ -68,13 +68,12 @@ public sealed class ServerSocket : IAsyncDisposable
         }
         if (!context.WebSockets.IsWebSocketRequest)
         {
-            ExpectsSince = Environment.TickCount64;
+            LastVisit = Environment.TickCount64;
             await context.Response.WriteAsync(identity).ConfigureAwait(false);
             return;
         }
         using var webSocket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
         using var socket = new ServerClientSocket(webSocket, $"{context.Connection.RemoteIpAddress}:{context.Connection.RemotePort}", News);
-        ExpectsSince = long.MinValue / 2;
         pending.Enqueue(socket);
         News.Set();
         await socket.ReadAsync().ConfigureAwait(false);

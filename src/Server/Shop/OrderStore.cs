@@ -8,7 +8,9 @@ public sealed class OrderStore
     public OrderStore(GameDatabase database)
     {
         this.database = database;
-        database.Execute($"create table if not exists store_order (id text primary key, member_id integer not null, product text not null, receipt text not null, date integer not null)");
+        database.Execute($"""
+            create table if not exists store_order (id text primary key, member_id integer not null, product text not null, receipt text not null, date integer not null)
+            """);
     }
 
     public StoreOrder? Find(string orderId) => database.Query(
@@ -16,5 +18,6 @@ public sealed class OrderStore
         row => new StoreOrder(row.GetString(0), row.GetInt64(1), row.GetString(2), row.GetString(3), row.GetInt64(4))) is [var order] ? order : null;
 
     /// <summary>To be stored together with what was bought.</summary>
-    public void Add(StoreOrder order) => database.Execute($"insert into store_order values ({order.OrderId}, {order.MemberId}, {order.ProductId}, {order.Receipt}, {order.Date})");
+    public void Add(StoreOrder order) => database.Execute(
+        $"insert into store_order values ({order.OrderId}, {order.MemberId}, {order.ProductId}, {order.Receipt}, {order.Date})");
 }

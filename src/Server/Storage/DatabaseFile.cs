@@ -5,8 +5,8 @@ namespace Ostrevan.Server.Storage;
 /// <summary>The file of a database, and the copy of it that is made while the game runs.</summary>
 sealed class DatabaseFile(string path)
 {
-    /// <summary>What SQLite keeps beside a database that is open, or was not closed.</summary>
-    static readonly string[] companions = ["-wal", "-shm"];
+    /// <summary>SQLite keeps more beside a database that is open, or was not closed.</summary>
+    static readonly string[] parts = ["", "-wal", "-shm"];
 
     string Copy => path + ".copy";
 
@@ -15,8 +15,7 @@ sealed class DatabaseFile(string path)
     {
         var isGone = !File.Exists(path) && File.Exists(Copy);
         if (!isGone && TryConnect(path) is { } sound) return (sound, false);
-        Debug.LogError($"The database {path} is {(isGone ? "gone" : "damaged")}, so its copy holds, if there is one.");
-        if (!isGone) PutAside();
+        PutAside();
         if (File.Exists(Copy))
         {
             File.Copy(Copy, path + ".new", overwrite: true);
@@ -27,12 +26,11 @@ sealed class DatabaseFile(string path)
         return (TryConnect(path)!, true);
     }
 
-    /// <summary>Nobody can use it now, but somebody may still find something in it.</summary>
+    /// <summary>Somebody may still find something in it. All parts have to go, or what is left of one database gets into the next.</summary>
     void PutAside()
     {
-        File.Move(path, path + ".damaged", overwrite: true);
-        foreach (var companion in companions)
-            if (File.Exists(path + companion)) File.Move(path + companion, path + ".damaged" + companion, overwrite: true);
+        foreach (var part in parts)
+            if (File.Exists(path + part)) File.Move(path + part, path + ".damaged" + part, overwrite: true);
     }
 
     /// <summary>Makes a new copy of a database that others may write to meanwhile. A damaged one never takes the place of the last good one.</summary>
@@ -57,10 +55,6 @@ sealed class DatabaseFile(string path)
         {
             if (IsSound(connection)) return connection;
         }
-        catch (SqliteException exception) when (new DiskException(exception).IsDamage)
-        {
-            Debug.LogError($"{path}: {exception.Message}");
-        }
         catch
         {
             connection.Dispose();
@@ -81,6 +75,13 @@ sealed class DatabaseFile(string path)
     {
         using var command = connection.CreateCommand();
         command.CommandText = "pragma quick_check(1)";
-        return command.ExecuteScalar() is "ok";
+        try
+        {
+            return command.ExecuteScalar() is "ok";
+        }
+        catch (SqliteException exception) when (new DiskException(exception).IsDamage)
+        {
+            return false;
+        }
     }
 }

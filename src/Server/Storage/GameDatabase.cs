@@ -51,7 +51,7 @@ public sealed class GameDatabase : IDisposable
     /// <summary>The database itself was damaged: what was stored since the last copy is lost.</summary>
     public bool IsCopy { get; }
 
-    /// <summary>Opening it again brings back the copy.</summary>
+    /// <summary>It has to be opened again, which brings back the copy if need be.</summary>
     public bool IsDamaged { get; private set; }
 
     /// <summary>All that the change stores is stored as a whole when it is over; after an exception nothing of it. One inside of
@@ -88,7 +88,7 @@ public sealed class GameDatabase : IDisposable
         var told = isStored ? news.ToArray() : [];
         news.Clear();
         if (!isStored && hasBegun) TakeBack();
-        (isStoring, hasBegun) = (false, false);
+        isStoring = hasBegun = false;
         foreach (var store in stores) store.End(isStored);
         foreach (var tell in told) Tell(tell);
         if (isStored) CopyNowAndThen();
@@ -107,10 +107,18 @@ public sealed class GameDatabase : IDisposable
         }
     }
 
-    /// <summary>After some faults SQLite has done it by itself.</summary>
     void TakeBack()
     {
-        if (raw.sqlite3_get_autocommit(connection.Handle) == 0) Run("rollback");
+        try
+        {
+            // After some faults SQLite has done it by itself.
+            if (raw.sqlite3_get_autocommit(connection.Handle) == 0) Run("rollback");
+        }
+        catch (DiskException exception)
+        {
+            Debug.LogException(exception);
+            IsDamaged = true;
+        }
     }
 
     /// <summary>Waits until the disk has what is being stored, and is forgotten if it never does.</summary>

@@ -14,6 +14,7 @@ public sealed class AudioManagerTests
         engine.Frame(0.1f);
         engine.Audio.Posted += (name, _) => posted.Add(name);
         AudioManager.isMenuPlaying = AudioManager.isBattlePlaying = false;
+        AudioManager.SetRoom(RoomType.Anchor);
     }
 
     [Theory]
@@ -39,6 +40,31 @@ public sealed class AudioManagerTests
 
         Assert.Equal(["MUS_Menu_Play", "MUS_Battle_Play", "MUS_Menu_Play"], posted);
         Assert.Equal("MainMenu", engine.Audio.GetState("CurrentGameState"));
+    }
+
+    [Fact]
+    public void TheCitadelHasMusicOfItsOwn()
+    {
+        AudioManager.SetGameState("Menu");
+        AssertHeard("Hub");
+        AudioManager.SetRoom(RoomType.Tavern);
+        AssertHeard("Citadel");
+        AudioManager.SetGameState("WorldMap");
+        AssertHeard("WorldMap");
+        AudioManager.SetGameState("MainMenu");
+        AudioManager.SetRoom(RoomType.Instance);
+        AssertHeard("Citadel");
+        AudioManager.SetRoom(RoomType.Anchor);
+        AssertHeard("Hub");
+
+        void AssertHeard(string scene) => Assert.Equal(scene, engine.Audio.GetState("MenuScene"));
+    }
+
+    [Fact]
+    public void LittleLifeIsToldEachTimeItComesToThat()
+    {
+        foreach (var life in (float[])[1, 0.5f, 0.2f, 0.1f, 0.8f, 0.2f, 0, 1, 0]) AudioManager.playerHealth = life;
+        Assert.Equal(["LowLife", "LowLife"], posted);
     }
 
     [Fact]

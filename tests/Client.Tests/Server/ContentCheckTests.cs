@@ -12,6 +12,7 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("Localization/Texts.json", """{"[KEY]": "Text"}""", """{"[KEY]": "Text", """)]
     [InlineData("Conversations/1.json", "[1, 2]", "[1, 2")]
     [InlineData("Server/News.json", "[]", "")]
+    [InlineData("Server/New.recipes", """[<"gift", [], [{ChangeIntSet,"Coin",5}]>]""", """[<"gift", [], [{ChangeIntSet""")]
     [InlineData("Lua/Spells/Spell.lua", "local x = 1 return x", "local x = return x")]
     public void ADamagedFileIsNamed(string file, string sound, string damaged)
     {

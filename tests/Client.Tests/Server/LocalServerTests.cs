@@ -94,6 +94,31 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         player.PlayUntil(() => mishaps.Count >= count && player.IsBetweenBattles);
     }
 
+    /// <param name="isFirst">The settings are new, and another window gets its account while this one gets its own.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AnAccountIsFoundWithoutTheSettings(bool isFirst)
+    {
+        var own = Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var id = game.EnterHub().MemberId;
+        var login = own.Login;
+        game.StopClient();
+        foreach (var file in Directory.GetFiles(game.PlayerFolder, "settings.json*")) File.Delete(file);
+        if (isFirst)
+        {
+            own.Login = (-1, "");
+            game.Mishap = () =>
+            {
+                if (StructureController.Inst?.NetClient is { PrimaryRoom: ClientRoom_Login } client && client.GetSyncListCount() > 0) new LocalServer(folder).Login = login;
+            };
+        }
+        game.StartClient();
+        Assert.Equal(id, game.EnterHub().MemberId);
+        Assert.Equal(id, Connection.LocalServerLoginMemberId);
+    }
+
     [Fact]
     public async Task WindowsThatOpenTogetherShareOneServer()
     {

@@ -50,7 +50,10 @@ public sealed class PrologueTests(ServerContentFixture fixture)
 
     static void Talk(PlayedGame game)
     {
+        var hasVoices = false;
+        game.Engine.Audio.Posted += (sound, _) => hasVoices |= sound.StartsWith("Bark_", StringComparison.Ordinal);
         game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
         new HeldConversation(game).HoldToEnd();
+        Assert.True(hasVoices);
     }
 }

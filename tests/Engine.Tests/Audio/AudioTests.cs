@@ -19,8 +19,53 @@ public sealed class AudioTests : IDisposable
     {
         var book = SoundBook.Read(Content.Find());
         Assert.NotEmpty(book.Patches);
-        Assert.All(book.Patches.Keys, name => Assert.Contains(book.GetSamples(name, isMusic: false), sample => Math.Abs((int)sample) > 1600));
-        Assert.All(book.Scores.Keys, name => Assert.Contains(book.GetSamples(name, isMusic: true), sample => Math.Abs((int)sample) > 1600));
+        Assert.All(book.Patches.Keys, name => Assert.Contains(book.GetNoise(name), sample => Math.Abs((int)sample) > 1600));
+        var noises = book.Events.Select(rule => rule.Patch).OfType<string>().Distinct().Sum(name => (long)book.GetNoise(name).Length);
+        var longest = 0L;
+        foreach (var name in book.Scores.Keys)
+        {
+            var piece = book.GetMusic(name);
+            Assert.Contains(piece, sample => Math.Abs((int)sample) > 1600);
+            // Its end flows into its beginning.
+            Assert.InRange(Math.Abs(piece[0] - piece[^2]), 0, piece.Zip(piece.Skip(2), (one, next) => Math.Abs(one - next)).Max());
+            // Another piece may still be fading out.
+            longest = Math.Max(longest, piece.Length);
+            Assert.InRange(sizeof(short) * (noises + book.MusicLength + longest), 0, 60_000_000);
+        }
+    }
+
+    [Theory]
+    [InlineData("MUS_Menu_Play", "MenuScene")]
+    [InlineData("MUS_Battle_Play", "BattleIntensity")]
+    [InlineData("MUS_Dragon_Play", "BattleIntensity")]
+    [InlineData("ENV_Local_Start", "Environment")]
+    public void Each_place_and_moment_has_a_piece_that_exists(string music, string group)
+    {
+        var book = SoundBook.Read(Content.Find());
+        var rule = book.Find(music)!;
+        Assert.Equal(group, rule.Follows);
+        Assert.All(rule.Values.Values, piece => Assert.Contains(piece.Split('/')[0], book.Scores.Keys));
+    }
+
+    [Fact]
+    public void Music_goes_on_where_it_was_left()
+    {
+        engine.Audio.SetState("MenuScene", "Hub");
+        engine.Audio.Post("MUS_Menu_Play");
+        Frames(20);
+        engine.Audio.SetState("MenuScene", "WorldMap");
+        Frames(20);
+        engine.Audio.SetState("MenuScene", "Hub");
+        Frames(20);
+        Assert.Equal(Speaker.PlaceWhenStopped, speaker.LastPlace);
+    }
+
+    [Fact]
+    public void What_happens_at_once_is_one_noise()
+    {
+        for (var gem = 0; gem < 10; gem++) engine.Audio.Post($"Gem_00{gem % 6}_Break");
+        Frames();
+        Assert.Equal(1, speaker.Started);
     }
 
     [Fact]
@@ -74,20 +119,28 @@ public sealed class AudioTests : IDisposable
     sealed class Speaker : IHost, ISoundDevice
     {
         public Dictionary<int, float> Voices { get; } = [];
+        public const double PlaceWhenStopped = 1234;
         public int Started { get; private set; }
+        public double LastPlace { get; private set; }
         public string Clipboard { get; set; } = "";
         public ISoundDevice Sound => this;
         public void OpenLink(string address) { }
         public void Quit() { }
 
-        public int Play(short[] samples, float volume, float pitch, bool loop, int after)
+        public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side)
         {
+            LastPlace = place;
             Voices[++Started] = volume;
             return Started;
         }
 
         public void Set(int voice, float volume, float pitch) => Voices[voice] = volume;
-        public void Stop(int voice) => Voices.Remove(voice);
+        public double Stop(int voice)
+        {
+            Voices.Remove(voice);
+            return PlaceWhenStopped;
+        }
+
         public bool IsPlaying(int voice) => Voices.ContainsKey(voice);
     }
 }

@@ -185,6 +185,7 @@ public sealed partial class BattleGameController
         else ShowEnemyTurn();
         if (!isPlayer || PlayerCharacter.IsDead) return;
         ChangeState(BaseGameState.PlayerInput);
+        AudioManager.PostEvent("PlayerTurn");
         OnPlayerTurnStart();
     }
 

@@ -35,6 +35,7 @@ public sealed partial class BattleGameController
             BeginShowHealth(target);
             return;
         }
+        if (action.DamageSource == BattleActionDealDamage.SourceType.StatusEffect) AudioManager.PostEvent("DamageOverTime", figure.Object);
         var drift = damageDirectionalStrengthRange.Draw();
         figure.SetHealth(target.LifePoints.Current);
         PlayCharacterAttack(action.DamageData ?? [], attacker, figure, target, attacker.HitEffectPrefab, target == PlayerCharacter ? -drift : drift, action.DamageSource);
@@ -105,6 +106,8 @@ public sealed partial class BattleGameController
                 {
                     if (hit.ElementType != ElementType.None && targetCharacter.Exists())
                         targetCharacter.InstantiatePooledChild(EffectsFor(hit)[(int)hit.ElementType]);
+                    if (hit.Source != BattleActionDealDamage.SourceType.StatusEffect)
+                        AudioManager.PostEvent($"Impact_{hit.ElementType}", targetCharacter.Object);
                     onHit?.Invoke(hit);
                 }, timeBetweenEffects, ignorePooledEffects));
             yield return Wait.Seconds(timeBetweenEffects);

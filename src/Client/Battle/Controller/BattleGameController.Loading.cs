@@ -41,6 +41,7 @@ public sealed partial class BattleGameController
     {
         if (battle.BattleType != BattleData.Type.PvP && loading.TryGetMenu<BattleLoadingMenu>(out var screen))
             screen.SetEnemyBattleData([.. Enemies.Select(enemy => enemy.CharacterProgress!)], PlayerCharacter.CharacterProgress!.GearScore, battle.EnvironmentId);
+        AudioManager.PrepareBattle(FindMusic(battle));
         MenuEnvironmentController.LoadScene(battle.EnvironmentId);
         while (!MenuEnvironmentController.IsSceneLoaded())
         {
@@ -59,8 +60,12 @@ public sealed partial class BattleGameController
         var tags = GameInstance.PuzzleCharacters.Select(character => DataManager<CharacterData>.Get(character.CharacterProgress!.Id)!)
             .SelectMany(data => data.Profession == ProfessionType.None ? data.TypeTags ?? [] : [data.GetFileBase()!]).Distinct().ToList();
         yield return Wait.For(AudioManager.LoadEnemyBanksByTypeAsync(tags, () => { }));
-        AudioManager.StartBattle(IsStoryFinale(battle) ? "MUS_Dragon_Play" : InstanceMenuController?.ClientGameRoom is IInstanceRoomSeason ? "MUS_Season_Play" : "MUS_Battle_Play");
+        AudioManager.StartBattle(FindMusic(battle));
     }
+
+    string FindMusic(BattleData battle) =>
+        IsStoryFinale(battle) ? "MUS_Dragon_Play"
+            : InstanceMenuController?.ClientGameRoom is IInstanceRoomSeason ? "MUS_Season_Play" : "MUS_Battle_Play";
 
     bool IsStoryFinale(BattleData battle)
     {

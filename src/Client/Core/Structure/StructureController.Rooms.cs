@@ -91,6 +91,7 @@ public sealed partial class StructureController
         CurrentRoomController = controller;
         if (before.Exists()) Leave(before, room.RoomType);
         controller.EnterRoom(room);
+        AudioManager.SetRoom((RoomType)controller.RoomType);
         onRoomControllerEntered?.Invoke(controller);
         OnEnteredRoom?.Invoke(controller);
     }

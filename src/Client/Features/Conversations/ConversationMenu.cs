@@ -210,7 +210,7 @@ public sealed partial class ConversationMenu : VyrnMenu
     {
         stage!.StartTalking();
         var text = speech.OverrideLocalisedText != "" ? speech.OverrideLocalisedText : script.KeyOf(speech.Text);
-        Panels.Current.SetSpeech(text, stage.StopTalking, Show3dConversations ? stage.GetEffects(speech) : []);
+        Panels.Current.SetSpeech(text, stage.StopTalking, Show3dConversations ? stage.GetEffects(speech) : [stage.GetVoice(speech)]);
         Captions.Tell(speech, stage);
     }
 

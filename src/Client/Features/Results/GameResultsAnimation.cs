@@ -5,6 +5,7 @@ public sealed class GameResultsAnimation : VyrnBehaviour
 {
     Action? onComplete, onSoftComplete;
     Action<float>? onCameraShake;
+    bool isTold;
 
     /// <summary>What an impact moves.</summary>
     public required RectTransform ShakeTransform { get; init; }
@@ -20,5 +21,11 @@ public sealed class GameResultsAnimation : VyrnBehaviour
     public void OnComplete() => onComplete?.Invoke();
     public void OnSoftComplete() => onSoftComplete?.Invoke();
     public void OnCameraShake(float intensity) => onCameraShake?.Invoke(intensity);
-    public void PostAudioEvent(string eventName) => AudioManager.PostEvent(eventName);
+
+    /// <summary>The animation begins anew when a chest that lay over it has gone; the fanfare does not.</summary>
+    public void PostAudioEvent(string eventName)
+    {
+        if (!isTold) AudioManager.PostEvent(eventName);
+        isTold = true;
+    }
 }

@@ -4,11 +4,24 @@ namespace Ostrevan.Client;
 public sealed class AudioManager : VyrnBehaviour
 {
     static readonly string[] audibleUnfocused = ["MUS_", "ENV_", "_Idle"];
+    const float LittleLife = 0.3f;
+
     static AudioManager? instance;
+    /// <summary>What is heard where no map lies over the room.</summary>
+    static string home = "Hub";
 
     public static int enemyCount { get; set; }
     public static int enemyRemain { get; set; }
-    public static float playerHealth { get; set; }
+    public static float playerHealth
+    {
+        get;
+        set
+        {
+            if (value is > 0 and < LittleLife && field >= LittleLife) PostEvent("LowLife");
+            field = value;
+        }
+    }
+
     public static float enemyHealth { get; set; }
     public static bool isMenuPlaying { get; set; }
     public static bool isBattlePlaying { get; set; }
@@ -40,10 +53,23 @@ public sealed class AudioManager : VyrnBehaviour
     public static void SetVolume(string audioBus, float volume) => Audio.SetParameter("Volume_" + audioBus, volume);
     public static void SetState(string group, string value) => Audio.SetState(group, value);
 
+    /// <summary>The citadel and the season have music of their own, the other rooms share that of the hub.</summary>
+    public static void SetRoom(RoomType room)
+    {
+        if (room is RoomType.Instance or RoomType.MinigameInstance) return;
+        var before = home;
+        home = room switch { RoomType.Tavern => "Citadel", RoomType.Season => "Season", _ => "Hub" };
+        if (Audio.GetState("MenuScene") == before) SetState("MenuScene", home);
+    }
+
+    /// <summary>Makes the music of a battle while that is still loading.</summary>
+    public static void PrepareBattle(string battleType) => Audio.Prepare(battleType);
+
     public static void SetGameState(string newGameState)
     {
-        // The menu's music follows the place, and at home the player's own clock.
-        SetState("MenuScene", newGameState is "Title" or "WorldMap" ? newGameState : Utc.Clock.GetLocalNow().Hour is >= 18 or < 6 ? "Evening" : "Day");
+        SetState("MenuScene", newGameState is "Title" or "WorldMap" ? newGameState : home);
+        // All others load their place.
+        if (newGameState == "Title") SetState("Environment", newGameState);
         switch (newGameState)
         {
             case "WorldMap": PostEvent("ENV_Map_Start"); break;
@@ -86,12 +112,19 @@ public sealed class AudioManager : VyrnBehaviour
     protected override void OnStarted()
     {
         instance = this;
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
         LoadBank("Core");
+    }
+
+    static void OnSyncInfoDone(EditableSyncInfo request)
+    {
+        if (request.SyncName.Contains("Purchase", StringComparison.Ordinal)) PostEvent("Purchase");
     }
 
     protected override void OnDestroyed()
     {
         if (instance == this) instance = null;
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         // Its sounds end with it, and the next one begins anew.
         (isMenuPlaying, isBattlePlaying) = (false, false);
         SetState("Environment", "None");

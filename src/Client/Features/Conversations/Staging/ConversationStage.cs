@@ -132,8 +132,11 @@ sealed class ConversationStage(RectTransform area, Template portrait, string her
         new(line.AnimEmotionListenerStart, () => ListenerStage?.OnListenerEmotion()),
         new(line.AnimBodyListenerStart, () => ListenerStage?.OnListenerBody()),
         new(line.AnimActionListenerStart, () => ListenerStage?.OnListenerAction()),
-        new(line.BarkStart, () => VoiceBarks.Play(line.Bark, Speaker)),
+        GetVoice(line),
     ];
+
+    /// <summary>It is heard without figures too.</summary>
+    public SpeechEffect GetVoice(SpeechData line) => new(line.BarkStart, () => VoiceBarks.Play(line.Bark, Resolve(line.Character ?? "")));
 
     Orientation SideOf(string fileBase) => (Orientation)(Array.IndexOf(standing, fileBase) is >= 0 and var side ? side : (int)Orientation.None);
     static Orientation Opposite(Orientation side) => side == Orientation.Left ? Orientation.Right : Orientation.Left;

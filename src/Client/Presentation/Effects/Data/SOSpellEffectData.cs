@@ -29,6 +29,9 @@ public sealed class SOSpellEffectData : DataAsset
 
     public void ApplySpellEffects(SpellEventType eventType, VyrnBehaviour character)
     {
+        // A blow sounds when it lands, so the spell that brings it is heard before.
+        var isHeardAt = AnimationType == SpellCastType.Damage ? SpellEventType.Begin : SpellEventType.Cast;
+        if (eventType == isHeardAt) AudioManager.PostEvent($"Spell_{PrimaryElement}", character.Object);
         var effect = eventType switch
         {
             SpellEventType.Begin => SpellBeginEffect,
