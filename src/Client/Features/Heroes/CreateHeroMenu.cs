@@ -62,9 +62,9 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         if (InputBlocked) return base.OnControllerEvent(message, data);
         switch (message)
         {
-            case "StartButton": CreateHeroEvent(); return true;
-            case "BumperLeft": IncrementProfessionType(-1); return true;
-            case "BumperRight": IncrementProfessionType(1); return true;
+            case ControllerEvent_Start: CreateHeroEvent(); return true;
+            case ControllerEvent_BumperLeft: IncrementProfessionType(-1); return true;
+            case ControllerEvent_BumperRight: IncrementProfessionType(1); return true;
             case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.NorthButton }: ButtonShowHeroPreview(); return true;
             case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.WestButton }: ChooseNextCharacter(); return true;
             default: return base.OnControllerEvent(message, data);

@@ -149,17 +149,9 @@ public sealed partial class SelectHeroMenu : HeroMenu
     /// <summary>Of any room and any sender: menus above this one ask for most of it.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.SendHeroAway)) ShowNextHero();
-        else if (sync.Is(Requests.CreateHero)) SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
+        if (sync.Is(Requests.SendHeroAway, Requests.CreateHero)) SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
         else if (sync.Is(Requests.BuyHeroSlot)) SystemBarMenu.RefreshDisplayedResources();
         if (sync.Is(Requests.SendHeroAway, Requests.BuyHeroSlot, Requests.RenameHero, Requests.ShowHeroToOthers, Requests.ChangeHeroSkin)) RefreshHeroes();
-    }
-
-    /// <summary>In the place of the one that has gone, also before others.</summary>
-    void ShowNextHero()
-    {
-        SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
-        if (SelectedHeroId != 0 && SelectedHeroId != NetMember?.MainHeroResourceId) ButtonSetMainHero();
     }
 
     // The spells that the hero fights with.

@@ -83,7 +83,7 @@ public partial class GearSetDetailsMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == "OnPushComplete" && !NetMember!.HasCompletedTutorial(Tutorials.Id.GearSets))
+        if (message == MenuEvent_OnPushComplete && !NetMember!.HasCompletedTutorial(Tutorials.Id.GearSets))
             Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(Tutorials.StepId.Invalid, Tutorials.Id.GearSets, initial: false, mandatory: false));
         return base.OnControllerEvent(message, data);
     }

@@ -52,14 +52,14 @@ public partial class HeroProfileMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message != "ChatWindowSpawnedMessages") return base.OnControllerEvent(message, data);
+        if (message != MenuMessages.ChatOpened.Name) return base.OnControllerEvent(message, data);
         CloseMenu();
         return true;
     }
 
     public override void CloseMenu()
     {
-        if (IsOwn && NetMember!.PortraitFrameIndex != originalPortraitFrame) BroadcastControllerEvent(MESSAGE_CUSTOMISATION_CHANGED);
+        if (IsOwn && NetMember!.PortraitFrameIndex != originalPortraitFrame) Broadcast(MenuMessages.LookChanged);
         base.CloseMenu();
     }
 

@@ -3,7 +3,6 @@ namespace Ostrevan.Client;
 // Named messages: from a control to its menu, from there to the menu system and to the room controller.
 public partial class VyrnMenu
 {
-    public const string MESSAGE_CUSTOMISATION_CHANGED = "Generic_CustomizationChanged";
     public const string ControllerEvent_Back = "Back";
     public const string ControllerEvent_Okay = "Okay";
     public const string ControllerEvent_Start = "StartButton";

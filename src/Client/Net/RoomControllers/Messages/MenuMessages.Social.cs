@@ -21,4 +21,9 @@ public static partial class MenuMessages
     public static readonly MenuMessage<RoomType> JoinSecondaryRoom = new("JoinSecondaryRoom");
     public static readonly MenuMessage<RoomType> LeaveSecondaryRoom = new("LeaveSecondaryRoom");
     public static readonly MenuMessage<ReltorNotification> Notified = new("NotificationReceived");
+
+    // To other menus.
+
+    public static readonly MenuMessage ChatOpened = new("ChatWindowSpawnedMessages");
+    public static readonly MenuMessage LookChanged = new("Generic_CustomizationChanged");
 }
