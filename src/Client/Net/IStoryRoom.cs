@@ -7,8 +7,10 @@ public interface IStoryRoom
 
     /// <param name="influences">How the hero's standing with each character moves.</param>
     SyncInfo<List<ResourceChange>> Do_ConversationCompleted(
-        QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId, bool conversationSkipped, int timePlayedInSeconds);
+        QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId, bool conversationSkipped,
+            int timePlayedInSeconds);
 
     /// <summary>The result is what the quest gives and what follows from it.</summary>
-    SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(long questResourceId, int expectedQuestId);
+    SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(
+        long questResourceId, int expectedQuestId);
 }

@@ -12,7 +12,8 @@ static class StoryAnswers
     ]);
 
     /// <summary>In the story of the active hero.</summary>
-    public static SyncInfo<List<ResourceChange>> EndTalk(this IStoryRoom room, ConversationMenu.ConversationCompleteData talk) => room.Do_ConversationCompleted(
+    public static SyncInfo<List<ResourceChange>> EndTalk(this IStoryRoom room, ConversationMenu.ConversationCompleteData talk) =>
+        room.Do_ConversationCompleted(
         room.Client.Member!.GetActiveHero()!.StoryQuestProgress!, talk.StandingInfluences, talk.DialogueId, talk.Skipped, talk.TimePlayed);
 
     /// <summary>Takes over the rewards of a part, what is on offer after them, and what follows from them.</summary>

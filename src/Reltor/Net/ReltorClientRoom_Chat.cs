@@ -11,7 +11,8 @@ public class ReltorClientRoom_Chat : ReltorClientRoom
     public ReltorClientRoom_Chat(ReltorClient client, long roomId, Blob? joinData, Blob? refreshData) : base(client, roomId)
     {
         client.ReltorChatClient.Refresh(refreshData!.UnpackObject<List<ChatRoomInfo>>());
-        SyncAcceptRegister(said.Name, (_, message) => client.ReltorChatClient.TryAddMessage(message.UnpackLong(), message.UnpackObject<ChatMessageInfo>()));
+        SyncAcceptRegister(said.Name, (_, message) =>
+            client.ReltorChatClient.TryAddMessage(message.UnpackLong(), message.UnpackObject<ChatMessageInfo>()));
         SyncAcceptRegister(opened.Name, (_, message) => client.ReltorChatClient.TryAddChatRoom(message.UnpackObject<ChatRoomInfo>()));
         SyncAcceptRegister(closed.Name, (_, message) => client.ReltorChatClient.RemoveChatRoom(message.UnpackLong()));
     }

@@ -38,14 +38,17 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
     (Notice<ChangeSet>, ResourceChange[])? MoveHunt()
     {
         if (Hero.ActiveHuntProgress is not { } hunt || hunt.ResourceId != plan.ProgressId) return null;
-        var notice = battle.BattleType is BattleData.Type.Regular or BattleData.Type.Dungeon ? Requests.HuntGoesOn : Requests.AccountChanged;
-        return (notice, [new ChangeNavigate(Hero.ResourceId, new ChangeNavigate(hunt.ResourceId, new ChangeIntSet("PartIndex", hunt.PartIndex + 1)))]);
+        var notice = battle.BattleType is BattleData.Type.Regular or BattleData.Type.Dungeon ? Requests.HuntGoesOn
+            : Requests.AccountChanged;
+        return (notice, [new ChangeNavigate(
+            Hero.ResourceId, new ChangeNavigate(hunt.ResourceId, new ChangeIntSet("PartIndex", hunt.PartIndex + 1)))]);
     }
 
     /// <summary>The day may have turned, and another battle stands in its place.</summary>
     (Notice<ChangeSet>, ResourceChange[])? EndChallenge() =>
         member.DailyBattles.Find(challenge => challenge.ResourceId == plan.ProgressId)?.BattleId == battle.Id
-            ? (Requests.ChallengeDone, [new ChangeNavigate(plan.ProgressId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.Completed))])
+            ? (Requests.ChallengeDone, [new ChangeNavigate(
+                plan.ProgressId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.Completed))])
             : null;
 
     ResourceChange RecordDungeon()

@@ -181,7 +181,8 @@ public sealed class BattleRoom : GameRoom
             ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards)
             : rewards;
         var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, Blob.Of(battle.Rewards)) };
-        if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress) news.Add((progress.Notice.Name, Blob.Of(Apply(progress.Changes))));
+        if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress)
+            news.Add((progress.Notice.Name, Blob.Of(Apply(progress.Changes))));
         if (IsPrologue) return news;
         if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add((Requests.EnemiesDefeated.Name, Blob.Of(Apply(defeated))));
         Session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));

@@ -7,7 +7,8 @@ static class ChestOpening
     public static bool IsWalletShown => MenuSystem.Get(MenuSystem.LayerType.Popup) is { LoadingMenuAddresses.Count: > 0 };
 
     public static void Open(
-        VyrnMenu menu, long chestId, Action<List<ResourceChange>> onOpened, bool allowKeys = true, bool allowGems = true, Action? onRefused = null) =>
+        VyrnMenu menu, long chestId, Action<List<ResourceChange>> onOpened, bool allowKeys = true, bool allowGems = true,
+        Action? onRefused = null) =>
         menu.Ask((ClientRoom room) => room.Do_UnlockChest(chestId, allowKeys, allowGems), onOpened, onRefused);
 
     /// <summary>Takes what a minion has unlocked; while it is still at work, for a price.</summary>

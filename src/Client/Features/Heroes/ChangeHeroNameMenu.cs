@@ -39,7 +39,8 @@ public sealed class ChangeHeroNameMenu : VyrnMenu
 
     public void OnChangeNameButton()
     {
-        if (!InputBlocked && Hero is { ResourceId: var id }) Ask((ClientRoom_Hero room) => room.Do_Rename(id, NameField.Text), _ => CloseMenu());
+        if (!InputBlocked && Hero is { ResourceId: var id })
+            Ask((ClientRoom_Hero room) => room.Do_Rename(id, NameField.Text), _ => CloseMenu());
     }
 
     public sealed class InitData(long heroResourceId) : MenuData

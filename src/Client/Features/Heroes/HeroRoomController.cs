@@ -62,7 +62,8 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
     static void OfferSlot(ControllerEvent call)
     {
         var (member, costs) = (call.Account!, RoomOf(call).GetNewHeroSlotCosts());
-        if (member.EvaluateChanges(costs, member.GetDate(), out var showUpsell)) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, SlotMenu);
+        if (member.EvaluateChanges(costs, member.GetDate(), out var showUpsell))
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, SlotMenu);
         else if (showUpsell) call.Continue(ShowWhatIsMissing, costs);
     }
 
@@ -75,7 +76,8 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
 
     static void Create(ControllerEvent call, CreateHeroMenu.HeroData hero)
     {
-        if (GameVariables.ValidateHeroName(hero.Name, call.Account!) is { Length: > 0 } fault) MessageDialog.ShowError(fault, "[ERROR]", "[OKAY]");
+        if (GameVariables.ValidateHeroName(hero.Name, call.Account!) is { Length: > 0 } fault)
+            MessageDialog.ShowError(fault, "[ERROR]", "[OKAY]");
         else call.Request((ClientRoom_Hero room) => room.Do_Create(hero.Name, hero.CharacterId, -1, hero.IgnoreReleaseDate));
     }
 

@@ -78,7 +78,8 @@ public sealed partial class SelectHeroMenu : HeroMenu
     {
         if (SelectedHeroId == 0 || !MainButton.IsInteractable) return;
         if (Room.IsPlaying(SelectedHeroId, SelectedHeroSkinId)) CloseToNextHeroSwapSafeMenu();
-        else Ask((ClientRoom_Hero room) => room.Do_ActivateWithSkin(SelectedHeroId, SelectedHeroSkinId), _ => CloseToNextHeroSwapSafeMenu());
+        else Ask((ClientRoom_Hero room) => room.Do_ActivateWithSkin(SelectedHeroId, SelectedHeroSkinId),
+            _ => CloseToNextHeroSwapSafeMenu());
     }
 
     /// <summary>Goes out as this hero, dressed as before.</summary>
@@ -151,7 +152,8 @@ public sealed partial class SelectHeroMenu : HeroMenu
     {
         if (sync.Is(Requests.SendHeroAway, Requests.CreateHero)) SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
         else if (sync.Is(Requests.BuyHeroSlot)) SystemBarMenu.RefreshDisplayedResources();
-        if (sync.Is(Requests.SendHeroAway, Requests.BuyHeroSlot, Requests.RenameHero, Requests.ShowHeroToOthers, Requests.ChangeHeroSkin)) RefreshHeroes();
+        if (sync.Is(Requests.SendHeroAway, Requests.BuyHeroSlot, Requests.RenameHero, Requests.ShowHeroToOthers,
+            Requests.ChangeHeroSkin)) RefreshHeroes();
     }
 
     // The spells that the hero fights with.

@@ -151,7 +151,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
     void ShowContents(List<ResourceChange> contents)
     {
         var data = new OpenChestMenu.InitData(
-            UnlockingChestHash, UnlockingChestTier, contents, "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null);
+            UnlockingChestHash, UnlockingChestTier, contents, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
+            onRewardListCloseOverride: null);
         ForgetChest();
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_OpenChestMenu", data);
     }

@@ -55,7 +55,7 @@ static class BetterGear
         }
         if (!collectable.IsSpell() || DataManager<SpellData>.Get(collectable.CollectableId) is not { IsUltimateSpell: false }) return null;
         var spells = loadout.GetSpellLoadout(includeUltimate: false);
-        return spells.Contains(collectable.ResourceId) ? null
-            : Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot)).DefaultIfEmpty(NoFreeSlot).First();
+        var free = Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot));
+        return spells.Contains(collectable.ResourceId) ? null : free.DefaultIfEmpty(NoFreeSlot).First();
     }
 }

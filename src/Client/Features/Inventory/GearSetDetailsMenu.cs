@@ -84,7 +84,8 @@ public partial class GearSetDetailsMenu
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message == MenuEvent_OnPushComplete && !NetMember!.HasCompletedTutorial(Tutorials.Id.GearSets))
-            Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(Tutorials.StepId.Invalid, Tutorials.Id.GearSets, initial: false, mandatory: false));
+            Send(MenuMessages.CompleteLesson,
+                new Tutorials.UpdateData(Tutorials.StepId.Invalid, Tutorials.Id.GearSets, initial: false, mandatory: false));
         return base.OnControllerEvent(message, data);
     }
 }

@@ -28,7 +28,8 @@ public partial class InventoryMenu : IUpgradeCaller
             LoadoutDisplay.RefreshHeroDisplay();
             RefreshDisplay(reloadLoadoutDisplay: true);
         }
-        else if (Owner?.TryGetMenu<CollectableCompareMenu>(out _) == true && sync.Is(Requests.Item.Upgrade, Requests.Spell.Upgrade, Requests.Minion.Upgrade))
+        else if (Owner?.TryGetMenu<CollectableCompareMenu>(out _) == true
+            && sync.Is(Requests.Item.Upgrade, Requests.Spell.Upgrade, Requests.Minion.Upgrade))
             RefreshUpgraded(isGear: sync.Is(Requests.Item.Upgrade));
     }
 

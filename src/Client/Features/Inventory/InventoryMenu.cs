@@ -168,7 +168,8 @@ public partial class InventoryMenu : ICompareListOwner
 
     void FilterByCollectable(ICollectable collectable)
     {
-        if (VaultList.VaultFilter is not { } filter || collectable.GetBaseData<ItemData>() is not { } item || item.Type.AsFlag() == filter.FilterGearType) return;
+        if (VaultList.VaultFilter is not { } filter || collectable.GetBaseData<ItemData>() is not { } item
+            || item.Type.AsFlag() == filter.FilterGearType) return;
         SetGearTypeFilter(item.Type.AsFlag());
         LoadoutDisplay.RefreshDisplay(filter, "", reload: false);
     }
@@ -203,7 +204,8 @@ public partial class InventoryMenu : ICompareListOwner
     public override bool OnControllerEvent(string message, object? data)
     {
         // What the player has seen is told also while the menu is busy.
-        if (message == MenuMessages.Item.See.Name || message == MenuMessages.Spell.See.Name || message == MenuMessages.Minion.See.Name) return false;
+        if (message == MenuMessages.Item.See.Name || message == MenuMessages.Spell.See.Name
+            || message == MenuMessages.Minion.See.Name) return false;
         if (message == MenuEvent_OnPushComplete) RunTutorialOnPushComplete();
         else if (MenuMessages.FilterBySlot.TryRead(message, data, out var slot)) FilterBySlot(slot);
         else if (MenuMessages.FilterByCollectable.TryRead(message, data, out var worn)) FilterByCollectable(worn);

@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 public partial class KingdomProfileMenu : VyrnMenu
 {
     /// <summary>Asks who they are, and opens.</summary>
-    public static void Show(VyrnMenu menu, long kingdomId) => menu.Ask((ClientRoom room) => room.Do_GetKingdomProfileData(kingdomId), kingdom =>
+    public static void Show(VyrnMenu menu, long kingdomId) =>
+        menu.Ask((ClientRoom room) => room.Do_GetKingdomProfileData(kingdomId), kingdom =>
     {
         if (kingdom != null) menu.Send(MenuMessages.ShowKingdom, kingdom);
     });

@@ -92,7 +92,8 @@ public partial class RewardListMenu
     /// <summary>Whether it is a look that the hero could change to.</summary>
     static bool CanWear(ChangeBitArrayFlagAdd skin, Member member) =>
         member.GetActiveHero() is { } hero && DataManager<CharacterData>.Get(hero.CharacterId)?.FileBase is { } hostName
-        && IsOfSameClass(skin.ResourceTypeNoIndex, ResourceCache.SkinsOwned(hostName)) && member.IsSkinUnlocked(hostName, skin.Value) && hero.SkinId != skin.Value;
+        && IsOfSameClass(skin.ResourceTypeNoIndex, ResourceCache.SkinsOwned(hostName)) && member.IsSkinUnlocked(hostName, skin.Value)
+            && hero.SkinId != skin.Value;
 
     static bool IsOfSameClass(string resource, string other) => string.Equals(
         ResourceUtility.RemoveCharacterTypeFromFilebase(resource), ResourceUtility.RemoveCharacterTypeFromFilebase(other), StringComparison.OrdinalIgnoreCase);
@@ -119,7 +120,8 @@ public partial class RewardListMenu
             if (slot == BetterGear.NoFreeSlot) PickSlot(spell, member);
             else EquipSpell(spell, slot, member);
         }
-        else if (member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot) != 0) Compare((ItemResource)collectable, member);
+        else if (member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot) != 0)
+            Compare((ItemResource)collectable, member);
         else Act(room => Wardrobe.EquipItem(room, collectable.ResourceId, (EquipSlotType)slot), "[EQUIPPED_AFFIX]");
     }
 
@@ -192,7 +194,8 @@ public partial class RewardListMenu
         if (minionResourceId == 0) return;
         var chest = (ChangeObjectAdd)PendingRewards[index];
         SkipLessonToCome();
-        AskAndShow((ClientRoom room) => room.Do_MissionNew(chest.ResourceId, minionResourceId), _ => ShowMinionOf(chest, RewardEntries[index]));
+        AskAndShow((ClientRoom room) => room.Do_MissionNew(chest.ResourceId, minionResourceId),
+            _ => ShowMinionOf(chest, RewardEntries[index]));
     }
 
     IEnumerator<Wait> MakeRoomAsync(int index, long minionResourceId)
@@ -219,7 +222,8 @@ public partial class RewardListMenu
         ChestActions.Salvaged = chest => FinishChest(IndexOf(chest), "[SALVAGED_AFFIX]");
     }
 
-    int IndexOf(ChestResource chest) => Array.FindIndex(PendingRewards, reward => reward is ChangeObjectAdd added && added.ResourceId == chest.ResourceId);
+    int IndexOf(ChestResource chest) =>
+        Array.FindIndex(PendingRewards, reward => reward is ChangeObjectAdd added && added.ResourceId == chest.ResourceId);
 
     IEnumerator<Wait> UnlockChestAsync(int index, IReadOnlyList<ResourceChange> rewards)
     {

@@ -106,7 +106,8 @@ public partial class RewardListMenu : VyrnMenu
     {
         revealNextRewardTaskHandle.Kill();
         statusEffects.Unload();
-        if (MenuSystem.Get(MenuSystem.LayerType.Anchor) is { } hub && hub.Object.ActiveInHierarchy) hub.BroadcastControllerEvent(MenuMessages.ShowCharacterPreview.Name);
+        if (MenuSystem.Get(MenuSystem.LayerType.Anchor) is { } hub && hub.Object.ActiveInHierarchy)
+            hub.BroadcastControllerEvent(MenuMessages.ShowCharacterPreview.Name);
         base.OnDestroyed();
     }
 

@@ -26,9 +26,11 @@ public static class LeaderboardUtility
         Open(memberName, parentMenu, useLeftSide, openMenu,
             new("[VIEW_DETAILS]", Do(() => HeroProfileMenu.Show(parentMenu, memberId))),
             new("[SEND_KINGDOM_INVITE]", account?.CanInviteToKingdom(memberId, kingdomId) == true ? Do(() => AskToInvite(parentMenu, memberId)) : null),
-            new("[SEND_FRIEND_REQUEST]", account != null && netClient.CanSendFriendRequest(memberId) ? Ask(room => room.Do_FriendInvite(memberId)) : null),
+            new("[SEND_FRIEND_REQUEST]", account != null && netClient.CanSendFriendRequest(memberId)
+                ? Ask(room => room.Do_FriendInvite(memberId)) : null),
             new("[SEND_PARTY_INVITE]", netClient.CanSendPartyInvite(memberId) ? Ask(room => room.Do_PartyInvite(memberId)) : null),
-            new("[BLOCK_CHAT_MESSAGES]", account != null && netClient.CanBlockMemberChat(memberId) ? Ask(room => room.Do_BlockChatMessages(memberId, memberName)) : null)
+            new("[BLOCK_CHAT_MESSAGES]", account != null && netClient.CanBlockMemberChat(memberId)
+                ? Ask(room => room.Do_BlockChatMessages(memberId, memberName)) : null)
             {
                 ColorOverride = ColorPaletteManager.GetColor(ReportColor), IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "chat"),
             },
@@ -72,7 +74,8 @@ public static class LeaderboardUtility
     static void AskToInvite(VyrnMenu parentMenu, long memberId) => MessageDialog.ShowMessage(
         "[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", result =>
         {
-            if (result == MessageDialog.Result.Accept && parentMenu.Exists()) parentMenu.Ask((ClientRoom room) => room.Do_SendKingdomInvite(memberId));
+            if (result == MessageDialog.Result.Accept && parentMenu.Exists())
+                parentMenu.Ask((ClientRoom room) => room.Do_SendKingdomInvite(memberId));
         });
 
     static void Report(VyrnMenu parentMenu, long memberId, string memberName) =>

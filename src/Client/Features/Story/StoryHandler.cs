@@ -76,7 +76,8 @@ public sealed class StoryHandler : VyrnBehaviour
         if (ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = -1;
         var handler = GetActiveStoryHandler();
         var next = StoryUtility.GetNextQuestStepType(handler?.Hero?.StoryQuestProgress);
-        if (next is StructureController.QuestStepType.Battle or StructureController.QuestStepType.Reward) handler?.ContinueStory(skipPreBattle: false);
+        if (next is StructureController.QuestStepType.Battle or StructureController.QuestStepType.Reward)
+            handler?.ContinueStory(skipPreBattle: false);
         else CloseConversation();
     }
 
@@ -85,12 +86,14 @@ public sealed class StoryHandler : VyrnBehaviour
         if (GetActiveStoryHandler()?.ParentMenu is not { } menu) yield break;
         var (isAnswered, rewards) = (false, (List<ResourceChange>?)null);
         menu.Ask(
-            (IStoryRoom room) => room.Do_AcceptQuestRewards(questResourceId, questId), answer => (isAnswered, rewards) = (true, answer.Rewards), () => isAnswered = true);
+            (IStoryRoom room) => room.Do_AcceptQuestRewards(questResourceId, questId),
+            answer => (isAnswered, rewards) = (true, answer.Rewards), () => isAnswered = true);
         // A new day closes all menus.
         yield return Wait.While(() => !isAnswered && menu.Exists());
         if (rewards != null)
             yield return Wait.For(MenuSystem.BeginPushChildMenu(
-                MenuSystem.LayerType.Primary, RewardsMenu, new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")));
+                MenuSystem.LayerType.Primary, RewardsMenu,
+                new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")));
     }
 
     static void CloseConversation()

@@ -27,7 +27,8 @@ public sealed class LoginRoomController : RoomController
         { StartGame, call => ((LoginRoomController)call.Controller).loadGameCallback?.Invoke() },
         { ApplyAccountTemplate, (call, template) => RoomOf(call).Do_ApplyInitialAccountTemplate(template), WrongData.NoTemplate },
         { TellDownloadStarted, (call, load) => RoomOf(call).Do_SendDownloadStartedEvent(load.Type, load.Size) },
-        { TellDownloadProgress, (call, load) => RoomOf(call).Do_SendDownloadProgressEvent(load.Type, load.Size, load.Percentage, load.Time) },
+        { TellDownloadProgress, (call, load) =>
+            RoomOf(call).Do_SendDownloadProgressEvent(load.Type, load.Size, load.Percentage, load.Time) },
         { TellDownloadCompleted, (call, load) => RoomOf(call).Do_SendDownloadCompletedEvent(load.Type, load.Size, load.Time) },
     };
 

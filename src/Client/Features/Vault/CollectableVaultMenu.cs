@@ -43,7 +43,8 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
         TutorialMenu.ShowHighlightTutorial(
             Tutorials.StepId.MassSalvage, [toggle.Object], new Vector3(0, place.Y - toggle.Rectangle.Height, place.Z), TutorialMenu.HorizontalAlignments.Left,
             TutorialMenu.VerticalAlignments.Below, showArrow: true, tutorialDismissButtons: [toggle],
-            onTutorialClose: () => Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(Tutorials.StepId.MassSalvage, Tutorials.Id.MassSalvage, initial: false, mandatory: false)));
+            onTutorialClose: () => Send(MenuMessages.CompleteLesson,
+                new Tutorials.UpdateData(Tutorials.StepId.MassSalvage, Tutorials.Id.MassSalvage, initial: false, mandatory: false)));
     }
 
     /// <param name="resourceId">What the vault opens at; −1 for nothing.</param>

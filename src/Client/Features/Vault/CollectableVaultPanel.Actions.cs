@@ -31,7 +31,8 @@ public abstract partial class CollectableVaultPanel<T>
         var panel = SelectedCollectablePanel;
         if (panel.CollectableProgress is not { } collectable || panel.UpgradePath is not { Count: > 0 } path || !path.CanUpgrade(0, checkPreviousEntries: false)) return;
         var (level, rarity) = path[path.FindFirstChoice(goesFurthest: true)];
-        ParentMenu.Send(Kind.Messages.ShowUpgrade, new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, panel.IconItem?.Rectangle));
+        ParentMenu.Send(Kind.Messages.ShowUpgrade,
+            new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, panel.IconItem?.Rectangle));
     }
 
     /// <summary>Takes everything from the account anew; the list stays where it is.</summary>

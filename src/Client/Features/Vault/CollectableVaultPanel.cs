@@ -244,7 +244,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
 
     public void FlagAllCollectablesAsSeen()
     {
-        foreach (var collectable in stock.All.Where(collectable => FlagTypes.IsUnseen(collectable.DisplayFlags))) ParentMenu.Send(Kind.Messages.See, collectable.ResourceId);
+        foreach (var collectable in stock.All.Where(collectable => FlagTypes.IsUnseen(collectable.DisplayFlags))) ParentMenu.Send(
+            Kind.Messages.See, collectable.ResourceId);
     }
 
     /// <summary>A lock counts as soon as the player sets it, not when the server has answered.</summary>

@@ -131,7 +131,8 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, SalvageMenu.Address, SalvageMenu.InitData.BuildChestSalvageMenuData(chest, NetMember!, isConfirmed =>
             {
                 if (isConfirmed) AskAndShow(
-                    (ClientRoom room) => room.Do_SalvageChest(chest.ResourceId), gained => Engine.Tasks.Start(DissolveChestAsync(gained), under: Object));
+                    (ClientRoom room) => room.Do_SalvageChest(chest.ResourceId),
+                        gained => Engine.Tasks.Start(DissolveChestAsync(gained), under: Object));
             }));
     }
 
@@ -145,7 +146,8 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     void ShowContents(List<ResourceChange> contents)
     {
         var data = new OpenChestMenu.InitData(
-            chestLook.Hash, chestLook.Tier, contents, "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null);
+            chestLook.Hash, chestLook.Tier, contents, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
+            onRewardListCloseOverride: null);
         MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_OpenChestMenu", data), CloseMenu);
     }
 

@@ -121,8 +121,8 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         var (id, now) = (minion.ResourceId, NetMember.GetDate());
         if (IsEquipping)
         {
-            var isWorn = IsInSlot(minion);
-            ParentMenu.AskAndShow((ClientRoom room) => isWorn ? room.Do_UnequipMinion(id) : Wardrobe.EquipMinion(room, id, EquipMinionSlot), _ =>
+            var (isWorn, slot) = (IsInSlot(minion), EquipMinionSlot);
+            ParentMenu.AskAndShow((ClientRoom room) => isWorn ? Kind.Unequip(room, id) : Wardrobe.EquipMinion(room, id, slot), _ =>
             {
                 OnEquipmentChanged();
                 Done?.Invoke();
@@ -132,7 +132,8 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             ParentMenu.ShowResourceSpendConfirmationOrUpsellMenu(
                 minion.GetSkipRestCost(now), () => ParentMenu.AskAndShow((ClientRoom room) => room.Do_SkipMinionRest(id), _ => Rebuild()));
         else if (ChestResourceId == 0) return;
-        else if (SelectedChestMission is not { } mission || minion.IsResting) ParentMenu.AskAndShow((ClientRoom room) => room.Do_MissionNew(ChestResourceId, id), _ => Done?.Invoke());
+        else if (SelectedChestMission is not { } mission || minion.IsResting)
+            ParentMenu.AskAndShow((ClientRoom room) => room.Do_MissionNew(ChestResourceId, id), _ => Done?.Invoke());
         else if (canSkip && mission.Minion == minion) ChestOpening.Open(ParentMenu, mission, contents => ChestOpened?.Invoke(contents));
     }
 

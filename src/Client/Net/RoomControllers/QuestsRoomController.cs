@@ -1,4 +1,5 @@
 using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.AnchorRoomController;
 using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
@@ -26,11 +27,15 @@ public sealed class QuestsRoomController : RoomController
     static readonly ControllerEventTable events = new()
     {
         StoryEvents.InRoom,
-        { StartDungeon, Fight<(int Chapter, int Battle, int Difficulty)>((room, wanted) => room.StartDungeonBattle(wanted)), WrongData.TypedForData },
-        { StartSkirmish, Fight<(int Chapter, int Difficulty)>((room, wanted) => room.StartSkirmishBattle(wanted)), WrongData.TypedForMessage },
-        { StartChallenge, Fight<(int Slot, BattleData.Type Type)>((room, wanted) => room.StartChallengeBattle(wanted)), WrongData.TypedForData },
+        { StartDungeon, Fight<(int Chapter, int Battle, int Difficulty)>((room, wanted) => room.StartDungeonBattle(wanted)),
+            WrongData.TypedForData },
+        { StartSkirmish, Fight<(int Chapter, int Difficulty)>((room, wanted) => room.StartSkirmishBattle(wanted)),
+            WrongData.TypedForMessage },
+        { StartChallenge, Fight<(int Slot, BattleData.Type Type)>((room, wanted) => room.StartChallengeBattle(wanted)),
+            WrongData.TypedForData },
         { MenuMessages.StartHuntBattle, Fight<HuntProgressResource>((room, hunt) => room.StartHuntBattle(hunt)), WrongData.TypedForData },
-        { StartRuleSetBattle, Fight<(BattleRuleSetData Rules, int Difficulty)>((room, wanted) => room.StartBattle(wanted)), WrongData.TypedForData },
+        { StartRuleSetBattle, Fight<(BattleRuleSetData Rules, int Difficulty)>((room, wanted) => room.StartBattle(wanted)),
+            WrongData.TypedForData },
         {
             LootDungeon,
             (ClientRoom_Quests room, (int Chapter, int Difficulty) loot) => room.Do_LootDungeon(loot.Chapter, loot.Difficulty),
@@ -51,12 +56,14 @@ public sealed class QuestsRoomController : RoomController
         { SetFavouriteBattleMode, (ClientRoom_Quests room, int mode) => room.Do_SetFavouriteBattleMode(mode), WrongData.Ignored },
         {
             CollectChallengeReward,
-            (ClientRoom_Quests room, (int Slot, BattleData.Type Type) challenge) => room.Do_CollectChallengeReward(challenge.Slot, challenge.Type),
+            (ClientRoom_Quests room, (int Slot, BattleData.Type Type) challenge) =>
+                room.Do_CollectChallengeReward(challenge.Slot, challenge.Type),
             WrongData.TypedForData
         },
         { MenuMessages.BeginHunt, BeginHunt, WrongData.TypedForData },
         { AbandonHunt, (ClientRoom_Quests room, HuntProgressResource hunt) => room.Do_AbandonHunt(hunt.HuntId), WrongData.TypedForData },
-        { CollectHuntRewards, (ClientRoom_Quests room, HuntProgressResource hunt) => room.Do_CollectHuntRewards(hunt.HuntId), WrongData.TypedForData },
+        { CollectHuntRewards, (ClientRoom_Quests room, HuntProgressResource hunt) => room.Do_CollectHuntRewards(hunt.HuntId),
+            WrongData.TypedForData },
         { JoinTourney, (ClientRoom_Quests room, long tourney) => room.Do_RequestJoinTourney(tourney), WrongData.TypedForData },
         { GetTourney, (ClientRoom_Quests room, long tourney) => room.Do_RequestTourneyInfo(tourney), WrongData.TypedForData },
         {
@@ -87,17 +94,22 @@ public sealed class QuestsRoomController : RoomController
     /// <summary>For messages that end with the battle's id.</summary>
     bool TryStartNamedBattle(string message)
     {
-        if (Is(AnchorRoomController.EventMessage.StartQuestBattle)) StartQuestBattle(AnchorRoomController.GetBattleId(message), Hero.StoryQuestProgress!);
-        else if (Is(AnchorRoomController.EventMessage.StartBattle)) Start(room => room.Do_RealtimeInstanceStart(AnchorRoomController.GetBattleId(message)), Describe(AnchorRoomController.GetBattleId(message)));
-        else if (Is(AnchorRoomController.EventMessage.StartCoopBattle)) Start(room => room.Do_CoopInstanceJoin(0, AnchorRoomController.GetBattleId(message)), Describe(AnchorRoomController.GetBattleId(message)));
-        else if (Is(AnchorRoomController.EventMessage.StartSingleBattle))
-            Start(room => room.Do_SingleInstanceStart(AnchorRoomController.GetBattleId(message)),
-                BattleLoadingMenu.InitData.CreateSingleBattleInitData(AnchorRoomController.GetBattleId(message), -1, -1, BattleData.Type.Regular));
+        if (Is(EventMessage.StartQuestBattle)) StartQuestBattle(GetBattleId(message), Hero.StoryQuestProgress!);
+        else if (Is(EventMessage.StartBattle)) StartBattle(GetBattleId(message), (room, battle) => room.Do_RealtimeInstanceStart(battle));
+        else if (Is(EventMessage.StartCoopBattle)) StartBattle(GetBattleId(message), (room, battle) => room.Do_CoopInstanceJoin(0, battle));
+        else if (Is(EventMessage.StartSingleBattle)) StartSingleBattle(GetBattleId(message));
         else return false;
         return true;
 
         bool Is(string name) => message.StartsWith(name, StringComparison.Ordinal);
     }
+
+    void StartBattle(int battleId, Func<ClientRoom_Quests, int, SyncInfo> request) =>
+        Start(room => request(room, battleId), Describe(battleId));
+
+    void StartSingleBattle(int index) => Start(
+        room => room.Do_SingleInstanceStart(index),
+        BattleLoadingMenu.InitData.CreateSingleBattleInitData(index, -1, -1, BattleData.Type.Regular));
 
     void StartQuestBattle(int battleId, QuestProgressResource progress) => Start(
         room => room.Do_RealtimeStoryInstanceStart(battleId, progress),
@@ -112,13 +124,16 @@ public sealed class QuestsRoomController : RoomController
 
     void StartDungeonBattle((int Chapter, int Battle, int Difficulty) wanted) => Start(
         room => room.Do_RealtimeDungeonInstanceStart(wanted.Chapter, wanted.Battle, wanted.Difficulty),
-        Describe(DataManager<ChapterQuestData>.Get(wanted.Chapter)?.ChapterIndex ?? 1, BattleData.Type.Dungeon, LocalizationCodesUtility.GetDungeonName(wanted.Chapter)));
+        Describe(DataManager<ChapterQuestData>.Get(wanted.Chapter)?.ChapterIndex ?? 1, BattleData.Type.Dungeon,
+            LocalizationCodesUtility.GetDungeonName(wanted.Chapter)));
 
     void StartChallengeBattle((int Slot, BattleData.Type Type) wanted) => Start(
-        room => room.Do_RealtimeChallengeInstanceStart(wanted.Slot, wanted.Type), DescribeChallenge(NetMember!.GetDailyBattle(wanted.Slot, wanted.Type)));
+        room => room.Do_RealtimeChallengeInstanceStart(wanted.Slot, wanted.Type),
+        DescribeChallenge(NetMember!.GetDailyBattle(wanted.Slot, wanted.Type)));
 
     void StartBattle((BattleRuleSetData Rules, int Difficulty) wanted) => Start(
-        room => room.Do_RuleSetInstanceStart(wanted.Rules, wanted.Difficulty, Hero.Level), Describe(1, BattleData.Type.Regular, "ADVENTURE BATTLE"));
+        room => room.Do_RuleSetInstanceStart(wanted.Rules, wanted.Difficulty, Hero.Level),
+        Describe(1, BattleData.Type.Regular, "ADVENTURE BATTLE"));
 
     void StartSkirmishBattle((int Chapter, int Difficulty) wanted)
     {

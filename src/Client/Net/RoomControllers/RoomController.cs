@@ -97,7 +97,8 @@ public abstract class RoomController : VyrnBehaviour
 
     /// <summary>Sends a request, and calls back when the server has answered, whatever becomes of the connection and of this controller. The
     /// player waits meanwhile, and reads why a request was refused.</summary>
-    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> onAnswered, Action onRefused) where TRoom : class
+    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> onAnswered, Action onRefused)
+        where TRoom : class
     {
         if (NetClient is { } client && (client.FindRoom<TRoom>() ?? NetClientRoom as TRoom) is { } room && request(room) is { } sent)
             Engine.Tasks.Start(BlockInputWhile(FollowAsync(client, sent, onAnswered, onRefused)), under: Shell);
@@ -142,7 +143,8 @@ public abstract class RoomController : VyrnBehaviour
     }
 
     /// <summary>Ends when the player has read why the request was refused, if it was.</summary>
-    static IEnumerator<Wait> AwaitAnswer(Client client, SyncInfo request) => NetUtilities.AwaitSyncComplete(client, request, action: null, ignoreError: false);
+    static IEnumerator<Wait> AwaitAnswer(Client client, SyncInfo request) =>
+        NetUtilities.AwaitSyncComplete(client, request, action: null, ignoreError: false);
 
     // The way to other rooms. The client's shell moves; a controller only asks.
 

@@ -118,7 +118,8 @@ public sealed class AudioManager : VyrnBehaviour
 
     static readonly Request[] purchases =
     [
-        Requests.BuyProduct, Requests.BuyOffer, Requests.BuyMerchantVault, Requests.BuySeasonAccess, Requests.BuyFromMerchant, Requests.BuyFromAdventureShop,
+        Requests.BuyProduct, Requests.BuyOffer, Requests.BuyMerchantVault, Requests.BuySeasonAccess, Requests.BuyFromMerchant,
+            Requests.BuyFromAdventureShop,
     ];
 
     static void OnSyncInfoDone(EditableSyncInfo request)

@@ -77,7 +77,8 @@ public partial class MenuSystem
 
     /// <summary>Also while the menu is blocked, which swallows everything.</summary>
     bool IsForRoomFirst(string message) => message == MenuMessages.CompleteTutorial.Name
-        || message == MenuMessages.RefreshStoreLogo.Name && GetCurrentRoomController()?.RoomType is (int)RoomType.Shop or (int)RoomType.Anchor;
+        || message == MenuMessages.RefreshStoreLogo.Name
+            && GetCurrentRoomController()?.RoomType is (int)RoomType.Shop or (int)RoomType.Anchor;
 
     /// <summary>Brings the screen forward, or pushes it. True for a push. Buttons of devices ask for these also while the game does not have them.</summary>
     bool Open(SystemScreen screen, object? data)

@@ -37,7 +37,8 @@ public partial class VyrnMenu
 
     /// <summary>Asks for what this menu shows. Once it has been closed, nobody needs the answer.</summary>
     /// <inheritdoc cref="Ask"/>
-    public void AskAndShow<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> show) where TRoom : class => Ask(request, result =>
+    public void AskAndShow<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> show) where TRoom : class =>
+        Ask(request, result =>
     {
         if (this.Exists()) show(result);
     });

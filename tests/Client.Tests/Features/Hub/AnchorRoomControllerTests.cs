@@ -37,9 +37,11 @@ public sealed class AnchorRoomControllerTests
     [Fact]
     public void ATalkIsFinishedInTheStoryOfTheActiveHero()
     {
-        controller.OnControllerEvent(null, "OnConversationEnd", new ConversationMenu.ConversationCompleteData([], 800003, 20, Skipped: true));
+        controller.OnControllerEvent(null, "OnConversationEnd",
+            new ConversationMenu.ConversationCompleteData([], 800003, 20, Skipped: true));
         Assert.Equal(
-            server.Client.Member!.GetActiveHero()!.StoryQuestProgress!.ResourceId, server.Requested(out var name).UnpackObject<QuestProgressResource>().ResourceId);
+            server.Client.Member!.GetActiveHero()!.StoryQuestProgress!.ResourceId,
+                server.Requested(out var name).UnpackObject<QuestProgressResource>().ResourceId);
         Assert.Equal(Crypto.DumbHash("Anchor_ConversationCompleted"), name);
     }
 

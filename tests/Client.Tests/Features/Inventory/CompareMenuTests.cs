@@ -104,7 +104,8 @@ public sealed class CompareMenuTests : IDisposable
         Wear("EquipSlotTypeArtefact1", 0);
         menu.TryReuse(new CollectableCompareMenu.InitData(Progress(FirstArtefact + 1), list));
         bench.Frames(16);
-        Assert.Equal((FirstArtefact + 1, "EquipSlotTypeArtefact1"), (menu.SelectedPanel.CollectableProgress!.ResourceId, menu.CurrentEquipSlot));
+        Assert.Equal((FirstArtefact + 1, "EquipSlotTypeArtefact1"),
+            (menu.SelectedPanel.CollectableProgress!.ResourceId, menu.CurrentEquipSlot));
     }
 
     /// <summary>Who looks for materials is led away from both at once.</summary>

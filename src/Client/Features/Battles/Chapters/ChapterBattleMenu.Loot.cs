@@ -24,7 +24,8 @@ public abstract partial class ChapterBattleMenu
 
     protected override void OnLoadoutChosen() => RefreshData();
 
-    void ShowLoot((List<ResourceChange> Found, List<ResourceChange> LevelUps) loot) => Engine.Tasks.Start(ShowLootAsync(loot.Found, loot.LevelUps), under: Object);
+    void ShowLoot((List<ResourceChange> Found, List<ResourceChange> LevelUps) loot) =>
+        Engine.Tasks.Start(ShowLootAsync(loot.Found, loot.LevelUps), under: Object);
 
     string DescribeLoot(int difficulty)
     {

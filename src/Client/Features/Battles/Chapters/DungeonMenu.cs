@@ -26,7 +26,8 @@ public sealed partial class DungeonMenu : ChapterBattleMenu
 
     public void OnButtonStartDungeon()
     {
-        if ((ChapterData, BattleData) is ({ } chapter, { } battle)) Send(MenuMessages.StartDungeon, (chapter.Id, battle.Id, ChosenDifficulty));
+        if ((ChapterData, BattleData) is ({ } chapter, { } battle))
+            Send(MenuMessages.StartDungeon, (chapter.Id, battle.Id, ChosenDifficulty));
     }
 
     public void OnButtonLootDungeon() => Loot((room, chapter, difficulty) => room.Do_LootDungeon(chapter, difficulty));

@@ -45,12 +45,13 @@ public sealed partial class HuntsMenu : WorldMapMenu
     }
 
     internal void BeginHunt(int choice, int hunt) => AskAndShow(
-        (ClientRoom_Quests room) => room.Do_BeginHunt(choice, hunt, UserPreferences.PuzzleGame.SelectedBattleDifficulty), _ => RefreshData());
+        (ClientRoom_Quests room) => room.Do_BeginHunt(choice, hunt, UserPreferences.PuzzleGame.SelectedBattleDifficulty),
+            _ => RefreshData());
 
     internal void AbandonHunt(int hunt) => AskAndShow((ClientRoom_Quests room) => room.Do_AbandonHunt(hunt), _ => RefreshData());
 
-    internal void CollectRewards(int hunt) => AskAndShow((ClientRoom_Quests room) => room.Do_CollectHuntRewards(hunt), rewards =>
-        ShowChest(rewards.OfType<ChangeObjectAdd>().Select(reward => reward.Field).OfType<ChestResource>().FirstOrDefault()));
+    internal void CollectRewards(int hunt) => AskAndShow((ClientRoom_Quests room) => room.Do_CollectHuntRewards(hunt),
+        rewards => ShowChest(rewards.OfType<ChangeObjectAdd>().Select(reward => reward.Field).OfType<ChestResource>().FirstOrDefault()));
 
     public void RefreshData()
     {

@@ -220,7 +220,8 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
     {
         SetData(Renew(EquippedCollectable), Renew(SelectedCollectable), "");
 
-        ICollectable? Renew(ICollectable? shown) => shown?.ResourceId == upgraded.ResourceId ? upgraded.CreateLoadoutProgress(Hero.Level) : shown;
+        ICollectable? Renew(ICollectable? shown) =>
+            shown?.ResourceId == upgraded.ResourceId ? upgraded.CreateLoadoutProgress(Hero.Level) : shown;
     }
 
     // Which panel the shoulder buttons of a gamepad page through.

@@ -120,7 +120,8 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu, I
         if (level < 0 && rarity < 0) throw new InvalidOperationException("No target level, and no target rarity, what do??");
         if (rarity > collectable.RarityIndex && collectable.ActualLevel < caps[rarity - 1]) MessageDialog.ShowError("[ERROR_ITEM_NOT_HIGH_ENOUGH_LEVEL]", "[ERROR]", "[OKAY]");
         else if (level > caps[Math.Max(rarity, collectable.RarityIndex)]) MessageDialog.ShowError("[ERROR_ITEM_MAX_LEVEL]", "[ERROR]", "[OKAY]");
-        else AskAndShow((ClientRoom room) => Kind.Upgrade(room, collectable.ResourceId, level, rarity), upgraded => OnCollectableUpgraded(upgraded!));
+        else AskAndShow((ClientRoom room) => Kind.Upgrade(room, collectable.ResourceId, level, rarity),
+            upgraded => OnCollectableUpgraded(upgraded!));
     }
 
     public void OnRequestSalvageCollectable()
@@ -129,7 +130,8 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu, I
         Owner!.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable, isConfirmed =>
         {
             if (isConfirmed) AskAndShow(
-                (ClientRoom room) => Kind.Salvage(room, collectable.ResourceId), gained => dissolving = Engine.Tasks.Start(DissolveAsync(gained), under: Object));
+                (ClientRoom room) => Kind.Salvage(room, collectable.ResourceId),
+                    gained => dissolving = Engine.Tasks.Start(DissolveAsync(gained), under: Object));
         }));
     }
 

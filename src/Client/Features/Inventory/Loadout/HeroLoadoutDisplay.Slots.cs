@@ -89,7 +89,8 @@ public partial class HeroLoadoutDisplay
         if (NetMember.GetCollectable(cell.CollectableResourceId) is not { } collectable) return;
         ShowAsSeen(cell, collectable);
         collectable.GetHighestUpgradeData(NetMember, out var level, out var rarity, NetMember.GetDate());
-        ParentMenu.Send(Messages.ShowUpgrade, new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, cell.Rectangle));
+        ParentMenu.Send(Messages.ShowUpgrade,
+            new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, cell.Rectangle));
     }
 
     /// <summary>As the list has it; while it is being filled, as the account does.</summary>

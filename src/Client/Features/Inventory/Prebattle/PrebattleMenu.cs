@@ -185,10 +185,12 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         return base.OnControllerEvent(message, data);
     }
 
-    static bool IsAboutGear(string message, object? data) => IsAboutDetails(message) || MenuMessages.FilterBySlot.TryRead(message, data, out _);
+    static bool IsAboutGear(string message, object? data) =>
+        IsAboutDetails(message) || MenuMessages.FilterBySlot.TryRead(message, data, out _);
 
     static bool IsAboutDetails(string message) =>
-        message == MenuMessages.Item.ShowDetails.Name || message == MenuMessages.Spell.ShowDetails.Name || message == MenuMessages.Minion.ShowDetails.Name;
+        message == MenuMessages.Item.ShowDetails.Name || message == MenuMessages.Spell.ShowDetails.Name
+        || message == MenuMessages.Minion.ShowDetails.Name;
 
     // What players are told before a battle that is hard for them.
 

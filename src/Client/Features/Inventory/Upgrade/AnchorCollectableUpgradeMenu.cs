@@ -88,7 +88,8 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
         if (panel is not { CollectableProgress: { } current, UpgradeTargetCollectableProgress: { } target }) return;
         if (current.RarityIndex == target.RarityIndex && current.ActualLevel == target.ActualLevel)
             MessageDialog.ShowError("[ERROR_NO_UPGRADE_SELECTED]", "[ERROR]", "[OKAY]");
-        else AskAndShow((ClientRoom room) => Kind.Upgrade(room, current.ResourceId, target.ActualLevel, target.RarityIndex), upgraded => Celebrate(upgraded!));
+        else AskAndShow((ClientRoom room) => Kind.Upgrade(room, current.ResourceId, target.ActualLevel, target.RarityIndex),
+            upgraded => Celebrate(upgraded!));
     }
 
     public override bool OnControllerEvent(string message, object? data)

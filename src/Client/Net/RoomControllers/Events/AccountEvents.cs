@@ -34,7 +34,8 @@ static class AccountEvents
         { ShowDeletedAccount, Open(Popup, "PF_Menu_DeleteAccountQueue") },
         {
             ShowRestoreCloudAccount,
-            (_, login) => ControllerEvent.Open(Popup, RestoreMenu, new SettingsRestoreAccountMenu.RestoreMenuData(login.CloudId, login.Token))
+            (_, login) => ControllerEvent.Open(
+                Popup, RestoreMenu, new SettingsRestoreAccountMenu.RestoreMenuData(login.CloudId, login.Token))
         },
         { ShowRestoreAccount, Open(Popup, RestoreMenu) },
         { ShowAccountTemplates, ShowTemplates },

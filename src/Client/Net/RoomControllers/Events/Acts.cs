@@ -14,5 +14,6 @@ static class Acts
         (_, data) => ControllerEvent.Open(layer, address, describe(data));
 
     /// <summary>For switches that are on the stack or not.</summary>
-    public static Action<ControllerEvent> Close(LayerType layer, string address) => _ => ControllerEvent.FindOpen(layer, address)?.CloseMenu();
+    public static Action<ControllerEvent> Close(LayerType layer, string address) => _ =>
+        ControllerEvent.FindOpen(layer, address)?.CloseMenu();
 }

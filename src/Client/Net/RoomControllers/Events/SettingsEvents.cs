@@ -11,7 +11,8 @@ static class SettingsEvents
         { SetPreferredGameplay, (room, type) => room.Do_SetPreferredGameplayType(type) },
         { ChangePhobiaSetting, (room, setting) => room.Do_Generic_ChangePhobiaSetting(setting.Phobia, setting.Level) },
         { RememberPhobia, (room, flag) => room.Do_SetPhobiaFirstEncounterFlag(flag) },
-        { TellSettings, Tell<SettingsDataUtility.SetingsAnalyticsData>((room, settings) => room.Do_SendSettingsChangedEvent(settings.ConvertToJson())) },
+        { TellSettings, Tell<SettingsDataUtility.SetingsAnalyticsData>(
+            (room, settings) => room.Do_SendSettingsChangedEvent(settings.ConvertToJson())) },
         { SetPushNotifications, (room, notes) => room.Do_PushSetFlags(notes.Names, notes.States) },
         { GetNewsOf, (room, interstitial) => room.Do_GetNewsData(interstitial) },
         { GetNews, room => room.Do_GetNewsData() },

@@ -10,7 +10,8 @@ static class StoryEvents
     public static readonly ControllerEventTable Table = new()
     {
         { ShowStoryMap, ShowMap },
-        { SetBattleDifficulty, (_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty, WrongData.TypedForMessage },
+        { SetBattleDifficulty, (_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty,
+            WrongData.TypedForMessage },
     };
 
     /// <summary>In rooms where the story goes on.</summary>

@@ -24,5 +24,6 @@ static class WrongData
     public static readonly Answer NoInterstitial = Refuse("Unknown data passed through for the Seen Interstitial with message {0}: {1}");
 
     static Answer Refuse(string format) => call => throw new ArgumentException(
-        string.Format(CultureInfo.InvariantCulture, format, call.Message, call.Data, call.Data?.GetType().Name ?? "none", call.Data?.GetType()));
+        string.Format(CultureInfo.InvariantCulture, format, call.Message, call.Data, call.Data?.GetType().Name ?? "none",
+            call.Data?.GetType()));
 }

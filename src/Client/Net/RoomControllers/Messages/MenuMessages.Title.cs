@@ -7,6 +7,7 @@ public static partial class MenuMessages
     public static readonly MenuMessage StartGame = new("StartLoadingGame");
     public static readonly MenuMessage<string> ApplyAccountTemplate = new("StartApplyInitialAccountTemplate");
     public static readonly MenuMessage<(string Type, int Size)> TellDownloadStarted = new("SendAnalyticsDownloadStarted");
-    public static readonly MenuMessage<(string Type, int Size, int Percentage, int Time)> TellDownloadProgress = new("SendAnalyticsDownloadProgress");
+    public static readonly MenuMessage<(string Type, int Size, int Percentage, int Time)> TellDownloadProgress = new(
+        "SendAnalyticsDownloadProgress");
     public static readonly MenuMessage<(string Type, int Size, int Time)> TellDownloadCompleted = new("SendAnalyticsDownloadCompleted");
 }
