@@ -24,6 +24,9 @@ public sealed class LateAnswerTests(ServerContentFixture fixture)
             game.Step(() => game.Client.GetSyncList().Count == 0 && !hub.InputBlocked, "the hub again");
             Assert.Same(hub, Get(LayerType.Primary)!.CurrentMenu);
         }
+        // Nobody waits for what could not be sent.
+        Assert.Throws<ArgumentException>(() => hub.Ask((ClientRoom room) => Wardrobe.EquipItem(room, 1, "Tail")));
+        Assert.False(hub.InputBlocked);
         Assert.Empty(game.Errors);
     }
 

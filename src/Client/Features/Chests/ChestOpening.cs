@@ -31,7 +31,8 @@ static class ChestOpening
     {
         if (bonus is not ChangeIntAdd key) return;
         GameNotificationMenu.ShowGameNotificationWithColor(
-            "[BONUS_KEY]", "[BONUS:_N_HEADER]".Localize(LocalizationCodesUtility.GetResourceName(key).Localize()), RewardUtility.GetResourceIconAddress(key.Hash),
+            "[BONUS_KEY]", "[BONUS:_N_HEADER]".Localize(LocalizationCodesUtility.GetResourceName(key).Localize()),
+            RewardUtility.GetResourceIconAddress(key.Hash),
             AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(key.Hash)));
     }
 }

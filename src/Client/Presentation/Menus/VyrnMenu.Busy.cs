@@ -24,13 +24,21 @@ public partial class VyrnMenu
     public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult>? onAnswered = null, Action? onRefused = null)
         where TRoom : class
     {
-        BusyRef++;
-        if (Owner?.GetCurrentRoomController() is { } controller) controller.Ask(request, result => End(() => onAnswered?.Invoke(result)), () => End(onRefused));
+        var isWaiting = false;
+        if (Owner?.GetCurrentRoomController() is { } controller)
+            controller.Ask((TRoom room) => Begin(request(room)), result => End(() => onAnswered?.Invoke(result)), () => End(onRefused));
         else End(onRefused);
+
+        SyncInfo<TResult>? Begin(SyncInfo<TResult>? sent)
+        {
+            isWaiting = sent != null;
+            BusyRef += isWaiting.AsInt();
+            return sent;
+        }
 
         void End(Action? tell)
         {
-            BusyRef--;
+            BusyRef -= isWaiting.AsInt();
             tell?.Invoke();
         }
     }
@@ -39,9 +47,9 @@ public partial class VyrnMenu
     /// <inheritdoc cref="Ask"/>
     public void AskAndShow<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> show) where TRoom : class =>
         Ask(request, result =>
-    {
-        if (this.Exists()) show(result);
-    });
+        {
+            if (this.Exists()) show(result);
+        });
 
     /// <summary>The menu takes no input while the job runs.</summary>
     public TaskHandle DoWithBusyRef(IEnumerator<Wait> job)
