@@ -65,8 +65,8 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
 
     void Collect(DailyBattleResource battle) =>
         AskAndShow((ClientRoom_Quests room) => room.Do_CollectChallengeReward(battle.SlotIndex, battle.BattleType), rewards =>
-    {
-        StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
-        RefreshData();
-    });
+        {
+            StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
+            RefreshData();
+        });
 }
