@@ -42,6 +42,9 @@ build_quietly() {
   return 1
 }
 
+# What players start.
+publish() { dotnet publish "$root/src/Desktop" --configuration Release --nologo --verbosity quiet "$@"; }
+
 # Gives the programs started from now on a screen that nobody sees, drawn by Mesa without a graphics card.
 use_virtual_screen() {
   local packages=()

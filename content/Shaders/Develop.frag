@@ -10,6 +10,7 @@ uniform sampler2D hazier;
 uniform sampler2D rays;
 uniform float raysAreSeen;
 uniform float focus;
+uniform float isNear;
 uniform float isSmooth;
 uniform float corners;
 
@@ -41,9 +42,16 @@ void main()
     // Only what lies well behind the stage is out of focus, and little enough to tell paper from paint.
     float away = smoothstep(focus + 7.0, focus + 24.0, abs(seen.a));
     vec3 shown = mix(seen.rgb, texture(soft, point).rgb, away * 0.75);
+    if (isNear > 0.0)
+    {
+        // One thing is looked at closely: all behind it is a soft, dim promise.
+        float behind = abs(seen.a) - focus;
+        shown = mix(seen.rgb, texture(soft, point).rgb, smoothstep(0.5, 1.5, behind));
+        shown = mix(shown, texture(softer, point).rgb, smoothstep(1.2, 4.5, behind)) * mix(vec3(1.0), vec3(0.46, 0.42, 0.62), smoothstep(0.8, 4.5, behind));
+    }
     shown += texture(rays, point).rgb * raysAreSeen * 0.32;
     vec3 glow = max(texture(softer, point).rgb - 0.55, 0.0) * 0.22 + max(texture(hazy, point).rgb - 0.35, 0.0) * 0.30 + max(texture(hazier, point).rgb - 0.2, 0.0) * 0.32;
-    shown += glow;
+    shown += glow * (1.0 - 0.55 * isNear);
 
     vec2 off = (point - vec2(0.5, 0.52)) * vec2(1.0, 0.86);
     shown *= 1.0 - corners * pow(dot(off, off) * 1.75, 1.5);

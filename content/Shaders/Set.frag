@@ -17,8 +17,8 @@ uniform vec4 mist;
 uniform vec3 sunDirection;
 uniform vec3 sunColor;
 uniform int lampCount;
-uniform vec4 lampPlaces[12];
-uniform vec3 lampColors[12];
+uniform vec4 lampPlaces[24];
+uniform vec3 lampColors[24];
 uniform sampler2D shadowPicture;
 uniform mat4 toShadow;
 uniform vec3 shadowReach;
@@ -35,8 +35,15 @@ uniform vec3 grain;
 
 out vec4 finalColor;
 
-const int wood = 1, card = 2, flock = 3, stone = 4, lacquer = 5, dots = 6, scales = 7, stripes = 8, leaves = 9, stars = 10, carved = 11;
+const int wood = 1, card = 2, flock = 3, stone = 4, lacquer = 5, dots = 6, scales = 7, stripes = 8, leaves = 9, stars = 10, carved = 11, turf = 12;
 const float golden = 2.39996;
+
+#if defined(CLAY)
+// Smooth skin shows every grain of a shadow that cloth, wood and stone swallow.
+const int shadowSamples = 32, openSamples = 32;
+#else
+const int shadowSamples = 20, openSamples = 16;
+#endif
 
 // The lamp hangs over the middle of the stage and does not reach the corners of the room.
 const vec3 poolCenter = vec3(0.0, 0.0, 2.5);
@@ -88,9 +95,9 @@ float sunlight(vec3 side)
     if (hidden == 0.0) return 1.0;
     vec2 spread = clamp(way / hidden * 0.11, 0.02, 0.55) / shadowReach.xy;
     hidden = 0.0;
-    for (int i = 0; i < 20; i++, angle += golden)
-        hidden += step(0.015, (place.z - texture(shadowPicture, place.xy + vec2(cos(angle), sin(angle)) * sqrt((float(i) + 0.5) / 20.0) * spread).r) * shadowReach.z);
-    return 1.0 - hidden / 20.0;
+    for (int i = 0; i < shadowSamples; i++, angle += golden)
+        hidden += step(0.015, (place.z - texture(shadowPicture, place.xy + vec2(cos(angle), sin(angle)) * sqrt((float(i) + 0.5) / float(shadowSamples)) * spread).r) * shadowReach.z);
+    return 1.0 - hidden / float(shadowSamples);
 }
 
 // How much of the room's light finds its way between the things that stand around.
@@ -99,9 +106,9 @@ float openness(vec3 side)
     vec3 place = (toHeight * vec4(worldPoint + side * 0.04, 1.0)).xyz;
     if (any(lessThan(place.xy, vec2(0.0))) || any(greaterThan(place.xy, vec2(1.0)))) return 1.0;
     float angle = turn(), blocked = 0.0, whole = 0.0;
-    for (int i = 0; i < 16; i++, angle += golden)
+    for (int i = 0; i < openSamples; i++, angle += golden)
     {
-        float reach = 0.06 + 1.9 * pow((float(i) + 0.5) / 16.0, 2.0);
+        float reach = 0.06 + 1.9 * pow((float(i) + 0.5) / float(openSamples), 2.0);
         vec2 way = vec2(cos(angle), sin(angle));
         float rise = (place.z - texture(heightPicture, place.xy + way * reach / heightReach.xy * vec2(1.0, 1.0)).r) * heightReach.z;
         float weight = side.y > 0.6 ? 1.0 : max(0.15 + dot(way, normalize(side.xz + 0.0001)), 0.0);
@@ -127,7 +134,20 @@ vec3 finished(vec3 paint, inout vec3 side, out float shine)
     vec2 at = skin(side);
     vec3 pattern = ink.a > 0.0 ? ink.rgb : paint * 0.55;
     shine = 0.12;
-#if defined(WOOD)
+#if defined(CLAY)
+    {
+        // As on figures: a dark wash has gathered in the recesses, and a dry brush has gone over the edges.
+        vec2 place = modelPoint.xy * 1.3 + modelPoint.z * vec2(0.9, 0.5);
+        float streaks = (clouds(place * vec2(7.0, 5.0)) - 0.5) * (1.0 - smoothstep(0.4, 0.7, fragTexCoord.y)), dry = noise(place * vec2(21.0, 13.0)) - 0.5;
+        float relief = fragTexCoord.x;
+        float deepness = smoothstep(0.1, 0.85, clamp(relief + dry * 0.15, 0.0, 1.0));
+        float brushed = smoothstep(0.2, 0.75, relief - 1.0 + dry * 0.6);
+        vec3 deep = paint * (paint * vec3(0.6, 0.5, 0.6) + vec3(0.05, 0.03, 0.1));
+        vec3 pale = paint * 0.6 + vec3(0.40, 0.37, 0.30) * (0.35 + 0.65 * dot(paint, vec3(0.3, 0.6, 0.1)));
+        paint = mix(mix(deep, paint * (1.0 + streaks * 0.22), deepness), pale, brushed * 0.6);
+        shine = fragTexCoord.y;
+    }
+#elif defined(WOOD)
     {
         float along = dot(modelPoint, grain);
         vec2 across = grain.x > 0.5 ? modelPoint.zy : grain.y > 0.5 ? modelPoint.xz : modelPoint.xy;
@@ -162,6 +182,14 @@ vec3 finished(vec3 paint, inout vec3 side, out float shine)
         facing *= facing;
         float tuft = dot(facing, vec3(noise(modelPoint.zy * 17.0), noise(modelPoint.xz * 17.0), noise(modelPoint.xy * 17.0)));
         float fluff = dot(facing, vec3(noise(modelPoint.zy * 41.0), noise(modelPoint.xz * 41.0), noise(modelPoint.xy * 41.0)));
+        if (finish == turf)
+        {
+            // Seen from afar, single tufts are no longer told apart, only patches.
+            float far = min(length(dFdx(modelPoint)), length(dFdy(modelPoint)));
+            fluff = mix(fluff, 0.5, clamp(far * 41.0 - 0.25, 0.0, 0.8));
+            tuft = mix(tuft, 0.5, clamp(far * 17.0 - 0.1, 0.0, 0.5));
+            paint *= 0.78 + 0.44 * clouds(worldPoint.xz * 0.9);
+        }
         paint *= 0.25 + 0.7 * tuft + 0.6 * fluff;
         side = normalize(side + vec3(tuft - 0.5, fluff - 0.5, 0.5 - tuft) * 0.8);
         shine = 0.0;
@@ -227,6 +255,9 @@ void main()
     float shine;
     vec3 paint = finished(tint.rgb, bumped, shine);
     float open = openness(side);
+#if defined(CLAY)
+    open *= mix(0.45, 1.0, smoothstep(0.1, 0.95, fragTexCoord.x));
+#endif
     float pool = mix(0.2, 1.0, exp(-pow(length(cross(worldPoint - poolCenter, sunDirection)) / 8.6, 3.0)));
     float lit = smoothstep(0.12, 1.0, dot(bumped, -sunDirection) * 0.5 + 0.5) * pool;
     if (lit > 0.01) lit *= sunlight(side);
@@ -249,13 +280,26 @@ void main()
     // Rounding may take it out of its bounds, and the power of less than nothing is no number: it would spread as a black square.
     float slant = clamp(1.0 - dot(side, view), 0.0, 1.0);
     float edge = pow(slant, 3.0);
+#if defined(CLAY)
+    // Polished metal shows the room: night above, the lit table below, and the lamp.
+    float metal = smoothstep(0.45, 0.75, shine);
+    vec3 way = reflect(-view, bumped);
+    vec3 dark = vec3(0.07, 0.08, 0.15);
+    vec3 above = mix(dark, vec3(0.36, 0.42, 0.57), smoothstep(0.0, 0.5, way.y)) + vec3(0.40, 0.39, 0.36) * smoothstep(0.6, 0.98, way.y);
+    vec3 below = mix(dark, vec3(0.60, 0.42, 0.28), smoothstep(0.15, 0.8, -way.y));
+    vec3 room = max(above, below) + vec3(0.55, 0.50, 0.42) * smoothstep(0.1, 1.0, dot(way, -sunDirection)) * (0.3 + 0.7 * lit);
+    light = mix(light, room * mix(0.3, 1.35, open) + light * 0.28, metal);
+    glints *= 0.55;
+#endif
     vec3 shown = paint * (light + emission * 2.2) + glints + glow;
     shown += ambient * edge * (0.35 + 0.65 * max(side.y, 0.0)) * open * (shine > 0.4 ? 0.0 : 0.9);
+#if !defined(CLAY)
     if (mirrors > 0.0 && shine > 0.4 && side.y > 0.8)
     {
         vec2 at = gl_FragCoord.xy / pictureSize + (bumped.xz - side.xz) * vec2(0.12, 0.25);
         shown += texture(mirrorPicture, at).rgb * (0.03 + 0.9 * pow(slant, 5.0)) * shine;
     }
+#endif
 
     float distance = length(eye - worldPoint);
     float thick = mist.a * (1.0 - exp(-pow(max(worldPoint.z - 4.0, 0.0) * 0.085, 1.5))) * mix(1.0, 0.25, smoothstep(0.0, 4.5, worldPoint.y));

@@ -6,7 +6,8 @@ namespace Ostrevan.Desktop;
 /// <summary>What the command line asks for.</summary>
 sealed record Options(
     string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720, BattleSetup? Battle = null,
-    int Moves = 0, int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null)
+    int Moves = 0, int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null,
+    string? Icon = null)
 {
     public const string Usage = """
         ./play                     opens the game in a window
@@ -25,6 +26,7 @@ sealed record Options(
             --screen Battle        shows it instead, to be played by mouse
             --moves N              the first moves are made by themselves
           --battle-report N        plays the story with N new accounts, seasons and live events N times, and tells how hard they are
+          --icon FILE              saves the game's icon, for Windows (.ico) or macOS (.icns)
           --help                   shows this list
         """;
 
@@ -50,6 +52,7 @@ sealed record Options(
                 "--seed" => options with { Battle = options.BattleOrNew with { Seed = (uint)Number(ref i) } },
                 "--moves" => options with { Moves = Number(ref i) },
                 "--battle-report" => options with { Report = Number(ref i) },
+                "--icon" => options with { Icon = Next(ref i) },
                 "--help" or "-h" => options with { Help = true },
                 var unknown => throw new FormatException($"There is no option '{unknown}'. --help shows them all."),
             };

@@ -25,18 +25,24 @@ try
         BattleConsole.Play(options.Battle, Console.Out);
         return 0;
     }
+    var content = Content.Find();
+    if (options.Icon != null)
+    {
+        IconFile.Save(content, options.Icon);
+        return 0;
+    }
     if (options.Screen == null && string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UserPreferences.Connection.LocalServerVariable)))
     {
         var server = new LocalServer(DesktopHost.UserFolder);
         server.Prepare();
         UserPreferences.Connection.LocalServer = server;
     }
-    var content = Content.Find();
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);
     using var game = new Game(window, content);
     // A damaged picture is told of where it is used.
     Task.WaitAny(warmUp);
+    if (warmUp.IsCompletedSuccessfully) window.ShowIcon(warmUp.Result);
     if (options.Screen == null) game.Start(options.SkipTitle);
     else if (options.Figures != null) FigureSheet.Open(options.Figures);
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);
@@ -49,6 +55,6 @@ try
 }
 catch (Exception exception) when (exception is FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(exception.Message);
+    StartFault.Tell(exception.Message);
     return 1;
 }

@@ -1,6 +1,7 @@
 using Ostrevan.Client;
 using Ostrevan.Server;
 using Ostrevan.Server.Battles;
+using Ostrevan.Server.Events;
 using Reltor;
 
 namespace Ostrevan.Desktop;
@@ -22,7 +23,8 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     public static SampleBattle Begin(Client.Client client, BattleSetup setup, ServerContent content)
     {
         var battle = DataManager<BattleData>.Get(setup.BattleId) ?? throw new FormatException($"There is no battle {setup.BattleId}.");
-        var host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), content, setup.Seed) { AsksPlayer = true };
+        var liveEvent = new LiveEventSchedule(content).FindByBattle(battle.Id);
+        var host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), content, setup.Seed, liveEvent) { AsksPlayer = true };
         var hero = SampleHeroes.Create(setup.HeroId, setup.HeroLevel > 0 ? setup.HeroLevel : battle.PlayerFacingLevel);
         var member = client.Member!;
         // Lessons would lie over every picture of a battle.

@@ -1,13 +1,18 @@
+using SkiaSharp;
+
 namespace Ostrevan.Desktop;
 
 /// <summary>Reads a picture, a text and a figure on another core, while the window opens. What does so for the first time takes
 /// a hundred times as long, and would hold up the title screen.</summary>
 static class WarmUp
 {
-    public static Task Begin(Content content) => Task.Run(() =>
+    /// <returns>The window's icon.</returns>
+    public static Task<SKBitmap> Begin(Content content) => Task.Run(() =>
     {
-        SpriteSource.Placeholder.GetTexture(1);
+        using var sign = AppIcon.Read(content);
+        var icon = AppIcon.Paint(sign, 64);
         _ = new TextLayout(Markup.Parse("<b>Ostrevan</b>", new TextStyle(FontSizes.Body)), TextAlignment.Center, null, default);
         new FigureSource(content).Find("Figures/Knight");
+        return icon;
     });
 }

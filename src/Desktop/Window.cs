@@ -1,4 +1,6 @@
+using Ostrevan.Client;
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Ostrevan.Desktop;
 
@@ -11,7 +13,7 @@ sealed class Window : IDisposable
     {
         RaylibLog.Start();
         Ray.SetConfigFlags(Flags | ConfigFlags.Msaa4xHint);
-        Ray.InitWindow(width, height, "Ostrevan");
+        Ray.InitWindow(width, height, $"Ostrevan {ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces)}");
         Ray.SetExitKey(KeyboardKey.Null);
     }
 
@@ -20,6 +22,11 @@ sealed class Window : IDisposable
     public float DotsPerInch => 96 * Math.Max(Ray.GetWindowScaleDPI().Y, 0.5f);
     public bool IsMinimised => Ray.IsWindowMinimized();
     public bool IsClosing => Ray.WindowShouldClose();
+
+    public unsafe void ShowIcon(SKBitmap picture) => Ray.SetWindowIcon(new Raylib_cs.Image
+    {
+        Data = (void*)picture.GetPixels(), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+    });
 
     public void Dispose() => Ray.CloseWindow();
 }

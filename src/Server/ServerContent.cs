@@ -12,14 +12,8 @@ public sealed class ServerContent : ITextAssets
 
     public string Folder { get; }
 
-    /// <summary>The folder "content" beside the program or above it.</summary>
-    public static ServerContent Find()
-    {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            if (Directory.Exists(Path.Combine(at.FullName, "content")))
-                return new ServerContent(Path.Combine(at.FullName, "content"));
-        throw new DirectoryNotFoundException("There is no folder \"content\" beside the program or above it.");
-    }
+    /// <summary>The folder "content" beside the program.</summary>
+    public static ServerContent Find() => new(Path.Combine(AppContext.BaseDirectory, "content"));
 
     /// <summary>Fills the tables and the scripts that others may require. Called once for the process.</summary>
     /// <exception cref="ContentException">One of them is damaged.</exception>

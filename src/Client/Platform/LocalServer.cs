@@ -63,7 +63,7 @@ public sealed class LocalServer(string dataFolder)
         // The server must not wait for a reader once the window has gone, and so gets no terminal of ours.
         return new ProcessStartInfo(isRuntime ? own : server + (OperatingSystem.IsWindows() ? ".exe" : ""), isRuntime ? [server + ".dll", dataFolder] : [dataFolder])
         {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
         };
     }
 }

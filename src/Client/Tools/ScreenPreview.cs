@@ -81,7 +81,11 @@ public static class ScreenPreview
     {
         SystemUtility.InitOnFirstRunGraphicsSettings();
         foreach (var root in WorldView.Build()) root.Awaken();
-        Engine.Current.Scenes.Load(sceneName, SceneLoadMode.Add);
+        var load = Engine.Current.Scenes.Load(sceneName, SceneLoadMode.Add);
+        MecUtility.DoActionWhenTrue(() => load.IsDone, () =>
+        {
+            if (CitadelTown.Inst is { } town) TownPreview.Open(town);
+        });
     }
 
     static Blob Pack(params object[] description)

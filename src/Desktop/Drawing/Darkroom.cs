@@ -29,7 +29,8 @@ sealed class Darkroom(Content content)
         developed.Begin();
         develop.Program.Use();
         develop.Program.Set("raysAreSeen", hasRays ? 1f : 0);
-        develop.Program.Set("focus", picture.Eye.Length());
+        develop.Program.Set("focus", picture.Focus > 0 ? picture.Focus : picture.Eye.Length());
+        develop.Program.Set("isNear", picture.Focus > 0 ? 1f : 0);
         develop.Program.Set("isSmooth", SmoothBuffers.AreAvailable ? 1f : 0);
         // Photographs of a board are laid beside each other, and would show their corners in the middle.
         develop.Program.Set("corners", picture.BoardReach > 0 ? 0 : DarknessOfCorners);

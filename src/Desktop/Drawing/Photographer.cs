@@ -16,6 +16,9 @@ sealed class Photographer(Studio studio) : IDisposable
     /// fades as far inside its edge.</summary>
     const float Beside = 0.3f, InsideOnBoard = 0.05f;
 
+    /// <summary>A share of the picture's height.</summary>
+    const float SmallInTown = 0.045f;
+
     /// <summary>On it lie the things on a board while the eye moves.</summary>
     static readonly MeshDrawing board = new(
         new Mesh("Board", [Corner(-200, -200, 0), Corner(-200, 200, 0), Corner(200, 200, 0), Corner(200, -200, 0)], [0, 1, 2, 0, 2, 3]),
@@ -23,10 +26,12 @@ sealed class Photographer(Studio studio) : IDisposable
 
     /// <summary>The one before is kept: it knows what lies beside the new one, and the eye often returns to where it was.</summary>
     Photograph? now, before;
+    /// <summary>The last one of the whole stage, while things on it are looked at closely, one after the other.</summary>
+    Photograph? whole;
     /// <summary>All of a board from far above, for what the others do not show.</summary>
     Photograph? survey;
     Exposure? exposure, surveying;
-    View shown, shownBefore, seen, exposed, surveyed;
+    View shown, shownBefore, shownWhole, seen, exposed, surveyed;
     int rest, fading, dark;
 
     /// <summary>The more, the less each of them stutters.</summary>
@@ -39,7 +44,7 @@ sealed class Photographer(Studio studio) : IDisposable
     /// <param name="picture">Its first light is the lamp over the stage.</param>
     public void Prepare(WorldPicture picture, Vector2 size)
     {
-        var wanted = new View(picture.View * picture.Projection, size, DescribeAir(picture), SetPainter.Describe(picture.Meshes));
+        var wanted = new View(picture.View * picture.Projection, size, DescribeAir(picture), SetPainter.Describe(picture.Meshes), picture.Focus > 0);
         rest = wanted.IsLike(seen) ? rest + 1 : 0;
         var isOtherPlace = wanted.Air != seen.Air && seen != default;
         seen = wanted;
@@ -70,6 +75,12 @@ sealed class Photographer(Studio studio) : IDisposable
             (now, before, shown, shownBefore, fading) = (before, now, shownBefore, shown, FramesOfFading);
             return;
         }
+        if (whole != null && wanted.IsLike(shownWhole))
+        {
+            Forget(ref before);
+            (before, now, whole, shownBefore, shown, fading) = (now, whole, null, shown, shownWhole, FramesOfFading);
+            return;
+        }
         if (exposure == null) (exposure, exposed) = (new Exposure(studio, picture, size, strips: HasPicture ? FramesOfExposure : FramesOfFirstExposure), wanted);
         if (exposure.Advance() is { } next) Show(next, exposed);
     }
@@ -94,7 +105,9 @@ sealed class Photographer(Studio studio) : IDisposable
     {
         Gl.EnableDepthTest();
         var isResting = seen.IsLike(shown);
-        if (isResting && fading > 0) Remember(before ?? survey!, survey ?? now!, picture, toView, isUpsideDown);
+        if (!(isResting && (fading == 0 || shown.IsFromSamePlaceAs(shownBefore))) && FindStage() is { } stage)
+            Remember(stage, now!, picture, toView, isUpsideDown);
+        else if (isResting && fading > 0) Remember(before ?? survey!, survey ?? now!, picture, toView, isUpsideDown);
         else if (!isResting) Remember(now ?? survey!, survey ?? before ?? now!, picture, toView, isUpsideDown);
         if (!isResting) return;
         if (fading == 0) Gl.DisableColorBlend();
@@ -112,6 +125,7 @@ sealed class Photographer(Studio studio) : IDisposable
     {
         Forget(ref now);
         Forget(ref before);
+        Forget(ref whole);
         Forget(ref exposure);
         Forget(ref survey);
         Forget(ref surveying);
@@ -132,9 +146,18 @@ sealed class Photographer(Studio studio) : IDisposable
         if (HasPicture) fading = FramesOfFading;
         else LeaveDark();
         Forget(ref exposure);
+        if (view.IsClose && shown.IsClose && !shownBefore.IsClose)
+        {
+            Forget(ref whole);
+            (whole, shownWhole, before) = (before, shownBefore, null);
+        }
         Forget(ref before);
         (before, shownBefore, now, shown) = (now, shown, next, view);
     }
+
+    /// <summary>While things are looked at closely: the photograph that shows the stage around them, too, and sharply.</summary>
+    Photograph? FindStage() =>
+        !shown.IsClose && !shownBefore.IsClose ? null : !shown.IsClose ? now : !shownBefore.IsClose ? before : whole;
 
     void LeaveDark()
     {
@@ -192,14 +215,28 @@ sealed class Photographer(Studio studio) : IDisposable
     void RememberSet(WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)
     {
         Gl.EnableBackfaceCulling();
+        var isTown = picture.Meshes.Exists(static drawing => drawing is { IsSet: true, Surface.IsSculpted: true });
         foreach (var drawing in picture.Meshes)
-            if (drawing.IsSet && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
-        Remember(sky, toView, isUpsideDown);
+        {
+            if (!drawing.IsSet || isTown && IsSmall(drawing, picture) || !WorldRenderer.IsInView(drawing, toView)) continue;
+            Remember(drawing, toView, isUpsideDown);
+        }
+        // Above a photograph that looked down there was still the night.
+        Remember(sky with { Surface = new Surface(picture.BackgroundTop ?? Color.Black, Emission: 1) }, toView, isUpsideDown);
         WorldRenderer.ClearDepth();
+        // Nothing falls on a table without varnish.
+        if (picture.Varnish <= 0) return;
         Gl.ColorMask(false, false, false, false);
         foreach (var drawing in picture.Meshes)
             if (drawing.IsSet && WorldRenderer.IsAboveTable(drawing) && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
         Gl.ColorMask(true, true, true, true);
+    }
+
+    /// <summary>A town has hundreds of small things. While the eye flies, their pictures on what is behind them will do.</summary>
+    bool IsSmall(in MeshDrawing drawing, WorldPicture picture)
+    {
+        var box = drawing.Mesh.Bounds.Placed(drawing.World);
+        return box.Extents.Length() * picture.PixelsPerUnitAt(box.Center, seen.Size.Y) < SmallInTown * seen.Size.Y;
     }
 
     void Remember(in MeshDrawing drawing, in Matrix4x4 toView, bool isUpsideDown)
@@ -217,7 +254,8 @@ sealed class Photographer(Studio studio) : IDisposable
     /// <param name="ToPicture">From where the stage is seen.</param>
     /// <param name="Air">Tells the light of one place from that of another.</param>
     /// <param name="Set">The same for what stands there.</param>
-    readonly record struct View(Matrix4x4 ToPicture, Vector2 Size, int Air, int Set)
+    /// <param name="IsClose">Shows one thing sharply.</param>
+    readonly record struct View(Matrix4x4 ToPicture, Vector2 Size, int Air, int Set, bool IsClose)
     {
         const float Hair = 0.0005f;
 
@@ -225,9 +263,10 @@ sealed class Photographer(Studio studio) : IDisposable
         bool Serves(Vector2 size) => size.X / MathF.Max(Size.X, 1) is > 0.9f and < 2.2f;
 
         /// <summary>The same to the eye: a camera that has arrived may still tremble by less than one can see.</summary>
-        public bool IsLike(in View other)
+        public bool IsLike(in View other) => ShowsSameAs(other) && IsFromSamePlaceAs(other);
+
+        public bool IsFromSamePlaceAs(in View other)
         {
-            if (!ShowsSameAs(other)) return false;
             for (var row = 0; row < 4; row++)
                 for (var column = 0; column < 4; column++)
                     if (MathF.Abs(ToPicture[row, column] - other.ToPicture[row, column]) > Hair) return false;

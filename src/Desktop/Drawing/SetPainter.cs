@@ -6,13 +6,15 @@ namespace Ostrevan.Desktop.Drawing;
 /// reaches, and a table that mirrors it all. It takes its time, and nothing of it happens twice.</summary>
 sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, MeshCopy> meshes)
 {
-    const int MostLamps = 12;
+    const int MostLamps = 24;
 
     /// <summary>What glows like this throws no shadow.</summary>
     const float BrightPaper = 0.2f;
 
     /// <summary>Where shadows are looked at closely.</summary>
     static readonly Bounds stage = new(new Vector3(-16, -0.1f, -7), new Vector3(16, 9, 19));
+    /// <summary>The same for sculpted houses on the steps of a hill.</summary>
+    static readonly Bounds town = new(new Vector3(-14, -0.1f, -8.5f), new Vector3(14, 12, 17));
 
     static readonly Matrix4x4 mirror = Matrix4x4.CreateScale(1, -1, 1);
 
@@ -20,6 +22,8 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
 
     /// <summary>One for each group of finishes: a processor that draws would work out every branch of a single one.</summary>
     readonly ShaderProgram paper = Create(content), wood = Create(content, "WOOD"), flock = Create(content, "FLOCK"), stone = Create(content, "STONE");
+    /// <summary>For sculpted things, which hardly any place has: nobody else waits until it is compiled.</summary>
+    ShaderProgram? clay;
     readonly PictureFilter sky = new(content, "Sky.frag");
     readonly ShadowMap shadows = new(content, 2048), heights = new(content, 1024);
 
@@ -40,8 +44,9 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         var wanted = HashCode.Combine(Describe(set), sun.Direction);
         if (wanted == measured) return;
         measured = wanted;
-        shadows.Draw(set.FindAll(static drawing => drawing.Surface is { IsSeeThrough: false, Emission: < BrightPaper }), meshes, sun.Direction, stage);
-        heights.Draw(set.FindAll(static drawing => !drawing.Surface.IsSeeThrough), meshes, new Vector3(0, -1, 0.0001f), stage, seesNearSides: true);
+        var room = HasClay(set) ? town : stage;
+        shadows.Draw(set.FindAll(static drawing => drawing.Surface is { IsSeeThrough: false, Emission: < BrightPaper }), meshes, sun.Direction, room);
+        heights.Draw(set.FindAll(static drawing => !drawing.Surface.IsSeeThrough), meshes, new Vector3(0, -1, 0.0001f), room, seesNearSides: true);
     }
 
     /// <param name="picture">The eye, the light and the air. What it sees is not painted.</param>
@@ -60,6 +65,7 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         Gl.DisableColorBlend();
         PaintSky(picture, target, isMirrored: reflection == null);
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[paper, wood, flock, stone]) SetSurroundings(program, picture, target, reflection);
+        if (HasClay(set)) SetSurroundings(clay ??= Create(content, "CLAY"), picture, target, reflection);
         Gl.EnableDepthTest();
         Gl.EnableBackfaceCulling();
         var toView = picture.View * picture.Projection * WorldRenderer.DepthToView;
@@ -90,12 +96,14 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         sky.Draw();
     }
 
+    static bool HasClay(List<MeshDrawing> set) => set.Exists(static drawing => drawing.Surface.IsSculpted);
+
     static ShaderProgram Create(Content content, params ReadOnlySpan<string> finish) => new(content, "World.vert", "Set.frag", finish);
 
     ShaderProgram ProgramFor(Finish finish) => finish switch
     {
         Finish.Wood or Finish.Lacquer or Finish.Carved => wood,
-        Finish.Flock => flock,
+        Finish.Flock or Finish.Turf => flock,
         Finish.Stone => stone,
         _ => paper,
     };
@@ -139,7 +147,7 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
     void Draw(in MeshDrawing drawing, in Matrix4x4 toView, bool isMirrored)
     {
         var surface = drawing.Surface;
-        var program = ProgramFor(surface.Finish);
+        var program = surface.IsSculpted ? clay! : ProgramFor(surface.Finish);
         program.Use();
         WorldRenderer.Place(program, drawing, toView);
         program.Set("color", surface.Color);

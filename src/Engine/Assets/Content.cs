@@ -20,13 +20,18 @@ public sealed class Content(string? folder)
             .Select(file => Path.GetRelativePath(folder!, file).Replace('\\', '/')).Order(StringComparer.Ordinal);
     }
 
-    /// <summary>The folder "content" beside the program or above it.</summary>
+    /// <summary>The folder "content" beside the program. A released one lists its files.</summary>
+    /// <exception cref="FileNotFoundException">The folder or a file of it is missing, and gets named.</exception>
     public static Content Find()
     {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            if (Directory.Exists(Path.Combine(at.FullName, "content"))) return new Content(Path.Combine(at.FullName, "content"));
-        Log.Error("There is no folder 'content' beside the program or above it: pictures, texts and sounds are missing.");
-        return Empty;
+        var folder = Path.Combine(AppContext.BaseDirectory, "content");
+        var content = new Content(folder);
+        var missing = Directory.Exists(folder)
+            ? content.ReadText("files.txt")?.Split('\n', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault(file => !content.Exists(file))
+            : "";
+        if (missing == null) return content;
+        throw new FileNotFoundException(
+            $"A part of the game is missing: {Path.Combine(folder, missing)}\nUnpack the whole archive once more, then start the game from there.");
     }
 
     string? Resolve(string path)

@@ -11,7 +11,7 @@ public enum Shading
 }
 
 /// <summary>What a surface is made of, or what is printed on its card. It shows where there is time to look closely.</summary>
-public enum Finish { Paint, Wood, Card, Flock, Stone, Lacquer, Dots, Scales, Stripes, Leaves, Stars, Carved }
+public enum Finish { Paint, Wood, Card, Flock, Stone, Lacquer, Dots, Scales, Stripes, Leaves, Stars, Carved, Turf }
 
 /// <summary>How one mesh looks in one picture.</summary>
 /// <param name="Dissolve">0 whole to 1 gone.</param>

@@ -36,6 +36,8 @@ public sealed class WorldPicture
     public Color Mist { get; set; }
     /// <summary>How much of those who stand on it the ground mirrors.</summary>
     public float Varnish { get; set; }
+    /// <inheritdoc cref="Camera.Focus"/>
+    public float Focus { get; set; }
     /// <inheritdoc cref="Camera.BoardReach"/>
     public float BoardReach { get; set; }
     /// <summary>The part of the target, 0 to 1, that the camera fills.</summary>
@@ -72,7 +74,7 @@ public sealed class WorldPicture
         var copy = new WorldPicture
         {
             View = View, Projection = Projection, Eye = Eye, Right = Right, Up = Up, Background = Background, BackgroundTop = BackgroundTop,
-            Ambient = Ambient, Mist = Mist, BoardReach = BoardReach,
+            Ambient = Ambient, Mist = Mist, BoardReach = BoardReach, Focus = Focus,
         };
         copy.Lights.AddRange(Lights);
         return copy;
@@ -86,7 +88,7 @@ public sealed class WorldPicture
         for (var i = 0; i < Lights.Count; i++) Lights[i] = Lights[i] with { Position = Lights[i].Position / times, Range = Lights[i].Range / times };
         // Depths shrink, too, as all four coordinates of a seen point do.
         (View, Projection) = (Matrix4x4.CreateScale(times) * View, Projection * (1 / times));
-        (Eye, FogStart, FogEnd, BoardReach) = (Eye / times, FogStart / times, FogEnd / times, BoardReach / times);
+        (Eye, FogStart, FogEnd, BoardReach, Focus) = (Eye / times, FogStart / times, FogEnd / times, BoardReach / times, Focus / times);
     }
 
     /// <summary>The eye goes on looking the same way from there.</summary>

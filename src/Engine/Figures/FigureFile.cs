@@ -65,11 +65,12 @@ static partial class FigureFile
 
     /// <param name="find">The text of another file, for parts and strokes that use one.</param>
     /// <param name="sculpt">Gives sculpted parts their shape, at once or later.</param>
-    public static Func<SceneObject> Read(string name, string json, Func<string, string?>? find = null, Action<Sculpture>? sculpt = null)
+    /// <param name="detail">See <see cref="FigurePart.Detail"/>.</param>
+    public static Func<SceneObject> Read(string name, string json, Func<string, string?>? find = null, Action<Sculpture>? sculpt = null, float detail = 1)
     {
         find ??= static _ => null;
         var sculpture = new Sculpture(new SculptReader(find));
-        var plan = new PartPlan(Dress(Parse(json), find), name, new Reading(find, sculpture, Matrix4x4.Identity, [], 0, 1));
+        var plan = new PartPlan(Dress(Parse(json), find), name, new Reading(find, sculpture, Matrix4x4.Identity, [], 0, detail));
         if (!sculpture.IsEmpty) sculpt?.Invoke(sculpture);
         return () =>
         {
@@ -180,7 +181,7 @@ static partial class FigureFile
             : null;
 
         static Mesh? Sculpt(FigurePart part, string name, in Reading reading) =>
-            part.Sculpt.Length > 0 ? reading.Sculpture.Add(name, part.Sculpt, reading.ToRoot) : null;
+            part.Sculpt.Length > 0 ? reading.Sculpture.Add(name, part.Sculpt, reading.ToRoot, part.Detail * reading.Detail) : null;
 
         static Vector2[] ToPoints(float[][] numbers) => [.. numbers.Select(point => new Vector2(point[0], point[1]))];
     }

@@ -9,33 +9,35 @@ public sealed class FigureSource(Content content, Sculptor? sculptor = null)
         {"at": [0, 1.95, 0], "ball": [0.45], "color": "e4463a"}]}
         """;
 
-    readonly Dictionary<string, Template?> known = [];
+    readonly Dictionary<(string Address, float Detail), Template?> known = [];
 
     /// <summary>Null when there is no such file; a broken one is answered with a plain red pawn.</summary>
-    public Template? Find(string address)
+    /// <param name="detail">Below 1 for what is only seen from afar: it has fewer triangles, and is there sooner.</param>
+    public Template? Find(string address, float detail = 1)
     {
-        if (known.TryGetValue(address, out var template)) return template;
-        return known[address] = Read(address);
+        if (known.TryGetValue((address, detail), out var template)) return template;
+        return known[(address, detail)] = Read(address, detail);
     }
 
     public bool Exists(string address) => content.Exists(address + ".json");
 
-    Template? Read(string address)
+    Template? Read(string address, float detail)
     {
         if (content.ReadText(address + ".json") is not { } json) return null;
         var name = address[(address.LastIndexOf('/') + 1)..];
         try
         {
-            return new Template(name, ReadFile(address, json));
+            return new Template(name, ReadFile(address, json, detail));
         }
         catch (Exception exception) when (exception is Newtonsoft.Json.JsonException or FormatException or ArgumentException or IndexOutOfRangeException)
         {
             Log.Error($"{address}.json is not a figure: {exception.Message}");
-            return new Template(name, ReadFile(address, StandIn));
+            return new Template(name, ReadFile(address, StandIn, detail));
         }
     }
 
-    Func<SceneObject> ReadFile(string address, string json) => FigureFile.Read(address, json, other => content.ReadText(other + ".json"), Sculpt);
+    Func<SceneObject> ReadFile(string address, string json, float detail) =>
+        FigureFile.Read(address, json, other => content.ReadText(other + ".json"), Sculpt, detail);
 
     void Sculpt(Sculpture sculpture)
     {

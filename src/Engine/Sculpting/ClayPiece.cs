@@ -122,7 +122,8 @@ sealed class ClayPiece
 
     void Add(SculptStroke stroke, float growth)
     {
-        foreach (var isMirrored in stroke.Mirror ? new[] { false, true } : [false])
+        // A shape that keeps has its other side within itself: two of them would keep only what lies in both.
+        foreach (var isMirrored in stroke is { Mirror: true, Keeps: false } ? new[] { false, true } : [false])
         {
             var shape = new ClayShape(stroke, isMirrored, growth);
             if (stroke.Paint != null) strokes.Add((shape, Tabletop.Color.Parse(stroke.Paint)));

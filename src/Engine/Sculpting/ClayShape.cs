@@ -11,17 +11,22 @@ sealed class ClayShape
     readonly Solid solid;
     readonly Matrix4x4 toSolid, fromSolid;
     readonly float scale, grow;
+    /// <summary>The other side of a stroke that keeps what lies within either.</summary>
+    readonly ClayShape? twin;
 
     public ClayShape(SculptStroke stroke, bool isMirrored, float growth)
     {
         solid = stroke.ToSolid();
-        Effect = stroke.Cut ? ClayEffect.Cut : stroke.Keep || stroke.Coat > 0 ? ClayEffect.Keep : ClayEffect.Join;
+        Effect = stroke.Cut ? ClayEffect.Cut : stroke.Keeps ? ClayEffect.Keep : ClayEffect.Join;
         (Blend, grow) = (stroke.Blend, growth);
         fromSolid = stroke.Place(isMirrored);
         scale = MathF.Min(Row(fromSolid, 0), MathF.Min(Row(fromSolid, 1), Row(fromSolid, 2)));
         if (!Matrix4x4.Invert(fromSolid, out toSolid)) throw new FormatException("a stroke has no size");
         var box = solid.Bounds.Placed(fromSolid);
         Bounds = new Bounds(box.Min - new Vector3(grow), box.Max + new Vector3(grow));
+        if (isMirrored || stroke is not { Mirror: true, Keeps: true }) return;
+        twin = new ClayShape(stroke, isMirrored: true, growth);
+        Bounds = Bounds.Including(twin.Bounds);
     }
 
     public ClayEffect Effect { get; }
@@ -29,7 +34,11 @@ sealed class ClayShape
     public Bounds Bounds { get; }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public float Distance(Vector3 point) => solid.Distance(Vector3.Transform(point, toSolid)) * scale - grow;
+    public float Distance(Vector3 point)
+    {
+        var distance = solid.Distance(Vector3.Transform(point, toSolid)) * scale - grow;
+        return twin == null ? distance : MathF.Min(distance, twin.Distance(point));
+    }
 
     /// <summary>See <see cref="Solid.Wrap"/>.</summary>
     public List<Vector3[]>? Wrap(float width)

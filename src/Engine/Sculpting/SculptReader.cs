@@ -8,9 +8,10 @@ sealed class SculptReader(Func<string, string?> find)
 {
     const int DeepestUse = 6;
 
-    public ClayPiece[] Read(SculptStroke[] written)
+    public ClayPiece[] Read(SculptStroke[] written, float detail = 1)
     {
         SculptStroke[] strokes = [.. written.SelectMany(stroke => Expand(stroke, 0))];
+        foreach (var stroke in strokes) stroke.Net /= detail;
         if (strokes is not [{ Color: not null, Coat: 0 }, ..]) throw new FormatException("a sculpture must begin with a stroke that has a colour and no coat");
         var pieces = new List<ClayPiece>();
         SculptStroke[] under = [];

@@ -66,6 +66,8 @@ public sealed class SculptStroke
     [JsonIgnore]
     internal Matrix4x4 Frame { get; set; } = Matrix4x4.Identity;
 
+    internal bool Keeps => !Cut && (Keep || Coat > 0);
+
     internal Matrix4x4 Place(bool isMirrored) =>
         Numbers.ToPlacement(At, Turn, Scale) * (isMirrored ? Matrix4x4.CreateScale(-1, 1, 1) : Matrix4x4.Identity) * Frame;
 

@@ -13,9 +13,10 @@ sealed class Sculpture(SculptReader reader)
     public bool IsEmpty => parts.Count == 0;
 
     /// <param name="toRoot">Where the part is while the figure stands still.</param>
-    public Mesh Add(string name, SculptStroke[] strokes, in Matrix4x4 toRoot)
+    /// <param name="detail">Below 1 the nets are coarser, by as much.</param>
+    public Mesh Add(string name, SculptStroke[] strokes, in Matrix4x4 toRoot, float detail = 1)
     {
-        parts.Add(new ClayPart(reader.Read(strokes), toRoot));
+        parts.Add(new ClayPart(reader.Read(strokes, detail), toRoot));
         meshes.Add(new Mesh(name, [], []));
         return meshes[^1];
     }

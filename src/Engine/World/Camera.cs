@@ -17,6 +17,8 @@ public sealed class Camera : Component
     /// <summary>Half the width of a board round the origin that this camera looks down on; 0 for stages. While the eye moves over a board,
     /// the things on it may be shown as if they lay flat.</summary>
     public float BoardReach { get; set; }
+    /// <summary>How far away is what one looks at closely; all behind it blurs. 0 shows the whole stage.</summary>
+    public float Focus { get; set; }
     /// <summary>Which render layers are seen, one bit each.</summary>
     public int LayerMask { get; set; } = -1;
     /// <summary>Only lights that stand on one of these layers shine for it.</summary>
@@ -120,7 +122,7 @@ public sealed class Camera : Component
     {
         (picture.Target, picture.Viewport) = (Target, Viewport);
         picture.IsStill = !DrawsEveryFrame || !IsActiveAndEnabled;
-        (picture.Background, picture.BackgroundTop, picture.BoardReach) = (Background, BackgroundTop, BoardReach);
+        (picture.Background, picture.BackgroundTop, picture.BoardReach, picture.Focus) = (Background, BackgroundTop, BoardReach, Focus);
         (picture.View, picture.Projection, picture.Eye) = (View, Projection, Transform.Position);
         (picture.Right, picture.Up) = (Transform.Right, Transform.Up);
         if (BeganDrawing != null) Lifecycle.RunHook(this, static camera => ((Camera)camera).BeganDrawing!());

@@ -3,7 +3,7 @@ namespace Reltor;
 // The handshake, the keep-alive, and coming back after a loss.
 public abstract partial class ReltorClient
 {
-    const int HandshakeId = 2184, ProtocolVersion = 18, HandshakeReplySize = 17;
+    const int HandshakeReplySize = 17;
 
     void ShakeHands()
     {
@@ -11,7 +11,8 @@ public abstract partial class ReltorClient
         var isConnecting = socket?.GetConnecting() == true;
         if (socket is { } open && open.GetConnected())
         {
-            open.Queue(Blob.Of(HandshakeId, ProtocolVersion, gameVersion, switchMemberId, switchToken, reconnectClientId, reconnectToken, LastAcceptSyncId));
+            open.Queue(Blob.Of(
+                Handshake.Id, Handshake.ProtocolVersion, gameVersion, switchMemberId, switchToken, reconnectClientId, reconnectToken, LastAcceptSyncId));
             open.Flush();
             (switchMemberId, switchToken, handshakeStarted) = (0, 0, Utc.GetDate());
             state = state == State.CONNECT ? State.HANDSHAKE : State.RECONNECT_HANDSHAKE;

@@ -13,6 +13,8 @@ public sealed class LiveEventSchedule
     /// <summary>Of the first round.</summary>
     public LiveEventData[] Events { get; }
 
+    public LiveEventData? FindByBattle(int battleId) => Array.Find(Events, found => found.BattleId == battleId);
+
     /// <summary>None before the first one.</summary>
     public LiveEventData? FindRunning(long now)
     {

@@ -3,7 +3,6 @@ namespace Ostrevan.Server.Net;
 /// <summary>The server's side of the game. Everything happens in <see cref="Update"/>, on its caller's thread.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    const int HandshakeId = 2184, ProtocolVersion = 18;
     const int LongestHandshake = 256;
 
     /// <summary>Seconds: as long as clients try to come back.</summary>
@@ -140,7 +139,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (greeting.GetSize() > LongestHandshake) throw new InvalidOperationException($"a handshake of {greeting.GetSize()} bytes");
         var (id, version) = (greeting.UnpackInt(), greeting.UnpackInt());
-        if (id != HandshakeId || version != ProtocolVersion) throw new InvalidOperationException($"handshake {id}, protocol {version}");
+        if (id != Handshake.Id || version != Handshake.ProtocolVersion) throw new InvalidOperationException($"handshake {id}, protocol {version}");
         greeting.UnpackString();
         var (_, _, sessionId, token, received) =
             (greeting.UnpackLong(), greeting.UnpackLong(), greeting.UnpackInt(), greeting.UnpackLong(), greeting.UnpackInt());

@@ -71,6 +71,7 @@ public sealed class ServerProcess
         {
             var address = await File.ReadAllTextAsync(addressFile).ConfigureAwait(false);
             using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
+            client.DefaultRequestHeaders.TryAddWithoutValidation("User-Agent", build);
             return await client.GetStringAsync(address.Replace("ws:", "http:", StringComparison.Ordinal)).ConfigureAwait(false) == build ? address : null;
         }
         catch (Exception exception) when (exception is IOException or HttpRequestException or TaskCanceledException or InvalidOperationException or UriFormatException)

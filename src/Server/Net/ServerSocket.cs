@@ -68,7 +68,8 @@ public sealed class ServerSocket : IAsyncDisposable
         }
         if (!context.WebSockets.IsWebSocketRequest)
         {
-            LastVisit = Environment.TickCount64;
+            // Who has other rules cannot play here, and waits until this server is gone.
+            if (context.Request.Headers.UserAgent == identity) LastVisit = Environment.TickCount64;
             await context.Response.WriteAsync(identity).ConfigureAwait(false);
             return;
         }

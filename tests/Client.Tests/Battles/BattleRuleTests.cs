@@ -13,7 +13,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     BattleHost Begin(int battleId)
     {
         var battle = DataManager<BattleData>.Get(battleId)!;
-        var liveEvent = Array.Find(new LiveEventSchedule(fixture.Content).Events, found => found.BattleId == battleId);
+        var liveEvent = new LiveEventSchedule(fixture.Content).FindByBattle(battleId);
         var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5, liveEvent) { AsksPlayer = true };
         host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
         return host;

@@ -43,6 +43,16 @@ public sealed class SculptureTests
     }
 
     [Fact]
+    public void A_mirrored_coat_lies_on_both_sides_and_not_between_them()
+    {
+        var mesh = Sculpt("""[{"color": "ffffff", "ball": [0.5]}, {"color": "ff0000", "coat": 0.02, "net": 0.03, "box": [0.1, 2, 2], "at": [0.25, 0, 0], "mirror": true}]""");
+        var sides = mesh.Vertices.Where(vertex => (vertex.Rgba & 0xffffff) == 0x0000ff).Select(vertex => vertex.Position.X).ToLookup(MathF.Sign);
+        Assert.Equal(sides[1].Count(), sides[-1].Count());
+        Assert.All(sides[1].Concat(sides[-1]), x => Assert.InRange(MathF.Abs(x), 0.19f, 0.31f));
+        Assert.NotEmpty(sides[1]);
+    }
+
+    [Fact]
     public void Recesses_get_less_light_and_edges_are_known()
     {
         var mesh = Sculpt("""[{"color": "ffffff", "box": [2, 0.2, 2]}, {"color": "ff0000", "ball": [0.4], "at": [0, 0.45, 0]}]""");

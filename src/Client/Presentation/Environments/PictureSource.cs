@@ -37,9 +37,14 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     {
         string? figure = null;
         if (Portrait().Match(address) is { Success: true } portrait) figure = AssetAddressUtility.CharacterPrefab(portrait.Groups["name"].Value);
+        else if (Follower().Match(address) is { Success: true } follower) figure = AssetAddressUtility.CharacterPrefab(RoleOf(follower.Groups["role"].Value));
         else if (Skin().Match(address) is { Success: true } skin) figure = DressedFigure(skin.Groups["profession"].Value, ToNumber(skin));
         return figure != null && characters.Exists(figure) ? figure : null;
     }
+
+    /// <summary>Their pictures are named in small letters.</summary>
+    static string? RoleOf(string name) =>
+        ResourceCache.FollowerRoleHashes.Select(hash => ResourceCache.HashType[hash]).FirstOrDefault(role => role.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The first skin is what everybody wears.</summary>
     static string? DressedFigure(string profession, int skin) => Enum.TryParse<ProfessionType>(profession, ignoreCase: true, out var type)
@@ -47,6 +52,9 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?:(?:SA_CharacterUIPortraits|SA_HeroSelect)\[(?!skin_)(?<name>\w+)\]|CP/(?:Enemies/|Boss/|Battle/)?(?<name>\w+))$", RegexOptions.CultureInvariant)]
     private static partial Regex Portrait();
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_CitadelFollowers\[(?<role>[a-z]+)\]$", RegexOptions.CultureInvariant)]
+    private static partial Regex Follower();
 
     /// <summary>Shown large, beside what they say.</summary>
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?CP/\w+$", RegexOptions.CultureInvariant)]

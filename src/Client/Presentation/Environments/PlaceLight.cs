@@ -7,7 +7,8 @@ sealed class PlaceLight : VyrnBehaviour
 
     protected override void OnEnabled()
     {
-        (Engine.World.Atmosphere.Ambient, Engine.World.Atmosphere.Mist) = (Place.Shade, Place.Mist);
+        var air = Engine.World.Atmosphere;
+        (air.Ambient, air.Mist, air.Varnish) = (Place.Shade, Place.Mist, Place.Varnish);
         if (GameManager.BaseCamera?.GetComponent<Camera>() is { } camera) (camera.Background, camera.BackgroundTop) = (Place.Night, Place.NightTop);
     }
 }

@@ -30,6 +30,11 @@ public static class Places
         },
         new("mill") { Lamp = new(1.10f, 0.98f, 0.78f), Mist = new(0.24f, 0.30f, 0.42f, 0.5f), Night = Color.Parse("18182a"), NightTop = Color.Parse("26304c") },
         new("ballroom") { Lamp = new(1.04f, 0.92f, 0.98f), Shade = new(0.24f, 0.20f, 0.38f), Mist = new(0.30f, 0.18f, 0.36f, 0.5f), Night = Color.Parse("1c1424"), NightTop = Color.Parse("3a2648") },
+        new CitadelPlace
+        {
+            Lamp = new(1.12f, 0.91f, 0.71f), Shade = new(0.19f, 0.19f, 0.41f), Mist = new(0.27f, 0.17f, 0.40f, 0.16f), Varnish = 0,
+            Night = Color.Parse("4a2c48"), NightTop = Color.Parse("241f4e"),
+        },
     ];
 
     public static Place Get(int environmentId) => all[environmentId];

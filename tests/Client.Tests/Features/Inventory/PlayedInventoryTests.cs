@@ -64,6 +64,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         player.Press(salvage.ConfirmButton!.Button!);
         player.Press(game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1);
         game.Step(() => member.GetItem(Ring) == null && !list.IsMassSelectionActive, "dust");
+        WaitForInventory(game);
         player.GoBack();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
     }

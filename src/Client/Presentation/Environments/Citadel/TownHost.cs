@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The follower of the building that is looked at. Whoever stood on the doorstep comes to life and hops forward, and is back
+/// there when the eye is far away again.</summary>
+sealed class TownHost : Component
+{
+    const float Seconds = 0.9f, SizeFromAfar = 0.36f, SizeCloseBy = 0.56f;
+
+    /// <summary>Until the doorstep has been painted with its follower.</summary>
+    const float SecondsToStay = 2.5f;
+
+    const float Aside = 0.35f, Forward = 0.45f;
+
+    readonly Animator animator = new() { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes") };
+    Vector3 doorstep;
+    TaskHandle walking;
+
+    /// <summary>None when nobody is at home.</summary>
+    public static TownHost? Call(TownHouse house)
+    {
+        if (house.Building is not { IsLivedIn: true, HasFollower: true }) return null;
+        if (Engine.Current.Figures.Find("Figures/" + house.Role)?.Instantiate(house.Transform) is not { } figure) return null;
+        var host = new TownHost { doorstep = house.Doorstep };
+        (figure.Transform.LocalPosition, figure.Transform.LocalScale) = (host.doorstep, new Vector3(SizeFromAfar));
+        figure.Transform.LocalAngles = new Vector3(0, house.DoorstepTurn, 0);
+        figure.Add(host.animator);
+        figure.Add(ContactShadow.Create());
+        foreach (var part in figure.GetComponentsInChildren<MeshRenderer>()) part.ThrowsShadow = false;
+        figure.AddComponent(host);
+        host.Step(host.doorstep + new Vector3(MathF.Sign(host.doorstep.X) * Aside, 0, -Forward), SizeCloseBy);
+        return host;
+    }
+
+    public void GoHome()
+    {
+        Step(doorstep, SizeFromAfar);
+        Object.Destroy(SecondsToStay);
+    }
+
+    void Step(Vector3 place, float size)
+    {
+        Engine.Tweens.Start(Transform, Tweened.LocalPosition, place, Seconds);
+        Engine.Tweens.Start(Transform, Tweened.LocalScale, new Vector3(size), Seconds);
+        animator.SetBool("Walking", true);
+        walking = Engine.Tasks.StartSingle(StandStillAsync(), walking, under: Object);
+    }
+
+    IEnumerator<Wait> StandStillAsync()
+    {
+        yield return Wait.Seconds(Seconds);
+        animator.SetBool("Walking", false);
+    }
+}

@@ -1,0 +1,39 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Ostrevan.Desktop;
+
+/// <summary>Tells what keeps the game from starting: to the terminal, and in a dialog of the system for those who came by a
+/// double click and see no terminal.</summary>
+static partial class StartFault
+{
+    const string Title = "Ostrevan";
+    const uint ErrorSign = 0x10;
+
+    public static void Tell(string message)
+    {
+        Console.Error.WriteLine(message);
+        if (Environment.GetCommandLineArgs().Length > 1) return;
+        if (OperatingSystem.IsWindows()) ShowMessageBox(0, message, Title, ErrorSign);
+        else if (OperatingSystem.IsMacOS())
+            Start("osascript", "-e", "on run argv", "-e", $"display alert \"{Title}\" message (item 1 of argv)", "-e", "end run", message);
+        else Start("zenity", "--error", "--no-markup", "--title", Title, "--text", message);
+    }
+
+    /// <summary>The dialog outlives the game, and so must not hold its terminal.</summary>
+    static void Start(string program, params string[] arguments)
+    {
+        try
+        {
+            using var dialog = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true });
+        }
+        catch (Win32Exception)
+        {
+            // Not every desktop brings it.
+        }
+    }
+
+    [LibraryImport("user32.dll", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int ShowMessageBox(nint owner, string text, string title, uint type);
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+public sealed class CitadelTownTests(ServerContentFixture fixture) : IDisposable
+{
+    const int Citadel = 9, MostLamps = 24;
+
+    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+
+    public void Dispose()
+    {
+        MenuEnvironmentController.Inst?.Object.Destroy();
+        bench.Dispose();
+    }
+
+    CitadelTown Open(int width = 1280, int height = 720)
+    {
+        bench.Engine.Screen.Resize(width, height);
+        MenuEnvironmentController.LoadScene(Citadel);
+        bench.Frames(20);
+        return CitadelTown.Inst!;
+    }
+
+    [Theory]
+    [InlineData(1280, 720, 0)]
+    [InlineData(1280, 720, 3)]
+    [InlineData(2560, 1080, 3)]
+    [InlineData(1024, 768, 3)]
+    [InlineData(720, 1280, 3)]
+    [InlineData(720, 1600, 3)]
+    public void EveryRoundCanBePressedAndSelectedHoweverHighTheTownHasGrown(int width, int height, int stage)
+    {
+        var town = Open(width, height);
+        foreach (var role in town.Roles.ToArray()) town[role] = new TownBuilding(stage, IsReady: true, IsWorking: true, CanGrow: true);
+        var pressed = new List<string>();
+        var canvas = new SceneObject("Canvas", new RectTransform()) { new Canvas { Order = 100 }, TownRounds.Build(pressed.Add) }.Awaken();
+        bench.Frames(2);
+        var rounds = canvas.GetComponentInChildren<TownRounds>()!;
+        Assert.All(town.Roles, role =>
+        {
+            var center = town.GetRound(role).Center;
+            Assert.True(new Rect(0, 0, bench.Engine.Screen.Width, bench.Engine.Screen.Height).Contains(center), $"{role} is out of sight");
+            Assert.True(bench.Engine.Navigator.CanGoTo(rounds.Find(role)!), $"{role} cannot be selected");
+            Post(DeviceEventKind.PointerDown, center);
+            Assert.Equal(role, town.Marked);
+            Post(DeviceEventKind.PointerUp, center);
+            Assert.Equal(role, pressed.LastOrDefault());
+        });
+        canvas.Destroy();
+    }
+
+    [Fact]
+    public void TheEyeFliesToABuildingAndToTheNextAndBack()
+    {
+        var town = Open();
+        town["Armorer"] = town["Mage"] = new TownBuilding(2, IsReady: true);
+        bench.Frames(2);
+        var overview = town.GetRound("Armorer");
+        foreach (var role in (string[])["Armorer", "Mage"])
+        {
+            town.Visit(role);
+            bench.Frames(2);
+            Assert.True(town.IsFlying);
+            bench.Frames(20);
+            Assert.False(town.IsFlying);
+            var seen = town.GetRound(role);
+            Assert.True(seen.Width > 1.5f * overview.Width, $"{role} is seen as small as before");
+            Assert.True(seen.X > 0 && seen.Max.X < 0.65f * bench.Engine.Screen.Width, $"{role} leaves no room for a panel");
+        }
+        town.Leave();
+        bench.Frames(40);
+        Assert.Null(town.Visited);
+        Assert.Equal(overview.X, town.GetRound("Armorer").X, 1f);
+        Assert.Equal(16, town.Roles.Count());
+    }
+
+    [Fact]
+    public void ATurnedWindowKeepsWhatTheBuildingsShowAndWhoIsVisited()
+    {
+        var town = Open();
+        town["Bard"] = new TownBuilding(3, CanGrow: true);
+        town.Visit("Bard");
+        bench.Frames(20);
+        bench.Engine.Screen.Resize(720, 1280);
+        bench.Frames(30);
+        Assert.Equal(("Bard", 3), (town.Visited, town["Bard"].Stage));
+        Assert.True(town.GetRound("Bard").Center.Y > bench.Engine.Screen.Height / 2);
+    }
+
+    /// <summary>More than these the set does not show.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void WhenEverythingIsReadyEveryLanternStillShines(int width, int height)
+    {
+        var town = Open(width, height);
+        foreach (var role in town.Roles.ToArray()) town[role] = new TownBuilding(3, IsReady: true, IsWorking: true, CanGrow: true);
+        bench.Frames(2);
+        Assert.InRange(town.Object.GetComponentsInChildren<Light>().Count(light => light is { IsSet: true, Range: > 0 }), 16, MostLamps);
+    }
+
+    void Post(DeviceEventKind kind, Vector2 point)
+    {
+        var screen = bench.Engine.Screen;
+        bench.Engine.Devices.Post(new DeviceEvent(kind, -1, 0, new Vector2(point.X, screen.Height - point.Y) * screen.PixelsPerUnit));
+        bench.Frames(2);
+    }
+}
