@@ -10,7 +10,7 @@ public sealed class PickerTests : IDisposable
     readonly MenuBench bench;
     readonly Member member;
     readonly VyrnMenu menu;
-    readonly FakeServer server;
+    readonly ServerContentFixture fixture;
 
     public PickerTests(ServerContentFixture fixture)
     {
@@ -19,8 +19,7 @@ public sealed class PickerTests : IDisposable
         menu = bench.Push(new VyrnMenu());
         ((RectTransform)menu.Transform).Stretch();
         menu.Object.AddComponent(new Canvas());
-        server = new FakeServer(fixture);
-        bench.Room.EnterRoom(server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo())));
+        this.fixture = fixture;
     }
 
     public void Dispose() => bench.Dispose();
@@ -32,6 +31,8 @@ public sealed class PickerTests : IDisposable
     [InlineData(null, "For moths", null)]
     public void A_loadout_is_renamed_only_by_a_name_that_was_submitted(Key? end, string typed, string? expected)
     {
+        var server = new FakeServer(fixture);
+        bench.Room.EnterRoom(server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo())));
         var selection = Show(LoadoutSelection.Create());
         selection.Refresh();
         Assert.Equal("Everyday", selection.LoadoutDropDown.Options[selection.LoadoutDropDown.Value]);
