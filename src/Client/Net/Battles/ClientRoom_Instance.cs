@@ -26,7 +26,7 @@ public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
         Tell(Requests.TellBattleStart, (loadTimeInSeconds, settingsDataJson));
 
     /// <returns>None when the hero stays down.</returns>
-    public virtual SyncInfo? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
+    public virtual SyncInfo<List<ResourceChange>>? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
     {
         if (playerReviveChoice == PLAYER_REVIVE_CODE_CONFIRM)
             return Change(Requests.Revive, Client.Member!.Gems);

@@ -6,5 +6,5 @@ public class ClientRoom_InstanceDungeon : ClientRoom_Instance, IClientInstanceDu
     public ClientRoom_InstanceDungeon(InstanceRoomStart start) : base(start) =>
         Accept(Requests.DungeonDone);
 
-    public SyncInfo Do_SelectDungeonAltarPower(DungeonAltarType choosenAltar) => SelectAltarPower(choosenAltar);
+    public SyncInfo<ValueTuple> Do_SelectDungeonAltarPower(DungeonAltarType choosenAltar) => SelectAltarPower(choosenAltar);
 }

@@ -6,5 +6,5 @@ public class ClientRoom_InstanceRuleSet : ClientRoom_Instance, IClientInstanceDu
     public ClientRoom_InstanceRuleSet(InstanceRoomStart start) : base(start) =>
         Accept(Requests.DifficultyDone);
 
-    public SyncInfo Do_SelectDungeonAltarPower(DungeonAltarType choosenAltar) => SelectAltarPower(choosenAltar);
+    public SyncInfo<ValueTuple> Do_SelectDungeonAltarPower(DungeonAltarType choosenAltar) => SelectAltarPower(choosenAltar);
 }

@@ -56,7 +56,7 @@ public abstract class RoomController : VyrnBehaviour
         if (OwnEvents?.TryAnswer(call) != true && !events.TryAnswer(call)) Debug.LogWarning("Unknown message : " + message);
     }
 
-    // A request from its start to its end: the menu hears of both, and the player can do nothing else meanwhile.
+    // A request from its start to its end. The player can do nothing else meanwhile.
 
     /// <summary>Raised once for each <see cref="OnInactiveMenu"/>, also when this controller has gone by then.</summary>
     public event Action? OnActiveMenu;
@@ -75,16 +75,12 @@ public abstract class RoomController : VyrnBehaviour
     /// <inheritdoc cref="OnSyncInfoStartedEvent"/>
     public void OnSyncInfoFinishedEvent() => OnSyncInfoFinished?.Invoke();
 
-    /// <param name="deactivateMenuUntilComplete">Whether input is off until the request is done.</param>
-    /// <param name="expectedRoomReload">Whether the server replaces the room by another of the same type.</param>
-    protected internal void OnDoSyncInfo(VyrnMenu? menu, SyncInfo? sync, bool deactivateMenuUntilComplete, bool expectedRoomReload) =>
-        Follow(menu, sync, null, deactivateMenuUntilComplete, expectedRoomReload);
-
-    /// <param name="expectedSecondaryRoomType">The request is done when the client is in such a room.</param>
-    /// <inheritdoc cref="OnDoSyncInfo(VyrnMenu?, SyncInfo?, bool, bool)"/>
-    protected internal void OnDoSyncInfo(
-        VyrnMenu? menu, SyncInfo? sync, int expectedSecondaryRoomType, bool deactivateMenuUntilComplete, bool expectedRoomReload) =>
-        Follow(menu, sync, expectedSecondaryRoomType, deactivateMenuUntilComplete, expectedRoomReload);
+    /// <summary>Has the player wait for a request, and read why it was refused.</summary>
+    protected internal void OnDoSyncInfo(SyncInfo request)
+    {
+        if (NetClient is { } client && client.GetConnected())
+            Engine.Tasks.Start(BlockInputWhile(AwaitAnswer(client, request)), under: Shell);
+    }
 
     /// <summary>Enters the room that the server has replaced this one by.</summary>
     protected internal void ReloadCurrentRoom()
@@ -112,15 +108,6 @@ public abstract class RoomController : VyrnBehaviour
         else onAnswered(request.Result);
     }
 
-    void Follow(VyrnMenu? menu, SyncInfo? sync, int? secondaryRoomType, bool blocksInput, bool reloadsRoom)
-    {
-        if (NetClient is not { } client || !client.GetConnected()) return;
-        if (sync is not EditableSyncInfo request) throw new ArgumentException("Not editable sync info??");
-        menu?.OnSyncInfoStarted(request);
-        var following = FollowAsync(client, request, menu, secondaryRoomType, reloadsRoom);
-        Engine.Tasks.Start(blocksInput ? BlockInputWhile(following) : following, under: Shell);
-    }
-
     /// <summary>Input comes back however the work ends.</summary>
     IEnumerator<Wait> BlockInputWhile(IEnumerator<Wait> work)
     {
@@ -129,17 +116,6 @@ public abstract class RoomController : VyrnBehaviour
         yield return Wait.For(Engine.Tasks.Start(work, under: Shell));
         OnActiveMenu?.Invoke();
         OnSyncInfoFinished?.Invoke();
-    }
-
-    IEnumerator<Wait> FollowAsync(Client client, EditableSyncInfo request, VyrnMenu? menu, int? secondaryRoomType, bool reloadsRoom)
-    {
-        yield return Wait.For(AwaitAnswer(client, request));
-        while (this.Exists() && secondaryRoomType is { } type && !request.error && client.GetSecondaryRoomOfType<ReltorClientRoom>(type) == null)
-            yield return Wait.NextFrame;
-        if (!this.Exists()) yield break;
-        Debug.Log("OnSyncInfoCompleted: " + request.SyncName);
-        if (reloadsRoom) ReloadCurrentRoom();
-        if (menu.Exists()) menu.OnSyncInfoCompleted(request);
     }
 
     /// <summary>Ends when the player has read why the request was refused, if it was.</summary>

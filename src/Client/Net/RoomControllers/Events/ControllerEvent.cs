@@ -10,8 +10,7 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
     /// <summary>Follows the request to its end. Nothing happens in a room that does not take it.</summary>
     public void Request<TRoom>(Func<TRoom, SyncInfo?> send) where TRoom : class
     {
-        if (Controller.NetClientRoom is TRoom room && send(room) is { } request)
-            Controller.OnDoSyncInfo(Menu, request, deactivateMenuUntilComplete: true, expectedRoomReload: false);
+        if (Controller.NetClientRoom is TRoom room && send(room) is { } request) Controller.OnDoSyncInfo(request);
     }
 
     /// <summary>Leaves the request to itself: the player neither waits for it nor hears that it was refused. On the way to another room

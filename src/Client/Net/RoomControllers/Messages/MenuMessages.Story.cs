@@ -41,4 +41,10 @@ public static partial class MenuMessages
     public static readonly MenuMessage<long> GetTourney = new("RequestTourneyInfo");
     public static readonly MenuMessage<long> ShowTourneyRewards = new("ViewTourneyRewards");
     public static readonly MenuMessage<int> BuySeasonAccess = new("PurchaseSeasonAccess");
+
+    // In a battle.
+
+    public static readonly MenuMessage<MessageDialog.Result> Revive = new("MessageRevivePlayer");
+    public static readonly MenuMessage<DungeonAltarType> ChooseAltar = new("MessageDungeonAltarChoosen");
+    public static readonly MenuMessage<LiveEventData.ConsumableType[]> ChoosePotions = new("MessagePotionsChoosen");
 }
