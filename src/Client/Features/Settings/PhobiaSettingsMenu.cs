@@ -34,6 +34,9 @@ public sealed partial class PhobiaSettingsMenu
         return Kit.Popup(menu.TitleText, menu, Width, menu.picture.Tall(PictureHeight), menu.Row);
     }
 
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(PhobiaType.Arachnophobia);
+
     /// <summary>The way here may have changed the setting just now.</summary>
     public override void LoadData(MenuData? menuData)
     {

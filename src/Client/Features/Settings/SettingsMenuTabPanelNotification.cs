@@ -8,11 +8,12 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
     /// <summary>Each has a switch for everything, and one for each topic.</summary>
     static readonly string[] channels = [Notification.Device, Notification.Email];
 
-    readonly List<NotificationSwitch> switches = [];
+    /// <summary>Topic by topic, each channel in turn. The first ones are for everything.</summary>
+    public List<NotificationSwitch> Switches { get; } = [];
     bool hasChangedOptions;
 
     /// <summary>What was never stored differs from what shows, but is no change of the player's.</summary>
-    public bool HasChanges() => hasChangedOptions && switches.Exists(item => item.HasChanged);
+    public bool HasChanges() => hasChangedOptions && Switches.Exists(item => item.HasChanged);
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
@@ -21,7 +22,7 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
         foreach (var topic in Notification.Types.Select(GetTopic).Distinct())
         {
             NotificationSwitch[] both = [.. channels.Select(channel => new NotificationSwitch(parent.NetMember!, topic == "" ? channel : $"{channel}_{topic}", SetNotificationState))];
-            switches.AddRange(both);
+            Switches.AddRange(both);
             Rows.Content!.Object.Add(SettingsRow.Create(
                 $"[NOTIFICATION_{topic}_NAME]".ToUpperInvariant(), $"[NOTIFICATION_{topic}_DESC]".ToUpperInvariant(),
                 Kit.Row(12, [.. both.Where((_, channel) => isOffered[channel]).Select(item => item.Toggle.Object)])));
@@ -52,12 +53,12 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
     /// <summary>Without its channel a topic keeps its state but can't be changed.</summary>
     void FollowMasters()
     {
-        for (var i = channels.Length; i < switches.Count; i++) switches[i].Toggle.Interactable = switches[i % channels.Length].Toggle.IsOn;
+        for (var i = channels.Length; i < Switches.Count; i++) Switches[i].Toggle.Interactable = Switches[i % channels.Length].Toggle.IsOn;
     }
 
     void SaveNotifications()
     {
-        var changed = switches.FindAll(item => item.HasChanged);
+        var changed = Switches.FindAll(item => item.HasChanged);
         Menu!.Ask((ClientRoom room) => room.Do_PushSetFlags([.. changed.Select(item => item.Type)], [.. changed.Select(item => item.State)]));
         foreach (var item in changed) item.Settle();
         ParentSettingsMenu?.SetFooterButtonInteractable(false);
@@ -66,7 +67,7 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
     static string GetTopic(string type) => type.Contains('_') ? type[(type.IndexOf('_') + 1)..] : "";
 
     /// <param name="type">The channel, and the topic if it is about one.</param>
-    sealed class NotificationSwitch(Member member, string type, Action onChanged)
+    public sealed class NotificationSwitch(Member member, string type, Action onChanged)
     {
         int stored = member.GetPushNotificationTypeState(type, -1);
 
