@@ -2,7 +2,8 @@ using static Ostrevan.ResourceCache;
 
 namespace Ostrevan.Client;
 
-/// <summary>What the player is told of while away: by the device, by letter, or both. Where neither is to be had, the page has no tab.</summary>
+/// <summary>What the player is told of while away: by the device, by letter, or both. Where neither is to be had, the page has no
+/// tab.</summary>
 public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(SettingsMenu.TabType.Notification)
 {
     /// <summary>Each has a switch for everything, and one for each topic.</summary>
@@ -17,11 +18,12 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
-        var settings = GameVariables.Inst.Settings;
-        bool[] isOffered = [settings.GetDeviceNotificationsEnabled(GameManager.Platform), settings.GetEmailNotificationsEnabled(GameManager.Platform)];
+        var (settings, platform) = (GameVariables.Inst.Settings, GameManager.Platform);
+        bool[] isOffered = [settings.GetDeviceNotificationsEnabled(platform), settings.GetEmailNotificationsEnabled(platform)];
         foreach (var topic in Notification.Types.Select(GetTopic).Distinct())
         {
-            NotificationSwitch[] both = [.. channels.Select(channel => new NotificationSwitch(parent.NetMember!, topic == "" ? channel : $"{channel}_{topic}", SetNotificationState))];
+            var types = channels.Select(channel => topic == "" ? channel : $"{channel}_{topic}");
+            NotificationSwitch[] both = [.. types.Select(type => new NotificationSwitch(parent.NetMember!, type, SetNotificationState))];
             Switches.AddRange(both);
             Rows.Content!.Object.Add(SettingsRow.Create(
                 $"[NOTIFICATION_{topic}_NAME]".ToUpperInvariant(), $"[NOTIFICATION_{topic}_DESC]".ToUpperInvariant(),
@@ -59,7 +61,8 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
     void SaveNotifications()
     {
         var changed = Switches.FindAll(item => item.HasChanged);
-        Menu!.Ask((ClientRoom room) => room.Do_PushSetFlags([.. changed.Select(item => item.Type)], [.. changed.Select(item => item.State)]));
+        Menu!.Ask((ClientRoom room) =>
+            room.Do_PushSetFlags([.. changed.Select(item => item.Type)], [.. changed.Select(item => item.State)]));
         foreach (var item in changed) item.Settle();
         ParentSettingsMenu?.SetFooterButtonInteractable(false);
     }
@@ -72,15 +75,19 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
         int stored = member.GetPushNotificationTypeState(type, -1);
 
         public string Type => type;
-        public Toggle Toggle { get; } = Create(type, member.GetPushNotificationTypeState(type, Notification.DoNotAutoEnableTypes.Contains(type) ? 0 : 1) == 1, onChanged);
+        public Toggle Toggle { get; } = Create(type, IsOn(member, type), onChanged);
         public int State => Toggle.IsOn ? 1 : 0;
         public bool HasChanged => State != stored;
 
         public void Settle() => stored = State;
 
+        static bool IsOn(Member member, string type) =>
+            member.GetPushNotificationTypeState(type, Notification.DoNotAutoEnableTypes.Contains(type) ? 0 : 1) == 1;
+
         static Toggle Create(string type, bool isOn, Action onChanged)
         {
-            var toggle = Kit.CheckBox(type.StartsWith(Notification.Device, StringComparison.Ordinal) ? "[NOTIFICATION_BY_DEVICE]" : "[NOTIFICATION_BY_EMAIL]");
+            var isByDevice = type.StartsWith(Notification.Device, StringComparison.Ordinal);
+            var toggle = Kit.CheckBox(isByDevice ? "[NOTIFICATION_BY_DEVICE]" : "[NOTIFICATION_BY_EMAIL]");
             toggle.SetWithoutNotify(isOn);
             toggle.ValueChanged += _ => onChanged();
             toggle.Object.Sized(width: 230);

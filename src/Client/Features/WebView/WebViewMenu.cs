@@ -24,7 +24,8 @@ public sealed class WebViewMenu : VyrnMenu
     }
 
     [Sample]
-    static MenuData Sample(Member member) => new InitData(GameVariables.Inst.HelpCenterGuideURL, "[HELP_GUIDE]", "[OPENING_HELP_GUIDE_WEB_LINK]", secure: true);
+    static MenuData Sample(Member member) =>
+        new InitData(GameVariables.Inst.HelpCenterGuideURL, "[HELP_GUIDE]", "[OPENING_HELP_GUIDE_WEB_LINK]", secure: true);
 
     public static void Open(InitData page) => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, Address, page);
 
