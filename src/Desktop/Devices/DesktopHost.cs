@@ -115,7 +115,8 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
     {
         var (corner, room) = (Ray.GetMonitorPosition(monitor), SizeOf(monitor));
         Ray.SetWindowPosition(
-            (int)corner.X + Math.Max(0, room.Width - Ray.GetScreenWidth()) / 2, (int)corner.Y + Math.Max(0, room.Height - Ray.GetScreenHeight()) / 2);
+            (int)corner.X + Math.Max(0, room.Width - Ray.GetScreenWidth()) / 2,
+            (int)corner.Y + Math.Max(0, room.Height - Ray.GetScreenHeight()) / 2);
     }
 
     public void Quit() => HasQuit = true;

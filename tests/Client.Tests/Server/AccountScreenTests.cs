@@ -53,7 +53,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         var second = game.EnterHub();
         Assert.NotEqual(first, second.MemberId);
 
-        var restore = Open<SettingsRestoreAccountMenu>(game, "ShowRestoreAccountMenu");
+        var restore = Open<SettingsRestoreAccountMenu>(game, MenuMessages.ShowRestoreAccount);
         (restore.EmailField.Text, restore.PasswordField.Text) = (Email, Password);
         Press(game, "[FIND_ACCOUNT]");
         Press(game, "[RESTORE_HEADER]");
@@ -73,7 +73,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         Register(game);
 
-        var details = Open<SettingsAccountDetailsMenu>(game, "ShowAccountDetailsMenu");
+        var details = Open<SettingsAccountDetailsMenu>(game, MenuMessages.ShowAccountDetails);
         game.Step(() => details.EmailEntry.Text == Email, "address");
         Press(game, "[CHANGE_PASSWORD]");
         (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("tallow", "tallow", Password);
@@ -85,19 +85,19 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Step(() => details.EmailEntry.Text == "new@example.com", "new address");
         Press(game, "[DONE_HEADER]");
 
-        var name = Open<SettingsChangeMemberNameMenu>(game, "ShowChangeMemberNameMenu");
+        var name = Open<SettingsChangeMemberNameMenu>(game, MenuMessages.ShowChangeMemberName);
         name.NameField.Text = "Wick";
         Press(game, "[CHANGE_HEADER]");
         game.Step(() => !name.Exists() && member.Name == "Wick", "new name");
-        Assert.False(Open<SettingsChangeMemberNameMenu>(game, "ShowChangeMemberNameMenu").ChangeButton.Interactable);
+        Assert.False(Open<SettingsChangeMemberNameMenu>(game, MenuMessages.ShowChangeMemberName).ChangeButton.Interactable);
         Close(game);
 
-        var support = Open<SettingsAccountSupportCode>(game, "ShowAccountSupportMenu");
+        var support = Open<SettingsAccountSupportCode>(game, MenuMessages.ShowAccountSupport);
         Assert.Equal((8, false), (support.SupportIdText.Text.Length, support.RegenButton.Interactable));
         Assert.Equal(Settings.CachedSupportId, support.SupportIdText.Text);
         Close(game);
 
-        var unregister = Open<SettingsUnregisterAccountMenu>(game, "ShowUnregisterAccountMenu");
+        var unregister = Open<SettingsUnregisterAccountMenu>(game, MenuMessages.ShowUnregisterAccount);
         (unregister.PasswordField.Text, unregister.PasswordConfirmField.Text) = ("tallow", "tallow");
         unregister.UnregisterButton.Click();
         Press(game, "[UNREGISTER_HEADER]");
@@ -112,7 +112,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var id = game.EnterHub().MemberId;
-        Open<SettingsDeleteAccountQueueMenu>(game, "ShowAccountDeleteRequestedMenu");
+        Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
         Press(game, "[DELETE_ACCOUNT]");
         Press(game, "[OKAY]");
         game.CloseTitle();
@@ -128,7 +128,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.Client.PartyId = 5;
-        Open<SettingsDeleteAccountQueueMenu>(game, "ShowAccountDeleteRequestedMenu");
+        Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
         Press(game, "[DELETE_ACCOUNT]");
         Assert.Equal("[MUST_LEAVE_PARTY]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
         Assert.False(game.Client.Member!.IsAccountDeletionActive());
@@ -246,7 +246,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Equal(reason.Localize(), ((MessageDialog)Assert.Single(MenuSystem.Get(Overlay)!.CurrentMenus)).Message.Text);
     }
 
-    static void FillIn(PlayedGame game) => FillIn(game, Open<SettingsRegisterAccountMenu>(game, "ShowRegisterAccountMenu"));
+    static void FillIn(PlayedGame game) => FillIn(game, Open<SettingsRegisterAccountMenu>(game, MenuMessages.ShowRegisterAccount));
 
     static void FillIn(PlayedGame game, SettingsRegisterAccountMenu menu)
     {
@@ -274,9 +274,9 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Step(() => StructureController.Inst != before, "new start");
     }
 
-    static T Open<T>(PlayedGame game, string message) where T : VyrnMenu
+    static T Open<T>(PlayedGame game, MenuMessage message) where T : VyrnMenu
     {
-        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(message);
+        game.WaitForMenu<AnchorBase>(Primary).Send(message);
         return game.WaitForMenu<T>(Popup);
     }
 

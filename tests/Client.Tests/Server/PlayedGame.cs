@@ -38,6 +38,9 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>Frames between two looks of the server at its post: how far away it is.</summary>
     public int Distance { get; set; } = 1;
 
+    /// <summary>What the next start of the client finds beside its program.</summary>
+    public Content Content { get; set; } = Content.Find();
+
     /// <summary>Something that happens between two frames, whoever waits for what.</summary>
     public Action? Mishap { get; set; }
 
@@ -64,7 +67,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public void StartClient()
     {
-        Engine = new Engine(new Host(PlayerFolder, Lights), Content.Find());
+        Engine = new Engine(new Host(PlayerFolder, Lights), Content);
         Log.Written += Note;
         Screens.Register(Engine);
         MessageDialog.ResetStaticVariables();

@@ -13,7 +13,8 @@ public sealed partial class PausePopupMenu
         var friends = Kit.Button("[FRIENDS_HEADER]", () => menu.OpenFriendsMenu());
         menu = new PausePopupMenu
         {
-            BackgroundImage = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } }, FriendsButton = friends, FriendInviteNotifiationIcon = MenuNotificationIcon.OnCorner(friends),
+            BackgroundImage = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } },
+            FriendsButton = friends, FriendInviteNotifiationIcon = MenuNotificationIcon.OnCorner(friends),
         };
         var controls = Kit.Button("[CONTROLS_HEADER]", menu.OpenControlsMenu);
         controls.Object.Add(new ControlSchemeItem { ShowOnInput = InputType.Controller });
@@ -21,9 +22,13 @@ public sealed partial class PausePopupMenu
             "[PAUSE_MENU_HEADER]", menu, Width, menu.AddPicture(),
             new SceneObject("Buttons", new RectTransform())
             {
-                new GridGroup { CellSize = new Vector2(ButtonWidth, ButtonHeight), Columns = 2, Spacing = new Vector2(Spacing), ChildAlignment = Anchor.UpperCenter },
-                Kit.Button("[SETTINGS_HEADER]", menu.OpenSettingsMenu), Kit.Button("[PROFILE_HEADER]", menu.OpenProfileMenu), friends,
-                Kit.Button("[COMMUNITY_HEADER]", menu.OpenCommunityMenu), Kit.Button("[HELPCENTER_HEADER]", menu.OpenHelpCenterMenu), Kit.Button("[HELP_GUIDE]", menu.OpenGuideMenu),
+                new GridGroup
+                {
+                    CellSize = new Vector2(ButtonWidth, ButtonHeight), Columns = 2, Spacing = new Vector2(Spacing), ChildAlignment = Anchor.UpperCenter,
+                },
+                Kit.Button("[SETTINGS_HEADER]", menu.OpenSettingsMenu), Kit.Button("[PROFILE_HEADER]", menu.OpenProfileMenu),
+                friends, Kit.Button("[COMMUNITY_HEADER]", menu.OpenCommunityMenu),
+                Kit.Button("[HELPCENTER_HEADER]", menu.OpenHelpCenterMenu), Kit.Button("[HELP_GUIDE]", menu.OpenGuideMenu),
             },
             Kit.Row(controls, Kit.Button("[QUIT_HEADER]", SystemUtility.QuitApplicationPrompt)));
     }
@@ -31,7 +36,10 @@ public sealed partial class PausePopupMenu
     /// <summary>A strip of it, as wide as the window.</summary>
     SceneObject AddPicture()
     {
-        var whole = new RectTransform { AnchorMin = new Vector2(0, 0.5f), AnchorMax = new Vector2(1, 0.5f), SizeDelta = new Vector2(0, Width * 9 / 16) };
+        var whole = new RectTransform
+        {
+            AnchorMin = new Vector2(0, 0.5f), AnchorMax = new Vector2(1, 0.5f), SizeDelta = new Vector2(0, Width * 9 / 16),
+        };
         picture.Add(new SceneObject("Whole", whole) { BackgroundImage.Image!, BackgroundImage });
         return picture.Tall(PictureHeight);
     }

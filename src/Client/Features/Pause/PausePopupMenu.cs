@@ -56,10 +56,11 @@ public sealed partial class PausePopupMenu : VyrnMenu
     /// <summary>Where the hero is, or a day long the place that the hero's story is about.</summary>
     string ChooseBackground()
     {
-        if (NetMember is { LastResetDate: > 0 and var day } member && new Random((int)day).NextSingle() < 0.5f
-            && DataManager<ChapterQuestData>.Get(member.GetActiveHero()?.StoryQuestProgress?.QuestId ?? -1) is { ChapterIndex: >= 0 and var chapter })
-            return AssetAddressUtility.DungeonBackground(chapter);
-        return AssetAddressUtility.EnvironmentRenders(StructureController.GetCurrentEnvironmentId());
+        var isAboutStory = NetMember is { LastResetDate: > 0 and var day } && new Random((int)day).NextSingle() < 0.5f;
+        var quest = NetMember?.GetActiveHero()?.StoryQuestProgress?.QuestId ?? -1;
+        return isAboutStory && DataManager<ChapterQuestData>.Get(quest) is { ChapterIndex: >= 0 and var chapter }
+            ? AssetAddressUtility.DungeonBackground(chapter)
+            : AssetAddressUtility.EnvironmentRenders(StructureController.GetCurrentEnvironmentId());
     }
 
     /// <param name="backgroundData">The address of a picture; none leaves the choice to the menu.</param>

@@ -1,4 +1,4 @@
-using ControllerButton = Ostrevan.Client.ControllerIconMapper.ControllerButton;
+using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client;
 
@@ -20,19 +20,20 @@ public sealed partial class PhobiaSettingsMenu
     [Template(AssetAddressConstants.Menu_PhobiaSettings)]
     static SceneObject Build()
     {
-        PhobiaSettingsMenu menu = null!;
-        var (choice, button) = (SettingsToggleEntry.Create(["[DISABLED_HEADER]", "[ENABLED_HEADER]"]), ControllerIcon.Create(ControllerButton.West));
-        button.Object.Add(new ControllerButtonHandler { ControllerButton = ControllerButton.West, ControllerIcon = button, Action = () => choice.SetToggleActive(1 - menu.PhobiaSetting) });
+        var choice = SettingsToggleEntry.Create(["[DISABLED_HEADER]", "[ENABLED_HEADER]"]);
         var image = new Image { KeepsAspect = true, RaycastTarget = false };
-        menu = new PhobiaSettingsMenu
+        var menu = new PhobiaSettingsMenu
         {
             TitleText = Kit.Heading(""), CharacterImage = new TWImage { Image = image }, SettingToggle = choice,
-            Row = SettingsRow.Create("[SETTINGS_SPIDERS]", " ", Kit.Row(12, button, choice)),
+            Row = SettingsRow.Create("[SETTINGS_SPIDERS]", " ", choice.WithGamepadButton()),
         };
         menu.picture.Add(Kit.Stretched(image).Object);
         menu.picture.Add(menu.CharacterImage);
         return Kit.Popup(menu.TitleText, menu, Width, menu.picture.Tall(PictureHeight), menu.Row);
     }
+
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(PhobiaType.Arachnophobia);
 
     /// <summary>The way here may have changed the setting just now.</summary>
     public override void LoadData(MenuData? menuData)
@@ -47,7 +48,7 @@ public sealed partial class PhobiaSettingsMenu
         });
     }
 
-    bool IsAnswerDue() => NetClient?.GetSyncList().Any(sync => sync.SyncName == ClientRoom.SYNC_NAME_CHANGE_PHOBIA_SETTING) == true;
+    bool IsAnswerDue() => NetClient?.GetSyncList().Any(sync => sync.SyncName == Requests.ChangePhobiaSetting.Name) == true;
 
     void OnSettingToggleOptionChanged(int setting) =>
         Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType, setting), _ => RefreshData());
@@ -55,9 +56,9 @@ public sealed partial class PhobiaSettingsMenu
     void RefreshData()
     {
         if (!this.Exists()) return;
-        var names = (LocalizationCodesUtility.GetPhobiaTitle(PhobiaType).Localize(), LocalizationCodesUtility.GetPhobiaTypeName(PhobiaType).Localize());
-        TitleText.SetLocalizedText(LocalizationCodesUtility.GetPhobiaTitle(PhobiaType, header: true));
-        Row.Explain("[PHOBIA_TOGGLE_HELP]".Localize(names.Item1, names.Item2));
-        picture.SetActive(CharacterImage.TrySetImageAddress(AssetAddressUtility.PhobiaCharacterRender(PhobiaType, useReplacementRender: PhobiaSetting > 0)));
+        TitleText.SetLocalizedText(GetPhobiaTitle(PhobiaType, header: true));
+        Row.Explain("[PHOBIA_TOGGLE_HELP]".Localize(GetPhobiaTitle(PhobiaType).Localize(), GetPhobiaTypeName(PhobiaType).Localize()));
+        var character = AssetAddressUtility.PhobiaCharacterRender(PhobiaType, useReplacementRender: PhobiaSetting > 0);
+        picture.SetActive(CharacterImage.TrySetImageAddress(character));
     }
 }

@@ -12,16 +12,22 @@ public sealed class PlayerLabels : VyrnBehaviour
 
     PlayerLabels() => nameCode = TWButton.On(Kit.Button("", ButtonCopyNameCode));
 
-    /// <summary>In a row, with what a screen puts at its end.</summary>
-    public static PlayerLabels Create(params SceneObject[] atTheEnd)
+    /// <summary>In a row, for the foot of a screen.</summary>
+    /// <param name="atTheEnd">What the screen itself offers there.</param>
+    public static PlayerLabels Create(Button? atTheEnd = null)
     {
         var labels = new PlayerLabels();
-        labels.nameCode.Object.Sized(width: 260);
-        _ = new SceneObject("Player", new RectTransform())
+        var code = labels.nameCode.Button!;
+        var row = new SceneObject("Player", new RectTransform())
         {
             labels, new HorizontalGroup { FillsAcross = false, Spacing = 24, ChildAlignment = Anchor.MiddleLeft },
-            labels.nameCode, Kit.Column(0, labels.memberName, labels.version).Growing(), atTheEnd,
+            code.Object.Sized(width: 260), Kit.Column(0, labels.memberName, labels.version).Growing(),
         }.Tall(Height);
+        if (atTheEnd == null) return labels;
+        // Directions would rather lead into the page above.
+        code.SetNeighbour(MoveDirection.Right, atTheEnd);
+        atTheEnd.SetNeighbour(MoveDirection.Left, code);
+        row.Add(atTheEnd.Object);
         return labels;
     }
 

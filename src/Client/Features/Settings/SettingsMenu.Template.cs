@@ -13,7 +13,7 @@ public sealed partial class SettingsMenu
     {
         SettingsMenu menu = null!;
         var footerButton = TWButton.On(Kit.Button("", () => menu.onFooterButton?.Invoke()));
-        var player = PlayerLabels.Create(footerButton.Object);
+        var player = PlayerLabels.Create(footerButton.Button);
         menu = new SettingsMenu { SystemBarMode = bar, HeaderLabel = Kit.Heading(""), PlayerLabels = player, FooterButton = footerButton };
         return Kit.TabbedScreen(
             menu.HeaderLabel, menu, player.Object,

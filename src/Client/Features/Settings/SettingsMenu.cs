@@ -19,6 +19,8 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
     /// <summary>Closes without asking the pages.</summary>
     public bool CloseMenuImmediately { get; set; }
 
+    IEnumerable<SettingsMenuTabPanel> Pages => TabButtons.Select(tab => tab?.ActivatedPanel).OfType<SettingsMenuTabPanel>();
+
     public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
 
     public override void LoadData(MenuData? menuData)
@@ -43,8 +45,7 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
         if (ControllerManager.Inst is { } input) input.OnControlSchemeChangedEvent += OnInputMethodChange;
         PlayerLabels.Show(NetMember);
         initialSettings = new SettingsDataUtility.SetingsAnalyticsData();
-        foreach (var tab in TabButtons)
-            if (tab?.ActivatedPanel is SettingsMenuTabPanel panel && !panel.HasContent()) tab.Object.SetActive(false);
+        foreach (var page in Pages.Where(page => !page.HasContent())) page.SetTabVisibility(false);
     }
 
     /// <summary>The server learns how people like to play.</summary>
@@ -61,7 +62,7 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
     /// <summary>The first page with something to ask keeps the menu open.</summary>
     public override void CloseMenu()
     {
-        if (CloseMenuImmediately || !TabButtons.Any(tab => tab?.ActivatedPanel is SettingsMenuTabPanel panel && panel.PromptBeforeClose())) base.CloseMenu();
+        if (CloseMenuImmediately || !Pages.Any(page => page.PromptBeforeClose())) base.CloseMenu();
     }
 
     public override void OnActiveTabChanged(int index)

@@ -35,8 +35,9 @@ public abstract class SettingsMenuTabPanel(SettingsMenu.TabType tab) : VyrnTabPa
     protected static SettingsRow Range(string name, string about, float value, Action<float> onChanged, Action<float> store) =>
         SettingsRow.Create(name, about, SettingsSliderEntry.Create(value, onChanged, store));
 
-    /// <summary>Rows that belong together, under a heading.</summary>
-    protected static SceneObject Group(string heading, params SceneObject[] rows) => Stack([Kit.Heading(heading), .. rows]);
+    /// <summary>Rows that belong together, under a heading if there are any.</summary>
+    protected static SceneObject Group(string heading, params SceneObject[] rows) =>
+        Stack(rows.Length > 0 ? [Kit.Heading(heading), .. rows] : []);
 
     protected static SceneObject Stack(params SceneObject[] parts) =>
         new("Group", new RectTransform()) { new VerticalGroup { Spacing = 12, ChildAlignment = Anchor.UpperCenter }, parts };

@@ -4,13 +4,15 @@ using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Client;
 
-/// <summary>The window and the picture in it. The player chooses, then applies all at once, and can go back when the window is lost.</summary>
+/// <summary>The window and the picture in it. The player chooses, then applies all at once, and can go back when the window is
+/// lost.</summary>
 public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(SettingsMenu.TabType.Display)
 {
     const float SecondsToAgree = 15;
 
     static readonly string[] offOn = ["[DISABLED_HEADER]", "[ENABLED_HEADER]"];
-    static readonly WindowSize[] usualSizes = [new(1280, 720), new(1600, 900), new(1920, 1080), new(2560, 1440), new(3200, 1800), new(720, 1280)];
+    static readonly WindowSize[] usualSizes =
+        [new(720, 1280), new(1280, 720), new(1600, 900), new(1920, 1080), new(2560, 1440), new(3200, 1800)];
 
     /// <summary>Shows an option as the chosen one.</summary>
     readonly Dictionary<SettingsDataObject, Action<int>> showRows = [];
@@ -45,16 +47,25 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
 
     IEnumerable<SettingsDataObject> CreateWindowRows()
     {
-        yield return new("[FULLSCREEN_HEADER]", "[FULLSCREEN_HELP]", offOn, Host.IsFullScreen ? 1 : 0,
-            (changes, option) => changes.FullScreenMode = option == 1 ? FullScreen : Windowed);
-        if (Host.Monitors.Count > 1)
-            yield return new("[MONITOR_HEADER]", "", [.. Host.Monitors.Select((monitor, i) => $"{i + 1}: {monitor.Name}")], Host.Monitor,
+        yield return Switch(
+            "[FULLSCREEN_HEADER]", "[FULLSCREEN_HELP]", Host.IsFullScreen, (changes, isOn) => changes.FullScreenMode = isOn ? FullScreen : Windowed);
+        if (Host.Monitors is { Count: > 1 } monitors)
+            yield return new(
+                "[MONITOR_HEADER]", "", [.. monitors.Select((monitor, i) => $"{i + 1}: {monitor.Name}")], Host.Monitor,
                 (changes, option) => changes.Monitor = option) { IsDropdown = true };
-        var (size, room) = (Host.WindowSize, Host.Monitors.ElementAtOrDefault(Host.Monitor)?.Size ?? default);
-        WindowSize[] sizes = [.. usualSizes.Where(usual => usual != size && usual.Width < room.Width && usual.Height < room.Height).Append(size).OrderBy(usual => usual.Width)];
+        var sizes = FindWindowSizes();
         if (sizes.Length > 1)
-            yield return new("[WINDOW_SIZE_HEADER]", "[WINDOW_SIZE_HELP]", [.. sizes.Select(usual => $"{usual.Width} × {usual.Height}")], Array.IndexOf(sizes, size),
-                (changes, option) => changes.NewResolution = sizes[option]) { IsDropdown = true };
+            yield return new(
+                "[WINDOW_SIZE_HEADER]", "[WINDOW_SIZE_HELP]", [.. sizes.Select(size => $"{size.Width} × {size.Height}")],
+                Array.IndexOf(sizes, Host.WindowSize), (changes, option) => changes.NewResolution = sizes[option]) { IsDropdown = true };
+    }
+
+    /// <summary>The present one, and others that leave something of the monitor.</summary>
+    static WindowSize[] FindWindowSizes()
+    {
+        var room = Host.Monitors.ElementAtOrDefault(Host.Monitor)?.Size ?? default;
+        var others = usualSizes.Where(size => size.Width < room.Width && size.Height < room.Height);
+        return [.. others.Append(Host.WindowSize).Distinct().OrderBy(size => size.Width)];
     }
 
     IEnumerable<SettingsDataObject> CreatePictureRows()
@@ -65,22 +76,30 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         {
             GetWarning = level => level > GetRecommendedGraphicsQualityLevel() ? "[GRAPHICS_QUALITY_TOO_HIGH_WARNING]" : "",
         };
+        var rates = Enumerable.Range(0, (int)FrameRateState.Count).Select(rate => GetFrameRateName((FrameRateState)rate));
         yield return new(
-            "[FPS_HEADER]", "[FPS_HELP]", [.. Enumerable.Range(0, (int)FrameRateState.Count).Select(rate => GetFrameRateName((FrameRateState)rate))],
-            Settings.TargetFps, (changes, option) => changes.FrameRateState = (FrameRateState)option)
+            "[FPS_HEADER]", "[FPS_HELP]", [.. rates], Settings.TargetFps, (changes, option) => changes.FrameRateState = (FrameRateState)option)
         {
             HideOptions = [(int)FrameRateState.Unlimited, (int)FrameRateState.FPS_120],
         };
-        yield return Switch("[VARIABLE_FRAMERATE_HEADER]", "[VARIABLE_FRAMERATE_HELP]", Settings.VariableFrameRateEnabled, (changes, isOn) => changes.VariableFrameRateEnabled = isOn);
+        yield return Switch(
+            "[VARIABLE_FRAMERATE_HEADER]", "[VARIABLE_FRAMERATE_HELP]", Settings.VariableFrameRateEnabled,
+            (changes, isOn) => changes.VariableFrameRateEnabled = isOn);
         if (Features.ShowFestiveThemesSettingsOption)
-            yield return Switch("[FESTIVE_THEMES_ENABLED_HEADER]", "[FESTIVE_THEMES_HELP]", Settings.FestiveThemesEnabled, (changes, isOn) => changes.FestiveThemes = isOn);
+            yield return Switch(
+                "[FESTIVE_THEMES_ENABLED_HEADER]", "[FESTIVE_THEMES_HELP]", Settings.FestiveThemesEnabled,
+                (changes, isOn) => changes.FestiveThemes = isOn);
+        var least = DynamicResolution.IsHighDPI ? "[QUARTERRESOLUTION_HEADER]" : "[THIRDRESOLUTION_HEADER]";
         yield return new(
             "[RESOLUTION_SCALING_HEADER]", "[RESOLUTION_SCALE_HELP]",
-            ["[DYNAMIC_HEADER]", "[FULLRESOLUTION_HEADER]", "[HALFRESOLUTION_HEADER]", DynamicResolution.IsHighDPI ? "[QUARTERRESOLUTION_HEADER]" : "[THIRDRESOLUTION_HEADER]"],
+            ["[DYNAMIC_HEADER]", "[FULLRESOLUTION_HEADER]", "[HALFRESOLUTION_HEADER]", least],
             Settings.ResolutionScaleMode, (changes, option) => changes.ResolutionScaleMode = (EResolutionScaleMode)option);
-        yield return Switch("[SHADOWS_ENABLED_HEADER]", "[SHADOWS_ENABLED_HELP]", Settings.ShadowsEnabled, (changes, isOn) => changes.ShadowsEnabled = isOn);
+        yield return Switch(
+            "[SHADOWS_ENABLED_HEADER]", "[SHADOWS_ENABLED_HELP]", Settings.ShadowsEnabled, (changes, isOn) => changes.ShadowsEnabled = isOn);
         if (Features.ConversationsShowOptionInSettings)
-            yield return Switch("[3D_CONVERSATIONS_HEADER]", "[3D_CONVERSATIONS_HELP]", Settings.Conversation3dEnabled, (changes, isOn) => changes.Conversation3dEnabled = isOn);
+            yield return Switch(
+                "[3D_CONVERSATIONS_HEADER]", "[3D_CONVERSATIONS_HELP]", Settings.Conversation3dEnabled,
+                (changes, isOn) => changes.Conversation3dEnabled = isOn);
     }
 
     static SettingsDataObject Switch(string name, string help, bool isOn, Action<SettingsChangerUtility, bool> apply) =>
@@ -122,7 +141,8 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         foreach (var row in CurrentDataObjects) row.OnApplyChangesCalled(changes);
         changes.ApplyChanges(out _, out var shouldShowRevertMessage);
         if (canShowRevertOption && shouldShowRevertMessage)
-            MessageDialog.ShowTimedMessage("[WARNING_HEADER]", "[CHANGE_RESOLUTION_WARNING]", SecondsToAgree, "[CANCEL]", "[OKAY]", KeepOrRevert);
+            MessageDialog.ShowTimedMessage(
+                "[WARNING_HEADER]", "[CHANGE_RESOLUTION_WARNING]", SecondsToAgree, "[CANCEL]", "[OKAY]", KeepOrRevert);
         else Settle();
         CheckApplyButtonActivated();
         SettingsManager.NotifySettingsChanged(expensiveChanges: true);

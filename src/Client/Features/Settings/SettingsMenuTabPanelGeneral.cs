@@ -1,4 +1,5 @@
 using static Ostrevan.Client.UserPreferences;
+using BattleSettings = Ostrevan.Client.UserPreferences.PuzzleGame;
 using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client;
@@ -13,6 +14,8 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     Dropdown? languages;
     SettingsRow? gameplay;
     Label? autoAdvanceSeconds;
+
+    int ActiveLanguageIndex => Array.IndexOf(availableLanguages, LocalizationManager.Inst!.Language);
 
     static GameVariables.ConversationVariables Conversation => GameVariables.Inst.Conversation;
 
@@ -47,27 +50,35 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     IEnumerable<SceneObject> CreateFightRows(Member? member)
     {
         if (member != null) yield return gameplay = CreateGameplayRow(member.PreferredGameplayType);
-        yield return Switch("[SETTINGS_HINTS]", "[SETTINGS_HINTS_HELP]", Settings.PuzzleHintsEnabled, isOn => Settings.PuzzleHintsEnabled = isOn);
-        yield return Switch("[SETTINGS_BOARD_NOTES]", "[SETTINGS_BOARD_NOTES_HELP]", UserPreferences.PuzzleGame.BattleGameBoardEventNotifications,
-            isOn => UserPreferences.PuzzleGame.BattleGameBoardEventNotifications = isOn);
-        yield return Switch("[SETTINGS_STUCK_BOARD]", "[SETTINGS_STUCK_BOARD_HELP]", UserPreferences.PuzzleGame.AutoResolveBoardWithNoPotentialMatches,
-            isOn => UserPreferences.PuzzleGame.AutoResolveBoardWithNoPotentialMatches = isOn);
-        if (member?.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked) != true) yield break;
-        yield return Switch("[SETTINGS_AUTO_ALTARS]", "[SETTINGS_AUTO_ALTARS_HELP]", Settings.AutoplayAutoPickAltar, BenchmarkUtilities.SetPlayerAIAltarOption);
         yield return Switch(
-            "[SETTINGS_AUTO_POTIONS]", "[SETTINGS_AUTO_POTIONS_HELP]", Settings.AutoplayAutoPickPotion, BenchmarkUtilities.SetPlayerAIConsumableOption);
+            "[SETTINGS_HINTS]", "[SETTINGS_HINTS_HELP]", Settings.PuzzleHintsEnabled, isOn => Settings.PuzzleHintsEnabled = isOn);
+        yield return Switch(
+            "[SETTINGS_BOARD_NOTES]", "[SETTINGS_BOARD_NOTES_HELP]", BattleSettings.BattleGameBoardEventNotifications,
+            isOn => BattleSettings.BattleGameBoardEventNotifications = isOn);
+        yield return Switch(
+            "[SETTINGS_STUCK_BOARD]", "[SETTINGS_STUCK_BOARD_HELP]", BattleSettings.AutoResolveBoardWithNoPotentialMatches,
+            isOn => BattleSettings.AutoResolveBoardWithNoPotentialMatches = isOn);
+        if (member?.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked) != true) yield break;
+        yield return Switch(
+            "[SETTINGS_AUTO_ALTARS]", "[SETTINGS_AUTO_ALTARS_HELP]", Settings.AutoplayAutoPickAltar,
+            BenchmarkUtilities.SetPlayerAIAltarOption);
+        yield return Switch(
+            "[SETTINGS_AUTO_POTIONS]", "[SETTINGS_AUTO_POTIONS_HELP]", Settings.AutoplayAutoPickPotion,
+            BenchmarkUtilities.SetPlayerAIConsumableOption);
     }
 
     SettingsRow CreateGameplayRow(int type)
     {
-        var choice = SettingsToggleEntry.Create([.. preferredGameplayTypes.Select(choice => $"[GAMEPLAY_TYPE_{choice}]".ToUpperInvariant())]);
+        var names = preferredGameplayTypes.Select(choice => $"[GAMEPLAY_TYPE_{choice}]".ToUpperInvariant());
+        var choice = SettingsToggleEntry.Create([.. names]);
         choice.SetOnOptionChanged(SetPreferredGameplayType, type);
         return SettingsRow.Create("[SETTINGS_GAMEPLAY]", GetGameplayHelp(type), choice);
     }
 
     void SetPreferredGameplayType(int type)
     {
-        if (NetMember?.PreferredGameplayType != type) Menu!.Ask((ClientRoom room) => room.Do_SetPreferredGameplayType((GameplayType)type));
+        if (NetMember?.PreferredGameplayType != type)
+            Menu!.Ask((ClientRoom room) => room.Do_SetPreferredGameplayType((GameplayType)type));
         gameplay!.Explain(GetGameplayHelp(type));
     }
 
@@ -86,32 +97,40 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
         {
             float[] multipliers = [.. speeds.Keys];
             var shown = Conversation.GetClosestCharactersFadeInAtOnceMultiplier(Settings.ConversationTextAnimationMultiplier);
-            yield return SettingsRow.Create("[SETTINGS_TEXT_SPEED]", "", Kit.Dropdown(speeds.Values.Select(speed => speed.Localize()), Array.IndexOf(multipliers, shown),
-                index => Settings.ConversationTextAnimationMultiplier = multipliers[index]));
+            var choice = Kit.Dropdown(
+                speeds.Values.Select(speed => speed.Localize()), Array.IndexOf(multipliers, shown),
+                index => Settings.ConversationTextAnimationMultiplier = multipliers[index]);
+            yield return SettingsRow.Create("[SETTINGS_TEXT_SPEED]", "", choice);
         }
-        yield return Switch("[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_HELP]", Settings.ConversationAutoAdvanceEnabled,
+        yield return Switch(
+            "[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_HELP]", Settings.ConversationAutoAdvanceEnabled,
             isOn => Settings.ConversationAutoAdvanceEnabled = isOn);
         var wait = Settings.ConversationAutoAdvanceWaitTimePercent;
-        var row = Range("[SETTINGS_AUTO_ADVANCE_WAIT]", " ", wait, ShowAutoAdvanceWait, value => Settings.ConversationAutoAdvanceWaitTimePercent = value);
+        var row = Range(
+            "[SETTINGS_AUTO_ADVANCE_WAIT]", " ", wait, ShowAutoAdvanceWait, value => Settings.ConversationAutoAdvanceWaitTimePercent = value);
         autoAdvanceSeconds = row.ValueLabel;
         ShowAutoAdvanceWait(wait);
         yield return row;
     }
 
-    void ShowAutoAdvanceWait(float percent) =>
-        autoAdvanceSeconds!.SetLocalizedText("[N_SECONDS_ABBREVIATED_HEADER]", LocalizationManager.Localize(Conversation.GetAutoAdvanceWaitTime(percent), '0'));
+    void ShowAutoAdvanceWait(float percent)
+    {
+        var seconds = LocalizationManager.Localize(Conversation.GetAutoAdvanceWaitTime(percent), '0');
+        autoAdvanceSeconds!.SetLocalizedText("[N_SECONDS_ABBREVIATED_HEADER]", seconds);
+    }
 
     IEnumerable<SceneObject> CreateReadingRows(Member? member)
     {
         availableLanguages = [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.HasTexts)];
         if (availableLanguages.Length > 1)
         {
-            languages = Kit.Dropdown(availableLanguages.Select(GetLanguageName), Array.IndexOf(availableLanguages, LocalizationManager.Inst!.Language), SetLanguageActive);
+            languages = Kit.Dropdown(availableLanguages.Select(GetLanguageName), ActiveLanguageIndex, SetLanguageActive);
             yield return SettingsRow.Create("[SETTINGS_LANGUAGE]", "", languages);
         }
         // Nobody needs help against what the game does not have.
         if (member != null && DataManager<CharacterData>.Inst?.AllData?.Any(character => character.Phobia == PhobiaType.Arachnophobia) == true)
-            yield return Switch("[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", member.GetPhobiaSettingValue(PhobiaType.Arachnophobia) > 0, SetArachnophobiaModeEnabled);
+            yield return Switch(
+                "[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", member.IsPhobiaModeEnabled(PhobiaType.Arachnophobia), SetArachnophobiaModeEnabled);
     }
 
     void SetArachnophobiaModeEnabled(bool isOn) =>
@@ -129,10 +148,11 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
         var language = availableLanguages[index];
         if (language == LocalizationManager.Inst!.Language) return;
         var name = TextUtility.ColorString("Label_Text", GetLanguageName(language));
-        MessageDialog.ShowMessage("[CHANGE_LANGUAGE_HEADER]", "[CHANGE_LANGUAGE_CONFIRM]".Localize(name), "[CANCEL_HEADER]", "[CHANGE_LANGUAGE_HEADER]", answer =>
+        const string change = "[CHANGE_LANGUAGE_HEADER]";
+        MessageDialog.ShowMessage(change, "[CHANGE_LANGUAGE_CONFIRM]".Localize(name), "[CANCEL_HEADER]", change, answer =>
         {
             if (answer == MessageDialog.Result.Accept) ChangeLanguage(language);
-            else if (languages.Exists()) languages.SetWithoutNotify(Array.IndexOf(availableLanguages, LocalizationManager.Inst.Language));
+            else if (languages.Exists()) languages.SetWithoutNotify(ActiveLanguageIndex);
         });
     }
 

@@ -21,7 +21,8 @@ public sealed class SettingsMenuTabPanelInput() : SettingsMenuTabPanel(SettingsM
         leftStickRows =
         [
             Invert("[SETTINGS_INVERT_LEFT]", Settings.ControllerLeftStickInvertedValue, isLeftStick: true),
-            Switch("[SETTINGS_SNAPPING]", "[SETTINGS_SNAPPING_HELP]", Settings.ControllerJoystickSnappingEnabled, isOn => Settings.ControllerJoystickSnappingEnabled = isOn),
+            Switch("[SETTINGS_SNAPPING]", "[SETTINGS_SNAPPING_HELP]", Settings.ControllerJoystickSnappingEnabled,
+                isOn => Settings.ControllerJoystickSnappingEnabled = isOn),
         ];
         Rows.Content!.Object.Add(
         [
@@ -66,13 +67,15 @@ public sealed class SettingsMenuTabPanelInput() : SettingsMenuTabPanel(SettingsM
 
     void ShowLeftStickRows()
     {
-        foreach (var row in leftStickRows) row.SetActive(Settings.ControllerControlSchemeValue != (int)ControllerManager.ControllerControlSchemes.SwapLStickDPad);
+        var isSwapped = Settings.ControllerControlSchemeValue == (int)ControllerManager.ControllerControlSchemes.SwapLStickDPad;
+        foreach (var row in leftStickRows) row.SetActive(!isSwapped);
     }
 
     /// <summary>It is felt as strongly as it is stored.</summary>
     static void PreviewVibration(float strength)
     {
-        if (strength == 0 || MathF.Abs(strength - Settings.ControllerVibrationIntensityValue) >= LeastStep) Settings.ControllerVibrationIntensityValue = strength;
+        if (strength == 0 || MathF.Abs(strength - Settings.ControllerVibrationIntensityValue) >= LeastStep)
+            Settings.ControllerVibrationIntensityValue = strength;
         Input?.VibrateController(1, PreviewSeconds);
     }
 }

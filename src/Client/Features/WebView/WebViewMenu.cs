@@ -23,6 +23,10 @@ public sealed class WebViewMenu : VyrnMenu
             Kit.Row(Kit.Button("[COPY_LINK]", menu.CopyLink), Kit.CallToAction("[OPEN_IN_BROWSER]", menu.OnOpenLinkOnExternalBrowser)));
     }
 
+    [Sample]
+    static MenuData Sample(Member member) =>
+        new InitData(GameVariables.Inst.HelpCenterGuideURL, "[HELP_GUIDE]", "[OPENING_HELP_GUIDE_WEB_LINK]", secure: true);
+
     public static void Open(InitData page) => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, Address, page);
 
     public override void LoadData(MenuData? menuData)

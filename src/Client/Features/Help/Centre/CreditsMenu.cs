@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>A long text that moves by itself and closes at its end, unless it stands still. The player can pull it.</summary>
@@ -44,7 +46,8 @@ public sealed class CreditsMenu : VyrnMenu
         end.PreferredHeight = ScrollingRect.Rectangle!.Height + EndMargin;
         if (ScrollingRect.IsDragged) delayCounter = credits.ScrollDelaySeconds / 2;
         else if (delayCounter > 0) delayCounter -= Engine.Clock.Delta;
-        else if (ScrollingRect.Offset.Y < ScrollingRect.Overflow.Y) ScrollingRect.Offset += new System.Numerics.Vector2(0, Engine.Clock.Delta * credits.YSpeed);
+        else if (ScrollingRect.Offset.Y < ScrollingRect.Overflow.Y)
+            ScrollingRect.Offset += new Vector2(0, Engine.Clock.Delta * credits.YSpeed);
         else
         {
             isClosing = true;

@@ -39,7 +39,9 @@ public sealed class CreditsText
         {
             case "YSpeed": YSpeed = int.Parse(parts[1], CultureInfo.InvariantCulture); break;
             case "ScrollStartDelaySeconds": ScrollDelaySeconds = float.Parse(parts[1], CultureInfo.InvariantCulture); break;
-            default: styles.Add(parts[0], (parts.ElementAtOrDefault(1) ?? $"{DefaultFontSize}", parts.ElementAtOrDefault(2) ?? DefaultColor)); break;
+            default:
+                styles.Add(parts[0], (parts.ElementAtOrDefault(1) ?? $"{DefaultFontSize}", parts.ElementAtOrDefault(2) ?? DefaultColor));
+                break;
         }
     }
 

@@ -18,7 +18,8 @@ public sealed partial class HelpCenterMenu
         var menu = new HelpCenterMenu { SystemBarMode = bar, HeaderLabel = Kit.Heading(""), PlayerLabels = PlayerLabels.Create() };
         return Kit.TabbedScreen(
             menu.HeaderLabel, menu, menu.PlayerLabels.Object,
-            HelpCenterMenuTabPanel.Create(TabType.Guide, _ => [Tiles(("SA_MenuIcons[book]", "[HELP_GUIDE]", "[HELP_GUIDE_ABOUT]", GuideOfScreen))]),
+            HelpCenterMenuTabPanel.Create(
+                TabType.Guide, _ => [Tiles(("SA_MenuIcons[book]", "[HELP_GUIDE]", "[HELP_GUIDE_ABOUT]", GuideOfScreen))]),
             HelpCenterMenuTabPanel.Create(TabType.Support, variables =>
             [
                 Tiles(
@@ -33,7 +34,8 @@ public sealed partial class HelpCenterMenu
                     ("SA_MenuIcons[hammer]", "[REPORT_BUG]", "[REPORT_BUG_ABOUT]", variables.HelpCenterBugReportURL),
                     ("SA_MenuIcons[quill]", "[SEND_FEEDBACK]", "[SEND_FEEDBACK_ABOUT]", variables.HelpCenterFeedbackURL)),
             ]),
-            HelpCenterMenuTabPanel.Create(TabType.Community, variables => CreateGroups(variables.HelpCenterLinkGroups.Where(group => group.Value is { Length: > 0 }))),
+            HelpCenterMenuTabPanel.Create(
+                TabType.Community, variables => CreateGroups(variables.HelpCenterLinkGroups.Where(group => group.Value is { Length: > 0 }))),
             HelpCenterMenuTabPanel.Create(TabType.Info, variables => CreateGroups(variables.SettingsMenuSupportLinkGroups)));
     }
 

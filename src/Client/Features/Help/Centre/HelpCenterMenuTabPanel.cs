@@ -1,13 +1,15 @@
 namespace Ostrevan.Client;
 
 /// <summary>A page of the help centre. It is written when the menu loads.</summary>
-public sealed class HelpCenterMenuTabPanel(HelpCenterMenu.TabType tab, Func<GameVariables, IEnumerable<SceneObject>> createContent) : VyrnTabPanel
+public sealed class HelpCenterMenuTabPanel(
+    HelpCenterMenu.TabType tab, Func<GameVariables, IEnumerable<SceneObject>> createContent) : VyrnTabPanel
 {
     readonly ScrollView content = Kit.Scroll();
 
     public override int TabIndex => (int)tab;
 
-    public static (string Name, VyrnTabPanel? Page) Create(HelpCenterMenu.TabType tab, Func<GameVariables, IEnumerable<SceneObject>> createContent)
+    public static (string Name, VyrnTabPanel? Page) Create(
+        HelpCenterMenu.TabType tab, Func<GameVariables, IEnumerable<SceneObject>> createContent)
     {
         var panel = new HelpCenterMenuTabPanel(tab, createContent);
         return ($"[{tab}_HEADER]".ToUpperInvariant(), Kit.Page(panel, panel.content.Object.Growing()));

@@ -30,8 +30,11 @@ public static class SettingsSupportLinkGroup
     {
         ArgumentException.ThrowIfNullOrEmpty(link);
         if (IsWebLink(link)) GameManager.OpenLink(link, secureURL: secure);
-        else MenuSystem.BeginPushChildMenu(link is "PF_Menu_Credits" or "PF_Menu_Licenses" ? MenuSystem.LayerType.Popup : MenuSystem.LayerType.Primary, link);
+        else MenuSystem.BeginPushChildMenu(LayerOf(link), link);
     }
+
+    static MenuSystem.LayerType LayerOf(string menu) =>
+        menu is "PF_Menu_Credits" or "PF_Menu_Licenses" ? MenuSystem.LayerType.Popup : MenuSystem.LayerType.Primary;
 
     public static bool IsWebLink(string link) => link.StartsWith("http", StringComparison.OrdinalIgnoreCase);
 }

@@ -50,7 +50,7 @@ public sealed partial class SettingsAccountDetailsMenu : VyrnMenu
         if (hasFocus && currentContent == ECurrentContent.Details && !InputBlocked && NetClient is { RoomChangePossiblyPending: false }) AskForDetails();
     }
 
-    void AskForDetails() => Ask((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), ShowDetails);
+    void AskForDetails() => AskAndShow((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), ShowDetails);
 
     void ShowDetails(MemberRegistrationInfo? info)
     {
@@ -79,7 +79,7 @@ public sealed partial class SettingsAccountDetailsMenu : VyrnMenu
     public void OnSubmitButton()
     {
         if (currentContent == ECurrentContent.ChangeEmail)
-            Ask((ClientRoom room) => room.Do_MemberEmailChange(DetailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), ShowDetails);
+            AskAndShow((ClientRoom room) => room.Do_MemberEmailChange(DetailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), ShowDetails);
         else if (currentContent == ECurrentContent.ChangePassword)
             Ask((ClientRoom room) => room.Do_MemberPasswordChange(PasswordField.Text, DetailField.Text), OnPasswordChanged);
     }

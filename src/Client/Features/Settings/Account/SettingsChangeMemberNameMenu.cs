@@ -39,7 +39,7 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
 
     public void OnChangeNameButton() => Ask((ClientRoom room) => room.Do_ChangeMemberName(NameField.Text), _ =>
     {
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OnControllerEvent("RefreshNameLabel", null);
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OnControllerEvent(SettingsMenu.MESSAGE_REFRESH_NAME_LABEL, null);
         CloseMenu();
     });
 }

@@ -1,3 +1,5 @@
+using static Ostrevan.Client.MenuMessages;
+
 namespace Ostrevan.Client;
 
 /// <summary>The account: the address that opens it elsewhere, its name, its codes, its end.</summary>
@@ -17,7 +19,7 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
     {
         var member = parent.NetMember;
         var hasHero = member?.GetActiveHero() != null;
-        (registerButton, detailsButton) = (TWButton.On(Kit.Button("[UNREGISTER_HEADER]", ButtonRegisterAccount)), Open("[DETAILS_HEADER]", "ShowAccountDetailsMenu"));
+        (registerButton, detailsButton) = (TWButton.On(Kit.Button("[UNREGISTER_HEADER]", ButtonRegisterAccount)), Open("[DETAILS_HEADER]", ShowAccountDetails));
         link = SettingsRow.Create("[LABEL_EMAIL]", " ", Buttons(detailsButton, registerButton));
         Rows.Content!.Object.Add([.. CreateGroups(member, hasHero)]);
         Show(new MemberRegistrationInfo());
@@ -26,7 +28,7 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
 
     IEnumerable<SceneObject> CreateGroups(Member? member, bool hasHero)
     {
-        var restore = Row("[RESTORE_ACCOUNT_HEADER]", "[SETTINGS_RESTORE_HELP]", "[RESTORE_HEADER]", "ShowRestoreAccountMenu");
+        var restore = Row("[RESTORE_ACCOUNT_HEADER]", "[SETTINGS_RESTORE_HELP]", "[RESTORE_HEADER]", ShowRestoreAccount);
         yield return Group("[SETTINGS_MACHINES]", hasHero ? [link!, restore] : [restore]);
         yield return Group("[SETTINGS_PLAYER]", [.. CreatePlayerRows(hasHero)]);
         platform.Refresh();
@@ -38,14 +40,14 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
     IEnumerable<SceneObject> CreatePlayerRows(bool canDelete)
     {
         if (!GameVariables.Inst.UgcSettings.PlatformUsesPlatformNameAsMemberName(GameManager.Platform))
-            yield return Row("[CHANGE_MEMBERNAME_HEADER]", "[SETTINGS_NAME_HELP]", "[CHANGE_HEADER]", "ShowChangeMemberNameMenu");
-        yield return Row("[SUPPORT_CODE_HEADER]", "[SUPPORT_CODE_HELP]", "[SHOW_HEADER]", "ShowAccountSupportMenu");
-        if (canDelete) yield return Row("[DELETE_ACCOUNT]", "[SETTINGS_DELETE_HELP]", "[DELETE_HEADER]", "ShowAccountDeleteRequestedMenu");
+            yield return Row("[CHANGE_MEMBERNAME_HEADER]", "[SETTINGS_NAME_HELP]", "[CHANGE_HEADER]", ShowChangeMemberName);
+        yield return Row("[SUPPORT_CODE_HEADER]", "[SUPPORT_CODE_HELP]", "[SHOW_HEADER]", ShowAccountSupport);
+        if (canDelete) yield return Row("[DELETE_ACCOUNT]", "[SETTINGS_DELETE_HELP]", "[DELETE_HEADER]", ShowDeletedAccount);
     }
 
-    SettingsRow Row(string name, string about, string action, string message) => SettingsRow.Create(name, about, Open(action, message).Object);
+    SettingsRow Row(string name, string about, string action, MenuMessage message) => SettingsRow.Create(name, about, Open(action, message).Object);
 
-    TWButton Open(string text, string message) => TWButton.On(Kit.Button(text, () => Menu!.SendMenuControllerEvent(message)));
+    TWButton Open(string text, MenuMessage message) => TWButton.On(Kit.Button(text, () => Menu!.Send(message)));
 
     static SceneObject Buttons(params TWButton[] buttons)
     {
@@ -103,9 +105,9 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
         link.ValueLabel.Color = isPending ? Palette.Light : Palette.Quiet;
     }
 
-    void ButtonRegisterAccount() => Menu!.SendMenuControllerEvent(isRegistered ? "ShowUnregisterAccountMenu" : "ShowRegisterAccountMenu");
+    void ButtonRegisterAccount() => Menu!.Send(isRegistered ? ShowUnregisterAccount : ShowRegisterAccount);
 
-    void ToggleLootBoxVisibility(bool visible) => Menu!.SendMenuControllerEvent("SetLootBoxVisibility", visible);
+    void ToggleLootBoxVisibility(bool visible) => Menu!.Ask((ClientRoom room) => room.Do_SetLootBoxVisibility(visible));
 
     // For testers: as if the game had never been played on this machine.
 

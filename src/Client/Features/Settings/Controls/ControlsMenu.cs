@@ -35,8 +35,6 @@ public sealed partial class ControlsMenu : VyrnTabbedMenu
         RefreshData();
     }
 
-    void ToggleControllerLayout() => LayoutToggles.SetToggleActive(CurrentControlScheme == ControllerControlSchemes.Default ? 1 : 0);
-
     void RefreshData()
     {
         foreach (var tab in TabButtons) ((ControlsMenuTabPanel)tab!.ActivatedPanel!).Show(CurrentControlScheme);
@@ -45,7 +43,9 @@ public sealed partial class ControlsMenu : VyrnTabbedMenu
     void ButtonOpenSettingsMenu()
     {
         var isInBattle = Owner?.GetCurrentRoomController() is BattleInstanceRoomController;
-        SendMenuControllerEvent(isInBattle ? MenuEvent_ShowSettingsBattleMenu : MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Controller));
+        SendMenuControllerEvent(
+            isInBattle ? MenuEvent_ShowSettingsBattleMenu : MenuEvent_ShowSettingsMenu,
+            new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Controller));
         CloseMenu();
     }
 }

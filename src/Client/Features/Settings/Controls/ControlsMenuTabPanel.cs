@@ -38,7 +38,8 @@ public sealed class ControlsMenuTabPanel(ControlsMenu.TabType tab) : VyrnTabPane
         buttons.Add((icon, button));
         return new SceneObject("Control", new RectTransform())
         {
-            Kit.Ornament("row"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(20, 8), Spacing = 24, ChildAlignment = Anchor.MiddleLeft },
+            Kit.Ornament("row"),
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(20, 8), Spacing = 24, ChildAlignment = Anchor.MiddleLeft },
             icon, Kit.Text(use).Object.Growing(),
         };
     }

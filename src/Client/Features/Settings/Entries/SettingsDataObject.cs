@@ -6,7 +6,8 @@ namespace Ostrevan.Client;
 /// <param name="options">Keys. The choice is told by its place among them.</param>
 /// <param name="initialOption">The one in force.</param>
 /// <param name="apply">Writes a choice into the changes to make.</param>
-public sealed class SettingsDataObject(string headingText, string helpText, string[] options, int initialOption, Action<SettingsChangerUtility, int> apply)
+public sealed class SettingsDataObject(
+    string headingText, string helpText, string[] options, int initialOption, Action<SettingsChangerUtility, int> apply)
 {
     public string HeadingText => headingText;
     public string HelpText => helpText;

@@ -5,7 +5,10 @@ public sealed class SettingsRow : WindowLayout
 {
     const float WideControl = 520, Spacing = 18;
 
-    readonly HorizontalGroup line = new() { FillsAcross = false, Padding = new Padding(24, 12), Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft };
+    readonly HorizontalGroup line = new()
+    {
+        FillsAcross = false, Padding = new Padding(24, 12), Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft,
+    };
     readonly VerticalGroup column = new() { Padding = new Padding(24, 14), Spacing = Spacing / 2 };
     readonly LayoutElement textSize = new() { FlexibleWidth = 1 };
     readonly bool isWide;
@@ -19,7 +22,8 @@ public sealed class SettingsRow : WindowLayout
     /// <param name="about">A key; empty for what explains itself.</param>
     public static SettingsRow Create(string name, string about, SceneObject control)
     {
-        var row = new SettingsRow(((RectTransform)control.Transform).SizeDelta.X > WideControl) { ItemLabel = Kit.Text(name, bold: true), ValueLabel = Kit.Note(about) };
+        var isWide = ((RectTransform)control.Transform).SizeDelta.X > WideControl;
+        var row = new SettingsRow(isWide) { ItemLabel = Kit.Text(name, bold: true), ValueLabel = Kit.Note(about) };
         var texts = Kit.Column(0, row.ItemLabel, row.ValueLabel);
         texts.Add(row.textSize);
         _ = new SceneObject("Setting", new RectTransform()) { Kit.Ornament("row"), row.line, row.column, row, texts, control };

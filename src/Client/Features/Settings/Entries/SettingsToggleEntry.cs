@@ -1,3 +1,5 @@
+using ControllerButton = Ostrevan.Client.ControllerIconMapper.ControllerButton;
+
 namespace Ostrevan.Client;
 
 /// <summary>A choice of a few, side by side.</summary>
@@ -16,12 +18,14 @@ public sealed class SettingsToggleEntry : VyrnBehaviour
     public static SettingsToggleEntry Create(IReadOnlyList<string> options, params int[] hidden)
     {
         var group = new ToggleGroup();
-        var entry = new SettingsToggleEntry { OptionToggles = [.. options.Select(option => Kit.Tab(option, new VyrnToggle { Group = group }))] };
+        var toggles = options.Select(option => Kit.Tab(option, new VyrnToggle { Group = group }));
+        var entry = new SettingsToggleEntry { OptionToggles = [.. toggles] };
         for (var i = 0; i < options.Count; i++)
         {
             var option = i;
             entry.OptionToggles[i].SwitchedOn = () => entry.OnOptionChanged?.Invoke(option);
-            entry.OptionToggles[i].Object.Add(new LayoutElement { PreferredWidth = OptionWidth, MinWidth = OptionWidth, FlexibleWidth = 0, LayoutPriority = 3 });
+            entry.OptionToggles[i].Object.Add(
+                new LayoutElement { PreferredWidth = OptionWidth, MinWidth = OptionWidth, FlexibleWidth = 0, LayoutPriority = 3 });
         }
         foreach (var option in hidden) entry.OptionToggles[option].Object.SetActive(false);
         var row = Kit.Row(Spacing, [.. entry.OptionToggles.Select(toggle => toggle.Object)]);
@@ -37,6 +41,17 @@ public sealed class SettingsToggleEntry : VyrnBehaviour
         var entry = Create(["[DISABLED_HEADER]", "[ENABLED_HEADER]"]);
         entry.SetOnOptionChanged(option => onChanged(option == 1), isOn ? 1 : 0);
         return entry;
+    }
+
+    /// <summary>One button of the gamepad goes from either of two options to the other.</summary>
+    public SceneObject WithGamepadButton()
+    {
+        var button = ControllerIcon.Create(ControllerButton.West);
+        button.Object.Add(new ControllerButtonHandler
+        {
+            ControllerButton = ControllerButton.West, ControllerIcon = button, Action = () => SetToggleActive(OptionToggles[0].IsOn ? 1 : 0),
+        });
+        return Kit.Row(12, button, this);
     }
 
     /// <param name="optionState">The option in force. One that there is not chooses none.</param>
