@@ -43,7 +43,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
                 SendMenuControllerEvent(MenuEvent_ShowSettingsBattleMenu);
                 return true;
             case ControllerEvent_Select:
-                SendMenuControllerEvent("ShowChatBattle");
+                SendMenuControllerEvent(MenuEvent_ShowChatBattleMenu);
                 return true;
             case ControllerEvent_BumperLeft or ControllerEvent_BumperRight when !InputBlocked:
                 return true;
