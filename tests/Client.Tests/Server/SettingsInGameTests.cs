@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 using static Ostrevan.LocalizationCodesUtility;
@@ -50,14 +49,16 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         game.CloseTitle();
         if (isInBattle) battle.Arrive();
         else game.WaitForMenu<AnchorBase>(Primary);
-        Assert.Equal((LanguageType.German, "Einstellungen", id), (LocalizationManager.Inst!.Language, "[SETTINGS_HEADER]".Localize(), game.Client.Member!.MemberId));
+        Assert.Equal((LanguageType.German, "Einstellungen"), (LocalizationManager.Inst!.Language, "[SETTINGS_HEADER]".Localize()));
+        Assert.Equal(id, game.Client.Member!.MemberId);
         game.Engine.Screen.Resize(1600, 900);
         game.Engine.Frame(0.1f);
         Assert.Empty(game.Errors);
     }
 
     static void Press(VyrnMenu menu, string text) =>
-        menu.Object.GetComponentsInChildren<Button>().Single(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize()).Click();
+        menu.Object.GetComponentsInChildren<Button>()
+            .Single(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize()).Click();
 
     /// <summary>The game's own content with a few words in a second language.</summary>
     Content CreateGermanContent()
@@ -67,9 +68,9 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         foreach (var part in Directory.GetDirectories(own).Where(part => Path.GetFileName(part) != texts))
             Directory.CreateSymbolicLink(Path.Combine(folder.FullName, Path.GetFileName(part)), part);
         folder.CreateSubdirectory(texts);
-        foreach (var file in Directory.GetFiles(Path.Combine(own, texts))) File.CreateSymbolicLink(Path.Combine(folder.FullName, texts, Path.GetFileName(file)), file);
-        File.WriteAllText(
-            Path.Combine(folder.FullName, GetLocalizationFile("Core", "deDE")), JsonConvert.SerializeObject(new Dictionary<string, string> { ["[SETTINGS_HEADER]"] = "Einstellungen" }));
+        foreach (var file in Directory.GetFiles(Path.Combine(own, texts)))
+            File.CreateSymbolicLink(Path.Combine(folder.FullName, texts, Path.GetFileName(file)), file);
+        File.WriteAllText(Path.Combine(folder.FullName, GetLocalizationFile("Core", "deDE")), """{ "[SETTINGS_HEADER]": "Einstellungen" }""");
         return new Content(folder.FullName);
     }
 }
