@@ -9,6 +9,11 @@ public static partial class UserPreferences
     {
         static string Version => typeof(Connection).Assembly.GetName().Version?.ToString() ?? "";
 
+        static readonly string[] loginKeys = ["Server Member Id", "Server Token", "Local Member Id", "Local Token"];
+
+        /// <summary>Whoever has what these hold is logged in. It never leaves the device.</summary>
+        public static bool IsLoginKey(string key) => loginKeys.Any(start => key.StartsWith(start, StringComparison.Ordinal));
+
         public static string OnlineServerEnvironmentVersion
         {
             get => GetString("Server Environment Version", "");
@@ -52,13 +57,13 @@ public static partial class UserPreferences
         public static long OnlineServerCloudId
         {
             get => GetLong("Server Cloud Id" + OnlineServerEnvironment);
-            set => SetLong("Server Cloud Id" + OnlineServerEnvironment, value);
+            set => SetLong("Server Cloud Id" + OnlineServerEnvironment, value, cloudSave: true);
         }
 
         public static string OnlineServerCloudToken
         {
             get => GetString("Server Cloud Token" + OnlineServerEnvironment);
-            set => SetString("Server Cloud Token" + OnlineServerEnvironment, value);
+            set => SetString("Server Cloud Token" + OnlineServerEnvironment, value, cloudSave: true);
         }
 
         public static long LocalServerLoginMemberId
@@ -76,13 +81,13 @@ public static partial class UserPreferences
         public static long LocalServerCloudId
         {
             get => GetLong("Local Cloud Id" + OnlineServerEnvironment);
-            set => SetLong("Local Cloud Id" + OnlineServerEnvironment, value);
+            set => SetLong("Local Cloud Id" + OnlineServerEnvironment, value, cloudSave: true);
         }
 
         public static string LocalServerCloudToken
         {
             get => GetString("Local Cloud Token" + OnlineServerEnvironment);
-            set => SetString("Local Cloud Token" + OnlineServerEnvironment, value);
+            set => SetString("Local Cloud Token" + OnlineServerEnvironment, value, cloudSave: true);
         }
 
         /// <summary>A game server on this machine; empty for none.</summary>
@@ -125,6 +130,13 @@ public static partial class UserPreferences
         {
             (LocalServerLoginMemberId, LocalServerLoginToken) = (memberId, token);
             if (LocalServer != null) LocalServer.Login = (memberId, token);
+        }
+
+        /// <summary>What names the account on another device, as it was found in the cloud.</summary>
+        internal static (object? Id, object? Token) FindCloudDetails(IReadOnlyDictionary<string, object?> found)
+        {
+            var kind = IsOnline == false ? "Local" : "Server";
+            return (found.GetValueOrDefault($"{kind} Cloud Id{OnlineServerEnvironment}"), found.GetValueOrDefault($"{kind} Cloud Token{OnlineServerEnvironment}"));
         }
 
         /// <summary>Keeps what restores the account on another device. Incomplete details change nothing.</summary>

@@ -17,6 +17,7 @@ public interface IPlatform
 
     /// <summary>Whether the platform's store takes the player's opinion of the game.</summary>
     bool CanShowRatePopup { get; }
+    void ShowRatePopup();
 }
 
 /// <summary>A platform that grants every privilege and blocks nobody.</summary>
@@ -32,4 +33,5 @@ public class PlainPlatform : IPlatform
     public virtual bool IsPurchasable(string storeCode) => false;
     public virtual void UpdateAchievement(int achievement, int progress) { }
     public virtual bool CanShowRatePopup => false;
+    public virtual void ShowRatePopup() { }
 }

@@ -57,14 +57,22 @@ public sealed class RateUsManager : VyrnBehaviour
 
     protected override void OnCreated()
     {
-        if (LivesOnAsOnlyOne(Inst)) Inst = this;
+        if (!LivesOnAsOnlyOne(Inst)) return;
+        Inst = this;
+        ClientRoom.OnWeaponEquipped += CheckWeapon;
     }
 
     protected override void OnDestroyed()
     {
-        if (Inst == this) Inst = null;
+        if (Inst == this)
+        {
+            ClientRoom.OnWeaponEquipped -= CheckWeapon;
+            Inst = null;
+        }
         base.OnDestroyed();
     }
+
+    void CheckWeapon(ItemResource weapon, Member member) => CheckWeaponEquipTrigger((RarityType)weapon.CurrentRarity, member);
 
     /// <summary>Only where there is a store that takes the answer.</summary>
     static bool CanAsk(Member member) =>

@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+/// <summary>Brings back the account that the player's settings in the cloud name.</summary>
+public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSaves
+{
+    TaskHandle linking;
+
+    public bool IsPending => data.Status == CloudDataStatus.Pending;
+    public bool HasValidCloudSaveData => FindAccount(out _, out _) == "";
+
+    public TaskHandle RequestCloudSaveAccountLink(float timeOut) =>
+        linking = Engine.Current.Tasks.StartSingle(LinkAccountAsync(timeOut), linking);
+
+    IEnumerator<Wait> LinkAccountAsync(float timeOut)
+    {
+        if (!users.LoggedIn)
+        {
+            var answer = MessageDialog.Result.Back;
+            yield return Wait.For(MessageDialog.ShowMessage(
+                ClientConstants.GetPlatformName(), "[CLOUD_SAVE_LOG_IN_WARNING]", "[CANCEL_HEADER]", "[LOG_IN_HEADER]", given => answer = given));
+            if (answer != MessageDialog.Result.Accept) yield break;
+            users.OnLogIn(silently: false);
+            yield return Wait.For(WaitAtMost(timeOut, () => users.LoggedIn));
+        }
+        if (users.LoggedIn) yield return Wait.For(WaitAtMost(timeOut, () => !IsPending));
+        OpenCloudSaveLinkAccount();
+    }
+
+    static IEnumerator<Wait> WaitAtMost(float seconds, Func<bool> condition)
+    {
+        var end = Engine.Current.Clock.Time + seconds;
+        yield return Wait.Until(() => condition() || Engine.Current.Clock.Time > end, mayLast: true);
+    }
+
+    void OpenCloudSaveLinkAccount()
+    {
+        var error = FindAccount(out var id, out var token);
+        if (!users.LoggedIn) CloudSaveError("CS02");
+        else if (IsPending) CloudSaveError("CS03");
+        else if (error != "") CloudSaveError(error);
+        else if (StructureController.Inst?.CurrentRoomController is { } room) room.OnControllerEvent(null, "ShowRestoreAccountMenu", (id, token));
+        else CloudSaveError("CS70");
+    }
+
+    /// <returns>A code for the support why there is no account; empty when there is one.</returns>
+    internal string FindAccount(out long id, out string token)
+    {
+        (id, token) = (0, "");
+        if (data.Downloaded is not { } found) return "CS10";
+        switch (UserPreferences.Connection.FindCloudDetails(found))
+        {
+            case (null, null): return "CS20";
+            case (null, _): return "CS21";
+            case (_, null): return "CS22";
+            case var (keptId, keptToken):
+                if (!long.TryParse(Convert.ToString(keptId, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out id)) return "CS31";
+                token = Convert.ToString(keptToken, CultureInfo.InvariantCulture)!;
+                return id == 0 ? "CS32" : token == "" ? "CS33" : "";
+        }
+    }
+
+    void CloudSaveError(string code)
+    {
+        data.Status = CloudDataStatus.Ignored;
+        MessageDialog.ShowMessage("[CLOUD_SAVE]", "[CLOUD_SAVE_TIMEOUT]".Localize(code), "[HELP_HEADER]", "[OKAY]", answer =>
+        {
+            if (answer == MessageDialog.Result.Cancel && GameVariables.Inst?.HelpCenterCloudSaveURL is { Length: > 0 } help)
+                GameManager.OpenLinkAvoidWebViewMenu(help, "[WARNING_HEADER]", "[OPENING_WEB_LINK_MESSAGE]", secureURL: true);
+        });
+    }
+}
