@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Takes reports of faults to those who can mend them.</summary>
 public interface ICrashReportService
 {
-    void Send(CrashReport report, Action<bool>? onSent = null);
+    void Send(CrashReport report);
 }
 
 /// <param name="Attributes">Who played, where and on what.</param>
