@@ -43,7 +43,7 @@ try
     // A damaged picture is told of where it is used.
     Task.WaitAny(warmUp);
     if (warmUp.IsCompletedSuccessfully) window.ShowIcon(warmUp.Result);
-    if (options.Screen == null) game.Start(options.SkipTitle);
+    if (options.Screen == null) game.Start(options.SkipTitle, options.Activity);
     else if (options.Figures != null) FigureSheet.Open(options.Figures);
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);
     else if (options.Screen == "Minigame") Game.OpenMinigame();

@@ -61,6 +61,7 @@ public sealed class UserManagerTests
         }
 
         public void SignOut() => IsAuthenticated = false;
+        public void SetPresence(string text) { }
         public void LoadFriends(Action<string[]?> onLoaded) => onLoaded(IsReached ? ["good"] : null);
         public void LoadBlocked(Action<string[]?> onLoaded) => onLoaded(IsReached ? ["bad"] : null);
     }

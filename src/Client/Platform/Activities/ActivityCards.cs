@@ -1,8 +1,20 @@
 namespace Ostrevan.Client;
 
-/// <summary>Stands in for a platform's list of activities: writes a card for each one that the player can be at now.</summary>
-public sealed class ActivityCards(PreferenceStore store) : ActivityManager
+/// <summary>Stands in for a platform's list of activities: keeps a card in a file for each one that the player can be at.</summary>
+public sealed class ActivityCards : ActivityManager
 {
+    readonly PreferenceStore store;
+
+    public ActivityCards(PreferenceStore store)
+    {
+        this.store = store;
+        foreach (var activity in ActivityItems) activity.Visible |= store.Has(activity.ActivityId);
+    }
+
+    /// <summary>The card was picked before the game ran.</summary>
+    public static void ChooseAtStart(string activityId) =>
+        MecUtility.DoActionWhenTrue(() => GameManager.Inst.Exists(), () => (Inst as ActivityCards)?.Choose(activityId));
+
     public override void UpdateActivityAvailablilities(IReadOnlyList<ActivityItem> available, IReadOnlyList<ActivityItem> unavailable)
     {
         foreach (var activity in available) activity.Visible = true;
@@ -29,7 +41,7 @@ public sealed class ActivityCards(PreferenceStore store) : ActivityManager
         Write();
     }
 
-    /// <summary>The player picks a card. One that is no longer there leads nowhere.</summary>
+    /// <summary>The player picks a card. One that is not there leads nowhere.</summary>
     public void Choose(string activityId)
     {
         if (ActivityItems.FirstOrDefault(activity => activity.Visible && activity.ActivityId == activityId) is { } chosen) OpenDeepLink(chosen.DeepLink);

@@ -12,6 +12,9 @@ public interface IPlayerService
     void Authenticate(bool silently, Action<bool> onDone);
     void SignOut();
 
+    /// <summary>What friends read beside the player's name.</summary>
+    void SetPresence(string text);
+
     /// <summary>The ids of the player's friends there; none when the service cannot be reached.</summary>
     void LoadFriends(Action<string[]?> onLoaded);
 
