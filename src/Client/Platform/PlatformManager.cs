@@ -13,6 +13,9 @@ public sealed class PlatformManager : VyrnBehaviour
     public PlatformServices Services { get; set; } = null!;
 
     public UserManager UserManager { get; private set; } = null!;
+
+    /// <summary>For the account's settings.</summary>
+    public IPlatformUser? User { get; set; }
     public AchievementManager AchievementManager { get; private set; } = null!;
     public ActivityManager ActivityManager => Services.Activities;
     public RewardedAdsManager RewardedAdsManager => Services.RewardedAds;
@@ -59,7 +62,7 @@ public sealed class PlatformManager : VyrnBehaviour
     void OpenServices()
     {
         Services ??= PlatformServices.CreateLocal(Engine.Host.DataFolder, new ServiceLine());
-        UserManager = new UserManager(Services.Players);
+        User = UserManager = new UserManager(Services.Players);
         AchievementManager = new AchievementManager(Services.Achievements, TWAchievements.GetAchievements());
         var cloud = SaveDataManager.Inst.Cloud;
         if (!UserPreferences.Connection.HasLocalServer) CloudSaves = new CloudSaves(UserManager, cloud);

@@ -139,12 +139,20 @@ public static partial class UserPreferences
             return (found.GetValueOrDefault($"{kind} Cloud Id{OnlineServerEnvironment}"), found.GetValueOrDefault($"{kind} Cloud Token{OnlineServerEnvironment}"));
         }
 
+        /// <summary>Puts the account's details into the cloud again.</summary>
+        internal static void RefreshCloudDetails()
+        {
+            if (IsOnline == false) SetCloudDetails(true, LocalServerCloudId, LocalServerCloudToken);
+            else SetCloudDetails(false, OnlineServerCloudId, OnlineServerCloudToken);
+        }
+
         /// <summary>Keeps what restores the account on another device. Incomplete details change nothing.</summary>
         public static void SetCloudDetails(bool isLocal, long cloudId, string cloudToken)
         {
             if (cloudId == 0 || string.IsNullOrEmpty(cloudToken)) return;
             if (isLocal) (LocalServerCloudId, LocalServerCloudToken) = (cloudId, cloudToken);
             else (OnlineServerCloudId, OnlineServerCloudToken) = (cloudId, cloudToken);
+            Save(cloudSave: true);
         }
     }
 

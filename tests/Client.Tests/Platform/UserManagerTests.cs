@@ -45,6 +45,7 @@ public sealed class UserManagerTests
         public List<string> Attempts { get; } = [];
         public bool IsReached { get; set; } = true;
         public bool IsAuthenticated { get; private set; }
+        public bool HasLogin => true;
         public string UserId => "";
         public string UserName => "";
 

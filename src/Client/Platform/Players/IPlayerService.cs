@@ -4,6 +4,9 @@ namespace Ostrevan.Client;
 public interface IPlayerService
 {
     bool IsAuthenticated { get; }
+    /// <summary>Whether players sign in and out by themselves.</summary>
+    bool HasLogin { get; }
+
     /// <summary>Empty, like the name, until somebody has signed in.</summary>
     string UserId { get; }
     string UserName { get; }

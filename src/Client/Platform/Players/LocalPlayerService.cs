@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed class LocalPlayerService(PreferenceStore store, ServiceLine line) : IPlayerService
 {
     public bool IsAuthenticated { get; private set; }
+    public bool HasLogin => false;
     public string UserId => IsAuthenticated ? store.GetText("Id") : "";
 
     /// <summary>Other players would see it, and what people call themselves on their own computer is nobody else's business.</summary>

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 /// <summary>The player as the platform knows them: signed in there or not, with friends and with others of whom they want to hear nothing.
 /// </summary>
-public sealed class UserManager(IPlayerService service)
+public sealed class UserManager(IPlayerService service) : IPlatformUser
 {
     IReadOnlyDictionary<string, List<long>> membersOfBlocked = new Dictionary<string, List<long>>();
 
@@ -14,6 +14,10 @@ public sealed class UserManager(IPlayerService service)
     /// <summary>Whether an attempt to sign in has ended.</summary>
     public bool IsInitialised { get; private set; }
     public bool LoggedIn => service.IsAuthenticated;
+    public bool IsUserLogInSupported => service.HasLogin;
+    public bool IsUserLogoutSupported => service.HasLogin;
+    public bool CanShowAchievements => true;
+    public bool CanUnlink => false;
     public string GetUniqueUserID() => service.UserId;
     public string GetUserName() => service.UserName;
 
@@ -30,6 +34,28 @@ public sealed class UserManager(IPlayerService service)
             if (isSignedIn) OnAuthenticated(true);
             else service.Authenticate(silently: true, OnAuthenticated);
         });
+    }
+
+    /// <summary>The player is told when the platform does not answer.</summary>
+    public TaskHandle LogIn()
+    {
+        OnLogIn(silently: false);
+        return Engine.Current.Tasks.Start(FollowLogInAsync());
+    }
+
+    public TaskHandle LogOut()
+    {
+        OnLogOut();
+        return default;
+    }
+
+    public void ShowAchievements() => AchievementManager.Inst?.ShowAchievementMenu();
+
+    IEnumerator<Wait> FollowLogInAsync()
+    {
+        var end = Engine.Current.Clock.RealTime + PlatformManager.TimeOutTime;
+        yield return Wait.Until(() => LoggedIn || Engine.Current.Clock.RealTime > end, mayLast: true);
+        if (!LoggedIn) yield return Wait.For(MessageDialog.ShowError("[CONNECTION_TIMEOUT]", ClientConstants.GetPlatformName(), "[OKAY]"));
     }
 
     public void OnLogOut()

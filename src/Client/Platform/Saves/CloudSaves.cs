@@ -9,6 +9,21 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
 
     public bool IsPending => data.Status == CloudDataStatus.Pending;
     public bool HasValidCloudSaveData => FindAccount(out _, out _) == "";
+    public string StorageWarning => "";
+
+    public string FindFaults()
+    {
+        var fault = data.Downloaded is not { } found ? "CSC001" : found.Count == 0 ? "CSC002" : UserPreferences.Connection.FindCloudDetails(found) switch
+        {
+            (null, null) => "CSC003",
+            (null, _) => "CSC004",
+            (_, null) => "CSC005",
+            _ => "",
+        };
+        return IsPending ? $"CSC000, {fault}" : fault;
+    }
+
+    public void Refresh() => UserPreferences.Connection.RefreshCloudDetails();
 
     public TaskHandle RequestCloudSaveAccountLink(float timeOut) =>
         linking = Engine.Current.Tasks.StartSingle(LinkAccountAsync(timeOut), linking);
@@ -21,24 +36,18 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
             yield return Wait.For(MessageDialog.ShowMessage(
                 ClientConstants.GetPlatformName(), "[CLOUD_SAVE_LOG_IN_WARNING]", "[CANCEL_HEADER]", "[LOG_IN_HEADER]", given => answer = given));
             if (answer != MessageDialog.Result.Accept) yield break;
-            users.OnLogIn(silently: false);
-            yield return Wait.For(WaitAtMost(timeOut, () => users.LoggedIn));
+            yield return Wait.For(users.LogIn());
+            if (!users.LoggedIn) yield break;
         }
-        if (users.LoggedIn) yield return Wait.For(WaitAtMost(timeOut, () => !IsPending));
+        var end = Engine.Current.Clock.RealTime + timeOut;
+        yield return Wait.Until(() => !IsPending || Engine.Current.Clock.RealTime > end, mayLast: true);
         OpenCloudSaveLinkAccount();
-    }
-
-    static IEnumerator<Wait> WaitAtMost(float seconds, Func<bool> condition)
-    {
-        var end = Engine.Current.Clock.Time + seconds;
-        yield return Wait.Until(() => condition() || Engine.Current.Clock.Time > end, mayLast: true);
     }
 
     void OpenCloudSaveLinkAccount()
     {
         var error = FindAccount(out var id, out var token);
-        if (!users.LoggedIn) CloudSaveError("CS02");
-        else if (IsPending) CloudSaveError("CS03");
+        if (IsPending) CloudSaveError("CS03");
         else if (error != "") CloudSaveError(error);
         else if (StructureController.Inst?.CurrentRoomController is { } room) room.OnControllerEvent(null, "ShowRestoreAccountMenu", (id, token));
         else CloudSaveError("CS70");
