@@ -2,7 +2,8 @@ using static Ostrevan.Client.TWStats.StatID;
 
 namespace Ostrevan.Client;
 
-/// <summary>The achievements of the game, in the order of <see cref="AchievementID"/>.</summary>
+/// <summary>The achievements of the game, in the order of <see cref="AchievementID"/>. Their thresholds are those of the tasks that count for them.
+/// </summary>
 public static class TWAchievements
 {
     static readonly (string Title, int Threshold, TWStats.StatID Stat)[] data =
@@ -12,17 +13,17 @@ public static class TWAchievements
         ("Councillor of Scales", 5, Story_Chapter),
         ("Lighthouse Keeper", 10, Story_Chapter),
         ("The Final Chapter", 15, Story_Chapter),
-        ("Primed and Ready", 1, Hero_Level_Above_Level_10),
-        ("Armed and Dangerous", 1, Hero_Level_Above_Level_25),
-        ("High and Mighty", 1, Hero_Level_Above_Level_50),
+        ("Primed and Ready", 10, Hero_Level_Above_Level_10),
+        ("Armed and Dangerous", 25, Hero_Level_Above_Level_25),
+        ("High and Mighty", 50, Hero_Level_Above_Level_50),
         ("Helping Hand", 1, Side_Quests_Complete),
-        ("Powerful Friends", 1, Follower_Above_Level_10),
+        ("Powerful Friends", 10, Follower_Above_Level_10),
         ("Hoarder", 50, Gear_Unique),
         ("Fine Craftsmanship", 1, Gear_Above_Level_10),
         ("Forgemaster", 1, Gear_Above_Level_50),
         ("Spellbook", 10, Spell_Unique),
         ("Scribe", 1, Spell_Above_Level_10),
-        ("Pet Collector", 25, Minion_Unique),
+        ("Pet Collector", 20, Minion_Unique),
         ("Pet Whisperer", 1, Minion_Above_Level_10),
         ("Armored Up", 2, Armor_Set_Bonus),
         ("Full Plate Armor", 6, Armor_Set_Bonus),
