@@ -136,7 +136,9 @@ public static partial class UserPreferences
         internal static (object? Id, object? Token) FindCloudDetails(IReadOnlyDictionary<string, object?> found)
         {
             var kind = IsOnline == false ? "Local" : "Server";
-            return (found.GetValueOrDefault($"{kind} Cloud Id{OnlineServerEnvironment}"), found.GetValueOrDefault($"{kind} Cloud Token{OnlineServerEnvironment}"));
+            return (
+                found.GetValueOrDefault($"{kind} Cloud Id{OnlineServerEnvironment}"),
+                found.GetValueOrDefault($"{kind} Cloud Token{OnlineServerEnvironment}"));
         }
 
         /// <summary>Puts the account's details into the cloud again.</summary>

@@ -7,7 +7,8 @@ public sealed class AchievementTaskTests(ServerContentFixture fixture)
     public void AnAchievementIsEarnedWhenItsTaskIsDone()
     {
         fixture.Content.LoadTables();
-        var tasks = TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track).Select(entry => entry.Data!).Where(task => task.IsPlatformAchievement).ToList();
+        var tasks = TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track).Select(entry => entry.Data!)
+            .Where(task => task.IsPlatformAchievement).ToList();
         Assert.NotEmpty(tasks);
         var achievements = TWAchievements.GetAchievements();
         Assert.All(tasks, task =>

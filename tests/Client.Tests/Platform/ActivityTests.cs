@@ -26,7 +26,8 @@ public sealed class ActivityTests : IDisposable
     {
         PlatformManager.Inst?.Object.Destroy();
         engine.Frame(0.1f);
-        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform, GameServices.Device, GameServices.Links) = before;
+        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform, GameServices.Device,
+            GameServices.Links) = before;
     }
 
     [Fact]
@@ -41,7 +42,8 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal(chapters, CountDone(Complete_Story_Mode));
         var current = Get(Complete_Story_Chapter_01 + chapters);
         Assert.Equal((true, true, 100), (current.Visible, current.Started, current.Priority));
-        Assert.Equal(QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)!.PartsCompletedForChapter - 1, CountDone(current.InGameId));
+        Assert.Equal(QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)!.PartsCompletedForChapter - 1,
+            CountDone(current.InGameId));
         Assert.False(Get(Complete_Story_Chapter_15).Visible);
         Assert.Equal(member.HasUnlockedBattles(), Get(Available_Dungeon).Visible);
     }
@@ -61,7 +63,8 @@ public sealed class ActivityTests : IDisposable
     [InlineData(1, 0, -1)]
     [InlineData(2, 4, 4)]
     [InlineData(4, 4, 10)]
-    public void ChallengesMatterWhileTheyAreOpen(int open, int all, int? priority) => Assert.Equal(priority, ActivityUtility.GetChallengePriority(open, all));
+    public void ChallengesMatterWhileTheyAreOpen(int open, int all, int? priority) =>
+        Assert.Equal(priority, ActivityUtility.GetChallengePriority(open, all));
 
     [Fact]
     public void ACardLeadsIntoTheGameWhileItIsThere()
@@ -81,7 +84,8 @@ public sealed class ActivityTests : IDisposable
     {
         var activities = TWActivities.GetActivities();
         Assert.Equal(Enumerable.Range(0, (int)Count), activities.Select(activity => (int)activity.InGameId));
-        Assert.Equal([15, 3, .. new int[7], .. Enumerable.Repeat(10, 15)], activities.Select(activity => activity.SubActivities?.Count ?? 0));
+        Assert.Equal([15, 3, .. new int[7], .. Enumerable.Repeat(10, 15)],
+            activities.Select(activity => activity.SubActivities?.Count ?? 0));
         Assert.Equal("COMPLETE_STORY_CHAPTER_01_P_03", activities[9].SubActivities![2].SubActivityId);
         Assert.Equal("Complete Chapter IV", activities[0].SubActivities![3].SubActivityDisplayName);
         Assert.All(activities, activity => Assert.Contains("menu0", DeepLinkUtility.CreateDeepLinkQueryString(activity.DeepLink).Keys));

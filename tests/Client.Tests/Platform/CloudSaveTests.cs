@@ -34,7 +34,8 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(CloudDataStatus.RequiresAttention, Cloud.Status);
         Assert.Equal(["Date", "Server Cloud Id", "Whole", "save_timestamp"], Cloud.Downloaded!.Keys.Order(StringComparer.Ordinal));
         Assert.True(Cloud.SetSaveFromCloudData());
-        Assert.Equal(("2024-05-01T10:00:00Z", 2f, ""), (SaveDataManager.GetString("Date"), SaveDataManager.GetFloat("Whole"), SaveDataManager.GetString("Server Token")));
+        Assert.Equal(("2024-05-01T10:00:00Z", 2f, ""),
+            (SaveDataManager.GetString("Date"), SaveDataManager.GetFloat("Whole"), SaveDataManager.GetString("Server Token")));
     }
 
     /// <summary>The same settings, but older there than here.</summary>
@@ -51,7 +52,8 @@ public sealed class CloudSaveTests : IDisposable
         store.Set("Name", "B");
         SaveDataManager.Inst = new SaveDataManager(store);
         Cloud.SetDownloadedCloudData(found);
-        Assert.Equal((status, isTaken, isTaken ? "A" : "B"), (Cloud.Status, Cloud.SetSaveFromCloudData(), SaveDataManager.GetString("Name")));
+        Assert.Equal((status, isTaken, isTaken ? "A" : "B"),
+            (Cloud.Status, Cloud.SetSaveFromCloudData(), SaveDataManager.GetString("Name")));
     }
 
     [Fact]
@@ -80,7 +82,8 @@ public sealed class CloudSaveTests : IDisposable
         games.Open("Save", null, opened => second = opened);
         Pass(1);
         games.Commit(first!, first! with { Data = "long", PlayedTime = TimeSpan.FromHours(2), LastModified = DateTime.UnixEpoch });
-        games.Commit(second!, second! with { Data = "late", PlayedTime = TimeSpan.FromHours(1), LastModified = DateTime.UnixEpoch.AddDays(1) });
+        games.Commit(second!,
+            second! with { Data = "late", PlayedTime = TimeSpan.FromHours(1), LastModified = DateTime.UnixEpoch.AddDays(1) });
         Pass(1);
         Assert.Equal(2, Open("Save").Keys.Count);
 

@@ -41,7 +41,8 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal("InvalidOperationException: The lamp is out.", (string?)report["Message"]);
         Assert.Equal(
             ["Unhandled exception", "ws://here", "7", "None", "Unknown", "True"],
-            new[] { "error.type", "ServerURL", "MemberId", "Active Menu (Primary)", "ThermalState", "Focused" }.Select(name => (string?)report["Attributes"]![name]));
+            new[] { "error.type", "ServerURL", "MemberId", "Active Menu (Primary)", "ThermalState", "Focused" }.Select(name =>
+                (string?)report["Attributes"]![name]));
     }
 
     [Fact]

@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 
 public partial class ConversationMenu
 {
-    protected delegate ConversationMenu Create(ConversationPanels panels, ConversationPace pace, ConversationCaptions captions, RectTransform figures);
+    protected delegate ConversationMenu Create(
+        ConversationPanels panels, ConversationPace pace, ConversationCaptions captions, RectTransform figures);
 
     [Template("Conversation/PF_Menu_Conversation")]
     static SceneObject Build() => Build(static (panels, pace, captions, figures) => new ConversationMenu

@@ -5,32 +5,27 @@ public sealed class AchievementFile(PreferenceStore store, ServiceLine line) : I
 {
     const string Progress = "Progress ", Stat = "Stat ";
 
-    static IEnumerable<string> Ids => Enum.GetValues<AchievementID>().Where(id => id is > AchievementID.None and < AchievementID.Count).Select(id => $"{id}");
+    static IEnumerable<string> Ids => Enumerable.Range(0, (int)AchievementID.Count).Select(id => $"{(AchievementID)id}");
 
     public void LoadAchievements(Action<IReadOnlyDictionary<string, bool>?> onLoaded) =>
         line.Call(isReached => onLoaded(isReached ? Ids.ToDictionary(id => id, id => ProgressOf(id) >= 100) : null));
 
     public void ReportProgress(string id, double percent, Action<bool> onDone) => line.Call(isReached =>
     {
-        if (isReached && percent > ProgressOf(id)) Keep(Progress + id, (float)percent);
+        if (isReached && percent > ProgressOf(id)) store.Set(Progress + id, (float)percent);
+        if (percent >= 100) store.Flush();
         onDone(isReached);
     });
 
-    public void SaveStat(string id, float value) => Keep(Stat + id, value);
+    public void SaveStat(string id, float value) => store.Set(Stat + id, value);
 
     public bool ShowAchievements()
     {
         if (line.IsDown) return false;
-        var earned = Ids.Index().Where(id => ProgressOf(id.Item) >= 100).Select(id => $"[ACHIEVEMENT_{id.Index:00}_NAME]".Localize()).ToList();
-        MessageDialog.ShowMessage("[ACHIEVEMENTS]", earned.Count > 0 ? string.Join('\n', earned) : "[ACHIEVEMENTS_NONE]");
+        var earned = from id in Ids.Index() where ProgressOf(id.Item) >= 100 select $"[ACHIEVEMENT_{id.Index:00}_NAME]".Localize();
+        MessageDialog.ShowMessage("[ACHIEVEMENTS]", earned.Any() ? string.Join('\n', earned) : "[ACHIEVEMENTS_NONE]");
         return true;
     }
 
     float ProgressOf(string id) => store.GetFloat(Progress + id);
-
-    void Keep(string key, float value)
-    {
-        store.Set(key, value);
-        store.Flush();
-    }
 }

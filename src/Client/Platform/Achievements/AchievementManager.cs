@@ -13,7 +13,8 @@ public sealed class AchievementManager(IAchievementService service, BaseAchievem
     /// <summary>Whether the platform has told what the player has.</summary>
     public bool IsInitialised { get; private set; }
 
-    public BaseAchievement? GetAchievementByInGameID(int inGameId) => CurrentAchievements.FirstOrDefault(achievement => achievement.InGameId == inGameId);
+    public BaseAchievement? GetAchievementByInGameID(int inGameId) =>
+        CurrentAchievements.FirstOrDefault(achievement => achievement.InGameId == inGameId);
 
     public static bool UpdateAchievementStatic(int inGameId, int value) => Inst?.UpdateAchievement(inGameId, value) == true;
 
@@ -23,7 +24,8 @@ public sealed class AchievementManager(IAchievementService service, BaseAchievem
         if (GetAchievementByInGameID(inGameId) is not { } achievement) return false;
         var isEarned = achievement.ShouldAwardAchievement(value);
         if (isEarned) AwardAchievement(achievement);
-        else if (!achievement.Achieved) service.ReportProgress(achievement.AchievementId, achievement.GetAchievementProgress(value), static _ => { });
+        else if (!achievement.Achieved)
+            service.ReportProgress(achievement.AchievementId, achievement.GetAchievementProgress(value), static _ => { });
         if (achievement.AssociatedUserStat is { } stat)
         {
             stat.UpdateValue(value);

@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>An achievement of the platform, and the reports that earn it.</summary>
 /// <param name="inGameId">Its number in the game's tasks.</param>
 /// <param name="stat">Counts the same.</param>
-public sealed class BaseAchievement(int inGameId, string achievementId, string referenceName, UserStat? stat, params AchievementCondition[] conditions)
+public sealed class BaseAchievement(
+    int inGameId, string achievementId, string referenceName, UserStat? stat, params AchievementCondition[] conditions)
 {
     const string SAVE_SUFFIX = "_StoredValue";
 

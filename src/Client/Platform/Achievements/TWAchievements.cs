@@ -2,8 +2,7 @@ using static Ostrevan.Client.TWStats.StatID;
 
 namespace Ostrevan.Client;
 
-/// <summary>The achievements of the game, in the order of <see cref="AchievementID"/>. Their thresholds are those of the tasks that count for them.
-/// </summary>
+/// <summary>The achievements of the game, in the order of <see cref="AchievementID"/>. Each has the number at which its task ends.</summary>
 public static class TWAchievements
 {
     static readonly (string Title, int Threshold, TWStats.StatID Stat)[] data =
@@ -40,6 +39,7 @@ public static class TWAchievements
     {
         var stats = TWStats.GetStats();
         return [.. data.Select((row, index) => new BaseAchievement(
-            index, $"{(AchievementID)index}", row.Title, stats[(int)row.Stat], new AchievementCondition(AchievementCondition.Type.Max, row.Threshold)))];
+            index, $"{(AchievementID)index}", row.Title, stats[(int)row.Stat],
+            new AchievementCondition(AchievementCondition.Type.Max, row.Threshold)))];
     }
 }

@@ -44,7 +44,8 @@ public sealed class ActivityCards : ActivityManager
     /// <summary>The player picks a card. One that is not there leads nowhere.</summary>
     public void Choose(string activityId)
     {
-        if (ActivityItems.FirstOrDefault(activity => activity.Visible && activity.ActivityId == activityId) is { } chosen) OpenDeepLink(chosen.DeepLink);
+        if (ActivityItems.FirstOrDefault(activity => activity.Visible && activity.ActivityId == activityId) is { } chosen)
+            OpenDeepLink(chosen.DeepLink);
     }
 
     void Write()
@@ -54,7 +55,6 @@ public sealed class ActivityCards : ActivityManager
             if (!activity.Visible) store.Delete(activity.ActivityId);
             else store.Set(activity.ActivityId, $"{activity.Priority} {activity.ActivityDisplayName}{DescribeSteps(activity)}");
         }
-        store.Flush();
     }
 
     static string DescribeSteps(ActivityItem activity) => activity.SubActivities is not { } steps

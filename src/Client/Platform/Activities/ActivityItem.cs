@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 /// <param name="deepLink">Leads there.</param>
 /// <param name="subActivities">The steps to its end; none for what has no end.</param>
 public sealed class ActivityItem(
-    ActivityID inGameId, string displayName, ActivityItem.Category category, string deepLink, ActivitySubItem[]? subActivities, bool alwaysDisplayed)
+    ActivityID inGameId, string displayName, ActivityItem.Category category, string deepLink,
+    ActivitySubItem[]? subActivities, bool alwaysDisplayed)
 {
     public enum Category { Progress, OpenEnded, Competitive, Challenge, Count }
     public enum State { None, InProgress, Complete, Count }
@@ -30,7 +31,8 @@ public sealed class ActivityItem(
     {
         foreach (var step in SubActivities ?? [])
         {
-            step.State = complete.Contains(step.SubActivityId) ? State.Complete : inProgress.Contains(step.SubActivityId) ? State.InProgress : State.None;
+            step.State = complete.Contains(step.SubActivityId) ? State.Complete
+                : inProgress.Contains(step.SubActivityId) ? State.InProgress : State.None;
             if (step.State == State.InProgress) LastEndProgress = ActivityManager.ActivityEndType.None;
         }
     }

@@ -20,7 +20,8 @@ public abstract class ActivityManager
     public abstract void UpdateActivityAvailablilities(IReadOnlyList<ActivityItem> available, IReadOnlyList<ActivityItem> unavailable);
 
     /// <param name="inProgress">The ids of steps, like those that are complete.</param>
-    public abstract void ResumeActivity(ActivityItem activity, IReadOnlyCollection<string> inProgress, IReadOnlyCollection<string> complete);
+    public abstract void ResumeActivity(
+        ActivityItem activity, IReadOnlyCollection<string> inProgress, IReadOnlyCollection<string> complete);
     public abstract void EndActivity(ActivityItem activity, ActivityEndType endType);
 
     /// <summary>All changes of a frame reach the platform together.</summary>

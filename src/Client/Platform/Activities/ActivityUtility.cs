@@ -34,13 +34,15 @@ public sealed class ActivityUtility
                 case ActivityCategoty.CurrentStoryChapter: update.UpdateCurrentStoryChapter(); break;
             }
         }
-        if (update.available.Count + update.unavailable.Count > 0) platform.UpdateActivityAvailablilities(update.available, update.unavailable);
+        if (update.available.Count + update.unavailable.Count > 0)
+            platform.UpdateActivityAvailablilities(update.available, update.unavailable);
     }
 
     void UpdateStoryActivities()
     {
         var last = Hero?.GetHighestCompletedChapterIndex() ?? -1;
-        Report(Complete_Story_Mode, last >= 0 ? last + 1 : QuestProgressUtility.GetCurrentProgressData(Hero?.StoryQuestProgress)?.ChapterIndex ?? 0);
+        var progress = QuestProgressUtility.GetCurrentProgressData(Hero?.StoryQuestProgress);
+        Report(Complete_Story_Mode, last >= 0 ? last + 1 : progress?.ChapterIndex ?? 0);
     }
 
     void UpdateCurrentStoryChapter()
@@ -76,23 +78,26 @@ public sealed class ActivityUtility
             return;
         }
         var progress = member.GetSeasonQuestProgress(season.Id);
-        var isComplete = Report(Complete_Season, progress == null ? 0 : progress.HighestChapterUnlocked + (progress.ChapterComplete ? 1 : 0));
+        var chapter = progress == null ? 0 : progress.HighestChapterUnlocked + (progress.ChapterComplete ? 1 : 0);
+        var isComplete = Report(Complete_Season, chapter);
         platform.UpdateActivityPriority(Get(Complete_Season), isComplete ? COMPLETED_SEASON_PRIORITY : DEFAULT_SEASON_PRIORITY);
     }
 
     void UpdateGameModesData()
     {
         var date = member.GetDate();
-        Offer(Available_Adventure, member.HasUnlockedAdventureEvents() && AdventureEventDataManager.GetLatestActiveAdventure(date) is { } adventure
-            ? GetAdventurePriority(adventure.EndDate - adventure.StartDate, date - adventure.StartDate) : null);
-        Offer(Available_Season_Archive, member.HasUnlockedSeasons()
-            ? EventIdDataManager.GetLatestActiveArchiveSeason(date) is { FreeAccess: true } or { AncientCoinMultiplier: > 1 } ? MAX_SEASON_ARCHIVE_PRIORITY : 0 : null);
+        var adventure = member.HasUnlockedAdventureEvents() ? AdventureEventDataManager.GetLatestActiveAdventure(date) : null;
+        Offer(Available_Adventure, adventure == null
+            ? null : GetAdventurePriority(adventure.EndDate - adventure.StartDate, date - adventure.StartDate));
+        var archive = EventIdDataManager.GetLatestActiveArchiveSeason(date);
+        var isArchiveGenerous = archive is { FreeAccess: true } or { AncientCoinMultiplier: > 1 };
+        Offer(Available_Season_Archive, !member.HasUnlockedSeasons() ? null : isArchiveGenerous ? MAX_SEASON_ARCHIVE_PRIORITY : 0);
         Offer(Available_Versus, member.HasUnlockedVersus() ? 0 : null);
         Offer(Available_Dungeon, member.HasUnlockedBattles() ? 0 : null);
         Offer(Available_Skirmish, member.HasUnlockedBattles() ? 0 : null);
-        Offer(Available_Challenge, member.HasUnlockedBattles()
-            ? GetChallengePriority(member.DailyBattles.Count(battle => battle.State != DailyBattleState.RewardCollected), member.DailyBattles.Count(battle => battle.BattleId > 0))
-            : null);
+        var open = member.DailyBattles.Count(battle => battle.State != DailyBattleState.RewardCollected);
+        var all = member.DailyBattles.Count(battle => battle.BattleId > 0);
+        Offer(Available_Challenge, member.HasUnlockedBattles() ? GetChallengePriority(open, all) : null);
         Offer(Available_Kingdom_Defense, member.HasUnlockedSocial() && member.IsInKingdom ? 0 : null);
     }
 
@@ -132,7 +137,7 @@ public sealed class ActivityUtility
         // The platform hears first that it is there.
         MecUtility.DoActionAfterCertainAmountOfFrames(1, () =>
         {
-            platform.ResumeActivity(activity, [.. steps.Skip(complete.Length).Take(current > 0 ? 1 : 0).Select(step => step.SubActivityId)], complete);
+            platform.ResumeActivity(activity, current > 0 && !isComplete ? [steps[complete.Length].SubActivityId] : [], complete);
             if (isComplete) platform.EndActivity(activity, EndType.Completed);
         });
         return isComplete;

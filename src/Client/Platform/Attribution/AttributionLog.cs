@@ -16,7 +16,7 @@ public sealed class AttributionLog(PreferenceStore store) : IAttributionService
     public void Stop() { }
 
     public void SendEvent(string name, IReadOnlyDictionary<string, object>? values) =>
-        Count(values == null ? name : $"{name} {string.Join(' ', values.Values.Select(value => Convert.ToString(value, CultureInfo.InvariantCulture)))}");
+        Count(string.Join(' ', [name, .. values?.Values.Select(value => Convert.ToString(value, CultureInfo.InvariantCulture)) ?? []]));
 
     void Count(string name)
     {

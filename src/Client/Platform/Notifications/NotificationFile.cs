@@ -1,7 +1,8 @@
+using System.Globalization;
+
 namespace Ostrevan.Client;
 
-/// <summary>Stands in for the notifications of a phone: remembers when each would have come, and tells of those that did when the player is back.
-/// </summary>
+/// <summary>Stands in for the notifications of a phone: tells when the player is back which of them would have come.</summary>
 public sealed class NotificationFile(PreferenceStore store) : INotifications
 {
     public event Action<ReceivedNotification>? Clicked { add { } remove { } }
@@ -15,13 +16,15 @@ public sealed class NotificationFile(PreferenceStore store) : INotifications
 
     public void CancelAll()
     {
-        List<ReceivedNotification> received = [];
-        foreach (var id in store.Keys.ToArray())
-        {
-            if (store.GetText(id).Split(' ', 2) is [var date, var title] && long.Parse(date) <= Utc.GetDate()) received.Add(new ReceivedNotification(int.Parse(id), title));
-            store.Delete(id);
-        }
+        ReceivedNotification[] received = [.. store.Keys.Select(Read).OfType<ReceivedNotification>()];
+        store.DeleteAll();
         store.Flush();
-        if (received.Count > 0) Received?.Invoke(received);
+        if (received.Length > 0) Received?.Invoke(received);
     }
+
+    /// <summary>None while it is still to come.</summary>
+    ReceivedNotification? Read(string id) =>
+        store.GetText(id).Split(' ', 2) is [var time, var title]
+        && long.TryParse(time, CultureInfo.InvariantCulture, out var date) && date <= Utc.GetDate()
+        && int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? new ReceivedNotification(number, title) : null;
 }

@@ -23,11 +23,7 @@ public sealed class LocalPlayerService(PreferenceStore store, ServiceLine line) 
 
     public void SignOut() => IsAuthenticated = false;
 
-    public void SetPresence(string text)
-    {
-        store.Set("Presence", text);
-        store.Flush();
-    }
+    public void SetPresence(string text) => store.Set("Presence", text);
 
     public void LoadFriends(Action<string[]?> onLoaded) => Load("Friends", onLoaded);
     public void LoadBlocked(Action<string[]?> onLoaded) => Load("Blocked", onLoaded);

@@ -19,7 +19,8 @@ public sealed class CrashReportFiles(string? folder) : ICrashReportService
         try
         {
             FileSystem.WriteAllText(
-                Path.Combine(folder, PlatformHelperFunctions.GetCurrentFormattedTimeString() + ".json"), JsonConvert.SerializeObject(report, Formatting.Indented));
+                Path.Combine(folder, PlatformHelperFunctions.GetCurrentFormattedTimeString() + ".json"),
+                JsonConvert.SerializeObject(report, Formatting.Indented));
             foreach (var old in Directory.GetFiles(folder).OrderDescending(StringComparer.Ordinal).Skip(MostReports)) File.Delete(old);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

@@ -29,14 +29,17 @@ public sealed class CrashReporterManager : VyrnBehaviour
         if (key != "") globalReportAttributes[key] = value;
     }
 
-    public void SendReport(Exception exception, CrashSeverity severity = CrashSeverity.HandledException, params IReadOnlyList<string> attachments) =>
+    public void SendReport(
+        Exception exception, CrashSeverity severity = CrashSeverity.HandledException, params IReadOnlyList<string> attachments) =>
         Send(exception.GetType().Name + ": " + exception.Message, $"{exception}", severity, [], attachments);
 
     /// <param name="attributes">What this report has to say besides.</param>
-    public void SendReport(string message, IReadOnlyDictionary<string, string> attributes, CrashSeverity severity = CrashSeverity.HandledException) =>
+    public void SendReport(
+        string message, IReadOnlyDictionary<string, string> attributes, CrashSeverity severity = CrashSeverity.HandledException) =>
         Send(message, "", severity, attributes, []);
 
-    void Send(string message, string trace, CrashSeverity severity, IEnumerable<KeyValuePair<string, string>> own, IReadOnlyList<string> attachments)
+    void Send(string message, string trace, CrashSeverity severity, IEnumerable<KeyValuePair<string, string>> own,
+        IReadOnlyList<string> attachments)
     {
         var attributes = new Dictionary<string, string>(own) { ["error.type"] = crashSeverityStrings[(int)severity] };
         foreach (var (key, value) in Describe().Concat(globalReportAttributes)) attributes[key] = value;
@@ -72,7 +75,8 @@ public sealed class CrashReporterManager : VyrnBehaviour
     /// <summary>A fault that comes back in every frame is told once.</summary>
     void OnFaulted(Exception exception)
     {
-        if (told.Add($"{exception}")) SendReport(exception, exception is OutOfMemoryException ? CrashSeverity.OOMException : CrashSeverity.UnhandledException);
+        var severity = exception is OutOfMemoryException ? CrashSeverity.OOMException : CrashSeverity.UnhandledException;
+        if (told.Add($"{exception}")) SendReport(exception, severity);
     }
 
     IEnumerable<KeyValuePair<string, string>> Describe() =>
@@ -80,7 +84,8 @@ public sealed class CrashReporterManager : VyrnBehaviour
         .. DescribePlayer(), .. DescribeMenus(),
         new("Quality", Text(UserPreferences.Settings.GraphicsQualityIndex)), new("QualityName", SystemUtility.GetCurrentQualityName()),
         new("Platform", $"{GameManager.Platform}"),
-        new("ThermalState", $"{ThermalReporterManager.GetCurrentThermalState()}"), new("LowPoweredMode", $"{ThermalReporterManager.GetCurrentLowPoweredMode()}"),
+        new("ThermalState", $"{ThermalReporterManager.GetCurrentThermalState()}"),
+        new("LowPoweredMode", $"{ThermalReporterManager.GetCurrentLowPoweredMode()}"),
         new("TimeRunning", Text(GetRealTimeSinceStartup())), new("TimeFocused", Text(GetGameTimeInFocusSinceStartup())),
         new("Controller", $"{ControllerManager.GetCurrentInputType()}"), new("Focused", $"{Engine.Application.HasFocus}"),
     ];
@@ -106,7 +111,8 @@ public sealed class CrashReporterManager : VyrnBehaviour
     static IEnumerable<KeyValuePair<string, string>> DescribeMenus() =>
         from layer in Enum.GetValues<MenuSystem.LayerType>()
         where layer <= MenuSystem.LayerType.Popup
-        select KeyValuePair.Create($"Active Menu ({layer})", MenuSystem.Get(layer)?.CurrentMenu is { } menu && menu.Exists() ? menu.Object.Name : "None");
+        select KeyValuePair.Create(
+            $"Active Menu ({layer})", MenuSystem.Get(layer)?.CurrentMenu is { } menu && menu.Exists() ? menu.Object.Name : "None");
 
     static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 /// <summary>What has become of the last look into the cloud.</summary>
 public enum CloudDataStatus { Ignored, Pending, Successful, RequiresAttention }
 
-/// <summary>The settings that follow the player to other devices: those that this run has written for them, and those found there.</summary>
+/// <summary>The settings that follow the player to other devices: what this run has written for them, and what was found there.</summary>
 public sealed class CloudSaveData
 {
     public const string TimestampKey = "save_timestamp";
@@ -40,7 +40,8 @@ public sealed class CloudSaveData
     {
         Downloaded = Read(json);
         if (Downloaded == null) Status = CloudDataStatus.Ignored;
-        else Status = IsNewer(Downloaded) && Downloaded.All(entry => IsSame(entry.Key, entry.Value)) ? CloudDataStatus.Successful : CloudDataStatus.RequiresAttention;
+        else if (IsNewer(Downloaded) && Downloaded.All(entry => IsSame(entry.Key, entry.Value))) Status = CloudDataStatus.Successful;
+        else Status = CloudDataStatus.RequiresAttention;
     }
 
     /// <summary>Takes over what was found.</summary>

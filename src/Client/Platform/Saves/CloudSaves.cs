@@ -13,14 +13,16 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
 
     public string FindFaults()
     {
-        var fault = data.Downloaded is not { } found ? "CSC001" : found.Count == 0 ? "CSC002" : UserPreferences.Connection.FindCloudDetails(found) switch
+        if (IsPending) return "CSC000, CSC001";
+        if (data.Downloaded is not { } found) return "CSC001";
+        if (found.Count == 0) return "CSC002";
+        return UserPreferences.Connection.FindCloudDetails(found) switch
         {
             (null, null) => "CSC003",
             (null, _) => "CSC004",
             (_, null) => "CSC005",
             _ => "",
         };
-        return IsPending ? $"CSC000, {fault}" : fault;
     }
 
     public void Refresh() => UserPreferences.Connection.RefreshCloudDetails();
@@ -34,7 +36,8 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
         {
             var answer = MessageDialog.Result.Back;
             yield return Wait.For(MessageDialog.ShowMessage(
-                ClientConstants.GetPlatformName(), "[CLOUD_SAVE_LOG_IN_WARNING]", "[CANCEL_HEADER]", "[LOG_IN_HEADER]", given => answer = given));
+                ClientConstants.GetPlatformName(), "[CLOUD_SAVE_LOG_IN_WARNING]", "[CANCEL_HEADER]", "[LOG_IN_HEADER]",
+                given => answer = given));
             if (answer != MessageDialog.Result.Accept) yield break;
             yield return Wait.For(users.LogIn());
             if (!users.LoggedIn) yield break;
@@ -49,7 +52,8 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
         var error = FindAccount(out var id, out var token);
         if (IsPending) CloudSaveError("CS03");
         else if (error != "") CloudSaveError(error);
-        else if (StructureController.Inst?.CurrentRoomController is { } room) room.OnControllerEvent(null, "ShowRestoreAccountMenu", (id, token));
+        else if (StructureController.Inst?.CurrentRoomController is { } room)
+            room.OnControllerEvent(null, "ShowRestoreAccountMenu", (id, token));
         else CloudSaveError("CS70");
     }
 
@@ -64,7 +68,8 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
             case (null, _): return "CS21";
             case (_, null): return "CS22";
             case var (keptId, keptToken):
-                if (!long.TryParse(Convert.ToString(keptId, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out id)) return "CS31";
+                if (!long.TryParse(Convert.ToString(keptId, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out id))
+                    return "CS31";
                 token = Convert.ToString(keptToken, CultureInfo.InvariantCulture)!;
                 return id == 0 ? "CS32" : token == "" ? "CS33" : "";
         }

@@ -15,7 +15,8 @@ public sealed class SavedGameFiles(Func<string, PreferenceStore> open, ServiceLi
             return;
         }
         var versions = file.Keys.Select(key => JsonConvert.DeserializeObject<SavedGame>(file.GetText(key))!).ToList();
-        var kept = versions.Count == 0 ? new SavedGame(name, "", null, TimeSpan.Zero, DateTime.UnixEpoch, "") : versions.Aggregate(choose ?? ChoosePlayedLonger);
+        var kept = versions.Count > 0
+            ? versions.Aggregate(choose ?? ChoosePlayedLonger) : new SavedGame(name, "", null, TimeSpan.Zero, DateTime.UnixEpoch, "");
         foreach (var other in versions.Where(version => version != kept)) file.Delete(other.Version);
         file.Flush();
         onOpened(kept);

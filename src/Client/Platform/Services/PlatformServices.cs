@@ -17,12 +17,11 @@ public sealed record PlatformServices
     /// <param name="folder">Null keeps nothing beyond this run.</param>
     public static PlatformServices CreateLocal(string? folder, ServiceLine line)
     {
-        var achievements = new AchievementFile(Open("achievements"), line);
         return new PlatformServices
         {
             Players = new LocalPlayerService(Open("player"), line),
-            SavedGames = new SavedGameFiles(Open, line),
-            Achievements = achievements,
+            SavedGames = new SavedGameFiles(name => new PreferenceStore(FolderOf(name)), line),
+            Achievements = new AchievementFile(Open("achievements"), line),
             CrashReports = new CrashReportFiles(FolderOf("crashes")),
             Attribution = new AttributionLog(Open("attribution")),
             Notifications = new NotificationFile(Open("notifications")),
@@ -31,6 +30,13 @@ public sealed record PlatformServices
         };
 
         string? FolderOf(string name) => folder == null ? null : Path.Combine(folder, "services", name);
-        PreferenceStore Open(string name) => new(FolderOf(name + ".json"));
+
+        // What must not get lost is written at once, the rest when the game ends.
+        PreferenceStore Open(string name)
+        {
+            var store = new PreferenceStore(FolderOf(name + ".json"));
+            Engine.Current.Application.Quitting += () => store.Flush();
+            return store;
+        }
     }
 }

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>Shows the player's party where the platform's users can join it. Platforms without such a place use this one, which shows it to nobody.
+/// <summary>Shows the player's party where the platform's users can join it. This one, for platforms without such a place, does nothing.
 /// </summary>
 public class OnlineSessionManager
 {
