@@ -46,6 +46,13 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
+    public void TheStoreIsAPageInTheBrowser()
+    {
+        GameServices.Platform.ShowRatePopup();
+        Assert.Equal([ClientConstants.ReviewPage], ((QuietHost)engine.Host).OpenedLinks);
+    }
+
+    [Fact]
     public void TimeElsewhereCountsFromTheFirstLeave()
     {
         var away = new TimeAway();

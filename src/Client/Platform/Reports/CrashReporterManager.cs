@@ -72,11 +72,18 @@ public sealed class CrashReporterManager : VyrnBehaviour
         else timeUnfocused.Leave(startTime.Elapsed);
     }
 
-    /// <summary>A fault that comes back in every frame is told once.</summary>
+    /// <summary>A fault that comes back in every frame is told once. What it has left behind may be hard to describe.</summary>
     void OnFaulted(Exception exception)
     {
-        var severity = exception is OutOfMemoryException ? CrashSeverity.OOMException : CrashSeverity.UnhandledException;
-        if (told.Add($"{exception}")) SendReport(exception, severity);
+        if (!told.Add($"{exception}")) return;
+        try
+        {
+            SendReport(exception, exception is OutOfMemoryException ? CrashSeverity.OOMException : CrashSeverity.UnhandledException);
+        }
+        catch (Exception another)
+        {
+            Log.Warning($"A fault cannot be reported: {another.Message}");
+        }
     }
 
     IEnumerable<KeyValuePair<string, string>> Describe() =>
