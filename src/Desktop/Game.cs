@@ -43,12 +43,10 @@ sealed class Game : IDisposable
     }
 
     /// <summary>Begins at the title screen.</summary>
-    /// <param name="activity">Where the player wants to go on.</param>
-    public void Start(bool skipTitle, string? activity)
+    public void Start(bool skipTitle)
     {
         EngagementMenu.SkipUserInteraction = skipTitle;
         engine.Scenes.Load(0);
-        if (activity != null) ActivityCards.ChooseAtStart(activity);
     }
 
     /// <exception cref="FormatException">There is no such screen.</exception>

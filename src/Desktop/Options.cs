@@ -5,9 +5,10 @@ namespace Ostrevan.Desktop;
 
 /// <summary>What the command line asks for.</summary>
 sealed record Options(
-    string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720, BattleSetup? Battle = null,
+    string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720,
+    BattleSetup? Battle = null, string? Activity = null,
     int Moves = 0, int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null,
-    string? Icon = null, string? Activity = null)
+    string? Icon = null)
 {
     public const string Usage = """
         ./play                     opens the game in a window
