@@ -36,6 +36,11 @@ public sealed class UserManager(IPlayerService service) : IPlatformUser
         });
     }
 
+    public void OnLogOut()
+    {
+        if (LoggedIn) service.SignOut();
+    }
+
     /// <summary>The player is told when the platform does not answer.</summary>
     public TaskHandle LogIn()
     {
@@ -56,11 +61,6 @@ public sealed class UserManager(IPlayerService service) : IPlatformUser
         var end = Engine.Current.Clock.RealTime + PlatformManager.TimeOutTime;
         yield return Wait.Until(() => LoggedIn || Engine.Current.Clock.RealTime > end, mayLast: true);
         if (!LoggedIn) yield return Wait.For(MessageDialog.ShowError("[CONNECTION_TIMEOUT]", ClientConstants.GetPlatformName(), "[OKAY]"));
-    }
-
-    public void OnLogOut()
-    {
-        if (LoggedIn) service.SignOut();
     }
 
     void OnAuthenticated(bool isSignedIn)

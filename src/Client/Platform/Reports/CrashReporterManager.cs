@@ -29,21 +29,19 @@ public sealed class CrashReporterManager : VyrnBehaviour
         if (key != "") globalReportAttributes[key] = value;
     }
 
-    public void SendReport(
-        Exception exception, CrashSeverity severity = CrashSeverity.HandledException, params IReadOnlyList<string> attachments) =>
-        Send(exception.GetType().Name + ": " + exception.Message, $"{exception}", severity, [], attachments);
+    public void SendReport(Exception exception, CrashSeverity severity = CrashSeverity.HandledException) =>
+        Send($"{exception.GetType().Name}: {exception.Message}", $"{exception}", severity, []);
 
     /// <param name="attributes">What this report has to say besides.</param>
     public void SendReport(
         string message, IReadOnlyDictionary<string, string> attributes, CrashSeverity severity = CrashSeverity.HandledException) =>
-        Send(message, "", severity, attributes, []);
+        Send(message, "", severity, attributes);
 
-    void Send(string message, string trace, CrashSeverity severity, IEnumerable<KeyValuePair<string, string>> own,
-        IReadOnlyList<string> attachments)
+    void Send(string message, string trace, CrashSeverity severity, IEnumerable<KeyValuePair<string, string>> own)
     {
         var attributes = new Dictionary<string, string>(own) { ["error.type"] = crashSeverityStrings[(int)severity] };
         foreach (var (key, value) in Describe().Concat(globalReportAttributes)) attributes[key] = value;
-        ServiceClient?.Send(new CrashReport(message, trace, attributes, attachments));
+        ServiceClient?.Send(new CrashReport(message, trace, attributes));
     }
 
     protected override void OnCreated()

@@ -7,5 +7,4 @@ public interface ICrashReportService
 }
 
 /// <param name="Attributes">Who played, where and on what.</param>
-public sealed record CrashReport(
-    string Message, string StackTrace, IReadOnlyDictionary<string, string> Attributes, IReadOnlyList<string> Attachments);
+public sealed record CrashReport(string Message, string StackTrace, IReadOnlyDictionary<string, string> Attributes);

@@ -17,10 +17,6 @@ public sealed class ThermalReporterManager : VyrnBehaviour
     public static ThermalState GetCurrentThermalState() => Inst?.CurrentThermalState ?? ThermalState.Unknown;
     public static bool GetCurrentLowPoweredMode() => Inst?.IsLowPoweredModeEnabled == true;
 
-    /// <param name="value">As the device numbers it.</param>
-    public static ThermalState ConvertAndroidThermalStateToThermalState(int value) =>
-        value is >= (int)ThermalState.None and < (int)ThermalState.Count ? (ThermalState)value : ThermalState.Unknown;
-
     public void OnThermalStateChanged(ThermalState newThermalState)
     {
         if (newThermalState == CurrentThermalState) return;

@@ -32,7 +32,6 @@ public sealed class CloudSaveData
     }
 
     public void Delete(string key) => copy.Remove(key);
-    public void DeleteAll() => copy.Clear();
     public void Send() => Upload?.Invoke(JsonConvert.SerializeObject(copy));
 
     /// <summary>What is newer there and the same as here needs no attention.</summary>
