@@ -29,7 +29,7 @@ public sealed class RateUsManager : VyrnBehaviour
         foreach (var (index, moment) in GameVariables.Inst.RateUsTriggers.Index())
         {
             if (!moment.CheckTrigger(trigger, int0, int1) || member.RateUsFlags.IsSet(index)) continue;
-            StructureController.Inst?.CurrentRoomController?.OnControllerEvent(null, "ConsumeRateUsTrigger", index);
+            StructureController.Inst?.CurrentRoomController?.OnControllerEvent(null, MenuMessages.ConsumeRateUsTrigger.Name, index);
             if (!CanAsk(member)) continue;
             // A new weapon wants to be tried first.
             if (trigger == RateUsTrigger.EquipWeapon) pendingVictory = moment;

@@ -41,15 +41,15 @@ public sealed class RateUsMenu : ConversationMenu
         if (line == RatingLine)
         {
             userRating = choice;
-            SendMenuControllerEvent("AnalyticsUserRatingSelected", (trigger, choice));
+            Send(MenuMessages.TellRating, (trigger, choice));
         }
-        else if (line == StoreLine && choice == 0) SendMenuControllerEvent("AnalyticsUserRatingStore", (trigger, userRating));
+        else if (line == StoreLine && choice == 0) Send(MenuMessages.TellRatingInStore, (trigger, userRating));
     }
 
     protected override void OnEvent(string? name)
     {
-        if (name == "ShowRateUsPopup") SendMenuControllerEvent("ShowRateUsPopup");
-        else if (name == "NeverShowRateUs") SendMenuControllerEvent("NeverShowRateUsPopup");
+        if (name == "ShowRateUsPopup") Send(MenuMessages.AskForRating);
+        else if (name == "NeverShowRateUs") Send(MenuMessages.NeverAskForRating);
         else if (name == "ShowFeedback") showFeedbackOnClose = true;
     }
 

@@ -53,7 +53,7 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
         if (IsPending) CloudSaveError("CS03");
         else if (error != "") CloudSaveError(error);
         else if (StructureController.Inst?.CurrentRoomController is { } room)
-            room.OnControllerEvent(null, "ShowRestoreAccountMenu", (id, token));
+            room.OnControllerEvent(null, MenuMessages.ShowRestoreCloudAccount.Name, (id, token));
         else CloudSaveError("CS70");
     }
 
