@@ -11,6 +11,9 @@ public interface IPlatform
     bool IsPlatformUserBlocked(long memberId);
     void OpenUrl(string url);
 
+    /// <summary>Leads the player to where the store takes opinions.</summary>
+    void ShowRatePopup();
+
     /// <summary>Whether the platform's store offers the product with this code.</summary>
     bool IsPurchasable(string storeCode);
     void UpdateAchievement(int achievement, int progress);
@@ -32,6 +35,7 @@ public class PlainPlatform : IPlatform
     public virtual bool HasPremiumSubscription => false;
     public virtual bool IsPlatformUserBlocked(long memberId) => false;
     public virtual void OpenUrl(string url) { }
+    public virtual void ShowRatePopup() { }
     public virtual bool IsPurchasable(string storeCode) => false;
     public virtual void UpdateAchievement(int achievement, int progress) { }
     public virtual bool CanShowRatePopup => false;
