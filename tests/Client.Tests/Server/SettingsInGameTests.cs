@@ -19,9 +19,7 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
     [InlineData(true)]
     public async Task AnotherLanguageBeginsAnewWhereThePlayerWas(bool isInBattle)
     {
-        await using var game = await PlayedGame.StartAsync(fixture);
-        game.Content = CreateGermanContent();
-        game.RestartClient();
+        await using var game = await PlayedGame.StartAsync(fixture, content: CreateGermanContent());
         var id = game.EnterHub().MemberId;
         game.WaitForMenu<AnchorBase>(Primary);
         var battle = new BattleOnScreen(game);
