@@ -9,9 +9,20 @@ public static class WebLinks
     public static void Open(string url) => GameServices.Platform.OpenUrl(ProcessURL(url));
 
     /// <summary>Opens pages of the game's own domains only.</summary>
-    public static void OpenSecure(string url)
+    /// <param name="isComplete">Nothing in the address waits for language and platform.</param>
+    public static void OpenSecure(string url, bool isComplete = false)
     {
-        if (IsAllowed(url)) Open(url);
+        if (!IsAllowed(url)) return;
+        if (isComplete) GameServices.Platform.OpenUrl(url);
+        else Open(url);
+    }
+
+    /// <summary>Opens what the player is asked to agree to, where there is more to read.</summary>
+    public static void OpenTerms(GameVariables.ConsentMessages terms)
+    {
+        if (string.IsNullOrEmpty(terms.ExternalURL)) return;
+        if (terms.URLRequiresSecure) OpenSecure(terms.ExternalURL);
+        else Open(terms.ExternalURL);
     }
 
     public static bool IsAllowed(string url) =>

@@ -113,7 +113,10 @@ sealed class PlayedGame : IAsyncDisposable
         CloseTitle();
     }
 
-    public string PlayerFolder => Path.Combine(folder.FullName, "player");
+    /// <summary>Where the player sits. Each machine has a data folder of its own.</summary>
+    public string Machine { get; set; } = "player";
+
+    public string PlayerFolder => Path.Combine(folder.FullName, Machine);
 
     public StoredRecords StoredAccount(long memberId) => new(Server!.Database, "account", memberId);
 

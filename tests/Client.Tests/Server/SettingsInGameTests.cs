@@ -25,8 +25,7 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         var battle = new BattleOnScreen(game);
         if (isInBattle)
         {
-            var hub = (ClientRoom_Anchor)game.Client.PrimaryRoom!;
-            hub.Do_ConversationCompleted(game.Client.Member!.GetActiveHero()!.StoryQuestProgress!, null, FirstTalk, false, 1);
+            StoryHandler.EndTalk(new ConversationMenu.ConversationCompleteData([], FirstTalk, 1, Skipped: false));
             battle.Arrive();
             battle.MakeStep();
             game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "next move");

@@ -27,8 +27,11 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>The player has an account now.</summary>
     public void OnServerLoginReady(Client netClient)
     {
-        if (netClient.Member is { Push_Device: true })
-            PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked);
+        TWJAppsFlyerUtility.StartSdk(netClient.Member!);
+        OnlineSessionManager.Inst?.RegisterForInvites();
+        if (netClient.Member is not { Push_Device: true }) return;
+        PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked);
+        SchedulePushNotifications(schedule: false);
     }
 
     protected override void OnCreated()
@@ -41,6 +44,7 @@ public sealed class GameManager : VyrnBehaviour
         Engine.Application.Quitting += OnQuitting;
         Engine.Application.FocusChanged += OnFocusChanged;
         GameServices.Links = new GameLinks();
+        ActivityManager.OnDeepLinkReceived += GameServices.Links.FollowDeepLink;
         Inst = this;
     }
 
@@ -49,6 +53,7 @@ public sealed class GameManager : VyrnBehaviour
         if (Inst == this)
         {
             GameVariables.Initialised -= OnGameVariablesInitialised;
+            ActivityManager.OnDeepLinkReceived -= GameServices.Links.FollowDeepLink;
             Engine.Application.Quitting -= OnQuitting;
             Engine.Application.FocusChanged -= OnFocusChanged;
             luaManager.CleanUp();

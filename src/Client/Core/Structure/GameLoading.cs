@@ -93,9 +93,7 @@ sealed class GameLoading(ClientRoom_Login room)
         while (answer != Result.Accept)
         {
             yield return Wait.For(ShowMessage(message.Heading, message.Message, message.Button0Name, message.Button1Name, given => answer = given));
-            if (answer != Result.Cancel || message.ExternalURL is not { Length: > 0 } link) continue;
-            if (message.URLRequiresSecure) WebLinks.OpenSecure(link);
-            else WebLinks.Open(link);
+            if (answer == Result.Cancel) WebLinks.OpenTerms(message);
         }
         message.SetSaveDataResult(true);
     }

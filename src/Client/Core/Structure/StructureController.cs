@@ -61,6 +61,7 @@ public sealed partial class StructureController : VyrnBehaviour
     {
         if (Inst != this) return;
         ForceDisableMouseInput();
+        TWJAppsFlyerUtility.StopSdk();
         foreach (var system in MenuSystems) InitialiseMenuSystem(system);
         Engine.Application.FocusChanged += OnFocusChanged;
         ClientRoom.OnNotificationRequest += OnNotificationRequest;

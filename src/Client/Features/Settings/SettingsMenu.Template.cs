@@ -3,13 +3,13 @@ namespace Ostrevan.Client;
 public sealed partial class SettingsMenu
 {
     [Template(AssetAddressConstants.Menu_Settings)]
-    static SceneObject Build() => Build(SystemBarModeType.Full);
+    static SceneObject Build() => Build(SystemBarModeType.Full, Page(new SettingsMenuTabPanelAccount()));
 
-    /// <summary>A fight has no system bar.</summary>
+    /// <summary>A fight has no system bar, and nobody gives up an account in the middle of one.</summary>
     [Template(AssetAddressConstants.Menu_Settings_Battle)]
-    static SceneObject BuildForBattle() => Build(SystemBarModeType.None);
+    static SceneObject BuildForBattle() => Build(SystemBarModeType.None, account: null);
 
-    static SceneObject Build(SystemBarModeType bar)
+    static SceneObject Build(SystemBarModeType bar, VyrnTabPanel? account)
     {
         SettingsMenu menu = null!;
         var footerButton = TWButton.On(Kit.Button("", () => menu.onFooterButton?.Invoke()));
@@ -20,7 +20,7 @@ public sealed partial class SettingsMenu
             ("[SETTINGS_GENERAL_HEADER]", Page(new SettingsMenuTabPanelGeneral())),
             ("[SETTINGS_DISPLAY_HEADER]", Page(new SettingsMenuTabPanelDisplay())),
             ("[SETTINGS_CONTROLLER_HEADER]", Page(new SettingsMenuTabPanelInput())),
-            ("[SETTINGS_ACCOUNT_HEADER]", null),
+            ("[SETTINGS_ACCOUNT_HEADER]", account),
             ("[SETTINGS_NOTIFICATION_HEADER]", Page(new SettingsMenuTabPanelNotification())));
     }
 

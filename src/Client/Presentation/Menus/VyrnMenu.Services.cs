@@ -9,6 +9,9 @@ public partial class VyrnMenu
     public virtual Tutorials.Id HelpGuideTutorialId => HelpTutorialId;
     public virtual Tutorials.Id[] RelatedAdventurersGuides => _RelatedAdventurersGuides;
 
+    /// <summary>What the platform is told of when the player comes here.</summary>
+    public ActivityUtility.ActivityCategoty[] ActivityUpdateCategories { get; set; } = [];
+
     public bool HasPremiumPrivileges =>
         (RequiredAccountPrivileges & (AccountPrivilegeFlags.Communications | AccountPrivilegeFlags.Multiplayer)) != 0;
 

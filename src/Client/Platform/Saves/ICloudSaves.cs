@@ -9,6 +9,15 @@ public interface ICloudSaves
     /// <summary>Whether it keeps an account that can be restored.</summary>
     bool HasValidCloudSaveData { get; }
 
+    /// <summary>What is wrong with the account that it keeps, as codes for the support; empty when all is well.</summary>
+    string FindFaults();
+
+    /// <summary>The key of a text when the platform runs out of room; else empty.</summary>
+    string StorageWarning { get; }
+
+    /// <summary>Keeps the account as it is now.</summary>
+    void Refresh();
+
     /// <summary>Signs the player in, if need be, and offers the account that is kept. Errors are shown.</summary>
     TaskHandle RequestCloudSaveAccountLink(float timeOut);
 }

@@ -1,13 +1,5 @@
 namespace Ostrevan.Client;
 
-/// <summary>Where a platform shows its players who can be joined.</summary>
-public interface IOnlineSessions
-{
-    void Open(OnlineSessionData session);
-    void Close();
-    void SetPartyJoinDisabled(bool isDisabled);
-}
-
 public enum OnlineJoinRestriction { Public, InviteOnly, Friends }
 
 /// <param name="ConnectionString">Comes back with an invitation.</param>

@@ -3,8 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The system's own notifications, which reach the player while the game does not run.</summary>
 public interface INotifications
 {
-    event Action<ReceivedNotification> Clicked;
-    event Action<IReadOnlyList<ReceivedNotification>> Received;
+    event Action<ReceivedNotification>? Clicked;
+    event Action<IReadOnlyList<ReceivedNotification>>? Received;
 
     void Schedule(PushNotificationData notification);
     void CancelAll();
