@@ -53,6 +53,21 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhatThePlayerIsToldOfIsKeptOnTheAccount()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(
+            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Notification));
+        var settings = game.WaitForMenu<SettingsMenu>(Primary);
+        ((SettingsMenuTabPanelNotification)settings.ActivePanel!).Switches[0].Toggle.OnSubmit();
+        settings.FooterButton.Button!.Click();
+        game.Step(() => member.HasPushNotificationTypeEnabled(ResourceCache.Notification.Device), "answer");
+        Assert.Equal(27, ResourceCache.Notification.Types.Count(member.HasPushNotificationTypeEnabled));
+        Assert.Empty(game.Errors);
+    }
+
     static void Press(VyrnMenu menu, string text) =>
         menu.Object.GetComponentsInChildren<Button>()
             .Single(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize()).Click();
