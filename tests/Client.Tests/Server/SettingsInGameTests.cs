@@ -68,6 +68,19 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever has no connection reads how to get one, and comes back to the question.</summary>
+    [Fact]
+    public async Task HelpLiesOverTheDialogThatOffersIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        MessageDialog.ShowError("No connection.", layoutData: new MessageDialog.LayoutData { ShowRetryHelp = true });
+        var dialog = game.WaitForMenu<MessageDialog>(Overlay);
+        dialog.OnButtonRetryHelp();
+        game.WaitForMenu<WebViewMenu>(Overlay).CloseMenu();
+        Assert.Equal(dialog, game.WaitForMenu<MessageDialog>(Overlay));
+    }
+
     static void Press(VyrnMenu menu, string text) =>
         menu.Object.GetComponentsInChildren<Button>()
             .Single(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize()).Click();
