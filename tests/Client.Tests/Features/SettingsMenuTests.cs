@@ -42,10 +42,11 @@ public sealed class SettingsMenuTests : IDisposable
     [Fact]
     public void ThePictureChangesWhenItIsAppliedAndNotBefore()
     {
+        const int before = (int)SystemUtility.FrameRateState.FPS_30, chosen = (int)SystemUtility.FrameRateState.FPS_60;
+        SystemUtility.SetFrameRate((SystemUtility.FrameRateState)(Settings.TargetFps = before));
         var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
-        var rate = Choose(page, "[FPS_HEADER]", SystemUtility.GetCurrentFrameRate() == SystemUtility.FrameRateState.FPS_60 ? 2 : 1);
+        Choose(page, "[FPS_HEADER]", chosen);
         Assert.True(menu.FooterButton.IsInteractable());
-        var chosen = rate.CurrentOptionIndex;
         Assert.NotEqual(chosen, (int)SystemUtility.GetCurrentFrameRate());
         menu.FooterButton.Button!.Click();
         Assert.Equal((chosen, chosen), ((int)SystemUtility.GetCurrentFrameRate(), Settings.TargetFps));
@@ -160,12 +161,11 @@ public sealed class SettingsMenuTests : IDisposable
 
     static Slider[] Sliders(SettingsMenuTabPanel page) => [.. page.Object.GetComponentsInChildren<Slider>()];
 
-    static SettingsDataObject Choose(SettingsMenuTabPanelDisplay page, string heading, int option)
+    static void Choose(SettingsMenuTabPanelDisplay page, string heading, int option)
     {
         var row = page.CurrentDataObjects.Single(row => row.HeadingText == heading);
         var place = page.CurrentDataObjects.Where(other => !other.IsDropdown).TakeWhile(other => other != row).Count();
         page.Object.GetComponentsInChildren<SettingsToggleEntry>()[place].SetToggleActive(option);
         Assert.Equal(option, row.CurrentOptionIndex);
-        return row;
     }
 }

@@ -21,6 +21,7 @@ sealed class PlayedGame : IAsyncDisposable
     PlayedGame(ServerContentFixture fixture) => this.fixture = fixture;
 
     bool beginsWithPrologue;
+    Content content = null!;
     float lead;
 
     public Engine Engine { get; private set; } = null!;
@@ -38,15 +39,14 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>Frames between two looks of the server at its post: how far away it is.</summary>
     public int Distance { get; set; } = 1;
 
-    /// <summary>What the next start of the client finds beside its program.</summary>
-    public Content Content { get; set; } = Content.Find();
-
     /// <summary>Something that happens between two frames, whoever waits for what.</summary>
     public Action? Mishap { get; set; }
 
-    public static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, bool withServer = true, bool beginsWithPrologue = false)
+    /// <param name="content">What the client finds beside its program.</param>
+    public static async Task<PlayedGame> StartAsync(
+        ServerContentFixture fixture, bool withServer = true, bool beginsWithPrologue = false, Content? content = null)
     {
-        var game = new PlayedGame(fixture) { beginsWithPrologue = beginsWithPrologue };
+        var game = new PlayedGame(fixture) { beginsWithPrologue = beginsWithPrologue, content = content ?? Content.Find() };
         if (withServer) await game.StartServerAsync();
         game.StartClient();
         return game;
@@ -67,7 +67,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public void StartClient()
     {
-        Engine = new Engine(new Host(PlayerFolder, Lights), Content);
+        Engine = new Engine(new Host(PlayerFolder, Lights), content);
         Log.Written += Note;
         Screens.Register(Engine);
         MessageDialog.ResetStaticVariables();
