@@ -208,14 +208,35 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         Assert.Same(hub, game.Shell.CurrentRoomController);
     }
 
+    [Fact]
+    public async Task AnOnlyScreenThatFailsToOpenGivesWayToTheHubAndThenToANewStart()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var old = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        primary.BeginPopAllMenus();
+        game.Step(() => !old.Exists() && !primary.Transitioning);
+        var broken = new BrokenMenu();
+        new SceneObject("broken", new RectTransform()) { broken }.Awaken();
+        primary.BeginPushChildMenu(broken, primary);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.False(broken.Exists());
+        game.Step(() => game.Shell.BlockInputCount == 0);
+
+        StructureController.ReplaceFirstMenu(isAgain: true);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.EnterHub();
+    }
+
+    sealed class BrokenMenu : VyrnMenu
+    {
+        public override void OnPush() => throw new InvalidOperationException("The menu fails.");
+    }
+
     static void LookAwayAndBack(PlayedGame game)
     {
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusGained));
-    }
-
-    sealed class LaterClock(TimeSpan lead) : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + lead;
     }
 }

@@ -61,6 +61,14 @@ public sealed partial class StructureController
         load(onLoaded);
     }
 
+    /// <summary>For a player whose only screen has failed to open. The room shows its first one again; where that fails too, only a new
+    /// start can help.</summary>
+    public static void ReplaceFirstMenu(bool isAgain)
+    {
+        if (!isAgain && Inst?.CurrentRoomController is { } room && room.Exists()) room.PushBaseMenu();
+        else MessageDialog.ShowError("[SCREEN_BROKEN]", button0Text: "[RESTART_HEADER]", resultsDelegate: _ => RestartGame());
+    }
+
     /// <summary>Battles and minigames bring their board and stage along.</summary>
     void PushInstanceRoom(string kind, string address, Action<RoomController?>? onRoomControllerLoaded) =>
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>

@@ -1,0 +1,130 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Whatever happens to a player wherever: one clear sentence at most, and the game goes on.</summary>
+public sealed class WhateverHappensTests(ServerContentFixture fixture) : IDisposable
+{
+    const int FirstTalk = 800003;
+
+    public enum Place { Menu, Battle, LoadingScreen }
+    public enum Event { NetworkCut, ServerUpdated, NewDay, DayAsleep }
+
+    readonly List<string> read = [];
+
+    /// <summary>The game's day is over in a moment.</summary>
+    readonly TimeSpan beforeMidnight = TimeSpan.FromSeconds(GameVariables.GetNextDailyReset(Utc.GetDate()) - Utc.GetDate() - 20);
+
+    public static MatrixTheoryData<Place, Event> Cases { get; } = new(Enum.GetValues<Place>(), Enum.GetValues<Event>());
+
+    static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+
+    public void Dispose() => Utc.Clock = TimeProvider.System;
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public async Task ThePlayerReadsOneSentenceAtMostAndGoesOn(Place place, Event happening)
+    {
+        Utc.Clock = new LaterClock(beforeMidnight);
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Go(game, place);
+        await HappenAsync(game, happening);
+
+        Wait(game, frames: 120);
+        Step(game, () => IsPlayable(game));
+        if (Primary.CurrentMenu is BattleGameController) PlayOn(game);
+        OpenAndClose(game, "PF_Menu_DailyBounties");
+
+        Assert.Equal(id, game.Client.Member!.MemberId);
+        Assert.True(read.Count <= 1 && !read.Exists(text => text.Contains('[')), string.Join('\n', read));
+    }
+
+    static void Go(PlayedGame game, Place place)
+    {
+        if (place == Place.Menu)
+        {
+            Primary.BeginPushChildMenu("Inventory/PF_Menu_Inventory", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, 0, ""));
+            game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        }
+        else if (place == Place.Battle)
+        {
+            ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_ConversationCompleted(game.Client.Member!.GetActiveHero()!.StoryQuestProgress!, null, FirstTalk, false, 1);
+            new BattleOnScreen(game).Arrive();
+        }
+        else
+        {
+            Primary.SendControllerEvent("SelectHero", Primary.CurrentMenu);
+            game.Step(() => LoadingScreenUtility.ActiveLoadingMenu != null);
+        }
+    }
+
+    async Task HappenAsync(PlayedGame game, Event happening)
+    {
+        switch (happening)
+        {
+            case Event.NetworkCut:
+                game.Client.HaxKillSocket();
+                break;
+            case Event.ServerUpdated:
+                await game.StopServerAsync();
+                await game.StartServerAsync();
+                break;
+            case Event.NewDay:
+                Utc.Clock = new LaterClock(beforeMidnight + TimeSpan.FromSeconds(40));
+                break;
+            case Event.DayAsleep:
+                game.Client.HaxKillSocket();
+                game.Slept = TimeSpan.FromDays(1);
+                Utc.Clock = new LaterClock(beforeMidnight + game.Slept);
+                break;
+        }
+    }
+
+    /// <summary>Reads what there is to read, and passes the title screen.</summary>
+    void Step(PlayedGame game, Func<bool> isDone) => game.Step(() =>
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false } dialog)
+        {
+            read.Add(dialog.Message.Text);
+            dialog.OnButtonCancel();
+        }
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is EngagementMenu { InputBlocked: false } title) title.ButtonPressToContinue();
+        return isDone();
+    });
+
+    void Wait(PlayedGame game, int frames) => Step(game, () => frames-- < 0);
+
+    static bool IsPlayable(PlayedGame game) =>
+        StructureController.Inst is { BlockInputCount: 0, SyncCount: 0, NetClient.Member: not null, CurrentRoomController: not (null or LoginRoomController) }
+        && !LoadingScreenUtility.IsAnyLoadingScreenActive && Primary.CurrentMenu is { InputBlocked: false }
+        && MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu == null;
+
+    static void PlayOn(PlayedGame game)
+    {
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.MakeStep();
+        game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory: false);
+        game.Step(() => battle.Controller.IsGameOver, "end of the battle");
+        battle.Leave();
+    }
+
+    /// <summary>It needs a room of its own, to which a new day does not lead.</summary>
+    void OpenAndClose(PlayedGame game, string address)
+    {
+        Step(game, () => IsPlayable(game));
+        Primary.BeginPushChildMenu(address);
+        Wait(game, frames: 10);
+        Step(game, () => IsPlayable(game));
+        if (Primary.CurrentMenu is not DailyBountiesMenu)
+        {
+            Assert.IsType<AnchorBase>(Primary.CurrentMenu);
+            Primary.BeginPushChildMenu(address);
+        }
+        Step(game, () => IsPlayable(game) && Primary.CurrentMenu is DailyBountiesMenu);
+        Primary.CurrentMenu!.CloseMenu();
+        Step(game, () => IsPlayable(game) && Primary.CurrentMenu is not DailyBountiesMenu);
+    }
+}
