@@ -10,8 +10,6 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture) : IDispos
     public enum Place { Menu, Battle, LoadingScreen }
     public enum Event { NetworkCut, ServerUpdated, NewDay, DayAsleep }
 
-    readonly List<string> read = [];
-
     /// <summary>The game's day is over in a moment.</summary>
     readonly TimeSpan beforeMidnight = TimeSpan.FromSeconds(GameVariables.GetNextDailyReset(Utc.GetDate()) - Utc.GetDate() - 20);
 
@@ -27,18 +25,19 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture) : IDispos
     {
         Utc.Clock = new LaterClock(beforeMidnight);
         await using var game = await PlayedGame.StartAsync(fixture);
+        var player = new AttentivePlayer(game);
         var id = game.EnterHub().MemberId;
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Go(game, place);
         await HappenAsync(game, happening);
 
-        Wait(game, frames: 120);
-        Step(game, () => IsPlayable(game));
+        player.Wait(frames: 120);
+        player.Step(() => AttentivePlayer.IsFree);
         if (Primary.CurrentMenu is BattleGameController) PlayOn(game);
-        OpenAndClose(game, "PF_Menu_DailyBounties");
+        LookAtBounties(player);
 
         Assert.Equal(id, game.Client.Member!.MemberId);
-        Assert.True(read.Count <= 1 && !read.Exists(text => text.Contains('[')), string.Join('\n', read));
+        Assert.True(player.Read.Count <= 1 && !player.Read.Exists(text => text.Contains('[')), string.Join('\n', player.Read));
     }
 
     static void Go(PlayedGame game, Place place)
@@ -82,25 +81,6 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture) : IDispos
         }
     }
 
-    /// <summary>Reads what there is to read, and passes the title screen.</summary>
-    void Step(PlayedGame game, Func<bool> isDone) => game.Step(() =>
-    {
-        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false } dialog)
-        {
-            read.Add(dialog.Message.Text);
-            dialog.OnButtonCancel();
-        }
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is EngagementMenu { InputBlocked: false } title) title.ButtonPressToContinue();
-        return isDone();
-    });
-
-    void Wait(PlayedGame game, int frames) => Step(game, () => frames-- < 0);
-
-    static bool IsPlayable(PlayedGame game) =>
-        StructureController.Inst is { BlockInputCount: 0, SyncCount: 0, NetClient.Member: not null, CurrentRoomController: not (null or LoginRoomController) }
-        && !LoadingScreenUtility.IsAnyLoadingScreenActive && Primary.CurrentMenu is { InputBlocked: false }
-        && MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu == null;
-
     static void PlayOn(PlayedGame game)
     {
         var battle = new BattleOnScreen(game);
@@ -111,20 +91,20 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture) : IDispos
         battle.Leave();
     }
 
-    /// <summary>It needs a room of its own, to which a new day does not lead.</summary>
-    void OpenAndClose(PlayedGame game, string address)
+    /// <summary>They need a room of their own, to which a day that is over does not lead.</summary>
+    static void LookAtBounties(AttentivePlayer player)
     {
-        Step(game, () => IsPlayable(game));
-        Primary.BeginPushChildMenu(address);
-        Wait(game, frames: 10);
-        Step(game, () => IsPlayable(game));
+        const string bounties = "PF_Menu_DailyBounties";
+        player.Step(() => AttentivePlayer.IsFree);
+        Primary.BeginPushChildMenu(bounties);
+        player.Wait(frames: 10);
+        player.Step(() => AttentivePlayer.IsFree);
         if (Primary.CurrentMenu is not DailyBountiesMenu)
         {
             Assert.IsType<AnchorBase>(Primary.CurrentMenu);
-            Primary.BeginPushChildMenu(address);
+            Primary.BeginPushChildMenu(bounties);
         }
-        Step(game, () => IsPlayable(game) && Primary.CurrentMenu is DailyBountiesMenu);
-        Primary.CurrentMenu!.CloseMenu();
-        Step(game, () => IsPlayable(game) && Primary.CurrentMenu is not DailyBountiesMenu);
+        player.Step(() => AttentivePlayer.IsFree && Primary.CurrentMenu is DailyBountiesMenu);
+        player.GoHome();
     }
 }
