@@ -16,6 +16,7 @@ public sealed class Session(GameServer server, int id)
     static readonly int roomLeave = Crypto.DumbHash("RoomLeave");
     static readonly int syncResponse = Crypto.DumbHash("SyncResponse");
     static readonly int forceReset = Crypto.DumbHash("ForceReset");
+    static readonly int notification = Crypto.DumbHash("Notification");
 
     readonly Queue<(int Id, Blob Message)> unread = [];
     readonly List<ServerRoom> secondaryRooms = [];
@@ -114,6 +115,11 @@ public sealed class Session(GameServer server, int id)
     /// <summary>Orders the client to begin anew.</summary>
     /// <param name="url">Of the server where it goes on at once; without one the player reads the reason first.</param>
     public void Reset(string reason, string url = "") => Send(0, forceReset, Blob.Of(reason, url));
+
+    /// <summary>Tells of what other players have done.</summary>
+    /// <param name="metadata">Who they are, as a JSON object.</param>
+    public void Notify(NotificationType type, long relatedId, string body, string metadata) =>
+        Send(0, notification, Blob.Of((int)type, relatedId, body, metadata));
 
     /// <summary>Tells the player's side of a room what has happened there.</summary>
     public void Push(ServerRoom room, string name, Blob payload) => Send(room.RoomId, Crypto.DumbHash(name), payload);

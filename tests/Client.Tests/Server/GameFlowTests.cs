@@ -141,20 +141,13 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        Utc.Clock = new LaterClock(TimeSpan.FromMinutes(1));
-        try
-        {
-            LookAwayAndBack(game);
-            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
-            LookAwayAndBack(game);
-            var frames = 0;
-            game.Step(() => ++frames > 60);
-            Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenus);
-        }
-        finally
-        {
-            Utc.Clock = TimeProvider.System;
-        }
+        using var clock = new LaterClock(TimeSpan.FromMinutes(1));
+        LookAwayAndBack(game);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        LookAwayAndBack(game);
+        var frames = 0;
+        game.Step(() => ++frames > 60);
+        Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenus);
     }
 
     [Fact]
@@ -164,20 +157,13 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         var old = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var yesterday = member.LastResetDate;
-        Utc.Clock = new LaterClock(TimeSpan.FromDays(1));
-        try
-        {
-            var reset = StructureController.BeginDailyReset(showDialog: true);
-            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
-            game.Step(() => !reset.IsRunning);
-            Assert.NotSame(old, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
-            Assert.Equal(yesterday + 24 * 60 * 60, game.Client.Member!.LastResetDate);
-            Assert.Empty(game.Errors);
-        }
-        finally
-        {
-            Utc.Clock = TimeProvider.System;
-        }
+        using var clock = new LaterClock(TimeSpan.FromDays(1));
+        var reset = StructureController.BeginDailyReset(showDialog: true);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.Step(() => !reset.IsRunning);
+        Assert.NotSame(old, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
+        Assert.Equal(yesterday + 24 * 60 * 60, game.Client.Member!.LastResetDate);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

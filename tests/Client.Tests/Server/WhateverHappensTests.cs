@@ -3,33 +3,29 @@ using Tabletop;
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>Whatever happens to a player wherever: one clear sentence at most, and the game goes on.</summary>
-public sealed class WhateverHappensTests(ServerContentFixture fixture) : IDisposable
+public sealed class WhateverHappensTests(ServerContentFixture fixture)
 {
     const int FirstTalk = 800003;
 
     public enum Place { Menu, Battle, LoadingScreen }
     public enum Event { NetworkCut, ServerUpdated, NewDay, DayAsleep }
 
-    /// <summary>The game's day is over in a moment.</summary>
-    readonly TimeSpan beforeMidnight = TimeSpan.FromSeconds(GameVariables.GetNextDailyReset(Utc.GetDate()) - Utc.GetDate() - 20);
-
     public static MatrixTheoryData<Place, Event> Cases { get; } = new(Enum.GetValues<Place>(), Enum.GetValues<Event>());
 
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
-
-    public void Dispose() => Utc.Clock = TimeProvider.System;
 
     [Theory]
     [MemberData(nameof(Cases))]
     public async Task ThePlayerReadsOneSentenceAtMostAndGoesOn(Place place, Event happening)
     {
-        Utc.Clock = new LaterClock(beforeMidnight);
+        // The game's day is over in a moment.
+        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetNextDailyReset(Utc.GetDate()) - Utc.GetDate() - 20));
         await using var game = await PlayedGame.StartAsync(fixture);
         var player = new AttentivePlayer(game);
         var id = game.EnterHub().MemberId;
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Go(game, place);
-        await HappenAsync(game, happening);
+        await HappenAsync(game, clock, happening);
 
         player.Wait(frames: 120);
         player.Step(() => AttentivePlayer.IsFree);
@@ -59,7 +55,7 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture) : IDispos
         }
     }
 
-    async Task HappenAsync(PlayedGame game, Event happening)
+    static async Task HappenAsync(PlayedGame game, LaterClock clock, Event happening)
     {
         switch (happening)
         {
@@ -71,12 +67,12 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture) : IDispos
                 await game.StartServerAsync();
                 break;
             case Event.NewDay:
-                Utc.Clock = new LaterClock(beforeMidnight + TimeSpan.FromSeconds(40));
+                clock.Lead += TimeSpan.FromSeconds(40);
                 break;
             case Event.DayAsleep:
                 game.Client.HaxKillSocket();
                 game.Slept = TimeSpan.FromDays(1);
-                Utc.Clock = new LaterClock(beforeMidnight + game.Slept);
+                clock.Lead += game.Slept;
                 break;
         }
     }

@@ -59,6 +59,7 @@ public sealed partial class StructureController
             {
                 Pump(client);
                 FollowFocusPing();
+                ListenForNotifications();
                 // A server that is not reached is told of by the attempt to connect.
                 if (NetClient is { ForceReset: true } && !IsTryingToConnect)
                 {

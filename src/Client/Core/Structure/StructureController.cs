@@ -63,8 +63,7 @@ public sealed partial class StructureController : VyrnBehaviour
         ForceDisableMouseInput();
         foreach (var system in MenuSystems) InitialiseMenuSystem(system);
         Engine.Application.FocusChanged += OnFocusChanged;
-        ClientRoom.OnNotificationRequest += OnNotificationRequest;
-        ClientRoom.OnChestSalvaged += OnChestSalvaged;
+        ListenToRooms(true);
         Engine.Tasks.Start(InitialiseAsync(), under: Object);
     }
 
@@ -73,8 +72,7 @@ public sealed partial class StructureController : VyrnBehaviour
         if (Inst == this)
         {
             Engine.Application.FocusChanged -= OnFocusChanged;
-            ClientRoom.OnNotificationRequest -= OnNotificationRequest;
-            ClientRoom.OnChestSalvaged -= OnChestSalvaged;
+            ListenToRooms(false);
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();
             Inst = null;
