@@ -48,12 +48,16 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         player.GoHome();
     }
 
-    [Fact]
-    public async Task AMenuShowsWhatTheLinkNamesAlsoWhenItWasFollowedBeforeTheLogin()
+    /// <param name="isFromOutside">The platform has started the game with it.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AMenuShowsWhatTheLinkNamesAlsoWhenItWasFollowedBeforeTheLogin(bool isFromOutside)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
-        GameServices.Links.FollowDeepLink(DeepLinkConstants.InventorySpells);
+        if (isFromOutside) StructureController.OnDeepLinkReceived(DeepLinkConstants.InventorySpells);
+        else GameServices.Links.FollowDeepLink(DeepLinkConstants.InventorySpells);
         game.EnterHub();
         Assert.Equal(InventoryMenu.DisplayModeType.Spell, game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary).DisplayMode);
         Assert.Empty(game.Errors);

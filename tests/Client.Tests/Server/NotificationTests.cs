@@ -30,5 +30,21 @@ public sealed class NotificationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task APlatformThatLosesItsUserEndsTheGameInOneSentence()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        StructureController.OnPartyInviteReceived("x;PartyId=77");
+        Assert.Equal(Party, StructureController.PlatformInviteReceivedPartyId);
+        game.Shell.OnPlatformServicesSignedOut();
+        game.Shell.OnNetworkConnectivityLost();
+        Assert.Equal(0, StructureController.PlatformInviteReceivedPartyId);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.EnterHub();
+        Assert.Empty(game.Errors);
+    }
+
     static string ReadNotices() => string.Concat(Notices.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
 }

@@ -55,7 +55,7 @@ public sealed partial class StructureController
         while (true)
         {
             NoticeSleep();
-            if (NetClient is { } client)
+            if (NetClient is { } client && !isInterrupted)
             {
                 Pump(client);
                 FollowFocusPing();
