@@ -36,6 +36,26 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture)
         Assert.True(player.Read.Count <= 1 && !player.Read.Exists(text => text.Contains('[')), string.Join('\n', player.Read));
     }
 
+    /// <summary>Wherever a menu wants to lead, whether the server has such a room or not.</summary>
+    [Fact]
+    public async Task NoRoomIsATrap()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var player = new AttentivePlayer(game);
+        game.EnterHub();
+        foreach (var room in Enum.GetValues<RoomType>())
+        {
+            player.GoHome();
+            var visitor = new VyrnMenu { MenuRoomRequest = (int)room, RoomContext = $"{room}" };
+            new SceneObject($"{room}", new RectTransform()) { visitor }.Awaken();
+            Primary.BeginPushChildMenu(visitor, Primary);
+            player.Wait(frames: 30);
+            player.GoHome();
+            Assert.True(game.Shell.CurrentRoomController is AnchorRoomController && game.Client.PrimaryRoom is ClientRoom_Anchor, $"{room}");
+        }
+        Assert.DoesNotContain(player.Read, text => text.Contains('['));
+    }
+
     static void Go(PlayedGame game, Place place)
     {
         if (place == Place.Menu)

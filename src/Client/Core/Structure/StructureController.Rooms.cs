@@ -47,6 +47,7 @@ public sealed partial class StructureController
 
     IEnumerator<Wait> FollowRoomChangeAsync(SyncInfo request, int roomType, Action<RoomController?>? onLoaded, Action<Action<RoomController?>?> load)
     {
+        var (client, before) = (NetClient!, CurrentRoomController?.NetClientRoom);
         PushSyncLoadingMenu();
         yield return Wait.Until(request.GetComplete);
         if (request.GetError())
@@ -56,7 +57,8 @@ public sealed partial class StructureController
             onLoaded?.Invoke(null);
             yield break;
         }
-        yield return Wait.For(NetUtilities.AwaitRoom(NetClient!, roomType, null, request));
+        // The server may have led somewhere else.
+        yield return Wait.While(() => !NetUtilities.IsInRoom(client, roomType) && (client.PrimaryRoom == null || client.PrimaryRoom == before));
         PopSyncLoadingMenu();
         load(onLoaded);
     }
