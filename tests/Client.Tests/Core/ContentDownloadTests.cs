@@ -22,7 +22,8 @@ public sealed class ContentDownloadTests(ServerContentFixture fixture) : IDispos
     public void EverythingComesAtOnceOnlyForThoseWhoWantIt(int kilobytes, int mode, bool isNew, bool fails, string told)
     {
         Settings.MobileDownloadsMode = mode;
-        var bar = (LoadingBarMenu)((Template)bench.Engine.Templates.Create("PF_LoadingBarMenu")).Instantiate(null).GetComponent<VyrnMenu>()!;
+        var template = (Template)bench.Engine.Templates.Create("PF_LoadingBarMenu");
+        var bar = template.Instantiate(null).GetComponent<LoadingBarMenu>()!;
         var source = new Source(kilobytes * 1024L);
         var download = bench.Engine.Tasks.Start(new ContentDownload(bar, bench.Room, source, isNew).RunAsync());
         bench.Frames(20);
@@ -38,7 +39,8 @@ public sealed class ContentDownloadTests(ServerContentFixture fixture) : IDispos
         bench.Frames(20);
         Assert.False(download.IsRunning);
         Assert.Null(bench.Dialogs.CurrentMenu);
-        Assert.Equal(told, string.Join(' ', bench.Room.Messages.Where(message => message.Contains("Download")).Select(message => message.Replace("SendAnalyticsDownload", ""))));
+        var messages = bench.Room.Messages.Where(message => message.Contains("Download"));
+        Assert.Equal(told, string.Join(' ', messages.Select(message => message.Replace("SendAnalyticsDownload", ""))));
     }
 
     sealed class Source(long size) : IContentSource

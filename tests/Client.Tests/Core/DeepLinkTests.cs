@@ -69,9 +69,7 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_ConversationCompleted(game.Client.Member!.GetActiveHero()!.StoryQuestProgress!, null, 800003, false, 1);
-        var battle = new BattleOnScreen(game);
-        battle.Arrive();
+        var battle = BattleOnScreen.BeginStory(game);
         GameServices.Links.FollowDeepLink(DeepLinkConstants.Inventory);
         new AttentivePlayer(game).Wait(frames: 60);
         game.Step(() => !LoadingScreenUtility.IsAnyLoadingScreenActive);
@@ -100,9 +98,14 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
     {
         var member = SampleAccounts.CreateMember(fixture.Content);
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("KingdomId", 0)));
-        var (link, before) = (DeepLinkUtility.CreateDeepLinkQueryString(text), DeepLinkMenu.None);
-        var parts = Enumerable.Range(0, 3).Select(i => DeepLinkPart.Read(link, i, 0)).TakeWhile(part => part != null).Select(part => part!.Value).ToArray();
-        Assert.Equal(isOpen, parts.Select((part, i) => DeepLinkAccess.CanOpen(part, i == 0 ? before : parts[i - 1].Menu, link.ContainsKey($"exitEarly{i}"), member, 0)).All(can => can));
+        var link = DeepLinkUtility.CreateDeepLinkQueryString(text);
+        var (mayGo, before) = (true, DeepLinkMenu.None);
+        for (var i = 0; mayGo && DeepLinkPart.Read(link, i, 0) is { } part; i++)
+        {
+            mayGo = DeepLinkAccess.CanOpen(part, before, link.ContainsKey($"exitEarly{i}"), member, 0);
+            before = part.Menu;
+        }
+        Assert.Equal(isOpen, mayGo);
     }
 
     /// <summary>Whoever lacks a material is told where it is, and goes there.</summary>

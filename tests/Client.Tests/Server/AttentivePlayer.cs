@@ -13,8 +13,8 @@ sealed class AttentivePlayer(PlayedGame game)
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
 
     /// <summary>Nothing keeps the player from what the screen offers.</summary>
-    public static bool IsFree =>
-        StructureController.Inst is { BlockInputCount: 0, SyncCount: 0, NetClient.Member: not null, CurrentRoomController: not (null or LoginRoomController) }
+    public static bool IsFree => StructureController.Inst is { BlockInputCount: 0, SyncCount: 0, NetClient.Member: not null } shell
+        && shell.CurrentRoomController is not (null or LoginRoomController)
         && !LoadingScreenUtility.IsAnyLoadingScreenActive && Primary.CurrentMenu is { InputBlocked: false }
         && MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu == null;
 
@@ -26,7 +26,8 @@ sealed class AttentivePlayer(PlayedGame game)
             Read.Add(dialog.Message.Text);
             dialog.OnButtonCancel();
         }
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is EngagementMenu { InputBlocked: false } title) title.ButtonPressToContinue();
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is EngagementMenu { InputBlocked: false } title)
+            title.ButtonPressToContinue();
         return isDone();
     }, what);
 
@@ -38,7 +39,8 @@ sealed class AttentivePlayer(PlayedGame game)
         var returning = default(TaskHandle);
         Step(() =>
         {
-            if (!IsFree && MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is not { InputBlocked: false } || returning.IsRunning) return false;
+            if (returning.IsRunning || !IsFree && MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is not { InputBlocked: false })
+                return false;
             foreach (var layer in new[] { MenuSystem.LayerType.Overlay, MenuSystem.LayerType.Popup })
                 if (MenuSystem.Get(layer)!.CurrentMenu is { } menu)
                 {

@@ -36,6 +36,17 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         Reopen();
     }
 
+    /// <summary>From the hub into the first battle, past the talk before it.</summary>
+    public static BattleOnScreen BeginStory(PlayedGame game)
+    {
+        const int firstTalk = 800003;
+        var progress = game.Client.Member!.GetActiveHero()!.StoryQuestProgress!;
+        ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_ConversationCompleted(progress, null, firstTalk, false, 1);
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        return battle;
+    }
+
     /// <summary>The player closes the window and opens it again.</summary>
     public void Reopen()
     {

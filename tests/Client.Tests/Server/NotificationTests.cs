@@ -46,5 +46,18 @@ public sealed class NotificationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task TheServerLearnsWhereThePlayerHearsOfTheGame()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        game.Shell.OnPushNotificationsSendRegistrationId("its own fcm", "address");
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+        game.Shell.OnPushNotificationsSendRegistrationId("pigeons", "address");
+        Assert.Contains("Unknown push provider: pigeons", Assert.Single(game.Errors));
+    }
+
     static string ReadNotices() => string.Concat(Notices.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
 }

@@ -5,8 +5,6 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Whatever happens to a player wherever: one clear sentence at most, and the game goes on.</summary>
 public sealed class WhateverHappensTests(ServerContentFixture fixture)
 {
-    const int FirstTalk = 800003;
-
     public enum Place { Menu, Battle, LoadingScreen }
     public enum Event { NetworkCut, ServerUpdated, NewDay, DayAsleep }
 
@@ -51,7 +49,8 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture)
             Primary.BeginPushChildMenu(visitor, Primary);
             player.Wait(frames: 30);
             player.GoHome();
-            Assert.True(game.Shell.CurrentRoomController is AnchorRoomController && game.Client.PrimaryRoom is ClientRoom_Anchor, $"{room}");
+            Assert.True(game.Shell.CurrentRoomController is AnchorRoomController, $"{room}");
+            Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
         }
         Assert.DoesNotContain(player.Read, text => text.Contains('['));
     }
@@ -60,13 +59,13 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture)
     {
         if (place == Place.Menu)
         {
-            Primary.BeginPushChildMenu("Inventory/PF_Menu_Inventory", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, 0, ""));
+            var gear = new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, 0, "");
+            Primary.BeginPushChildMenu("Inventory/PF_Menu_Inventory", gear);
             game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
         }
         else if (place == Place.Battle)
         {
-            ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_ConversationCompleted(game.Client.Member!.GetActiveHero()!.StoryQuestProgress!, null, FirstTalk, false, 1);
-            new BattleOnScreen(game).Arrive();
+            BattleOnScreen.BeginStory(game);
         }
         else
         {

@@ -19,7 +19,8 @@ static class DeepLinkAccess
             DeepLinkMenu.Adventure => member.HasUnlockedAdventureEvents(),
             DeepLinkMenu.ArchiveLanding or DeepLinkMenu.Season => member.HasUnlockedSeasons(),
             DeepLinkMenu.Challenges or DeepLinkMenu.Skirmish => member.HasUnlockedBattles(),
-            DeepLinkMenu.Dungeon => int.TryParse(part.Data, out var chapter) ? member.HasUnlockedDungeonByChapterId(chapter) : member.HasUnlockedBattles(),
+            DeepLinkMenu.Dungeon => int.TryParse(part.Data, out var chapter)
+                ? member.HasUnlockedDungeonByChapterId(chapter) : member.HasUnlockedBattles(),
             DeepLinkMenu.Events => member.HasUnlockedLiveEvents(),
             DeepLinkMenu.FlashOffer => FindOffer(part, member) is { RemainingPurchases: >= 1 } offer && offer.IsActive(date),
             DeepLinkMenu.Friends or DeepLinkMenu.KingdomLanding or DeepLinkMenu.Party => member.HasUnlockedSocial(),
@@ -41,7 +42,9 @@ static class DeepLinkAccess
     static bool IsHoliday(string data, long date) =>
         int.TryParse(data, out var id) && HolidayEventDataManager.GetActiveHolidayEvents(date)?.Any(holiday => holiday.Id == id) == true;
 
-    static bool HasFollower(Member member, string role) => ResourceCache.IsFollowerRole(role) && member.HasFollower(ResourceCache.TypeHash[role]);
+    static bool HasFollower(Member member, string role) =>
+        ResourceCache.IsFollowerRole(role) && member.HasFollower(ResourceCache.TypeHash[role]);
 
-    static int FindLastChapter() => DataManager<ChapterQuestData>.Inst!.AllData!.Where(chapter => chapter.IsStoryQuest).Max(chapter => chapter.ChapterIndex);
+    static int FindLastChapter() =>
+        DataManager<ChapterQuestData>.Inst!.AllData!.Where(chapter => chapter.IsStoryQuest).Max(chapter => chapter.ChapterIndex);
 }

@@ -51,8 +51,7 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     {
         DeepLinkMenu.Dungeon when int.TryParse(part.Data, out var chapter) => new DungeonMenu.InitData(chapter),
         DeepLinkMenu.HolidayEvent when int.TryParse(part.Data, out var holiday) => new HolidayEventMenu.InitData(holiday),
-        DeepLinkMenu.Inventory => new InventoryMenu.InitData(
-            Enum.TryParse<InventoryMenu.DisplayModeType>(part.Data, out var mode) && mode < InventoryMenu.DisplayModeType.Count ? mode : InventoryMenu.DisplayModeType.Gear, 0, ""),
+        DeepLinkMenu.Inventory => new InventoryMenu.InitData(ReadDisplayMode(part.Data), 0, ""),
         DeepLinkMenu.Kingdom when part.Tab is { } tab => new KingdomMenu.InitData((KingdomMenu.TabType)tab),
         DeepLinkMenu.News when int.TryParse(part.Data, out var news) => new NewsMenu.InitData(news),
         DeepLinkMenu.Season => new SeasonMenu.InitData(initialTab: (SeasonMenu.TabType)(part.Tab ?? (int)SeasonMenu.TabType.Count)),
@@ -63,6 +62,10 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
         _ => null,
     };
 
+    static InventoryMenu.DisplayModeType ReadDisplayMode(string name) =>
+        Enum.TryParse<InventoryMenu.DisplayModeType>(name, out var mode) && mode < InventoryMenu.DisplayModeType.Count
+            ? mode : InventoryMenu.DisplayModeType.Gear;
+
     /// <summary>None for goods that stand on no shelf: the list then shows its own choice.</summary>
     static IShopItemListMenu.InitData? DescribeShelf(ShopMinorCategory category, string product)
     {
@@ -72,8 +75,10 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     }
 
     /// <summary>One that runs, and that the player has joined.</summary>
-    static PvPTourneyData? FindTourney(DeepLinkPart part, Member member) =>
-        part.Menu == DeepLinkMenu.TourneySummary && long.TryParse(part.Data, out var id) && member.TryGetTourneyProgress(id, out _)
-            ? Menus?.GetCurrentRoomController<QuestsRoomController>()?.QuestsRoom?.NetRoomInfo?.ActiveTourneys?.FirstOrDefault(tourney => tourney.TourneyId == id)
-            : null;
+    static PvPTourneyData? FindTourney(DeepLinkPart part, Member member)
+    {
+        if (part.Menu != DeepLinkMenu.TourneySummary || !long.TryParse(part.Data, out var id) || !member.TryGetTourneyProgress(id, out _)) return null;
+        var running = Menus?.GetCurrentRoomController<QuestsRoomController>()?.QuestsRoom?.NetRoomInfo?.ActiveTourneys;
+        return running?.FirstOrDefault(tourney => tourney.TourneyId == id);
+    }
 }

@@ -34,13 +34,16 @@ public readonly record struct DeepLinkPart(DeepLinkMenu Menu, int? Tab = null, s
         var tab = DeepLinkMenuTabEnumTypes.TryGetValue(menu, out var tabs) ? ParseName(tabs, link.GetValueOrDefault($"tab{index}")) : null;
         var data = link.GetValueOrDefault($"data{index}") ?? "";
         // A season that is over has gone to the archive.
-        if (menu == DeepLinkMenu.Season && int.TryParse(data, out var season) && season != SeasonDataManager.GetActiveSeasonId(date)) menu = DeepLinkMenu.ArchiveLanding;
+        if (menu == DeepLinkMenu.Season && int.TryParse(data, out var season) && season != SeasonDataManager.GetActiveSeasonId(date))
+            menu = DeepLinkMenu.ArchiveLanding;
         return new DeepLinkPart(menu, tab, data);
     }
 
     static DeepLinkMenu ParseMenu(string name) =>
-        (DeepLinkMenu)(int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : ParseName(typeof(DeepLinkMenu), name) ?? -1);
+        int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? (DeepLinkMenu)number : (DeepLinkMenu)(ParseName(typeof(DeepLinkMenu), name) ?? (int)DeepLinkMenu.None);
 
     /// <summary>Exactly as it is written: an enumeration would also read lists and numbers.</summary>
-    static int? ParseName(Type names, string? name) => name != null && Enum.GetNames(names).Contains(name) ? Convert.ToInt32(Enum.Parse(names, name), CultureInfo.InvariantCulture) : null;
+    static int? ParseName(Type names, string? name) =>
+        name != null && Enum.GetNames(names).Contains(name) ? Convert.ToInt32(Enum.Parse(names, name), CultureInfo.InvariantCulture) : null;
 }

@@ -53,13 +53,15 @@ public static class DeepLinkUtility
     }
 
     /// <summary>Also before the player has come home, who then may or may not go there.</summary>
-    public static TaskHandle BeginNavigateToDeepLink(Dictionary<string, string?> link) => Engine.Current.Tasks.Start(new DeepLinkJourney(link).TravelAsync());
+    public static TaskHandle BeginNavigateToDeepLink(Dictionary<string, string?> link) =>
+        Engine.Current.Tasks.Start(new DeepLinkJourney(link).TravelAsync());
 
     /// <param name="member">Whose chapter the loading screen shows.</param>
     public static TaskHandle BeginNavigateToDeepLinkWithLoadingScreen(Dictionary<string, string?> link, Member? member)
     {
         var chapter = DataManager<ChapterQuestData>.Get(member?.GetActiveHero()?.StoryQuestProgress?.QuestId ?? -1)?.ChapterIndex ?? 0;
         return LoadingScreenUtility.DoWithLoadingScreen(
-            new DeepLinkJourney(link).TravelAsync(), LoadingMenuAddress, new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(Math.Max(0, chapter))));
+            new DeepLinkJourney(link).TravelAsync(), LoadingMenuAddress,
+            new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(Math.Max(0, chapter))));
     }
 }

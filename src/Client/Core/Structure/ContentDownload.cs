@@ -49,7 +49,8 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
         {
             var done = operation.PercentComplete;
             bar.SetTextImmediate("[DOWNLOADING_IN_PROGRESS]".Localize(), Start + done * Length);
-            display.SetTextImmediate(LocalizationManager.GetText("[DOWNLOADING_N/N_SIZE]", InMegabytes((long)(done * size)), InMegabytes(size)), done);
+            display.SetTextImmediate(
+                LocalizationManager.GetText("[DOWNLOADING_N/N_SIZE]", InMegabytes((long)(done * size)), InMegabytes(size)), done);
             CheckAnalyticsDownloadProgress(done);
             yield return Wait.NextFrame;
         }
@@ -64,7 +65,8 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
     bool CheckAnalyticsDownloadProgress(float done)
     {
         if (milestonesPassed >= milestones.Length || done < milestones[milestonesPassed]) return false;
-        Tell(LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_PROGRESS, (Kind, kilobytes, (int)(milestones[milestonesPassed++] * 100), Seconds));
+        var percentage = (int)(milestones[milestonesPassed++] * 100);
+        Tell(LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_PROGRESS, (Kind, kilobytes, percentage, Seconds));
         return true;
     }
 

@@ -12,8 +12,8 @@ public sealed partial class StructureController
     /// <param name="resourceSourceArea">Where it comes from, in the world; the middle of the screen when nobody says.</param>
     /// <param name="notificationCodeBase">Names the texts that tell of each gain; empty for none.</param>
     public static void UpdateDisplayedCurrenciesWithRewards(
-        IReadOnlyList<ResourceChange> rewards, Rect? resourceSourceArea = null, bool consolidateResources = true, string notificationCodeBase = "",
-        bool skipWallet = false)
+        IReadOnlyList<ResourceChange> rewards, Rect? resourceSourceArea = null, bool consolidateResources = true,
+        string notificationCodeBase = "", bool skipWallet = false)
     {
         var gains = rewards.Select(change => change.As<ChangeIntAdd>()).OfType<ChangeIntAdd>().Where(gain => ResourceCache.IsCurrencyHash(gain.Hash)).ToList();
         if (consolidateResources) gains = [.. gains.GroupBy(gain => gain.Hash).Select(same => new ChangeIntAdd(same.Key, same.Sum(gain => gain.Value)))];
@@ -28,22 +28,25 @@ public sealed partial class StructureController
     {
         if (changes == null) return;
         foreach (var change in changes)
-            if (change.As<ChangeIntRemove>() is { } cost && ResourceCache.IsCurrencyHash(cost.Hash)) TellOfCurrency(notificationCodeBase, cost, -cost.Value);
+            if (change.As<ChangeIntRemove>() is { } cost && ResourceCache.IsCurrencyHash(cost.Hash))
+                TellOfCurrency(notificationCodeBase, cost, -cost.Value);
         (Get(LayerType.Utility)?.CurrentMenu as SystemBarMenuFull)?.UpdateCurrencies(changes);
     }
 
     static void TellOfCurrency(string code, ChangeIntField change, int amount)
     {
         if (code == "") return;
+        var text = LocalizationManager.GetText($"[{code}_N]", LocalizationCodesUtility.GetResourceName(change).Localize(), amount.Localize());
         GameNotificationMenu.ShowGameNotificationWithColor(
-            $"[{code}_TITLE]", LocalizationManager.GetText($"[{code}_N]", LocalizationCodesUtility.GetResourceName(change).Localize(), amount.Localize()),
-            RewardUtility.GetResourceIconAddress(change.Hash), AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(change.Hash)));
+            $"[{code}_TITLE]", text, RewardUtility.GetResourceIconAddress(change.Hash),
+            AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(change.Hash)));
     }
 
     static void ShowWallet(List<ChangeIntAdd> gains)
     {
-        if (Engine.Templates.Exists(AssetAddressConstants.Menu_Wallet))
-            ControllerEvent.Open(LayerType.Popup, AssetAddressConstants.Menu_Wallet, new WalletMenu.InitData(gains, updateChanges: true, WalletSeconds));
+        const string wallet = AssetAddressConstants.Menu_Wallet;
+        if (Engine.Templates.Exists(wallet))
+            ControllerEvent.Open(LayerType.Popup, wallet, new WalletMenu.InitData(gains, updateChanges: true, WalletSeconds));
     }
 
     static Rect MiddleOf(RectTransform screen)

@@ -69,6 +69,6 @@ public sealed partial class StructureController
         TellOfSalvage(name, iconAddress);
     }
 
-    static void TellOfSalvage(string name, string iconAddress) =>
-        GameNotificationMenu.ShowGameNotification("[SALVAGED_ITEM_NOTIFICATION_TITLE]", "[SALVAGED_ITEM_NOTIFICATION]".Localize(name), iconAddress);
+    static void TellOfSalvage(string name, string iconAddress) => GameNotificationMenu.ShowGameNotification(
+        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", "[SALVAGED_ITEM_NOTIFICATION]".Localize(name), iconAddress);
 }

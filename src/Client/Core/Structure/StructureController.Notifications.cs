@@ -1,3 +1,4 @@
+using static Ostrevan.Client.MenuSystem;
 using static Ostrevan.NotificationType;
 
 namespace Ostrevan.Client;
@@ -17,7 +18,8 @@ public sealed partial class StructureController
             showNotificationHandle = Engine.Tasks.Start(ShowNotificationWhenNotBusyAsync(notification), under: Object);
             return;
         }
-        if (type is FriendInvite or FriendCancel) (MenuSystem.Get(MenuSystem.LayerType.Utility)?.CurrentMenu as SystemBarMenuFull)?.RefreshPauseMenuNotifications();
+        if (type is FriendInvite or FriendCancel)
+            (Get(LayerType.Utility)?.CurrentMenu as SystemBarMenuFull)?.RefreshPauseMenuNotifications();
         ShowNotification(notification);
     }
 
@@ -28,9 +30,9 @@ public sealed partial class StructureController
             yield return Wait.For(DismissInviteAsync(notification));
             yield break;
         }
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub.RefreshAnchorTabNotifications();
+        if (Get(LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub.RefreshAnchorTabNotifications();
         yield return Wait.While(
-            () => SyncCount > 0 || BlockInputCount > 0 || IsMenuSystemActive(MenuSystem.LayerType.Loading) || IsMenuSystemActive(MenuSystem.LayerType.Popup),
+            () => SyncCount > 0 || BlockInputCount > 0 || IsMenuSystemActive(LayerType.Loading) || IsMenuSystemActive(LayerType.Popup),
             mayLast: true);
         if (IsNetClientConnected()) ShowNotification(notification);
     }
@@ -38,11 +40,11 @@ public sealed partial class StructureController
     IEnumerator<Wait> DismissInviteAsync(ReltorNotification notification)
     {
         yield return Wait.While(() => IsNetClientConnected() && NetClient!.RoomChangePossiblyPending);
-        if ((NotificationType)notification.Type != PartyInvite || !IsNetClientConnected() || NetClient!.PrimaryRoom is not ClientRoom room) yield break;
-        yield return Wait.Until(room.Do_PartyInvite_Dismiss(notification.RelatedId).GetComplete);
+        if ((NotificationType)notification.Type == PartyInvite && IsNetClientConnected() && NetClient!.PrimaryRoom is ClientRoom room)
+            yield return Wait.Until(room.Do_PartyInvite_Dismiss(notification.RelatedId).GetComplete);
     }
 
-    static bool IsMenuSystemActive(MenuSystem.LayerType layer) => MenuSystem.Get(layer) is { } menus && (menus.Transitioning || menus.CurrentMenu != null);
+    static bool IsMenuSystemActive(LayerType layer) => Get(layer) is { } menus && (menus.Transitioning || menus.CurrentMenu != null);
 
     /// <summary>Whoever is in the room that it is about sees it there.</summary>
     bool CanViewNotification(ReltorNotification notification)
@@ -72,13 +74,13 @@ public sealed partial class StructureController
         }
         if ((NotificationType)notification.Type is PartyKicked or KingdomKicked)
             GameNotificationMenu.ShowGameNotification(title, notification.Body.Localize(), "", headerRarityColour: RarityType.Rare);
-        CurrentRoomController?.OnControllerEvent(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu, "NotificationReceived", notification);
+        CurrentRoomController?.OnControllerEvent(Get(LayerType.Primary)?.CurrentMenu, "NotificationReceived", notification);
     }
 
     void OpenPartyInvite(long partyId)
     {
         if (NetClient?.Member?.HasUnlockedSocial() == true)
-            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_PartyInvite", new PartyInviteMenu.InitData(partyId, partyMemberInfo: null, forceJoin: true));
+            BeginOpenMenu(LayerType.Popup, "PF_Menu_PartyInvite", new PartyInviteMenu.InitData(partyId, null, forceJoin: true));
         else
             MessageDialog.ShowMessage("[ERROR_HEADER]", LocalizationManager.GetText(
                 "[ERROR_SOCIAL_NOT_UNLOCKED]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked)));

@@ -20,8 +20,8 @@ public sealed partial class StructureController
     public static void OnPartyInviteReceived(string connectionString)
     {
         var start = connectionString.IndexOf(PartyKey, StringComparison.Ordinal);
-        if (start >= 0 && long.TryParse(connectionString[(start + PartyKey.Length)..], out var party) && party != (Inst?.NetClient?.PartyId ?? 0))
-            PlatformInviteReceivedPartyId = party;
+        if (start < 0 || !long.TryParse(connectionString[(start + PartyKey.Length)..], out var party)) return;
+        if (party != (Inst?.NetClient?.PartyId ?? 0)) PlatformInviteReceivedPartyId = party;
     }
 
     public static void OnDeepLinkReceived(string deepLink) => PlatformDeepLinkReceivedString = deepLink;
@@ -39,6 +39,24 @@ public sealed partial class StructureController
         Interrupt("[PLATFORM_SERVICES_INTERRUPTED_HEADER]", "[PLATFORM_SERVICES_INTERRUPTED]");
     }
 
+    TaskHandle sendOnPushNotificationHandle;
+
+    /// <summary>The address at which this device hears of the game while it does not run.</summary>
+    /// <param name="providerName">Who brings the messages.</param>
+    public void OnPushNotificationsSendRegistrationId(string providerName, string registrationId) => sendOnPushNotificationHandle = Engine.Tasks.StartSingle(
+        SendPushNotificationsSendRegistrationIdAsync(providerName, registrationId), sendOnPushNotificationHandle, under: Object);
+
+    IEnumerator<Wait> SendPushNotificationsSendRegistrationIdAsync(string providerName, string registrationId)
+    {
+        yield return Wait.Until(
+            () => SyncCount < 1 && NetClient is { Member: not null, RoomChangePossiblyPending: false, PrimaryRoom: not null }, mayLast: true);
+        PushProvider[] known = [PushProvider.APNS, PushProvider.FCM];
+        var provider = Array.FindIndex(known, provider => $"{provider}" == providerName);
+        if (provider < 0) provider = Array.FindIndex(known, provider => providerName.Contains($"{provider}", StringComparison.OrdinalIgnoreCase));
+        if (provider < 0) throw new ArgumentException("Unknown push provider: " + providerName);
+        NetClient!.PrimaryRoom!.Do_PushTokenUpload(known[provider], GameServices.Device.Model, registrationId);
+    }
+
     public void StopMonitoringPlatformEvents() => monitorPlatformEventsHandle.Kill();
 
     void StartMonitoringPlatformEvents() =>
@@ -48,7 +66,8 @@ public sealed partial class StructureController
     {
         while (true)
         {
-            yield return Wait.Until(() => (PlatformInviteReceivedPartyId != 0 || PlatformDeepLinkReceivedString != "") && IsPlayerFree, mayLast: true);
+            yield return Wait.Until(
+                () => (PlatformInviteReceivedPartyId != 0 || PlatformDeepLinkReceivedString != "") && IsPlayerFree, mayLast: true);
             var (party, link) = (PlatformInviteReceivedPartyId, PlatformDeepLinkReceivedString);
             if (party != 0) PlatformInviteReceivedPartyId = 0;
             else PlatformDeepLinkReceivedString = "";

@@ -58,7 +58,8 @@ public sealed partial class StructureController
             yield break;
         }
         // The server may have led somewhere else.
-        yield return Wait.While(() => !NetUtilities.IsInRoom(client, roomType) && (client.PrimaryRoom == null || client.PrimaryRoom == before));
+        yield return Wait.While(
+            () => !NetUtilities.IsInRoom(client, roomType) && (client.PrimaryRoom == null || client.PrimaryRoom == before));
         PopSyncLoadingMenu();
         load(onLoaded);
     }

@@ -10,7 +10,8 @@ public interface IShopItemListMenu
     /// <param name="startOnCategory">One of those displayed, or <see cref="ShopMinorCategory.Count"/>.</param>
     /// <param name="focusedProductId">The list begins there; empty for its start.</param>
     public sealed class InitData(
-        ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory, ShopMinorCategory[] displayedMinorCategories, string focusedProductId = "")
+        ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory, ShopMinorCategory[] displayedMinorCategories,
+        string focusedProductId = "")
         : VyrnMenu.MenuData
     {
         public string FocusedProductId { get; } = focusedProductId;
