@@ -215,6 +215,21 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         game.EnterHub();
     }
 
+    [Fact]
+    public async Task AScreenThatFailsToOpenLeavesThePlayerInTheRoomOfTheOneBelow()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var broken = new BrokenMenu { MenuRoomRequest = (int)RoomType.Tavern };
+        new SceneObject("broken", new RectTransform()) { broken }.Awaken();
+        hub.Owner!.BeginPushChildMenu(broken, hub.Owner);
+        game.Step(() => !broken.Exists(), "failure");
+        Assert.Same(hub, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
+        Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
+        Assert.True(hub.Object.ActiveInHierarchy);
+    }
+
     sealed class BrokenMenu : VyrnMenu
     {
         public override void OnPush() => throw new InvalidOperationException("The menu fails.");

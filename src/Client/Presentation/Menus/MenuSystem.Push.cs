@@ -103,6 +103,9 @@ public partial class MenuSystem
         if (CurrentMenu is { } menu)
         {
             ShowMenusFrom(0, transition => transition.InstantSkip());
+            // The other one may have led into a room of its own.
+            if (FindRoomOf(CurrentMenus) is { } home)
+                yield return Wait.For(EnterRoomAsync(home.GetMenuRoomRequest(), home.RoomContext, new RoomStep()));
             yield return Wait.For(Enter(menu));
             menu.Activate(initial: true);
         }
