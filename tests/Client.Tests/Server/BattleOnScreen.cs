@@ -41,8 +41,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     public static BattleOnScreen BeginStory(PlayedGame game)
     {
         const int firstTalk = 800003;
-        var progress = game.Client.Member!.GetActiveHero()!.StoryQuestProgress!;
-        ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_ConversationCompleted(progress, null, firstTalk, false, 1);
+        StoryHandler.EndTalk(new ConversationMenu.ConversationCompleteData([], firstTalk, 1, Skipped: false));
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         return battle;

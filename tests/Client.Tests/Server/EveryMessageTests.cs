@@ -53,7 +53,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
         ["SeenItem"] = _ => FirstItem + (long)Piece,
         ["SeenSpell"] = _ => FirstSpell + (long)Piece,
         ["SeenMinion"] = _ => FirstMinion + (long)Piece,
-        ["EquipItem"] = account => (FirstItem + (long)Piece, "EquipSlotType" + DataManager<ItemData>.Get(account.GetItem(FirstItem + Piece)!.ItemId)!.Type.AvailableEquipSlots()[0]),
+        ["EquipItem"] = account => (FirstItem + (long)Piece, FindSlot(account.GetItem(FirstItem + Piece)!)),
         ["UnequipItem"] = _ => FirstItem + (long)Piece,
         ["EquipSpell"] = _ => (FirstSpell + (long)Piece, "Spell0"),
         ["UnequipSpell"] = _ => FirstSpell + (long)Piece,
@@ -204,6 +204,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     };
 
     static object? None(Member account) => null;
+    static string FindSlot(ItemResource item) => "EquipSlotType" + DataManager<ItemData>.Get(item.ItemId)!.Type.AvailableEquipSlots()[0];
     static object FindMission(Member account) => account.MinionMissions.FirstOrDefault()?.ResourceId ?? Nobody;
     static string FindProduct() => DataManager<ShopProductData>.Inst?.AllData?.FirstOrDefault()?.Id ?? "nothing";
     static Tutorials.Id FindExplained() =>
@@ -215,31 +216,17 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     public async Task NoneIsUnknownAndNoneFails()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
-        account.ApplyChangeSet(ChangeSet.Of(0, [.. Enumerable.Range(0, 8).SelectMany(CreatePieces).Where(piece => piece is not ChangeObjectAdd { ResourceId: > FirstChest + 2 })]));
-        game.Server.Accounts.Save(account);
-        game.RestartClient();
-        game.EnterHub();
-
+        EnterRich(game);
         var player = new AttentivePlayer(game);
         List<string> faults = [];
         HashSet<string> notYet = [];
-        string[] openLater = ["[SCREEN_LATER]".Localize(), "[FEATURE_OPENS_LATER]".Localize()];
-        var unknown = 0;
-        Log.Written += CountUnknown;
-        foreach (var (message, describe) in messages)
+        Log.Written += NoteUnknown;
+        foreach (var message in messages.Keys)
         {
-            player.GoHome();
             var (heard, seen, errors) = (player.Read.Count, player.Seen.Count, game.Errors.Count);
             try
             {
-                ((AnchorBase)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!).SendMenuControllerEvent(message, describe(game.Client.Member!));
-                player.Wait(frames: 5);
-                player.GoHome();
-            }
-            catch (PlatformNotSupportedException) when (elsewhere.Contains(message))
-            {
+                Send(game, player, message);
             }
             catch (Exception exception)
             {
@@ -248,16 +235,48 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
                 game.EnterHub();
             }
             if (!later.Contains(message)) faults.AddRange(game.Errors.Skip(errors).Select(error => $"{message}: {error}"));
-            var opensNothing = player.Seen.Count == seen && (message.StartsWith("Show", StringComparison.Ordinal) || message.StartsWith("Open", StringComparison.Ordinal));
-            if (opensNothing || player.Read.Skip(heard).Any(openLater.Contains)) notYet.Add(message);
+            if (player.Seen.Count == seen && IsForScreen(message) || player.Read.Skip(heard).Any(IsForLater)) notYet.Add(message);
         }
-        Log.Written -= CountUnknown;
-        File.WriteAllLines("/tmp/structure/notyet.txt", notYet);
+        Log.Written -= NoteUnknown;
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Assert.Equal(0, unknown);
-        File.WriteAllLines("/tmp/structure/notyet.txt", notYet);
         Assert.Subset(later, notYet);
 
-        void CountUnknown(LogLevel level, string text, Exception? cause) => unknown += text.StartsWith("Unknown message", StringComparison.Ordinal) ? 1 : 0;
+        void NoteUnknown(LogLevel level, string text, Exception? cause)
+        {
+            if (text.StartsWith("Unknown message", StringComparison.Ordinal)) faults.Add(text);
+        }
     }
+
+    /// <summary>With as many chests as there is room for.</summary>
+    static void EnterRich(PlayedGame game)
+    {
+        game.EnterHub();
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        var pieces = Enumerable.Range(0, 8).SelectMany(CreatePieces);
+        account.ApplyChangeSet(ChangeSet.Of(0, [.. pieces.Where(piece => piece is not ChangeObjectAdd { ResourceId: > FirstChest + 2 })]));
+        game.Server.Accounts.Save(account);
+        game.RestartClient();
+        game.EnterHub();
+    }
+
+    /// <summary>From the hub, to which there is a way back from whatever comes of it.</summary>
+    static void Send(PlayedGame game, AttentivePlayer player, string message)
+    {
+        player.GoHome();
+        var hub = MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<AnchorBase>();
+        try
+        {
+            hub.SendMenuControllerEvent(message, messages[message](game.Client.Member!));
+        }
+        catch (PlatformNotSupportedException) when (elsewhere.Contains(message))
+        {
+        }
+        player.Wait(frames: 5);
+        player.GoHome();
+    }
+
+    static bool IsForScreen(string message) =>
+        message.StartsWith("Show", StringComparison.Ordinal) || message.StartsWith("Open", StringComparison.Ordinal);
+
+    static bool IsForLater(string text) => text == "[SCREEN_LATER]".Localize() || text == "[FEATURE_OPENS_LATER]".Localize();
 }

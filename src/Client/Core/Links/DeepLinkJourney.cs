@@ -43,7 +43,7 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
         else if (part.Menu != DeepLinkMenu.FlashOffer)
             return Menus!.BeginPushChildMenu(part.Address, data, roomContext: FindTourney(part, member)?.Type.ToString() ?? "");
         else if (DeepLinkAccess.FindOffer(part, member) is { } offer)
-            Menus!.GetCurrentRoomController()?.OnControllerEvent(null, "OpenFlashOffer", offer.ResourceId);
+            Menus!.GetCurrentRoomController()?.OnControllerEvent(null, MenuMessages.ShowFlashOffer.Name, offer.ResourceId);
         return default;
     }
 

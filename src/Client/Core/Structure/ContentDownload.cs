@@ -43,7 +43,7 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
         DownloadProgressDisplay display = null!;
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Overlay, "PF_DownloadProgressMenu", pushMenuDelegate: menu => display = (DownloadProgressDisplay)menu));
-        Tell(LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_STARTED, (Kind, kilobytes));
+        Tell(MenuMessages.TellDownloadStarted, (Kind, kilobytes));
         var operation = content.DownloadDependenciesAsync(labels);
         while (!operation.IsDone)
         {
@@ -58,7 +58,7 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
         // What is missing still comes when it is needed, and at the next login the player is asked again.
         if (operation.HasFailed) yield break;
         while (CheckAnalyticsDownloadProgress(1)) yield return Wait.NextFrame;
-        Tell(LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_COMPLETED, (Kind, kilobytes, Seconds));
+        Tell(MenuMessages.TellDownloadCompleted, (Kind, kilobytes, Seconds));
     }
 
     /// <summary>True when the next quarter has been passed.</summary>
@@ -66,11 +66,11 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
     {
         if (milestonesPassed >= milestones.Length || done < milestones[milestonesPassed]) return false;
         var percentage = (int)(milestones[milestonesPassed++] * 100);
-        Tell(LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_PROGRESS, (Kind, kilobytes, percentage, Seconds));
+        Tell(MenuMessages.TellDownloadProgress, (Kind, kilobytes, percentage, Seconds));
         return true;
     }
 
-    void Tell(string message, object data) => controller.OnControllerEvent(null, message, data);
+    void Tell<T>(MenuMessage<T> message, T data) => controller.OnControllerEvent(null, message.Name, data);
 
     static string InMegabytes(long bytes) => $"{bytes / Megabyte:0.00}";
 }

@@ -74,7 +74,7 @@ public sealed partial class StructureController
         }
         if ((NotificationType)notification.Type is PartyKicked or KingdomKicked)
             GameNotificationMenu.ShowGameNotification(title, notification.Body.Localize(), "", headerRarityColour: RarityType.Rare);
-        CurrentRoomController?.OnControllerEvent(Get(LayerType.Primary)?.CurrentMenu, "NotificationReceived", notification);
+        CurrentRoomController?.OnControllerEvent(Get(LayerType.Primary)?.CurrentMenu, MenuMessages.Notified.Name, notification);
     }
 
     void OpenPartyInvite(long partyId)

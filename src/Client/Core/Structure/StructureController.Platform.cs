@@ -84,7 +84,7 @@ public sealed partial class StructureController
     {
         if (isInterrupted) return;
         isInterrupted = true;
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent("RestartGame", null);
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent(MenuMessages.RestartGame.Name, null);
         MessageDialog.ShowError(message, title, "[RESTART_HEADER]", resultsDelegate: _ => RestartGame());
     }
 }
