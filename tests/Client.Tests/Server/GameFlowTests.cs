@@ -216,6 +216,18 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task ALoginThatFailsHalfwayLeadsToANewStart()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        GameManager.Inst!.Object.Destroy();
+        game.CloseTitle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.Step(() => GameManager.Inst.Exists());
+        game.EnterHub();
+    }
+
+    [Fact]
     public async Task AScreenThatFailsToOpenLeavesThePlayerInTheRoomOfTheOneBelow()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
