@@ -78,6 +78,13 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData("menu0=Battles&menu1=Events", DeepLinkMenu.Events)]
+    [InlineData("menu0=Shop&menu2=Party", DeepLinkMenu.Party)]
+    [InlineData("menu0", DeepLinkMenu.None)]
+    public void TheLastMenuIsWhereALinkEnds(string link, DeepLinkMenu end) =>
+        Assert.Equal(end, DeepLinkUtility.GetTopLevelMenu(DeepLinkUtility.CreateDeepLinkQueryString(link), 0));
+
     /// <summary>Rules of menus, whether they are built or not.</summary>
     [Theory]
     [InlineData("menu0=KingdomLanding&menu1=Kingdom&tab1=Defense&exitEarly1", true)]
