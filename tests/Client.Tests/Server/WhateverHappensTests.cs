@@ -55,6 +55,37 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture)
         Assert.DoesNotContain(player.Read, text => text.Contains('['));
     }
 
+    /// <summary>Battles, rewards and places that this player cannot have: each refusal is read, and the menus work on.</summary>
+    [Fact]
+    public async Task NoRefusalIsATrap()
+    {
+        (string Message, object Data)[] wishes =
+        [
+            (MenuMessages.StartDungeon.Name, (700001, 400037, 1)), (MenuMessages.StartSkirmish.Name, (700001, 9)),
+            (MenuMessages.StartChallenge.Name, (7, BattleData.Type.ChallengeDungeon)), (MenuMessages.LootDungeon.Name, (700001, 1)),
+            (MenuMessages.LootSkirmish.Name, (700001, 1)), (MenuMessages.BeginHunt.Name, (0, 1, 0)), (MenuMessages.JoinTourney.Name, 5L),
+            (MenuMessages.CollectChallengeReward.Name, (7, BattleData.Type.ChallengeDungeon)),
+            (MenuMessages.ShowWhatIsMissing.Name, new ResourceChange[] { new ChangeIntRemove("Crown", 1_000_000) }),
+        ];
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var player = new AttentivePlayer(game);
+        game.EnterHub();
+        foreach (var (message, data) in wishes)
+        {
+            player.GoHome();
+            Primary.BeginPushChildMenu("PF_Menu_Battles");
+            var battles = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);
+            var heard = player.Read.Count;
+            battles.SendMenuControllerEvent(message, data);
+            player.Wait(frames: 30);
+            player.Step(() => AttentivePlayer.IsFree, message);
+            Assert.True(player.Read.Count == heard + 1, $"{message}: {string.Join(" | ", player.Read.Skip(heard))}");
+            Assert.Same(battles, Primary.CurrentMenu);
+        }
+        Assert.DoesNotContain(player.Read, text => text.Contains('['));
+        Assert.Empty(game.Errors);
+    }
+
     static void Go(PlayedGame game, Place place)
     {
         if (place == Place.Menu)
