@@ -3,6 +3,7 @@ global using Ostrevan.Server.Battles;
 global using Ostrevan.Server.Collectables;
 global using Ostrevan.Server.Events;
 global using Ostrevan.Server.Net;
+global using Ostrevan.Server.Passes;
 global using Ostrevan.Server.Rooms;
 global using Ostrevan.Server.Shop;
 global using Ostrevan.Server.Social;

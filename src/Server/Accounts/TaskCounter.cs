@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Accounts;
 
 /// <summary>Counts on a player's tasks what was done.</summary>
-sealed class TaskCounter(Member member)
+sealed class TaskCounter(Member member, Recipes recipes)
 {
     readonly Dictionary<TaskResource, int> counts = [];
 
@@ -17,7 +17,9 @@ sealed class TaskCounter(Member member)
     public (ResourceChange[] Changes, string[] Completed) Finish()
     {
         var changed = counts.Where(entry => entry.Value != entry.Key.Count).ToArray();
-        return ([.. changed.Select(entry => Note(entry.Key, entry.Value))], [.. changed.Where(entry => IsDone(entry.Key, entry.Value)).Select(entry => entry.Key.TaskId)]);
+        var done = changed.Where(entry => IsDone(entry.Key, entry.Value)).Select(entry => entry.Key).ToArray();
+        var horns = done.Where(IsOfQuestPass).SelectMany(task => PassTasks.Pay(member, task.GetTaskData()!, recipes));
+        return ([.. changed.Select(entry => Note(entry.Key, entry.Value)), .. horns], [.. done.Select(task => task.TaskId)]);
     }
 
     void Count(string type, Fact[] facts, Func<int, int> next)
@@ -34,7 +36,12 @@ sealed class TaskCounter(Member member)
 
     ResourceChange Note(TaskResource task, int count) => new ChangeNavigate(task.ResourceId, !IsDone(task, count) ? [new ChangeIntSet("Count", count)]
         : FindNextOfEvent(task) is { } next ? [new ChangeStringSet("TaskId", next), new ChangeIntSet("Count", 0)]
-        : [new ChangeIntSet("Count", count), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete)]);
+        : [new ChangeIntSet("Count", count), new ChangeIntSet("ProgressFlags", GetDoneFlags(task))]);
+
+    static int GetDoneFlags(TaskResource task) =>
+        TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete | (IsOfQuestPass(task) ? TaskResource.ProgressFlag_Collected : 0);
+
+    static bool IsOfQuestPass(TaskResource task) => TaskDataManager.IsQuestPassTask(task.Context);
 
     /// <summary>An event has one record for all of its tasks, one after the other.</summary>
     string? FindNextOfEvent(TaskResource task) =>

@@ -97,7 +97,7 @@ public sealed class Session(GameServer server, int id)
     /// <summary>What the noted deeds change on the player's tasks, and which tasks are complete with them.</summary>
     internal (ResourceChange[] Changes, string[] Completed) FindTaskChanges()
     {
-        var counter = new TaskCounter(Member!);
+        var counter = new TaskCounter(Member!, Server.Recipes);
         foreach (var deed in deeds) deed(counter);
         deeds.Clear();
         return counter.Finish();

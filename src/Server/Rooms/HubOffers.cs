@@ -22,7 +22,8 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, Member member)
     {
         var info = new AnchorRoomInfo
         {
-            ActiveLiveEvents = [], ActiveTourneys = tourneys.FindRunning(now), NextQuestPassRewards = [], QuestPassTaskRewards = [],
+            ActiveLiveEvents = [], ActiveTourneys = tourneys.FindRunning(now), NextQuestPassRewards = FindNextPassRewards(),
+            QuestPassTaskRewards = recipes.ChangesOf(PassTasks.FindRecipes()),
             FreebieRewardRecipes = recipes.ChangesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
             HolidayEventRewardRecipes = HolidayRewards(holiday => holiday.RewardRecipeIds),
             HolidayEventDailyRewardRecipes = HolidayRewards(holiday => holiday.DailyRewardRecipeIds),
@@ -35,6 +36,9 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, Member member)
         (info.CurrentQuestRewards, info.CurrentFirstTimeClearQuestRewards) = (story.Rewards, story.FirstTimeRewards);
         return info;
     }
+
+    ResourceChange[] FindNextPassRewards() =>
+        member.GetBattlePass(member.LastResetDate) is { } pass ? recipes.ChangesOf(PassRewards.NameOf(pass.GetCurrentLevel(), isPremium: false)) : [];
 
     /// <summary>The next event is announced a day before it begins.</summary>
     Dictionary<string, ResourceChange[]> HolidayRewards(Func<HolidayEventData, string[]?> names) =>
