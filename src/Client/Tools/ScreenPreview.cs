@@ -18,6 +18,8 @@ public static class ScreenPreview
             Open(new SceneObject("Room") { new TavernRoomController() }, new ClientRoom_Tavern(client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], new Dictionary<string, ResourceRecipe>())), _ => Show());
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() }, new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
+        else if (room == (int)RoomType.QuestPass)
+            Open(new SceneObject("Room") { new QuestPassRoomController() }, new ClientRoom_QuestPass(client, roomId: 1, Pack(DescribePass())), _ => Show());
         else Open(new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
 
         void Show()
@@ -33,6 +35,24 @@ public static class ScreenPreview
     }
 
     static HeroRoomInfo DescribeHeroes() => new() { FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -250)] };
+
+    /// <summary>Every level and every task is worth the same here.</summary>
+    static QuestPassRoomInfo DescribePass()
+    {
+        return new QuestPassRoomInfo
+        {
+            FreeRewardTrack = Track(new ChangeIntAdd("Coin", 600)), PremiumRewardTrack = Track(new ChangeIntAdd("Gem", 75)),
+            QuestPassTasksData = [.. QuestPassTaskPanel.TaskContexts.Select(context => TaskDataManager.Inst!.TaskTrackData![context].Select(entry => Price(entry.Data!)).ToArray())],
+        };
+
+        static ResourceRecipe[] Track(ResourceChange reward) => [.. Enumerable.Repeat(new ResourceRecipe("level", null, [reward]), GameVariables.Inst.MaxBattlePassLevel)];
+
+        static TaskData Price(TaskData task) => new()
+        {
+            Id = task.Id, Type = task.Type, Amount = task.Amount, Conditions = task.Conditions, LocalizationBase = task.LocalizationBase, IconFileBase = task.IconFileBase,
+            Rewards = [new ChangeIntAdd("Horns", 25)],
+        };
+    }
 
     /// <summary>The room of battles has the same on offer as the hub.</summary>
     static QuestsRoomInfo DescribeBattles(AnchorRoomInfo hub) => new()

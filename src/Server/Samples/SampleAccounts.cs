@@ -11,7 +11,8 @@ public static class SampleAccounts
     public static Member CreateMember(ServerContent content, long memberId = MemberId)
     {
         var member = AccountRecipes.CreateMember(memberId, content.Read("Samples/Account.recipes"));
-        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [.. LevelUnlocks.FindNew(member).Select(LevelUnlocks.Open)]));
+        var today = new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(member.GetDate()));
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [today, .. LevelUnlocks.FindNew(member).Select(LevelUnlocks.Open)]));
         return member;
     }
 

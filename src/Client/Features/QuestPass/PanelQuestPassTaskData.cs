@@ -1,0 +1,48 @@
+namespace Ostrevan.Client;
+
+/// <summary>A task of the quest pass. A press leads to where it can be done.</summary>
+public sealed class PanelQuestPassTaskData : ItemRow<(TaskResource Task, TaskData? Data)>
+{
+    const float IconSize = 56, RewardWidth = 96, MarkSize = 40;
+
+    readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    readonly ProgressBar bar = ProgressBar.Create("bar_brass", height: 26, isTold: true);
+    readonly Label name = Kit.Text(""), kind = Kit.Note(""), reward = Kit.Text("", bold: true, alignment: Anchor.MiddleRight);
+    readonly SceneObject way = Kit.Icon("SA_MenuIcons[next]", MarkSize).Object, done = Kit.Icon("SA_CommonComponents[check]", MarkSize).Object;
+    readonly Button button;
+
+    public PanelQuestPassTaskData()
+    {
+        (reward.Wraps, kind.Wraps) = (false, false);
+        var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
+        var row = Kit.ListRow(
+            this, Go, picture, Kit.Column(4, name.Object, Kit.Row(12, kind.Object, bar.Object.Growing())).Growing(), reward.Object.Sized(RewardWidth),
+            new SceneObject("Mark", new RectTransform()) { Kit.Stretched(way.GetComponent<Image>()!).Object, Kit.Stretched(done.GetComponent<Image>()!).Object }.Sized(MarkSize, MarkSize));
+        button = row.GetComponent<Button>()!;
+    }
+
+    public required Func<Member> GetMember { get; init; }
+    string? Link => Item.Data == null ? null : GameVariables.Inst.GetTaskDeepLink(Item.Data);
+
+    protected override void Show((TaskResource Task, TaskData? Data) item)
+    {
+        var (task, data) = item;
+        if (data == null) return;
+        icon.SetImageAddress($"SA_MenuIcons[{data.IconFileBase}]");
+        name.Text = data.Description();
+        kind.SetLocalizedText($"[{task.Context.ToUpperInvariant()}]");
+        kind.Color = ColorPaletteManager.GetColorForTaskContext(task.Context);
+        bar.Initialise(Math.Min(task.Count, data.Amount), data.Amount);
+        var horns = (data.Rewards ?? []).GetResourceRewardChanges().FirstOrDefault();
+        reward.Text = RewardUtility.GetDisplayResourceRewards(horns, iconFirst: true);
+        var canGo = !task.Collected && Link is { } link && DeepLinkUtility.CanAccessDeepLink(GetMember(), DeepLinkUtility.CreateDeepLinkQueryString(link));
+        button.Interactable = canGo;
+        way.SetActive(canGo);
+        done.SetActive(task.Collected);
+    }
+
+    void Go()
+    {
+        if (Link is { } link) DeepLinkUtility.TryNavigateToDeeplink(DeepLinkUtility.CreateDeepLinkQueryString(link), GetMember());
+    }
+}

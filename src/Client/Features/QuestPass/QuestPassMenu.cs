@@ -1,0 +1,97 @@
+namespace Ostrevan.Client;
+
+/// <summary>The quest pass: what brings horns, what they have brought, and what a better pass adds.</summary>
+public sealed partial class QuestPassMenu : EnvironmentMenu
+{
+    public required Label RemainingTimeText { get; init; }
+    public required QuestPassTaskPanel TaskPanel { get; init; }
+    public required QuestPassRewardPanel RewardPanel { get; init; }
+
+    /// <summary>The pass that the player could have next, and the one before it.</summary>
+    public required IReadOnlyList<MetroTile> PurchaseButtons { get; init; }
+
+    /// <summary>The same as long as the menu is open.</summary>
+    public BattlePassResource ActiveQuestPass { get; private set; } = null!;
+
+    /// <exception cref="InvalidOperationException">The pass is known in its own room only.</exception>
+    public ClientRoom_QuestPass Room => Owner?.GetCurrentRoomController<QuestPassRoomController>()?.QuestPassRoom
+        ?? throw new InvalidOperationException("Unknown room, expected Quest pass room");
+
+    public override void LoadData(MenuData? menuData)
+    {
+        ActiveQuestPass = NetMember!.GetBattlePass(NetMember.LastResetDate) ?? throw new InvalidOperationException("The player has no quest pass.");
+        TaskPanel.Initialise(this);
+        RewardPanel.Initialise(this);
+        RefreshData();
+        base.LoadData(menuData);
+    }
+
+    /// <summary>The player may come back from the shop with more crowns.</summary>
+    public override void OnEnter()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub.HeroPortrait.SetCharacterActive(false);
+        base.OnEnter();
+        RefreshPurchaseTiles();
+    }
+
+    public void RefreshData()
+    {
+        RefreshPurchaseTiles();
+        TaskPanel.RefreshData();
+        RewardPanel.RefreshData();
+        MecUtility.BeginUpdateCountdownLabel(
+            RemainingTimeText, GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date), NetMember!.GetDateOffset(),
+            () => RemainingTimeText.SetLocalizedText("[RESET_QUEST_PASS_SOON]"), "[RESET_QUEST_PASS_IN_N]");
+    }
+
+    // A better pass.
+
+    public void RefreshPurchaseTiles()
+    {
+        var next = ActiveQuestPass.BattlePassType == BattlePassType.Free ? BattlePassType.Premium : BattlePassType.PremiumPlus;
+        Show(PurchaseButtons[0], next);
+        Show(PurchaseButtons[1], next - 1);
+    }
+
+    void Show(MetroTile tile, BattlePassType type)
+    {
+        var (isOwned, number) = (ActiveQuestPass.BattlePassType >= type, (int)type);
+        tile.SetTheme((ShopColorScheme)GameVariables.GetBattlePassColorScheme(type));
+        tile.SetText($"[QUEST_PASS_TYPE_{number:00}_HEADER]", $"[QUEST_PASS_TYPE_{number:00}_SUBTITLE{(isOwned ? "_UNLOCKED" : "")}]");
+        tile.SetIconImage(AssetAddressUtility.BattlePassIcon(number));
+        tile.Interactable = !isOwned;
+        tile.Button!.Clicked = isOwned ? null : () => PurchasePass(type);
+        if (isOwned) tile.SetCostText("[UNLOCKED]".Localize());
+        else tile.SetCostText(GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out _), NetMember, iconFirst: true);
+    }
+
+    /// <summary>Who has too few crowns is led to where there are more.</summary>
+    public void PurchasePass(BattlePassType type)
+    {
+        var (pass, owned) = (ActiveQuestPass, ActiveQuestPass.BattlePassType);
+        if (InputBlocked || GameVariables.Inst.GetBattlePassUpgradeCost(pass, type, out _) is not { } cost) return;
+        ShowResourceSpendConfirmationOrUpsellMenu(cost, () =>
+            AskAndShow((ClientRoom_QuestPass room) => room.Do_UpgradeBattlePassType(pass.ResourceId, (int)owned, (int)type), _ => RefreshData()));
+    }
+
+    // Levels and their rewards.
+
+    public void UnlockLevel(ResourceChange cost)
+    {
+        var (pass, level) = (ActiveQuestPass, ActiveQuestPass.GetCurrentLevel());
+        ShowResourceSpendConfirmationOrUpsellMenu(cost, () =>
+            AskAndShow((ClientRoom_QuestPass room) => room.Do_UnlockNextBattlePassLevel(pass.ResourceId, level), _ => RefreshData()));
+    }
+
+    public void Collect(int level, bool isPremium) =>
+        AskAndShow((ClientRoom_QuestPass room) => room.Do_CollectBattlePassReward(ActiveQuestPass.ResourceId, level, isPremium), ShowGains);
+
+    public void OnCollectAllPressed() =>
+        AskAndShow((ClientRoom_QuestPass room) => room.Do_CollectAllBattlePassRewards(ActiveQuestPass.ResourceId), ShowGains);
+
+    void ShowGains(List<ResourceChange> gains)
+    {
+        RefreshData();
+        StructureController.UpdateDisplayedCurrenciesWithRewards(gains, RewardPanel.RewardEffectSource);
+    }
+}

@@ -1,0 +1,44 @@
+using static Ostrevan.Client.MenuMessages;
+
+namespace Ostrevan.Client;
+
+/// <summary>Answers the menu of the quest pass.</summary>
+public sealed class QuestPassRoomController : AnchorRoomController
+{
+    /// <summary>None before the room is entered.</summary>
+    public ClientRoom_QuestPass? QuestPassRoom { get; private set; }
+
+    public override int RoomType => (int)Ostrevan.RoomType.QuestPass;
+    public override AnchorTabType CurrentTab => AnchorTabType.QuestPass;
+
+    public override void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        NetClientRoom = clientRoom;
+        QuestPassRoom = ValidateRoomType<ClientRoom_QuestPass>(explicitCheck: false);
+        MenuEnvironmentController.EndCameraTransition();
+    }
+
+    static readonly ControllerEventTable events = new()
+    {
+        HubEvents,
+        { CollectAllPassRewards, (ClientRoom_QuestPass room, BattlePassResource pass) => room.Do_CollectAllBattlePassRewards(pass.ResourceId), WrongData.TypedForMessage },
+        {
+            CollectPassReward,
+            (ClientRoom_QuestPass room, (BattlePassResource Pass, int Level, bool IsPremium) reward) =>
+                room.Do_CollectBattlePassReward(reward.Pass.ResourceId, reward.Level, reward.IsPremium),
+            WrongData.TypedForMessage
+        },
+        {
+            UnlockPassLevel, (ClientRoom_QuestPass room, BattlePassResource pass) => room.Do_UnlockNextBattlePassLevel(pass.ResourceId, pass.GetCurrentLevel()),
+            WrongData.TypedForMessage
+        },
+        {
+            UpgradePass,
+            (ClientRoom_QuestPass room, (BattlePassResource Pass, BattlePassType Type) wanted) =>
+                room.Do_UpgradeBattlePassType(wanted.Pass.ResourceId, (int)wanted.Pass.BattlePassType, (int)wanted.Type),
+            WrongData.TypedForMessage
+        },
+    };
+
+    private protected override ControllerEventTable? OwnEvents => events;
+}

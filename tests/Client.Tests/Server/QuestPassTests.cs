@@ -1,0 +1,91 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The quest pass over a real connection.</summary>
+public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixture)
+{
+    static readonly ResourceChange open = new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked);
+    static GameVariables Rules => GameVariables.Inst;
+
+    BattlePassResource Pass => Member.GetBattlePass(Member.LastResetDate)!;
+
+    ClientRoom_QuestPass EnterPass(params ResourceChange[] given)
+    {
+        Connection.Await(Enter(_ => [open.Clone()]).Do_ChangeRoom(RoomType.QuestPass, ""));
+        var room = Connection.Enter<ClientRoom_QuestPass>();
+        Connection.Server.ChangeOther(Member.MemberId, given);
+        Connection.Await(room.Do_GetServerTime());
+        return room;
+    }
+
+    static ResourceChange WithHorns(int levels) => new ChangeNavigateBattlePass(Utc.GetDate(), new ChangeIntAdd("Horns", levels * Rules.HornsPerBattlePassLevel));
+
+    [Fact]
+    public void EveryRewardIsPaidOnceAndABetterPassPaysTheRest()
+    {
+        var room = EnterPass(new ChangeIntSet("Crown", 1000), WithHorns(2));
+        var gems = Member.Gems;
+        Assert.Equal(30, room.GetConsolidatedRewards(0, premiumRewards: false).GetAmount());
+        Assert.True(Connection.Await(room.Do_CollectBattlePassReward(Pass.ResourceId, 0, premiumReward: true)).GetError());
+        Assert.True(Connection.Await(room.Do_CollectBattlePassReward(Pass.ResourceId, 2, premiumReward: false)).GetError());
+        Assert.False(Connection.Await(room.Do_CollectBattlePassReward(Pass.ResourceId, 0, premiumReward: false)).GetError());
+        Assert.True(Connection.Await(room.Do_CollectBattlePassReward(Pass.ResourceId, 0, premiumReward: false)).GetError());
+        Assert.Equal(gems + 30, Member.Gems);
+
+        // All of the first level: once more what was free, and twice the other.
+        Assert.False(Connection.Await(room.Do_UpgradeBattlePassType(Pass.ResourceId, 0, 2)).GetError());
+        Assert.Equal((BattlePassType.PremiumPlus, 0), (Pass.BattlePassType, Member.Crowns));
+        Assert.True(Connection.Await(room.Do_UpgradeBattlePassType(Pass.ResourceId, 0, 2)).GetError());
+        Connection.Await(room.Do_CollectBattlePassReward(Pass.ResourceId, 0, premiumReward: true));
+        Assert.Equal(gems + 30 + 2 * 75, Member.Gems);
+        Assert.False(Connection.Await(room.Do_CollectAllBattlePassRewards(Pass.ResourceId)).GetError());
+        Assert.Equal(gems + 2 * 30 + 2 * 75, Member.Gems);
+        Assert.False(Pass.HasResourcesToCollect());
+        Assert.True(Connection.Await(room.Do_CollectAllBattlePassRewards(Pass.ResourceId)).GetError());
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void ALevelIsBoughtOnceForEachPress()
+    {
+        var room = EnterPass(new ChangeIntSet("Gem", 400), new ChangeNavigateBattlePass(Utc.GetDate(), new ChangeIntAdd("Horns", 35)));
+        Assert.False(Connection.Await(room.Do_UnlockNextBattlePassLevel(Pass.ResourceId, 0)).GetError());
+        Assert.True(Connection.Await(room.Do_UnlockNextBattlePassLevel(Pass.ResourceId, 0)).GetError());
+        Assert.Equal((1, 400 - 97), (Pass.GetCurrentLevel(), Member.Gems));
+        AssertSameOnServer();
+    }
+
+    /// <summary>Nobody has to collect the horns of a task.</summary>
+    [Fact]
+    public void ATaskThatIsDoneBringsItsHornsAtOnce()
+    {
+        var room = EnterPass();
+        var task = Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY].Find(task => task.TaskId == "QuestPass_Daily_Coins")!;
+        Assert.Equal([6, 6, 6], room.NetRoomInfo.QuestPassTasksData.Select(kind => kind.Length));
+        Assert.Equal("Horns", Assert.IsType<ChangeIntAdd>(Assert.Single(room.NetRoomInfo.QuestPassTasksData[0][0].Rewards!.GetResourceRewardChanges())).ResourceType);
+        // The second level brings 600 coins, more than the task asks for.
+        Connection.Server.ChangeOther(Member.MemberId, [WithHorns(2)]);
+        Connection.Await(room.Do_GetServerTime());
+        Assert.False(Connection.Await(room.Do_CollectAllBattlePassRewards(Pass.ResourceId)).GetError());
+        Connection.Await(room.Do_GetServerTime());
+        Assert.True(task.Collected);
+        Assert.Equal(2 * Rules.HornsPerBattlePassLevel + 25, Pass.Horns);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void ThePassEndsOnItsDayAndWhatWasEarnedComesByMail()
+    {
+        EnterPass(WithHorns(2));
+        var (account, old, daily) = (Remember(), Pass.Date, Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY][0].ResourceId);
+        using var later = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetNextBattlePassReset(old) - Member.GetDate() + 60));
+        ReturnTo(account);
+        Assert.Equal((GameVariables.GetNextBattlePassReset(old), 0), (Assert.Single(Member.BattlePasses).Date, Pass.Horns));
+        var mail = Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
+        Assert.Equal(["Gem", "Coin"], mail.GetResourceChangeList().Select(change => Assert.IsType<ChangeIntAdd>(change).ResourceType));
+        Assert.DoesNotContain(Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY], task => task.ResourceId == daily);
+        Assert.All(QuestPassTaskPanel.TaskContexts, context => Assert.Equal(6, Member.ActiveGoals[context].Count));
+        AssertSameOnServer();
+        ReturnTo(account);
+        Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
+    }
+}
