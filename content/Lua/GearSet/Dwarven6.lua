@@ -2,5 +2,5 @@
 local Gear = require("Shared/Gear.lua")
 
 return {
-  OnCreateBigGem = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, math.floor(4 + 0.8 * rarity)) end,
+  OnCreateBigGem = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, math.floor(2 + 0.4 * rarity)) end,
 }

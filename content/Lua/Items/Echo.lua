@@ -2,5 +2,5 @@
 local Gear = require("Shared/Gear.lua")
 
 return {
-  OnCastSpell = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, 2 + 2 * rarity) end,
+  OnCastSpell = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, 1 + rarity) end,
 }

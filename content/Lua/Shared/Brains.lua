@@ -4,7 +4,7 @@
 local Brains = {}
 
 -- The place of the first spell that is ready and that the enemy wants to cast now, from 1.
-function Brains.readySpell(me, foe, wants)
+function Brains.readySpell(me, wants)
   for i, charges in ipairs(GET_SPELL_MANA_VALUES(me)) do
     if charges >= 1 and (not wants or wants(i, charges)) then return i end
   end
@@ -14,21 +14,69 @@ function Brains.lifeShare(id)
   return CURRENT_LIFE(id) / MAX_LIFE(id)
 end
 
--- A brain that casts what it wants, matches as long as it can, and then strikes.
+-- A blow that takes so many hundredths of the foe's life; armour takes its part of it.
+function Brains.hit(me, foe, percent)
+  DEAL_DAMAGE(me, foe, ROUND(MAX_LIFE(foe) * percent / 100), DAMAGE_TYPE_PHYSICAL_MELEE, ELEMENT_NONE, false,
+    DAMAGE_SOURCE_WEAPONATTACK)
+end
+
+-- The same by magic; resistance takes its part of it.
+function Brains.burn(me, foe, percent)
+  SET_ANIMATION_TRIGGER(me, "Spell")
+  DEAL_DAMAGE(me, foe, ROUND(MAX_LIFE(foe) * percent / 100), DAMAGE_TYPE_ELEMENTAL, ELEMENTAL_AFFINITY_TYPE(me), false,
+    DAMAGE_SOURCE_SPELL)
+end
+
+function Brains.heal(me, percent)
+  HEAL(me, me, ROUND(MAX_LIFE(me) * percent / 100))
+end
+
+-- A brain that casts one spell a turn, matches as long as it can, and then strikes.
 function Brains.new(wants, strike)
   local brain = {}
 
-  function brain.OnDoTurn(_, me, foe)
-    local spell = Brains.readySpell(me, foe, function(i, charges) return wants(me, foe, i, charges) end)
-    if not (spell and TRY_CAST_SPELL(me, spell, foe, {})) then DO_MATCH(me) end
+  function brain.OnDoTurn(self, me, foe)
+    local spell = not self.hasCast and Brains.readySpell(me, function(i, charges) return wants(me, foe, i, charges) end)
+    if spell and TRY_CAST_SPELL(me, spell, foe, {}) then self.hasCast = true else DO_MATCH(me) end
     return false
   end
 
-  function brain.OnPostDoTurn(_, me, foe)
+  function brain.OnPostDoTurn(self, me, foe)
+    self.hasCast = false
     if not HAS_STATUS_EFFECT(me, "Stun") then strike(me, foe) end
   end
 
   return brain
+end
+
+-- A brain that shows a sign of what it is up to. Unless the foe has an answer, which takes the sign away, it does so in its
+-- next turn. The sign's stacks tell how much of the plan is left.
+function Brains.plan(sign, act, stacks, prepare)
+  return Brains.new(function() return true end, function(me, foe)
+    local left = GET_STATUS_EFFECT_STACK_COUNT(me, sign)
+    if left > 0 then
+      act(me, foe, left)
+      REMOVE_STATUS_EFFECT(me, sign)
+    else
+      (prepare or DO_WEAPON_ATTACK)(me, foe)
+      CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1)
+    end
+  end)
+end
+
+-- A boss grows angrier with each turn below half its life.
+function Brains.angry(brain)
+  function brain.OnStartTurn(_, me)
+    if Brains.lifeShare(me) < 0.5 and GET_STATUS_EFFECT_STACK_COUNT(me, "Fury") < 5 then
+      CAUSE_STATUS_EFFECT_NO_CLEANSE(me, "Fury", -1, me, 1)
+    end
+  end
+
+  return brain
+end
+
+function Brains.boss(sign, act, stacks)
+  return Brains.angry(Brains.plan(sign, act, stacks))
 end
 
 return Brains

@@ -43,6 +43,7 @@ local others = {
   [GEM_RED] = TARGET_ALL_BUT_RED,
   [GEM_YELLOW] = TARGET_ALL_BUT_YELLOW,
   [GEM_PURPLE] = TARGET_ALL_BUT_PURPLE,
+  [GEM_POWER] = TARGET_ALL_BUT_POWER,
 }
 
 -- Turns gems of other colours into this one; they keep their size.

@@ -1,5 +1,5 @@
 return require("Shared/Spells.lua").cast(function(spell)
   spell:strike()
   local missing = MAX_LIFE(spell.caster) - CURRENT_LIFE(spell.caster)
-  HEAL(spell.caster, spell.caster, ROUND(missing / 4))
+  HEAL(spell.caster, spell.caster, ROUND(0.25 * missing))
 end)

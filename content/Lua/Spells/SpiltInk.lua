@@ -1,3 +1,3 @@
 return require("Shared/Spells.lua").cast(function(spell)
-  spell:paint(GEM_PURPLE, 5)
+  if IS_AP_MODE() then ADD_EXTRA_MOVES(spell.caster, 2 * spell.charges) end
 end)

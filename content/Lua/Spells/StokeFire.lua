@@ -1,3 +1,3 @@
 return require("Shared/Spells.lua").cast(function(spell)
-  spell:paint(GEM_RED, 5)
+  spell:paint(GEM_POWER, 6)
 end)

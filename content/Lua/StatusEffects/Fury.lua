@@ -1,6 +1,6 @@
 local Effects = require("Shared/Effects.lua")
 
--- It grows with every turn of an angry boss; at three it breaks out.
 return Effects.buff({
   GetStackBehaviour = function() return STACK_BEHAVIOUR_ADD_STACK_NO_DURATION end,
+  OnDealDamage = function(_, _, _, stacks, damage) return Effects.scale(damage, 1 + 0.1 * stacks) end,
 })

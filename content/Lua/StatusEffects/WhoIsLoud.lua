@@ -13,5 +13,5 @@ return Effects.buff({
     self.isHeard = true
     if isLoud then CAUSE_STATUS_EFFECT_NO_CLEANSE(owner, "WhoIsLoud", -1, owner, 1) else REDUCE_STATUS_EFFECT(owner, "WhoIsLoud", 1) end
   end,
-  OnDealDamage = function(_, _, _, noise, damage) return Effects.scale(damage, 1 + 0.15 * (noise - QUIET)) end,
+  OnDealDamage = function(_, _, _, noise, damage) return Effects.scale(damage, 1 + 0.08 * (noise - QUIET)) end,
 })

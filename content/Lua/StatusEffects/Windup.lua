@@ -1,6 +1,1 @@
-local Effects = require("Shared/Effects.lua")
-
--- A sign for the player that the next blow will be a hard one.
-return Effects.buff({
-  GetStackBehaviour = function() return STACK_BEHAVIOUR_IGNORE end,
-})
+return require("Shared/Signs.lua").board(GEM_POWER)

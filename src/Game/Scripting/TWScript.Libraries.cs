@@ -17,7 +17,7 @@ public partial class TWScript
             State.Environment[name] = LuaValue.Nil;
         var math = State.Environment["math"].Read<LuaTable>();
         math["random"] = math["randomseed"] = LuaValue.Nil;
-        LuaLimits.Set(State.Environment);
+        new LuaLimits(CountWork).Set(State.Environment);
         State.Environment["require"] = new LuaFunction("require", Require);
     }
 
@@ -28,7 +28,7 @@ public partial class TWScript
         if (State.LoadedModules.TryGetValue(name, out var module)) return context.Return(module);
 
         var source = await State.ModuleLoader!.LoadAsync(name, cancellation);
-        var chunk = State.Load(source.ReadText(), "@" + name, State.Environment);
+        var chunk = Load(source.ReadText().ToString(), name);
         var results = await context.State.CallAsync(chunk, [], cancellation);
         module = results.Length > 0 && results[0].Type != LuaValueType.Nil ? results[0] : true;
         State.LoadedModules[name] = module;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.ExceptionServices;
 using Lua.Runtime;
@@ -16,10 +17,16 @@ public partial class TWScript : IDisposable
     const int MaxInstructions = 1_000_000;
 
     /// <summary>A text that is joined with itself in a loop doubles every few instructions.</summary>
-    const int InstructionsPerStep = 10;
+    const int InstructionsPerStep = 5;
+
+    /// <summary>How many values a function of the library moves in the time of a step, at the least.</summary>
+    const int WorkPerStep = 50;
+
+    /// <summary>A single instruction can be long, such as the one that counts a large table. No honest script comes near.</summary>
+    static readonly TimeSpan maxTime = TimeSpan.FromSeconds(2);
 
     /// <summary>So much may one call take, with all that it causes.</summary>
-    const int MaxMegabytes = 64;
+    const int MaxMegabytes = 16;
 
     /// <summary>Far deeper than any script needs.</summary>
     const int MaxCallDepth = 200;
@@ -32,7 +39,7 @@ public partial class TWScript : IDisposable
 
     int openCalls;
     int stepsOfCall;
-    long memoryBeforeCall;
+    long memoryBeforeCall, startOfCall;
 
     public readonly int Id;
 
@@ -62,12 +69,12 @@ public partial class TWScript : IDisposable
 
     public Dictionary<string, LuaValue>? ConstantCallbacks { get; private set; }
 
-    /// <summary>In full tens.</summary>
+    /// <summary>In full steps.</summary>
     public long ExecutedInstructions { get; private set; }
 
     /// <summary>Runs a source text and returns what it returns.</summary>
     public LuaValue Run(string luaScriptText, string chunkName) =>
-        Call(State.Load(luaScriptText, "@" + chunkName, State.Environment));
+        Call(Load(luaScriptText, chunkName));
 
     /// <summary>Calls a function and returns its first result, nil when it has none.</summary>
     public LuaValue Call(LuaFunction function, params ReadOnlySpan<LuaValue> arguments)
@@ -110,6 +117,8 @@ public partial class TWScript : IDisposable
         }
     }
 
+    LuaClosure Load(string text, string name) => LuaLimits.Check(State.Load(text, "@" + name, State.Environment));
+
     LuaValue FinishCall(int start)
     {
         BeginCall();
@@ -127,13 +136,16 @@ public partial class TWScript : IDisposable
     /// <summary>What a script causes to be called counts as a part of its own call.</summary>
     void BeginCall()
     {
-        if (openCalls++ == 0) (stepsOfCall, memoryBeforeCall) = (0, GC.GetAllocatedBytesForCurrentThread());
+        if (openCalls++ == 0) (stepsOfCall, memoryBeforeCall, startOfCall) = (0, GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
     }
+
+    void CountWork(double values) => stepsOfCall += (int)(values / WorkPerStep);
 
     ValueTask<int> CountStep(LuaState thread)
     {
         ExecutedInstructions += InstructionsPerStep;
-        if (++stepsOfCall >= MaxInstructions / InstructionsPerStep) throw Stop($"run for {MaxInstructions} instructions");
+        if (++stepsOfCall >= MaxInstructions / InstructionsPerStep) throw Stop($"worked as long as {MaxInstructions} instructions take");
+        if (Stopwatch.GetElapsedTime(startOfCall) > maxTime) throw Stop($"run for {maxTime.TotalSeconds} seconds");
         if (GC.GetAllocatedBytesForCurrentThread() - memoryBeforeCall > MaxMegabytes << 20) throw Stop($"taken {MaxMegabytes} MB of memory");
         return new ValueTask<int>(0);
 

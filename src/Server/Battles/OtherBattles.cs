@@ -12,11 +12,12 @@ public static class OtherBattles
     static readonly int[] levelsLater = [0, 4, 9];
 
     /// <summary>Each battle so many times, by one kind of hero after the other.</summary>
-    public static PlayedFight[] Play(ServerContent content, int times) =>
+    /// <param name="think">See <see cref="AutoPlayer"/>.</param>
+    public static PlayedFight[] Play(ServerContent content, int times, bool think = true) =>
         [.. FindSeasonBattles().Concat(FindEventBattles(content)).SelectMany(fight => Enumerable.Range(1, times).Select(seed => (fight, seed)))
-            .AsParallel().AsOrdered().Select(next => next.fight((uint)next.seed, next.seed % (int)ProfessionType.NumProfession, content))];
+            .AsParallel().AsOrdered().Select(next => next.fight((uint)next.seed, next.seed % (int)ProfessionType.NumProfession, think, content))];
 
-    delegate PlayedFight Fight(uint seed, int heroId, ServerContent content);
+    delegate PlayedFight Fight(uint seed, int heroId, bool think, ServerContent content);
 
     static IEnumerable<Fight> FindSeasonBattles() =>
         from season in DataManager<SeasonData>.Inst!.AllData!.DistinctBy(season => season.FileBase)
@@ -26,7 +27,7 @@ public static class OtherBattles
         from difficulty in season.DifficultyUnlockDates!
         let level = battle.GetGearScore(difficulty.Data)
         let heroLevel = battle.PlayerFacingLevel + levelsLater[difficulty.Data]
-        select (Fight)((seed, heroId, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, content));
+        select (Fight)((seed, heroId, think, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content));
 
     static IEnumerable<Fight> FindEventBattles(ServerContent content) =>
         from liveEvent in new LiveEventSchedule(content).Events
@@ -34,5 +35,5 @@ public static class OtherBattles
         from tier in tiers
         let level = battle.GetGearScoreForLiveEvent(liveEvent, tier, battlesWon: 0)
         let heroLevel = Math.Max(FirstEventLevel, GameVariables.Inst.LiveEvent.TierLevelRequirements[tier])
-        select (Fight)((seed, heroId, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, content, liveEvent));
+        select (Fight)((seed, heroId, think, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content, liveEvent));
 }

@@ -3,6 +3,8 @@ namespace Ostrevan.Server.Battles;
 /// <summary>How a battle went.</summary>
 /// <param name="Step">How many battles the account has won before.</param>
 /// <param name="Level">That it is made for.</param>
+/// <param name="Turns">The hero's own.</param>
 /// <param name="LifeLeft">A share.</param>
 public readonly record struct PlayedFight(
-    int BattleId, int Step, int Level, int EnemyGearScore, int HeroId, int HeroLevel, int HeroGearScore, bool IsVictory, int Turns, float LifeLeft);
+    int BattleId, int Step, int Level, int EnemyGearScore, int HeroId, int HeroLevel, int HeroGearScore, bool IsFirstTry, bool IsVictory, int Turns,
+    float LifeLeft);

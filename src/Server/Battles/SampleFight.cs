@@ -5,15 +5,18 @@ static class SampleFight
 {
     /// <param name="level">The row of enemy levels to play against.</param>
     /// <param name="heroLevel">It tells the gear, too, as players really have it.</param>
-    public static PlayedFight Play(BattleData battle, GearScoreData level, int heroId, int heroLevel, uint seed, ServerContent content, LiveEventData? liveEvent = null)
+    /// <param name="think">See <see cref="AutoPlayer"/>.</param>
+    public static PlayedFight Play(
+        BattleData battle, GearScoreData level, int heroId, int heroLevel, uint seed, bool think, ServerContent content, LiveEventData? liveEvent = null)
     {
         using var host = new BattleHost(battle, level, content, seed, liveEvent) { AsksPlayer = true };
         var hero = SampleHeroes.CreateWithGear(heroId, heroLevel, GearScoreDataManager.GetDataByLevel(heroLevel).GearScoreMax);
         var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
-        for (var player = new AutoPlayer(game, seed); host.IsVictory == null;) Go(host, game, player);
+        for (var player = new AutoPlayer(game, seed, think); host.IsVictory == null;) Go(host, game, player);
         var life = game.PlayerCharacter.LifePoints;
         return new PlayedFight(
-            battle.Id, Step: 0, level.Level, level.GetEnemyGearScore(battle), heroId, heroLevel, hero.GearScore, host.IsVictory == true, game.TurnCount, (float)life.Current / life.TotalMax);
+            battle.Id, Step: 0, level.Level, level.GetEnemyGearScore(battle), heroId, heroLevel, hero.GearScore, IsFirstTry: true, host.IsVictory == true,
+            game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax);
     }
 
     /// <summary>Nobody pays for a revive or drinks a potion, and every altar is as good.</summary>

@@ -9,12 +9,14 @@ public sealed class StoryPlayer
 
     readonly Session session;
     readonly uint seed;
+    readonly bool thinks;
     int fights, victories;
 
     /// <param name="heroId">Who is chosen after the prologue.</param>
-    public StoryPlayer(GameServer server, uint seed, int heroId)
+    /// <param name="thinks">See <see cref="AutoPlayer"/>.</param>
+    public StoryPlayer(GameServer server, uint seed, int heroId, bool thinks = true)
     {
-        (session, this.seed) = (new Session(server, id: 0), seed);
+        (session, this.seed, this.thinks) = (new Session(server, id: 0), seed, thinks);
         server.Random.seed(seed);
         session.Member = server.Accounts.Create().Member;
         session.Enter(new HeroRoom(session, ""));
@@ -38,7 +40,7 @@ public sealed class StoryPlayer
             else
             {
                 WearTheBest();
-                var fight = Fight(step);
+                var fight = Fight(step, isFirstTry: losses == 0);
                 losses = fight.IsVictory ? 0 : losses + 1;
                 victories += fight.IsVictory ? 1 : 0;
                 yield return fight;
@@ -53,11 +55,11 @@ public sealed class StoryPlayer
     void Talk(QuestProgressResource quest, int dialogueId) =>
         session.Ask("Anchor_ConversationCompleted", Blob.Of(quest, new ChangeNavigate("%ActiveHero%", []), dialogueId, false, 1));
 
-    PlayedFight Fight(int battleId)
+    PlayedFight Fight(int battleId, bool isFirstTry)
     {
         session.Ask("Anchor_RealtimeInstanceStart", Blob.Of(battleId, Hero.StoryQuestProgress!));
         var (game, before) = (((BattleRoom)session.Room!).Game, Hero.StoryQuestProgress!.ProgressFlags);
-        var (level, gearScore, player) = (Hero.Level, Hero.GetGearScore(), new AutoPlayer(game, seed + (uint)++fights));
+        var (level, gearScore, player) = (Hero.Level, Hero.GetGearScore(), new AutoPlayer(game, seed + (uint)++fights, thinks));
         while (!game.BattleInstance.Complete)
         {
             var (request, payload) = Decide(game, player);
@@ -66,7 +68,8 @@ public sealed class StoryPlayer
         var life = game.PlayerCharacter.LifePoints;
         var battle = game.BattleInstance.BattleInformation!;
         var fight = new PlayedFight(
-            battleId, victories, battle.PlayerFacingLevel, battle.GetGearScore(0).GetEnemyGearScore(battle), Hero.CharacterId, level, gearScore, Hero.StoryQuestProgress.ProgressFlags != before, game.TurnCount, (float)life.Current / life.TotalMax);
+            battleId, victories, battle.PlayerFacingLevel, battle.GetGearScore(0).GetEnemyGearScore(battle), Hero.CharacterId, level, gearScore, isFirstTry,
+            Hero.StoryQuestProgress.ProgressFlags != before, game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax);
         session.Ask("Generic_ChangeRoom", Blob.Of((int)RoomType.Anchor, ""));
         return fight;
     }

@@ -2,44 +2,66 @@ using System.Globalization;
 
 namespace Ostrevan.Server.Battles;
 
-/// <summary>How hard the story is for real accounts: each begins anew, with the next of the heroes, and plays all of it on a server of its own.</summary>
+/// <summary>How hard the story is for real accounts: each begins anew, with the next of the heroes, and plays all of it on a server of
+/// its own. Some think, some take any match.</summary>
 public static class StoryReport
 {
-    const string Columns = "{0,-8} {1,5} {2,5} {3,7} {4,7} {5,9} {6,6} {7,6}  {8,-8} {9,-11}  {10,-16}  {11}";
+    const string Columns = "{0,-8} {1,5} {2,5}  {3,7} {4,7}  {5,6} {6,6}  {7,9} {8,6} {9,6}  {10,-8} {11,-11}  {12,-16}  {13}";
+    const string HeroColumns = "{0,-12} {1,7} {2,7}  {3,6} {4,6}";
+
+    /// <summary>So many of the first fights tell whether a hero begins well.</summary>
+    const int FirstFights = 6;
 
     public static void Write(TextWriter output, ServerContent content, int accounts)
     {
-        Write(output, Play(content, accounts).SelectMany(fights => fights).OrderBy(fight => fight.Step).GroupBy(fight => fight.BattleId));
+        PlayedFight[] thought = [.. Play(content, accounts).SelectMany(fights => fights)], any = [.. Play(content, accounts, think: false).SelectMany(fights => fights)];
+        WriteBattles(output, thought.OrderBy(fight => fight.Step), any);
         output.WriteLine("\nSeasons and live events, for heroes of their level:\n");
-        Write(output, OtherBattles.Play(content, accounts).GroupBy(fight => (fight.BattleId, fight.Level)));
+        WriteBattles(output, OtherBattles.Play(content, accounts), OtherBattles.Play(content, accounts, think: false));
+        output.WriteLine("\nHow well each hero begins:\n");
+        WriteHeroes(output, thought, any);
     }
 
-    static void Write<T>(TextWriter output, IEnumerable<IGrouping<T, PlayedFight>> battles)
+    static void WriteBattles(TextWriter output, IEnumerable<PlayedFight> thought, PlayedFight[] any)
     {
-        output.WriteLine(Columns, "battle", "level", "hero", "won", "turns", "life left", "gear", "theirs", "called", "hardest for", "longest for", "against");
-        foreach (var fights in battles)
+        output.WriteLine(
+            Columns, "battle", "level", "hero", "thinks", "any", "turns", "any", "life left", "gear", "theirs", "called", "hardest for", "longest for", "against");
+        foreach (var fights in thought.GroupBy(fight => (fight.BattleId, fight.Level)))
         {
+            var careless = any.Where(fight => (fight.BattleId, fight.Level) == fights.Key).ToArray();
             var (first, gearScore) = (fights.First(), (int)fights.Average(fight => fight.HeroGearScore));
-            output.WriteLine(string.Format(
-                CultureInfo.InvariantCulture, Columns, first.BattleId, first.Level, fights.Average(fight => fight.HeroLevel).ToString("0.0", CultureInfo.InvariantCulture),
-                Percent(fights.Average(fight => fight.IsVictory ? 1 : 0)), fights.Average(fight => fight.Turns).ToString("0.0", CultureInfo.InvariantCulture),
-                Percent(fights.Average(fight => fight.LifeLeft)), gearScore, first.EnemyGearScore,
+            output.WriteLine(
+                Columns, first.BattleId, first.Level, Number(fights.Average(fight => fight.HeroLevel)), FirstTries(fights), FirstTries(careless),
+                Turns(fights), Turns(careless), Percent(fights.Average(fight => fight.LifeLeft)), gearScore, first.EnemyGearScore,
                 (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, first.EnemyGearScore), FindHardPressed(fights), FindSlowest(fights),
-                string.Join(", ", DataManager<BattleData>.Get(first.BattleId)!.GetAllEnemyIds().Select(NameOf))));
+                string.Join(", ", DataManager<BattleData>.Get(first.BattleId)!.GetAllEnemyIds().Select(NameOf)));
         }
     }
 
-    /// <summary>The fights of so many accounts.</summary>
-    public static PlayedFight[][] Play(ServerContent content, int accounts) =>
-        [.. Enumerable.Range(1, accounts).AsParallel().AsOrdered().Select(seed => PlayAsync(content, (uint)seed).GetAwaiter().GetResult())];
+    static void WriteHeroes(TextWriter output, PlayedFight[] thought, PlayedFight[] any)
+    {
+        output.WriteLine(HeroColumns, $"first {FirstFights}", "thinks", "any", "turns", "any");
+        foreach (var own in thought.Where(IsEarly).GroupBy(fight => fight.HeroId))
+        {
+            var careless = any.Where(fight => fight.HeroId == own.Key && IsEarly(fight)).ToArray();
+            output.WriteLine(HeroColumns, DataManager<CharacterData>.Get(own.Key)!.Profession, FirstTries(own), FirstTries(careless), Turns(own), Turns(careless));
+        }
 
-    static async Task<PlayedFight[]> PlayAsync(ServerContent content, uint seed)
+        static bool IsEarly(PlayedFight fight) => fight.Step < FirstFights;
+    }
+
+    /// <summary>The fights of so many accounts.</summary>
+    /// <param name="think">See <see cref="AutoPlayer"/>.</param>
+    public static PlayedFight[][] Play(ServerContent content, int accounts, bool think = true) =>
+        [.. Enumerable.Range(1, accounts).AsParallel().AsOrdered().Select(seed => PlayAsync(content, (uint)seed, think).GetAwaiter().GetResult())];
+
+    static async Task<PlayedFight[]> PlayAsync(ServerContent content, uint seed, bool think)
     {
         var folder = Directory.CreateTempSubdirectory("story");
         try
         {
             await using var server = await GameServer.StartAsync(content, GameDatabase.TryOpen(folder.FullName)!).ConfigureAwait(false);
-            return [.. new StoryPlayer(server, seed, heroId: (int)(seed % (uint)ProfessionType.NumProfession)).Play()];
+            return [.. new StoryPlayer(server, seed, heroId: (int)(seed % (uint)ProfessionType.NumProfession), think).Play()];
         }
         finally
         {
@@ -58,6 +80,13 @@ public static class StoryReport
         var (hero, turns) = fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, own.Average(fight => fight.Turns))).MaxBy(own => own.Item2);
         return string.Create(CultureInfo.InvariantCulture, $"{DataManager<CharacterData>.Get(hero)!.Profession} {turns:0}");
     }
+
+    static string FirstTries(IEnumerable<PlayedFight> fights) =>
+        Percent(fights.Where(fight => fight.IsFirstTry).Select(fight => fight.IsVictory ? 1 : 0).DefaultIfEmpty().Average());
+
+    static string Turns(IEnumerable<PlayedFight> fights) => Number(fights.Select(fight => fight.Turns).DefaultIfEmpty().Average());
+
+    static string Number(double value) => value.ToString("0.0", CultureInfo.InvariantCulture);
 
     static string Percent(double share) => share.ToString("0 %", CultureInfo.InvariantCulture);
 

@@ -30,6 +30,8 @@ public class BattleTests(ServerContentFixture fixture)
     [InlineData(400011, 4, 8)]
     [InlineData(400020, 8, 12)]
     [InlineData(400023, 5, 15)]
+    [InlineData(400026, 7, 16)]
+    [InlineData(400032, 2, 19)]
     [InlineData(400035, 3, 24)]
     public void ABattlePackedInTheMiddleGoesOnTheSameElsewhere(int battleId, int heroId, int level)
     {
@@ -46,6 +48,30 @@ public class BattleTests(ServerContentFixture fixture)
             Assert.True(battle.Instance.Packed().DataEquals(mirror.Instance.Packed()), $"They differ after move {move}.");
         }
         Assert.True(mirror.Instance.Complete);
+    }
+
+    /// <summary>An enemy whose sign has gone strikes as ever and shows a new one; else it does what the sign says.</summary>
+    [Fact]
+    public void AnAnswerEndsWhatAnEnemyPlans()
+    {
+        var (answered, done) = (0, 0);
+        for (var seed = 1u; seed <= 5; seed++)
+        {
+            using var battle = new PlayedBattle(new BattleSetup(400003, 1, 2, seed), fixture.Content);
+            var (hadSign, hasMatched) = (false, false);
+            battle.Instance.OnClientActionExecute += action =>
+            {
+                var (enemy, isHeroTurn) = (battle.Game.EnemyCharacter, battle.Game.ActiveCharacter == battle.Game.PlayerCharacter);
+                if (action is PuzzleBoardActionStartTurn && isHeroTurn) (hadSign, hasMatched) = (enemy.HasStatusEffect("Pawing"), false);
+                if (action is PuzzleBoardActionDestroyMatches matches && isHeroTurn)
+                    hasMatched |= matches.MatchesToDestroy.Any(match => match.MatchColor == GemColor.Blue);
+                if (action is not PuzzleBoardActionStartTurn || isHeroTurn || !hadSign) return;
+                Assert.Equal(!hasMatched, enemy.HasStatusEffect("Pawing"));
+                (answered, done) = hasMatched ? (answered + 1, done) : (answered, done + 1);
+            };
+            battle.PlayToEnd(new AutoPlayer(battle.Game, seed, thinks: seed % 2 == 0));
+        }
+        Assert.True(answered > 0 && done > 0);
     }
 
     /// <summary>The number of the battle's turn does not begin again with the next enemy.</summary>

@@ -148,9 +148,22 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
     /// <summary>A number that stands in a text must come from the script that it tells of.</summary>
     void CheckNumbers(string key, string script, int rarity)
     {
-        var given = NumbersOf(fixture.Content.Read(script), rarity);
+        var given = NumbersOf(string.Concat(FindRelated(script).Select(fixture.Content.Read)), rarity);
         foreach (Match number in Number().Matches(key.Localize()))
             if (!given.Contains(Math.Round(Parse(number.Value), 3))) faults.Add($"{key} tells of {number.Value}: {key.Localize()}");
+    }
+
+    /// <summary>The script, the effects that it causes, and who causes it if it is an effect itself.</summary>
+    IEnumerable<string> FindRelated(string script)
+    {
+        string[] effects = ScriptsIn("StatusEffects"), enemies = [.. ScriptsIn("AI"), .. ScriptsIn("Monster Abilities")];
+        var causes = effects.Contains(script) ? enemies.Where(enemy => Names(enemy, script)) : [];
+        return effects.Where(effect => Names(script, effect)).Concat(causes).Append(script).Distinct();
+
+        string[] ScriptsIn(string folder) => [.. fixture.Content.List("Lua/" + folder).Select(address => address["Lua/".Length..])];
+
+        bool Names(string other, string effect) =>
+            fixture.Content.Read(other).Contains($"\"{Path.GetFileNameWithoutExtension(effect)}\"", StringComparison.Ordinal);
     }
 
     /// <summary>As they are, rounded down, as a percentage, and as what a factor adds or takes; with what each rarity adds.</summary>

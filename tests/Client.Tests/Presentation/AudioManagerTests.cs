@@ -93,6 +93,13 @@ public sealed class AudioManagerTests
     }
 
     [Fact]
+    public void EveryPlaceHasAnAirOfItsOwn()
+    {
+        var air = SoundBook.Read(Content.Find()).Find("ENV_Local_Start")!.Values;
+        for (var id = 0; Places.Find(id) != null; id++) Assert.Contains($"ENV_{id:0000}", air.Keys);
+    }
+
+    [Fact]
     public void BanksOfTheLastBattleAreKeptWhenTheyServeAgain()
     {
         Load("A", "B");

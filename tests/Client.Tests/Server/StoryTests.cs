@@ -7,9 +7,8 @@ public sealed class StoryTests(ServerContentFixture fixture)
     /// <summary>One for each hero that a newcomer can choose.</summary>
     const int Accounts = (int)ProfessionType.NumProfession;
 
-    /// <summary>Far out of what is meant, so that luck alone fails nobody: the report tells the shares exactly. The turns of both
-    /// sides count.</summary>
-    const double LowestShare = 0.25, MostTurns = 32, MostTurnsElsewhere = 45;
+    /// <summary>Far out of what is meant, so that luck alone fails nobody: the report tells the shares exactly.</summary>
+    const double LowestShare = 0.25, MostTurns = 16, MostTurnsElsewhere = 25;
 
     /// <summary>When this fails, look at "./play --battle-report 100".</summary>
     [Fact]

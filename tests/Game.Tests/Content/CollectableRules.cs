@@ -9,13 +9,28 @@ static class CollectableRules
     {
         foreach (var (row, check) in content.Each(content.Characters)) Check(row, check, content.Known);
         foreach (var (row, check) in content.Each(content.Items)) Check(row, check, content);
-        foreach (var (row, check) in content.Each(content.Spells)) Check(row, check, content.Known);
+        foreach (var (row, check) in content.Each(content.Spells))
+        {
+            Check(row, check, content.Known);
+            for (var rarity = 0; rarity < (int)RarityType.Count; rarity++) CheckLength(SpellDescription(row.Id, rarity), check, content);
+        }
+        foreach (var effect in content.Known.StatusEffects.Values)
+        {
+            var check = new RecordCheck(content.Faults, "Lua/StatusEffects", effect);
+            check.One(GetStatusEffectName(effect), content.Known.Texts);
+            check.One(GetStatusEffectDescription(effect), content.Known.Texts);
+            CheckLength(GetStatusEffectDescription(effect), check, content);
+        }
         foreach (var (row, check) in content.Each(content.Minions)) Check(row, check, content.Known);
         foreach (var (row, check) in content.Each(content.ItemAttributes))
             foreach (var entry in row.ItemAbilityTable!)
                 check.That(CanBeWorn(entry.Data, content.Variables), $"no item can have the attribute {entry.Data}");
         CheckCrafting(content);
     }
+
+    /// <summary>A fight leaves little time to read.</summary>
+    static void CheckLength(string key, RecordCheck check, AuthoredContent content) =>
+        check.That(content.Texts.GetValueOrDefault(key, "").Length <= 110, $"{key} has more than 110 characters");
 
     /// <summary>Asks the rule that counts what a hero wears.</summary>
     static bool CanBeWorn(string attribute, GameVariables variables)

@@ -61,11 +61,26 @@ public sealed class ScriptTests : ScriptFixture
     [InlineData("coroutine.resume(coroutine.create(function() while true do end end))")]
     [InlineData("local function f() return 1 + f() end f()")]
     [InlineData("local text = 'x' while true do text = text .. text end")]
+    [InlineData("local text = 'x' while true do text = text..text..text..text..text..text..text..text..text..text..text..text..text end")]
+    [InlineData("local list = {} while true do table.insert(list, 1, 1) end")]
+    [InlineData("local text = ('x'):rep(9e5) while true do text:find('y') end")]
+    [InlineData("local list = {} while true do list[#list + 1] = #list end")]
     [InlineData("local texts = {} while true do pcall(function() texts[#texts + 1] = ('x'):rep(1e6) end) end")]
     public void AScriptWithoutAnEndIsStoppedWithItsNameAndLine(string source)
     {
         Assert.Contains("Test.lua:2", MessageOf(() => Run("\n" + source)));
         Assert.Equal(5, Run("return 5").ToRoundedInt());
+    }
+
+    /// <summary>One instruction would make a text hundreds of times as long.</summary>
+    [Theory]
+    [InlineData("\nreturn x{0}")]
+    [InlineData("return load('return x{0}')")]
+    public void AScriptThatJoinsVeryManyValuesAtOnceIsRefused(string source)
+    {
+        var message = MessageOf(() => Run(source.Replace("{0}", string.Concat(Enumerable.Repeat("..x", 40)), StringComparison.Ordinal)));
+
+        Assert.Contains("more than 16 values are joined at once", message);
     }
 
     /// <summary>Such a call is a single instruction.</summary>

@@ -59,7 +59,7 @@ public sealed class EffectContentTests : IDisposable
     public void EveryStatusEffectCanBeSeen()
     {
         var unseen = bench.Engine.Content.List("Lua/StatusEffects", ".lua")
-            .Where(script => bench.Engine.Content.ReadText(script)!.Contains("return Effects.", StringComparison.Ordinal))
+            .Where(script => !bench.Engine.Content.ReadText(script)!.StartsWith("-- Unseen", StringComparison.Ordinal))
             .Select(Path.GetFileNameWithoutExtension).Except(StatusLooks.Ids);
         Assert.Empty(unseen);
     }

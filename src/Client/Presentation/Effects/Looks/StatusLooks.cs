@@ -7,21 +7,38 @@ namespace Ostrevan.Client;
 static class StatusLooks
 {
     /// <summary>By the effect's id.</summary>
-    static readonly Dictionary<string, Func<SceneObject>> looks = new()
+    static readonly Dictionary<string, Func<SceneObject>> looks = new (Func<SceneObject> Build, string Ids)[]
     {
-        ["AltarOfWar"] = () => Rising(Magic.Fire), ["Burning"] = () => Rising(Magic.Fire), ["Fury"] = () => Rising(Magic.Fire),
-        ["Rage"] = () => Rising(Magic.Fire), ["Poison"] = () => Rising(Magic.Poison), ["Regrowth"] = () => Rising(Magic.Poison),
-        ["Strong"] = () => Rising(Magic.Light),
-        ["Blind"] = () => Sinking(Magic.Dark), ["Dimmed"] = () => Sinking(Magic.Dark), ["Silence"] = () => Sinking(Magic.Dark),
-        ["Weak"] = () => Sinking(Magic.Dark), ["Knell"] = () => Sinking(Magic.Ice), ["Rime"] = () => Sinking(Magic.Ice),
-        ["Stun"] = () => Dancing(Magic.Light), ["Toad"] = () => Dancing(Magic.Poison), ["Windup"] = () => Dancing(Magic.Fire),
-        ["Brambles"] = () => Around(Magic.Poison), ["Thorns"] = () => Around(Magic.Poison), ["Tough"] = () => Around(Magic.Bone),
-        ["Ward"] = () => Around(Magic.Light), ["DownButNotOut"] = () => Around(Magic.Light),
-        ["Waltz"] = () => Dancing(Magic.Light), ["OtherWaltz"] = () => Dancing(Magic.Dark), ["HighTide"] = () => Dancing(Magic.Ice),
-        ["WhoIsLoud"] = () => Dancing(Magic.Fire), ["FromTheTop"] = () => Dancing(Magic.Light), ["InStep"] = () => Around(Magic.Dark),
-        ["OtherGarden"] = () => Rising(Magic.Poison), ["Lanterns"] = () => Rising(Magic.Light), ["CleanPlate"] = () => Rising(Magic.Dark),
-        ["HungUp"] = () => Sinking(Magic.Dark), ["FullBridge"] = () => Sinking(Magic.Fire), ["Ticket"] = () => Around(Magic.Bone),
-    };
+        (() => Rising(Magic.Fire), "AltarOfWar Burning Fury Rage"),
+        (() => Rising(Magic.Poison), "Poison Regrowth"),
+        (() => Rising(Magic.Light), "Strong"),
+        (() => Sinking(Magic.Dark), "Blind Dimmed Silence Weak"),
+        (() => Sinking(Magic.Ice), "Knell Rime"),
+        (() => Dancing(Magic.Light), "Stun"),
+        (() => Dancing(Magic.Poison), "Toad"),
+        (() => Around(Magic.Poison), "Brambles Thorns"),
+        (() => Around(Magic.Bone), "Tough"),
+        (() => Around(Magic.Light), "Ward DownButNotOut"),
+
+        // Rules of certain battles.
+        (() => Rising(Magic.Poison), "OtherGarden"),
+        (() => Rising(Magic.Light), "Lanterns"),
+        (() => Rising(Magic.Dark), "CleanPlate"),
+        (() => Sinking(Magic.Dark), "HungUp"),
+        (() => Sinking(Magic.Fire), "FullBridge"),
+        (() => Dancing(Magic.Light), "Waltz FromTheTop"),
+        (() => Dancing(Magic.Dark), "OtherWaltz"),
+        (() => Dancing(Magic.Ice), "HighTide"),
+        (() => Dancing(Magic.Fire), "WhoIsLoud"),
+        (() => Around(Magic.Dark), "InStep"),
+        (() => Around(Magic.Bone), "Ticket"),
+
+        // What the families plan.
+        (() => Dancing(Magic.Fire), "Hissing FinalNotice Counting Windup LiftedFoot RaisedToll DeepBreath"),
+        (() => Dancing(Magic.Poison), "Pawing FullCup LongFingers HotSoup DrawnBow TakingRoot Overgrowth"),
+        (() => Dancing(Magic.Ice), "HighNote Vow BellRope Crackling RisingTide RaisedShield Vespers"),
+        (() => Dancing(Magic.Dark), "WrongName LitWick Curtsy DustSheet RaisedLantern GuestList OpenMouth"),
+    }.SelectMany(look => look.Ids.Split(' ').Select(id => (id, look.Build))).ToDictionary();
 
     public static IEnumerable<string> Ids => looks.Keys;
 

@@ -1,0 +1,58 @@
+-- The signs by which enemies show what they will do in their next turn. An answer takes one stack away, and the last one
+-- ends the plan. Automatic players read the colour that helps, Answer, or the one that harms, Mistake.
+
+local Effects = require("Shared/Effects.lua")
+
+local Signs = {}
+
+-- A sign that stays until its turn comes: what it does depends on the board by then.
+function Signs.board(color)
+  return Effects.buff({
+    Answer = color,
+    GetStackBehaviour = function() return STACK_BEHAVIOUR_ADD_STACK_NO_DURATION end,
+  })
+end
+
+-- Several answers of one moment are on their way before the first has gone.
+local function answer(self, owner, name)
+  if GET_STATUS_EFFECT_STACK_COUNT(owner, name) <= (self.underWay or 0) then return end
+  self.underWay = (self.underWay or 0) + 1
+  REDUCE_STATUS_EFFECT(owner, name, 1)
+end
+
+local function answered(name, color)
+  local sign = Signs.board(color)
+  -- Nothing takes a stack from who has died of the answer.
+  function sign.OnApplyStatusEffect(self) self.underWay = 0 end
+  function sign.OnRemoveStatusEffect(self, _, removed) self.underWay = math.max(0, (self.underWay or 0) - removed) end
+  return sign
+end
+
+-- Answered by matches of a colour.
+function Signs.match(name, color)
+  local sign = answered(name, color)
+  function sign.OnOpponentMatchGems(self, owner, _, matched)
+    if matched == color then answer(self, owner, name) end
+  end
+  return sign
+end
+
+-- Answered by matches of many gems.
+function Signs.large(name, least)
+  local sign = answered(name)
+  function sign.OnOpponentMatchGems(self, owner, _, _, size)
+    if size >= least then answer(self, owner, name) end
+  end
+  return sign
+end
+
+-- Answered by spells that hurt.
+function Signs.spell(name)
+  local sign = answered(name)
+  function sign.OnPostTakeDamage(self, owner, _, _, _, _, damage)
+    if damage[1].Source == DAMAGE_SOURCE_SPELL then answer(self, owner, name) end
+  end
+  return sign
+end
+
+return Signs

@@ -1,0 +1,1 @@
+return require("Shared/Signs.lua").match("BellRope", GEM_POWER)

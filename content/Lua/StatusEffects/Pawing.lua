@@ -1,0 +1,1 @@
+return require("Shared/Signs.lua").match("Pawing", GEM_BLUE)
