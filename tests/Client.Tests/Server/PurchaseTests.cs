@@ -100,6 +100,9 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
             var expected = new Possessions(Member).Add(promise.Where(change => change != offered));
             if (choice != null) expected.Add([new ChangeIntAdd("ShardSpell", 100), new ChangeIntAdd("ShardMinion", offered!.Value - 100)]);
 
+            var (offer, displays) = (((PurchasableOffer)item).Offer, ((PurchasableOffer)item).Offer.DisplaysRemaining);
+            Connection.Await(Room.Do_FlashOfferDisplayed(offer.ResourceId));
+            Assert.Equal((displays - 1, Member.GetDate() + offer.PopupInterval), (offer.DisplaysRemaining, offer.NextDisplayDate));
             foreach (var count in new[] { 2, 0, -5 }) if (!product.IsIAP)
                 Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, count, choice));
             if (product.IsIAP) Assert.True(Connection.Await(Room.Do_CheckIAPProduct(product.Id!, choice)).Result.CanBuy);

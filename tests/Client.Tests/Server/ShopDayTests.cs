@@ -43,6 +43,9 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         ComeBackAfter(Day);
         var renewal = Member.GetProductByOfferId(GameVariables.ShopOfferIds.VIP)!;
         Assert.Equal((3, true), (Member.VIPDaysRemaining, renewal.OfferDisplayEndDate > Member.GetDate()));
+        Assert.True(renewal.RequiresAttention);
+        Connection.Await(Room.Do_SetProductOfferSeen(GameVariables.ShopOfferIds.VIP));
+        Assert.False(renewal.RequiresAttention);
         var end = renewal.OfferDisplayEndDate;
         ComeBackAfter(6 * Day);
         Assert.Equal((false, 5, end), (Member.IsVIP, Member.VIPCollectionDaysAvailable, renewal.OfferDisplayEndDate));
