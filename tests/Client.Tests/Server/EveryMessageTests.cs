@@ -16,18 +16,16 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     /// <summary>What these ask for is not built yet: screens, or the server's side of requests. Who builds it takes them out.</summary>
     static readonly HashSet<string> later =
     [
-        "PurchaseConfirmed", "CheckIAPProduct", "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer",
-        "OpenFlashOffer", "SetProductSeen", "SetProductOfferSeen", "SetOffersSeenDate", "SetLootBoxVisibility", "ToggleVIPBadge",
-        "OpenMerchantVault", "PurchaseMerchantVault", "ResetMerchantVault", "InviteToKingdom", "DismissKingdomInvite",
-        "ShowKingdomProfileMenu", "SendPartyInvite", "GetPartyInfo", "GetPartySessionId", "SendFriendRequest", "BlockChatMessages",
-        "UnblockChatMessages", "ReportUser", "ShowReportUserMenu", "SyncAccountInfo", "GetSupportId", "UpdatePushNotesSettings",
-        "ResetPassword", "GetMemberRestoreInfo", "RestoreAccount", "RegisterAccount", "ChangeEmail", "ChangePassword",
-        "UnregisterAccount", "UnlinkConsoleId", "DeleteAccountRequest", "DeleteAccountCancel", "ShowAccountDetailsMenu",
-        "ShowAccountSupportMenu", "ShowChangeMemberNameMenu", "ShowRegisterAccountMenu", "ShowUnregisterAccountMenu",
-        "ShowAccountDeleteRequestedMenu", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "ChangePhobiaSetting", "SeenInstitial",
-        "UploadBenchmark", "GetBenchmarkList", "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends",
-        "ShowFriendsBattle", "ShowHelpCenter", "ShowMail", "ShowNews", "ShowPause", "ShowSettings", "PurchaseProduct",
-        "PurchaseProductIAP",
+        "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "OpenMerchantVault",
+        "InviteToKingdom", "DismissKingdomInvite", "ShowKingdomProfileMenu", "SendPartyInvite", "GetPartyInfo",
+        "GetPartySessionId", "SendFriendRequest", "BlockChatMessages", "UnblockChatMessages", "ReportUser", "ShowReportUserMenu",
+        "SyncAccountInfo", "GetSupportId", "UpdatePushNotesSettings", "ResetPassword", "GetMemberRestoreInfo", "RestoreAccount",
+        "RegisterAccount", "ChangeEmail", "ChangePassword", "UnregisterAccount", "UnlinkConsoleId", "DeleteAccountRequest",
+        "DeleteAccountCancel", "ShowAccountDetailsMenu", "ShowAccountSupportMenu", "ShowChangeMemberNameMenu",
+        "ShowRegisterAccountMenu", "ShowUnregisterAccountMenu", "ShowAccountDeleteRequestedMenu", "ShowRestoreAccountMenu",
+        "ShowAccountTemplateMenu", "ChangePhobiaSetting", "SeenInstitial", "UploadBenchmark", "GetBenchmarkList",
+        "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle", "ShowHelpCenter",
+        "ShowMail", "ShowNews", "ShowPause", "ShowSettings",
     ];
 
     /// <summary>For the stores of other platforms.</summary>
@@ -239,7 +237,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
         }
         Log.Written -= NoteUnknown;
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Assert.Subset(later, notYet);
+        Assert.Equal([], notYet.Except(later));
 
         void NoteUnknown(LogLevel level, string text, Exception? cause)
         {
