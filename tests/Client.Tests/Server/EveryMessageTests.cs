@@ -18,21 +18,16 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     [
         "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "OpenMerchantVault",
         "InviteToKingdom", "DismissKingdomInvite", "ShowKingdomProfileMenu", "SendPartyInvite", "GetPartyInfo",
-        "GetPartySessionId", "SendFriendRequest", "BlockChatMessages", "UnblockChatMessages", "ReportUser", "ShowReportUserMenu",
-        "SyncAccountInfo", "GetSupportId", "UpdatePushNotesSettings", "ResetPassword", "GetMemberRestoreInfo", "RestoreAccount",
-        "RegisterAccount", "ChangeEmail", "ChangePassword", "UnregisterAccount", "UnlinkConsoleId", "DeleteAccountRequest",
-        "DeleteAccountCancel", "ShowAccountDetailsMenu", "ShowAccountSupportMenu", "ShowChangeMemberNameMenu",
-        "ShowRegisterAccountMenu", "ShowUnregisterAccountMenu", "ShowAccountDeleteRequestedMenu", "ShowRestoreAccountMenu",
-        "ShowAccountTemplateMenu", "ChangePhobiaSetting", "SeenInstitial", "UploadBenchmark", "GetBenchmarkList",
-        "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle", "ShowHelpCenter",
-        "ShowMail", "ShowNews", "ShowPause", "ShowSettings",
+        "GetPartySessionId", "ShowReportUserMenu", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "UploadBenchmark",
+        "GetBenchmarkList", "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle",
+        "ShowMail", "ShowNews",
     ];
 
     /// <summary>For the stores of other platforms.</summary>
     static readonly HashSet<string> elsewhere =
         ["StartSteamIAP", "InitGameCoreTokensIAP", "SetGameCoreTokensIAP", "CheckPlaystationAccessToken", "SetPlaystationAccessToken"];
 
-    /// <summary>With what menus send along.</summary>
+    /// <summary>With what menus send along. Only "DeleteAccountRequest" is missing: from there no way leads home.</summary>
     static readonly Dictionary<string, Func<Member, object?>> messages = new()
     {
         ["ShowItemDetails"] = account => account.GetItem(FirstItem + Piece)!.GetProgress(1, false),
@@ -135,7 +130,6 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
         ["ChangePassword"] = _ => (Password, Password),
         ["UnregisterAccount"] = _ => Password,
         ["UnlinkConsoleId"] = None,
-        ["DeleteAccountRequest"] = None,
         ["DeleteAccountCancel"] = None,
         ["ShowAccountDetailsMenu"] = None,
         ["ShowAccountSupportMenu"] = None,
@@ -273,8 +267,9 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
         player.GoHome();
     }
 
-    static bool IsForScreen(string message) =>
-        message.StartsWith("Show", StringComparison.Ordinal) || message.StartsWith("Open", StringComparison.Ordinal);
+    /// <summary>The platform's question is none of the game's screens.</summary>
+    static bool IsForScreen(string message) => message != "ShowRateUsPopup"
+        && (message.StartsWith("Show", StringComparison.Ordinal) || message.StartsWith("Open", StringComparison.Ordinal));
 
     static bool IsForLater(string text) => text == "[SCREEN_LATER]".Localize() || text == "[FEATURE_OPENS_LATER]".Localize();
 }
