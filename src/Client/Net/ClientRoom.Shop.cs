@@ -1,3 +1,5 @@
+using PlatformIndependent;
+
 namespace Ostrevan.Client;
 
 // Buying, and what the player has seen of the shop.
@@ -50,8 +52,11 @@ public abstract partial class ClientRoom
         var hadPurchased = Client.Member!.IsAccountFlagSet(AccountFlag.FirstPurchase);
         if (purchase.ChangeSet != null) Client.Apply(purchase.ChangeSet, capResource: false);
         if (!hadPurchased && Client.Member.IsAccountFlagSet(AccountFlag.FirstPurchase)) Client.ReachMilestone(TrackingEvents.first_purchase);
-        if (isIAP && string.IsNullOrEmpty(purchase.ErrorMesssage))
-            Debug.LogError($"There is no store that could confirm the purchase {answer.TransactionId} of {answer.Product}.");
+        if (!string.IsNullOrEmpty(purchase.ErrorMesssage)) return purchase;
+        if (isIAP && IAPManager.Inst?.ConfirmPurchase(answer.Product, answer.TransactionId) != true)
+            Debug.LogWarning($"The store does not wait for the purchase {answer.TransactionId} of {answer.Product}.");
+        // An order that was redeemed before brings nothing new.
+        if (purchase.ChangeSet is { Changes.Count: > 0 }) ShopManager.Inst?.AddToPurchaseResultQueue(purchase);
         return purchase;
     }
 }

@@ -1,3 +1,5 @@
+using PlatformIndependent;
+
 namespace Ostrevan.Client;
 
 /// <summary>Opens what the game keeps on this device, before anything reads it. One lives for the whole run.</summary>
@@ -33,11 +35,15 @@ public sealed class PlatformManager : VyrnBehaviour
         GameServices.UserData = new StoredUserData();
         GameServices.Platform = new DesktopPlatform();
         GameServices.Device = new DesktopDevice();
+        IAPManager = new StoreIAPManager(new TestStore());
         LocalizationManager.StoreLanguage = static language => UserPreferences.Settings.SelectedLanguage = language;
         Engine.Application.Quitting += Save;
     }
 
     static void Save() => SaveDataManager.Inst.SaveCoroutineImmediate();
+
+    /// <summary>Sells for money.</summary>
+    public IAPManager IAPManager { get; private set; } = null!;
 
     /// <summary>None on desktops.</summary>
     public ICloudSaves? CloudSaves { get; set; }

@@ -17,6 +17,9 @@ public interface IPlatform
 
     /// <summary>Whether the platform's store takes the player's opinion of the game.</summary>
     bool CanShowRatePopup { get; }
+
+    /// <summary>Whether products of random contents stay hidden until the player asks for them.</summary>
+    bool CanBlockLootBoxes { get; }
 }
 
 /// <summary>A platform that grants every privilege and blocks nobody.</summary>
@@ -32,4 +35,5 @@ public class PlainPlatform : IPlatform
     public virtual bool IsPurchasable(string storeCode) => false;
     public virtual void UpdateAchievement(int achievement, int progress) { }
     public virtual bool CanShowRatePopup => false;
+    public virtual bool CanBlockLootBoxes => false;
 }

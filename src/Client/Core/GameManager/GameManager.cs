@@ -29,6 +29,8 @@ public sealed class GameManager : VyrnBehaviour
     {
         if (netClient.Member is { Push_Device: true })
             PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked);
+        ShopManager.Inst?.SetRecipes(netClient.ShopProductRecipes);
+        ShopManager.Inst?.LoadData();
     }
 
     protected override void OnCreated()

@@ -14,7 +14,11 @@ static class ShopEvents
         { "PurchaseProduct", On<ShopManager.ProductPurchaseData>(Purchase) },
         { "PurchaseProductIAP", On<ShopManager.ProductPurchaseData>(Purchase) },
         { "CheckIAPProduct", CheckProduct },
-        { "PurchaseConfirmed", confirm },
+        {
+            "PurchaseConfirmed",
+            On<string, int>((_, item, count) => ShopManager.Inst?.BeginItemPurchase(item, count)),
+            On<string, ResourceChangeChoice>((_, item, choice) => ShopManager.Inst?.BeginItemPurchase(item, choice: choice))
+        },
         { "ShowPurchaseConfirmation", confirm },
         { "OpenShopInterstitialOffer", confirm },
         { "OpenSideBySideOffer", confirm },
