@@ -4,15 +4,30 @@ namespace Ostrevan.Client;
 public interface IShopItemListMenu
 {
     Member? NetMember { get; }
+    /// <summary>Whose bazaar is listed, where there is one.</summary>
+    Kingdom? KingdomData => null;
     bool SendMenuControllerEvent(string message, object? data = null);
     void SetHeaderText(string text);
 
-    /// <param name="startOnCategory">One of those displayed, or <see cref="ShopMinorCategory.Count"/>.</param>
-    public sealed class InitData(
-        ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory, ShopMinorCategory[] displayedMinorCategories) : VyrnMenu.MenuData
+    public class InitData : VyrnMenu.MenuData
     {
-        public ShopMajorCategory MajorCategory { get; } = majorCategory;
-        public ShopMinorCategory StartOnCategory { get; } = startOnCategory;
-        public ShopMinorCategory[] DisplayedMinorCategories { get; } = displayedMinorCategories;
+        /// <param name="startOnCategory">One of those displayed, or <see cref="ShopMinorCategory.Count"/> for the first.</param>
+        /// <param name="displayedMinorCategories">All of the major category when none are given.</param>
+        /// <exception cref="ArgumentException">The list would start on a category that it does not have.</exception>
+        public InitData(
+            ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory = ShopMinorCategory.Count, ShopMinorCategory[]? displayedMinorCategories = null)
+        {
+            (MajorCategory, StartOnCategory) = (majorCategory, startOnCategory);
+            DisplayedMinorCategories = displayedMinorCategories ?? GameVariables.Inst.ShopSubCategory[(int)majorCategory];
+            if (startOnCategory != ShopMinorCategory.Count && !DisplayedMinorCategories.Contains(startOnCategory))
+                throw new ArgumentException(
+                    "ShopItemListMenu - Pushing an item list where the start on category "
+                    + $"({startOnCategory}) is not visible in the provided minor categories.");
+        }
+
+        public ShopMajorCategory MajorCategory { get; }
+        public ShopMinorCategory StartOnCategory { get; }
+        /// <summary>A tab each.</summary>
+        public ShopMinorCategory[] DisplayedMinorCategories { get; }
     }
 }

@@ -1,0 +1,28 @@
+namespace Ostrevan.Client;
+
+/// <summary>Shows one entry of a shop's list.</summary>
+public abstract class ShopItemCellView : VyrnScrollListCellView
+{
+    /// <summary>None while the cell shows several products, or none.</summary>
+    public PurchasableItem? Product { get; protected set; }
+    public Member? Member { get; private set; }
+
+    /// <summary>The player wants to buy the product.</summary>
+    public Action<PurchaseConfirmationMenu.InitData>? OnConfirmPurchase { get; private set; }
+
+    public void Initialise(Member? member, Action<PurchaseConfirmationMenu.InitData>? confirmPurchaseCallback) =>
+        (Member, OnConfirmPurchase) = (member, confirmPurchaseCallback);
+
+    public virtual void SetData(ShopItemCellViewData entry)
+    {
+        if (!string.IsNullOrEmpty(entry.StringData)) SetData(entry.StringData);
+        else if (entry.IntData is { } number) SetData(number);
+        else if (entry.ShopItemDataArray is [var only]) SetData(only);
+        else if (entry.ShopItemDataArray is { } products) SetData(products);
+    }
+
+    public virtual void SetData(PurchasableItem product) => Product = product;
+    public virtual void SetData(PurchasableItem[] products) => Product = null;
+    public virtual void SetData(string text) => Product = null;
+    public virtual void SetData(int number) => Product = null;
+}

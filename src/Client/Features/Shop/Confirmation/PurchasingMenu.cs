@@ -1,0 +1,194 @@
+using PlatformIndependent;
+
+namespace Ostrevan.Client;
+
+/// <summary>Sells one thing: from the price to what the purchase has brought. Nobody is locked in by an answer that does not come.</summary>
+public abstract partial class PurchasingMenu : VyrnMenu
+{
+    /// <summary>Seconds without a sign of life after which the player may leave.</summary>
+    const float Patience = 8;
+
+    static readonly string[] dots = ["", ".", "..", "..."];
+
+    TaskHandle waiting, rewardsShown;
+    float animationTimer;
+    bool showingPurchaseRewards, isLate;
+
+    public PurchasableItem? SelectedShopItem { get; protected set; }
+    public bool IsCurrentlyPurchasing { get; protected set; }
+    /// <summary>The player cannot leave before the answer is there, unless it takes too long.</summary>
+    protected bool HasToWait => IsCurrentlyPurchasing && !isLate;
+    /// <summary>Behind what the purchase has brought.</summary>
+    public string RewardListBackgroundAddress { get; protected set; } = "";
+
+    public SceneObject? PurchasingPanel { get; set; }
+    public Label? PurchasingText { get; set; }
+    /// <summary>Dots that show that something goes on.</summary>
+    public Label? PurchasingAnimationText { get; set; }
+    /// <summary>Whether who lacks gems or crowns is led to where they are sold.</summary>
+    public bool CanShowGemStore { get; init; } = true;
+
+    /// <summary>The player cannot pay, but can buy what he lacks.</summary>
+    protected bool showGemStore;
+
+    protected virtual float DotsPeriod => 0.8f;
+    bool IsServerAsked => NetClient?.GetSyncListCount() > 0;
+
+    public override void OnPush()
+    {
+        Listen(true);
+        base.OnPush();
+    }
+
+    public override void OnPop()
+    {
+        Listen(false);
+        base.OnPop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        waiting.Kill();
+        Listen(false);
+        base.OnDestroyed();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        switch (message)
+        {
+            case "PurchaseCompleted" when !IsCurrentlyPurchasing: RefreshCost(); break;
+            case MenuEvent_OnPopComplete when Owner?.CurrentMenu == this && !IsCurrentlyPurchasing && SelectedShopItem?.IsIAP == true:
+                SendMenuControllerEvent(MenuEvent_RefreshStoreLogo, true);
+                break;
+            case ControllerEvent_Back:
+                CloseMenu();
+                return true;
+        }
+        return base.OnControllerEvent(message, data);
+    }
+
+    public override void CloseMenu()
+    {
+        if (!showingPurchaseRewards) SendMenuControllerEvent(MenuEvent_RefreshStoreLogo, true);
+        base.CloseMenu();
+    }
+
+    public abstract void RefreshCost();
+
+    /// <summary>Whether the player lacks gems or crowns for a price, and can buy some.</summary>
+    protected bool CanBuyWhatIsMissing(IReadOnlyList<ResourceChange> costs) =>
+        CanShowGemStore && NetMember is { } member && !GameVariables.Inst.AreIAPsDisabled()
+        && (RewardUtility.GetGemCost(costs) > member.Gems || RewardUtility.GetCrownCost(costs) > member.Crowns);
+
+    // The purchase.
+
+    public virtual void MakePurchase()
+    {
+        (IsCurrentlyPurchasing, isLate) = (true, false);
+        SetPurchasing(true);
+        PurchasingText?.SetLocalizedText(SelectedShopItem switch
+        {
+            { IsIAP: true } => "[SHOP_PRODUCT_CHECKING_AVAILABILITY]",
+            { } item when RewardUtility.HasResourceCost(item.GetResourceChanges() ?? []) => "[SHOP_PRODUCT_PURCHASING]",
+            _ => "[SHOP_PRODUCT_COLLECTING]",
+        });
+        waiting = Engine.Tasks.StartSingle(WaitForAnswerAsync(), waiting, under: Object);
+        SendPurchaseEvent();
+    }
+
+    protected virtual void SendPurchaseEvent()
+    {
+        if (SelectedShopItem is { PurchaseEventMessage: { Length: > 0 } message }) SendMenuControllerEvent(message, SelectedShopItem);
+        else if (DescribePurchase(SelectedShopItem) is var (kind, data)) SendMenuControllerEvent(kind, data);
+        else
+        {
+            Debug.LogErrorFormat("Attempting to buy unhandled ShopPurchasableItemData type: {0}", SelectedShopItem);
+            Leave();
+        }
+    }
+
+    /// <summary>The event that buys an item, with its data; none for what cannot be bought here.</summary>
+    protected virtual (string Event, object Data)? DescribePurchase(PurchasableItem? item) => item switch
+    {
+        PurchasableShopProduct product => ("PurchaseConfirmed", (product.Data.Id!, 1)),
+        PurchasableLiveEventProduct product => ("LiveEvent_PurchaseProduct", product.Recipe.Name!),
+        PurchasableDailyDeal => (ShopRoomController.MESSAGE_PURCHASE_DAILY_DEAL, item),
+        _ => null,
+    };
+
+    /// <summary>Hides what would buy or leave, or brings it back.</summary>
+    protected virtual void SetPurchasing(bool isPurchasing)
+    {
+        CloseButton?.Object.SetActive(!isPurchasing);
+        PurchasingPanel?.SetActive(isPurchasing);
+    }
+
+    /// <summary>Ends the purchase without a result.</summary>
+    protected void Leave()
+    {
+        IsCurrentlyPurchasing = false;
+        CloseMenu();
+    }
+
+    /// <summary>The panel says how things stand, and the way out is free.</summary>
+    void TellAndRelease(string text)
+    {
+        waiting.Kill();
+        PurchasingText?.SetLocalizedText(text);
+        PurchasingAnimationText?.SetLocalizedText("");
+        CloseButton?.Object.SetActive(true);
+    }
+
+    IEnumerator<Wait> WaitForAnswerAsync()
+    {
+        for (var silence = 0f; silence < Patience; silence = IsServerAsked ? 0 : silence + Engine.Clock.Delta)
+        {
+            if (!IsCurrentlyPurchasing) yield break;
+            UpdatePurchasingTextAnimation();
+            yield return Wait.NextFrame;
+        }
+        isLate = true;
+        TellAndRelease("[SHOP_PRODUCT_LATE]");
+    }
+
+    void UpdatePurchasingTextAnimation()
+    {
+        animationTimer = (animationTimer + Engine.Clock.Delta) % DotsPeriod;
+        if (PurchasingAnimationText.Exists()) PurchasingAnimationText.Text = dots[(int)(animationTimer / DotsPeriod * dots.Length)];
+    }
+
+    // The platform's store, which takes real money.
+
+    void Listen(bool listens)
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        RoomController.OnSyncInfoFailed -= OnSyncInfoFailed;
+        if (ShopManager.Inst is { } shop)
+        {
+            shop.IAPFailedCallback -= IAPPurchaseFailed;
+            shop.IAPSuccessCallback -= IAPPurchaseSuccess;
+        }
+        if (!listens) return;
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        RoomController.OnSyncInfoFailed += OnSyncInfoFailed;
+        if (ShopManager.Inst is not { } open) return;
+        open.IAPFailedCallback += IAPPurchaseFailed;
+        open.IAPSuccessCallback += IAPPurchaseSuccess;
+    }
+
+    void IAPPurchaseFailed(string productId, IAPManager.IAPResult result)
+    {
+        if (SelectedShopItem is not PurchasableShopProduct { Data: var product } || productId != product.Id && productId != product.GetProductCode()) return;
+        if (result != IAPManager.IAPResult.Cancelled)
+            ShowShopError(result == IAPManager.IAPResult.PurchaseInProgress ? "[ERROR_SHOP_PRODUCT_IN_PROGRESS]" : "[ERROR_SHOP_PURCHASE_FAILED]");
+        Leave();
+    }
+
+    void IAPPurchaseSuccess(string productId, IAPManager.IAPResult result)
+    {
+        if (SelectedShopItem is PurchasableShopProduct product && productId == product.Data.Id) PurchasingText?.SetLocalizedText("[SHOP_PRODUCT_VALIDATING]");
+    }
+
+    static void ShowShopError(string message) => MessageDialog.ShowMessage("[SHOP_ERROR_HEADER]", message, "[OKAY]");
+}
