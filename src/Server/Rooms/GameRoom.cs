@@ -12,7 +12,11 @@ public abstract class GameRoom : ServerRoom
         AcceptCollectables();
         AcceptChests();
         AcceptSettings();
+        Shop = new ShopCounter(session, this, Change);
+        Shop.AcceptPurchases();
     }
+
+    private protected ShopCounter Shop { get; }
 
     protected HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
@@ -25,6 +29,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.Quests => new QuestsRoom(Session),
         RoomType.Tavern => new TavernRoom(Session),
         RoomType.Hero => new HeroRoom(Session, context),
+        RoomType.Shop => new ShopRoom(Session),
         _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
     });
 

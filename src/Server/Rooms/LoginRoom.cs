@@ -59,7 +59,7 @@ public sealed class LoginRoom : ServerRoom
         Session.MoveTo(FindRoom());
         return new GameStart(
             Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, MostFriends, Friends: [], FriendInvites: [],
-            Member.GetDate(), Day: 0, new ShopProductRecipes(Server.Recipes.Of(DataManager<ShopProductData>.Inst!.AllData!.Select(product => product.ProductRecipe))));
+            Member.GetDate(), Day: 0, PriceList.Create(Server.Recipes));
     }
 
     /// <summary>A battle that was left goes on.</summary>

@@ -50,7 +50,7 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         var adventure = AdventureDataManager.Deserialize(fixture.Content.Read(AssetAddressConstants.AdventureData(1)), 1);
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(),
         [
-            .. currencies.Select(currency => new ChangeIntSet(currency, 5000)),
+            .. currencies.Select(currency => new ChangeIntSet(currency, 20_000)),
             AdventureEventProgressResource.Create(
                 adventure, eventId: 0, member.GetActiveHero()!.ResourceId, difficulty: 0, startEnergy: 5, maxEnergy: 20, member.GetDate() + 3600,
                 active: true, rewardCollected: false, unlimitedEnergy: false, null),
