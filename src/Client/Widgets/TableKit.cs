@@ -27,10 +27,10 @@ static class TableKit
         }
 
         /// <summary>How many of a thing, in a dark pill that every ground bears.</summary>
-        public static SceneObject Count(Label amount) => Around(amount, "pill", new Padding(14, 3));
+        public static SceneObject Count(Label amount) => Around(amount, "pill", height: 36, padding: 16);
 
         /// <summary>One word that is true today and not tomorrow.</summary>
-        public static SceneObject Ribbon(Label word) => Around(word, "ribbon", new Padding(20, 5));
+        public static SceneObject Ribbon(Label word) => Around(word, "ribbon", height: 42, padding: 22);
 
         /// <summary>A time that something really ends at.</summary>
         public static SceneObject Hourglass(Label time, bool onParchment = false)
@@ -71,13 +71,13 @@ static class TableKit
     public static void At(this SceneObject part, float left, float top, float width, float height) =>
         part.Place(Vector2.UnitY, left, -top, width, height);
 
-    static SceneObject Around(Label label, string ground, Padding padding)
+    static SceneObject Around(Label label, string ground, float height, float padding)
     {
         (label.Wraps, label.Alignment) = (false, Anchor.MiddleCenter);
-        return new SceneObject(ground, new RectTransform())
+        return new SceneObject(ground, new RectTransform { SizeDelta = new Vector2(0, height) })
         {
-            Kit.Ornament(ground), new HorizontalGroup { Padding = padding, ChildAlignment = Anchor.MiddleCenter },
-            new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, new LayoutElement { IgnoresLayout = true }, label,
+            Kit.Ornament(ground), new HorizontalGroup { Padding = new Padding(padding, 0), ChildAlignment = Anchor.MiddleCenter },
+            new ContentFitter { Width = FitMode.Preferred }, new LayoutElement { IgnoresLayout = true }, label,
         };
     }
 }

@@ -13,7 +13,7 @@ public class ShopItemCellViewMetroBundle : ShopItemCellViewMetro
     private protected override ShopItemFace Describe(PurchasableItem product)
     {
         var face = base.Describe(product);
-        var main = string.IsNullOrEmpty(face.Config.IconOverrideAddress) ? face.Config.MainResource : null;
+        var main = Layout.ResourceIcon != null && string.IsNullOrEmpty(face.Config.IconOverrideAddress) ? face.Config.MainResource : null;
         face.Config.Contents = [.. RewardUtility.GetDisplayResourceChangeRewards(product.GetResourceChanges() ?? []).Where(reward => reward != main)];
         return face;
     }

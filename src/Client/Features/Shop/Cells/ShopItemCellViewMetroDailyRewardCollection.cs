@@ -19,8 +19,8 @@ public sealed class ShopItemCellViewMetroDailyRewardCollection : ShopItemCellVie
         var config = new ShopItemUILayout.Config
         {
             ColorScheme = isThere ? ShopColorScheme.Green : ShopColorScheme.Gray, TitleText = "[SHOP_CATEGORY_MINOR_FREEDAILY_HEADER]",
-            PriceText = isThere ? "[SHOP_TAKE_IT]" : "[COLLECTED]", ShowNotificationIcon = isThere, Locked = !isThere,
-            ExpiresTimer = isThere ? -1 : GameVariables.GetNextDailyReset(now),
+            PriceText = "[COLLECT]", ShowNotificationIcon = isThere,
+            MaxStockAmount = 1, AvailableStock = isThere ? 1 : 0, ResetTimer = GameVariables.GetNextDailyReset(now),
         };
         Show(null, new(config, new InitData
         {

@@ -7,6 +7,8 @@ public partial class ShopItemUILayout
     /// <summary>What a tile says. Texts may be keys.</summary>
     public sealed class Config
     {
+        const int Few = 3;
+
         public Config() { }
 
         public Config(PurchasableItem product, Member member)
@@ -67,6 +69,8 @@ public partial class ShopItemUILayout
         public RestrictedStatus Status { get; init; }
 
         public bool IsSoldOut => MaxStockAmount > 0 && AvailableStock <= 0;
+        /// <summary>One that is alone was never more.</summary>
+        public bool IsScarce => !IsClosed && MaxStockAmount > 1 && AvailableStock <= Math.Max(Few, MaxStockAmount / 3);
         public bool IsClosed => Locked || IsSoldOut || Status != RestrictedStatus.None;
 
         /// <summary>One word at the corner, the most telling.</summary>

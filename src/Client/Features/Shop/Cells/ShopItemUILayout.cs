@@ -34,10 +34,10 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
     {
         ShowThing(config);
         TitleText.SetLocalizedText(config.TitleText);
-        Write(SubTitleText, SubTitleText, config.SubTitleText);
-        Write(PriceText, PriceText, config.PriceText);
+        Write(SubTitleText, SubTitleText?.Object, config.SubTitleText);
+        Write(PriceText, PriceText?.Object, config.PriceText);
         Write(RibbonText, RibbonGroup, config.RibbonText);
-        Write(StockAmountText, StockAmountText, config is { MaxStockAmount: > 0, IsClosed: false } ? "[N_LEFT]".Localize(config.AvailableStock) : null);
+        Write(StockAmountText, StockAmountText?.Object, config.IsScarce ? "[N_LEFT]".Localize(config.AvailableStock) : null);
         PassRequirementIndicator?.SetImageAddress(config.PassRequirementImageAddress);
         SkinPreviewGroup?.SetActive(config.ShowSkinPreview);
         NotificationIcon?.SetData(config.ShowNotificationIcon, config.NotificationNumber);

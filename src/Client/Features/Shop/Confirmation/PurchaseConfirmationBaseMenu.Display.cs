@@ -1,3 +1,5 @@
+using static Ostrevan.ShopProductData;
+
 namespace Ostrevan.Client;
 
 // What the menu tells of its offer.
@@ -7,7 +9,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
     {
         (SelectedShopItem, ShopItemsList) = (data.ShopItem, data.ShopItems ?? []);
         var isRestricted = NetMember is { } member
-            && SelectedShopItem is { } item && item.IsPurchaseRestricted(member, member.GetDate()) != ShopProductData.RestrictedStatus.None;
+            && SelectedShopItem is { } item && item.IsPurchaseRestricted(member, member.GetDate()) != RestrictedStatus.None;
         (Locked, RewardListBackgroundAddress) = (data.Locked || isRestricted, data.RewardListBackgroundAddress);
         (ResourceChangeWithChoice, CanPurchaseMultiple) = (GetChoiceChanges(SelectedShopItem), SelectedShopItem?.CanPurchaseMultipleAtOnce() == true);
     }

@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 
 public abstract partial class PurchaseConfirmationBaseMenu
 {
-    const float Width = 900, ThingSize = 190, HugeThingSize = 360, ButtonWidth = 380, CountWidth = 72;
+    private protected const float Width = 900, ThingSize = 190, HugeThingSize = 360;
+    const float ButtonWidth = 380, CountWidth = 72;
 
     /// <summary>The thing on the left, what there is to say about it on the right, and below them what is in it, how many, and the price.</summary>
     private protected static SceneObject Dress(PurchaseConfirmationBaseMenu menu, float thingSize = ThingSize, params SceneObject[] contents)
@@ -17,7 +18,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
         var thing = new SceneObject("Thing", new RectTransform()) { Kit.Ornament("field"), Kit.Standing(menu.ResourceIcon, thingSize).Placed(new Vector2(0.5f)) };
         var about = Kit.Column(8, [menu.SubTitleText, menu.DescriptionText, .. Terms(menu)]);
         about.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var face = Kit.Row(26, thing.Sized(thingSize + 60, thingSize + 60), about.Growing());
+        var face = Kit.Row(26, thing.Sized(thingSize + 60, thingSize + 60), about.Growing()).Tall(thingSize + 60);
         return Kit.Popup(menu.TitleText, menu, Width, [face, .. contents, .. End(menu)]);
     }
 
@@ -30,11 +31,11 @@ public abstract partial class PurchaseConfirmationBaseMenu
         menu.StockGroup = menu.StockText = Kit.Note("", Palette.Cream);
         menu.DiscountGroup = menu.DiscountText = Kit.Text("", color: Palette.Good, bold: true);
         menu.TimerText = Kit.Note("", Palette.Cream);
-        menu.TimerGroup = Kit.Row(0, Kit.Hourglass(menu.TimerText), Kit.Spacer());
+        menu.TimerGroup = Kit.Row(0, Kit.Hourglass(menu.TimerText), Kit.Spacer()).Tall(30);
         menu.PassRequirementLabel = Kit.Note("", Palette.Light);
         var pass = Kit.Icon("SA_MenuIcons[lock]", 34);
         menu.PassRequirementIndicator = new TWImage { Image = pass };
-        menu.PassRequirementGroup = Kit.Row(10, pass, menu.PassRequirementLabel.Object.Growing());
+        menu.PassRequirementGroup = Kit.Row(10, pass, menu.PassRequirementLabel.Object.Growing()).Tall(34);
         menu.PassRequirementGroup.Add(menu.PassRequirementIndicator);
         return [menu.BonusResourcePanel, menu.DiscountText, menu.StockText, menu.TimerGroup, menu.PassRequirementGroup];
     }
@@ -52,7 +53,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
 
         var buy = Kit.Button("", menu.OnConfirmPurchaseEvent);
         menu.PurchaseButton = TWButton.On(buy);
-        menu.PurchaseButton.Label!.Wraps = false;
+        (menu.PurchaseButton.Label!.Wraps, menu.PurchaseButton.Label.FontSize) = (false, FontSizes.Heading);
         menu.InitialSelection = buy.Rectangle;
         menu.PurchaseButtonGroup = Kit.Row(30, howMany, buy.Object.Sized(ButtonWidth));
 

@@ -109,7 +109,7 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         var (member, costs) = (NetMember!, GetCosts(item));
         hasCost = item.IsIAP || RewardUtility.HasResourceCost(costs);
         showGemStore = !item.IsIAP && hasCost && CanBuyWhatIsMissing(costs);
-        button.SetText(item.IsIAP ? item.GetIAPCostString() ?? "" : hasCost ? PriceTag.Write(costs, member, Palette.Bad) : "[SHOP_TAKE_IT]");
+        button.SetText(item.IsIAP ? item.GetIAPCostString() ?? "" : hasCost ? PriceTag.Write(costs, member, Palette.Bad) : "[COLLECT]");
         button.Button?.SetCallToAction(!hasCost);
         var most = CanPurchaseMultiple ? FindMost(item, member) : 1;
         PurchaseCountLabel?.Object.SetActive(most != 1);

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public partial class PurchaseConfirmationBundleMenu
 {
-    const float ListHeight = 330;
+    const int MostRows = 4;
 
     [Template(TemplateBase + nameof(Style.Bundle))]
     static SceneObject Build()
@@ -10,7 +10,7 @@ public partial class PurchaseConfirmationBundleMenu
         PurchaseConfirmationBundleMenu menu = null!;
         var contents = Kit.List("", () => new ContentRow(menu));
         menu = new PurchaseConfirmationBundleMenu { Contents = contents };
-        return Dress(menu, ThingSize, contents.Object.Tall(ListHeight));
+        return Dress(menu, ThingSize, contents.Object);
     }
 
     [Sample]

@@ -16,6 +16,7 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
             _ => null,
         };
         Contents.Items = rewards;
+        Contents.Object.Tall(Math.Min(rewards.Length, MostRows) * (ContentRow.Height + Contents.View.Spacing));
         if (ResourceChoice != null) RefreshCost(out _, initMultiPurchaseOptions: false);
     }
 
@@ -52,6 +53,8 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
     /// <summary>One of the things, named in full.</summary>
     public sealed class ContentRow : ItemRow<ResourceChange>
     {
+        public const float Height = 76;
+
         readonly SimpleListItemFullName reward = SimpleListItem.OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() });
         readonly Button choose;
 
@@ -59,7 +62,7 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
         {
             choose = Kit.Button("[SELECT_HEADER]", () => menu.OpenChoiceMenu(Item));
             var row = Kit.Row(12, reward.Object.Growing(), choose);
-            ((RectTransform)row.Transform).SizeDelta = new(0, reward.Rectangle!.SizeDelta.Y);
+            ((RectTransform)row.Transform).SizeDelta = new(0, Height);
             row.Add(this);
         }
 

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public partial class PurchaseConfirmationDailyRewardsMenu
 {
-    const float Width = 900, RowHeight = 220, ListHeight = 460;
+    const float RowHeight = 220, ListHeight = 460;
 
     [Template(TemplateBase + nameof(Style.DailyRewards))]
     static SceneObject Build()
@@ -11,7 +11,7 @@ public partial class PurchaseConfirmationDailyRewardsMenu
         var gifts = Kit.List("", CreateRow);
         menu = new PurchaseConfirmationDailyRewardsMenu
         {
-            Gifts = gifts, GetVIPButton = TWButton.On(Kit.Button("[SHOP_VIP_HEADER]", () => menu.OnGetVIPEvent())),
+            Gifts = gifts, GetVIPButton = TWButton.On(Kit.Button("[SHOP_MORE_GIFTS]", () => menu.OnGetVIPEvent())),
             TitleText = Kit.Heading(""), SubTitleText = Kit.Note(""), CloseButton = null,
         };
         menu.SubTitleText.Alignment = Anchor.MiddleCenter;
@@ -29,7 +29,7 @@ public partial class PurchaseConfirmationDailyRewardsMenu
         _ = new SceneObject("Gift", new RectTransform { SizeDelta = new(0, RowHeight) })
         {
             Kit.Ornament("row"), row, gift, layout, new VerticalGroup { Padding = new Padding(20, 10), Spacing = 4 },
-            Kit.Row(14, layout.TitleText, layout.SubTitleText.Object.Growing(), vip), rewards,
+            Kit.Row(14, layout.TitleText, layout.SubTitleText, Kit.Spacer(), vip).Tall(40), rewards,
         };
         return row;
     }

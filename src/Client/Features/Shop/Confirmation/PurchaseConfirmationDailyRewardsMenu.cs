@@ -26,8 +26,11 @@ public sealed partial class PurchaseConfirmationDailyRewardsMenu : PurchaseConfi
     protected override void RefreshCost(out bool hasCost, bool initMultiPurchaseOptions)
     {
         hasCost = false;
-        PurchaseButton?.SetText(Locked ? "[COLLECTED]" : "[SHOP_TAKE_IT]");
+        PurchaseButton?.SetText(Locked ? "[COLLECTED]" : "[COLLECT]");
         PurchaseButton?.SetInteratable(!Locked);
+        PurchaseButton?.Button?.SetCallToAction(!Locked);
+        PurchaseCountLabel?.Object.SetActive(false);
+        MultiPurchaseOptions?.Init(1, 2, 1);
     }
 
     protected override void RefreshPassRequirement() => PassRequirementGroup?.SetActive(false);
@@ -45,6 +48,11 @@ public sealed partial class PurchaseConfirmationDailyRewardsMenu : PurchaseConfi
     public sealed class GiftRow : ItemRow<PurchasableItem>
     {
         public required ShopItemCellViewMetroDailyReward Gift { get; init; }
-        protected override void Show(PurchasableItem item) => Gift.SetData(item);
+
+        protected override void Show(PurchasableItem item)
+        {
+            if (Gift.Member == null) Gift.Initialise(Object.GetComponentInParent<VyrnMenu>()!.NetMember, confirmPurchaseCallbackNew: null, shopFrontDisplay: false);
+            Gift.SetData(item);
+        }
     }
 }

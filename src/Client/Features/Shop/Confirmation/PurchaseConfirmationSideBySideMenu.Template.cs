@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public partial class PurchaseConfirmationSideBySideMenu
 {
     const int MostProducts = 2;
-    const float Width = 980, ThingHeight = 170;
+    const float ThingHeight = 170, ChoiceHeight = 320;
 
     [Template(TemplateBase + nameof(Style.SideBySide))]
     static SceneObject Build()
@@ -11,9 +11,10 @@ public partial class PurchaseConfirmationSideBySideMenu
         PurchaseConfirmationSideBySideMenu menu = null!;
         ShopItemCellViewMetro[] cells = [.. Enumerable.Range(0, MostProducts).Select(_ => CreateCell())];
         TWButton[] buttons = [.. cells.Select((_, i) => TWButton.On(Kit.Button("", () => menu.OnConfirmPurchaseEvent(i))))];
+        foreach (var button in buttons) (button.Label!.Wraps, button.Label.FontSize) = (false, FontSizes.Heading);
         menu = new PurchaseConfirmationSideBySideMenu { ProductCells = cells, PurchaseButtons = buttons };
         (menu.TitleText, menu.SubTitleText, menu.DescriptionText) = (Kit.Heading(""), Kit.Text("", alignment: Anchor.MiddleCenter), Kit.Note(""));
-        var choices = Kit.Halves([.. cells.Zip(buttons, (cell, button) => Kit.Column(16, cell.Object.Growing(), button))]);
+        var choices = Kit.Row(20, [.. cells.Zip(buttons, (cell, button) => Kit.Column(16, cell.Object.Tall(ChoiceHeight), button).Sized(1).Growing())]).Tall(ChoiceHeight + 92);
         menu.PurchaseButtonGroup = choices;
         var purchasing = End(menu)[^1];
         return Kit.Popup(menu.TitleText, menu, Width, menu.SubTitleText, menu.DescriptionText, choices, purchasing);

@@ -75,7 +75,7 @@ public abstract partial class PurchasingMenu
     {
         var liveEvent = Owner?.GetCurrentRoomController()?.LiveEvents.FirstOrDefault();
         if (liveEvent != null) RewardListBackgroundAddress = AssetAddressUtility.DungeonBackground(liveEvent.DungeonBackgroundIndex);
-        var bought = liveEvent == null ? 0 : NetMember?.GetLiveEventProgress(liveEvent.Id)?.ShopPurchaseCount ?? 0;
+        var bought = liveEvent == null ? 0 : NetMember?.GetLiveEventProgress(liveEvent.EventId)?.ShopPurchaseCount ?? 0;
         ShowRewards(changes, rebuildShop: false, Math.Min(bought, MostLiveEventRarity));
     }
 

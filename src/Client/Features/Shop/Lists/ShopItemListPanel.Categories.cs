@@ -1,3 +1,5 @@
+using static Ostrevan.ShopProductData;
+
 namespace Ostrevan.Client;
 
 // What is for sale in each category.
@@ -105,17 +107,24 @@ public partial class ShopItemListPanel
     {
         entries.RemoveAll(entry => entry.ShopItemDataArray!.Any(
             product => product.PurchasePassRequirement > PassRequirement.None || !product.HasSeasonalCurrencyReward()));
-        foreach (var product in entries.SelectMany(entry => entry.ShopItemDataArray!).OfType<PurchasableShopProduct>())
+        foreach (var products in entries.Select(entry => entry.ShopItemDataArray!))
+            for (var i = 0; i < products.Length; i++) products[i] = ForAncientCoins(products[i]);
+    }
+
+    /// <summary>The shop's own product keeps its price.</summary>
+    static PurchasableItem ForAncientCoins(PurchasableItem item)
+    {
+        if (item is not PurchasableShopProduct { Recipe: { Changes: [ChangeNavigate { Then: { } paid } first, .. var rest] } recipe } product) return item;
+        var price = paid.Aggregate((ResourceChange)first, static (price, change) => change switch
         {
-            if (product.Recipe?.Changes is not [ChangeNavigate { Then: { } paid }, ..] changes) continue;
-            changes[0] = paid.Aggregate(changes[0], static (price, change) => change switch
-            {
-                ChangeIntRemove removal when IsSeasonCurrency(removal) => new ChangeIntRemove(AncientCoin, removal.Value),
-                ChangeIntAdd gain when IsSeasonCurrency(gain) => new ChangeIntAdd(AncientCoin, gain.Value),
-                _ => price,
-            });
-            product.GetResourceChanges(resetCachedValues: true);
-        }
+            ChangeIntRemove removal when IsSeasonCurrency(removal) => new ChangeIntRemove(AncientCoin, removal.Value),
+            ChangeIntAdd gain when IsSeasonCurrency(gain) => new ChangeIntAdd(AncientCoin, gain.Value),
+            _ => price,
+        });
+        return new PurchasableShopProduct
+        {
+            Data = product.Data, PurchasableItem = product.PurchasableItem, Recipe = new ResourceRecipe(recipe.Name, recipe.Requirements, [price, .. rest]),
+        };
     }
 
     static bool IsSeasonCurrency(NamedChange change) => change.ResourceType?.Contains(SeasonCurrency, StringComparison.OrdinalIgnoreCase) == true;

@@ -6,8 +6,8 @@ namespace Ostrevan.Client;
 /// <summary>Buying, and what the player has seen of the shop.</summary>
 static class ShopEvents
 {
-    /// <summary>What these show is the shop's, which is not built yet: the player reads that it opens later.</summary>
-    static readonly Answer confirm = Open(Primary, "Shop/PF_Menu_PurchaseConfirmation");
+    /// <summary>Its screen is not built yet: the player reads that it opens later.</summary>
+    static readonly Answer openLater = Open(Primary, "PF_Menu_FlashOffer");
 
     public static readonly ControllerEventTable Table = new()
     {
@@ -19,10 +19,15 @@ static class ShopEvents
             On<string, int>((_, item, count) => ShopManager.Inst?.BeginItemPurchase(item, count)),
             On<string, ResourceChangeChoice>((_, item, choice) => ShopManager.Inst?.BeginItemPurchase(item, choice: choice))
         },
-        { "ShowPurchaseConfirmation", confirm },
-        { "OpenShopInterstitialOffer", confirm },
-        { "OpenSideBySideOffer", confirm },
-        { "OpenFlashOffer", confirm },
+        {
+            "ShowPurchaseConfirmation",
+            On<PurchaseConfirmationMenu.InitData>((_, offer) => Confirm(Primary, AssetAddressConstants.Menu_ShopPurchaseConfirmation, offer)),
+            On<PurchaseConfirmationBaseMenu.InitData>(
+                (_, offer) => Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer))
+        },
+        { "OpenShopInterstitialOffer", On<string>(OpenPack) },
+        { "OpenSideBySideOffer", openLater },
+        { "OpenFlashOffer", openLater },
         {
             "ShowShopUpsellMenu",
             On<IReadOnlyList<ResourceChange>>(ShowWhatIsMissing),
@@ -45,6 +50,23 @@ static class ShopEvents
         },
         { "ResetMerchantVault", Request(room => room.Do_ResetMerchantVault()) },
     };
+
+    /// <summary>Nothing is sold while something else opens.</summary>
+    static void Confirm(MenuSystem.LayerType layer, string address, VyrnMenu.MenuData offer)
+    {
+        if (MenuSystem.Get(Primary) is { InputBlocked: false }) ControllerEvent.Open(layer, address, offer);
+    }
+
+    static void OpenPack(ControllerEvent call, string guid)
+    {
+        if (ShopOffers.CreatePack(guid) is not { } pack)
+        {
+            Debug.LogError("Interstitial shop product missing - " + guid);
+            return;
+        }
+        call.Continue("SetProductSeen", guid);
+        call.Continue("ShowPurchaseConfirmation", pack);
+    }
 
     /// <summary>A flash offer is bought from the account's own stock of it.</summary>
     static void Purchase(ControllerEvent call, ShopManager.ProductPurchaseData purchase)
@@ -72,16 +94,15 @@ static class ShopEvents
         return true;
     }
 
-    /// <summary>Opens the shop at the currency that the player lacks; without a shop the player hears of the lack.</summary>
+    /// <summary>Opens the shop at the currency that the player lacks.</summary>
     static void ShowWhatIsMissing(ControllerEvent call, IReadOnlyList<ResourceChange> costs)
     {
-        var lacksGems = PremiumCost.InGems(costs) > (call.Account?.Gems ?? 0);
-        var lacksCrowns = !lacksGems && PremiumCost.InCrowns(costs) > (call.Account?.Crowns ?? 0);
-        if (!Engine.Current.Templates.Exists(AssetAddressConstants.Menu_ShopItemListUpsell))
-        {
-            MessageDialog.ShowMessage(lacksCrowns ? "[CROWN_NAME_PLURAL]" : "[GEM_NAME_PLURAL]", "[CANNOT_AFFORD]");
-            return;
-        }
+        var (gems, crowns) = (RewardUtility.GetGemCost(costs), RewardUtility.GetCrownCost(costs));
+        var lacksGems = gems > (call.Account?.Gems ?? 0);
+        var lacksCrowns = !lacksGems && crowns > (call.Account?.Crowns ?? 0);
+        ShopManager.Inst?.ClearShopContext();
+        if (lacksGems) ShopManager.Inst?.SetShopContext(gems, "[SHOP_GEMS_REQUIRED]", "Gem");
+        else if (lacksCrowns) ShopManager.Inst?.SetShopContext(crowns, "[SHOP_CROWNS_REQUIRED]", "Crown");
         var category = lacksCrowns ? ShopMinorCategory.Crowns : ShopMinorCategory.Gems;
         ControllerEvent.Open(Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
             GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, [ShopMinorCategory.Gems, ShopMinorCategory.Crowns]));
