@@ -51,7 +51,7 @@ public static class DeepLinkUtility
         if (!Enum.IsDefined(part.Menu)) Debug.LogError($"Unhandled Deeplink: {(int)part.Menu}");
         return Engine.Current.Templates.Exists(part.Address) && part.Menu switch
         {
-            DeepLinkMenu.AnchorBase or DeepLinkMenu.Battles or DeepLinkMenu.Inventory or DeepLinkMenu.Mail or DeepLinkMenu.VIP or DeepLinkMenu.SelectHero => true,
+            DeepLinkMenu.AnchorBase or DeepLinkMenu.Battles or DeepLinkMenu.Inventory or DeepLinkMenu.Mail or DeepLinkMenu.Shop or DeepLinkMenu.VIP or DeepLinkMenu.SelectHero => true,
             DeepLinkMenu.Challenges or DeepLinkMenu.Skirmish => member.HasUnlockedBattles(),
             DeepLinkMenu.Dungeon => int.TryParse(part.Data, out var chapter) ? member.HasUnlockedDungeonByChapterId(chapter) : member.HasUnlockedBattles(),
             DeepLinkMenu.Friends or DeepLinkMenu.KingdomLanding or DeepLinkMenu.Party => member.HasUnlockedSocial(),

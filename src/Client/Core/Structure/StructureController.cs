@@ -77,6 +77,7 @@ public sealed partial class StructureController : VyrnBehaviour
             ClientRoom.OnChestSalvaged -= OnChestSalvaged;
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();
+            NewsManager.ResetInterstitialNextLoadTime();
             Inst = null;
         }
         base.OnDestroyed();

@@ -262,6 +262,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
         {
             case "Shop_PurchaseProduct" or "Shop_PurchaseOfferProduct" or "Shop_SetProductSeen" or "Shop_CollectDailyRewards":
                 if (NetMember?.GetShopProductsAlerts() is { } count) ShopButton.SetNotificationData(count > 0, count);
+                ShowPurchases();
                 break;
             case "Generic_UpdateMinionFlags": RefreshAnchorTabNotifications(); break;
         }

@@ -58,8 +58,8 @@ public sealed partial class ShopManager
     }
 
     /// <summary>A request on the way to another room would be lost.</summary>
-    static bool CanDeliver() => StructureController.Inst is { CurrentRoomController: not null, NetClient: { RoomChangePossiblyPending: false } client }
-        && client.GetConnected() && client.Member?.GetActiveHero() != null;
+    static bool CanDeliver() => StructureController.Inst is { CurrentRoomController: { } room, NetClient: { RoomChangePossiblyPending: false } client }
+        && client.GetConnected() && room.NetClientRoom == client.PrimaryRoom && client.Member?.GetActiveHero() != null;
 
     IEnumerator<Wait> DeliverLaterAsync(IAPManager.IAPResult result, PurchasedItem purchasedItem)
     {

@@ -3,11 +3,9 @@ using Ostrevan.Client;
 
 namespace PlatformIndependent;
 
-/// <summary>The shop's products as the platform's store is asked for them.</summary>
+/// <summary>The shop's products as the platform's store is asked for them. The store answers with prices of its own.</summary>
 public static class ShopProductConverters
 {
-    const float Cents = 100;
-
     public static PurchasableItem[] ConvertShopProductsToPurchasableItems(IEnumerable<ShopProductData> products) =>
         [.. products.Select(ConvertShopProductToPurchasableItem)];
 
@@ -16,6 +14,6 @@ public static class ShopProductConverters
         StoreId = product.GetProductCode(),
         CurrencyType = "USD",
         DisplayName = (string.IsNullOrEmpty(product.TitleTag) ? LocalizationCodesUtility.GetShopProductTitle(product.ProductRecipe!) : product.TitleTag).Localize(),
-        Price = product.IAPSteamCost / Cents,
+        Price = product.IAPSteamCost,
     };
 }
