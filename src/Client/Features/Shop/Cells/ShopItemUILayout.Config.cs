@@ -14,7 +14,7 @@ public partial class ShopItemUILayout
         public Config(PurchasableItem product, Member member)
         {
             var (now, changes) = (member.GetDate(), product.GetResourceChanges() ?? []);
-            Status = product.IsPurchaseRestricted(member, now, out _, out var owned);
+            Status = product.IsPurchaseRestricted(member, now, out _, out _);
             ColorScheme = Status is RestrictedStatus.None or RestrictedStatus.RequiresVIP ? product.GetColorScheme() : ShopColorScheme.Gray;
             TitleText = product.GetTitleText(out var titleIncludesAmount);
             BonusText = product.GetBonusText(member, out var bonusSubtitle);
@@ -28,7 +28,7 @@ public partial class ShopItemUILayout
             var priceBefore = 0;
             Discount = product.IsIAP ? 0 : product.GetDiscountPercent(out priceBefore);
             Locked = Status == RestrictedStatus.Owned;
-            PriceText = TellWhyNot(owned) ?? (product.IsIAP
+            PriceText = PriceTag.TellWhyNot(product, member) ?? (product.IsIAP
                 ? product.GetIAPCostString()
                 : PriceTag.Write(changes.GetResourceCostChanges(), member, priceBefore: Discount > 0 ? priceBefore : 0));
             ShowNotificationIcon = AvailableStock > 0 && product.ShowNotificationIcon(member);
@@ -79,16 +79,5 @@ public partial class ShopItemUILayout
             : Discount > 0 ? "[N_PERCENT_OFF]".Localize(Discount)
             : ShowNotificationIcon ? "[NEW]"
             : null;
-
-        string? TellWhyNot(int owned) => Status switch
-        {
-            RestrictedStatus.Owned => CollectableUtility.GetCollectableTypeFromId(owned) is { Length: > 0 } type ? $"[OWNED_{type.ToUpperInvariant()}]" : "[OWNED]",
-            _ when IsSoldOut => "[PURCHASED]",
-            RestrictedStatus.RequiresVIP => "[VIP_REQUIRED]",
-            RestrictedStatus.RequiresGoldPass => "[SEASONGOLD_REQUIRED]",
-            RestrictedStatus.RequiresPlatinumPass => "[SEASONPLATINUM_REQUIRED]",
-            RestrictedStatus.Unavaliable => "[SHOP_PRODUCT_UNAVAILABLE]",
-            _ => null,
-        };
     }
 }

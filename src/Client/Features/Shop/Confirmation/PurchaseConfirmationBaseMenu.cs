@@ -109,7 +109,8 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         var (member, costs) = (NetMember!, GetCosts(item));
         hasCost = item.IsIAP || RewardUtility.HasResourceCost(costs);
         showGemStore = !item.IsIAP && hasCost && CanBuyWhatIsMissing(costs);
-        button.SetText(item.IsIAP ? item.GetIAPCostString() ?? "" : hasCost ? PriceTag.Write(costs, member, Palette.Bad) : "[COLLECT]");
+        var price = item.IsIAP ? item.GetIAPCostString() ?? "" : hasCost ? PriceTag.Write(costs, member, Palette.Bad) : "[COLLECT]";
+        button.SetText(PriceTag.TellWhyNot(item, member) ?? price);
         button.Button?.SetCallToAction(!hasCost);
         var most = CanPurchaseMultiple ? FindMost(item, member) : 1;
         PurchaseCountLabel?.Object.SetActive(most != 1);
@@ -164,7 +165,7 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
 
     public virtual void OnConfirmPurchaseEvent()
     {
-        if (showGemStore) SendMenuControllerEvent("ShowShopUpsellMenu", SelectedShopItem == null ? [] : GetCosts(SelectedShopItem));
+        if (showGemStore) GoToGemStore(SelectedShopItem == null ? [] : GetCosts(SelectedShopItem));
         else if (IsCurrentlyPurchasing) return;
         else if (SelectedShopItem == null || RewardUtility.GetPremiumResourceCost(GetCosts(SelectedShopItem)) is not { Length: > 0 } premium) MakePurchase();
         else MessageDialog.ShowSpendResourcesConfirmation(premium, result =>

@@ -14,7 +14,7 @@ public partial class PurchaseConfirmationChapterPackInterstitialMenu
         var menu = new PurchaseConfirmationChapterPackInterstitialMenu
         {
             FollowerImage = new TWImage { Image = follower }, BackgroundImage = new TWImage { Image = place }, ItemPanels = [.. Enumerable.Range(0, Panels).Select(_ => new ChapterPackPanel())],
-            VIPAmountText = Kit.Note("", Palette.Light), ValueLabel = value, ValueGroup = Kit.Ribbon(value), SystemBarMode = SystemBarModeType.None,
+            VIPAmountText = Kit.Text("", FontSizes.Note, Palette.Light, alignment: Anchor.MiddleCenter), ValueLabel = value, ValueGroup = Kit.Ribbon(value), SystemBarMode = SystemBarModeType.None,
             TitleText = Kit.Text("", color: Palette.Light, bold: true), SubTitleText = Kit.Text("", FontSizes.Title, bold: true), DescriptionText = Kit.Text(""),
         };
         var end = End(menu);
@@ -48,7 +48,7 @@ public partial class PurchaseConfirmationChapterPackInterstitialMenu
         {
             const float edge = 40, priceHeight = 130, wordsHeight = 230;
             var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
-            var things = IsNarrow ? 520f : 380f;
+            var things = IsNarrow ? 380f : 310f;
             var top = height - priceHeight - things - edge;
             var follower = IsNarrow ? 420f : 620f;
             Follower.At(0, top - follower * 0.75f, follower, follower * 0.75f);

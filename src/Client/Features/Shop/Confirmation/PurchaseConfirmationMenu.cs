@@ -74,7 +74,7 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
 
     public void OnConfirmPurchaseEvent()
     {
-        if (showGemStore) SendMenuControllerEvent("ShowShopUpsellMenu", Changes);
+        if (showGemStore) GoToGemStore(Changes);
         else if (IsCurrentlyPurchasing) return;
         else if (Changes.HasChest(out var chest) && NetMember!.Chests.Count >= NetMember.MaxStoredChests) WarnOfFullVault(chest, NetMember);
         else MakePurchase();

@@ -81,6 +81,13 @@ public abstract partial class PurchasingMenu : VyrnMenu
         CanShowGemStore && NetMember is { } member && !GameVariables.Inst.AreIAPsDisabled()
         && (RewardUtility.GetGemCost(costs) > member.Gems || RewardUtility.GetCrownCost(costs) > member.Crowns);
 
+    /// <summary>Popups would lie over it.</summary>
+    protected void GoToGemStore(ResourceChange[] costs)
+    {
+        SendMenuControllerEvent("ShowShopUpsellMenu", costs);
+        if (Owner is not { Layer: MenuSystem.LayerType.Primary }) CloseMenu();
+    }
+
     // The purchase.
 
     public virtual void MakePurchase()

@@ -21,8 +21,8 @@ public partial class VIPMenu
         };
         var more = Kit.IconButton("SA_MenuIcons[book]", menu.OnShowInfoRewards, 60);
         var offer = Kit.Panel(
-            Kit.Row(14, Kit.Spacer(), Kit.Heading("[VIP_PASS_HEADER]"), Kit.Spacer(), more), info.Object.Growing(), sale, closed,
-            Kit.Row(20, menu.VIPBadgeToggle.Object.Growing(), menu.TimerText));
+            Kit.Row(14, Kit.Spacer(), Kit.Heading("[VIP_PASS_HEADER]"), Kit.Spacer(), more).Tall(60), info.Object.Growing(), sale, closed,
+            Kit.Row(20, menu.VIPBadgeToggle.Object.Growing(), menu.TimerText).Tall(64));
         return Kit.PanelScreen(menu, offer, menu.LoyaltyRewardsPanel);
     }
 
