@@ -5,13 +5,13 @@ namespace Ostrevan.Client;
 /// <summary>What automatic play decides by itself, and what it leaves to the player, in every battle.</summary>
 public static partial class BenchmarkUtilities
 {
-    public static ReviveOptions GetAIReviveOption => BattleGameController.OverrideReviveOption;
-    public static AltarSelectOptions GetAIAltarOption => BattleGameController.OverrideAltarSelectOption;
-    public static ConsumableSelectOptions GetAIConsumableOption => BattleGameController.OverrideConsumableSelectOption;
+    public static ReviveOptions GetAIReviveOption => BattleAutoPlay.OverrideReviveOption;
+    public static AltarSelectOptions GetAIAltarOption => BattleAutoPlay.OverrideAltarSelectOption;
+    public static ConsumableSelectOptions GetAIConsumableOption => BattleAutoPlay.OverrideConsumableSelectOption;
 
     /// <param name="settingForBenchmark">Nobody is there to decide.</param>
     public static void SetAIReviveOption(ReviveOptions reviveOption, bool settingForBenchmark) =>
-        BattleGameController.OverrideReviveOption = reviveOption switch
+        BattleAutoPlay.OverrideReviveOption = reviveOption switch
         {
             ReviveOptions.LetPlayerDecide when settingForBenchmark => Replace(reviveOption, ReviveOptions.NeverRevive),
             ReviveOptions.AlwaysReviveNoGemLetPlayerDecide when settingForBenchmark => Replace(reviveOption, ReviveOptions.AlwaysRevive),
@@ -20,12 +20,12 @@ public static partial class BenchmarkUtilities
 
     /// <inheritdoc cref="SetAIReviveOption"/>
     public static void SetAIAltarOption(AltarSelectOptions altarOption, bool settingForBenchmark) =>
-        BattleGameController.OverrideAltarSelectOption = settingForBenchmark && altarOption == AltarSelectOptions.LetPlayerDecide
+        BattleAutoPlay.OverrideAltarSelectOption = settingForBenchmark && altarOption == AltarSelectOptions.LetPlayerDecide
             ? Replace(altarOption, AltarSelectOptions.PickBestAltar) : altarOption;
 
     /// <inheritdoc cref="SetAIReviveOption"/>
     public static void SetAIConsumableOption(ConsumableSelectOptions consumableOption, bool settingForBenchmark) =>
-        BattleGameController.OverrideConsumableSelectOption = settingForBenchmark && consumableOption == ConsumableSelectOptions.LetPlayerDecide
+        BattleAutoPlay.OverrideConsumableSelectOption = settingForBenchmark && consumableOption == ConsumableSelectOptions.LetPlayerDecide
             ? Replace(consumableOption, ConsumableSelectOptions.NoConsumables, "Consumable option ") : consumableOption;
 
     public static void SetPlayerAIAltarOption(bool enabled)

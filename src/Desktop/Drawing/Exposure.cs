@@ -14,10 +14,11 @@ sealed class Exposure : IDisposable
 
     /// <param name="seen">May change while the exposure lasts.</param>
     /// <param name="from">Another eye on the same things.</param>
-    public Exposure(Studio studio, WorldPicture seen, Vector2 size, int strips, WorldPicture? from = null)
+    /// <param name="withPassing">Or without what will be taken away.</param>
+    public Exposure(Studio studio, WorldPicture seen, Vector2 size, int strips, WorldPicture? from = null, bool withPassing = true)
     {
         (this.studio, this.strips) = (studio, strips);
-        (view, set) = (from ?? seen.CopyView(), seen.Meshes.FindAll(static drawing => drawing.IsSet));
+        (view, set) = (from ?? seen.CopyView(), seen.Meshes.FindAll(drawing => drawing.IsSet && (withPassing || !drawing.IsPassing)));
         using var mirrored = new RenderTarget((int)size.X / 3, (int)size.Y / 3, isBright: true);
         studio.Painter.Paint(view, set, mirrored, reflection: null, rows: ..);
         reflection = studio.Darkroom.Soften(mirrored, 1);

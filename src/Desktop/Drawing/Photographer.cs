@@ -30,8 +30,8 @@ sealed class Photographer(Studio studio) : IDisposable
     Photograph? whole;
     /// <summary>All of a board from far above, for what the others do not show.</summary>
     Photograph? survey;
-    Exposure? exposure, surveying;
-    View shown, shownBefore, shownWhole, seen, exposed, surveyed;
+    Exposure? exposure, surveying, lookingAhead;
+    View shown, shownBefore, shownWhole, seen, exposed, surveyed, lookedAhead, ahead;
     int rest, fading, dark;
 
     /// <summary>The more, the less each of them stutters.</summary>
@@ -60,17 +60,21 @@ sealed class Photographer(Studio studio) : IDisposable
             Survey(picture, wanted, FramesOfFirstExposure);
             if (survey == null) return;
         }
-        // A first picture is better from a step away than not at all.
-        if (rest == 0 && (HasPicture || !wanted.ShowsSameAs(exposed))) Forget(ref exposure);
+        // A picture from a step away is better than none, and than one of things that are gone.
+        var isTrue = survey != null || now != null && wanted.ShowsSameAs(shown);
+        // An eye that a blow has shaken comes back, and the next strip with it.
+        if (!(isTrue && rest >= FramesOfRest ? wanted.IsLike(exposed) : wanted.ShowsSameAs(exposed))) Forget(ref exposure);
         if (fading > 0) fading--;
         if (dark > 0) dark--;
         if (wanted.IsLike(shown))
         {
-            if (picture.BoardReach > 0 && fading == 0) Survey(picture, wanted, 2 * FramesOfExposure);
+            if (fading > 0) return;
+            if (picture.BoardReach > 0) Survey(picture, wanted, 2 * FramesOfExposure);
+            else LookAhead(picture, wanted);
             return;
         }
-        if (HasPicture && rest < FramesOfRest) return;
-        if (before != null && wanted.IsLike(shownBefore))
+        if (isTrue && rest < FramesOfRest) return;
+        if (before != null && (wanted.IsLike(shownBefore) || !isTrue && wanted.ShowsSameAs(shownBefore)))
         {
             (now, before, shown, shownBefore, fading) = (before, now, shownBefore, shown, FramesOfFading);
             return;
@@ -81,6 +85,7 @@ sealed class Photographer(Studio studio) : IDisposable
             (before, now, whole, shownBefore, shown, fading) = (now, whole, null, shown, shownWhole, FramesOfFading);
             return;
         }
+        if (exposure == null && wanted.ShowsSameAs(ahead)) (exposure, exposed, lookingAhead) = (lookingAhead, ahead, null);
         if (exposure == null) (exposure, exposed) = (new Exposure(studio, picture, size, strips: HasPicture ? FramesOfExposure : FramesOfFirstExposure), wanted);
         if (exposure.Advance() is { } next) Show(next, exposed);
     }
@@ -108,7 +113,7 @@ sealed class Photographer(Studio studio) : IDisposable
         if (!(isResting && (fading == 0 || shown.IsFromSamePlaceAs(shownBefore))) && FindStage() is { } stage)
             Remember(stage, now!, picture, toView, isUpsideDown);
         else if (isResting && fading > 0) Remember(before ?? survey!, survey ?? now!, picture, toView, isUpsideDown);
-        else if (!isResting) Remember(now ?? survey!, survey ?? before ?? now!, picture, toView, isUpsideDown);
+        else if (!isResting) Remember(now ?? survey!, survey ?? (shownBefore.ShowsSameAs(seen) ? before : now) ?? now!, picture, toView, isUpsideDown);
         if (!isResting) return;
         if (fading == 0) Gl.DisableColorBlend();
         else WorldRenderer.ClearDepth();
@@ -127,9 +132,10 @@ sealed class Photographer(Studio studio) : IDisposable
         Forget(ref before);
         Forget(ref whole);
         Forget(ref exposure);
+        Forget(ref lookingAhead);
         Forget(ref survey);
         Forget(ref surveying);
-        (shown, shownBefore, surveyed, fading) = (default, default, default, 0);
+        (shown, shownBefore, surveyed, lookedAhead, fading) = (default, default, default, default, 0);
     }
 
     static void Forget<T>(ref T? thing) where T : class, IDisposable
@@ -146,6 +152,7 @@ sealed class Photographer(Studio studio) : IDisposable
         if (HasPicture) fading = FramesOfFading;
         else LeaveDark();
         Forget(ref exposure);
+        Forget(ref lookingAhead);
         if (view.IsClose && shown.IsClose && !shownBefore.IsClose)
         {
             Forget(ref whole);
@@ -153,6 +160,23 @@ sealed class Photographer(Studio studio) : IDisposable
         }
         Forget(ref before);
         (before, shownBefore, now, shown) = (now, shown, next, view);
+    }
+
+    /// <summary>While the eye rests there is time for a picture without what will be taken away.</summary>
+    void LookAhead(WorldPicture picture, in View wanted)
+    {
+        if (wanted.IsLike(lookedAhead)) return;
+        var later = wanted with { Set = SetPainter.Describe(picture.Meshes, withPassing: false) };
+        if (later.Set != wanted.Set && !(before != null && later.IsLike(shownBefore)))
+        {
+            // It goes on after a blow that has shaken the eye.
+            if (lookingAhead == null) (lookingAhead, ahead) = (new Exposure(studio, picture, wanted.Size, 2 * FramesOfExposure, withPassing: false), later);
+            if (lookingAhead.Advance() is not { } next) return;
+            Forget(ref lookingAhead);
+            Forget(ref before);
+            (before, shownBefore) = (next, later);
+        }
+        lookedAhead = wanted;
     }
 
     /// <summary>While things are looked at closely: the photograph that shows the stage around them, too, and sharply.</summary>

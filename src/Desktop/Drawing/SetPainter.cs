@@ -31,11 +31,12 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
     int measured;
 
     /// <summary>Tells one set from another. The order of the drawings changes with every step of the eye, so it does not count.</summary>
-    public static int Describe(List<MeshDrawing> drawings)
+    /// <param name="withPassing">Or as it will be without what is taken away.</param>
+    public static int Describe(List<MeshDrawing> drawings, bool withPassing = true)
     {
         var sum = 0;
         foreach (var drawing in drawings)
-            if (drawing.IsSet) sum += HashCode.Combine(drawing.Mesh, drawing.World, drawing.Surface);
+            if (drawing.IsSet && (withPassing || !drawing.IsPassing)) sum += HashCode.Combine(drawing.Mesh, drawing.World, drawing.Surface);
         return sum;
     }
 

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Tabletop;
 
 /// <param name="IsSet">Belongs to a stage that stands still, so that it can be photographed.</param>
-public readonly record struct MeshDrawing(Mesh Mesh, Matrix4x4 World, Surface Surface, bool ThrowsShadow = false, bool IsSet = false);
+/// <param name="IsPassing">Will be taken away from there.</param>
+public readonly record struct MeshDrawing(Mesh Mesh, Matrix4x4 World, Surface Surface, bool ThrowsShadow = false, bool IsSet = false, bool IsPassing = false);
 
 /// <summary>A light that shines along <paramref name="Direction"/>, or from a place when it has a range.</summary>
 public readonly record struct WorldLight(
@@ -54,9 +55,9 @@ public sealed class WorldPicture
         return Projection.M22 / MathF.Max(ahead, 0.001f) * (Target?.Height ?? windowHeight) * Viewport.Height / 2;
     }
 
-    public void Add(Mesh mesh, in Matrix4x4 world, in Surface surface, bool throwsShadow = false, bool isSet = false)
+    public void Add(Mesh mesh, in Matrix4x4 world, in Surface surface, bool throwsShadow = false, bool isSet = false, bool isPassing = false)
     {
-        var drawing = new MeshDrawing(mesh, world, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f }, isSet);
+        var drawing = new MeshDrawing(mesh, world, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f }, isSet, isPassing);
         var seen = surface.IsSeeThrough ? veils : solids;
         seen.Add((Vector3.DistanceSquared(Eye, Vector3.Transform(mesh.Bounds.Center, world)), seen.Count, drawing));
     }

@@ -86,6 +86,37 @@ public sealed class BattleCharacterTests : IDisposable
         Assert.True(fighter.IsPlayingIdleAnimation());
     }
 
+    [Fact]
+    public void WhoStrikesTwiceInARowNeedsNoSecondSwing()
+    {
+        var fighter = Enter(Paladin);
+        bench.Frames(5);
+        var hits = 0;
+        fighter.PlayAttack(() => hits++);
+        for (var frames = 0; hits == 0 && frames < FramesOfABlow; frames++) bench.Frames(1);
+        fighter.PlayAttack(() => hits++);
+        bench.Frames(4);
+        Assert.Equal(2, hits);
+    }
+
+    [Fact]
+    public void WhoHasBecomeAToadIsSeenAsOneThatStrikesTooAndComesBack()
+    {
+        var fighter = Enter(Paladin);
+        bench.Frames(5);
+        var (body, weapons) = (fighter.Object.GetComponent<DissolveObject>()!, fighter.WeaponAnimators.Count);
+        fighter.AddStatusEffect(new BattleStatusEffect("return {}", "Toad", new LuaManager(), 1));
+        bench.Frames(10);
+        fighter.PlayAttack(null);
+        bench.Frames(2);
+        Assert.Equal((1, "Attack"), (body.DisplayValue, fighter.WeaponAnimators[weapons].GetState().Name));
+
+        fighter.RemoveStatusEffect("Toad");
+        bench.Frames(10);
+        Assert.Equal((0, weapons), (body.DisplayValue, fighter.WeaponAnimators.Count));
+        Assert.Empty(bench.Errors);
+    }
+
     [Theory]
     [InlineData(0.2f, 0.8f, 0.1f, 0.2f)]
     [InlineData(0.2f, 0.8f, 0.5f, 0.5f)]

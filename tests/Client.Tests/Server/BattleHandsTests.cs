@@ -119,7 +119,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         battle.Controller.ToggleEnableAutoPlay(isOn: true);
         game.Step(() => battle.Controller.IsGameOver, "the end of the battle");
         Assert.True(battle.Controller.GameVictory);
-        Assert.False(battle.Controller.IsGameAIRunning);
+        Assert.False(battle.Controller.AutoPlay.IsGameAIRunning);
         Assert.Empty(game.Errors);
     }
 
@@ -164,7 +164,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         controller.HelpTutorialId = Tutorials.Id.Invalid;
         controller.HelpGuideButton.Clicked!();
         var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
-        Assert.Equal((Tutorials.Group.Invalid, 1), (guide.CurrentGroup, controller.AIPausedAmount));
+        Assert.Equal((Tutorials.Group.Invalid, 1), (guide.CurrentGroup, controller.AutoPlay.AIPausedAmount));
         Assert.Equal(met, guide.Cards.Select(static card => card.Entry.EnemyId).Order());
 
         guide.Cards[0].Button.Clicked!();

@@ -25,6 +25,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     /// <summary>How often the screen has caught up with the rules, and told the truth.</summary>
     public int TimesTrue { get; private set; }
     int lastTrueAction;
+    string last = "";
 
     /// <summary>The battle is under way on the server when the player comes.</summary>
     public void ComeBackTo(BattleData battle, int level, CharacterDataProgress hero, GameplayType gameplay = GameplayType.ActionPoints)
@@ -88,7 +89,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     public void ReadResults()
     {
         game.WaitForMenu<GameResultMenu>(MenuSystem.LayerType.Primary);
-        game.Step(() => Menu is RewardListGameResultMenu or GameResultsContinueStoryMenu || IsHome, "results");
+        game.Step(() => Menu is RewardListGameResultMenu or GameResultsContinueStoryMenu or DefeatMenu || IsHome, "results");
         // Who comes back to them may have opened the chest by then.
         if (hasReadResults) return;
         hasReadResults = true;
@@ -111,7 +112,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     {
         for (var steps = 0; !Controller.IsGameOver; steps++)
         {
-            Assert.True(steps < 400, Rules.GetGameDebugInfo());
+            Assert.True(steps < 400, $"{Describe()}, ui {Controller.UI.Busy}, did {string.Join(' ', Seen)}, last {last}");
             MakeStep();
         }
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
@@ -130,6 +131,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         }
         if (Controller.IsGameOver) return;
         var step = Do();
+        last = step;
         Seen.Add(step);
         Step(() => Controller.IsGameOver || !Controller.HasPendingAction, $"after {step}");
     }

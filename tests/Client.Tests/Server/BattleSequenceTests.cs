@@ -39,7 +39,8 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
         game.EnterHub();
         var single = WatchEnemysTurn(game, isDouble: false);
         var twice = WatchEnemysTurn(game, isDouble: true);
-        Assert.InRange((float)single / twice, 1.85f, 2.15f);
+        // Between two steps there is always a frame.
+        Assert.InRange((float)single / twice, 1.75f, 2.15f);
     }
 
     /// <returns>How many frames it takes.</returns>

@@ -25,6 +25,6 @@ static class Lessons
     {
         if (Follow() || IsServerThinking) return;
         if (menu is ChestActionSingleMenu { InputBlocked: false, Actions.OpenChestKeyButton: { } key } && key.IsInteractable()) key.Button!.Click();
-        else if (menu is RewardListGameResultMenu or RewardListMenu or RewardListStoryRewards or ChestActionSingleMenu or OpenChestMenu) menu.SendBackButtonEvent();
+        else if (menu is RewardListGameResultMenu or RewardListMenu or RewardListStoryRewards or ChestActionSingleMenu or OpenChestMenu or DefeatMenu) menu.SendBackButtonEvent();
     }
 }

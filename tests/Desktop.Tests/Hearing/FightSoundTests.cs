@@ -24,7 +24,7 @@ public sealed class FightSoundTests
         listener.Listen(SecondsAfter);
 
         var book = SoundBook.Read(Content.Find());
-        Assert.Empty(listener.Events.Select(posted => posted.Name).Distinct().Where(name => book.Find(name) == null));
+        Assert.DoesNotContain(listener.Events, posted => book.Find(posted.Name) == null);
         Assert.True(listener.Heard.Max(MathF.Abs) < Loudest);
         Assert.Empty(listener.FindSilence(from: 3, Silence));
         // It grows when the first enemy falls.

@@ -38,6 +38,22 @@ public sealed class CombatantTests : ScriptFixture
         Assert.True(hero.Initialised);
     }
 
+    /// <summary>Enemies never see it: recorded battles rely on that.</summary>
+    [Fact]
+    public void WhoPlaysForAPlayerGathersNoManaForFullSpells()
+    {
+        var hero = Caster(200000);
+        hero.SpellManaPools[0].Current = hero.SpellManaPools[0].TotalMax;
+        Assert.Equal((1.25f, 1.05f), (WeighBlue(seesFullSpells: false), WeighBlue(seesFullSpells: true)));
+
+        float WeighBlue(bool seesFullSpells)
+        {
+            List<float> weightings = [];
+            BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(weightings, hero, null, false, 1, seesFullSpells: seesFullSpells);
+            return weightings[(int)ManaSourceType.Blue];
+        }
+    }
+
     [Fact]
     public void StatsMustBeCalculatedFirst() =>
         Assert.Equal(

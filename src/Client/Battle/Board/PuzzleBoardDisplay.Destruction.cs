@@ -7,7 +7,7 @@ public delegate void OnBigGemLevelModifiedDelegate(int gemId, int gemType, int l
 // How gems go, grow and change in their cells.
 public sealed partial class PuzzleBoardDisplay
 {
-    const float ConsolidateSeconds = 0.15f, SecondsAfterDestruction = 0.5f, ShrinkSeconds = 0.15f, BreakDelayPerCell = 0.05f;
+    const float ConsolidateSeconds = 0.15f, SecondsAfterDestruction = 0.2f, ShrinkSeconds = 0.15f, BreakDelayPerCell = 0.05f;
 
     /// <summary>One match after the other.</summary>
     public TaskHandle DestroyMatches(IReadOnlyList<MatchData> matches) => Engine.Tasks.Start(DestroyMatchesAsync(matches), under: Object);

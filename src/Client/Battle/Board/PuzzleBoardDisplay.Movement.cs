@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // How gems move, and how the board follows the actions that have moved them.
 public sealed partial class PuzzleBoardDisplay
 {
-    const float FallSeconds = 0.25f, FallSecondsPerRow = 0.05f, DelayBetweenRows = 0.05f, TiltShare = 0.3f, SwapSeconds = 0.25f;
+    const float FallSeconds = 0.17f, FallSecondsPerRow = 0.03f, DelayBetweenRows = 0.02f, TiltShare = 0.3f, SwapSeconds = 0.2f;
 
     static readonly Vector3 fallTilt = new(15, 0, 0);
 
@@ -214,8 +214,6 @@ public sealed partial class PuzzleBoardDisplay
         }
         while (AreGemsMoving || GemsMovingCount > 0) yield return Wait.NextFrame;
         LockGemIds(lockedGemIds);
-        yield return Wait.Seconds(0.1f);
-        yield return Wait.NextFrame;
         ResolvingRef--;
     }
 
@@ -248,8 +246,6 @@ public sealed partial class PuzzleBoardDisplay
             for (var x = 0; x < BoardWidth; x++)
                 if (newBoardState[x, y] is { } data) Rearrange(data, before, new Point(x, y), isShuffle);
         while (AreGemsMoving || GemsMovingCount > 0) yield return Wait.NextFrame;
-        yield return Wait.Seconds(0.1f);
-        yield return Wait.NextFrame;
         ResolvingRef--;
     }
 

@@ -4,6 +4,8 @@ namespace Ostrevan.Client;
 public sealed partial class BattleCharacterController
     : IActiveEffect, IApplyAnimEffect, ICharacterLocatorEffect, IEffectKeeper, IWeaponEffect, ICameraShakeEffect, IBoardLocatorEffect, IChargeCountEffect
 {
+    const float SecondsToChange = 0.3f;
+
     readonly List<SceneObject> registeredActiveEffects = [];
     readonly Dictionary<int, SceneObject> keptEffects = [];
     readonly Dictionary<int, IReadOnlyList<SceneObject>> keptEffectLists = [];
@@ -103,14 +105,34 @@ public sealed partial class BattleCharacterController
             return;
         }
         statusEffects[effectId] = effect;
-        effect?.GetComponent<StatusEffectObject>()?.PositionEffect(this);
+        if (effect?.GetComponent<StatusEffectObject>() is not { } shown) return;
+        shown.PositionEffect(this);
+        if (shown.StandIn is { } other) Hide(behind: other);
     }
 
     public void RemoveStatusEffect(string statusEffectId)
     {
         if (!statusEffects.Remove(statusEffectId, out var effect) || !effect.Exists()) return;
-        if (effect.GetComponent<StatusEffectObject>() is { } shown) shown.Destroy(this);
+        if (effect.GetComponent<StatusEffectObject>() is { } shown)
+        {
+            if (shown.StandIn is { } other) ComeBack(other);
+            shown.Destroy(this);
+        }
         else ClientAssetManager.ReleaseInstance(effect, this);
+    }
+
+    /// <summary>The other one moves along.</summary>
+    void Hide(Animator behind)
+    {
+        WeaponAnimators.Add(behind);
+        BeginDissolve(1, SecondsToChange);
+    }
+
+    void ComeBack(Animator other)
+    {
+        WeaponAnimators.Remove(other);
+        other.Object.SetActive(false);
+        BeginDissolve(0, SecondsToChange);
     }
 
     public void StopStatusEffects()

@@ -6,6 +6,8 @@ public sealed partial class BattleCharacterController
     const float SecondsAfterHit = 1.5f, DeathDissolveSeconds = 1.5f, BlendToDead = 0.1f;
     /// <summary>In seconds. Whatever interrupts a figure, the battle goes on after that.</summary>
     const float LongestMove = 3;
+    /// <summary>From the first blow of a swing to the next one.</summary>
+    const float SecondsBetweenBlows = 0.25f;
     const int RevivedHealth = 10;
 
     static readonly string[] moves = ["Block", "Attack", "Spell", "SpellBuff"];
@@ -15,6 +17,9 @@ public sealed partial class BattleCharacterController
     bool hasInitializedAnimators;
 
     public int SpellCastedCharges { get; private set; } = 1;
+
+    /// <summary>Of its blows and spells.</summary>
+    public float Pace { get; set; } = 1;
 
     bool IsStriking => onHitEvent != null || onSpellCastEvent != null;
 
@@ -42,12 +47,14 @@ public sealed partial class BattleCharacterController
         foreach (var animator in AllAnimators) animator.LogsWarnings = showLogWarnings;
     }
 
+    /// <summary>Who is still swinging strikes again with the same swing.</summary>
     /// <param name="onHitEvent">Called once, when the blow lands.</param>
     public void PlayAttack(Action? onHitEvent)
     {
+        var isSwinging = State.Name == "Attack" && !IsStriking;
         this.onHitEvent = onHitEvent;
-        Begin("Attack");
-        MecUtility.DoActionAfterDelay(this, LongestMove, () =>
+        if (!isSwinging) Begin("Attack");
+        MecUtility.DoActionAfterDelay(this, isSwinging ? SecondsBetweenBlows : LongestMove, () =>
         {
             if (this.onHitEvent == onHitEvent) HitEvent();
         });
@@ -70,6 +77,7 @@ public sealed partial class BattleCharacterController
     void Begin(string move)
     {
         SetAnimatorBool("Hit", false);
+        foreach (var animator in AllAnimators) animator.Speed = Pace;
         SetAnimatorTrigger(move);
     }
 

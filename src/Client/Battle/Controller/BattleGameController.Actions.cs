@@ -6,7 +6,7 @@ public sealed partial class BattleGameController
     const float TurnTransitionSeconds = 0.5f, SecondsBeforeOverlayFades = 0.75f;
 
     bool IsSettled => GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false);
-    bool IsReady => IsSettled && !UI.Busy && !Busy;
+    internal bool IsReady => IsSettled && !UI.Busy && !Busy;
 
     bool CurrentStateValueForBattleActionResolution => CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions
         or BaseGameState.PlayerIncapacitated or BaseGameState.SelectDungeonAltar or BaseGameState.Rest;
@@ -19,12 +19,15 @@ public sealed partial class BattleGameController
             or PuzzleBoardActionAddExtraMoves or BattleActionHeal or BattleActionSetPlayerEnemy or BattleActionUseConsumables or BattleActionAITurn
             or BattleActionApplyStartManaCap => IsReady,
         BattleActionSetPlayerEnemyComplete => EnemyCharacter.FullLuaLoaded,
-        PuzzleBoardActionStartTurn => IsReady && !PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
-            && EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false,
-        BattleActionDealDamage => !Busy && !ResolvingAutomatedGemSwap,
+        PuzzleBoardActionStartTurn start => IsReady && !Lessons.PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
+            && (start.CharacterId != PlayerCharacter.CharacterId || EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false),
+        // Mana flies on while its blow falls, and gems go on breaking and falling meanwhile.
+        BattleActionDealDamage => !BattleAnimationsPlaying && BusyCounter == pouring && !ResolvingAutomatedGemSwap,
+        BattleActionRemoveStatusEffect => CurrentStateValueForBattleActionResolution && IsBoardFree,
+        PuzzleBoardActionDropGems or PuzzleBoardActionDestroyMatches => base.CanResolvePendingAction(action) && IsBoardFree,
         BattleActionCauseStatusEffect => CurrentStateValueForBattleActionResolution && !BattleAnimationsPlaying,
         BattleActionSetCharacterLife => true,
-        BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy && !PendingTutorial,
+        BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy && !Lessons.PendingTutorial,
         BattleAction => CurrentStateValueForBattleActionResolution && !Busy,
         PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems =>
             base.CanResolvePendingAction(action),
@@ -75,7 +78,7 @@ public sealed partial class BattleGameController
                 base.ResolveAction(action);
                 break;
         }
-        OnResolveAction(action);
+        Lessons.OnResolveAction(action);
     }
 
     void ResolveBattleAction(BattleAction action)
@@ -131,7 +134,6 @@ public sealed partial class BattleGameController
                 ShowEndOfStatusEffect(effect);
                 break;
             case BattleActionSetPlayerEnemy next:
-                FadeBoardParts(0, PartsFadeSeconds);
                 PopWaitingForNewEnemySyncLoadMenu();
                 BeginSpawnNewEnemy(next);
                 break;
@@ -202,7 +204,7 @@ public sealed partial class BattleGameController
     {
         if (Game.PuzzleBoard is PuzzleBoardTurnBased) SetExpectedNextTurnAPForCharacter(PlayerCharacter, UI.PlayerActionPointsDisplay);
         UI.SetPlayerTurnInactive(TurnTransitionSeconds);
-        BeginBusy(WaitFor(UI.SetEnemyTurnActiveState(true, MovesOf(EnemyCharacter), TurnTransitionSeconds)));
+        UI.SetEnemyTurnActiveState(true, MovesOf(EnemyCharacter), TurnTransitionSeconds);
     }
 
     void EndTurn(bool isPlayer)
@@ -262,7 +264,9 @@ public sealed partial class BattleGameController
 
     void AwaitNextEnemy()
     {
-        if (GameInstance.GetNumEnemiesRemaining() > 0) PushWaitingForNewEnemySyncLoadMenu();
+        if (GameInstance.GetNumEnemiesRemaining() == 0) return;
+        UI.ExpectNextEnemy(true, TurnTransitionSeconds);
+        PushWaitingForNewEnemySyncLoadMenu();
     }
 
     void EndGame(bool isVictory)

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // Blows and healing: figures move, numbers rise, bars follow, and the camera feels it.
 public sealed partial class BattleGameController
 {
-    const float BarSeconds = 0.4f, SecondsBetweenHits = 0.25f, StrongestShake = 5;
+    const float BarSeconds = 0.4f, SecondsBetweenHits = 0.2f, StrongestShake = 5;
     const int GemThresholdForSmallElementalDamage = 5, GemThresholdForLargeElementalDamage = 10;
 
     static readonly Between damageDirectionalStrengthRange = (125, 175);
@@ -76,13 +76,22 @@ public sealed partial class BattleGameController
 
         IEnumerator<Wait> HitWithElementsAsync()
         {
-            yield return Wait.While(() => BattleAnimationsPlaying);
-            BeginPlayElementalDamageEffect(elemental, target, directionalStrength, SecondsBetweenHits, _ =>
+            striking++;
+            try
             {
-                if (elementalHits++ == 0) BeginSetHealthBar(targetCharacter, elemental.Length * SecondsBetweenHits + BarSeconds);
-                if (elementalHits == 1 && !isBodyHit) UpdateCharacterPortraitHealth(targetCharacter);
-                Shake(strength / elemental.Length, null, leastFelt: 0.5f);
-            }, ignorePooledEffects: damageSource != BattleActionDealDamage.SourceType.MatchResolution);
+                // Mana that strikes has to arrive beside its spell first.
+                yield return Wait.While(() => BattleAnimationsPlaying || pouring > 0);
+                yield return Wait.For(BeginPlayElementalDamageEffect(elemental, target, directionalStrength, SecondsBetweenHits, _ =>
+                {
+                    if (elementalHits++ == 0) BeginSetHealthBar(targetCharacter, elemental.Length * SecondsBetweenHits + BarSeconds);
+                    if (elementalHits == 1 && !isBodyHit) UpdateCharacterPortraitHealth(targetCharacter);
+                    Shake(strength / elemental.Length, null, leastFelt: 0.5f);
+                }, ignorePooledEffects: damageSource != BattleActionDealDamage.SourceType.MatchResolution));
+            }
+            finally
+            {
+                striking--;
+            }
         }
 
         void Shake(float force, Template? effect, float leastFelt)
@@ -95,24 +104,14 @@ public sealed partial class BattleGameController
     }
 
     TaskHandle BeginPlayElementalDamageEffect(PuzzleBattleDamageData[] elementalDamage, BattleCharacterController targetCharacter,
-        float damageNumberDirection, float timeBetweenEffects, Action<PuzzleBattleDamageData>? onHit, bool ignorePooledEffects)
-    {
-        return BeginBusy(PlayElementalDamageEffectAsync());
-
-        IEnumerator<Wait> PlayElementalDamageEffectAsync()
+        float damageNumberDirection, float timeBetweenEffects, Action<PuzzleBattleDamageData>? onHit, bool ignorePooledEffects) =>
+        UI.BeginPlayDamageAmountEffects(elementalDamage, GetCharacterMidEffectPosition(targetCharacter), damageNumberDirection, hit =>
         {
-            yield return Wait.For(UI.BeginPlayDamageAmountEffects(
-                elementalDamage, GetCharacterMidEffectPosition(targetCharacter), damageNumberDirection, hit =>
-                {
-                    if (hit.ElementType != ElementType.None && targetCharacter.Exists())
-                        targetCharacter.InstantiatePooledChild(EffectsFor(hit)[(int)hit.ElementType]);
-                    if (hit.Source != BattleActionDealDamage.SourceType.StatusEffect)
-                        AudioManager.PostEvent($"Impact_{hit.ElementType}", targetCharacter.Object);
-                    onHit?.Invoke(hit);
-                }, timeBetweenEffects, ignorePooledEffects));
-            yield return Wait.Seconds(timeBetweenEffects);
-        }
-    }
+            if (hit.ElementType != ElementType.None && targetCharacter.Exists())
+                targetCharacter.InstantiatePooledChild(EffectsFor(hit)[(int)hit.ElementType]);
+            if (hit.Source != BattleActionDealDamage.SourceType.StatusEffect) AudioManager.PostEvent($"Impact_{hit.ElementType}", targetCharacter.Object);
+            onHit?.Invoke(hit);
+        }, timeBetweenEffects, ignorePooledEffects);
 
     Template[] EffectsFor(PuzzleBattleDamageData hit) => hit switch
     {

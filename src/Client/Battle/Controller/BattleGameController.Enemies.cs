@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 // From one enemy to the next, and what may be chosen in between.
 public sealed partial class BattleGameController
 {
-    const float DeadCharacterDissolveDuration = 1.5f, PartsFadeSeconds = 0.15f, SecondsBeforeEntry = 1.5f, SecondsOfEntryAlone = 0.5f, ShareOfEntryAlone = 0.9f, EnemyBarFadeSeconds = 0.25f, LongestFall = 5;
+    const float DeadCharacterDissolveDuration = 0.5f, PartsFadeSeconds = 0.15f, SecondsOfEntryAlone = 0.5f, EnemyBarFadeSeconds = 0.25f, LongestFall = 5,
+        SecondsToReadAnnouncement = 0.8f;
 
     /// <exception cref="InvalidOperationException">The game fights somebody else by now.</exception>
     void BeginSpawnNewEnemy(BattleActionSetPlayerEnemy action)
@@ -16,6 +17,7 @@ public sealed partial class BattleGameController
         BeginBusy(ReplaceEnemyAsync(EnemyCharacter));
     }
 
+    /// <summary>The board stays in sight, so that the player can think about the next move.</summary>
     IEnumerator<Wait> ReplaceEnemyAsync(PuzzleCharacter enemy)
     {
         var uiFaded = FadeTo(UI.EnemyCanvasGroup, 0, PartsFadeSeconds);
@@ -25,17 +27,23 @@ public sealed partial class BattleGameController
         yield return Wait.For(LoadEnemyModelsAsync(enemy, (loaded, other) => (model, replacement) = (loaded, other)));
 
         TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
-        if (EnemyBattleCharacter.Exists()) yield return Wait.For(LeaveAsync(EnemyBattleCharacter, enemy, isAnnounced));
+        if (EnemyBattleCharacter.Exists())
+        {
+            yield return Wait.For(WaitUntilEnemyLiesAsync());
+            EnemyBattleCharacter.BeginDissolveEffect(1, DeadCharacterDissolveDuration, showEffect: true);
+        }
+        if (isAnnounced) UI.DungeonBanner.Play(enemy, GetCurrentBattleData!.BattleType);
         yield return Wait.For(uiFaded);
         yield return Wait.Until(() => enemy.FullLuaLoaded);
         yield return Wait.For(EnterAsync(enemy, model!, replacement));
+        if (isAnnounced) yield return Wait.Seconds(SecondsToReadAnnouncement);
         if (isAnnounced) UI.DungeonBanner.Hide();
-        yield return Wait.Until(() => EnemyBattleCharacter!.IsEntryAnimationComplete(ShareOfEntryAlone));
 
         FadeBoardParts(1, PartsFadeSeconds);
         UI.BeginSetPortraitAreaAlpha(1, PartsFadeSeconds);
-        yield return Wait.For(FadeTo(UI.EnemyCanvasGroup, 1, EnemyBarFadeSeconds));
+        FadeTo(UI.EnemyCanvasGroup, 1, EnemyBarFadeSeconds);
         UI.SetManaStagingEffectsActive(true);
+        UI.ExpectNextEnemy(false, TurnTransitionSeconds);
         TimeManager.timeScale = CurrentState == BaseGameState.ResolvingActions ? UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed : 1;
     }
 
@@ -71,26 +79,14 @@ public sealed partial class BattleGameController
         yield return Wait.Until(() => isLoaded);
     }
 
-    IEnumerator<Wait> LeaveAsync(BattleCharacterController fallen, PuzzleCharacter next, bool isAnnounced)
-    {
-        var isOtherStage = next.IsEpic != IsEpicBattle;
-        UpdateCamera(isOtherStage ? CameraState.EnemyDefeatedEpicTransition : CameraState.EnemyDefeated, delay: 0);
-        if (isOtherStage) yield return Wait.Seconds(CAMERA_BLEND_TIME);
-        yield return Wait.For(WaitUntilEnemyLiesAsync());
-        fallen.BeginDissolveEffect(1, DeadCharacterDissolveDuration, showEffect: true);
-        if (isAnnounced) UI.DungeonBanner.Play(next, GetCurrentBattleData!.BattleType);
-        yield return Wait.Seconds(DeadCharacterDissolveDuration);
-    }
-
     IEnumerator<Wait> EnterAsync(PuzzleCharacter enemy, Template model, Template? replacement)
     {
         var (oldModels, oldPrefabs) = (EnemyMeshSwapper?.GetCharacterModels() ?? [], EnemyMeshSwapper?.GetPrefabs() ?? []);
         LoadSpellEffects(isPlayer: false, enemy.CharacterProgress!);
         OnEnemyObjectLoaded(enemy, model, replacement, dissolveCharacterIn: true);
+        yield return Wait.Seconds(DeadCharacterDissolveDuration);
         yield return Wait.While(() => EnemyBattleCharacter!.IsLoading);
         UI.EnemyActionPointsDisplay.UpdateBaseActionPoints(BaseMovesOf(enemy));
-        UpdateCamera(CameraState.Player, delay: 0);
-        yield return Wait.Seconds(SecondsBeforeEntry);
 
         foreach (var old in oldModels) old?.Destroy();
         foreach (var old in oldPrefabs) ClientAssetManager.ReleaseAsset(old, this);

@@ -24,7 +24,7 @@ public sealed partial class BattleGameController
     }
 
     /// <summary>Answers for the battle while a lesson about a spell lies over it.</summary>
-    bool OnSpellCastControllerDelegate(string message, object? data, out bool closeTutorial)
+    internal bool OnSpellCastControllerDelegate(string message, object? data, out bool closeTutorial)
     {
         closeTutorial = message is ControllerEvent_Back or ControllerEvent_Select or ControllerEvent_Okay;
         switch (message)

@@ -5,7 +5,12 @@ namespace Ostrevan.Client;
 // What becomes of destroyed gems: they break one match after the other, and their light flies to whom it belongs.
 public sealed partial class BattleGameController
 {
-    const float WaitTimeBeforeStagingMatchResolution = 0.5f, DelayBetweenStagingMatchResolution = 0.15f, SkullSlideSeconds = 0.3f;
+    const float WaitTimeBeforeStagingMatchResolution = 0.1f, DelayBetweenStagingMatchResolution = 0.1f, SkullSlideSeconds = 0.2f;
+
+    /// <summary>How often mana flies into spells now, and hits of an element follow each other. Not everything has to wait for them.</summary>
+    int pouring, striking;
+
+    bool IsBoardFree => BusyCounter == pouring + striking;
 
     protected override PuzzleGameUI GameUI => UI;
 
@@ -47,25 +52,27 @@ public sealed partial class BattleGameController
 
     void BeginResolveManaPools(BattleActionDoMatchEffect action)
     {
-        Engine.Tasks.Start(ResolveManaPoolsAsync(action), under: Object);
+        BeginBusy(PourAsync(action, Game.GetCharacter(action.ActiveCharacterId)!));
         UI.ResetManaCounts();
     }
 
-    IEnumerator<Wait> ResolveManaPoolsAsync(BattleActionDoMatchEffect action)
+    /// <summary>The skulls arm a blow that has begun by then, so they go first.</summary>
+    IEnumerator<Wait> PourAsync(BattleActionDoMatchEffect action, PuzzleCharacter character)
     {
-        var skulls = default(TaskHandle);
-        yield return Wait.For(KeepBusyAsync(PourAsync()));
-        yield return Wait.For(skulls);
-        if (action.DamageData is { Length: > 0 } && PlayerBattleCharacter.Exists()) PlayerBattleCharacter.InstantiatePooledChild(Effects.PlayerAttackPowerUp);
-
-        IEnumerator<Wait> PourAsync()
+        pouring++;
+        try
         {
-            var character = Game.GetCharacter(action.ActiveCharacterId)!;
-            yield return Wait.For(UI.BeginResolveManaPools(
-                action, character, WaitTimeBeforeStagingMatchResolution, DelayBetweenStagingMatchResolution));
+            yield return Wait.While(() => UI.Busy);
+            var skulls = UI.BeginResolveSkullPool(GetCharacterMidEffectPosition(GetBattleCharacter(character.CharacterId)), SkullSlideSeconds);
+            var mana = UI.BeginResolveManaPools(action, character, WaitTimeBeforeStagingMatchResolution, DelayBetweenStagingMatchResolution);
+            yield return Wait.For(skulls);
+            if (action.DamageData is { Length: > 0 } && PlayerBattleCharacter.Exists()) PlayerBattleCharacter.InstantiatePooledChild(Effects.PlayerAttackPowerUp);
+            yield return Wait.For(mana);
             RefreshSpellUI(character == PlayerCharacter);
-            skulls = UI.BeginResolveSkullPool(GetCharacterMidEffectPosition(GetBattleCharacter(character.CharacterId)), SkullSlideSeconds);
-            yield return Wait.Seconds(SkullSlideSeconds);
+        }
+        finally
+        {
+            pouring--;
         }
     }
 }

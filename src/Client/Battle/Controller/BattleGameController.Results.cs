@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class BattleGameController
 {
     internal const string ResultMenu = "PuzzleGame/PF_Menu_GameResult", RewardsMenu = "PuzzleGame/PF_Menu_GameResults_RewardsDisplay",
-        ContinueStoryMenu = "PuzzleGame/PF_Menu_GameResults_ContinueStory", LeavingScreen = "PF_LoadingScreenMenu";
+        ContinueStoryMenu = "PuzzleGame/PF_Menu_GameResults_ContinueStory";
 
     TaskHandle resultsShown;
 
@@ -33,7 +33,8 @@ public sealed partial class BattleGameController
             yield break;
         }
         while (!isOver && Owner!.CurrentMenu != this) yield return Wait.NextFrame;
-        CloseMenuWithLoadingScreen();
+        if (GameVictory || LeadsToStory) CloseMenuWithLoadingScreen();
+        else Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(CloseMenuWithLoadingScreen));
     }
 
     static bool HasAny<T>(IReadOnlyCollection<T>? rewards) => rewards is { Count: > 0 };
@@ -43,10 +44,9 @@ public sealed partial class BattleGameController
     {
         RootCanvasGroup!.BeginFade(RootCanvasGroup.Alpha, 0, BattleEndBoardPartsFadeOutDuration);
         if (!GameVictory) UI.ChestStars.BeginSlideDownAndColour(BattleEndBoardPartsFadeOutDuration, new Color(1, 0, 0));
-        stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
         // In an upright window the results cover all but the place where the heroes stand.
         var isWide = Engine.Screen.Orientation != Orientation.Portrait;
-        UpdateCamera(GameVictory && isWide ? CameraState.PlayerVictory : CameraState.Board, delay: 0);
+        stage.HeroVictoryGroup.SetCameraGroupActive(GameVictory && isWide, isEpicMode: false);
         SendMenuControllerEvent("CloseActivePagedTutorial");
     }
 
@@ -112,14 +112,16 @@ public sealed partial class BattleGameController
 
     // The way out.
 
+    /// <summary>The hub teaches then how to get better.</summary>
+    bool IsFirstLoss => !GameVictory && NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false;
+
+    bool LeadsToStory => !IsFirstLoss && InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
+
     void CloseMenuWithLoadingScreen()
     {
-        var loading = new LoadingMenu.InitData(GetBattleLoadingImage());
-        if (!GameVictory && NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false)
-            StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, LeavingScreen, loading);
-        else if (InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon)
-            Engine.Tasks.Start(ShowStoryResultsAsync(), under: Object);
-        else LoadingScreenUtility.BeginPopToThisMenuAndCloseWithLoadingScreen(this, LeavingScreen, loading);
+        if (IsFirstLoss) StructureController.BeginLeaveGame(GetBattleLoadingImage(), StructureController.AnchorMenu);
+        else if (LeadsToStory) Engine.Tasks.Start(ShowStoryResultsAsync(), under: Object);
+        else StructureController.BeginLeaveGame(GetBattleLoadingImage());
     }
 
     IEnumerator<Wait> ShowStoryResultsAsync()

@@ -5,9 +5,7 @@ namespace Ostrevan.Client;
 // The fighters on the table, and the cameras that show them.
 public sealed partial class BattleGameController
 {
-    public enum CameraState { Board = 0, Player = 1, Enemy = 2, EnemyDefeated = 3, EnemyDefeatedEpicTransition = 4, PlayerVictory = 5, Count = 6 }
-
-    const float CAMERA_BLEND_TIME = 2;
+    const float FightingPace = 1.3f;
     const string MirroredHeroes = "AC_Battle_Heroes_Mirror";
 
     static readonly Template<CharacterCameraTarget> CharacterCameraTargetPrefab = new("CameraTarget", static () =>
@@ -74,7 +72,6 @@ public sealed partial class BattleGameController
         var isHero = CharacterData.IsInPlayerCharacterIdRange(puzzleCharacter.CharacterProgress!.Id);
         EnemyBattleCharacter = SetUpFighter(EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
         UI.InitialiseEnemyHealthDisplay(puzzleCharacter, stage.EnemyCharacterAnchor, WorldSpaceCamera!, Rectangle!);
-        stage.EnemyDefeatedGroup.SetCameraTargets([new(EnemyBattleCharacter.CameraTarget!, 1)]);
         if (PlayerBattleCharacter.Exists()) OnCharactersInitialised();
     }
 
@@ -85,6 +82,7 @@ public sealed partial class BattleGameController
         fighter.InitialiseCharacter(model, character.CharacterProgress!.Id, stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
             character.CharacterId, onVibrateController: (velocity, place) => VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
             dissolveCharacterEffectPrefab: Ashes);
+        fighter.Pace = FightingPace;
         ApplyPoses(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
         if (fighter.AttachProjectileRight is { } muzzle) muzzle.Rotation = Angles.LookAlong(anchor == stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);
@@ -130,12 +128,4 @@ public sealed partial class BattleGameController
             fighter.SetBoardEffectLocator(this);
         }
     }
-
-    /// <summary>Gems and figures lie and stand in one view of the table. Closer ones are for the time between two enemies and for the end.</summary>
-    void UpdateCamera(CameraState cameraState, float delay) => MecUtility.DoActionAfterDelay(this, delay, () =>
-    {
-        var isDefeat = cameraState is CameraState.EnemyDefeated or CameraState.EnemyDefeatedEpicTransition;
-        stage.EnemyDefeatedGroup.SetCameraGroupActive(isDefeat, isEpicMode: false);
-        stage.HeroVictoryGroup.SetCameraGroupActive(cameraState == CameraState.PlayerVictory, isEpicMode: false);
-    });
 }

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // Spells of both sides, and the gems that the enemy swaps.
 public sealed partial class BattleGameController
 {
-    const float EnemyGemSwapHighlightDelay = 0.25f, EnemyGemSwapHighlightHoldTime = 0.25f, LongestWaitForRest = 3;
+    const float EnemyGemSwapHighlightDelay = 0.12f, EnemyGemSwapHighlightHoldTime = 0.18f;
 
     /// <summary>By the place among the fighter's spells.</summary>
     readonly Dictionary<int, SOSpellEffectData> playerSpellEffectData = [], enemySpellEffectData = [];
@@ -51,7 +51,7 @@ public sealed partial class BattleGameController
         if (!cast.CastedSpell)
         {
             if (isPlayer) NotifyPlayer("[CANNOT_CAST_SPELL]", "[NO_TARGET_AVAILABLE]");
-            if (IsAIAutoplayCurrentlyRunning) NumFailedMoveAttempts++;
+            if (AutoPlay.IsMoving) AutoPlay.NumFailedMoveAttempts++;
             return;
         }
         DynamicResolution.TriggerHighFPS();
@@ -88,9 +88,6 @@ public sealed partial class BattleGameController
         yield return Wait.NextFrame;
         var spell = EnemyCharacter.CharacterProgress!.Spells![cast.SpellIndex]!;
         UI.PlayEnemySpellCastEffect(cast.SpellIndex);
-        // An enemy that has fallen in the meantime comes to rest no more.
-        for (var passed = 0f; passed < LongestWaitForRest && EnemyBattleCharacter?.IsPlayingIdleAnimation() == false && !EnemyCharacter.IsDead; passed += Engine.Clock.Delta)
-            yield return Wait.NextFrame;
         if (EnemyCharacter.IsDead || !EnemyBattleCharacter.Exists())
         {
             BattleAnimationsPlaying = false;

@@ -44,7 +44,7 @@ public sealed partial class BattleGameController
     protected override bool IgnoreShouldTurnEndOnPotentialMatch =>
         !UserPreferences.PuzzleGame.AutoResolveBoardWithNoPotentialMatches && !IsMoveTimerRunning;
 
-    protected override bool IsMoveTimerRunning => UI.IsBattleMoveTimerRunning();
+    protected internal override bool IsMoveTimerRunning => UI.IsBattleMoveTimerRunning();
 
     /// <summary>Where nothing is left to match, and the board may stay so, the player can end the turn.</summary>
     protected override bool ShouldPlayerTurnEnd(bool ignorePotentialMatch)
@@ -54,10 +54,10 @@ public sealed partial class BattleGameController
     }
 
     protected override void EndPlayerTurn(bool playerSkipped) =>
-        EndPlayerTurn(playerSkipped, IsGameAIRunning, UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed);
+        EndPlayerTurn(playerSkipped, AutoPlay.IsGameAIRunning, UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed);
 
     /// <summary>The enemy has fallen: what is left of the turn's time does not run on.</summary>
-    void StopPlayerTimer()
+    internal void StopPlayerTimer()
     {
         if (Game.TimedPuzzleBoard is not { } board) return;
         if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: true);
@@ -170,6 +170,8 @@ public sealed partial class BattleGameController
 
     protected override void GameComplete_OnEnter()
     {
+        // It goes before the camera moves, so that the place has been painted without it by then.
+        stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
         UI.EffectsArea.Object.SetActive(false);
         UI.SetManaStagingEffectsActive(false);
         MessageDialog.DismissDialog(tag: RETREAT_MESSAGE_DIALOG_TAG);

@@ -12,18 +12,18 @@ public sealed partial class BattleGameController
         var board = new RectTransform { SizeDelta = new Vector2(640, 640) };
         var fitter = new AspectFitter { Mode = AspectMode.HeightControls };
         var (group, boardGroup) = (new CanvasGroup(), new CanvasGroup());
-        var ui = new PuzzleBattleUI
-        {
-            Board = board, Cast = index => battle.OnPlayerSpellUIClicked(index), CanCast = () => battle.CanCast, CancelCast = () => battle.CancelSpellCast(),
-            EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()),
-        };
         var help = (VyrnButton)Kit.IconButton("SA_MenuIcons[book]", () => battle.ButtonHelpGuide(), 60);
-        var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[back]", () => battle.ButtonUndoSwap(), 60);
+        var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[undo]", () => battle.ButtonUndoSwap(), 60);
         var pause = Kit.IconButton("SA_MenuIcons[menu]", () => battle.ShowBattleGameCharacterSummary(), 60);
         var (speed, countdown) = (Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter), Countdown());
-        var endTurn = Kit.IconButton("SA_MenuIcons[hourglass]", () => battle.ButtonShowEndTurn(), 60);
         var speedUp = Switch(isOn => battle.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));
         var autoPlay = Switch(isOn => battle.ToggleEnableAutoPlay(isOn), Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[auto]"), RaycastTarget = false }, 12), Kit.Stretched(countdown, 6));
+        var ui = new PuzzleBattleUI
+        {
+            Buttons = Kit.Row(10, pause, help, undo, speedUp, autoPlay), Board = board,
+            Cast = index => battle.OnPlayerSpellUIClicked(index), CanCast = () => battle.CanCast, CancelCast = () => battle.CancelSpellCast(),
+            EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()), OfferEndOfTurn = () => battle.ButtonShowEndTurn(),
+        };
         battle = new BattleGameController
         {
             HelpGuideButton = help, OptionsButton = pause, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed, AutoPlayToggle = autoPlay,
@@ -38,7 +38,6 @@ public sealed partial class BattleGameController
             new SceneObject("Frame", new RectTransform().Stretch(24, 20, 24, 24))
             {
                 ui, new SceneObject("Board", board) { picture, fitter, input, boardGroup, battle.BoardCanvasController }, ui.Build(),
-                Kit.Row(10, pause, help, undo, endTurn, speedUp, autoPlay).Placed(Vector2.Zero),
             },
             battle.BuildCheats(),
         };

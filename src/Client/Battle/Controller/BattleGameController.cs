@@ -25,6 +25,18 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public required VyrnButton HelpGuideButton { get; init; }
     public required Selectable OptionsButton { get; init; }
 
+    // What goes on beside it.
+
+    public BattleAutoPlay AutoPlay => field ??= new BattleAutoPlay(this);
+    internal BattleLessons Lessons => field ??= new BattleLessons(this);
+
+    protected override void OnPlayerTurnStart() => Lessons.OnPlayerTurnStart();
+    protected override bool IsAIAutoplayCurrentlyRunning => AutoPlay.IsMoving;
+    protected override void EnableAutoPlay(bool enable) => AutoPlay.TogglePublicGameAI(enable);
+    protected override void SetPlayerInteractionAIDelayTime() => AutoPlay.SetPlayerInteractionAIDelayTime();
+    public override void PauseAIAutoPlay() => AutoPlay.PauseAIAutoPlay();
+    public override void ResumeAIAutoPlay() => AutoPlay.ResumeAIAutoPlay();
+
     public override void LoadData(MenuData? menuData)
     {
         RejoinedGame = menuData is InitData { RejoiningBattle: true };
@@ -63,7 +75,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     protected override void OnRectangleChanged()
     {
         base.OnRectangleChanged();
-        UI.Arrange(Rectangle!.Width > Rectangle.Height);
+        UI.Arrange(Rectangle!.Rect.Size);
     }
 
     public override void OnPop()

@@ -257,7 +257,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public virtual void PauseAIAutoPlay() { }
     public virtual void ResumeAIAutoPlay() { }
     protected virtual bool IsAIAutoplayCurrentlyRunning => false;
-    protected virtual bool IsMoveTimerRunning => false;
+    protected internal virtual bool IsMoveTimerRunning => false;
 
     /// <summary>The player does something; automatic play waits a moment.</summary>
     protected virtual void SetPlayerInteractionAIDelayTime() { }
@@ -277,7 +277,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             UndoButton.Interactable = CurrentState == BaseGameState.PlayerInput && Game.PuzzleBoard.ActiveTurnSwapStack.Count > 0;
     }
 
-    protected Point CellOf(PuzzleGem gem)
+    internal Point CellOf(PuzzleGem gem)
     {
         Game.GetBoardPositionFromId(gem.Id, out var x, out var y);
         return new Point(x, y);

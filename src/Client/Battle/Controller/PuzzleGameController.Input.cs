@@ -30,7 +30,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     // Taps.
 
     /// <summary>Picks a gem, swaps it with a neighbour, or wakes what sleeps in it.</summary>
-    protected virtual void OnGemSelected(PuzzleGem gem)
+    protected internal virtual void OnGemSelected(PuzzleGem gem)
     {
         if (!AllowInput || gem.IsMoving || Refuses(gem)) return;
         // It may have been caught in a match since.
@@ -55,7 +55,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         SetGemEnlarged(gem, true);
     }
 
-    protected bool IsSelected(PuzzleGem gem) => gem == selectedGem;
+    internal bool IsSelected(PuzzleGem gem) => gem == selectedGem;
 
     /// <summary>What waits in a match shakes its head.</summary>
     bool Refuses(PuzzleGem gem)
@@ -242,7 +242,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         && !IsAIAutoplayCurrentlyRunning;
 
     /// <summary>The largest match; among equals any.</summary>
-    protected virtual MatchData? FindSuggestedMatch()
+    protected internal virtual MatchData? FindSuggestedMatch()
     {
         MatchData? best = null;
         foreach (var match in Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false))

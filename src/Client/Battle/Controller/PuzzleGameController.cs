@@ -55,7 +55,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     public BaseGameState CurrentState { get; set; } = BaseGameState.None;
     public BaseGameState LastState { get; set; } = BaseGameState.None;
-    protected float IncapacitatedTimer { get; set; }
+    internal float IncapacitatedTimer { get; private protected set; }
 
     public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && !Busy && !GamePuzzleBoard.IsResolving && HasOpponent
         // What waits may use the last move.

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // Numbers that rise over the battle: damage, healing, mana. Places are those of the floating-text area.
 public sealed partial class PuzzleBattleUI
 {
-    const float SecondsOfDamageNumber = 0.5f, RoomToRise = 130;
+    const float RoomToRise = 130;
 
     static readonly Between drift = (0.7f, 1.3f);
 
@@ -34,7 +34,7 @@ public sealed partial class PuzzleBattleUI
         _ => Effects.DamageDisplayPrefab,
     };
 
-    /// <summary>One number after the other. Mana that still waits beside a spell flies to the target as damage of its element.</summary>
+    /// <summary>One number after the other; they rise on while the battle goes on. Mana that still waits beside a spell flies to the target as damage of its element.</summary>
     public TaskHandle BeginPlayDamageAmountEffects(IReadOnlyList<PuzzleBattleDamageData> damageData, Vector3 effectLocation,
         float directionalStrength, Action<PuzzleBattleDamageData>? onHitAction, float timeBetweenDamageNumbers, bool ignorePooledEffects) =>
         Engine.Tasks.Start(
@@ -61,7 +61,6 @@ public sealed partial class PuzzleBattleUI
             }
             yield return Wait.Seconds(timeBetweenDamageNumbers);
         }
-        yield return Wait.Seconds(Effects.DamageDisplayPrefab.Prototype.GetComponent<FloatingText>()?.LifeTime ?? SecondsOfDamageNumber);
     }
 
     StagingManaEffect? TakeStagedMana(ElementType element)

@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public sealed partial class PuzzleBattleUI
 {
     const int SkullPlaces = 5;
-    const float SkullSize = 52, SkullFlightSeconds = 0.5f, SkullPopSeconds = 0.1f, SkullGoSeconds = 0.05f, PulseSeconds = 0.075f, PulseSize = 1.1f;
+    const float SkullSize = 52, SkullFlightSeconds = 0.3f, SkullPopSeconds = 0.1f, SkullGoSeconds = 0.05f, PulseSeconds = 0.075f, PulseSize = 1.1f;
 
     static int SkullStage => GameVariables.Inst.MaxEquippedSpells;
 
@@ -155,7 +155,6 @@ public sealed partial class PuzzleBattleUI
 
     IEnumerator<Wait> ResolveManaPoolsAsync(BattleActionDoMatchEffect matchAction, PuzzleCharacter character, float delay, float delayBetweenResolutions)
     {
-        yield return Wait.While(() => Busy);
         BusyCounter++;
         try
         {
@@ -175,7 +174,6 @@ public sealed partial class PuzzleBattleUI
         {
             BusyCounter--;
         }
-        yield return Wait.While(() => Busy);
     }
 
     public TaskHandle BeginResolveSkullPool(Vector3 effectEndPosition, float slideDuration) =>
@@ -206,7 +204,6 @@ public sealed partial class PuzzleBattleUI
         {
             BusyCounter--;
         }
-        yield return Wait.While(() => Busy);
     }
 
     void PlayDamageTrailEffectFromSkullDamageIcon(int skullIconIndex, Vector3 effectEndPosition, float duration, float travelTime)

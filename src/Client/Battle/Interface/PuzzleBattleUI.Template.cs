@@ -5,11 +5,15 @@ namespace Ostrevan.Client;
 // The places of all parts. In a wide window the fighters stand beside the board, in an upright one above it.
 public sealed partial class PuzzleBattleUI
 {
-    const float CardSpacing = 12, TrayRoom = 476, ColumnTop = HealthBar.PanelHeight + 20;
+    /// <summary>From which height on there is room to spare above and below the board of a wide window, and how much larger all beside it is then.</summary>
+    const float LeastTall = 1250, SizeInTall = 1.2f;
+    const float EndTurnSize = 60, CardSpacing = 12, TrayRoom = 476, ColumnTop = HealthBar.PanelHeight + 20;
 
     static readonly Vector2 cards = new(SpellPlaces * (PuzzleSpellUI.Width + CardSpacing), PuzzleSpellUI.Height), turnCard = new(384, 96);
 
     readonly RectTransform playerSide = new(), enemySide = new(), turnPlace = new() { SizeDelta = turnCard };
+
+    readonly CanvasGroup turnCards = new();
 
     public CanvasGroupController EnemyCanvasGroup { get; } = new() { CanvasGroup = new CanvasGroup() };
 
@@ -32,9 +36,13 @@ public sealed partial class PuzzleBattleUI
             new SceneObject("PlayerSide", playerSide) { PlayerHealthDisplay },
             new SceneObject("EnemySide", enemySide) { EnemyHealthDisplay, EnemyCanvasGroup, EnemyCanvasGroup.CanvasGroup! },
             BuildPortraits(), ChestStars.Build(), BuildSpells(), BuildTargeting(),
-            new SceneObject("Turn", turnPlace) { PlayerTurnsActiveTurnDisplay, PlayerTimerActiveTurnDisplay, EnemyActiveTurnDisplay },
+            new SceneObject("Turn", turnPlace)
+            {
+                new SceneObject("Cards", new RectTransform().Stretch()) { turnCards, PlayerTurnsActiveTurnDisplay, PlayerTimerActiveTurnDisplay, EnemyActiveTurnDisplay },
+                NextEnemyDisplay, Kit.IconButton("SA_MenuIcons[hourglass]", OfferEndOfTurn, EndTurnSize).Object.Placed(new Vector2(0, 0), new Vector2(-EndTurnSize - 8, 0)),
+            },
             EndTurnButton, BuildServerStatus().Placed(Vector2.UnitY, new Vector2(0, -ColumnTop)), DungeonBanner.Build(), ReviveTimer.Build(), PassiveCallout.Build(),
-            new SceneObject("Effects", EffectsArea.Stretch()), SpellNameCallout.Build(), new SceneObject("Texts", FloatingTextEffectsArea.Stretch()), Help.Build(),
+            Buttons.Placed(Vector2.Zero), new SceneObject("Effects", EffectsArea.Stretch()), SpellNameCallout.Build(), new SceneObject("Texts", FloatingTextEffectsArea.Stretch()), Help.Build(),
         ];
     }
 
@@ -50,23 +58,28 @@ public sealed partial class PuzzleBattleUI
         Kit.IconButton("SA_MenuIcons[close]", CancelCast, 64).Object.Placed(new Vector2(1, 0.5f), new Vector2(-22, 0)),
     };
 
-    public void Arrange(bool isWide)
+    /// <param name="room">Of the window.</param>
+    public void Arrange(Vector2 room)
     {
+        var (isWide, isTall) = (room.X > room.Y, room.X > room.Y && room.Y > LeastTall);
         // The tray round the board must leave the names free.
-        Board.SizeDelta = new Vector2(Board.SizeDelta.X, isWide ? 570 : 640);
-        Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? -128 : 395));
+        Board.SizeDelta = new Vector2(Board.SizeDelta.X, isTall ? 660 : isWide ? 570 : 640);
+        Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isTall ? -256 : isWide ? -128 : 395));
+        foreach (var part in (SceneObject[])[PlayerHealthDisplay.Object.Parent!, EnemyHealthDisplay.Object.Parent!, SpellsArea.Object, turnPlace.Object, Buttons])
+            part.Transform.LocalScale = new Vector3(isTall ? SizeInTall : 1);
         var middle = isWide ? TrayRoom : 8;
         playerSide.Object.Within(Vector2.UnitY, new Vector2(0.5f, 1));
         enemySide.Object.Within(new Vector2(0.5f, 1), Vector2.One);
+        (playerSide.Pivot, enemySide.Pivot) = (Vector2.UnitY, Vector2.One);
         (playerSide.OffsetMin, playerSide.OffsetMax) = (new Vector2(0, -HealthBar.PanelHeight), new Vector2(-middle, 0));
         (enemySide.OffsetMin, enemySide.OffsetMax) = (new Vector2(middle, -HealthBar.PanelHeight), Vector2.Zero);
-        var bottom = isWide ? 0 : 108;
+        var bottom = isTall ? 130 : isWide ? 0 : 108;
         SpellsArea.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom));
         TargetingUIGroup.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom + cards.Y / 4));
         // It is seen only now and then, above what is always there.
         EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0), isWide ? new Vector2(0, turnCard.Y + CardSpacing) : new Vector2(14, 0));
         turnPlace.Object.Placed(Vector2.UnitX);
-        portraitRows.SizeDelta = new Vector2(isWide ? 800 : 940, CharacterPortrait.Size);
+        portraitRows.SizeDelta = new Vector2(isTall ? 690 : isWide ? 800 : 940, CharacterPortrait.Size);
         portraitRows.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? 14 : 1130));
         ChestStars.Object.Placed(isWide ? Vector2.Zero : new Vector2(0.5f, 1), new Vector2(0, isWide ? 92 : -230));
         PassiveCallout.Object.Placed(new Vector2(0.5f, 1), new Vector2(3000, -300));

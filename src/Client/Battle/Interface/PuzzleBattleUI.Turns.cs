@@ -20,6 +20,9 @@ public sealed partial class PuzzleBattleUI
     MultipartProgressBar BattleMoveTimer { get; } = CreateMoveTimer();
     Label BattleMoveTimerLabel { get; } = CreateClock();
 
+    /// <summary>Lies over the others while nobody can move.</summary>
+    CharacterTurnDisplay NextEnemyDisplay { get; } = CharacterTurnDisplay.Create("panel", TurnLabel("[NEXT_ENEMY_COMES]"));
+
     Label EnemyTurnLabel { get; } = TurnLabel("");
 
     /// <summary>Turns red towards its end.</summary>
@@ -77,6 +80,13 @@ public sealed partial class PuzzleBattleUI
 
     public TaskHandle SetEnemyTurnActiveState(bool active, int actionPoints, float activeTurnTransitionTime) =>
         EnemyActiveTurnDisplay.BeginSetActiveState(active, EnemyActionPointsDisplay, actionPoints, activeTurnTransitionTime);
+
+    /// <summary>The player's turn goes on when the next enemy stands.</summary>
+    public void ExpectNextEnemy(bool isExpected, float seconds)
+    {
+        turnCards.Alpha = isExpected ? 0 : 1;
+        NextEnemyDisplay.BeginSetActiveState(isExpected, seconds, null);
+    }
 
     public void SetActionCounter(int counter, int baseAmount, bool isPlayer) =>
         (isPlayer ? PlayerActionPointsDisplay : EnemyActionPointsDisplay).BeginSet(counter, incrementPreviews: false);

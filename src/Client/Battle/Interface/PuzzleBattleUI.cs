@@ -37,6 +37,12 @@ public sealed partial class PuzzleBattleUI : PuzzleGameUI
     public Func<bool>? CanCast { get; init; }
     public Action? CancelCast { get; init; }
 
+    /// <summary>What the game's own controller lets the player press.</summary>
+    public SceneObject Buttons { get; init; } = Kit.Row();
+
+    /// <summary>Asks with <see cref="EndTurnButton"/> whether the player means it.</summary>
+    public Action? OfferEndOfTurn { get; init; }
+
     public required Button EndTurnButton { get; init; }
 
     /// <summary>Nothing is made or loaded in the heat of a battle.</summary>

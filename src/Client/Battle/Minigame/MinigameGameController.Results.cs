@@ -60,6 +60,5 @@ public sealed partial class MinigameGameController
         CloseMenuWithLoadingScreen();
     }
 
-    void CloseMenuWithLoadingScreen() => LoadingScreenUtility.BeginPopToThisMenuAndCloseWithLoadingScreen(
-        this, "PF_LoadingScreenMenu", new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
+    static void CloseMenuWithLoadingScreen() => StructureController.BeginLeaveGame(AssetAddressUtility.DungeonBackground(0));
 }

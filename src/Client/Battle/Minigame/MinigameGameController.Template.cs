@@ -13,7 +13,7 @@ public sealed partial class MinigameGameController
         var (picture, input, fitter) = (new RawImage(), new InputHandler3DUI(), new AspectFitter { Mode = AspectMode.HeightControls });
         var board = new RectTransform { SizeDelta = new Vector2(640) };
         var (group, boardGroup, overlayGroup) = (new CanvasGroup(), new CanvasGroup(), new CanvasGroup());
-        var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[back]", () => game.ButtonUndoSwap(), ButtonSize);
+        var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[undo]", () => game.ButtonUndoSwap(), ButtonSize);
         var speed = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         var speedUp = BattleGameController.Switch(isOn => game.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));
         var pause = Kit.IconButton("SA_MenuIcons[menu]", () => game.ButtonShowPauseMenu(), ButtonSize);

@@ -86,7 +86,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     }
 
     /// <summary>The largest match; among equals skulls, else any.</summary>
-    protected override MatchData? FindSuggestedMatch()
+    protected internal override MatchData? FindSuggestedMatch()
     {
         MatchData? best = null;
         foreach (var match in Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false))
@@ -97,7 +97,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     static bool IsPreferred(MatchData match, MatchData best) =>
         best.MatchColor != GemColor.Power && (match.MatchColor == GemColor.Power || Random.Shared.NextSingle() < 0.5f);
 
-    protected override void OnGemSelected(PuzzleGem gem)
+    protected internal override void OnGemSelected(PuzzleGem gem)
     {
         var wantsHelp = CurrentState == BaseGameState.PlayerInput && gem.Exists() && !IsSelected(gem) && !gem.Locked;
         base.OnGemSelected(gem);

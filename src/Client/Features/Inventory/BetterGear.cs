@@ -30,6 +30,11 @@ static class BetterGear
             .Where(owned => (owned.Flags & CollectableUtility.FlagTypes.New) != 0 && IsWorthWearing(owned, member))
             .MaxBy(owned => owned.GetGearScore(hero.Level));
 
+    /// <summary>What would help most of all that lies unused: a spell for a free place, or else gear.</summary>
+    public static ICollectable? FindBest(Member member) => member.GetActiveHero() is not { } hero ? null
+        : member.NormalSpells.Concat<ICollectable>(member.Items).Where(owned => IsWorthWearing(owned, member))
+            .MaxBy(owned => (owned.IsSpell(), owned.GetGearScore(hero.Level)));
+
     /// <summary>Gear that beats what is worn, and all that the player would keep for the same place. The best comes first.</summary>
     /// <param name="leaving">By resource id.</param>
     public static ItemResource[] FindMissed(IReadOnlySet<long> leaving, Member member)
@@ -38,5 +43,25 @@ static class BetterGear
         return [.. member.Items.Where(item => loadout.GetCollectableEquipSlot(item) == "").GroupBy(item => item.GetBaseData<ItemData>()?.Type)
             .Select(kind => kind.MaxBy(item => (item.GetGearScore(hero.Level), !leaving.Contains(item.ResourceId)))!)
             .Where(best => leaving.Contains(best.ResourceId) && IsWorthWearing(best, member)).OrderByDescending(best => best.GetGearScore(hero.Level))];
+    }
+
+    public const int NoFreeSlot = -1;
+
+    /// <summary>The event that puts it on; none when it cannot be worn, or is worn already. A spell may have to push out another.</summary>
+    public static (string Message, object Data)? FindEquipRequest(ICollectable collectable, Member member)
+    {
+        if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return null;
+        if (collectable.IsGear() && DataManager<ItemData>.Get(collectable.CollectableId) is { } item)
+        {
+            var slots = item.Type.AvailableEquipSlots();
+            if (slots.Any(slot => loadout.GetEquippedItemResourceId(slot) == collectable.ResourceId)) return null;
+            // An empty one, or else the last.
+            var slot = slots.Where(slot => loadout.GetEquippedItemResourceId(slot) == 0).DefaultIfEmpty(slots[^1]).First();
+            return ("EquipItem", KeyValuePair.Create(collectable.ResourceId, slot));
+        }
+        if (!collectable.IsSpell() || DataManager<SpellData>.Get(collectable.CollectableId) is not { IsUltimateSpell: false }) return null;
+        var spells = loadout.GetSpellLoadout(includeUltimate: false);
+        var free = Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot)).DefaultIfEmpty(NoFreeSlot).First();
+        return spells.Contains(collectable.ResourceId) ? null : ("EquipSpell", KeyValuePair.Create(collectable.ResourceId, free));
     }
 }

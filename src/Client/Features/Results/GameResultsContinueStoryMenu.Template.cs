@@ -25,6 +25,7 @@ public sealed partial class GameResultsContinueStoryMenu
         };
         // The place behind it may be as light as the letters.
         menu.EnemyName.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
+        menu.Offer.Changed = menu.LeadToOffer;
         menu.StoryHandler = new StoryHandler { ParentMenu = menu, CanProgressStoryFromMenu = false };
         foreach (var part in (Component[])[
             Kit.Ornament("slot"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 16), Spacing = 24, ChildAlignment = Anchor.MiddleCenter },
@@ -35,7 +36,7 @@ public sealed partial class GameResultsContinueStoryMenu
         foreach (var part in (SceneObject[])[
             picture, enemy, Left(menu.EnemyName).Growing(), BuildScore(menu.EnemyGearScoreDisplay, score, difficulty)]) menu.NextBattleGroup.Add(part);
         var panel = ResultFrame.Build(
-            menu.NextBattleTestLabel, menu.ContinueSubTextLabel, menu.NextBattleGroup.Sized(height: PreviewHeight),
+            menu.NextBattleTestLabel, menu.ContinueSubTextLabel, menu.Offer.Build(), menu.NextBattleGroup.Sized(height: PreviewHeight),
             Kit.Row(18, menu.AnchorHeroButton, gear.Object.Growing()), Kit.Row(Kit.Button("[HOME]", () => menu.OnButtonHome()), go));
         panel.Add(menu.StoryHandler);
         return Kit.Menu(menu, panel);

@@ -16,16 +16,17 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public required EnemyGearScoreDisplay EnemyGearScoreDisplay { get; init; }
     public required AnchorHeroButton AnchorHeroButton { get; init; }
     public required AnchorGearButton AnchorGearButton { get; init; }
+    ImprovementOffer Offer { get; } = new();
 
     public bool WasVictory { get; private set; } = true;
 
     /// <summary>The place of the battle that is over.</summary>
-    LoadingMenu.InitData Loading
+    string Picture
     {
         get
         {
             var battle = (Owner?.GetCurrentRoomController()?.NetClientRoom as ClientRoom_Instance)?.BattleInstance.BattleInformation;
-            return new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(StoryQuestDataManager.GetChapterIndexFromBattleId(battle?.Id ?? -1)));
+            return AssetAddressUtility.DungeonBackground(StoryQuestDataManager.GetChapterIndexFromBattleId(battle?.Id ?? -1));
         }
     }
 
@@ -43,6 +44,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         ContinueTextLabel.SetLocalizedText(WasVictory ? "[CONTINUE]" : "[RETRY?]");
         ContinueSubTextLabel.SetLocalizedText(WasVictory ? $"[STORY_STEP_{step.ToString().ToUpperInvariant()}_DESC]" : "[STORY_STEP_RETRY_DESC]");
         SetNextBattleDisplayData(place?.NextBattleData);
+        if (!WasVictory) Offer.Show(this);
         base.OnEnter();
     }
 
@@ -61,6 +63,13 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.FileBase));
         EnemyName.SetLocalizedText(LocalizationCodesUtility.GetCharacterName(enemy.Id));
         EnemyDifficultyBadge.SetData(enemy, enemy.Level, battle);
+    }
+
+    /// <summary>Who puts on what would have helped tries again after that.</summary>
+    void LeadToOffer(bool isWanted)
+    {
+        AnchorGearButton.Button.SetCallToAction(false);
+        ContinueButton.SetCallToAction(!isWanted);
     }
 
     /// <summary>Something better has been won, and waits to be put on.</summary>
@@ -94,33 +103,8 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public void OnButtonReviewGear() => StoryHandler.ShowPrebattleMenu();
     public override void CloseMenu() => OnButtonHome();
 
-    public void ButtonReturnToAnchor() =>
-        StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, "PF_LoadingScreenMenu", Loading);
-
-    /// <summary>Without a map of the story the hub is home.</summary>
-    public void OnButtonHome()
-    {
-        if (!Engine.Templates.Exists(RoomController.StoryMapMenu)) ButtonReturnToAnchor();
-        else if (Owner is { } owner) LoadingScreenUtility.DoWithLoadingScreen(ReturnToMapAsync(owner), "PF_LoadingScreenMenu", Loading);
-    }
-
-    /// <summary>Outlives this menu, which goes with the battle.</summary>
-    static IEnumerator<Wait> ReturnToMapAsync(MenuSystem owner)
-    {
-        const float longEnough = 0.5f;
-        if (owner.TryGetMenu<BattleGameController>(out var battle))
-        {
-            yield return Wait.For(owner.BeginPopToMenu(battle));
-            battle.CloseMenu();
-        }
-        for (var quiet = 0f; quiet < longEnough;)
-        {
-            yield return Wait.NextFrame;
-            quiet = owner.Transitioning || owner.CurrentMenu?.IsEnterBusy() == true ? 0 : quiet + Engine.Current.Clock.Delta;
-        }
-        var isOpen = owner.CurrentMenus.Exists(menu => menu.Object.Source?.Name == RoomController.StoryMapMenu);
-        if (!isOpen) yield return Wait.For(owner.BeginPushChildMenu(RoomController.StoryMapMenu));
-    }
+    public void OnButtonHome() => StructureController.BeginLeaveGame(Picture, RoomController.StoryMapMenu);
+    public void ButtonReturnToAnchor() => StructureController.BeginLeaveGame(Picture, StructureController.AnchorMenu);
 
     public sealed class InitData(bool wasVictory = true) : MenuData
     {

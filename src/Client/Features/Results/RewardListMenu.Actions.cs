@@ -57,7 +57,7 @@ public partial class RewardListMenu
                 break;
             case ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable):
                 SalvageButton.Object.SetActive(member.GetActiveHero()?.ActiveLoadout?.GetCollectableEquipSlot(collectable) is null or "");
-                UnlockButton.Object.SetActive(FindEquipRequest(collectable, member) != null);
+                UnlockButton.Object.SetActive(BetterGear.FindEquipRequest(collectable, member) != null);
                 UnlockButton.SetText(collectable.IsSpell() ? "[EQUIP_SPELL_HEADER]" : "[EQUIP_HEADER]");
                 isWorthIt = UnlockButton.Object.ActiveSelf && BetterGear.IsWorthWearing(collectable, member);
                 break;
@@ -92,26 +92,6 @@ public partial class RewardListMenu
 
     // Where it could be worn.
 
-    const int NoFreeSlot = -1;
-
-    /// <summary>The event that puts it on; none when it cannot be worn, or is worn already. A spell may have to push out another.</summary>
-    static (string Message, object Data)? FindEquipRequest(ICollectable collectable, Member member)
-    {
-        if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return null;
-        if (collectable.IsGear() && DataManager<ItemData>.Get(collectable.CollectableId) is { } item)
-        {
-            var slots = item.Type.AvailableEquipSlots();
-            if (slots.Any(slot => loadout.GetEquippedItemResourceId(slot) == collectable.ResourceId)) return null;
-            // An empty one, or else the last.
-            var slot = slots.Where(slot => loadout.GetEquippedItemResourceId(slot) == 0).DefaultIfEmpty(slots[^1]).First();
-            return ("EquipItem", KeyValuePair.Create(collectable.ResourceId, slot));
-        }
-        if (!collectable.IsSpell() || DataManager<SpellData>.Get(collectable.CollectableId) is not { IsUltimateSpell: false }) return null;
-        var spells = loadout.GetSpellLoadout(includeUltimate: false);
-        var free = Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot)).DefaultIfEmpty(NoFreeSlot).First();
-        return spells.Contains(collectable.ResourceId) ? null : ("EquipSpell", KeyValuePair.Create(collectable.ResourceId, free));
-    }
-
     static (string Message, object Data)? FindSkin(ChangeBitArrayFlagAdd skin, Member member) =>
         member.GetActiveHero() is { } hero && DataManager<CharacterData>.Get(hero.CharacterId)?.FileBase is { } hostName
         && IsOfSameClass(skin.ResourceTypeNoIndex, ResourceCache.SkinsOwned(hostName)) && member.IsSkinUnlocked(hostName, skin.Value) && hero.SkinId != skin.Value
@@ -134,10 +114,10 @@ public partial class RewardListMenu
 
     void Equip(ICollectable collectable, Member member)
     {
-        if (FindEquipRequest(collectable, member) is not var (message, wanted)) return;
+        if (BetterGear.FindEquipRequest(collectable, member) is not var (message, wanted)) return;
         var isSlotTaken = wanted is KeyValuePair<long, EquipSlotType> place && member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(place.Value) != 0;
         if (isSlotTaken) Compare((ItemResource)collectable, member);
-        else if (wanted is KeyValuePair<long, int> { Value: NoFreeSlot }) PickSlot((SpellResource)collectable, member);
+        else if (wanted is KeyValuePair<long, int> { Value: BetterGear.NoFreeSlot }) PickSlot((SpellResource)collectable, member);
         else if (collectable is SpellResource spell) EquipSpell(spell, ((KeyValuePair<long, int>)wanted).Value, member);
         else Act(message, wanted);
     }

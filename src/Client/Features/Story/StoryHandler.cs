@@ -98,9 +98,7 @@ public sealed class StoryHandler : VyrnBehaviour
         if (menu is { Owner: { } owner }) yield return Wait.For(owner.BeginPopToMenu(menu));
         else
         {
-            yield return Wait.For(StructureController.BeginReturnToAnchorMenu());
-            if (Engine.Current.Templates.Exists(RoomController.StoryMapMenu))
-                yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, RoomController.StoryMapMenu));
+            yield return Wait.For(StructureController.LeaveGameAsync(RoomController.StoryMapMenu));
             yield return Wait.While(() => MenuSystem.Get(MenuSystem.LayerType.Primary) is { InputBlocked: true });
         }
         yield return Wait.For(begin());

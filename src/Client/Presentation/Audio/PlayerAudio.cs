@@ -38,12 +38,11 @@ public sealed class PlayerAudio : CharacterAudio
         Engine.Audio.SetSwitch("WeaponType", $"{group}", Object);
     }
 
-    /// <summary>Who does not fight strikes at nothing.</summary>
+    /// <summary>Who does not fight strikes at nothing, and whose weapon is still on its way strikes without one.</summary>
     void HitEvent()
     {
         if (Controller == null) return;
         SetWeapon();
-        if (weapon is { } group && impacts.TryGetValue(group, out var impact)) Post("Impact_" + impact);
-        else Debug.LogError("Hit event triggered, but no weapon found!?");
+        Post("Impact_" + impacts.GetValueOrDefault(weapon ?? WeaponGroupType.None, "None"));
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>How a place is seen in battle: those who fight stand left and right, and the gems lie in a tray that leans between them.
-/// When the gems are away, other cameras may come closer.</summary>
+/// When the gems are away, another camera comes closer.</summary>
 public sealed class BattleStage : Component
 {
     const int RestingPriority = 20;
@@ -29,7 +29,6 @@ public sealed class BattleStage : Component
     public Transform PlayerCharacterAnchor { get; } = new() { LocalAngles = new Vector3(0, -FacingInwards, 0) };
     public Transform EnemyCharacterAnchor { get; } = new() { LocalAngles = new Vector3(0, FacingInwards, 0) };
 
-    public BattleCameraGroup EnemyDefeatedGroup { get; } = LookClosely(new Vector3(-3.2f, 0.6f, -10.5f), aside: 0.56f);
     public BattleCameraGroup HeroVictoryGroup { get; } = LookClosely(new Vector3(2.8f, 0.5f, -11.5f), aside: 0.22f);
     public ImpulseSource CameraShake { get; } = new();
 
@@ -45,7 +44,7 @@ public sealed class BattleStage : Component
             stage, stage.CameraShake,
             new SceneObject("View", new Transform()) { stage.camera, reading.BelongsToSet() }, GemTray.Build(gems, stage.camera, columns, rows),
             new SceneObject("PlayerCharacterAnchor", stage.PlayerCharacterAnchor), new SceneObject("EnemyCharacterAnchor", stage.EnemyCharacterAnchor),
-            stage.EnemyDefeatedGroup.Object, stage.HeroVictoryGroup.Object,
+            stage.HeroVictoryGroup.Object,
         };
         return stage;
     }

@@ -40,7 +40,7 @@ public sealed class GemTray : Component
             tray.Add(Corner(half, -1, side));
             tray.Add(Corner(half, 1, side));
         }
-        return tray.BelongsToSet();
+        return tray.BelongsToSet(isPassing: true);
     }
 
     protected override void OnLateUpdate()

@@ -21,7 +21,7 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     public void SetData(SpellDataProgress spell, CharacterStats? ownerStats, int ownerProfession, int equipSlotIndex)
     {
         var data = spell.SpellData!;
-        ShowSpell(data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats));
+        ShowSpell(data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats), FindGem(data) is { } gem ? "[FILLED_BY_N]".Localize(gem.Localize()) : "");
         ShowHeader(data.ManaSource.ToRarityColorIndex());
         SpellManaSourceIcon.SetImageAddress(ownerProfession == -1 && (int)data.ManaSource is >= 0 and < 5 ? AssetAddressUtility.ElementIcon((int)data.ManaSource) : "");
         SpellEquipSlotIcon.SetImageAddress(equipSlotIndex is >= 0 and < EquipSlots ? AssetAddressUtility.SpellLoadoutIcon(equipSlotIndex, small: true) : "");
@@ -102,8 +102,13 @@ public sealed partial class GameHelpTooltip : HelpTooltip
         EnlargeIcon(PassiveAbilityIconSizeIncrease);
     }
 
-    void ShowSpell(SpellData spell, string title, string text) => Show(new InitData(title, text, spell.IconAddress())
+    /// <summary>The one that fills the spell when it is matched.</summary>
+    static string? FindGem(SpellData spell) => spell.GetUltimateGemType() < 0 && (int)spell.ManaSource is >= 0 and < (int)GemColor.Power and var gemType
+        ? LocalizationCodesUtility.GetGemName(gemType) : null;
+
+    void ShowSpell(SpellData spell, string title, string text, string note = "") => Show(new InitData(title, text, spell.IconAddress())
     {
+        MessageSubText = note,
         BackgroundAddress = AssetAddressUtility.SpellFrameIcon(), IconMaskAddress = AssetAddressUtility.SpellFrameMask(), SetTextPosition = true,
     });
 

@@ -86,7 +86,6 @@ public sealed class LoadingScreenUtilityTests : IDisposable
     {
         Assert.False(DoHandleWithLoadingScreen(null).IsValid);
         DoHandleWithLoadingScreen(default(TaskHandle));
-        BeginPopToThisMenuAndCloseWithLoadingScreen(null);
         Assert.False(IsAnyLoadingScreenActive);
         Assert.Throws<ArgumentNullException>(() => DoWithLoadingScreen(null!));
     }

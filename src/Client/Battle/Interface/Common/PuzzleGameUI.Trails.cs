@@ -9,9 +9,9 @@ public delegate void OnTrailCompleteDelegate(int stageEffectIndex, int colorInde
 // is one of the whole interface.
 public abstract partial class PuzzleGameUI
 {
-    const float ManaTrailSpeed = 1500, DamageTrailSpeed = 2500, SpreadPerTrail = 0.225f, WidestSpread = 0.5f, APTrailSeconds = 0.4f;
+    const float ManaTrailSpeed = 2400, DamageTrailSpeed = 2500, SpreadPerTrail = 0.225f, WidestSpread = 0.5f, APTrailSeconds = 0.4f;
 
-    static readonly Vector2 manaTrailMinMaxTravelTime = new(0.5f, 1), damageTrailMinMaxTravelTime = new(0.25f, 0.5f);
+    static readonly Vector2 manaTrailMinMaxTravelTime = new(0.3f, 0.6f), damageTrailMinMaxTravelTime = new(0.25f, 0.5f);
 
     // How long a trail flies.
 

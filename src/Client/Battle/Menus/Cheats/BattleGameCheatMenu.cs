@@ -49,5 +49,5 @@ public sealed class BattleGameCheatMenu : GameCheatMenu<BattleGameCheatMenu.Chea
         loss.Text = $"8: Lose {LoseType}";
     }
 
-    protected override bool ToggleAI() => GameController.IsGameAIRunning;
+    protected override bool ToggleAI() => GameController.AutoPlay.IsGameAIRunning;
 }

@@ -15,7 +15,7 @@ static class StatusLooks
         (() => Sinking(Magic.Dark), "Blind Dimmed Silence Weak"),
         (() => Sinking(Magic.Ice), "Knell Rime"),
         (() => Dancing(Magic.Light), "Stun"),
-        (() => Dancing(Magic.Poison), "Toad"),
+        (Toad, "Toad"),
         (() => Around(Magic.Poison), "Brambles Thorns"),
         (() => Around(Magic.Bone), "Tough"),
         (() => Around(Magic.Light), "Ward DownButNotOut"),
@@ -45,6 +45,18 @@ static class StatusLooks
     public static void Register(TemplateSource templates)
     {
         foreach (var (id, build) in looks) templates.Register(AssetAddressUtility.StatusEffectEffect(id), build);
+    }
+
+    /// <summary>It moves as the one whom it has become.</summary>
+    static SceneObject Toad()
+    {
+        var toad = Build(Magic.Poison, CharacterLocatorType.Base, Signs(Steady(5, 1.5f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))));
+        var figure = Engine.Current.Figures.Find("Figures/Toad")!.Build();
+        var animator = new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes") };
+        figure.Add(animator);
+        toad.Add(figure);
+        toad.GetComponent<StatusEffectObject>()!.StandIn = animator;
+        return toad;
     }
 
     /// <summary>From the feet.</summary>

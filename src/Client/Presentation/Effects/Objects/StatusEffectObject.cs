@@ -10,6 +10,9 @@ public sealed class StatusEffectObject : VyrnBehaviour
     public ParticleSystem[] ParticleSystems { get; init; } = [];
     public Light[] EffectLights { get; init; } = [];
 
+    /// <summary>Of a figure that is seen in place of the real one.</summary>
+    public Animator? StandIn { get; set; }
+
     /// <summary>Seconds that it fades before it goes; as long as its longest particle system, unless set.</summary>
     public float DestroyLifeTime
     {

@@ -58,9 +58,10 @@ public static class BattleGameUtility
     /// <summary>Weighs each mana source by the spells that it charges.</summary>
     /// <param name="weightings">Filled in place, one entry for each mana source.</param>
     /// <param name="baseWeightings">None for those of the game variables.</param>
+    /// <param name="seesFullSpells">Off, every spell counts as one that needs mana: so do enemies play, and both sides rely on that.</param>
     public static void GeneratePriorityManaColorWeightingsForCharacter(
         List<float> weightings, PuzzleCharacter? character, PuzzleCharacter? opponentCharacter,
-        bool includeEnemyWeighting, float matchingColourMultiplier, IReadOnlyList<float>? baseWeightings = null)
+        bool includeEnemyWeighting, float matchingColourMultiplier, IReadOnlyList<float>? baseWeightings = null, bool seesFullSpells = false)
     {
         if (character == null)
             throw new ArgumentNullException(nameof(character), "No character to generate mana color weightings for!");
@@ -74,7 +75,7 @@ public static class BattleGameUtility
 
         for (var source = ManaSourceType.Blue; source < ManaSourceType.Count; source++)
         {
-            var (spells, chargeable) = CountSpells(character, source);
+            var (spells, chargeable) = CountSpells(character, source, seesFullSpells);
             var enemySpells = opponent?.Spells?.Count(spell => spell?.SpellData?.ManaSource == source) ?? 0;
             var weight = AI.MatchingEnemySpellBonusWeighting * enemySpells
                 + (baseWeightings[(int)source]
@@ -85,9 +86,8 @@ public static class BattleGameUtility
         }
     }
 
-    /// <summary>The spells that the source charges, and how many of them count as not full. A pool's value counts
-    /// charges and its total counts mana, so any pool counts as not full; both sides rely on that.</summary>
-    static (int Spells, int Chargeable) CountSpells(PuzzleCharacter character, ManaSourceType source)
+    /// <summary>The spells that the source charges, and how many of them count as not full.</summary>
+    static (int Spells, int Chargeable) CountSpells(PuzzleCharacter character, ManaSourceType source, bool seesFullSpells)
     {
         var (count, chargeable) = (0, 0);
         var spells = character.CharacterProgress?.Spells ?? [];
@@ -95,7 +95,7 @@ public static class BattleGameUtility
         {
             if (spells[i]?.SpellData?.ManaSource != source) continue;
             count++;
-            if (character.SpellManaPools.TryGet(i, out var pool) && pool.Value < pool.TotalMax) chargeable++;
+            if (character.SpellManaPools.TryGet(i, out var pool) && (seesFullSpells ? pool.Current : pool.Value) < pool.TotalMax) chargeable++;
         }
         return (count, chargeable);
     }

@@ -2,13 +2,18 @@ using static Ostrevan.AISettings;
 
 namespace Ostrevan.Client;
 
-// Plays for the player, at a player's pace and by what a player can press. Its clocks are real ones: the speed of the battle does
-// not hurry it.
-public sealed partial class BattleGameController
+/// <summary>Plays for the player, at a player's pace and by what a player can press. Its clocks are real ones: the speed of the battle
+/// does not hurry it.</summary>
+public sealed partial class BattleAutoPlay(BattleGameController battle)
 {
     const float SecondsWithoutMoves = 0.1f;
 
     TaskHandle gameAI;
+
+    public BattleGameController Battle { get; } = battle;
+
+    static Engine Engine => Engine.Current;
+    static GameVariables.BattleAIVariables Variables => GameVariables.Inst.BattleAI;
 
     public static AISettings GlobalAISettings { get; } = new();
 
@@ -30,16 +35,14 @@ public sealed partial class BattleGameController
     /// <summary>Moves in a row that changed nothing.</summary>
     public int NumFailedMoveAttempts { get; set; }
     public bool IsGameAIRunning => gameAI.IsRunning;
-    protected override bool IsAIAutoplayCurrentlyRunning => IsGameAIRunning && !IsAICurrentlyPaused();
-
-    protected override void EnableAutoPlay(bool enable) => TogglePublicGameAI(enable);
+    public bool IsMoving => IsGameAIRunning && !IsAICurrentlyPaused();
 
     public void TogglePublicGameAI(bool enable)
     {
         SetAIDelayTime(-1);
         BenchmarkUtilities.SetPlayerAIAltarOption(UserPreferences.Settings.AutoplayAutoPickAltar);
         BenchmarkUtilities.SetPlayerAIConsumableOption(UserPreferences.Settings.AutoplayAutoPickPotion);
-        if (enable) TogglePlayerAI(Variables.BattleAI.PlayerAISettings);
+        if (enable) TogglePlayerAI(Variables.PlayerAISettings);
         else StopRunningGameAI();
     }
 
@@ -52,12 +55,12 @@ public sealed partial class BattleGameController
     public TaskHandle StartRunningGameAI(AISettings? aiSettings)
     {
         CurrentAISettings = aiSettings ?? GlobalAISettings;
-        return gameAI = Engine.Tasks.StartSingle(RunGameAIAsync(), gameAI, under: Object);
+        return gameAI = Engine.Tasks.StartSingle(RunGameAIAsync(), gameAI, under: Battle.Object);
     }
 
     public void StopRunningGameAI()
     {
-        if (AutoPlayCountdownTimer != null) AutoPlayCountdownTimer.FillAmount = 0;
+        if (Battle.AutoPlayCountdownTimer is { } countdown) countdown.FillAmount = 0;
         gameAI.Kill();
     }
 
@@ -65,43 +68,47 @@ public sealed partial class BattleGameController
     public void SetAIDelayTime(float increment)
     {
         LastAIActionDelayTime = Engine.Clock.RealTime;
-        DelayAIActionTime = LastAIActionDelayTime + (increment < 0 ? Variables.BattleAI.DefaultTimeBeforeAIPerformsAction : increment);
+        DelayAIActionTime = LastAIActionDelayTime + (increment < 0 ? Variables.DefaultTimeBeforeAIPerformsAction : increment);
     }
 
-    protected override void SetPlayerInteractionAIDelayTime()
+    /// <summary>The player does something.</summary>
+    public void SetPlayerInteractionAIDelayTime()
     {
-        if (!ShouldIgnoreDelayActionTime) SetAIDelayTime(Variables.BattleAI.PlayerInteractionTimeBeforeAIPerformsAction);
+        if (!ShouldIgnoreDelayActionTime) SetAIDelayTime(Variables.PlayerInteractionTimeBeforeAIPerformsAction);
     }
 
     public void ResetAIDelayTime() => DelayAIActionTime = 0;
     public bool IsAICurrentlyPaused() => Engine.Clock.RealTime < DelayAIActionTime;
 
-    public override void PauseAIAutoPlay()
+    public void PauseAIAutoPlay()
     {
-        if (DelayAIActionTime < Engine.Clock.RealTime + Variables.BattleAI.DefaultTimeBeforeAIPerformsAction) SetAIDelayTime(-1);
+        if (DelayAIActionTime < Engine.Clock.RealTime + Variables.DefaultTimeBeforeAIPerformsAction) SetAIDelayTime(-1);
         AIPausedAmount++;
     }
 
-    public override void ResumeAIAutoPlay() => AIPausedAmount = Math.Max(0, AIPausedAmount - 1);
+    public void ResumeAIAutoPlay() => AIPausedAmount = Math.Max(0, AIPausedAmount - 1);
 
     public bool PerformAIAction(BaseAIPlayerActions? action) => action?.PerformAction(this) == true;
+
+    /// <summary>The gem that a hint moves holds up nobody.</summary>
+    bool HasSettled => Battle.GamePuzzleBoard.HasBoardSettled(Battle.GamePuzzleBoard.IsDisplayingHint);
 
     IEnumerator<Wait> RunGameAIAsync()
     {
         AIPausedAmount = 0;
         var swapsLeft = CurrentAISettings.GetSwapsPerTurn();
         var nextMove = Engine.Clock.RealTime + CurrentAISettings.GetTurnTime();
-        for (var isNewStep = true; !IsGameOver;)
+        for (var isNewStep = true; !Battle.IsGameOver;)
         {
-            if (isNewStep && CurrentState == BaseGameState.ResolvingActions)
+            if (isNewStep && Battle.CurrentState == BaseGameState.ResolvingActions)
             {
                 (isNewStep, swapsLeft, NumFailedMoveAttempts) = (false, CurrentAISettings.GetSwapsPerTurn(), 0);
                 ResetStepModifiedWeighting();
             }
-            var isHeld = InputBlocked || Busy || UI.Busy || AIPausedAmount > 0;
+            var isHeld = Battle.InputBlocked || Battle.Busy || Battle.UI.Busy || AIPausedAmount > 0;
             if (isHeld) nextMove += Engine.Clock.RealDelta;
-            if (isHeld || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)) HoldCountdown();
-            if (isHeld || IsAICurrentlyPaused() || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)) UpdateAITimeRemaining();
+            if (isHeld || !HasSettled) HoldCountdown();
+            if (isHeld || IsAICurrentlyPaused() || !HasSettled) UpdateAITimeRemaining();
             else if (Engine.Clock.RealTime > nextMove)
             {
                 if (ChooseMove() is not { } move)
@@ -131,7 +138,7 @@ public sealed partial class BattleGameController
 
     bool HasFailedTooOften()
     {
-        if (CurrentState != BaseGameState.PlayerInput || NumFailedMoveAttempts < Variables.BattleAI.FailedMoveAttemptThreshold) return false;
+        if (Battle.CurrentState != BaseGameState.PlayerInput || NumFailedMoveAttempts < Variables.FailedMoveAttemptThreshold) return false;
         NumFailedMoveAttempts = 0;
         return true;
     }
@@ -158,7 +165,7 @@ public sealed partial class BattleGameController
     void UpdateAITimeRemaining()
     {
         var wait = DelayAIActionTime - LastAIActionDelayTime;
-        if (wait != 0 && AutoPlayCountdownTimer != null)
-            AutoPlayCountdownTimer.FillAmount = (float)Math.Clamp((DelayAIActionTime - Engine.Clock.RealTime) / wait, 0, 1);
+        if (wait != 0 && Battle.AutoPlayCountdownTimer is { } countdown)
+            countdown.FillAmount = (float)Math.Clamp((DelayAIActionTime - Engine.Clock.RealTime) / wait, 0, 1);
     }
 }

@@ -3,35 +3,36 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 // The first battles, and lessons about what has just happened.
-public sealed partial class BattleGameController
+sealed partial class BattleLessons
 {
     const int FramesBetweenSteps = 5;
     /// <summary>A blow is seen before it is talked about.</summary>
     const float SecondsToWatch = 0.9f;
 
-    bool hadSpellReadyLastTurn;
-
     bool Prologue_OnPlayerTurnStart()
     {
         var ready = FindReadySpell();
-        SpellReadyTurnCount = hadSpellReadyLastTurn && ready != null ? SpellReadyTurnCount + 1 : 0;
         if (ShowPagedTutorial(Tutorials.Id.BasicBattle, showControllerGemMatchTutorial: true)) return true;
-        if (GetCurrentBattleData!.Id == Lessons.BasicSpellsBattleId && ShowPagedTutorial(Tutorials.Id.BasicSpells)) return true;
-        var matches = Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false);
+        if (battle.GetCurrentBattleData!.Id == Variables.BasicSpellsBattleId && ShowPagedTutorial(Tutorials.Id.BasicSpells)) return true;
+        var matches = battle.Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false);
         return TeachSkulls(matches) || TeachColors(matches) || TeachDiagonals(matches)
-            || ready is { } spell && SpellReadyTurnCount >= Lessons.SpellCastReminderTurnCount
+            || ready is { } spell && Deeds.SpellReadyTurnCount >= Variables.SpellCastReminderTurnCount
             && TeachSpell(Tutorials.Id.Prologue_SpellCastable, Tutorials.StepId.Prologue_SpellCastable, spell);
     }
 
     /// <summary>One that can be cast without aiming.</summary>
     int? FindReadySpell()
     {
-        var spells = PlayerCharacter.CharacterProgress!.Spells!;
-        var ready = Array.FindIndex(PlayerCharacter.SpellManaPools, static pool => pool.Value >= 1);
+        var spells = battle.PlayerCharacter.CharacterProgress!.Spells!;
+        var ready = Array.FindIndex(battle.PlayerCharacter.SpellManaPools, static pool => pool.Value >= 1);
         for (; ready >= 0 && ready < spells.Length; ready++)
-            if (PlayerCharacter.SpellManaPools[ready].Value >= 1 && spells[ready].InvokeGetTarget() == TargetGemType.None) return ready;
+            if (battle.PlayerCharacter.SpellManaPools[ready].Value >= 1 && spells[ready].InvokeGetTarget() == TargetGemType.None) return ready;
         return null;
     }
+
+    bool HasMadeSkullMatch => Deeds.SkullMatchCount > 0;
+    bool HasMadeManaMatch => Deeds.GoodManaMatchCount > 0;
+    bool IsOfOwnSpell(GemColor color) => battle.PlayerCharacter.GetNumSpellsOfColor((int)color) > 0;
 
     bool TeachSkulls(List<MatchData> matches) => !HasMadeSkullMatch
         && TeachMatch(Tutorials.Id.Prologue_MatchSkulls, Tutorials.StepId.Prologue_MatchSkulls, mandatory: true,
@@ -49,24 +50,42 @@ public sealed partial class BattleGameController
             match.OriginBoardLocation.X == match.ToMatchGemLocation.X || match.OriginBoardLocation.Y == match.ToMatchGemLocation.Y;
     }
 
-    bool TeachDiagonals(List<MatchData> matches) => !HasMadeDiagonalMatch
-        && TeachMatch(Tutorials.Id.Prologue_DiagonalMatch, Tutorials.StepId.Prologue_DiagonalMatch, mandatory: false, Lessons.DiagonalMatchTurnCount,
+    bool TeachDiagonals(List<MatchData> matches) => !Deeds.HasMadeDiagonalMatch
+        && TeachMatch(Tutorials.Id.Prologue_DiagonalMatch, Tutorials.StepId.Prologue_DiagonalMatch, mandatory: false, Variables.DiagonalMatchTurnCount,
             BattleGameUtility.GetPossibleDiagonalMatch(matches, GemColor.Power) ?? BattleGameUtility.GetPossibleDiagonalMatch(matches));
 
-    int TurnsBeforeReminder(bool knowsOther) => knowsOther ? Lessons.MatchReminderTurnCount : Lessons.BadMatchesReminderTurnCount;
+    int TurnsBeforeReminder(bool knowsOther) => knowsOther ? Variables.MatchReminderTurnCount : Variables.BadMatchesReminderTurnCount;
 
     bool TeachMatch(Tutorials.Id lesson, Tutorials.StepId step, bool mandatory, int afterTurns, MatchData? match)
     {
-        if (match == null || PlayerCharacter.TurnsTaken < afterTurns || !IsDue(lesson)) return false;
+        if (match == null || battle.PlayerCharacter.TurnsTaken < afterTurns || !IsDue(lesson)) return false;
         ShowGemMatchTutorial(step, lesson, match, mandatory);
         return true;
     }
 
     // After an action.
 
+    public void OnResolveAction(PuzzleInstanceAction action)
+    {
+        if (battle.Game.ActiveCharacter != battle.PlayerCharacter) return;
+        Deeds.Count(action);
+        if (TeachesBasics && action is PuzzleBoardActionSwapGems)
+        {
+            SkipWhenKnown(Deeds.SkullMatchCount, Tutorials.Id.Prologue_MatchSkulls, Tutorials.StepId.Prologue_MatchSkulls);
+            SkipWhenKnown(Deeds.GoodManaMatchCount, Tutorials.Id.Prologue_MatchColor, Tutorials.StepId.Prologue_MatchColor);
+        }
+        TeachAfter(action);
+    }
+
+    /// <summary>Who has done it often enough needs no lesson.</summary>
+    void SkipWhenKnown(int times, Tutorials.Id lesson, Tutorials.StepId step)
+    {
+        if (times >= Variables.MarkMatchTutorialsAsCompleteAfterNumMatches && IsDue(lesson)) Complete(step, lesson, mandatory: false);
+    }
+
     void TeachAfter(PuzzleInstanceAction action)
     {
-        var enemy = UI.EnemyHealthDisplay.HealthBarArea!;
+        var enemy = battle.UI.EnemyHealthDisplay.HealthBarArea!;
         switch (action)
         {
             case BattleActionCastSpell { CastedSpell: true } when TeachesBasics:
@@ -76,31 +95,31 @@ public sealed partial class BattleGameController
                 when TeachesBasics && Array.Exists(hits, static hit => hit.Source == BattleActionDealDamage.SourceType.WeaponAttack):
                 TeachWhenSettled(Tutorials.Id.Prologue_MatchSkullsReinforce, Tutorials.StepId.Prologue_MatchSkullsReinforce, [enemy]);
                 break;
-            case PuzzleBoardActionDropGems { ResolvingTurn: true } when TeachesBasics && GameInstance.HasActionQueued<BattleActionDoMatchEffect>():
+            case PuzzleBoardActionDropGems { ResolvingTurn: true } when TeachesBasics && battle.GameInstance.HasActionQueued<BattleActionDoMatchEffect>():
                 // Who has cast a spell knows where the mana goes.
                 const Tutorials.StepId step = Tutorials.StepId.Prologue_MatchManaReinforce;
                 if (!IsDue(Tutorials.Id.Prologue_CastSpellReinforce)) Complete(step, Tutorials.Id.Prologue_MatchManaReinforce, mandatory: false);
-                else if (UI.SpellUIs.Where(slot => UI.HasStagingManaEffect(slot.SpellIndex)).Select(static slot => slot.Object).ToArray() is { Length: > 0 } fed)
-                    TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, [.. fed, ControllerSpellPointer.Object], onClose: RefreshSpellPointer);
+                else if (battle.UI.SpellUIs.Where(slot => battle.UI.HasStagingManaEffect(slot.SpellIndex)).Select(static slot => slot.Object).ToArray() is { Length: > 0 } fed)
+                    TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, [.. fed, battle.ControllerSpellPointer.Object], onClose: RefreshSpellPointer);
                 break;
-            case BattleActionCauseStatusEffect { StatusEffectId: "HeroicEffort" } cause when cause.TargetCharacterId == PlayerCharacter.CharacterId:
-                TeachWhenSettled(Tutorials.Id.HeroicEffort, Tutorials.StepId.HeroicEffort, [UI.PlayerStatusEffects.Object], showArrow: true, isMandatory: true);
+            case BattleActionCauseStatusEffect { StatusEffectId: "HeroicEffort" } cause when cause.TargetCharacterId == battle.PlayerCharacter.CharacterId:
+                TeachWhenSettled(Tutorials.Id.HeroicEffort, Tutorials.StepId.HeroicEffort, [battle.UI.PlayerStatusEffects.Object], showArrow: true, isMandatory: true);
                 break;
         }
     }
 
     void TeachWhenSettled(Tutorials.Id lesson, Tutorials.StepId step, SceneObject[] things, bool showArrow = false, bool isMandatory = false, Action? onClose = null)
     {
-        if (!IsDue(lesson) || PendingTutorial || TutorialMenu.TutorialActive || IsGameAIRunning) return;
+        if (!IsDue(lesson) || PendingTutorial || TutorialMenu.TutorialActive || battle.AutoPlay.IsGameAIRunning) return;
         PendingTutorial = true;
-        Engine.Tasks.Start(TeachWhenSettledAsync(), under: Object);
+        Engine.Tasks.Start(TeachWhenSettledAsync(), under: battle.Object);
 
         IEnumerator<Wait> TeachWhenSettledAsync()
         {
             yield return Wait.NextFrame;
-            while (!EnemyCharacter.IsDead && !IsReady) yield return Wait.NextFrame;
+            while (!battle.EnemyCharacter.IsDead && !battle.IsReady) yield return Wait.NextFrame;
             yield return Wait.Seconds(SecondsToWatch);
-            if (!EnemyCharacter.IsDead) ShowHighlightTutorial(step, lesson, things, showArrow, isMandatory, isBlocking: true, onClose: onClose);
+            if (!battle.EnemyCharacter.IsDead) ShowHighlightTutorial(step, lesson, things, showArrow, isMandatory, isBlocking: true, onClose: onClose);
             HoldActionsWhileTeaching();
         }
     }
@@ -109,7 +128,7 @@ public sealed partial class BattleGameController
     void HoldActionsWhileTeaching()
     {
         PendingTutorial = true;
-        Engine.Tasks.Start(HoldAsync(), under: Object);
+        Engine.Tasks.Start(HoldAsync(), under: battle.Object);
 
         IEnumerator<Wait> HoldAsync()
         {

@@ -3,7 +3,7 @@ using static Ostrevan.AISettings;
 namespace Ostrevan.Client;
 
 // What the automatic player may do now, the best first.
-public sealed partial class BattleGameController
+public sealed partial class BattleAutoPlay
 {
     readonly List<BaseAIPlayerActions> currentAIPlayerActions = [];
     readonly List<float> currentManaColorWeightings = [];
@@ -42,22 +42,22 @@ public sealed partial class BattleGameController
 
     IEnumerable<BaseAIPlayerActions> FindMoves(AISettings settings)
     {
-        switch (CurrentState)
+        switch (Battle.CurrentState)
         {
             case BaseGameState.PlayerInput when CanMove():
                 return FindBoardMoves();
             case BaseGameState.ResolvingActions:
                 ResetStepModifiedWeighting();
                 return [];
-            case BaseGameState.PlayerIncapacitated when IncapacitatedTimer <= 0 && OpenMenu<RevivePlayerConfirmationMenu>() is { } revive:
+            case BaseGameState.PlayerIncapacitated when Battle.IncapacitatedTimer <= 0 && OpenMenu<RevivePlayerConfirmationMenu>() is { } revive:
                 return [new ReviveSelectAIPlayerAction(revive, OverrideReviveOption < ReviveOptions.Count ? OverrideReviveOption : settings.ReviveOption)];
-            case BaseGameState.TargetSelect when validTargetGemIds.Count == 0:
+            case BaseGameState.TargetSelect when Battle.Targeting.ValidGemIds.Count == 0:
                 return [new CancelTargetSpellAIPlayerAction()];
             case BaseGameState.TargetSelect:
-                return validTargetGemIds.Select(id => new TargetSpellAIPlayerAction(GetGem(id)!));
+                return Battle.Targeting.ValidGemIds.Select(id => new TargetSpellAIPlayerAction(Battle.GetGem(id)!));
             case BaseGameState.SelectDungeonAltar when OpenMenu<DungeonAltarMenu>() is { } altars:
                 var choice = OverrideAltarSelectOption < AltarSelectOptions.Count ? OverrideAltarSelectOption : settings.AltarOption;
-                return Game.AvaliableAltars!.Select(altar => new AltarSelectAIPlayerAction(altars, altar, choice));
+                return Battle.Game.AvaliableAltars!.Select(altar => new AltarSelectAIPlayerAction(altars, altar, choice));
             case BaseGameState.Rest when OpenMenu<ChooseConsumablesMenu>() is { } rest:
                 return
                 [
@@ -70,39 +70,39 @@ public sealed partial class BattleGameController
     }
 
     T? OpenMenu<T>() where T : VyrnMenu =>
-        Owner is { Transitioning: false } owner && owner.TryGetMenu<T>(out var menu) && menu is { IsLoaded: true, InputBlocked: false } ? menu : null;
+        Battle.Owner is { Transitioning: false } owner && owner.TryGetMenu<T>(out var menu) && menu is { IsLoaded: true, InputBlocked: false } ? menu : null;
 
     bool CanMove() =>
-        CanPlayerMakeMove(GamePuzzleBoard.IsDisplayingHint) && EnemyCharacter is { IsDead: false, Initialised: true };
+        Battle.CanPlayerMakeMove(Battle.GamePuzzleBoard.IsDisplayingHint) && Battle.EnemyCharacter is { IsDead: false, Initialised: true };
 
     List<BaseAIPlayerActions> FindBoardMoves()
     {
         var moves = new List<BaseAIPlayerActions>();
-        if (!IsMoveTimerRunning && !HasPendingAction)
+        if (!Battle.IsMoveTimerRunning && !Battle.HasPendingAction)
         {
-            var pools = PlayerCharacter.SpellManaPools;
+            var pools = Battle.PlayerCharacter.SpellManaPools;
             var first = Random.Shared.Next(Math.Max(pools.Length, 1));
             for (var i = 0; i < pools.Length; i++)
                 if ((first + i) % pools.Length is var spell && pools[spell].Value >= 1) moves.Add(new SpellAIPlayerAction(spell));
-            moves.AddRange(GetBoardGems()!.OfType<PuzzleGem>().Where(CanActivate).Select(gem => new ActivateGemAIPlayerAction(gem)));
+            moves.AddRange(Battle.GetBoardGems()!.OfType<PuzzleGem>().Where(CanActivate).Select(gem => new ActivateGemAIPlayerAction(gem)));
         }
-        moves.AddRange(Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Select(match => new MatchAIPlayerAction(match)));
+        moves.AddRange(Battle.Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Select(match => new MatchAIPlayerAction(match)));
         if (moves.Count == 0) moves.Add(new EndTurnAIPlayerAction());
         return moves;
     }
 
-    bool CanActivate(PuzzleGem gem) => LocalizationUtility.CanGemBeActivated(gem) && Game.InvokeCanGemActivate(Game.PuzzleBoard.GetGem(gem.Id)!);
+    bool CanActivate(PuzzleGem gem) => LocalizationUtility.CanGemBeActivated(gem) && Battle.Game.InvokeCanGemActivate(Battle.Game.PuzzleBoard.GetGem(gem.Id)!);
 
     void UpdateManaWeightings(AISettings settings)
     {
         if (settings.GemWeightingType is GemWeightingTypes.PrioritizeColors or GemWeightingTypes.PrioritizeColorsAndEnemy)
         {
-            BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(currentManaColorWeightings, PlayerCharacter, EnemyCharacter,
-                includeEnemyWeighting: settings.GemWeightingType == GemWeightingTypes.PrioritizeColorsAndEnemy, matchingColourMultiplier: 1);
+            BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(currentManaColorWeightings, Battle.PlayerCharacter, Battle.EnemyCharacter,
+                includeEnemyWeighting: settings.GemWeightingType == GemWeightingTypes.PrioritizeColorsAndEnemy, matchingColourMultiplier: 1, seesFullSpells: true);
             return;
         }
         currentManaColorWeightings.Clear();
-        currentManaColorWeightings.AddRange(Variables.BattleAI.BaseColorWeighting);
+        currentManaColorWeightings.AddRange(Variables.BaseColorWeighting);
         if (settings is not { GemWeightingType: GemWeightingTypes.Custom, OverrideColorWeightings: { } own }) return;
         for (var i = 0; i < Math.Min(own.Count, currentManaColorWeightings.Count); i++) currentManaColorWeightings[i] = own[i];
     }

@@ -4,51 +4,51 @@ using static Ostrevan.Client.TutorialMenu;
 
 namespace Ostrevan.Client;
 
-// What the battle teaches when a turn begins: the first lesson that is due, and one at a time.
-public sealed partial class BattleGameController
+/// <summary>What the battle teaches when a turn begins: the first lesson that is due, and one at a time.</summary>
+sealed partial class BattleLessons(BattleGameController battle)
 {
     const float HelpButtonSeconds = 0.4f;
 
     TaskHandle teaching, pagedTutorial;
-    int turnsWithMultipleMatches;
 
-    GameVariables.TutorialVariables Lessons => Variables.Tutorial;
+    static Engine Engine => Engine.Current;
+    static GameVariables.TutorialVariables Variables => GameVariables.Inst.Tutorial;
 
-    protected override void OnPlayerTurnStart()
-    {
-        base.OnPlayerTurnStart();
-        teaching = Engine.Tasks.StartSingle(TeachAsync(), teaching, SingleRule.Keep, under: Object);
-    }
+    PlayerStatistics Deeds => field ??= new PlayerStatistics(battle.Game);
+
+    /// <summary>A lesson is about to open, and what it tells of must not be over by then.</summary>
+    public bool PendingTutorial { get; private set; }
+
+    public void OnPlayerTurnStart() => teaching = Engine.Tasks.StartSingle(TeachAsync(), teaching, SingleRule.Keep, under: battle.Object);
 
     IEnumerator<Wait> TeachAsync()
     {
-        while (!IsOwnersActiveMenu() || TutorialActive) yield return Wait.NextFrame;
-        if (EnemyCharacter.IsDead) yield break;
+        while (!battle.IsOwnersActiveMenu() || TutorialActive) yield return Wait.NextFrame;
+        if (battle.EnemyCharacter.IsDead) yield break;
+        Deeds.BeginTurn(isSpellReady: FindReadySpell() != null);
         TryShowTutorial();
-        (TurnMatchCount, hadSpellReadyLastTurn) = (0, FindReadySpell() != null);
     }
 
     /// <summary>A story without a prologue teaches in its first chapter.</summary>
-    bool TeachesBasics => IsPrologueBattle || NetMember?.GetHighestCompletedChapterIndex() < 1;
+    bool TeachesBasics => battle.IsPrologueBattle || battle.NetMember?.GetHighestCompletedChapterIndex() < 1;
 
     /// <summary>The account learns of it only when the server has answered.</summary>
     readonly HashSet<Tutorials.Id> completedLessons = [];
 
-    bool IsDue(Tutorials.Id lesson) => !completedLessons.Contains(lesson) && NetMember?.HasCompletedTutorial(lesson) == false;
+    bool IsDue(Tutorials.Id lesson) => !completedLessons.Contains(lesson) && battle.NetMember?.HasCompletedTutorial(lesson) == false;
 
     void TryShowTutorial()
     {
-        if (TurnMatchCount > 1) turnsWithMultipleMatches++;
-        if (IsGameAIRunning || TeachesBasics && Prologue_OnPlayerTurnStart()) return;
-        if (GetCurrentBattleData?.Id == Lessons.AdvancedBattleMechanicsBattleId && ShowPagedTutorial(Tutorials.Id.AdvancedBattle)) return;
-        if (TeachWounds() || TeachMultipleMatches() || IsPrologueBattle) return;
+        if (battle.AutoPlay.IsGameAIRunning || TeachesBasics && Prologue_OnPlayerTurnStart()) return;
+        if (battle.GetCurrentBattleData?.Id == Variables.AdvancedBattleMechanicsBattleId && ShowPagedTutorial(Tutorials.Id.AdvancedBattle)) return;
+        if (TeachWounds() || TeachMultipleMatches() || battle.IsPrologueBattle) return;
         _ = TeachElements() || TeachDungeons() || TeachUltimateSpell() || TeachStatusEffects() || TeachAutoPlay();
     }
 
     bool TeachWounds()
     {
-        var (hero, bar) = (PlayerCharacter, UI.PlayerHealthDisplay);
-        return hero.LifePoints.Value <= Lessons.LowHealthTutorialHealthValue && Teach(Tutorials.Id.LowHealth, Tutorials.StepId.LowHealth, bar.HealthBarArea)
+        var (hero, bar) = (battle.PlayerCharacter, battle.UI.PlayerHealthDisplay);
+        return hero.LifePoints.Value <= Variables.LowHealthTutorialHealthValue && Teach(Tutorials.Id.LowHealth, Tutorials.StepId.LowHealth, bar.HealthBarArea)
             || IsGone(hero.Armor) && Teach(Tutorials.Id.NoArmor, Tutorials.StepId.NoArmor, bar.ArmorBar?.Object)
             || IsGone(hero.Resistance) && Teach(Tutorials.Id.NoResistance, Tutorials.StepId.NoResistance, bar.ResistanceBar?.Object);
     }
@@ -60,57 +60,57 @@ public sealed partial class BattleGameController
     bool TeachMultipleMatches()
     {
         const Tutorials.StepId step = Tutorials.StepId.MultipleMatches;
-        if (Game.TimedPuzzleBoard == null || Game.TurnCount < Lessons.MultipleMatchMinimumTurnCount || !IsDue(Tutorials.Id.MultipleMatches)) return false;
-        if (turnsWithMultipleMatches >= Lessons.MultipleMatchTurnsWithMultipleMatchesToIgnore)
+        if (battle.Game.TimedPuzzleBoard == null || battle.Game.TurnCount < Variables.MultipleMatchMinimumTurnCount || !IsDue(Tutorials.Id.MultipleMatches)) return false;
+        if (Deeds.TurnsWithMultipleMatches >= Variables.MultipleMatchTurnsWithMultipleMatchesToIgnore)
         {
             Complete(step, Tutorials.Id.MultipleMatches, mandatory: false);
             return false;
         }
-        if (TurnMatchCount > 1 || Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Count < 2 || FindSuggestedMatch() is not { } first) return false;
-        SetPuzzleHintsActive(false);
+        if (Deeds.LastTurnMatchCount > 1 || battle.Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Count < 2 || battle.FindSuggestedMatch() is not { } first) return false;
+        battle.SetPuzzleHintsActive(false);
         PointAtMatch(step, first, () =>
         {
-            StopPlayerTimer();
-            if (FindSuggestedMatch() is { } second) ShowGemMatchTutorial(step, Tutorials.Id.MultipleMatches, second, mandatory: false);
-            else SetPuzzleHintsActive(true);
+            battle.StopPlayerTimer();
+            if (battle.FindSuggestedMatch() is { } second) ShowGemMatchTutorial(step, Tutorials.Id.MultipleMatches, second, mandatory: false);
+            else battle.SetPuzzleHintsActive(true);
         });
         return true;
     }
 
     bool TeachElements()
     {
-        if (EnemyCharacter.CharacterProgress!.ElementAffinity < 0 || !IsDue(Tutorials.Id.ElementalDamage)) return false;
-        if (NetMember!.GetHighestCompletedChapterIndex() < 1) return ShowPagedTutorial(Tutorials.Id.ElementalDamage);
-        SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.ElementalDamage);
+        if (battle.EnemyCharacter.CharacterProgress!.ElementAffinity < 0 || !IsDue(Tutorials.Id.ElementalDamage)) return false;
+        if (battle.NetMember!.GetHighestCompletedChapterIndex() < 1) return ShowPagedTutorial(Tutorials.Id.ElementalDamage);
+        battle.SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.ElementalDamage);
         return false;
     }
 
     bool TeachDungeons()
     {
         const Tutorials.Id lesson = Tutorials.Id.DungeonIntroduction;
-        if (GetCurrentBattleData is not { BattleType: BattleData.Type.Dungeon, IsMiniDungeon: false } || !IsDue(lesson)) return false;
-        if (NetMember!.GetFurthestQuestProgress() is not { } quest) return false;
+        if (battle.GetCurrentBattleData is not { BattleType: BattleData.Type.Dungeon, IsMiniDungeon: false } || !IsDue(lesson)) return false;
+        if (battle.NetMember!.GetFurthestQuestProgress() is not { } quest) return false;
         if (StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId) != 1)
         {
             Complete(Tutorials.StepId.DungeonIntroduction1, lesson, mandatory: true);
             return false;
         }
         ShowHighlightTutorial(Tutorials.StepId.DungeonIntroduction1, Tutorials.Id.Invalid, [], isMandatory: true, onClose: () =>
-            ShowHighlightTutorial(Tutorials.StepId.DungeonIntroduction2, lesson, [UI.EnemyPortraitsParent],
+            ShowHighlightTutorial(Tutorials.StepId.DungeonIntroduction2, lesson, [battle.UI.EnemyPortraitsParent],
                 showArrow: true, isMandatory: true, isBlocking: true));
         return true;
     }
 
     bool TeachUltimateSpell()
     {
-        var pools = PlayerCharacter.SpellManaPools;
+        var pools = battle.PlayerCharacter.SpellManaPools;
         var ultimate = Array.FindLastIndex(pools, static pool => pool.MaxValues?.Length >= 2);
         return ultimate >= 0 && pools[ultimate].Value >= 1 && TeachSpell(Tutorials.Id.UltimateSpell, Tutorials.StepId.UltimateSpell1, ultimate);
     }
 
     bool TeachStatusEffects()
     {
-        var effects = UI.PlayerStatusEffects.Object;
+        var effects = battle.UI.PlayerStatusEffects.Object;
         if (HasEffect(isDebuff: true) && IsDue(Tutorials.Id.PlayerDebuff))
         {
             HoldActionsWhileTeaching();
@@ -125,13 +125,13 @@ public sealed partial class BattleGameController
         return true;
     }
 
-    bool HasEffect(bool isDebuff) => PlayerCharacter.GetStatusEffectsList(isDebuff, cleanseableOnly: true, visibleOnly: true)
-        .Exists(id => id != "HeroicEffort" && PlayerCharacter.GetStatusEffectTurnsRemaining(id) > 0);
+    bool HasEffect(bool isDebuff) => battle.PlayerCharacter.GetStatusEffectsList(isDebuff, cleanseableOnly: true, visibleOnly: true)
+        .Exists(id => id != "HeroicEffort" && battle.PlayerCharacter.GetStatusEffectTurnsRemaining(id) > 0);
 
     bool TeachAutoPlay()
     {
-        if (AutoPlayToggle is not { Object: { ActiveSelf: true } toggle } || !IsDue(Tutorials.Id.AutoPlayUnlocked)) return false;
-        if (!NetMember!.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked)) return false;
+        if (battle.AutoPlayToggle is not { Object: { ActiveSelf: true } toggle } || !IsDue(Tutorials.Id.AutoPlayUnlocked)) return false;
+        if (!battle.NetMember!.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked)) return false;
         ShowHighlightTutorial(Tutorials.StepId.AutoPlayUnlocked, Tutorials.Id.AutoPlayUnlocked, [toggle],
             showArrow: true, isMandatory: true, isBlocking: true);
         return true;
@@ -151,15 +151,15 @@ public sealed partial class BattleGameController
     bool TeachSpell(Tutorials.Id lesson, Tutorials.StepId step, int spell)
     {
         if (!IsDue(lesson)) return false;
-        var slot = UI.SpellUIs[spell];
-        ShowHighlightTutorial(step, lesson, [slot.Object, ControllerSpellPointer.Object], showArrow: true, buttons: [slot.Button],
-            onClose: RefreshSpellPointer, controllerEventHandler: OnSpellCastControllerDelegate);
-        SpellSelector.Select(slot.Button);
+        var slot = battle.UI.SpellUIs[spell];
+        ShowHighlightTutorial(step, lesson, [slot.Object, battle.ControllerSpellPointer.Object], showArrow: true, buttons: [slot.Button],
+            onClose: RefreshSpellPointer, controllerEventHandler: battle.OnSpellCastControllerDelegate);
+        battle.SpellSelector.Select(slot.Button);
         return true;
     }
 
     /// <summary>It glides along when the spells have been lifted out of the dark, or put back.</summary>
-    void RefreshSpellPointer() => SpellSelector.IncrementSpellIndex(0, shouldShowHelp: false);
+    void RefreshSpellPointer() => battle.SpellSelector.IncrementSpellIndex(0, shouldShowHelp: false);
 
     void ShowGemMatchTutorial(Tutorials.StepId step, Tutorials.Id lesson, MatchData match, bool mandatory)
     {
@@ -170,11 +170,11 @@ public sealed partial class BattleGameController
     /// <summary>The text stands beside the board, and in upright windows above it.</summary>
     void PointAtMatch(Tutorials.StepId step, MatchData match, Action onClose)
     {
-        var (place, vertical) = Rectangle!.Width > Rectangle.Height
+        var (place, vertical) = battle.Rectangle!.Width > battle.Rectangle.Height
             ? (new Vector3(1000, -350, 0), VerticalAlignments.Automatic)
-            : (PlaceOf(UI3DRawImage.Object, RectEdge.TopCenter), VerticalAlignments.Above);
+            : (PlaceOf(battle.UI3DRawImage.Object, RectEdge.TopCenter), VerticalAlignments.Above);
         TutorialMenu.ShowGemMatchTutorial(
-            step, this, match, place, action => OnNextMatchMade += action, onClose, fadeEnabled: true, vertical);
+            step, battle, match, place, action => battle.OnNextMatchMade += action, onClose, fadeEnabled: true, vertical);
     }
 
     /// <summary>The text stands on the side of the first thing that has more room.</summary>
@@ -192,17 +192,17 @@ public sealed partial class BattleGameController
 
     void BeginLesson()
     {
-        SendMenuControllerEvent("CloseActivePagedTutorial");
-        SetPuzzleHintsActive(false);
-        OptionsButton.Interactable = false;
+        battle.SendMenuControllerEvent("CloseActivePagedTutorial");
+        battle.SetPuzzleHintsActive(false);
+        battle.OptionsButton.Interactable = false;
     }
 
     void EndLesson(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory, Action? onClose)
     {
         // The battle may be over by then.
-        if (!this.Exists()) return;
-        SetPuzzleHintsActive(true);
-        OptionsButton.Interactable = true;
+        if (!battle.Exists()) return;
+        battle.SetPuzzleHintsActive(true);
+        battle.OptionsButton.Interactable = true;
         Complete(step, lesson, mandatory);
         onClose?.Invoke();
     }
@@ -210,7 +210,7 @@ public sealed partial class BattleGameController
     void Complete(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory)
     {
         completedLessons.Add(lesson);
-        SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, lesson, IsPrologueBattle, mandatory));
+        battle.SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, lesson, battle.IsPrologueBattle, mandatory));
     }
 
     // Pages to read.
@@ -220,9 +220,9 @@ public sealed partial class BattleGameController
     bool ShowPagedTutorial(Tutorials.Id lesson, bool showControllerGemMatchTutorial = false)
     {
         if (!IsDue(lesson) || !Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson))) return false;
-        HelpTutorialId = lesson;
-        SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(lesson) { ShrinkOnPop = true });
-        pagedTutorial = Engine.Tasks.StartSingle(WaitForPagedTutorialCloseAndShowHelp(showControllerGemMatchTutorial), pagedTutorial, under: Object);
+        battle.HelpTutorialId = lesson;
+        battle.SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(lesson) { ShrinkOnPop = true });
+        pagedTutorial = Engine.Tasks.StartSingle(WaitForPagedTutorialCloseAndShowHelp(showControllerGemMatchTutorial), pagedTutorial, under: battle.Object);
         return true;
     }
 
@@ -232,16 +232,16 @@ public sealed partial class BattleGameController
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
         while (!popups.HasMenuOfType<HowToPagedMenu>()) yield return Wait.NextFrame;
         while (popups.HasMenuOfType<HowToPagedMenu>()) yield return Wait.NextFrame;
-        UI.PlayAPTrailEffect(Vector3.Zero, UI.EffectsArea.ToLocal(HelpGuideButton.Transform.Position), isPlayer: true, () =>
+        battle.UI.PlayAPTrailEffect(Vector3.Zero, battle.UI.EffectsArea.ToLocal(battle.HelpGuideButton.Transform.Position), isPlayer: true, () =>
         {
-            HelpGuideButton.Object.SetActive(true);
-            Engine.Tweens.Start(HelpGuideButton.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, HelpButtonSeconds, new TweenOptions(Ease.BounceOut));
+            battle.HelpGuideButton.Object.SetActive(true);
+            Engine.Tweens.Start(battle.HelpGuideButton.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, HelpButtonSeconds, new TweenOptions(Ease.BounceOut));
         });
-        if (showControllerGemMatchTutorial && IsDue(Tutorials.Id.Prologue_MakeMatchController) && TurnMatchCount == 0
-            && ControllerManager.GetCurrentInputType() == InputType.Controller && FindSuggestedMatch() is { } match)
+        if (showControllerGemMatchTutorial && IsDue(Tutorials.Id.Prologue_MakeMatchController) && Deeds.TurnMatchCount == 0
+            && ControllerManager.GetCurrentInputType() == InputType.Controller && battle.FindSuggestedMatch() is { } match)
             ShowGemMatchTutorial(Tutorials.StepId.Prologue_MakeMatchController, Tutorials.Id.Prologue_MakeMatchController, match, mandatory: false);
     }
 
     Vector3 PlaceOf(SceneObject thing, RectEdge edge) =>
-        Transform.ToLocal(new Vector3((thing.Transform as RectTransform).GetWorldPositionFromRectTransform(edge), 0));
+        battle.Transform.ToLocal(new Vector3((thing.Transform as RectTransform).GetWorldPositionFromRectTransform(edge), 0));
 }

@@ -3,7 +3,7 @@ using static Ostrevan.AISettings;
 namespace Ostrevan.Client;
 
 // What the automatic player answers to the menus of a battle.
-public sealed partial class BattleGameController
+public sealed partial class BattleAutoPlay
 {
     public sealed class AltarSelectAIPlayerAction(DungeonAltarMenu menu, DungeonAltarType altar, AltarSelectOptions option) : BaseAIPlayerActions
     {
@@ -11,9 +11,9 @@ public sealed partial class BattleGameController
 
         public override ActionType Type => ActionType.AltarSelect;
 
-        public override void CalculateWeighting(BattleGameController controller)
+        public override void CalculateWeighting(BattleAutoPlay player)
         {
-            var hero = controller.PlayerCharacter;
+            var hero = player.Battle.PlayerCharacter;
             Weighting = option != AltarSelectOptions.PickBestAltar ? Least : altar switch
             {
                 DungeonAltarType.War => RandomBetween(0.4f, 1),
@@ -25,7 +25,7 @@ public sealed partial class BattleGameController
             };
         }
 
-        public override bool PerformAction(BattleGameController controller)
+        public override bool PerformAction(BattleAutoPlay player)
         {
             if (option != AltarSelectOptions.LetPlayerDecide) menu.Choose(altar);
             return true;
@@ -46,9 +46,9 @@ public sealed partial class BattleGameController
         const float SecondsToThink = 0.25f;
 
         public override ActionType Type => ActionType.RevivePlayer;
-        public override void CalculateWeighting(BattleGameController controller) => Weighting = RandomBetween(0.5f, 1.5f);
+        public override void CalculateWeighting(BattleAutoPlay player) => Weighting = RandomBetween(0.5f, 1.5f);
 
-        public override bool PerformAction(BattleGameController controller)
+        public override bool PerformAction(BattleAutoPlay player)
         {
             if (!menu.Exists() || menu.InputBlocked) return false;
             var pays = option is ReviveOptions.AlwaysRevive or ReviveOptions.AlwaysReviveNoGemLetPlayerDecide && menu.IsAffordable;
@@ -61,9 +61,9 @@ public sealed partial class BattleGameController
     public sealed class ConsumableSelectAIPlayerAction(ChooseConsumablesMenu menu, ConsumableSelectOptions option) : BaseAIPlayerActions
     {
         public override ActionType Type => ActionType.UseConsumable;
-        public override void CalculateWeighting(BattleGameController controller) => Weighting = RandomBetween(0.5f, 1.5f);
+        public override void CalculateWeighting(BattleAutoPlay player) => Weighting = RandomBetween(0.5f, 1.5f);
 
-        public override bool PerformAction(BattleGameController controller)
+        public override bool PerformAction(BattleAutoPlay player)
         {
             if (!menu.Exists()) return false;
             if (option != ConsumableSelectOptions.LetPlayerDecide) menu.ButtonContinue();

@@ -1,0 +1,82 @@
+namespace Ostrevan.Client;
+
+// What the player presses: spells, gems and the end of the turn.
+public sealed partial class BattleGameController
+{
+    const float SecondsToEndTurn = 3;
+
+    internal SpellTargeting Targeting => field ??= new SpellTargeting(this);
+
+    bool CanCast => AllowInput && !InputBlocked && !HasPendingAction;
+
+    internal void OnPlayerSpellUIClicked(int spellIndex)
+    {
+        if (!CanCast || !UI.SpellUIs[spellIndex].Legal) return;
+        // It was held down to read about it.
+        if (UI.Help.IsPlayerHelpTooltipDisplayedFromHolding) return;
+        StopHint();
+        SetPlayerInteractionAIDelayTime();
+        var targetType = PlayerCharacter.CharacterProgress!.Spells![spellIndex]!.InvokeGetTarget();
+        if (targetType == TargetGemType.None)
+        {
+            IgnoreInputThisFrame();
+            CastSpell(spellIndex, null);
+            return;
+        }
+        if (!GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)) return;
+        Targeting.Prepare(spellIndex, targetType);
+        ChangeState(BaseGameState.TargetSelect);
+    }
+
+    void ButtonShowEndTurn()
+    {
+        if (CurrentState == BaseGameState.PlayerInput && !InputBlocked) UI.SetEndTurnButtonActive(true, PartsFadeSeconds, SecondsToEndTurn);
+    }
+
+    internal void ButtonEndTurn()
+    {
+        if (AllowInput && !InputBlocked && !HasPendingAction) EndPlayerTurn(playerSkipped: true);
+    }
+
+    internal void CastSpell(int spellIndex, int[]? gemIds) => DoNetworkedAction(
+        new BattleActionCastSpell(Game, PlayerCharacter.CharacterId, spellIndex, GameInstance.GetEnemyCharacterIdForMember(MemberId), gemIds));
+
+    internal void CancelSpellCast()
+    {
+        if (CurrentState == BaseGameState.TargetSelect) ChangeState(BaseGameState.PlayerInput);
+    }
+
+    protected override void TargetSelect_OnEnter() => Targeting.OnEnter();
+    protected override void TargetSelect_Update() => Targeting.Update(InputHandler);
+    protected override void TargetSelect_OnExit() => Targeting.OnExit();
+
+    protected internal override void OnGemSelected(PuzzleGem gem)
+    {
+        if (CurrentState == BaseGameState.TargetSelect)
+        {
+            Targeting.Pick(gem.Id);
+            return;
+        }
+        base.OnGemSelected(gem);
+        ExplainSelectedGem();
+    }
+
+    /// <summary>Best are skulls and the colours of the hero's spells, then the larger match.</summary>
+    protected internal override MatchData? FindSuggestedMatch()
+    {
+        MatchData? best = null;
+        foreach (var match in Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false))
+            if (best == null || IsBetter(match, best)) best = match;
+        return best;
+    }
+
+    bool IsBetter(MatchData match, MatchData best)
+    {
+        var (isGood, isBestGood) = (IsGood(match), IsGood(best));
+        if (isGood != isBestGood) return isGood;
+        if (match.Size != best.Size) return match.Size > best.Size;
+        return best.MatchColor != GemColor.Power && (match.MatchColor == GemColor.Power || Random.Shared.NextSingle() < 0.5f);
+    }
+
+    bool IsGood(MatchData match) => match.MatchColor == GemColor.Power || PlayerCharacter.GetNumSpellsOfColor((int)match.MatchColor) > 0;
+}

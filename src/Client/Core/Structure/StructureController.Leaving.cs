@@ -1,0 +1,29 @@
+namespace Ostrevan.Client;
+
+// The one way out of a room that a game is played in.
+public sealed partial class StructureController
+{
+    /// <summary>Leaves a battle or a minigame behind a loading screen, and all that lies over it.</summary>
+    /// <param name="picture">Of the place that is left.</param>
+    /// <param name="shown">The menu that the player sees then; empty for the one that the game was opened from.</param>
+    public static TaskHandle BeginLeaveGame(string picture, string shown = "") =>
+        LoadingScreenUtility.DoWithLoadingScreen(LeaveGameAsync(shown), "PF_LoadingScreenMenu", new LoadingMenu.InitData(picture));
+
+    /// <inheritdoc cref="BeginLeaveGame"/>
+    internal static IEnumerator<Wait> LeaveGameAsync(string shown)
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } menus) yield break;
+        var goal = shown == "" ? FindMenuBelowRoom(menus.CurrentMenus) : menus.CurrentMenus.Find(IsShown);
+        yield return Wait.For(goal.Exists() ? menus.BeginPopToMenu(goal) : BeginReturnToAnchorMenu());
+        // The server may have kept the player in the room.
+        if (shown is not ("" or AnchorMenu) && Inst?.CurrentRoomController is AnchorRoomController && !menus.CurrentMenus.Exists(IsShown))
+            yield return Wait.For(menus.BeginPushChildMenu(shown));
+        while (menus.Transitioning || menus.CurrentMenu?.IsEnterBusy() == true) yield return Wait.NextFrame;
+
+        bool IsShown(VyrnMenu menu) => menu.Object.Source?.Name == shown;
+    }
+
+    /// <summary>The lowest menu that asks for the room is the game itself.</summary>
+    static VyrnMenu? FindMenuBelowRoom(List<VyrnMenu> menus) =>
+        menus.ElementAtOrDefault(menus.FindLastIndex(menu => menu.GetMenuRoomRequest() == Inst?.CurrentRoomController?.RoomType) + 1);
+}

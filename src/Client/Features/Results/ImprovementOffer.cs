@@ -1,0 +1,63 @@
+namespace Ostrevan.Client;
+
+/// <summary>For who has lost: the best thing that lies unused, and a press that puts it on. Then comes the next best.</summary>
+sealed class ImprovementOffer : VyrnBehaviour
+{
+    const float IconSize = 84, ButtonWidth = 210;
+
+    readonly TWResourceIcon icon = TWResourceIcon.Create(IconSize);
+    readonly Label title = Kit.Text("", FontSizes.Heading, bold: true);
+    readonly VyrnButton wear = (VyrnButton)Kit.CallToAction("[EQUIP_HEADER]", null);
+
+    VyrnMenu? menu;
+    ICollectable? best;
+
+    /// <summary>Raised whenever there is something else to offer, or nothing more.</summary>
+    public Action<bool>? Changed { get; set; }
+
+    public SceneObject Build()
+    {
+        wear.Clicked = Wear;
+        var offer = Kit.Row(20, icon.Object, Kit.Column(2, Kit.Note("[WOULD_HELP]"), title).Growing(), wear.Object.Sized(ButtonWidth));
+        offer.Add(this);
+        offer.SetActive(false);
+        return offer;
+    }
+
+    /// <param name="menu">On which it stands.</param>
+    public void Show(VyrnMenu menu)
+    {
+        this.menu = menu;
+        best = menu.NetMember is { } member ? BetterGear.FindBest(member) : null;
+        Object.SetActive(best != null);
+        if (best != null)
+        {
+            icon.SetCollectableIcon(best);
+            title.SetLocalizedText(best.GetName());
+        }
+        Changed?.Invoke(best != null);
+    }
+
+    void Wear()
+    {
+        if (menu is not { InputBlocked: false, NetMember: { } member } || best == null || BetterGear.FindEquipRequest(best, member) is not var (message, wanted)) return;
+        menu.SendMenuControllerEvent(message, wanted);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (menu != null && sync.SyncName is ClientRoom.SYNC_NAME_EQUIP_ITEM or ClientRoom.SYNC_NAME_EQUIP_SPELL) Show(menu!);
+    }
+}
