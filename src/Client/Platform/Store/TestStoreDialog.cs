@@ -38,5 +38,6 @@ public sealed class TestStoreDialog : MessageDialog
     static InitData Describe(PurchasableItem item, Action<TestStore.Answer> onAnswered) => new(
         "[TEST_STORE_HEADER]",
         "[TEST_STORE_BODY]".Localize(item.DisplayName, item.GetLocalizedPriceString(System.Globalization.CultureInfo.CurrentCulture)),
-        "[CANCEL_HEADER]", "[TEST_STORE_PAY]", inputResultsDelegate: (chosen, _) => onAnswered((TestStore.Answer)chosen), forceEnableInput: true);
+        "[CANCEL_HEADER]", "[TEST_STORE_PAY]", inputResultsDelegate: (chosen, _) => onAnswered((TestStore.Answer)chosen), layoutData: new LayoutData { IsRisky = true },
+        forceEnableInput: true);
 }
