@@ -36,6 +36,20 @@ static class ShopOffers
         return offer;
     }
 
+    /// <summary>None when nothing of it is sold now.</summary>
+    public static InitData? CreateChoice(InterstitialOfferData offer)
+    {
+        ShopProductData[] choices = [.. (offer.SideBySideOffers ?? []).OfType<ShopProductData>()];
+        foreach (var category in choices.Select(choice => choice.ShopTabMinor).Distinct()) ShopManager.Inst?.RefreshShopProductDataSetForCategory(category);
+        PurchasableItem[] products =
+            [.. choices.Select(choice => ShopManager.Inst?.FindProductByGuid(choice.Id!, choice.ShopTabMinor)).OfType<PurchasableItem>()];
+        return products.Length == 0 ? null : new InitData
+        {
+            MenuStyle = Style.SideBySide, ShopItems = products, ColorScheme = ShopColorScheme.Blue, HeaderText = offer.ConfirmationHeaderText,
+            ProductNameText = "[SELECT_AN_OPTION]", DescriptionText = offer.ConfirmationDescriptionText,
+        };
+    }
+
     /// <summary>Where a pack is from; starter packs have one place for all.</summary>
     public static string GetBackground(string guid) =>
         AssetAddressUtility.DungeonBackground(GameVariables.GetChapterIndexForPackGuid(guid) is >= 0 and var chapter ? chapter : StarterPackBackground);

@@ -26,7 +26,7 @@ static class ShopEvents
                 (_, offer) => Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer))
         },
         { "OpenShopInterstitialOffer", On<string>(OpenPack) },
-        { "OpenSideBySideOffer", openLater },
+        { "OpenSideBySideOffer", On<InterstitialOfferData>(OpenChoice) },
         { "OpenFlashOffer", openLater },
         {
             "ShowShopUpsellMenu",
@@ -66,6 +66,17 @@ static class ShopEvents
         }
         call.Continue("SetProductSeen", guid);
         call.Continue("ShowPurchaseConfirmation", pack);
+    }
+
+    static void OpenChoice(ControllerEvent call, InterstitialOfferData offer)
+    {
+        if (ShopOffers.CreateChoice(offer) is not { } choice)
+        {
+            Debug.LogError("Side by side shop products missing - " + offer.OfferId);
+            return;
+        }
+        call.Continue("SetProductOfferSeen", offer.OfferId);
+        call.Continue("ShowPurchaseConfirmation", choice);
     }
 
     /// <summary>A flash offer is bought from the account's own stock of it.</summary>
