@@ -24,7 +24,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
         ShowIcon(data);
         if (DescriptionText.Exists()) DescriptionText.Text = Describe(data);
         RefreshPassRequirement();
-        ShowLine(StockGroup, StockText, data.MaxStock > 0 || data.StockRemaining > 0 ? "[STOCK_REMAINING:_N]".Localize(data.StockRemaining) : null);
+        ShowLine(StockGroup, StockText, Math.Max(data.MaxStock, data.StockRemaining) > 1 ? "[STOCK_REMAINING:_N]".Localize(data.StockRemaining) : null);
         if (SelectedShopItem is { } item && NetMember is { } member) ShowTerms(item, member);
     }
 
