@@ -13,7 +13,8 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         var (entries, news) = (new List<ShopItemCellViewData>(), 0);
         panel.AddToCategoryProducts([small1, large, small2, small3], entries, ref news, filteredSeasonFileBase: null);
         Assert.Equal(
-            [(DisplayPrefabType.Product, [large]), (DisplayPrefabType.ProductPair, [small1, small2]), (DisplayPrefabType.Product, [small3])],
+            [(DisplayPrefabType.Product, [large]), (DisplayPrefabType.ProductPair, [small1, small2]),
+                (DisplayPrefabType.Product, [small3])],
             entries.Select(entry => ((DisplayPrefabType)entry.DisplayPrefabType, entry.ShopItemDataArray!)));
     }
 

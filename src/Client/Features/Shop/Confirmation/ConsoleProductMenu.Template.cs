@@ -12,7 +12,8 @@ public partial class ConsoleProductMenu
             DescriptionText = Kit.Text("", alignment: Anchor.UpperLeft), ResourceIcon = TWResourceIcon.Create(220),
         };
         var buy = Kit.CallToAction("[SHOP_BUY]", () => menu.OnPurchase());
-        return Kit.Popup(menu.NameText, menu, Kit.Row(menu.ResourceIcon), Kit.Scroll(menu.DescriptionText).Object.Tall(220), menu.PriceText, Kit.Row(buy));
+        return Kit.Popup(menu.NameText, menu, Kit.Row(menu.ResourceIcon), Kit.Scroll(menu.DescriptionText).Object.Tall(220), menu.PriceText,
+            Kit.Row(buy));
     }
 
     [Sample]

@@ -10,18 +10,25 @@ public partial class PurchaseConfirmationChapterPackInterstitialMenu
     [Template(TemplateBase + nameof(Style.ChapterPackInterstitial))]
     static SceneObject Build()
     {
-        var (place, follower, value) = (new Image { RaycastTarget = true }, new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Text("", bold: true));
+        var (place, follower, value) =
+            (new Image { RaycastTarget = true }, new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Text("", bold: true));
         var menu = new PurchaseConfirmationChapterPackInterstitialMenu
         {
-            FollowerImage = new TWImage { Image = follower }, BackgroundImage = new TWImage { Image = place }, ItemPanels = [.. Enumerable.Range(0, Panels).Select(_ => new ChapterPackPanel())],
-            VIPAmountText = Kit.Text("", FontSizes.Note, Palette.Light, alignment: Anchor.MiddleCenter), ValueLabel = value, ValueGroup = Kit.Ribbon(value), SystemBarMode = SystemBarModeType.None,
-            TitleText = Kit.Text("", color: Palette.Light, bold: true), SubTitleText = Kit.Text("", FontSizes.Title, bold: true), DescriptionText = Kit.Text(""),
+            FollowerImage = new TWImage { Image = follower }, BackgroundImage = new TWImage { Image = place },
+            ItemPanels = [.. Enumerable.Range(0, Panels).Select(_ => new ChapterPackPanel())],
+            VIPAmountText = Kit.Text("", FontSizes.Note, Palette.Light, alignment: Anchor.MiddleCenter), ValueLabel = value,
+            ValueGroup = Kit.Ribbon(value), SystemBarMode = SystemBarModeType.None,
+            TitleText = Kit.Text("", color: Palette.Light, bold: true), SubTitleText = Kit.Text("", FontSizes.Title, bold: true),
+            DescriptionText = Kit.Text(""),
         };
         var end = End(menu);
         var words = Kit.Bubble(menu.TitleText, menu.SubTitleText, menu.DescriptionText);
         foreach (var label in new[] { menu.TitleText, menu.SubTitleText, menu.DescriptionText }) label.Color = Palette.Ink;
         var things = Kit.Row(18, [.. menu.ItemPanels.Select(panel => panel.Object.Sized(1).Growing())]);
-        var shade = new SceneObject("Shade", new RectTransform()) { new Image { Sprite = Kit.Sprite("SA_Common[shade]"), RaycastTarget = false } }.Within(Vector2.Zero, new Vector2(1, 0.9f));
+        var shade = new SceneObject("Shade", new RectTransform())
+        {
+            new Image { Sprite = Kit.Sprite("SA_Common[shade]"), RaycastTarget = false },
+        }.Within(Vector2.Zero, new Vector2(1, 0.9f));
         var price = Kit.Column(10, [menu.VIPAmountText, .. end]);
         var close = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);
         menu.CloseButton = close;

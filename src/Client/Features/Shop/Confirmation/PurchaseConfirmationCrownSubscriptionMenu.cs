@@ -34,7 +34,8 @@ public sealed partial class PurchaseConfirmationCrownSubscriptionMenu : Purchase
             }
             var daily = GameVariables.Inst.CrownSubscriptionDailyCrowns;
             TotalCrowns = BonusCrowns + TotalDays * daily;
-            (ShopItem, MenuStyle, ColorScheme, MainResource) = (product, Style.CrownSubscription, product.GetColorScheme(), product.GetMainRewardChange());
+            (ShopItem, MenuStyle, ColorScheme, MainResource) =
+                (product, Style.CrownSubscription, product.GetColorScheme(), product.GetMainRewardChange());
             ProductNameText = "[N_DAYS_OF_CROWNS]".Localize(TotalDays);
             (DescriptionText, DescriptionTextArgs) = ("[CROWNSUBSCRIPTIONDAYS_DESC_LONG]", [daily.Localize(), TotalDays.Localize()]);
             (MaxStock, StockRemaining) = (product.GetMaxStock(), product.GetAvailableStock(member));

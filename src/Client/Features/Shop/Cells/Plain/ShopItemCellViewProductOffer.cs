@@ -30,7 +30,8 @@ public sealed class ShopItemCellViewProductOffer : ShopItemCellView
         RefreshNotification();
     }
 
-    public void SetToggleData(ToggleGroup offerToggleGroup, PurchasableItem? selectedProduct, Action<PurchasableItem>? onProductSelectedCallback)
+    public void SetToggleData(ToggleGroup offerToggleGroup, PurchasableItem? selectedProduct,
+        Action<PurchasableItem>? onProductSelectedCallback)
     {
         this.onProductSelectedCallback = onProductSelectedCallback;
         ShopProductToggle.Group = offerToggleGroup;
