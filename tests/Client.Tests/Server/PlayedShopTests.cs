@@ -81,6 +81,18 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     }
 
     [Fact]
+    public void ALookForAHeroIsSoldOnce()
+    {
+        Give("Coin", 15_000);
+        var list = Open(ShopMajorCategory.Rewards, ShopMinorCategory.OtherRewards);
+        var look = Press(list, 1);
+        var product = look.SelectedShopItem!;
+        Buy(look);
+        Assert.Equal(ShopProductData.RestrictedStatus.Owned, product.IsPurchaseRestricted(Member, Member.GetDate()));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void WhatOneLacksIsOnePressAway()
     {
         var list = Open(ShopMajorCategory.Rewards, ShopMinorCategory.OtherRewards);
