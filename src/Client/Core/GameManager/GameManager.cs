@@ -27,10 +27,10 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>The player has an account now.</summary>
     public void OnServerLoginReady(Client netClient)
     {
-        TWJAppsFlyerUtility.StartSdk(netClient.Member!);
-        OnlineSessionManager.Inst?.RegisterForInvites();
         ShopManager.Inst?.SetRecipes(netClient.ShopProductRecipes);
         ShopManager.Inst?.LoadData();
+        TWJAppsFlyerUtility.StartSdk(netClient.Member!);
+        OnlineSessionManager.Inst?.RegisterForInvites();
         if (netClient.Member is not { Push_Device: true }) return;
         PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked);
         SchedulePushNotifications(schedule: false);
