@@ -1,4 +1,5 @@
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client;
@@ -7,39 +8,28 @@ namespace Ostrevan.Client;
 static class ShopEvents
 {
     /// <summary>What these show is the shop's, which is not built yet: the player reads that it opens later.</summary>
-    static readonly Answer confirm = Open(Primary, "Shop/PF_Menu_PurchaseConfirmation");
+    static readonly Action<ControllerEvent> confirm = Open(Primary, "Shop/PF_Menu_PurchaseConfirmation");
 
     public static readonly ControllerEventTable Table = new()
     {
-        { "PurchaseProduct", On<ShopManager.ProductPurchaseData>(Purchase) },
-        { "PurchaseProductIAP", On<ShopManager.ProductPurchaseData>(Purchase) },
-        { "CheckIAPProduct", CheckProduct },
-        { "PurchaseConfirmed", confirm },
-        { "ShowPurchaseConfirmation", confirm },
-        { "OpenShopInterstitialOffer", confirm },
-        { "OpenSideBySideOffer", confirm },
-        { "OpenFlashOffer", confirm },
-        {
-            "ShowShopUpsellMenu",
-            On<IReadOnlyList<ResourceChange>>(ShowWhatIsMissing),
-            On<ResourceChange>((call, cost) => ShowWhatIsMissing(call, [cost]))
-        },
-        { "SetProductSeen", Request<string>((room, product) => room.Do_SetProductSeen(product)), WrongData.Ignored },
-        { "SetProductOfferSeen", Request<string>((room, offer) => room.Do_SetProductOfferSeen(offer)), WrongData.Ignored },
-        { "SetOffersSeenDate", Request(room => room.Do_SetOfferSeenDate()) },
-        {
-            "SetLootBoxVisibility",
-            Request<bool>((room, isVisible) => room.Do_SetLootBoxVisibility(isVisible)),
-            WrongData.Ignored
-        },
-        { "ToggleVIPBadge", Request<bool>((room, isVisible) => room.Do_ToggleVIPBadge(isVisible)), WrongData.Ignored },
-        { "OpenMerchantVault", Always(OpenMerchantVault) },
-        {
-            "PurchaseMerchantVault",
-            Request<int>((room, amount) => room.Do_PurchaseMerchantVault(amount)),
-            WrongData.TypedForMessage
-        },
-        { "ResetMerchantVault", Request(room => room.Do_ResetMerchantVault()) },
+        { BuyProduct, Purchase },
+        { BuyStoreProduct, Purchase },
+        { CheckStoreProduct, (room, wanted) => room.Do_CheckIAPProduct(wanted.Product, wanted.Choice) },
+        { ConfirmPurchase, confirm },
+        { AskToBuy, confirm },
+        { ShowPack, confirm },
+        { ShowOffers, confirm },
+        { ShowFlashOffer, confirm },
+        { MenuMessages.ShowWhatIsMissing, ShowWhatIsMissing },
+        { ShowMissingResource, (call, cost) => ShowWhatIsMissing(call, [cost]) },
+        { SeeProduct, (room, product) => room.Do_SetProductSeen(product), WrongData.Ignored },
+        { SeeOffer, (room, offer) => room.Do_SetProductOfferSeen(offer), WrongData.Ignored },
+        { SeeOffers, room => room.Do_SetOfferSeenDate() },
+        { ShowLootBoxes, (room, isVisible) => room.Do_SetLootBoxVisibility(isVisible), WrongData.Ignored },
+        { ShowVipBadge, (room, isVisible) => room.Do_ToggleVIPBadge(isVisible), WrongData.Ignored },
+        { ShowMerchantVault, OpenMerchantVault },
+        { BuyMerchantVault, (room, amount) => room.Do_PurchaseMerchantVault(amount), WrongData.TypedForMessage },
+        { ResetMerchantVault, room => room.Do_ResetMerchantVault() },
     };
 
     /// <summary>A flash offer is bought from the account's own stock of it.</summary>
@@ -52,20 +42,13 @@ static class ShopEvents
         }
         OfferResource? offer = null;
         if (product.ShopTabMinor == ShopMinorCategory.FlashOffer) call.Account?.TryGetOfferByGuid(purchase.ProductId, out offer);
-        call.Request(room => offer == null
+        call.Request((ClientRoom room) => offer == null
             ? room.Do_PurchaseProduct(
                 purchase.ProductId, purchase.Choice, purchase.TransactionId, purchase.Receipt, product.IsIAP, purchase.Price,
                 purchase.CurrencyType, purchase.PurchaseCount)
             : room.Do_PurchaseOfferProduct(
                 purchase.ProductId, purchase.Choice, purchase.TransactionId, purchase.Receipt, product.IsIAP, offer.RemainingPurchases,
                 purchase.Price, purchase.CurrencyType, purchase.PurchaseCount));
-    }
-
-    static bool CheckProduct(ControllerEvent call)
-    {
-        if (call.Data is not (string product, var choice) || choice is not (null or ResourceChangeChoice)) return false;
-        call.Request(room => room.Do_CheckIAPProduct(product, (ResourceChangeChoice?)choice));
-        return true;
     }
 
     /// <summary>Opens the shop at the currency that the player lacks; without a shop the player hears of the lack.</summary>

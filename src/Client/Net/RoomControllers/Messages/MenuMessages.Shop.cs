@@ -1,0 +1,28 @@
+namespace Ostrevan.Client;
+
+public static partial class MenuMessages
+{
+    // Buying, and what the player has seen of the shop.
+
+    public static readonly MenuMessage<ShopManager.ProductPurchaseData> BuyProduct = new("PurchaseProduct");
+    public static readonly MenuMessage<ShopManager.ProductPurchaseData> BuyStoreProduct = new("PurchaseProductIAP");
+    public static readonly MenuMessage<(string Product, ResourceChangeChoice? Choice)> CheckStoreProduct = new("CheckIAPProduct");
+    public static readonly MenuMessage<(string Product, int Count)> ConfirmPurchase = new("PurchaseConfirmed");
+    public static readonly MenuMessage AskToBuy = new("ShowPurchaseConfirmation");
+    public static readonly MenuMessage<string> ShowPack = new("OpenShopInterstitialOffer");
+    public static readonly MenuMessage ShowOffers = new("OpenSideBySideOffer");
+    public static readonly MenuMessage<long> ShowFlashOffer = new("OpenFlashOffer");
+    public static readonly MenuMessage<IReadOnlyList<ResourceChange>> ShowWhatIsMissing = new("ShowShopUpsellMenu");
+    public static readonly MenuMessage<ResourceChange> ShowMissingResource = new(ShowWhatIsMissing.Name);
+    public static readonly MenuMessage<string> SeeProduct = new("SetProductSeen");
+    public static readonly MenuMessage<string> SeeOffer = new("SetProductOfferSeen");
+    public static readonly MenuMessage SeeOffers = new("SetOffersSeenDate");
+    public static readonly MenuMessage<bool> ShowLootBoxes = new("SetLootBoxVisibility");
+    public static readonly MenuMessage<bool> ShowVipBadge = new("ToggleVIPBadge");
+    public static readonly MenuMessage ShowMerchantVault = new("OpenMerchantVault");
+    public static readonly MenuMessage<int> BuyMerchantVault = new("PurchaseMerchantVault");
+    public static readonly MenuMessage ResetMerchantVault = new("ResetMerchantVault");
+
+    /// <summary>To menus that show what the player can pay.</summary>
+    public static readonly MenuMessage PurchaseCompleted = new("PurchaseCompleted");
+}
