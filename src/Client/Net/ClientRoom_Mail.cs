@@ -3,10 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The player's mailbox. The mails themselves belong to the account.</summary>
 public sealed class ClientRoom_Mail : ClientRoom
 {
-    public const string SYNC_NAME_COLLECT_MAIL = "Mail_CollectMail";
-    public const string SYNC_NAME_OPEN_KINGDOM_INVITE = "Mail_OpenKingdomInvite";
-    public const string SYNC_NAME_ACTION_KINGDOM_INVITE = "Mail_ActionKingdomInvite";
-
     public ClientRoom_Mail(Client client, long roomId, Blob refreshData) : base(client, roomId) => NetRoomInfo = refreshData.UnpackObject<MailRoomInfo>();
 
     public MailRoomInfo NetRoomInfo { get; private set; }

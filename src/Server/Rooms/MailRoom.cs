@@ -53,7 +53,7 @@ public sealed class MailRoom : GameRoom
         var now = Member.GetDate();
         var read = mails.Select(mail => new ChangeNavigate(
             mail.ResourceId, new ChangeIntSet("MailType", MailResource.MAIL_TYPE_COLLECTED), new ChangeLongSet("CollectDate", now)));
-        Session.Push(this, BattleProgress.AnyRoom, Blob.Of(Change(read)));
+        Session.Push(this, Requests.AccountChanged, Change(read));
         return (Change(rewards, capResource: false), information);
     }
 

@@ -1,3 +1,5 @@
+using static Ostrevan.Client.MenuMessages;
+
 namespace Ostrevan.Client;
 
 /// <summary>Answers the mailbox, and the kingdoms that a mail has led to.</summary>
@@ -16,35 +18,29 @@ public sealed class MailRoomController : RoomController
 
     public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_AnchorBase");
 
-    public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
+    static readonly ControllerEventTable events = new()
     {
-        if (FindRequest(message, data) is { } request) OnDoSyncInfo(menu, request(MailRoom!), deactivateMenuUntilComplete: true, expectedRoomReload: false);
-        else if (message != "Mail_OpenInvite") base.OnControllerEvent(menu, message, data);
-    }
-
-    /// <summary>None for what is no matter of this room, and for invitations that nothing answers yet.</summary>
-    /// <exception cref="ArgumentException">There is no such mail, or the message does not go with data of this type.</exception>
-    Func<ClientRoom_Mail, SyncInfo>? FindRequest(string message, object? data) => (message, data) switch
-    {
-        ("Mail_CollectMail", long mail) => Collect(message, mail, choice: null),
-        ("Mail_CollectMail", (long mail, ResourceChangeChoice choice)) => Collect(message, mail, choice),
-        ("Mail_CollectAllMail", int type) => room => room.Do_CollectMailType(type),
-        ("Mail_CollectMail" or "Mail_CollectAllMail", _) => throw new ArgumentException($"[{message}] Unexpected data"),
-        ("Mail_OpenInvite", long mail) => FindInvite(message, mail, "open").InviteType == MailResource.INVITE_TYPE_KINGDOM
-            ? room => room.Do_OpenKingdomInvite(mail) : null,
-        ("AcceptKingdomInvite", long mail) => Answer(FindInvite(message, mail, "accept"), accepts: true),
-        ("DeclineKingdomInvite", long mail) => Answer(FindInvite(message, mail, "decline"), accepts: false),
-        ("Mail_OpenInvite" or "AcceptKingdomInvite" or "DeclineKingdomInvite", _) => throw new ArgumentException($"[{message}] Unexpected data: {data}"),
-        _ => null,
+        { CollectMail, (ClientRoom_Mail room, long mail) => room.Do_CollectMail(Find(room, mail)) },
+        {
+            CollectMailWithChoice,
+            (ClientRoom_Mail room, (long Id, ResourceChangeChoice Choice) mail) => room.Do_CollectMail(Find(room, mail.Id), mail.Choice),
+            WrongData.ShownForMessage
+        },
+        { CollectAllMail, (ClientRoom_Mail room, int type) => room.Do_CollectMailType(type), WrongData.ShownForMessage },
+        {
+            OpenInvite,
+            (ClientRoom_Mail room, long mail) => FindInvite(room, mail).InviteType == MailResource.INVITE_TYPE_KINGDOM ? room.Do_OpenKingdomInvite(mail) : null,
+            WrongData.ShownForMessage
+        },
+        { AcceptKingdomInvite, (ClientRoom_Mail room, long mail) => room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, true), WrongData.ShownForMessage },
+        { DeclineKingdomInvite, (ClientRoom_Mail room, long mail) => room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, false), WrongData.ShownForMessage },
     };
 
-    Func<ClientRoom_Mail, SyncInfo> Collect(string message, long mail, ResourceChangeChoice? choice) => NetMember?.GetMail(mail) != null
-        ? room => room.Do_CollectMail(mail, choice)
-        : throw new ArgumentException($"[{message}] No mail to collect with id {mail}");
+    private protected override ControllerEventTable? OwnEvents => events;
 
-    static Func<ClientRoom_Mail, SyncInfo> Answer(MailResource invite, bool accepts) => room => room.Do_ActionKingdomInvite(invite.ResourceId, accepts);
+    static long Find(ClientRoom_Mail room, long mail) =>
+        room.Client.Member!.GetMail(mail)?.ResourceId ?? throw new ArgumentException($"No mail to collect with id {mail}");
 
-    MailResource FindInvite(string message, long mail, string act) => NetMember?.GetMail(mail) is { IsInvite: true } invite
-        ? invite
-        : throw new ArgumentException($"[{message}] Can't {act} invite for non-invite mail!");
+    static MailResource FindInvite(ClientRoom_Mail room, long mail) => room.Client.Member!.GetMail(mail) is { IsInvite: true } invite
+        ? invite : throw new ArgumentException($"Mail {mail} invites nobody");
 }
