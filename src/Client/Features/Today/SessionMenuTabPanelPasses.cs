@@ -127,7 +127,8 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         VIPPanel.Title.SetLocalizedText("[VIP_RANK_N]", level + 1);
         VIPPanel.Badge.SetImageAddress(AssetAddressUtility.GetShopIcon($"vip_shield{Math.Clamp((level - 1) / 2, 0, 4)}{(member.IsVIP ? "" : "_disabled")}"));
         VIPPanel.Bars[0].Initialise(low == high ? 1 : member.VIPExperience - low, low == high ? 1 : high - low);
-        VIPPanel.Footer.SetLocalizedText(low == high ? "[MAX_RANK]" : "[VIP_XP_TO_NEXT_RANK]");
-        VIPPanel.Time.SetLocalizedText(!member.IsVIP ? "[VIP_NOT_ACTIVE]" : member.VIPDaysRemaining == 1 ? "[VIP_N_DAY_REMAINING]" : "[VIP_N_DAYS_REMAINING]", member.VIPDaysRemaining);
+        VIPPanel.Footer.SetLocalizedText(!member.IsVIP ? "[VIP_NOT_ACTIVE]" : low == high ? "[MAX_RANK]" : "[VIP_XP_TO_NEXT_RANK]");
+        VIPPanel.TimeGroup.SetActive(member.IsVIP);
+        VIPPanel.Time.SetLocalizedText(member.VIPDaysRemaining == 1 ? "[VIP_N_DAY_REMAINING]" : "[VIP_N_DAYS_REMAINING]", member.VIPDaysRemaining);
     }
 }
