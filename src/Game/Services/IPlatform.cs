@@ -11,12 +11,18 @@ public interface IPlatform
     bool IsPlatformUserBlocked(long memberId);
     void OpenUrl(string url);
 
+    /// <summary>Leads the player to where the store takes opinions.</summary>
+    void ShowRatePopup();
+
     /// <summary>Whether the platform's store offers the product with this code.</summary>
     bool IsPurchasable(string storeCode);
     void UpdateAchievement(int achievement, int progress);
 
     /// <summary>Whether the platform's store takes the player's opinion of the game.</summary>
     bool CanShowRatePopup { get; }
+
+    /// <summary>Whether players decide here if they are sold chests whose contents they don't know.</summary>
+    bool CanBlockLootBoxes { get; }
 }
 
 /// <summary>A platform that grants every privilege and blocks nobody.</summary>
@@ -29,7 +35,9 @@ public class PlainPlatform : IPlatform
     public virtual bool HasPremiumSubscription => false;
     public virtual bool IsPlatformUserBlocked(long memberId) => false;
     public virtual void OpenUrl(string url) { }
+    public virtual void ShowRatePopup() { }
     public virtual bool IsPurchasable(string storeCode) => false;
     public virtual void UpdateAchievement(int achievement, int progress) { }
     public virtual bool CanShowRatePopup => false;
+    public virtual bool CanBlockLootBoxes => false;
 }
