@@ -26,7 +26,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
         "ShowAccountSupportMenu", "ShowChangeMemberNameMenu", "ShowRegisterAccountMenu", "ShowUnregisterAccountMenu",
         "ShowAccountDeleteRequestedMenu", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "ChangePhobiaSetting", "SeenInstitial",
         "UploadBenchmark", "GetBenchmarkList", "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends",
-        "ShowFriendsBattle", "ShowHelpCenter", "ShowMail", "ShowNews", "ShowPause", "ShowSettings", "PurchaseProduct",
+        "ShowFriendsBattle", "ShowHelpCenter", "ShowNews", "ShowPause", "ShowSettings", "PurchaseProduct",
         "PurchaseProductIAP",
     ];
 
