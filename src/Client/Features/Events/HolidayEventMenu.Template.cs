@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class HolidayEventMenu
 {
-    const float StagesHeight = 420;
+    const float StagesHeight = 420, TaskHeight = 176;
 
     [Template("PF_Menu_HolidayEvent")]
     static SceneObject Build()
@@ -15,7 +15,7 @@ public sealed partial class HolidayEventMenu
             TaskProgressBar = ProgressBar.Create("bar_brass", height: 34, isTold: true), ClaimHelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter),
             TimerLabel = time, TimerGroup = Kit.Row(Kit.Hourglass(time)), Scroller = stages,
         };
-        var task = Kit.Parchment(Kit.Row(24, tier.Object.Sized(90, 90), Kit.Column(14, menu.TaskDescriptionLabel, menu.TaskProgressBar).Growing()));
+        var task = Kit.Parchment(Kit.Row(24, tier.Object.Sized(90, 90), Kit.Column(14, menu.TaskDescriptionLabel, menu.TaskProgressBar).Growing())).Tall(TaskHeight);
         return Kit.Screen(menu.TitleLabel, menu, menu.TimerGroup.Tall(34), task, menu.ClaimHelpLabel.Object.Tall(44), stages.Object.Sized(height: StagesHeight), Kit.Spacer());
     }
 

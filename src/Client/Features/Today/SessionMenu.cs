@@ -36,6 +36,8 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         TabButtons[(int)TabType.AdventCalender]!.Object.SetActive(Holiday != null);
         InitialTabIndex = (int)(Holiday != null ? TabType.AdventCalender : TabType.Overview);
         BuildDailiesList();
+        InitialSelection = Holiday != null && TabButtons[(int)TabType.AdventCalender]!.ActivatedPanel is SessionMenuTabPanelAdventCalendar calendar
+            ? calendar.GiveawayCollectButton.Rectangle : TabButtons[(int)TabType.Overview]!.Rectangle;
         base.LoadData(menuData);
     }
 
