@@ -135,6 +135,7 @@ public sealed class Client(
             RoomType.Tavern => new ClientRoom_Tavern(this, roomId, refreshData!),
             RoomType.Mail => new ClientRoom_Mail(this, roomId, refreshData!),
             RoomType.Hero => new ClientRoom_Hero(this, roomId, joinData, refreshData),
+            RoomType.Shop => new ClientRoom_Shop(this, roomId, refreshData!),
             RoomType.Season => new ClientRoom_Season(this, roomId, joinData, refreshData!),
             RoomType.Adventure => CreateAdventureRoom(roomId, joinData, refreshData!),
             RoomType.Instance => CreateInstanceRoom(roomId, refreshData!),
