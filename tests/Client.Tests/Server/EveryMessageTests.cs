@@ -20,7 +20,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
         "InviteToKingdom", "DismissKingdomInvite", "ShowKingdomProfileMenu", "SendPartyInvite", "GetPartyInfo",
         "GetPartySessionId", "ShowReportUserMenu", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "UploadBenchmark",
         "GetBenchmarkList", "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle",
-        "ShowMail", "ShowNews",
+        "ShowNews",
     ];
 
     /// <summary>For the stores of other platforms.</summary>
