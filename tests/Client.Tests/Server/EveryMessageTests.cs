@@ -16,12 +16,10 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     /// <summary>What these ask for is not built yet: screens, or the server's side of requests. Who builds it takes them out.</summary>
     static readonly HashSet<string> later =
     [
-        "PurchaseProduct", "PurchaseProductIAP", "PurchaseConfirmed", "CheckIAPProduct", "ShowPurchaseConfirmation",
-        "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "SetProductSeen", "SetProductOfferSeen",
-        "SetOffersSeenDate", "OpenMerchantVault", "PurchaseMerchantVault", "ResetMerchantVault", "InviteToKingdom",
-        "DismissKingdomInvite", "ShowKingdomProfileMenu", "SendPartyInvite", "GetPartyInfo", "GetPartySessionId",
-        "ShowReportUserMenu", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "UploadBenchmark", "GetBenchmarkList",
-        "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle", "ShowMail",
+        "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "OpenMerchantVault",
+        "InviteToKingdom", "DismissKingdomInvite", "ShowKingdomProfileMenu", "SendPartyInvite", "GetPartyInfo",
+        "GetPartySessionId", "ShowReportUserMenu", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "UploadBenchmark",
+        "GetBenchmarkList", "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle",
         "ShowNews",
     ];
 
@@ -233,7 +231,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
         }
         Log.Written -= NoteUnknown;
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Assert.Subset(later, notYet);
+        Assert.Equal([], notYet.Except(later));
 
         void NoteUnknown(LogLevel level, string text, Exception? cause)
         {

@@ -78,6 +78,7 @@ public sealed partial class StructureController : VyrnBehaviour
             ListenToPlatform(false);
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();
+            NewsManager.ResetInterstitialNextLoadTime();
             Inst = null;
         }
         base.OnDestroyed();
