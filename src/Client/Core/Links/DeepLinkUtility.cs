@@ -51,9 +51,10 @@ public static class DeepLinkUtility
         if (!Enum.IsDefined(part.Menu)) Debug.LogError($"Unhandled Deeplink: {(int)part.Menu}");
         return Engine.Current.Templates.Exists(part.Address) && part.Menu switch
         {
-            DeepLinkMenu.AnchorBase or DeepLinkMenu.Battles or DeepLinkMenu.Inventory or DeepLinkMenu.Mail or DeepLinkMenu.Shop or DeepLinkMenu.VIP or DeepLinkMenu.SelectHero => true,
+            DeepLinkMenu.AnchorBase or DeepLinkMenu.Battles or DeepLinkMenu.Inventory or DeepLinkMenu.Mail or DeepLinkMenu.News or DeepLinkMenu.Shop or DeepLinkMenu.VIP or DeepLinkMenu.SelectHero => true,
             DeepLinkMenu.Challenges or DeepLinkMenu.Skirmish => member.HasUnlockedBattles(),
             DeepLinkMenu.Dungeon => int.TryParse(part.Data, out var chapter) ? member.HasUnlockedDungeonByChapterId(chapter) : member.HasUnlockedBattles(),
+            DeepLinkMenu.FlashOffer => FindOffer(part) != null,
             DeepLinkMenu.Friends or DeepLinkMenu.KingdomLanding or DeepLinkMenu.Party => member.HasUnlockedSocial(),
             DeepLinkMenu.QuestPass => member.HasUnlockedQuestPass(),
             DeepLinkMenu.StoryMap => (member.GetActiveHero()?.GetHighestCompletedChapterIndex() ?? 0) < FindLastChapter(),
@@ -92,15 +93,22 @@ public static class DeepLinkUtility
         {
             if (GetPart(link, i) is not { } part) continue;
             if (i == 0 && !part.IsAside) yield return Wait.For(menus.BeginPopToMenuOfType<AnchorBase>());
-            if (part.Menu != DeepLinkMenu.AnchorBase) yield return Wait.For(menus.BeginPushChildMenu(part.Address, CreateData(part)));
+            if (FindOffer(part) is { } offer) yield return Wait.For(menus.BeginPushChildMenu(ShopOffers.GetAddress(offer), new FlashOfferMenu.InitData(offer.Offer, offer)));
+            else if (part.Menu != DeepLinkMenu.AnchorBase) yield return Wait.For(menus.BeginPushChildMenu(part.Address, CreateData(part)));
         }
     }
+
+    /// <summary>The player has it, and it is not over.</summary>
+    static PurchasableOffer? FindOffer(in DeepLinkPart part) =>
+        part.Menu == DeepLinkMenu.FlashOffer && int.TryParse(part.Data, out var id) && Client?.Member is { } member
+        && member.GetActiveOffers(member.GetDate(), GameManager.Platform).FirstOrDefault(offer => offer.OfferId == id) is { } held ? new PurchasableOffer(held) : null;
 
     static VyrnMenu.MenuData? CreateData(in DeepLinkPart part) => part.Menu switch
     {
         DeepLinkMenu.Dungeon when int.TryParse(part.Data, out var chapter) => new DungeonMenu.InitData(chapter),
         DeepLinkMenu.Inventory => new InventoryMenu.InitData(
             Enum.TryParse<InventoryMenu.DisplayModeType>(part.Data, out var mode) ? mode : InventoryMenu.DisplayModeType.Gear, 0, ""),
+        DeepLinkMenu.News when int.TryParse(part.Data, out var news) => new NewsMenu.InitData(news),
         _ => null,
     };
 }

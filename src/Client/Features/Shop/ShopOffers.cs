@@ -36,6 +36,16 @@ static class ShopOffers
         return offer;
     }
 
+    /// <summary>Of several products the player takes one.</summary>
+    public static InitData CreateChoice(InterstitialOfferData offer) => new()
+    {
+        MenuStyle = Style.SideBySide, HeaderText = offer.ConfirmationHeaderText, DescriptionText = offer.ConfirmationDescriptionText,
+        ShopItems = [.. (offer.SideBySideOffers ?? []).OfType<ShopProductData>().Select(product => ShopManager.Inst?.FindProductByGuid(product.Id!, product.ShopTabMinor, forceCreate: true)).OfType<PurchasableItem>()],
+    };
+
+    /// <summary>What is in it decides what the player is asked.</summary>
+    public static string GetAddress(PurchasableOffer offer) => AssetAddressUtility.FlashOfferMenuAddress(offer.ResourceChanges, offer.IsIAP ? offer.GetIAPCost() : 0)!;
+
     /// <summary>Where a pack is from; starter packs have one place for all.</summary>
     public static string GetBackground(string guid) =>
         AssetAddressUtility.DungeonBackground(GameVariables.GetChapterIndexForPackGuid(guid) is >= 0 and var chapter ? chapter : StarterPackBackground);

@@ -15,6 +15,7 @@ public sealed partial class SystemBarMenuFull
         menu.Mail = BarShortcut.Create("SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu), AssetAddressConstants.Menu_Mail);
         menu.Pause = BarShortcut.Create("SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu), AssetAddressConstants.Menu_PausePopup);
         menu.FlashOffers = BarShortcut.Create("SA_MenuIcons[gift]", menu.OpenFlashOffers, OffersScreen);
+        menu.OfferButton = FlashOfferButton.On(menu.FlashOffers);
         (menu.BackButton, menu.ServerStatusDisplay, menu.NonDisplayedCurrencyDestination) = (back, statusDisplay, menu.HeroSummary.Portrait.Transform);
         menu.ChatBar = Kit.Note("");
         (menu.ChatBar.Wraps, menu.ChatBar.Shrinks) = (false, false);

@@ -86,15 +86,17 @@ public partial class MenuSystem
     {
         if (!Engine.Templates.Exists(screen.Address)) return false;
         if (Get(LayerType.Primary) is not { InputBlocked: false }) return false;
+        // News are asked for by their number.
+        var given = data is int news ? new NewsMenu.InitData(news) : data as VyrnMenu.MenuData;
         if (Get(screen.Layer) is { } home && home.Find(screen) is { } open)
         {
             home.BeginPopToMenu(open);
-            if (data is VyrnMenu.MenuData wanted) (open as IReusableMenu)?.TryReuse(wanted);
+            if (given != null) (open as IReusableMenu)?.TryReuse(given);
             return false;
         }
         if (Get(LayerType.Popup) is not { InputBlocked: false }) return false;
         if (screen.NeedsHero && GetCurrentRoomController()?.NetMember?.GetActiveHero() == null) return false;
-        BeginOpenMenu(screen.Layer, screen.Address, data as VyrnMenu.MenuData);
+        BeginOpenMenu(screen.Layer, screen.Address, given);
         return true;
     }
 

@@ -6,9 +6,6 @@ namespace Ostrevan.Client;
 /// <summary>Buying, and what the player has seen of the shop.</summary>
 static class ShopEvents
 {
-    /// <summary>Its screen is not built yet: the player reads that it opens later.</summary>
-    static readonly Answer openLater = Open(Primary, "PF_Menu_FlashOffer");
-
     public static readonly ControllerEventTable Table = new()
     {
         { "PurchaseProduct", On<ShopManager.ProductPurchaseData>(Purchase) },
@@ -26,8 +23,8 @@ static class ShopEvents
                 (_, offer) => Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer))
         },
         { "OpenShopInterstitialOffer", On<string>(OpenPack) },
-        { "OpenSideBySideOffer", openLater },
-        { "OpenFlashOffer", openLater },
+        { "OpenSideBySideOffer", On<InterstitialOfferData>((call, offer) => call.Continue("ShowPurchaseConfirmation", ShopOffers.CreateChoice(offer))) },
+        { "OpenFlashOffer", On<long>(OpenFlashOffer) },
         {
             "ShowShopUpsellMenu",
             On<IReadOnlyList<ResourceChange>>(ShowWhatIsMissing),
@@ -66,6 +63,14 @@ static class ShopEvents
         }
         call.Continue("SetProductSeen", guid);
         call.Continue("ShowPurchaseConfirmation", pack);
+    }
+
+    static void OpenFlashOffer(ControllerEvent call, long id)
+    {
+        if (call.Account?.Offers.Find(held => held.ResourceId == id) is not { } offer) return;
+        var data = new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
+        ControllerEvent.Open(Primary, ShopOffers.GetAddress(data.Offer), data);
+        call.Tell(room => room.Do_FlashOfferDisplayed(id));
     }
 
     /// <summary>A flash offer is bought from the account's own stock of it.</summary>

@@ -1,0 +1,66 @@
+namespace Ostrevan.Client;
+
+/// <summary>All that is new. One piece is told in full; the others wait below.</summary>
+public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
+{
+    const int ItemsInSight = 3;
+
+    public required ItemList<NewsData> UserNews { get; init; }
+    public required NewsDisplayPanel MainDisplayPanel { get; init; }
+    public int CurrentNewsDataIndex { get; private set; }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var opening = (menuData as InitData)?.OpeningNewsId ?? -1;
+        if (NewsManager.NewsUpdateRequired(NetMember)) Ask((ClientRoom room) => room.Do_GetNewsData(), _ => ShowNews(opening), CloseMenu);
+        else ShowNews(opening);
+    }
+
+    public bool TryReuse(MenuData data)
+    {
+        if (data is not InitData { OpeningNewsId: var id }) return false;
+        DisplayNewsItem(FindIndex(id));
+        return true;
+    }
+
+    /// <summary>The menu opens with its pictures.</summary>
+    void ShowNews(int opening)
+    {
+        if (!this.Exists()) return;
+        var date = NetMember?.GetDate() ?? Utc.GetDate();
+        var news = NewsManager.GetAllNewsData().Where(item => NetMember is not { } member || item.AreMemberRequirementsMet(member, date)).ToList();
+        NewsManager.SortNews(date, news);
+        UserNews.Items = news;
+        DisplayNewsItem(FindIndex(opening));
+        MecUtility.DoActionWhenFalse(this, () => MainDisplayPanel.IsLoading, OnDataLoaded, mayLast: true);
+    }
+
+    int FindIndex(int newsId) => Math.Max(0, UserNews.Items.ToList().FindIndex(item => item.Id == newsId));
+
+    public void DisplayNewsItem(int index)
+    {
+        CurrentNewsDataIndex = index;
+        MainDisplayPanel.SetOption(UserNews.Items.ElementAtOrDefault(index) ?? NewsManager.CreateAndGetNoNewsData(-1), NetMember, isInterstitial: false);
+        UserNews.View.RefreshActiveCells();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
+        IncrementNewsItem(message == ControllerEvent_BumperLeft ? -1 : 1);
+        return true;
+    }
+
+    /// <summary>After the last comes the first.</summary>
+    void IncrementNewsItem(int direction)
+    {
+        if (UserNews.Items.Count is var count and > 0) DisplayNewsItem((CurrentNewsDataIndex + direction + count) % count);
+        UserNews.View.JumpTo(Math.Max(0, Math.Min(CurrentNewsDataIndex - 1, UserNews.Items.Count - ItemsInSight)), viewShare: 0, cellShare: 0);
+    }
+
+    /// <param name="openingNewsId">-1 for the most important.</param>
+    public sealed class InitData(int openingNewsId) : MenuData
+    {
+        public int OpeningNewsId { get; } = openingNewsId;
+    }
+}
