@@ -45,10 +45,11 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Give("Coin", 100_000);
         shop.RefreshStoreFront();
         var deal = (PurchasableDailyDeal)shop.DealCells[0].Product!;
-        var (currency, before) = (deal.DealResource!.CostResource, Member.GetNumResources(ResourceCache.TypeHash[deal.DealResource.CostResource]));
+        var currency = ResourceCache.TypeHash[deal.DealResource!.CostResource];
+        var before = Member.GetNumResources(currency);
         shop.DealCells[0].SelectableButton!.Click();
         Buy(game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(LayerType.Popup));
-        Assert.Equal(before - deal.DealResource.CostAmount, Member.GetNumResources(ResourceCache.TypeHash[currency]));
+        Assert.Equal(before - deal.DealResource.CostAmount, Member.GetNumResources(currency));
         Assert.True(Member.IsDailyDealPurchased(deal.DealIndex, deal.IsVIP));
         Assert.NotEqual(deal.DealIndex, ((PurchasableDailyDeal)shop.DealCells[0].Product!).DealIndex);
         Assert.Empty(game.Errors);
@@ -57,22 +58,24 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     [Fact]
     public void SeveralAreBoughtAtOnceAndWhoCannotPayIsLedToGems()
     {
+        var shard = ResourceCache.TypeHash["ShardWeapon"];
         Give("Gem", 100);
         var shards = Open(ShopMajorCategory.Bundles, ShopMinorCategory.Shards);
         var offer = Press(shards, 0);
-        var (price, owned) = (RewardUtility.GetGemCost(offer.SelectedShopItem!.GetResourceChanges()!), Member.GetNumResources(ResourceCache.TypeHash["ShardWeapon"]));
+        var price = RewardUtility.GetGemCost(offer.SelectedShopItem!.GetResourceChanges()!);
+        var (gems, owned) = (Member.Gems, Member.GetNumResources(shard));
         offer.MultiPurchaseOptions!.IncrementValue();
         Assert.Equal(2, offer.PurchaseCount);
         Buy(offer);
-        Assert.Equal(100 - 2 * price, Member.Gems);
-        Assert.Equal(owned + 2 * 100, Member.GetNumResources(ResourceCache.TypeHash["ShardWeapon"]));
+        Assert.Equal(gems - 2 * price, Member.Gems);
+        Assert.Equal(owned + 2 * 100, Member.GetNumResources(shard));
 
         Give("Gem", -Member.Gems);
         offer = Press(shards, 1);
         Assert.True(offer.PurchaseButton!.IsInteractable());
         offer.PurchaseButton.Button!.Click();
-        var gems = game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
-        Assert.Contains(price.Localize(), gems.ShopContextText.Text);
+        var way = game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
+        Assert.Contains(price.Localize(), way.ShopContextText.Text);
         game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "free sight");
         Assert.Empty(game.Errors);
     }

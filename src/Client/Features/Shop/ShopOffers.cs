@@ -36,12 +36,19 @@ static class ShopOffers
         return offer;
     }
 
-    /// <summary>Of several products the player takes one.</summary>
-    public static InitData CreateChoice(InterstitialOfferData offer) => new()
+    /// <summary>None when nothing of it is sold now.</summary>
+    public static InitData? CreateChoice(InterstitialOfferData offer)
     {
-        MenuStyle = Style.SideBySide, HeaderText = offer.ConfirmationHeaderText, DescriptionText = offer.ConfirmationDescriptionText,
-        ShopItems = [.. (offer.SideBySideOffers ?? []).OfType<ShopProductData>().Select(product => ShopManager.Inst?.FindProductByGuid(product.Id!, product.ShopTabMinor, forceCreate: true)).OfType<PurchasableItem>()],
-    };
+        ShopProductData[] choices = [.. (offer.SideBySideOffers ?? []).OfType<ShopProductData>()];
+        foreach (var category in choices.Select(choice => choice.ShopTabMinor).Distinct()) ShopManager.Inst?.RefreshShopProductDataSetForCategory(category);
+        PurchasableItem[] products =
+            [.. choices.Select(choice => ShopManager.Inst?.FindProductByGuid(choice.Id!, choice.ShopTabMinor)).OfType<PurchasableItem>()];
+        return products.Length == 0 ? null : new InitData
+        {
+            MenuStyle = Style.SideBySide, ShopItems = products, ColorScheme = ShopColorScheme.Blue, HeaderText = offer.ConfirmationHeaderText,
+            ProductNameText = "[SELECT_AN_OPTION]", DescriptionText = offer.ConfirmationDescriptionText,
+        };
+    }
 
     /// <summary>What is in it decides what the player is asked.</summary>
     public static string GetAddress(PurchasableOffer offer) => AssetAddressUtility.FlashOfferMenuAddress(offer.ResourceChanges, offer.IsIAP ? offer.GetIAPCost() : 0)!;

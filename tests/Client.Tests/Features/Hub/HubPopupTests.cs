@@ -8,7 +8,7 @@ public sealed class HubPopupTests : IDisposable
 {
     const string Login = "PF_Menu_DailyLoginRewards", Calendar = "PF_Menu_Session", News = "PF_Menu_Interstitials",
         Battles = "PF_Menu_HowToPlay_BattleChangesAP", Nudge = "PF_Menu_Tutorial",
-        Offer = "Shop/PF_Menu_PurchaseConfirmation";
+        Offer = "PF_Menu_FlashOffer";
 
     readonly Engine engine = new(content: Tabletop.Content.Find());
     readonly ServerContentFixture content;
@@ -77,7 +77,7 @@ public sealed class HubPopupTests : IDisposable
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen),
             new ChangeNavigate(member.Offers[0].ResourceId, [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("PopupInterval", 1000)]));
         Enter(Login, Offer);
-        Assert.EndsWith(Shown()!, Offer);
+        Assert.Equal(Offer, Shown());
         Assert.Equal(member.GetDate() + 1000, UserPreferences.Menu.NextOfferDisplayDate, 5.0);
         Assert.False(Hub.CheckPopupFlashOffer(member.GetDate()));
     }

@@ -70,11 +70,14 @@ public partial class ShopItemUILayout
 
         public bool IsSoldOut => MaxStockAmount > 0 && AvailableStock <= 0;
         /// <summary>One that is alone was never more.</summary>
-        public bool IsScarce => !IsClosed && MaxStockAmount > 1 && AvailableStock <= Math.Max(Few, MaxStockAmount / 3);
+        bool IsScarce => !IsClosed && MaxStockAmount > 1 && AvailableStock <= Math.Max(Few, MaxStockAmount / 3);
         public bool IsClosed => Locked || IsSoldOut || Status != RestrictedStatus.None;
 
+        /// <summary>How many are left, while there are few.</summary>
+        public string? StockText => field ??= IsScarce ? "[N_LEFT]".Localize(AvailableStock) : null;
+
         /// <summary>One word at the corner, the most telling.</summary>
-        public string? RibbonText => !string.IsNullOrEmpty(BonusText) ? BonusText
+        public string? RibbonText => field ??= !string.IsNullOrEmpty(BonusText) ? BonusText
             : !string.IsNullOrEmpty(TagText) ? TagText
             : Discount > 0 ? "[N_PERCENT_OFF]".Localize(Discount)
             : ShowNotificationIcon ? "[NEW]"

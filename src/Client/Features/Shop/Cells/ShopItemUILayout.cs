@@ -37,7 +37,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         Write(SubTitleText, SubTitleText?.Object, config.SubTitleText);
         Write(PriceText, PriceText?.Object, config.PriceText);
         Write(RibbonText, RibbonGroup, config.RibbonText);
-        Write(StockAmountText, StockAmountText?.Object, config.IsScarce ? "[N_LEFT]".Localize(config.AvailableStock) : null);
+        Write(StockAmountText, StockAmountText?.Object, config.StockText);
         PassRequirementIndicator?.SetImageAddress(config.PassRequirementImageAddress);
         SkinPreviewGroup?.SetActive(config.ShowSkinPreview);
         NotificationIcon?.SetData(config.ShowNotificationIcon, config.NotificationNumber);

@@ -31,7 +31,7 @@ public partial class ShopItemListPanel
             var entries = ShopItemData[i] = ListEntries(category, ref news);
             var isShown = IsSpecial(category) || SubCategories.Length == 1 || entries.Count > (ShowsLoneProducts ? 0 : 1);
             ShowTab(i, isShown, news);
-            if (isShown && (chosen < 0 || category == initCategory)) chosen = i;
+            if (isShown && (chosen < 0 || category == StartCategory)) chosen = i;
         }
         for (var i = SubCategories.Length; i < categoryHeaders.Count; i++) categoryHeaders[i].Object.SetActive(false);
         var hasTabs = categoryHeaders.Count > 1;

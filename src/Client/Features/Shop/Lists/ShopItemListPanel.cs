@@ -11,7 +11,6 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
     readonly List<ShopItemListCategoryHeader> categoryHeaders = [];
     readonly Dictionary<int, Template<ShopRowCellView>> rows = [];
     IShopItemListMenu? parentMenu;
-    ShopMinorCategory initCategory = ShopMinorCategory.Count;
     TaskHandle loading;
 
     public required ListView ShopScroller { get; init; }
@@ -27,6 +26,8 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
 
     public ShopMajorCategory MajorCategory { get; private set; } = ShopMajorCategory.Count;
     public ShopMinorCategory[] SubCategories { get; private set; } = [];
+    /// <summary>The one that opens first.</summary>
+    public ShopMinorCategory StartCategory { get; private set; } = ShopMinorCategory.Count;
     /// <summary>In the order of the categories.</summary>
     public List<ShopItemCellViewData>[] ShopItemData { get; private set; } = [];
     /// <summary>Among the categories.</summary>
@@ -84,7 +85,7 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
 
     void SetCategories(ShopMajorCategory majorCategory, ShopMinorCategory[] minorCategories, ShopMinorCategory startOnCategory)
     {
-        (MajorCategory, SubCategories, initCategory) = (majorCategory, minorCategories, startOnCategory);
+        (MajorCategory, SubCategories, StartCategory) = (majorCategory, minorCategories, startOnCategory);
         parentMenu!.SetHeaderText($"{"[SHOP_HEADER]".Localize()} - {majorCategory.LocalizeTitle()}");
     }
 

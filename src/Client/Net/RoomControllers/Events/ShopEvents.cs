@@ -23,7 +23,7 @@ static class ShopEvents
                 (_, offer) => Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer))
         },
         { "OpenShopInterstitialOffer", On<string>(OpenPack) },
-        { "OpenSideBySideOffer", On<InterstitialOfferData>((call, offer) => call.Continue("ShowPurchaseConfirmation", ShopOffers.CreateChoice(offer))) },
+        { "OpenSideBySideOffer", On<InterstitialOfferData>(OpenChoice) },
         { "OpenFlashOffer", On<long>(OpenFlashOffer) },
         {
             "ShowShopUpsellMenu",
@@ -71,6 +71,17 @@ static class ShopEvents
         var data = new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
         ControllerEvent.Open(Primary, ShopOffers.GetAddress(data.Offer), data);
         call.Tell(room => room.Do_FlashOfferDisplayed(id));
+    }
+
+    static void OpenChoice(ControllerEvent call, InterstitialOfferData offer)
+    {
+        if (ShopOffers.CreateChoice(offer) is not { } choice)
+        {
+            Debug.LogError("Side by side shop products missing - " + offer.OfferId);
+            return;
+        }
+        call.Continue("SetProductOfferSeen", offer.OfferId);
+        call.Continue("ShowPurchaseConfirmation", choice);
     }
 
     /// <summary>A flash offer is bought from the account's own stock of it.</summary>
