@@ -44,19 +44,19 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
         GoOn();
     }
 
-    SyncInfo IClientInstanceDungeon.Do_SelectDungeonAltarPower(DungeonAltarType choosenAltar)
+    SyncInfo<ValueTuple> IClientInstanceDungeon.Do_SelectDungeonAltarPower(DungeonAltarType choosenAltar)
     {
         host.ChooseAltar(game, choosenAltar);
         GoOn();
-        return Done();
+        return Done<ValueTuple>();
     }
 
-    public override SyncInfo? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
+    public override SyncInfo<List<ResourceChange>>? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
     {
         if (playerReviveChoice == PLAYER_REVIVE_CODE_CONFIRM) host.Revive(game);
         else host.End(isVictory: false);
         GoOn();
-        return Done();
+        return Done<List<ResourceChange>>();
     }
 
     /// <summary>The next enemy steps up once the player's side has agreed to it.</summary>
@@ -97,7 +97,7 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
         }
     }
 
-    static EditableSyncInfo Done() => new(0, "", canRoomChange: false, (_, _) => { }) { complete = true };
+    static SyncInfo<T> Done<T>() where T : new() => new(0, "", canRoomChange: false, (_, _) => { }) { complete = true, result = new T() };
 
     public static PuzzleInstanceAction Copy(PuzzleInstanceAction action)
     {

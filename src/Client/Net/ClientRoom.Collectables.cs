@@ -3,27 +3,6 @@ namespace Ostrevan.Client;
 // What the hero wears and what becomes of the rest. Every room can ask for it.
 public abstract partial class ClientRoom
 {
-    public const string SYNC_NAME_SET_ACTIVE_LOADOUT = "Generic_SetActiveLoadout";
-    public const string SYNC_NAME_RENAME_ACTIVE_LOADOUT = "Generic_RenameActiveLoadout";
-    public const string SYNC_NAME_UPDATE_ITEM_FLAGS = "Generic_UpdateItemFlags";
-    public const string SYNC_NAME_EQUIP_ITEM = "Generic_EquipItem";
-    public const string SYNC_NAME_UNEQUIP_ITEM = "Generic_UnequipItem";
-    public const string SYNC_NAME_SALVAGE_ITEM = "Generic_SalvageItem";
-    public const string SYNC_NAME_UPGRADE_ITEM = "Generic_UpgradeItem";
-    public const string SYNC_NAME_MASS_SALVAGE_ITEM = "Generic_MassSalvageItem";
-    public const string SYNC_NAME_UPDATE_SPELL_FLAGS = "Generic_UpdateSpellFlags";
-    public const string SYNC_NAME_EQUIP_SPELL = "Generic_EquipSpell";
-    public const string SYNC_NAME_UNEQUIP_SPELL = "Generic_UnequipSpell";
-    public const string SYNC_NAME_SALVAGE_SPELL = "Generic_SalvageSpell";
-    public const string SYNC_NAME_UPGRADE_SPELL = "Generic_UpgradeSpell";
-    public const string SYNC_NAME_MASS_SALVAGE_SPELL = "Generic_MassSalvageSpell";
-    public const string SYNC_NAME_UPDATE_MINION_FLAGS = "Generic_UpdateMinionFlags";
-    public const string SYNC_NAME_EQUIP_MINION = "Generic_EquipMinion";
-    public const string SYNC_NAME_UNEQUIP_MINION = "Generic_UnequipMinion";
-    public const string SYNC_NAME_SALVAGE_MINION = "Generic_SalvageMinion";
-    public const string SYNC_NAME_UPGRADE_MINION = "Generic_UpgradeMinion";
-    public const string SYNC_NAME_MASS_SALVAGE_MINION = "Generic_MassSalvageMinion";
-
     const long ActiveLoadout = Requests.ActiveLoadout;
     static readonly int weaponSlot = ResourceCache.TypeHash[LoadoutResource.EquipSlotTypeToResourceType(EquipSlotType.Weapon)];
 

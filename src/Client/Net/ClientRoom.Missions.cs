@@ -3,14 +3,6 @@ namespace Ostrevan.Client;
 // Chests, and the minions that go out to open them.
 public abstract partial class ClientRoom
 {
-    public const string SYNC_NAME_CHEST_UNLOCK = "Generic_ChestUnlock";
-    public const string SYNC_NAME_CHEST_SALVAGE = "Generic_ChestSalvage";
-    public const string SYNC_NAME_MISSION_NEW = "Generic_MissionNew";
-    public const string SYNC_NAME_MISSION_SKIP = "Generic_MissionSkip";
-    public const string SYNC_NAME_MISSION_ACCEPT = "Generic_MissionAccept";
-    public const string SYNC_NAME_MISSION_CANCEL = "Generic_MissionCancel";
-    public const string SYNC_NAME_MINION_SKIP_REST = "Generic_MinionSkipRest";
-
     public SyncInfo<List<ResourceChange>> Do_UnlockChest(long chestResourceId, bool allowKeys, bool allowGems) =>
         Request(Requests.OpenChest, (chestResourceId, allowKeys, allowGems), answer =>
         {

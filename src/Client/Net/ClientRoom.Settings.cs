@@ -3,10 +3,6 @@ namespace Ostrevan.Client;
 // How the player is shown and wants to play, what the player has learned, and what is new.
 public abstract partial class ClientRoom
 {
-    public const string SYNC_NAME_CHANGE_PORTRAIT_FRAME = "Generic_ChangePortraitFrame";
-    public const string SYNC_NAME_CHANGE_HERO_SKIN = "Generic_ChangeHeroSkin";
-    public const string SYNC_NAME_CHANGE_PHOBIA_SETTING = "Generic_ChangePhobiaSetting";
-
     public SyncInfo<List<ResourceChange>> Do_MarkTutorialComplete(Tutorials.StepId completedStepId, int completeTutorialId, bool initial, bool mandatory) =>
         Change(Requests.CompleteTutorial, (completedStepId, completeTutorialId, initial, mandatory));
 

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 // Other players: inviting, looking up, blocking and reporting them.
 public abstract partial class ClientRoom
 {
-    public const string SYNC_NAME_REQUEST_MEMBER_ACTIVE_HERO_INFO = "Generic_RequestMemberActiveHeroInfo";
-
     public SyncInfo<ValueTuple> Do_SendKingdomInvite(long receivingMemberId) => SendKingdomInvite(receivingMemberId, null);
 
     public SyncInfo<ValueTuple> Do_SendKingdomInvite(string receivingMemberNameCode) => SendKingdomInvite(0, receivingMemberNameCode);

@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 // What the server tells of its own accord in every room.
 public abstract partial class ClientRoom
 {
-    void Accept_MemberRemoteChangeSet(int syncId, Blob message) => Client.ApplyChanges(message);
+    /// <summary>For what only changes the account.</summary>
+    protected void Accept(Notice<ChangeSet> notice) => SyncAcceptRegister(notice.Name, (_, message) => Client.ApplyChanges(message));
 
     void Accept_UpdateTask(int syncId, Blob message)
     {

@@ -3,13 +3,10 @@ namespace Ostrevan.Client;
 /// <summary>A room of the server that the player is in: what every room can ask and is told.</summary>
 public abstract partial class ClientRoom : ReltorClientRoom
 {
-    public const string SYNC_NAME_UPDATE_TASK = "Generic_UpdateTask";
-    public const string SYNC_NAME_MEMBER_REMOTE_CHANGE_SET = "Generic_MemberRemoteChangeSet";
-
     protected ClientRoom(Client client, long roomId) : base(client, roomId)
     {
-        SyncAcceptRegister(SYNC_NAME_UPDATE_TASK, Accept_UpdateTask);
-        SyncAcceptRegister(SYNC_NAME_MEMBER_REMOTE_CHANGE_SET, Accept_MemberRemoteChangeSet);
+        SyncAcceptRegister(Requests.TasksDone.Name, Accept_UpdateTask);
+        Accept(Requests.AccountChanged);
     }
 
     /// <summary>A request has succeeded and its reply is applied. Failed requests are not told here.</summary>

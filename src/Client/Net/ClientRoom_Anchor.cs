@@ -1,12 +1,8 @@
 namespace Ostrevan.Client;
 
 /// <summary>The home hub, where the player is between activities.</summary>
-public sealed class ClientRoom_Anchor : ClientRoom
+public sealed class ClientRoom_Anchor : ClientRoom, IStoryRoom
 {
-    public const string SYNC_NAME_CONVERSATION_COMPLETED = "Anchor_ConversationCompleted";
-    public const string SYNC_NAME_ACCEPT_QUEST_REWARDS = "Anchor_AcceptQuestReward";
-    public const string SYNC_NAME_ACCEPT_FREEBIE_COLLECT = "Anchor_FreebieCollect";
-
     public ClientRoom_Anchor(Client client, long roomId, Blob? joinData, Blob? refreshData) : base(client, roomId)
     {
         if (joinData != null && client.Member != null)
@@ -23,7 +19,6 @@ public sealed class ClientRoom_Anchor : ClientRoom
     public AnchorRoomInfo NetRoomInfo { get; private set; }
     public override int RoomType => (int)Ostrevan.RoomType.Anchor;
 
-    /// <param name="influences">How the hero's standing with each character moves.</param>
     public SyncInfo<List<ResourceChange>> Do_ConversationCompleted(
         QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId,
         bool conversationSkipped, int timePlayedInSeconds) =>
@@ -32,7 +27,6 @@ public sealed class ClientRoom_Anchor : ClientRoom
     public SyncInfo<ValueTuple> Do_RealtimeInstanceStart(int battleId, QuestProgressResource? questProgress = null) =>
         Request(Requests.StartStoryBattle, (battleId, questProgress));
 
-    /// <summary>The result is what the quest gives and what follows from it.</summary>
     public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) =>
         Request(Requests.CollectQuestRewards, (questResourceId, expectedQuestId), answer => StoryAnswers.TakeRewards(
             Client, answer.Rewards, () => NetRoomInfo = answer.Room, answer.Following));

@@ -3,14 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>Where heroes are made, renamed, chosen and sent away.</summary>
 public sealed class ClientRoom_Hero : ClientRoom
 {
-    public const string SYNC_NAME_NEW_SLOT = "Hero_NewSlot";
-    public const string SYNC_NAME_CREATE = "Hero_Create";
-    public const string SYNC_NAME_DESTROY = "Hero_Destroy";
-    public const string SYNC_NAME_RENAME = "Hero_Rename";
-    public const string SYNC_NAME_ACTIVATE = "Hero_Activate";
-    public const string SYNC_NAME_ACTIVATE_WITH_SKIN = "Hero_ActivateWithSkin";
-    public const string SYNC_NAME_SET_MAIN = "Hero_SetMain";
-
     public ClientRoom_Hero(Client client, long roomId, Blob? joinData, Blob? refreshData) : base(client, roomId) =>
         NetRoomInfo = refreshData?.GetSize() > 0 ? refreshData.UnpackObject<HeroRoomInfo>() : null;
 

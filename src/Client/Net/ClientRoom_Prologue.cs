@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The prologue, step by step.</summary>
 public sealed class ClientRoom_Prologue(Client client, long roomId, Blob refreshData) : ClientRoom(client, roomId)
 {
-    public const string SYNC_NAME_PROCEED = "Prologue_Proceed";
-
     public PrologueRoomInfo NetRoomInfo { get; } = refreshData.UnpackObject<PrologueRoomInfo>();
     public override int RoomType => (int)Ostrevan.RoomType.Prologue;
 

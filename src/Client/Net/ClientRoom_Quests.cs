@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>From where the player goes into battles other than those of the hub and the season.</summary>
-public sealed class ClientRoom_Quests : ClientRoom
+public sealed class ClientRoom_Quests : ClientRoom, IStoryRoom
 {
     public ClientRoom_Quests(Client client, long roomId, Blob? joinData, Blob refreshData) : base(client, roomId)
     {
@@ -14,13 +14,11 @@ public sealed class ClientRoom_Quests : ClientRoom
 
     // The story.
 
-    /// <inheritdoc cref="ClientRoom_Anchor.Do_ConversationCompleted"/>
     public SyncInfo<List<ResourceChange>> Do_ConversationCompleted(
         QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId,
         bool conversationSkipped, int timePlayedInSeconds) =>
         Change(Requests.EndTalk, (questProgress, StoryAnswers.DescribeStandings(influences), dialogueId, conversationSkipped, timePlayedInSeconds));
 
-    /// <inheritdoc cref="ClientRoom_Anchor.Do_AcceptQuestRewards"/>
     public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) =>
         Request(Requests.CollectQuestRewardsInQuests, (questResourceId, expectedQuestId), answer => StoryAnswers.TakeRewards(
             Client, answer.Rewards, () => NetRoomInfo = answer.Room, answer.Following));

@@ -33,6 +33,7 @@ sealed class Photographer(Studio studio) : IDisposable
     Exposure? exposure, surveying, lookingAhead;
     View shown, shownBefore, shownWhole, seen, exposed, surveyed, lookedAhead, ahead;
     int rest, fading, dark;
+    bool isTableBare;
 
     /// <summary>The more, the less each of them stutters.</summary>
     public int FramesOfExposure { get; set; } = 6;
@@ -106,8 +107,10 @@ sealed class Photographer(Studio studio) : IDisposable
 
     /// <summary>Leaves a depth behind that hides what is not to be seen on the bare table.</summary>
     /// <param name="toView">As for everything else that is drawn.</param>
-    public void Draw(WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)
+    /// <param name="isTableBare">Nothing will fall on the table.</param>
+    public void Draw(WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown, bool isTableBare)
     {
+        this.isTableBare = isTableBare;
         Gl.EnableDepthTest();
         var isResting = seen.IsLike(shown);
         if (!(isResting && (fading == 0 || shown.IsFromSamePlaceAs(shownBefore))) && FindStage() is { } stage)
@@ -248,8 +251,7 @@ sealed class Photographer(Studio studio) : IDisposable
         // Above a photograph that looked down there was still the night.
         Remember(sky with { Surface = new Surface(picture.BackgroundTop ?? Color.Black, Emission: 1) }, toView, isUpsideDown);
         WorldRenderer.ClearDepth();
-        // Nothing falls on a table without varnish.
-        if (picture.Varnish <= 0) return;
+        if (isTableBare) return;
         Gl.ColorMask(false, false, false, false);
         foreach (var drawing in picture.Meshes)
             if (drawing.IsSet && WorldRenderer.IsAboveTable(drawing) && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);

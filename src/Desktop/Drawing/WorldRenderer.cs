@@ -79,7 +79,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         var toView = picture.View * picture.Projection * DepthToView * Matrix4x4.CreateScale(1, isUpsideDown ? -1 : 1, 1);
         // Where no shadows fall on it, the photograph can be copied as it is.
         var isCopied = IsPlain && !isUpsideDown && picture.Viewport == whole && photographer?.TryCopyToWindow() == true;
-        if (!isCopied) photographer?.Draw(picture, toView, isUpsideDown);
+        if (!isCopied) photographer?.Draw(picture, toView, isUpsideDown, isTableBare: !hasShadows && picture.Varnish <= 0);
         if (photographer != null && hasShadows) ground.Draw(picture, shadows, toView);
         paint.Begin(picture, hasShadows ? shadows : null);
         Gl.EnableDepthTest();

@@ -24,7 +24,7 @@ public abstract partial class ReltorClient
         secondaryRooms.Find(room => room.RoomType == roomType) as T;
 
     /// <summary>Looks at the primary room first.</summary>
-    public T? FindRoom<T>() where T : ReltorClientRoom => PrimaryRoom as T ?? secondaryRooms.OfType<T>().FirstOrDefault();
+    public T? FindRoom<T>() where T : class => PrimaryRoom as T ?? secondaryRooms.OfType<T>().FirstOrDefault();
 
     /// <summary>False when the rest has to wait for the next update.</summary>
     bool Accept(Blob message)

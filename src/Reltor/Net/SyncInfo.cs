@@ -9,6 +9,14 @@ public abstract class SyncInfo
     public abstract bool GetError();
     public abstract object? GetResult();
     public T? GetResult<T>() where T : class => GetResult() as T;
+
+    /// <summary>Whether it is one of these requests.</summary>
+    public bool Is(params ReadOnlySpan<Request> requests)
+    {
+        foreach (var request in requests)
+            if (request.Name == GetSyncName()) return true;
+        return false;
+    }
 }
 
 /// <summary>A request that waits for its reply, or has got it.</summary>

@@ -97,7 +97,8 @@ public sealed class GameServer : IAsyncDisposable
     {
         var session = FindSession(memberId);
         var made = Accounts.Change(session?.Member ?? Accounts.Load(memberId), changes.Select(change => change.Clone()), Random);
-        if (session?.Room is { RoomType: not RoomType.Login } room && made.Changes.Count > 0) session.Push(room, BattleProgress.AnyRoom, Blob.Of(made));
+        if (session?.Room is { RoomType: not RoomType.Login } room && made.Changes.Count > 0)
+            session.Push(room, Requests.AccountChanged, made);
         return made;
     });
 

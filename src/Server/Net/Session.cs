@@ -116,6 +116,9 @@ public sealed class Session(GameServer server, int id)
     public void Reset(string reason, string url = "") => Send(0, forceReset, Blob.Of(reason, url));
 
     /// <summary>Tells the player's side of a room what has happened there.</summary>
+    public void Push<T>(ServerRoom room, Notice<T> notice, T payload) where T : notnull => Push(room, notice.Name, Blob.Of(payload));
+
+    /// <inheritdoc cref="Push{T}"/>
     public void Push(ServerRoom room, string name, Blob payload) => Send(room.RoomId, Crypto.DumbHash(name), payload);
 
     public void Enter(ServerRoom room) => Enter(room, Describe(room));
@@ -179,7 +182,7 @@ public sealed class Session(GameServer server, int id)
         if (next != null) Enter(nextRoom!, next);
         nextRoom = null;
         // Counted from the account as the reply and the new room have left it.
-        if (tasks != null) Push(Room!, "Generic_UpdateTask", tasks);
+        if (tasks != null) Push(Room!, Requests.TasksDone.Name, tasks);
     }
 
     /// <summary>A fault of ours is told as one, and does not end the session.</summary>

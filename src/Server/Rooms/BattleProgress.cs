@@ -3,20 +3,17 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>What a victory opens, by the way into the battle.</summary>
 sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
 {
-    /// <summary>Rooms that know no other message for it.</summary>
-    public const string AnyRoom = "Generic_MemberRemoteChangeSet";
-
     HeroResource Hero => member.GetActiveHero()!;
 
-    /// <summary>The message that tells of it, and the changes; none when nothing goes on.</summary>
-    public (string Message, ResourceChange[] Changes)? Find() => (plan.Mode, battle.BattleType) switch
+    /// <summary>What tells of it, and the changes; none when nothing goes on.</summary>
+    public (Notice<ChangeSet> Notice, ResourceChange[] Changes)? Find() => (plan.Mode, battle.BattleType) switch
     {
         (BattleMode.Story or BattleMode.SideQuest, _) => MoveStory(),
         (BattleMode.Hunt, _) => MoveHunt(),
         (BattleMode.Challenge, _) => EndChallenge(),
-        (BattleMode.None, BattleData.Type.Tutorial) => (AnyRoom, [PrologueRoom.See(member.PrologueStepIndex + 1)]),
-        (BattleMode.None, BattleData.Type.Dungeon) => ("Instance_UpdateDungeonProgress", [RecordDungeon(), .. OpenDifficulty()]),
-        (BattleMode.None, BattleData.Type.Skirmish) => ("InstanceSkirmish_UpdateProgress",
+        (BattleMode.None, BattleData.Type.Tutorial) => (Requests.AccountChanged, [PrologueRoom.See(member.PrologueStepIndex + 1)]),
+        (BattleMode.None, BattleData.Type.Dungeon) => (Requests.DungeonDone, [RecordDungeon(), .. OpenDifficulty()]),
+        (BattleMode.None, BattleData.Type.Skirmish) => (Requests.SkirmishDone,
         [
             new ChangeIntSetIfGreater("DifficultyMaxCompletedSkirmish", plan.Difficulty),
             // Another battle is on offer then.
@@ -26,11 +23,11 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
         _ => null,
     };
 
-    (string, ResourceChange[])? MoveStory()
+    (Notice<ChangeSet>, ResourceChange[])? MoveStory()
     {
         if (Hero.QuestProgress.Find(quest => quest.ResourceId == plan.ProgressId) is not { } quest) return null;
         quest.GetNextProgress(out var questId, out var progressFlags);
-        return ("Instance_UpdateQuestProgress",
+        return (Requests.StoryGoesOn,
         [
             new ChangeNavigate(Hero.ResourceId, quest.Update(questId, progressFlags, null)),
             .. SideQuests.BeginWith(Hero, quest, questId, progressFlags),
@@ -38,17 +35,20 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
         ]);
     }
 
-    (string, ResourceChange[])? MoveHunt()
+    (Notice<ChangeSet>, ResourceChange[])? MoveHunt()
     {
         if (Hero.ActiveHuntProgress is not { } hunt || hunt.ResourceId != plan.ProgressId) return null;
-        var message = battle.BattleType is BattleData.Type.Regular or BattleData.Type.Dungeon ? "Instance_UpdateHuntProgress" : AnyRoom;
-        return (message, [new ChangeNavigate(Hero.ResourceId, new ChangeNavigate(hunt.ResourceId, new ChangeIntSet("PartIndex", hunt.PartIndex + 1)))]);
+        var notice = battle.BattleType is BattleData.Type.Regular or BattleData.Type.Dungeon ? Requests.HuntGoesOn
+            : Requests.AccountChanged;
+        return (notice, [new ChangeNavigate(
+            Hero.ResourceId, new ChangeNavigate(hunt.ResourceId, new ChangeIntSet("PartIndex", hunt.PartIndex + 1)))]);
     }
 
     /// <summary>The day may have turned, and another battle stands in its place.</summary>
-    (string, ResourceChange[])? EndChallenge() =>
+    (Notice<ChangeSet>, ResourceChange[])? EndChallenge() =>
         member.DailyBattles.Find(challenge => challenge.ResourceId == plan.ProgressId)?.BattleId == battle.Id
-            ? ("Instance_UpdateChallengeProgress", [new ChangeNavigate(plan.ProgressId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.Completed))])
+            ? (Requests.ChallengeDone, [new ChangeNavigate(
+                plan.ProgressId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.Completed))])
             : null;
 
     ResourceChange RecordDungeon()

@@ -180,12 +180,13 @@ public sealed class BattleRoom : GameRoom
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
             ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards)
             : rewards;
-        var news = new List<(string, Blob)> { ("Instance_UpdateResources", Blob.Of(battle.Rewards)) };
-        if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress) news.Add((progress.Message, Blob.Of(Apply(progress.Changes))));
+        var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, Blob.Of(battle.Rewards)) };
+        if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress)
+            news.Add((progress.Notice.Name, Blob.Of(Apply(progress.Changes))));
         if (IsPrologue) return news;
-        if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add(("Instance_UpdateEnemiesDefeated", Blob.Of(Apply(defeated))));
+        if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add((Requests.EnemiesDefeated.Name, Blob.Of(Apply(defeated))));
         Session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));
-        if (CountTasks() is { } tasks) news.Add(("Generic_UpdateTask", tasks));
+        if (CountTasks() is { } tasks) news.Add((Requests.TasksDone.Name, tasks));
         return news;
     }
 

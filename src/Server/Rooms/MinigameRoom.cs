@@ -44,7 +44,7 @@ public sealed class MinigameRoom : GameRoom, IDisposable
     void End(bool isVictory)
     {
         var result = new PuzzleInstanceAction_GameResult(isVictory, Instance);
-        Session.Push(this, "Instance_UpdateResources", Blob.Of(new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null)));
+        Session.Push(this, Requests.BattleRewards, new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null));
         Session.Push(this, Requests.Act.Name, Blob.Of(result));
         host.Follow(result);
     }

@@ -28,7 +28,7 @@ public sealed class PrologueRoom : GameRoom
 
     void GoTo(int step)
     {
-        if (step != Member.PrologueStepIndex) Session.Push(this, BattleProgress.AnyRoom, Blob.Of(Apply(See(step))));
+        if (step != Member.PrologueStepIndex) Session.Push(this, Requests.AccountChanged, Apply(See(step)));
         Session.MoveTo(step < Steps.Length && DataManager<BattleData>.Get(Steps[step]) is { } battle ? BattleStarts.BeginPrologue(Session, battle) : ForNewcomer(Session));
     }
 

@@ -19,7 +19,7 @@ sealed class Purchases(Session session)
     {
         var product = Find(purchase.Product);
         if (product.IsIAP) return Deliver(product, purchase);
-        var contents = FindForSale(product, shownPurchases, purchase.Choice.Choice == null ? purchase.Count : 1);
+        var contents = FindForSale(product, shownPurchases, purchase.Count);
         var goods = Till.Charge(member, choices.Settle(contents, purchase.Choice.Choice), purchase.Count);
         RequireRoomForVip(goods);
         return Sell(product, goods, purchase.Count);

@@ -48,7 +48,7 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
     PurchaseResult Complete(params IReadOnlyCollection<Sale> sales)
     {
         var records = change(sales.SelectMany(sale => sale.Records), true);
-        if (records.Changes.Count > 0) session.Push(room, BattleProgress.AnyRoom, Blob.Of(records));
+        if (records.Changes.Count > 0) session.Push(room, Requests.AccountChanged, records);
         return new PurchaseResult { ChangeSet = change(sales.SelectMany(sale => sale.Goods), false), ErrorMesssage = "" };
     }
 

@@ -46,7 +46,7 @@ public sealed class InstanceRoomTests : IDisposable
     public void TheNextEnemyStepsUpWhenThePlayersSideAgrees()
     {
         var next = battle.Instance.GetCharacter(battle.Instance.GetNewEnemyCharacterIdForMember(battle.Game.MemberId));
-        Push(ClientRoom_Instance.SYNC_NAME_ACCEPT_ACTION_EXECUTE, new BattleActionQueuePlayerEnemy(next, battle.Game, currentChestStars: -1));
+        Push(Requests.Act.Name, new BattleActionQueuePlayerEnemy(next, battle.Game, currentChestStars: -1));
         Assert.IsType<BattleActionSetPlayerEnemy>(server.Requested().UnpackObject<PuzzleInstanceAction>());
     }
 

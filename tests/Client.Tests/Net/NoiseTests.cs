@@ -18,7 +18,7 @@ public sealed class NoiseTests(ServerContentFixture fixture)
         ("Notification", Blob.Of((int)NotificationType.FriendInvite, 5L, "", ""), 0),
         ("ForceReset", Blob.Of("[ERROR]", ""), 0),
         ("ProcessSwitch", Blob.Of("ws://127.0.0.1:1", 5L, 6L), 0),
-        (ClientRoom.SYNC_NAME_UPDATE_TASK, Blob.Of(false, Array.Empty<string>()), Hub),
+        (Requests.TasksDone.Name, Blob.Of(false, Array.Empty<string>()), Hub),
     ];
 
     readonly FakeServer server = new(fixture);

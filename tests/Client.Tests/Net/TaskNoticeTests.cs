@@ -16,7 +16,7 @@ public sealed class TaskNoticeTests : IDisposable
 
     void Complete(ChangeSet? changes, params string[] taskIds) =>
         server.Push(
-            ClientRoom.SYNC_NAME_UPDATE_TASK, changes == null ? Blob.Of(false, taskIds) : Blob.Of(true, changes, taskIds));
+            Requests.TasksDone.Name, changes == null ? Blob.Of(false, taskIds) : Blob.Of(true, changes, taskIds));
 
     [Theory]
     [InlineData("Goal_Unknown", "[GOAL_COMPLETE_TITLE]")]

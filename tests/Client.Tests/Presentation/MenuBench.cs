@@ -60,10 +60,7 @@ public sealed class MenuBench : IDisposable
         public override int RoomType => (int)Ostrevan.RoomType.Anchor;
         public override Member NetMember => Account;
 
-        public override void EnterRoom(ReltorClientRoom clientRoom)
-        {
-        }
-
+        public override void EnterRoom(ReltorClientRoom clientRoom) => NetClientRoom = clientRoom;
         public override TaskHandle PushBaseMenu() => default;
         public override void OnControllerEvent(VyrnMenu? menu, string message, object? data) => Messages.Add(message);
     }

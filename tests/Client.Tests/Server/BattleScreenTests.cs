@@ -16,13 +16,11 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        var hub = (ClientRoom_Anchor)game.Client.PrimaryRoom!;
-        var story = game.Client.Member!.GetActiveHero()!.StoryQuestProgress!;
         game.Server!.Random.seed(3);
         // There is room for some of the coins only.
-        foreach (var side in new[] { game.Client.Member, game.Server.Sessions.Single(session => session.Member != null).Member! })
+        foreach (var side in new[] { game.Client.Member!, game.Server.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", side.GetCoinCap() - 5)));
-        hub.Do_ConversationCompleted(story, null, FirstTalk, false, 1);
+        StoryHandler.EndTalk(new ConversationMenu.ConversationCompleteData([], FirstTalk, 1, Skipped: false));
 
         var battle = new BattleOnScreen(game);
         battle.Arrive();

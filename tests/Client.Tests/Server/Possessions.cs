@@ -43,6 +43,8 @@ sealed class Possessions
                 item.GetCollectableVariables(out var level, out var rarity, out _, out var id, out _);
                 Add(Describe(id, level, rarity), count);
                 break;
+            // Who chooses nothing gets the first.
+            case ChangeIntAddWithChoice offer: Add(offer.PossibleResources![0], offer.Value * count); break;
             case ChangeSkinGroupAdd skin: Add(SkinGroup.Unlock(skin.Profession, skin.SkinIndex)); break;
             case ChangeBitArrayFlagAdd flag: Add(flag.ResourceType, 1 << flag.Value % 32); break;
             case ChangeNavigate or ChangeNavigateSeasonProgress: Add(change.Then ?? [], count); break;

@@ -90,6 +90,7 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
             var expected = new Possessions(Member).Add(promise.Where(change => change != offered));
             if (choice != null) expected.Add([new ChangeIntAdd("ShardSpell", 100), new ChangeIntAdd("ShardMinion", offered!.Value - 100)]);
 
+            foreach (var count in new[] { 2, 0, -5 }) if (!product.IsIAP) Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, count, choice));
             if (product.IsIAP) Assert.True(Connection.Await(Room.Do_CheckIAPProduct(product.Id!, choice)).Result.CanBuy);
             Assert.Equal("", Buy(product, choice: product.IsIAP ? null : choice, order: product.IsIAP ? "paid" : ""));
             Assert.Equal("", new Possessions(Member).Compare(expected));
@@ -101,6 +102,31 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         {
             Utc.Clock = TimeProvider.System;
         }
+    }
+
+    /// <summary>A deal names only the kind of a piece; which one it is shows when it is bought.</summary>
+    [Theory]
+    [InlineData("Gear", "Armor2")]
+    [InlineData("Spell", "Spell1")]
+    [InlineData("Minion", "Minion3")]
+    public void ADealForAPieceGivesOneOfItsKind(string type, string reward)
+    {
+        const int Index = 9;
+        EnterShop();
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
+        var shop = Connection.Enter<ClientRoom_Shop>();
+        var data = new DailyDealData { Id = 1, Type = type, Reward = reward, Amount = 1, CurrencyType = "Coin", CurrencyCost = 100 };
+        Connection.Server.ChangeOther(Member.MemberId, DailyDealResource.CreateResource(data, Index, isVIP: false, null));
+        Connection.Step(() => Member.DailyDeals.Exists(deal => deal.DealIndex == Index));
+
+        var (deal, coins) = (Member.DailyDeals.Find(deal => deal.DealIndex == Index)!, Member.Coin);
+        var bought = Connection.Await(shop.Do_PurchaseDailyDeal(deal));
+        Assert.False(bought.GetError(), bought.GetResult() as string);
+        var piece = Assert.Single(bought.Result.OfType<ChangeObjectAdd>());
+        piece.GetCollectableVariables(out _, out var rarity, out _, out _, out _);
+        Assert.Equal((coins - 100, reward[^1] - '0'), (Member.Coin, rarity));
+        Assert.True(Connection.Await(shop.Do_PurchaseDailyDeal(deal)).GetError());
+        AssertSameOnServer();
     }
 
     sealed class FixedClock(DateTimeOffset now) : TimeProvider

@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Net;
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
 using Tabletop;
@@ -9,7 +10,7 @@ public sealed class PickerTests : IDisposable
     readonly MenuBench bench;
     readonly Member member;
     readonly VyrnMenu menu;
-    readonly List<(string Message, object? Data)> sent = [];
+    readonly ServerContentFixture fixture;
 
     public PickerTests(ServerContentFixture fixture)
     {
@@ -18,11 +19,7 @@ public sealed class PickerTests : IDisposable
         menu = bench.Push(new VyrnMenu());
         ((RectTransform)menu.Transform).Stretch();
         menu.Object.AddComponent(new Canvas());
-        menu.OnOverwriteMenuControllerRequest = (_, message, data) =>
-        {
-            sent.Add((message, data));
-            return true;
-        };
+        this.fixture = fixture;
     }
 
     public void Dispose() => bench.Dispose();
@@ -34,9 +31,12 @@ public sealed class PickerTests : IDisposable
     [InlineData(null, "For moths", null)]
     public void A_loadout_is_renamed_only_by_a_name_that_was_submitted(Key? end, string typed, string? expected)
     {
+        var server = new FakeServer(fixture);
+        bench.Room.EnterRoom(server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo())));
         var selection = Show(LoadoutSelection.Create());
         selection.Refresh();
         Assert.Equal("Everyday", selection.LoadoutDropDown.Options[selection.LoadoutDropDown.Value]);
+        var before = server.RequestCount;
         selection.LoadoutRenameToggle.OnSubmit();
         Assert.Equal("Everyday", selection.LoadoutRenameInputField.Text);
         selection.LoadoutRenameInputField.Text = "";
@@ -45,7 +45,8 @@ public sealed class PickerTests : IDisposable
         if (end is { } key) bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)key));
         else bench.Engine.Events.Selected = null;
         bench.Frames(1);
-        Assert.Equal(expected == null ? [] : [("SetActiveLoadoutName", expected)], sent.Where(message => message.Message != VyrnMenu.ControllerEvent_Back));
+        Assert.Equal(before + (expected != null ? 1 : 0), server.RequestCount);
+        if (expected != null) Assert.Equal(expected, server.Requested().UnpackString());
         Assert.Equal(expected == null, selection.LoadoutDropDown.Object.ActiveSelf);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class BattleGameController
                 OfferRetreat();
                 return true;
             case ControllerEvent_Select:
-                SendMenuControllerEvent("ShowChatBattle");
+                SendMenuControllerEvent(MenuEvent_ShowChatBattleMenu);
                 return true;
             case ControllerEvent_Start:
                 ShowBattleGameCharacterSummary();

@@ -47,7 +47,7 @@ public sealed partial class BattleGameController
         // In an upright window the results cover all but the place where the heroes stand.
         var isWide = Engine.Screen.Orientation != Orientation.Portrait;
         stage.HeroVictoryGroup.SetCameraGroupActive(GameVictory && isWide, isEpicMode: false);
-        SendMenuControllerEvent("CloseActivePagedTutorial");
+        Send(MenuMessages.ClosePages);
     }
 
     /// <summary>What stands in the middle of the results. Changes of a live event that are no score are a reward like others.</summary>

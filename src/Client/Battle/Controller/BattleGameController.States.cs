@@ -97,8 +97,13 @@ public sealed partial class BattleGameController
         else Owner!.BeginPushChildMenu(RevivePlayerMenu, new RevivePlayerConfirmationMenu.InitData(OnRevivePlayerConfirmation));
     }
 
-    void OnRevivePlayerConfirmation(MessageDialog.Result result) =>
-        SendMenuControllerEvent(BattleInstanceRoomController.MESSAGE_REVIVE_PLAYER, result);
+    internal void OnRevivePlayerConfirmation(MessageDialog.Result result)
+    {
+        const int yes = ClientRoom_Instance.PLAYER_REVIVE_CODE_CONFIRM, no = ClientRoom_Instance.PLAYER_REVIVE_CODE_REFUSE;
+        if (result == MessageDialog.Result.Accept)
+            Choose((ClientRoom_Instance room) => room.Do_ConfirmPlayerReviveChoice(yes), OfferReviveSoon);
+        else (InstanceMenuController?.ClientGameRoom as ClientRoom_Instance)?.Do_ConfirmPlayerReviveChoice(no);
+    }
 
     float RespawnSeconds => Variables.BattleGameRespawnTimePerDeathMs * Game.DeathCount / 1000f;
 
@@ -119,9 +124,9 @@ public sealed partial class BattleGameController
         UI.BeginSetPortraitAreaAlpha(0, PartsFadeSeconds);
     }
 
-    void OnDungeonAltarPowerSelected(DungeonAltarType altar)
+    internal void OnDungeonAltarPowerSelected(DungeonAltarType altar)
     {
-        SendMenuControllerEvent(BattleInstanceRoomController.MESSAGE_DUNGEON_ALTAR_CHOOSEN, altar);
+        Choose((IClientInstanceDungeon room) => room.Do_SelectDungeonAltarPower(altar), SelectDungeonAltar_OnEnter);
         UI.BeginSetPortraitAreaAlpha(1, PartsFadeSeconds);
     }
 
@@ -133,9 +138,9 @@ public sealed partial class BattleGameController
         UI.BeginSetPortraitAreaAlpha(0, PartsFadeSeconds);
     }
 
-    void OnPotionsSelected(LiveEventData.ConsumableType[] potions)
+    internal void OnPotionsSelected(LiveEventData.ConsumableType[] potions)
     {
-        SendMenuControllerEvent(BattleInstanceRoomController.MESSAGE_POTIONS_CHOOSEN, potions);
+        Choose((IClientInstanceWithRests room) => room.Do_UsePotions(potions), ShowPotionSelectMenu);
         UI.BeginSetPortraitAreaAlpha(1, PartsFadeSeconds);
     }
 
@@ -154,16 +159,13 @@ public sealed partial class BattleGameController
     }
 
     /// <summary>A choice that the server has refused is offered again.</summary>
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    void Choose<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action offerAgain) where TRoom : class
     {
-        base.OnSyncInfoCompleted(sync);
-        if (!sync.GetError()) return;
-        switch (CurrentState)
+        var state = CurrentState;
+        Ask(request, onRefused: () =>
         {
-            case BaseGameState.PlayerIncapacitated: OfferReviveSoon(); break;
-            case BaseGameState.SelectDungeonAltar: SelectDungeonAltar_OnEnter(); break;
-            case BaseGameState.Rest: ShowPotionSelectMenu(); break;
-        }
+            if (this.Exists() && CurrentState == state) offerAgain();
+        });
     }
 
     // The end of the battle.

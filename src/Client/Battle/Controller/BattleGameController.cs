@@ -87,7 +87,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     /// <summary>Whoever would rather not see such a creature sees another one from now on.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.GetError() || sync.SyncName != ClientRoom.SYNC_NAME_CHANGE_PHOBIA_SETTING || EnemyMeshSwapper is not { ReplacementPrefab: not null }) return;
+        if (!sync.Is(Requests.ChangePhobiaSetting) || EnemyMeshSwapper is not { ReplacementPrefab: not null }) return;
         SelectEnemyCharacter(EnemyCharacter, dissolveCharacterIn: true, UsesReplacement(EnemyCharacter));
         EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
     }

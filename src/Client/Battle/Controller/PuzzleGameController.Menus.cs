@@ -14,7 +14,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected void ButtonHelpGuide()
     {
-        if (HelpTutorialId == Tutorials.Id.Invalid) SendMenuControllerEvent("ShowAdventurersGuide");
-        else SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(HelpTutorialId, skipTransitions: true));
+        if (HelpTutorialId == Tutorials.Id.Invalid) Send(MenuMessages.ShowAdventurersGuide);
+        else Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(HelpTutorialId, skipTransitions: true));
     }
 }

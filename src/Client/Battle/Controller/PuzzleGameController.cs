@@ -107,7 +107,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public override void OnPop()
     {
         if (UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed != initialBattleSpeed)
-            Owner?.GetCurrentRoomController()?.OnControllerEvent(this, "SettingsChangedAnalytics", new SettingsDataUtility.SetingsAnalyticsData());
+            Owner?.GetCurrentRoomController()?.OnControllerEvent(
+                this, MenuMessages.TellSettings.Name, new SettingsDataUtility.SetingsAnalyticsData());
         if (GameVictory) MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEventToCurrentMenus("BattleComplete");
         AudioManager.SetGameState("Menu");
         base.OnPop();

@@ -70,10 +70,10 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
         }
     }
 
-    void ButtonShowSettingsMenu() => SendMenuControllerEvent("ShowSettingsBattle");
-    void ButtonShowChat() => SendMenuControllerEvent("ShowChatBattle");
-    void ButtonShowFriends() => SendMenuControllerEvent("ShowFriendsBattle");
-    void ButtonShowHelp() => SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(Tutorials.Id.CombinedBattle, skipTransitions: true));
+    void ButtonShowSettingsMenu() => SendMenuControllerEvent(MenuEvent_ShowSettingsBattleMenu);
+    void ButtonShowChat() => SendMenuControllerEvent(MenuEvent_ShowChatBattleMenu);
+    void ButtonShowFriends() => SendMenuControllerEvent(MenuEvent_ShowBattleFriendsMenu);
+    void ButtonShowHelp() => Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(Tutorials.Id.CombinedBattle, skipTransitions: true));
 
     void ButtonShowWallet() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, WalletMenu);
 

@@ -38,7 +38,7 @@ public sealed partial class MinigameGameController
     {
         BoardPartsControllers.BeginFade(0, BattleEndBoardPartsFadeOutDuration, () => UI.SetBoardActive(false));
         stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
-        SendMenuControllerEvent("CloseActivePagedTutorial");
+        Send(MenuMessages.ClosePages);
         var (isOver, wantsRewards) = (false, false);
         yield return Wait.For(Owner!.BeginPushChildMenu(
             BattleGameController.ResultMenu, new GameResultMenu.InitData(GameVictory, () => isOver = true, () => wantsRewards = true)));

@@ -40,10 +40,10 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
                 OfferRetreat();
                 return true;
             case ControllerEvent_Start:
-                SendMenuControllerEvent("ShowSettings");
+                SendMenuControllerEvent(MenuEvent_ShowSettingsMenu);
                 return true;
             case ControllerEvent_Select:
-                SendMenuControllerEvent("ShowChatBattle");
+                SendMenuControllerEvent(MenuEvent_ShowChatBattleMenu);
                 return true;
             case ControllerEvent_BumperLeft or ControllerEvent_BumperRight when !InputBlocked:
                 return true;

@@ -1,15 +1,11 @@
 using System.Numerics;
+using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
 
 /// <summary>The room of a battle. It brings the board along, and sends the choices of the player that are no moves.</summary>
 public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<BattleGame, BattleInstance>
 {
-    public const string MESSAGE_REVIVE_PLAYER = "MessageRevivePlayer";
-    public const string MESSAGE_DUNGEON_ALTAR_CHOOSEN = "MessageDungeonAltarChoosen";
-    public const string MESSAGE_POTIONS_CHOOSEN = "MessagePotionsChoosen";
-    SyncInfo? reviveSync;
-
     protected override string MenuPrefabAddress => "PuzzleBattleGame/PF_BattleGameController";
 
     public ClientRoom_Instance? ClientInstanceRoom => NetClientRoom as ClientRoom_Instance;
@@ -31,42 +27,22 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
         AudioManager.UpdateBattleProgress();
     }
 
-    /// <exception cref="InvalidOperationException">The hero is being revived already.</exception>
-    public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
+    static readonly ControllerEventTable events = new()
     {
-        switch (message, data)
-        {
-            case (MESSAGE_REVIVE_PLAYER, _):
-                AnswerRevive(data is MessageDialog.Result.Accept);
-                break;
-            case (MESSAGE_DUNGEON_ALTAR_CHOOSEN, DungeonAltarType altar):
-                Send((NetClientRoom as IClientInstanceDungeon)?.Do_SelectDungeonAltarPower(altar));
-                break;
-            case (MESSAGE_POTIONS_CHOOSEN, LiveEventData.ConsumableType[] potions):
-                Send((NetClientRoom as ClientRoom_InstanceLiveEvent)?.Do_UsePotions(potions)
-                    ?? (NetClientRoom as ClientRoom_InstanceRuleSetAdventureEvent)?.Do_SelectConsumablePowers(potions));
-                break;
-            case ("ShowAdventurersGuide", _):
-                if (GameController is { } game)
-                    MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AdventurersGuideBattle, new AdventurersGuideMenu.InitData(game));
-                break;
-            default:
-                base.OnControllerEvent(menu, message, data);
-                break;
-        }
-    }
+        { Revive, (call, answer) => GameOf(call)?.OnRevivePlayerConfirmation(answer) },
+        { ChooseAltar, (call, altar) => GameOf(call)?.OnDungeonAltarPowerSelected(altar) },
+        { ChoosePotions, (call, potions) => GameOf(call)?.OnPotionsSelected(potions) },
+        { ShowAdventurersGuide, ShowGuide },
+    };
 
-    void AnswerRevive(bool isAccepted)
-    {
-        if (reviveSync?.GetComplete() == false) throw new InvalidOperationException("trying to dupe revive choice!");
-        reviveSync = ClientInstanceRoom!.Do_ConfirmPlayerReviveChoice(
-            isAccepted ? ClientRoom_Instance.PLAYER_REVIVE_CODE_CONFIRM : ClientRoom_Instance.PLAYER_REVIVE_CODE_REFUSE);
-        Send(reviveSync);
-    }
+    private protected override ControllerEventTable? OwnEvents => events;
 
-    /// <summary>The battle learns when the server has refused.</summary>
-    void Send(SyncInfo? request)
+    static BattleGameController? GameOf(ControllerEvent call) =>
+        ((BattleInstanceRoomController)call.Controller).GameController as BattleGameController;
+
+    static void ShowGuide(ControllerEvent call)
     {
-        if (request != null) OnDoSyncInfo(GameController, request, deactivateMenuUntilComplete: true, expectedRoomReload: false);
+        if (GameOf(call) is { } game) MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AdventurersGuideBattle, new AdventurersGuideMenu.InitData(game));
     }
 }

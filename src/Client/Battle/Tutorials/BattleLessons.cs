@@ -81,7 +81,7 @@ sealed partial class BattleLessons(BattleGameController battle)
     {
         if (battle.EnemyCharacter.CharacterProgress!.ElementAffinity < 0 || !IsDue(Tutorials.Id.ElementalDamage)) return false;
         if (battle.NetMember!.GetHighestCompletedChapterIndex() < 1) return ShowPagedTutorial(Tutorials.Id.ElementalDamage);
-        battle.SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.ElementalDamage);
+        battle.Send(MenuMessages.CompleteTutorial, Tutorials.Id.ElementalDamage);
         return false;
     }
 
@@ -192,7 +192,7 @@ sealed partial class BattleLessons(BattleGameController battle)
 
     void BeginLesson()
     {
-        battle.SendMenuControllerEvent("CloseActivePagedTutorial");
+        battle.Send(MenuMessages.ClosePages);
         battle.SetPuzzleHintsActive(false);
         battle.OptionsButton.Interactable = false;
     }
@@ -210,7 +210,7 @@ sealed partial class BattleLessons(BattleGameController battle)
     void Complete(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory)
     {
         completedLessons.Add(lesson);
-        battle.SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, lesson, battle.IsPrologueBattle, mandatory));
+        battle.Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, lesson, battle.IsPrologueBattle, mandatory));
     }
 
     // Pages to read.
@@ -221,7 +221,7 @@ sealed partial class BattleLessons(BattleGameController battle)
     {
         if (!IsDue(lesson) || !Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson))) return false;
         battle.HelpTutorialId = lesson;
-        battle.SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(lesson) { ShrinkOnPop = true });
+        battle.Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(lesson) { ShrinkOnPop = true });
         pagedTutorial = Engine.Tasks.StartSingle(WaitForPagedTutorialCloseAndShowHelp(showControllerGemMatchTutorial), pagedTutorial, under: battle.Object);
         return true;
     }

@@ -86,7 +86,7 @@ public sealed partial class StructureController
 
     void HandleForceReset(Client client)
     {
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent("RestartGame", null);
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent(MenuMessages.RestartGame.Name, null);
         ForceResetURL = client.ForceResetUrl;
         if (ForceResetURL != "" || silentReloadOnConnectionError || HasLostOwnServer(client))
         {

@@ -14,7 +14,7 @@ public sealed partial class DailyBountiesMenu
         if (NetMember?.HasCompletedTutorial(Tutorials.Id.Bounties) != false) return;
         var slot = Array.FindIndex(ActiveTasks, task => task == null);
         if (slot >= 0) tutorial = Engine.Tasks.StartSingle(ExplainAsync(slot), tutorial, SingleRule.Keep, under: Object);
-        else SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.Bounties);
+        else Send(MenuMessages.CompleteTutorial, Tutorials.Id.Bounties);
     }
 
     IEnumerator<Wait> ExplainAsync(int slot)

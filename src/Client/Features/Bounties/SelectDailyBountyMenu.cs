@@ -67,7 +67,7 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     /// <summary>Whoever lacks gems is led to where they can be had.</summary>
     public void ButtonSelect()
     {
-        if (ShowGemShop) SendMenuControllerEvent("ShowShopUpsellMenu", new[] { GameVariables.Inst.DailyBountyResetResourceChangeCosts[PriceIndex] });
+        if (ShowGemShop) Send(MenuMessages.ShowMissingResource, GameVariables.Inst.DailyBountyResetResourceChangeCosts[PriceIndex]);
         else Ask((ClientRoom_Tavern room) => room.Do_SelectDailyBounty(
             TaskGroupIndex, SelectedTaskIndex, AvailableTasks[SelectedTaskIndex].Id!, NetMember!.BountyTokens,
             ReplacementHasCost ? GameVariables.Inst.DailyBountyResetGemCosts[PriceIndex] : 0), _ => CloseMenu());
@@ -76,7 +76,7 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     public override bool OnControllerEvent(string message, object? data)
     {
         if (InputBlocked) return true;
-        if (message == "PurchaseCompleted") SetSelectedTask(SelectedTaskIndex);
+        if (message == MenuMessages.PurchaseCompleted.Name) SetSelectedTask(SelectedTaskIndex);
         return base.OnControllerEvent(message, data);
     }
 

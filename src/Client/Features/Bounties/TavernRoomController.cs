@@ -15,12 +15,11 @@ public sealed class TavernRoomController : AnchorRoomController
         TavernRoom = ValidateRoomType<ClientRoom_Tavern>(explicitCheck: false);
     }
 
-    public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
+    static readonly ControllerEventTable events = new()
     {
-        switch (message, data)
-        {
-            case ("ShowDailyBounties", _): MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_DailyBounties); break;
-            default: base.OnControllerEvent(menu, message, data); break;
-        }
-    }
+        HubEvents,
+        { MenuMessages.ShowBounties, Acts.Open(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_DailyBounties) },
+    };
+
+    private protected override ControllerEventTable? OwnEvents => events;
 }

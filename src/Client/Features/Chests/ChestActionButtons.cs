@@ -21,6 +21,12 @@ public sealed partial class ChestActionButtons : WindowLayout
     /// <summary>Keys also open what a minion is still working on.</summary>
     public bool HasKeysDuringMission { get; init; }
 
+    /// <summary>A request begins.</summary>
+    public Action? Asking { get; set; }
+    /// <summary>With what the chest held.</summary>
+    public Action<ChestResource, List<ResourceChange>>? Opened { get; set; }
+    public Action<ChestResource>? Salvaged { get; set; }
+
     public ChestResource? Chest { get; private set; }
 
     /// <summary>In the order in which they stand.</summary>
@@ -33,28 +39,40 @@ public sealed partial class ChestActionButtons : WindowLayout
 
     VyrnMenu Menu => menu ??= Object.GetComponentInParent<VyrnMenu>()!;
 
-    public void ButtonUnlockChestWithKeys() => Send("UnlockChestWithKeys");
-    public void ButtonSalvage() => Send("SalvageChest");
+    public void ButtonUnlockChestWithKeys() => Open(allowKeys: true);
 
     public void ButtonUnlockChestWithGems()
     {
-        if (CanAct) Menu.ShowResourceSpendConfirmationOrUpsellMenu(GetGemPrice(Chest!), () => Send("UnlockChestWithGems"));
+        if (CanAct) Menu.ShowResourceSpendConfirmationOrUpsellMenu(GetGemPrice(Chest!), () => Open(allowKeys: false));
     }
 
     public void ButtonCompleteMission()
     {
-        if (!CanAct || Menu.NetMember is not { } member || !member.TryGetChestMission(Chest!.ResourceId, out var mission)) return;
-        if (mission.IsTimerFinished(member.GetDate())) Menu.SendMenuControllerEvent("MissionAccept", mission.ResourceId);
-        else Menu.ShowResourceSpendConfirmationOrUpsellMenu(mission.GetSkipCost(member.GetDate()), () => Menu.SendMenuControllerEvent("MissionSkip", mission.ResourceId));
+        if (!CanAct || !Menu.NetMember!.TryGetChestMission(Chest!.ResourceId, out var mission)) return;
+        Asking?.Invoke();
+        var chest = Chest;
+        ChestOpening.Open(Menu, mission, contents => Opened?.Invoke(chest, contents));
+    }
+
+    public void ButtonSalvage()
+    {
+        if (!CanAct) return;
+        Asking?.Invoke();
+        var chest = Chest!;
+        Menu.Ask((ClientRoom room) => room.Do_SalvageChest(chest.ResourceId), _ => Salvaged?.Invoke(chest));
+    }
+
+    /// <param name="allowKeys">Else it is opened for gems.</param>
+    void Open(bool allowKeys)
+    {
+        if (!CanAct) return;
+        Asking?.Invoke();
+        var chest = Chest!;
+        ChestOpening.Open(Menu, chest.ResourceId, contents => Opened?.Invoke(chest, contents), allowKeys, !allowKeys);
     }
 
     /// <summary>Until its menu closes, buttons outlive a chest that has been opened.</summary>
     bool CanAct => Chest != null && Menu.NetMember?.GetChest(Chest.ResourceId) != null;
-
-    void Send(string message)
-    {
-        if (CanAct) Menu.SendMenuControllerEvent(message, Chest!.ResourceId);
-    }
 
     /// <summary>In an upright window there is room for three, and four stand in pairs.</summary>
     protected override void Arrange() => Grid.Columns = !IsNarrow ? 0 : All.Count(static button => button.Object.ActiveSelf) == 3 ? 3 : 2;

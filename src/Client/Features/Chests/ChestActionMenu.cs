@@ -45,6 +45,7 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
         ActionableChests = [.. member.Chests.Where(chest => chest != rewardedChest).Select(chest =>
             new ActionableChestData(chest, member.TryGetChestMission(chest.ResourceId, out var mission) ? mission : null))];
         ChestScroller.Source = this;
+        (Actions.Opened, Actions.Salvaged) = (ShowContents, chest => Engine.Tasks.Start(SalvageChestAsync(chest), under: Object));
         CloseChestActions(instant: true);
         base.LoadData(menuData);
     }
@@ -62,7 +63,7 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
         void Explain(Tutorials.StepId step, Tutorials.Id completed, SceneObject about, Action then) => TutorialMenu.ShowHighlightTutorial(
             step, [about], new Vector3(0, -Rectangle!.Height, 0), vAlign: TutorialMenu.VerticalAlignments.Above, enableInputBlocker: true, onTutorialClose: () =>
             {
-                SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, completed, initial: false, mandatory: true));
+                Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, completed, initial: false, mandatory: true));
                 then();
             });
     }
@@ -120,34 +121,13 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
 
     // What comes of it.
 
-    public override void OnSyncInfoStarted(EditableSyncInfo sync)
+    void ShowContents(ChestResource chest, List<ResourceChange> contents)
     {
-        if (ChestOpening.IsAwaited(sync)) BusyRef++;
-        base.OnSyncInfoStarted(sync);
+        Find(chest).Opened = true;
+        openHandle = Engine.Tasks.StartSingle(ShowOpenChestRewardsAsync(chest, contents), openHandle, SingleRule.Keep, under: Object);
     }
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (ChestOpening.IsAwaited(sync)) BusyRef--;
-        if (sync.GetError()) return;
-        if (selectedActioningChest is { } chest) Finish(chest, sync);
-        base.OnSyncInfoCompleted(sync);
-    }
-
-    void Finish(ActionableChestData chest, EditableSyncInfo sync)
-    {
-        switch (sync.SyncName)
-        {
-            case ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_SKIP or ClientRoom.SYNC_NAME_MISSION_ACCEPT:
-                chest.Opened = true;
-                openHandle = Engine.Tasks.StartSingle(ShowOpenChestRewardsAsync(chest.ChestResource, ChestOpening.TakeContents(sync)), openHandle, SingleRule.Keep, under: Object);
-                break;
-            case ClientRoom.SYNC_NAME_CHEST_SALVAGE:
-                chest.Salvaged = true;
-                Engine.Tasks.Start(SalvageChestAsync(), under: Object);
-                break;
-        }
-    }
+    ActionableChestData Find(ChestResource chest) => ActionableChests.First(one => one.ChestResource == chest);
 
     IEnumerator<Wait> ShowOpenChestRewardsAsync(ChestResource chest, IReadOnlyList<ResourceChange> rewards)
     {
@@ -156,8 +136,9 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
         CloseMenu();
     }
 
-    IEnumerator<Wait> SalvageChestAsync()
+    IEnumerator<Wait> SalvageChestAsync(ChestResource chest)
     {
+        Find(chest).Salvaged = true;
         CloseChestActions();
         ChestScroller.ReloadInPlace();
         yield return Wait.NextFrame;

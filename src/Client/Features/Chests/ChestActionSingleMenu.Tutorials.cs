@@ -78,5 +78,6 @@ public partial class ChestActionSingleMenu
 
     void EndTutorial() => RunTutorial = StepId.Invalid;
     Vector3 PlaceOf(Transform thing) => Transform.ToLocal(thing.Position) + new Vector3(0, ((RectTransform)thing).Height / 2, 0);
-    void Complete(StepId step, Id tutorial) => SendMenuControllerEvent("SetTutorialComplete", new UpdateData(step, tutorial, initial: false, mandatory: true));
+    void Complete(StepId step, Id tutorial) =>
+        Send(MenuMessages.CompleteLesson, new UpdateData(step, tutorial, initial: false, mandatory: true));
 }

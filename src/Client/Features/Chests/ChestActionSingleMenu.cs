@@ -48,6 +48,8 @@ public partial class ChestActionSingleMenu
     IEnumerator<Wait> LoadDataAsync(InitData initData)
     {
         (data, RunTutorial) = (initData, initData.RunChestActionTutorial);
+        Actions.Opened = (_, contents) => ShowContents(contents);
+        Actions.Salvaged = _ => Engine.Tasks.Start(SalvageChestAsync(), under: Object);
         BusyRef++;
         ChestImage.SetOnMainImageSet(OnChestImageSet);
         ChestImage.SetIconAddress(RewardUtility.GetResourceIconAddress(Chest.Hash, Chest.Tier, useLargeIcon: true));
@@ -158,12 +160,13 @@ public partial class ChestActionSingleMenu
 
     public void ButtonActionChestWithMinion(long minionResourceId) => StoreChest(minionResourceId);
 
-    public void ButtonShowMinions() => SendMenuControllerEvent("ShowChestMenu", Chest.ResourceId);
+    public void ButtonShowMinions() => Send(MenuMessages.ShowChest, Chest.ResourceId);
 
     public void ButtonCancelMission()
     {
         if (Mission is not { } mission) return;
-        SendMenuControllerEvent(mission.IsTimerFinished(NetMember!.GetDate()) ? "MissionAccept" : "MissionCancel", mission.ResourceId);
+        if (mission.IsTimerFinished(NetMember!.GetDate())) ChestOpening.Open(this, mission, ShowContents);
+        else Ask((ClientRoom room) => room.Do_MissionCancel(mission.ResourceId), _ => BeginRefreshChestActions());
     }
 
     /// <param name="minionResourceId">Who opens it meanwhile; 0 for nobody.</param>
@@ -176,7 +179,7 @@ public partial class ChestActionSingleMenu
     void Store(long minionResourceId)
     {
         if (minionResourceId == 0) ChestActioned(ResultType.Stored);
-        else SendMenuControllerEvent("SendMinionOnMission", KeyValuePair.Create(minionResourceId, Chest.ResourceId));
+        else Ask((ClientRoom room) => room.Do_MissionNew(Chest.ResourceId, minionResourceId), _ => ChestActioned(ResultType.Stored));
     }
 
     IEnumerator<Wait> MakeRoomAsync(long minionResourceId)
@@ -196,7 +199,6 @@ public partial class ChestActionSingleMenu
 
     public override bool OnControllerEvent(string message, object? eventData)
     {
-        if (message == "SendMinionOnMission") return false;
         if (message == MenuEvent_OnPushComplete) return base.OnControllerEvent(message, eventData);
         if (InputBlocked) return true;
         if (message != ControllerEvent_Back) return base.OnControllerEvent(message, eventData);
@@ -206,27 +208,7 @@ public partial class ChestActionSingleMenu
 
     // What comes of it.
 
-    public override void OnSyncInfoStarted(EditableSyncInfo sync)
-    {
-        if (ChestOpening.IsAwaited(sync)) BusyRef++;
-        base.OnSyncInfoStarted(sync);
-    }
-
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (ChestOpening.IsAwaited(sync)) BusyRef--;
-        if (sync.GetError()) return;
-        switch (sync.SyncName)
-        {
-            case ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_SKIP or ClientRoom.SYNC_NAME_MISSION_ACCEPT:
-                Engine.Tasks.Start(UnlockChestAsync(ChestOpening.TakeContents(sync)), under: Object);
-                break;
-            case ClientRoom.SYNC_NAME_CHEST_SALVAGE: Engine.Tasks.Start(SalvageChestAsync(), under: Object); break;
-            case ClientRoom.SYNC_NAME_MISSION_CANCEL: BeginRefreshChestActions(); break;
-            case ClientRoom.SYNC_NAME_MISSION_NEW: ChestActioned(ResultType.Stored); break;
-        }
-        base.OnSyncInfoCompleted(sync);
-    }
+    void ShowContents(List<ResourceChange> contents) => Engine.Tasks.Start(UnlockChestAsync(contents), under: Object);
 
     IEnumerator<Wait> UnlockChestAsync(IReadOnlyList<ResourceChange> rewards)
     {

@@ -1,29 +1,38 @@
 namespace Ostrevan.Client;
 
-/// <summary>What all menus do that have a chest opened by the server.</summary>
+/// <summary>Has the server open a chest, for every menu that can. Who asks gets what the chest held.</summary>
 static class ChestOpening
 {
     /// <summary>While the price is being shown as it arrives, menus below wait.</summary>
     public static bool IsWalletShown => MenuSystem.Get(MenuSystem.LayerType.Popup) is { LoadingMenuAddresses.Count: > 0 };
 
-    /// <summary>The menu takes no input before the answer: it could close, and nobody would show what the chest held.</summary>
-    public static bool IsAwaited(EditableSyncInfo sync) => sync.SyncName
-        is ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_CHEST_SALVAGE or ClientRoom.SYNC_NAME_MISSION_NEW
-        or ClientRoom.SYNC_NAME_MISSION_SKIP or ClientRoom.SYNC_NAME_MISSION_ACCEPT or ClientRoom.SYNC_NAME_MISSION_CANCEL;
+    public static void Open(
+        VyrnMenu menu, long chestId, Action<List<ResourceChange>> onOpened, bool allowKeys = true, bool allowGems = true,
+        Action? onRefused = null) =>
+        menu.Ask((ClientRoom room) => room.Do_UnlockChest(chestId, allowKeys, allowGems), onOpened, onRefused);
 
-    /// <summary>What the chest held. A key that a minion has found on top is told at once.</summary>
-    public static IReadOnlyList<ResourceChange> TakeContents(EditableSyncInfo sync)
+    /// <summary>Takes what a minion has unlocked; while it is still at work, for a price.</summary>
+    public static void Open(VyrnMenu menu, MissionResource mission, Action<List<ResourceChange>> onOpened, Action? onRefused = null)
     {
-        if (sync is not SyncInfo<(List<ResourceChange> Contents, ResourceChange Bonus)> mission) return sync.result as List<ResourceChange> ?? [];
-        ShowBonusKey(mission.Result.Bonus);
-        return mission.Result.Contents;
+        var (id, now) = (mission.ResourceId, menu.NetMember!.GetDate());
+        if (mission.IsTimerFinished(now)) menu.Ask((ClientRoom room) => room.Do_MissionAccept(id), Take, onRefused);
+        else menu.ShowResourceSpendConfirmationOrUpsellMenu(
+            mission.GetSkipCost(now), () => menu.Ask((ClientRoom room) => room.Do_MissionSkip(id), Take, onRefused));
+
+        void Take((List<ResourceChange> Contents, ResourceChange Bonus) found)
+        {
+            ShowBonusKey(found.Bonus);
+            onOpened(found.Contents);
+        }
     }
 
+    /// <summary>A key that the minion has found on top is told at once.</summary>
     static void ShowBonusKey(ResourceChange? bonus)
     {
         if (bonus is not ChangeIntAdd key) return;
         GameNotificationMenu.ShowGameNotificationWithColor(
-            "[BONUS_KEY]", "[BONUS:_N_HEADER]".Localize(LocalizationCodesUtility.GetResourceName(key).Localize()), RewardUtility.GetResourceIconAddress(key.Hash),
+            "[BONUS_KEY]", "[BONUS:_N_HEADER]".Localize(LocalizationCodesUtility.GetResourceName(key).Localize()),
+            RewardUtility.GetResourceIconAddress(key.Hash),
             AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(key.Hash)));
     }
 }

@@ -95,7 +95,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     {
         var owner = Owner;
         yield return Wait.For(CloseWithAnswer(result));
-        owner?.SendControllerEvent(MenuEvent_RefreshStoreLogo, null, result != Result.Accept);
+        owner?.SendControllerEvent(MenuMessages.RefreshStoreLogo.Name, null, result != Result.Accept);
     }
 
     public virtual void CallResultsDelegate(Result result) => ResultsDelegate?.Invoke(result);

@@ -66,15 +66,9 @@ public sealed partial class FreebieInterstitialMenu : VyrnMenu
         }
     }
 
-    public void OnButtonCollect() => SendMenuControllerEvent(AnchorRoomController.MESSAGE_COLLECT_FREEBIE_REWARD, FreebieData.Id);
-
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (sync.GetError()) return;
-        if (sync.SyncName == ClientRoom_Anchor.SYNC_NAME_ACCEPT_FREEBIE_COLLECT)
-            rewardsShown = Engine.Tasks.StartSingle(ShowRewardsAsync(sync.result as List<ResourceChange> ?? []), rewardsShown, SingleRule.Keep, under: Object);
-        base.OnSyncInfoCompleted(sync);
-    }
+    public void OnButtonCollect() => Ask(
+        (ClientRoom_Anchor room) => room.Do_FreebieCollectReward(FreebieData.Id),
+        rewards => rewardsShown = Engine.Tasks.StartSingle(ShowRewardsAsync(rewards), rewardsShown, SingleRule.Keep, under: Object));
 
     IEnumerator<Wait> ShowRewardsAsync(IReadOnlyList<ResourceChange> rewards)
     {

@@ -69,7 +69,7 @@ public partial class HowToPagedMenu
     public override void OnPop()
     {
         base.OnPop();
-        if (tutorialId != Tutorials.Id.Invalid) SendMenuControllerEvent("SetTutorialComplete", tutorialId);
+        if (tutorialId != Tutorials.Id.Invalid) Send(MenuMessages.CompleteTutorial, tutorialId);
     }
 
     public override bool OnControllerEvent(string message, object? data)

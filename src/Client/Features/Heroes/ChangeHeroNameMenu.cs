@@ -39,13 +39,8 @@ public sealed class ChangeHeroNameMenu : VyrnMenu
 
     public void OnChangeNameButton()
     {
-        if (!InputBlocked && Hero != null) SendMenuControllerEvent(HeroRoomController.MESSAGE_RENAME_HERO, (Hero.ResourceId, NameField.Text));
-    }
-
-    public override void OnSyncInfoCompleted(EditableSyncInfo syncInfo)
-    {
-        if (!syncInfo.GetError() && syncInfo.SyncName == ClientRoom_Hero.SYNC_NAME_RENAME) CloseMenu();
-        base.OnSyncInfoCompleted(syncInfo);
+        if (!InputBlocked && Hero is { ResourceId: var id })
+            Ask((ClientRoom_Hero room) => room.Do_Rename(id, NameField.Text), _ => CloseMenu());
     }
 
     public sealed class InitData(long heroResourceId) : MenuData

@@ -62,20 +62,13 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         if (InputBlocked) return base.OnControllerEvent(message, data);
         switch (message)
         {
-            case "StartButton": CreateHeroEvent(); return true;
-            case "BumperLeft": IncrementProfessionType(-1); return true;
-            case "BumperRight": IncrementProfessionType(1); return true;
+            case ControllerEvent_Start: CreateHeroEvent(); return true;
+            case ControllerEvent_BumperLeft: IncrementProfessionType(-1); return true;
+            case ControllerEvent_BumperRight: IncrementProfessionType(1); return true;
             case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.NorthButton }: ButtonShowHeroPreview(); return true;
             case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.WestButton }: ChooseNextCharacter(); return true;
             default: return base.OnControllerEvent(message, data);
         }
-    }
-
-    /// <summary>Whichever of this menu and the one for the name is told first.</summary>
-    public override void OnSyncInfoCompleted(EditableSyncInfo syncInfo)
-    {
-        if (!syncInfo.GetError() && syncInfo.SyncName == ClientRoom_Hero.SYNC_NAME_CREATE) OnHeroCreated();
-        base.OnSyncInfoCompleted(syncInfo);
     }
 
     public void CreateHeroEvent() =>

@@ -16,7 +16,7 @@ static class HeroSwitch
         HeroMenu.SkipCharacterLoad = true;
         try
         {
-            popup.SendMenuControllerEvent(HeroRoomController.MESSAGE_SELECT_HERO);
+            popup.Send(MenuMessages.ChooseHero);
             popup.CloseMenu();
             var idle = 0f;
             while (FindSelection() == null && idle < Patience)
@@ -25,7 +25,7 @@ static class HeroSwitch
                 idle = IsMoving ? 0 : idle + Engine.Current.Clock.Delta;
             }
             if (FindSelection() is not { } selection) yield break;
-            selection.SendMenuControllerEvent(HeroRoomController.MESSAGE_ACTIVATE_HERO, heroId);
+            selection.Play(heroId);
             yield return Wait.NextFrame;
             yield return Wait.While(() => IsMoving);
         }

@@ -53,7 +53,8 @@ public sealed class NameHeroMenu : VyrnMenu
     {
         if (InputBlocked) return;
         NewHeroData.Name = text;
-        SendMenuControllerEvent(HeroRoomController.MESSAGE_CREATE_HERO, NewHeroData);
+        if (GameVariables.ValidateHeroName(text, NetMember!) is { Length: > 0 } fault) MessageDialog.ShowError(fault, "[ERROR]", "[OKAY]");
+        else Ask((ClientRoom_Hero room) => room.Do_Create(text, NewHeroData.CharacterId, -1, NewHeroData.IgnoreReleaseDate), _ => Leave());
     }
 
     public void ButtonConfirm() => InputSubmitNameText(NameInputField.Text);
@@ -61,12 +62,8 @@ public sealed class NameHeroMenu : VyrnMenu
     /// <summary>For developers.</summary>
     public void SetIgnoreReleaseDate(bool enable) => NewHeroData.IgnoreReleaseDate = enable;
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo syncInfo)
-    {
-        // It goes on when this menu has gone.
-        if (!syncInfo.GetError() && syncInfo.SyncName == ClientRoom_Hero.SYNC_NAME_CREATE) closing = Engine.Tasks.StartSingle(CloseMenuAndCallResultsAsync(), closing, SingleRule.Keep);
-        base.OnSyncInfoCompleted(syncInfo);
-    }
+    /// <summary>It goes on when this menu has gone.</summary>
+    void Leave() => closing = Engine.Tasks.StartSingle(CloseMenuAndCallResultsAsync(), closing, SingleRule.Keep);
 
     IEnumerator<Wait> CloseMenuAndCallResultsAsync()
     {

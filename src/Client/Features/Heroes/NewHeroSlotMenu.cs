@@ -12,7 +12,7 @@ public sealed class NewHeroSlotMenu : VyrnMenu
         NewHeroSlotMenu? menu = null;
         menu = new NewHeroSlotMenu
         {
-            SecoondaryDetails = Kit.Note(""), CostButton = Kit.CallToAction("[FREE]", () => menu!.SendMenuControllerEvent(HeroRoomController.MESSAGE_ACCEPT_NEW_HERO_SLOT)),
+            SecoondaryDetails = Kit.Note(""), CostButton = Kit.CallToAction("[FREE]", () => menu!.Buy()),
             MenuRoomRequest = (int)RoomType.Hero,
         };
         menu.SecoondaryDetails.Alignment = Anchor.MiddleCenter;
@@ -20,6 +20,8 @@ public sealed class NewHeroSlotMenu : VyrnMenu
         var about = Kit.Text("[1_HERO_SLOT_DETAILS_01]", alignment: Anchor.MiddleCenter);
         return Kit.Popup("[1_HERO_SLOT_HEADER]", menu, about.Object, menu.SecoondaryDetails.Object, menu.CostButton.Object);
     }
+
+    void Buy() => Ask((ClientRoom_Hero room) => room.Do_NewSlot(), _ => CloseMenu());
 
     public override void LoadData(MenuData? menuData)
     {

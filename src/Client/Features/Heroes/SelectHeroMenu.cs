@@ -36,7 +36,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
     public override void LoadData(MenuData? menuData)
     {
         SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
-        (HeroListView.OnHeroChosen, HeroListView.OnNewHeroChosen) = (OnHeroChosen, () => SendMenuControllerEvent(HeroRoomController.MESSAGE_CREATE_HERO_MENU));
+        (HeroListView.OnHeroChosen, HeroListView.OnNewHeroChosen) = (OnHeroChosen, () => Send(MenuMessages.OpenHeroCreation));
         SkinSelection.OnSkinSelected = ToggleSetHeroSkin;
         base.LoadData(menuData);
     }
@@ -63,7 +63,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (InputBlocked && message != HeroRoomController.MESSAGE_ACTIVATE_HERO) return true;
+        if (InputBlocked) return true;
         switch (message)
         {
             case ControllerEvent_Back: CloseToNextHeroSwapSafeMenu(); return true;
@@ -76,13 +76,18 @@ public sealed partial class SelectHeroMenu : HeroMenu
 
     public void ButtonSelectHero()
     {
-        if (SelectedHeroId != 0 && MainButton.IsInteractable)
-            SendMenuControllerEvent(HeroRoomController.MESSAGE_ACTIVATE_HERO_WITH_SKIN, (SelectedHeroId, SelectedHeroSkinId));
+        if (SelectedHeroId == 0 || !MainButton.IsInteractable) return;
+        if (Room.IsPlaying(SelectedHeroId, SelectedHeroSkinId)) CloseToNextHeroSwapSafeMenu();
+        else Ask((ClientRoom_Hero room) => room.Do_ActivateWithSkin(SelectedHeroId, SelectedHeroSkinId),
+            _ => CloseToNextHeroSwapSafeMenu());
     }
 
-    public void ButtonSetMainHero() => SendMenuControllerEvent(HeroRoomController.MESSAGE_SET_MAIN_HERO, SelectedHeroId);
-    public void ButtonAddHeroSlot() => SendMenuControllerEvent(HeroRoomController.MESSAGE_NEW_HERO_SLOT);
-    public void DeleteActiveHero() => SendMenuControllerEvent(HeroRoomController.MESSAGE_DELETE_HERO, SelectedHeroId);
+    /// <summary>Goes out as this hero, dressed as before.</summary>
+    public void Play(long heroId) => Ask((ClientRoom_Hero room) => room.Do_Activate(heroId), _ => CloseToNextHeroSwapSafeMenu());
+
+    public void ButtonSetMainHero() => Ask((ClientRoom_Hero room) => room.Do_SetMain(SelectedHeroId));
+    public void ButtonAddHeroSlot() => Send(MenuMessages.OfferHeroSlot);
+    public void DeleteActiveHero() => Send(MenuMessages.SendHeroAway, SelectedHeroId);
 
     public void RenameActiveHero() =>
         BeginPushChildMenu(LayerType.Popup, ChangeHeroNameMenu.Address, new ChangeHeroNameMenu.InitData(SelectedHeroId));
@@ -145,22 +150,10 @@ public sealed partial class SelectHeroMenu : HeroMenu
     /// <summary>Of any room and any sender: menus above this one ask for most of it.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.GetError()) return;
-        switch (sync.SyncName)
-        {
-            case ClientRoom_Hero.SYNC_NAME_DESTROY:
-                SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
-                if (SelectedHeroId != 0) SendMenuControllerEvent(HeroRoomController.MESSAGE_SET_MAIN_HERO, SelectedHeroId);
-                RefreshHeroes();
-                break;
-            case ClientRoom_Hero.SYNC_NAME_ACTIVATE or ClientRoom_Hero.SYNC_NAME_ACTIVATE_WITH_SKIN: CloseToNextHeroSwapSafeMenu(); break;
-            case ClientRoom_Hero.SYNC_NAME_CREATE: SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0; break;
-            case ClientRoom_Hero.SYNC_NAME_NEW_SLOT:
-                SystemBarMenu.RefreshDisplayedResources();
-                RefreshHeroes();
-                break;
-            case ClientRoom_Hero.SYNC_NAME_RENAME or ClientRoom_Hero.SYNC_NAME_SET_MAIN or ClientRoom.SYNC_NAME_CHANGE_HERO_SKIN: RefreshHeroes(); break;
-        }
+        if (sync.Is(Requests.SendHeroAway, Requests.CreateHero)) SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
+        else if (sync.Is(Requests.BuyHeroSlot)) SystemBarMenu.RefreshDisplayedResources();
+        if (sync.Is(Requests.SendHeroAway, Requests.BuyHeroSlot, Requests.RenameHero, Requests.ShowHeroToOthers,
+            Requests.ChangeHeroSkin)) RefreshHeroes();
     }
 
     // The spells that the hero fights with.

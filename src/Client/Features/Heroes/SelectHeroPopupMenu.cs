@@ -43,17 +43,17 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
         }
     }
 
-    public void ButtonOpenHeroManagement() => Leave(HeroRoomController.MESSAGE_SELECT_HERO);
+    public void ButtonOpenHeroManagement() => Leave(MenuMessages.ChooseHero);
 
     /// <summary>In the hero room, the message that leads there from elsewhere would make a hero at once.</summary>
     public void ButtonCreateHeroManagement() =>
-        Leave(Owner?.GetCurrentRoomController<HeroRoomController>() == null ? HeroRoomController.MESSAGE_CREATE_HERO : HeroRoomController.MESSAGE_CREATE_HERO_MENU);
+        Leave(Owner?.GetCurrentRoomController<HeroRoomController>() == null ? MenuMessages.MakeHero : MenuMessages.OpenHeroCreation);
 
     /// <summary>Also asked for by a row of the list, which is no button.</summary>
-    void Leave(string message)
+    void Leave(MenuMessage message)
     {
         if (InputBlocked) return;
-        SendMenuControllerEvent(message);
+        Send(message);
         CloseMenu();
     }
 

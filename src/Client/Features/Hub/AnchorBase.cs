@@ -144,24 +144,20 @@ public sealed partial class AnchorBase : EnvironmentMenu
             return;
         }
         (UnlockingChestHash, UnlockingChestTier) = (chest.Hash, chest.Tier);
-        if (hasMission) SendMenuControllerEvent("MissionAccept", mission!.ResourceId);
-        else SendMenuControllerEvent("UnlockChest", chestResourceId);
+        if (hasMission) ChestOpening.Open(this, mission!, ShowContents, ForgetChest);
+        else ChestOpening.Open(this, chestResourceId, ShowContents, onRefused: ForgetChest);
     }
 
-    /// <summary>Whatever has become of the request, the remembered chest is done with.</summary>
-    void FinishChest(EditableSyncInfo sync)
-    {
-        var (hash, tier) = (UnlockingChestHash, UnlockingChestTier);
-        (UnlockingChestHash, UnlockingChestTier) = (0, 0);
-        if (!sync.error) OpenChest(hash, tier, ChestOpening.TakeContents(sync));
-    }
-
-    static void OpenChest(int hash, int tier, IReadOnlyList<ResourceChange> rewards)
+    void ShowContents(List<ResourceChange> contents)
     {
         var data = new OpenChestMenu.InitData(
-            hash, tier, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null);
+            UnlockingChestHash, UnlockingChestTier, contents, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
+            onRewardListCloseOverride: null);
+        ForgetChest();
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_OpenChestMenu", data);
     }
+
+    void ForgetChest() => (UnlockingChestHash, UnlockingChestTier) = (0, 0);
 
     // What happens each time the player comes home.
 
@@ -224,12 +220,6 @@ public sealed partial class AnchorBase : EnvironmentMenu
 
     // What the hub hears of requests, rooms and buttons of a device.
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        CurrentAnchorSystemMenu?.OnSyncInfoCompleted(sync);
-        if (sync.SyncName is ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_ACCEPT) FinishChest(sync);
-    }
-
     public override bool OnControllerEvent(string message, object? data)
     {
         switch (message)
@@ -240,9 +230,9 @@ public sealed partial class AnchorBase : EnvironmentMenu
             case ControllerEvent_Back when IsBackTheWayOut:
                 SystemUtility.QuitApplicationPrompt();
                 return true;
-            case AnchorRoomController.EventMessage.HideCharacterPreview: HeroPortrait.SetCharacterActive(false); break;
-            case AnchorRoomController.EventMessage.ShowCharacterPreview: HeroPortrait.SetCharacterActive(true); break;
         }
+        if (message == MenuMessages.HideCharacterPreview.Name) HeroPortrait.SetCharacterActive(false);
+        else if (message == MenuMessages.ShowCharacterPreview.Name) HeroPortrait.SetCharacterActive(true);
         return base.OnControllerEvent(message, data);
     }
 
@@ -258,14 +248,12 @@ public sealed partial class AnchorBase : EnvironmentMenu
     /// <summary>Of every room.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        switch (sync.SyncName)
+        if (sync.Is(Requests.BuyProduct, Requests.BuyOffer, Requests.SeeProduct, Requests.CollectDailyRewards))
         {
-            case "Shop_PurchaseProduct" or "Shop_PurchaseOfferProduct" or "Shop_SetProductSeen" or "Shop_CollectDailyRewards":
-                if (NetMember?.GetShopProductsAlerts() is { } count) ShopButton.SetNotificationData(count > 0, count);
-                ShowPurchases();
-                break;
-            case "Generic_UpdateMinionFlags": RefreshAnchorTabNotifications(); break;
+            if (NetMember?.GetShopProductsAlerts() is { } count) ShopButton.SetNotificationData(count > 0, count);
+            ShowPurchases();
         }
+        else if (sync.Is(Requests.Minion.Mark)) RefreshAnchorTabNotifications();
     }
 
     // What changes while the hub is open. Other screens ask for it too.

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
 
@@ -20,43 +21,37 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
 
     public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_AnchorBase");
 
+    private protected static readonly ControllerEventTable HubEvents = new()
+    {
+        StoryEvents.InRoom,
+        { SeeLoginRewards, (ClientRoom_Anchor room) => room.Do_SetDailyLoginRewardsSeen() },
+        { SeeHolidayGift, (ClientRoom_Anchor room) => room.Do_SetDailyHolidayGiveawaySeen() },
+        { CollectFreebie, (ClientRoom_Anchor room, int freebie) => room.Do_FreebieCollectReward(freebie), WrongData.Typed },
+        {
+            CollectEventReward,
+            (ClientRoom_Anchor room, (long Event, int Index) reward) => room.Do_HolidayEventCollect(reward.Event, reward.Index),
+            WrongData.Typed
+        },
+        {
+            CollectDailyEventReward,
+            (ClientRoom_Anchor room, (long Event, int Day) reward) => room.Do_HolidayEventCollectDailyReward(reward.Event, reward.Day),
+            WrongData.Typed
+        },
+        {
+            StartAdventure,
+            (ClientRoom_Anchor room, (int Id, int Difficulty) adventure) => room.Do_StartAdventure(adventure.Id, adventure.Difficulty),
+            WrongData.TypedForData
+        },
+    };
+
+    private protected override ControllerEventTable? OwnEvents => HubEvents;
+
     public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
     {
         if (message.StartsWith(EventMessage.StartQuestBattle, StringComparison.Ordinal))
             RequestStartQuestBattle(GetBattleId(message), NetMember!.GetActiveHero()!.StoryQuestProgress!);
-        else if (FindRequest(message, data) is { } request)
-            OnDoSyncInfo(menu, request(AnchorRoom!), deactivateMenuUntilComplete: true, expectedRoomReload: false);
         else base.OnControllerEvent(menu, message, data);
     }
-
-    /// <summary>None for what is no matter of the hub.</summary>
-    Func<ClientRoom_Anchor, SyncInfo>? FindRequest(string message, object? data) => message switch
-    {
-        EventMessage.DailyLoginRewardsSetSeen => room => room.Do_SetDailyLoginRewardsSeen(),
-        EventMessage.DailyHolidayGiveawaySetSeen => room => room.Do_SetDailyHolidayGiveawaySeen(),
-        MESSAGE_COLLECT_FREEBIE_REWARD => data is int freebieId
-            ? room => room.Do_FreebieCollectReward(freebieId)
-            : throw Unknown(data, "Unknown data type "),
-        MESSAGE_COLLECT_HOLIDAY_EVENT_REWARD => data is (long progressId, int rewardIndex)
-            ? room => room.Do_HolidayEventCollect(progressId, rewardIndex)
-            : throw Unknown(data, "Unknown data type "),
-        MESSAGE_COLLECT_HOLIDAY_EVENT_DAILY_REWARD => data is (long progressId, int day)
-            ? room => room.Do_HolidayEventCollectDailyReward(progressId, day)
-            : throw Unknown(data, "Unknown data type "),
-        EventMessage.StartAdventure => data is (int adventureId, int difficulty)
-            ? room => room.Do_StartAdventure(adventureId, difficulty)
-            : throw Unknown(data, "Unknown data type for data : "),
-        EventMessage.CollectCurrentQuestRewards => data is (long questResourceId, int expectedQuestId)
-            ? room => room.Do_AcceptQuestRewards(questResourceId, expectedQuestId)
-            : throw Unknown(data, "Unknown data type for data : "),
-        EventMessage.OnConversationEnd => data is ConversationMenu.ConversationCompleteData talk
-            ? room => room.Do_ConversationCompleted(
-                NetMember!.GetActiveHero()!.StoryQuestProgress!, talk.StandingInfluences, talk.DialogueId, talk.Skipped, talk.TimePlayed)
-            : throw Unknown(data, $"[{message}] Unknown data type for data : "),
-        _ => null,
-    };
-
-    static ArgumentException Unknown(object? data, string error) => new(error + (data?.GetType().Name ?? "none"));
 
     /// <summary>The battle that an event's name ends with; the story's first one when it names none.</summary>
     public static int GetBattleId(string message)
@@ -94,11 +89,7 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
     public sealed record RequestCollectableEvolveData(
         long CollectableResourceId, int TargetRarityIndex, long[] SacrificingCollectableResourceIds, int[] UsedFluxHashes);
 
-    public const string MESSAGE_COLLECT_HOLIDAY_EVENT_REWARD = "CollectHolidayEventReward";
-    public const string MESSAGE_COLLECT_HOLIDAY_EVENT_DAILY_REWARD = "CollectHolidayEventDailyReward";
-    public const string MESSAGE_COLLECT_FREEBIE_REWARD = "CollectFreebieReward";
-
-    /// <summary>What menus send about battles and quests. Names that start a battle end with its id.</summary>
+    /// <summary>Messages that start a battle. Their names end with its id.</summary>
     public static class EventMessage
     {
         public const char BattleToken = '_';
@@ -106,21 +97,6 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
         public const string StartBattle = "StartBattle";
         public const string StartCoopBattle = "StartCoopBattle";
         public const string StartSingleBattle = "StartSingleBattle";
-        public const string StartSkirmish = "StartSkirmish";
-        public const string LootSkirmish = "LootSkirmish";
-        public const string StartChallengeBattle = "StartChallengeBattle";
-        public const string CollectChallengeRewards = "CollectChallengeRewards";
-        public const string StartPrologueBattle = "StartPrologueBattle";
-        public const string BattleComplete = "BattleComplete";
-        public const string OnConversationEnd = "OnConversationEnd";
-        public const string CollectCurrentQuestRewards = "CollectCurrentQuestRewards";
-        public const string JoinTourney = "JoinTourney";
-        public const string HideCharacterPreview = "HideCharacterPreview";
-        public const string ShowCharacterPreview = "ShowCharacterPreview";
-        public const string SetDifficulty = "SetDifficulty";
-        public const string StartAdventure = "StartAdventure";
-        public const string DailyLoginRewardsSetSeen = "DailyLoginRewardsSetSeen";
-        public const string DailyHolidayGiveawaySetSeen = "DailyHolidayGiveawaySetSeen";
 
         public static string GetStartQuestBattleEventName(int battleId) => Join(StartQuestBattle, Number(battleId, "000000"));
 

@@ -47,8 +47,8 @@ static class BetterGear
 
     public const int NoFreeSlot = -1;
 
-    /// <summary>The event that puts it on; none when it cannot be worn, or is worn already. A spell may have to push out another.</summary>
-    public static (string Message, object Data)? FindEquipRequest(ICollectable collectable, Member member)
+    /// <summary>Where it would go; none when it cannot be worn, or is worn already. A spell may have to push out another.</summary>
+    public static int? FindSlot(ICollectable collectable, Member member)
     {
         if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return null;
         if (collectable.IsGear() && DataManager<ItemData>.Get(collectable.CollectableId) is { } item)
@@ -56,12 +56,11 @@ static class BetterGear
             var slots = item.Type.AvailableEquipSlots();
             if (slots.Any(slot => loadout.GetEquippedItemResourceId(slot) == collectable.ResourceId)) return null;
             // An empty one, or else the last.
-            var slot = slots.Where(slot => loadout.GetEquippedItemResourceId(slot) == 0).DefaultIfEmpty(slots[^1]).First();
-            return ("EquipItem", KeyValuePair.Create(collectable.ResourceId, slot));
+            return (int)slots.Where(slot => loadout.GetEquippedItemResourceId(slot) == 0).DefaultIfEmpty(slots[^1]).First();
         }
         if (!collectable.IsSpell() || DataManager<SpellData>.Get(collectable.CollectableId) is not { IsUltimateSpell: false }) return null;
         var spells = loadout.GetSpellLoadout(includeUltimate: false);
-        var free = Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot)).DefaultIfEmpty(NoFreeSlot).First();
-        return spells.Contains(collectable.ResourceId) ? null : ("EquipSpell", KeyValuePair.Create(collectable.ResourceId, free));
+        var free = Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot));
+        return spells.Contains(collectable.ResourceId) ? null : free.DefaultIfEmpty(NoFreeSlot).First();
     }
 }

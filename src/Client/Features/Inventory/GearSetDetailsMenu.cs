@@ -83,8 +83,9 @@ public partial class GearSetDetailsMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == "OnPushComplete" && !NetMember!.HasCompletedTutorial(Tutorials.Id.GearSets))
-            SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(Tutorials.StepId.Invalid, Tutorials.Id.GearSets, initial: false, mandatory: false));
+        if (message == MenuEvent_OnPushComplete && !NetMember!.HasCompletedTutorial(Tutorials.Id.GearSets))
+            Send(MenuMessages.CompleteLesson,
+                new Tutorials.UpdateData(Tutorials.StepId.Invalid, Tutorials.Id.GearSets, initial: false, mandatory: false));
         return base.OnControllerEvent(message, data);
     }
 }

@@ -1,67 +1,48 @@
-using static Ostrevan.Client.ClientRoom;
-
 namespace Ostrevan.Client;
 
 // What the server has done, whoever has asked for it.
-public partial class InventoryMenu
+public partial class InventoryMenu : IUpgradeCaller
 {
+    static readonly Request[] refreshesHero = [Requests.EquipItem, Requests.Item.Unequip];
+    static readonly Request[] refreshesList =
+    [
+        Requests.EquipSpell, Requests.EquipMinion, Requests.Spell.Unequip, Requests.Minion.Unequip,
+        Requests.Item.Mark, Requests.Spell.Mark, Requests.Minion.Mark, Requests.Item.Salvage,
+    ];
+
     void ListenToRequests(bool listens)
     {
-        OnSyncInfoDone -= ClientRoom_OnSyncInfoDone;
-        if (listens) OnSyncInfoDone += ClientRoom_OnSyncInfoDone;
+        ClientRoom.OnSyncInfoDone -= ClientRoom_OnSyncInfoDone;
+        if (listens) ClientRoom.OnSyncInfoDone += ClientRoom_OnSyncInfoDone;
     }
 
     protected virtual void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
     {
-        var isComparing = Owner?.TryGetMenu<CollectableCompareMenu>(out _) == true;
-        switch (sync.SyncName)
+        if (sync.Is(Requests.EquipItem)) InventoryGearTypeFilter = GearTypeFlag.None;
+        if (sync.Is(refreshesHero)) RefreshWithHero();
+        else if (sync.Is(refreshesList)) RefreshDisplay(reloadLoadoutDisplay: false);
+        else if (sync.Is(Requests.RenameLoadout)) LoadoutSelectionComponent?.Refresh();
+        else if (sync.Is(Requests.ChooseLoadout)) BeginRefreshLoadout();
+        else if (sync.Is(Requests.CreateHero, Requests.ActivateHero, Requests.ActivateHeroWithSkin))
         {
-            case SYNC_NAME_EQUIP_ITEM:
-                InventoryGearTypeFilter = GearTypeFlag.None;
-                RefreshWithHero();
-                break;
-            case SYNC_NAME_UNEQUIP_ITEM or "Generic_EvolveItem":
-            case SYNC_NAME_UPGRADE_ITEM when isComparing:
-                RefreshWithHero();
-                break;
-            case SYNC_NAME_EQUIP_SPELL or SYNC_NAME_UNEQUIP_SPELL or SYNC_NAME_EQUIP_MINION or SYNC_NAME_UNEQUIP_MINION:
-            case SYNC_NAME_UPDATE_ITEM_FLAGS or SYNC_NAME_UPDATE_SPELL_FLAGS or SYNC_NAME_UPDATE_MINION_FLAGS or SYNC_NAME_SALVAGE_ITEM:
-            case SYNC_NAME_UPGRADE_SPELL or SYNC_NAME_UPGRADE_MINION when isComparing:
-                RefreshDisplay(reloadLoadoutDisplay: false);
-                break;
-            case SYNC_NAME_RENAME_ACTIVE_LOADOUT:
-                LoadoutSelectionComponent?.Refresh();
-                break;
-            case SYNC_NAME_SET_ACTIVE_LOADOUT:
-                BeginRefreshLoadout();
-                break;
-            case ClientRoom_Hero.SYNC_NAME_CREATE or ClientRoom_Hero.SYNC_NAME_ACTIVATE or ClientRoom_Hero.SYNC_NAME_ACTIVATE_WITH_SKIN when !sync.GetError():
-                LoadoutDisplay.RefreshHeroDisplay();
-                RefreshDisplay(reloadLoadoutDisplay: true);
-                break;
+            LoadoutDisplay.RefreshHeroDisplay();
+            RefreshDisplay(reloadLoadoutDisplay: true);
         }
+        else if (Owner?.TryGetMenu<CollectableCompareMenu>(out _) == true
+            && sync.Is(Requests.Item.Upgrade, Requests.Spell.Upgrade, Requests.Minion.Upgrade))
+            RefreshUpgraded(isGear: sync.Is(Requests.Item.Upgrade));
     }
 
-    /// <summary>Of those that this menu has asked for.</summary>
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    public void OnCollectableUpgraded(ICollectable upgraded) => RefreshUpgraded(upgraded.IsGear());
+
+    void RefreshUpgraded(bool isGear)
     {
-        switch (sync.SyncName)
-        {
-            case SYNC_NAME_UPGRADE_ITEM: RefreshWithHero(); break;
-            case SYNC_NAME_UPGRADE_SPELL or SYNC_NAME_UPGRADE_MINION: RefreshDisplay(reloadLoadoutDisplay: false); break;
-            case SYNC_NAME_MASS_SALVAGE_ITEM or SYNC_NAME_MASS_SALVAGE_SPELL or SYNC_NAME_MASS_SALVAGE_MINION: OnSalvaged(sync); break;
-        }
-        base.OnSyncInfoCompleted(sync);
+        if (isGear) RefreshWithHero();
+        else RefreshDisplay(reloadLoadoutDisplay: false);
     }
 
-    void OnSalvaged(EditableSyncInfo sync)
+    void OnSalvaged()
     {
-        if (sync.GetError())
-        {
-            VaultList.SetMassSalvageDisplayActive(true, 0, clearResourceIds: false);
-            return;
-        }
-        VaultList.BeginPlaySalvageCollectables(sync);
         LoadoutDisplay.RefreshDisplay(VaultList.VaultFilter, SelectedEquipSlot, reload: false);
         if (NetMember!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon) == 0) LoadoutDisplay.RefreshHeroDisplay();
     }

@@ -29,7 +29,7 @@ public partial class InventoryMenu
     {
         if (member.HasCompletedTutorial(Tutorials.Id.EquipArmor) || member.HasCompletedTutorial(Tutorials.Id.LevelSpell))
         {
-            SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.Inventory);
+            Send(MenuMessages.CompleteTutorial, Tutorials.Id.Inventory);
             return false;
         }
         var pages = AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Inventory);

@@ -8,10 +8,6 @@ public partial class InventoryMenu : ICompareListOwner
     const int LastQuestBeforeStory = 699999;
     const float Settling = 0.05f;
 
-    public const string Event_StartSalvage = "Inventory_StartSalvage", Event_CancelSalvage = "Inventory_CancelSalvage";
-    public const string Event_Filter = "Inventory_FilterByCollectable", Event_ClearGearTypeFilter = "Inventory_ClearGearTypeFilter";
-    public const string Event_BeginSwapDisplayMode = "BeginSwapDisplayMode";
-
     TaskHandle swapDisplayModeHandle;
 
     public IReadOnlyList<MetroTile> GroupingTiles { get; init; } = [];
@@ -38,16 +34,7 @@ public partial class InventoryMenu : ICompareListOwner
     public InventoryCollectableList VaultListPanel => VaultList;
     public ICompareList CompareList => VaultList;
     public string SelectedEquipSlot => LoadoutDisplay.SelectedEquipSlot;
-    public string OpenCollectableDetailsMessage => GetDetailsMessage(DisplayMode);
     protected bool IsSwapping => swapDisplayModeHandle.IsRunning;
-
-    internal static string GetDetailsMessage(DisplayModeType mode) => mode switch
-    {
-        DisplayModeType.Gear => "ShowItemDetails",
-        DisplayModeType.Spell => "ShowSpellDetails",
-        DisplayModeType.Minion => "ShowMinionDetails",
-        _ => throw new InvalidOperationException($"Unknown mode {mode}"),
-    };
 
     public override bool GetIsBusy() => base.GetIsBusy() || LoadoutDisplay.BusyRef > 0;
 
@@ -58,6 +45,7 @@ public partial class InventoryMenu : ICompareListOwner
         LoadoutSelectionComponent?.SetParentMenu(this);
         LoadoutDisplay.LoadData(this, data.OpeningDisplayMode);
         VaultList.Initialise(this, OnCollectableSelected);
+        VaultList.Salvaged = OnSalvaged;
         LoadoutDisplay.RefreshHeroDisplay();
         SetDisplayMode(data.OpeningDisplayMode, refreshDisplay: false);
         GearElementFilterFlags = data.GearElementFilterFlags;
@@ -173,15 +161,15 @@ public partial class InventoryMenu : ICompareListOwner
         VaultList.OnFilterUpdated();
     }
 
-    void FilterByCollectable(object? data)
+    void FilterBySlot(string slot)
     {
-        if (VaultList.VaultFilter is not { } filter) return;
-        if (data is string slot)
-        {
-            FilterBySlot(filter, slot == SelectedEquipSlot ? "" : slot, slot);
-            return;
-        }
-        if (((ICollectable)data!).GetBaseData<ItemData>() is not { } item || item.Type.AsFlag() == filter.FilterGearType) return;
+        if (VaultList.VaultFilter is { } filter) FilterBySlot(filter, slot == SelectedEquipSlot ? "" : slot, slot);
+    }
+
+    void FilterByCollectable(ICollectable collectable)
+    {
+        if (VaultList.VaultFilter is not { } filter || collectable.GetBaseData<ItemData>() is not { } item
+            || item.Type.AsFlag() == filter.FilterGearType) return;
         SetGearTypeFilter(item.Type.AsFlag());
         LoadoutDisplay.RefreshDisplay(filter, "", reload: false);
     }
@@ -207,7 +195,7 @@ public partial class InventoryMenu : ICompareListOwner
 
     public void OnCollectableSelected(ICollectable? collectable)
     {
-        if (collectable != null) SendMenuControllerEvent(OpenCollectableDetailsMessage, collectable);
+        if (collectable != null) Send(CollectableKind.Of(DisplayMode).Messages.ShowDetails, collectable);
     }
 
     public LoadoutCollectableCellView? GetGearLoadoutButton(EquipSlotType equipSlot) => LoadoutDisplay.GetGearLoadoutButton(equipSlot);
@@ -215,41 +203,51 @@ public partial class InventoryMenu : ICompareListOwner
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        switch (message)
-        {
-            case "SeenItem" or "SeenSpell" or "SeenMinion": return false;
-            case Event_Filter: FilterByCollectable(data); break;
-            case Event_ClearGearTypeFilter when VaultList.VaultFilter is { FilterGearType: not GearTypeFlag.None }:
-                InventoryGearTypeFilter = GearTypeFlag.None;
-                SetGearTypeFilter(GearTypeFlag.None);
-                break;
-            case MenuEvent_OnPushComplete: RunTutorialOnPushComplete(); break;
-            case Event_BeginSwapDisplayMode: BeginSwapDisplayMode((DisplayModeType)data!); break;
-            case Event_StartSalvage when data is long id:
-                VaultList.SetMassSalvageDisplayActive(true, id, clearResourceIds: true);
-                RefreshDisplay(reloadLoadoutDisplay: false);
-                break;
-            case Event_CancelSalvage:
-                VaultList.SetMassSalvageDisplayActive(false, 0, clearResourceIds: true);
-                VaultList.BeginRefreshData(reloadData: false, useLoadingWheel: true, preventScrollChanges: false);
-                break;
-        }
+        // What the player has seen is told also while the menu is busy.
+        if (message == MenuMessages.Item.See.Name || message == MenuMessages.Spell.See.Name
+            || message == MenuMessages.Minion.See.Name) return false;
+        if (message == MenuEvent_OnPushComplete) RunTutorialOnPushComplete();
+        else if (MenuMessages.FilterBySlot.TryRead(message, data, out var slot)) FilterBySlot(slot);
+        else if (MenuMessages.FilterByCollectable.TryRead(message, data, out var worn)) FilterByCollectable(worn);
+        else if (MenuMessages.SwapDisplayMode.TryRead(message, data, out var mode)) BeginSwapDisplayMode(mode);
+        else if (MenuMessages.StartSalvage.TryRead(message, data, out var picked)) StartSalvage(picked);
+        else if (message == MenuMessages.CancelSalvage.Name) CancelSalvage();
+        else if (message == MenuMessages.ClearFilter.Name) ClearFilter();
         return base.OnControllerEvent(message, data);
+    }
+
+    void StartSalvage(long picked)
+    {
+        VaultList.SetMassSalvageDisplayActive(true, picked, clearResourceIds: true);
+        RefreshDisplay(reloadLoadoutDisplay: false);
+    }
+
+    void CancelSalvage()
+    {
+        VaultList.SetMassSalvageDisplayActive(false, 0, clearResourceIds: true);
+        VaultList.BeginRefreshData(reloadData: false, useLoadingWheel: true, preventScrollChanges: false);
+    }
+
+    void ClearFilter()
+    {
+        if (VaultList.VaultFilter is not { FilterGearType: not GearTypeFlag.None }) return;
+        InventoryGearTypeFilter = GearTypeFlag.None;
+        SetGearTypeFilter(GearTypeFlag.None);
     }
 
     /// <summary>Of the kinds that have been looked at.</summary>
     public void FlagAllCollectablesAsSeen()
     {
         if (NetMember is not { } member) return;
-        if (EnteredMode[(int)DisplayModeType.Gear]) FlagAllCollectablesAsSeen(member.Items, "SeenItem");
-        if (EnteredMode[(int)DisplayModeType.Spell]) FlagAllCollectablesAsSeen(member.NormalSpells, "SeenSpell");
-        if (EnteredMode[(int)DisplayModeType.Minion]) FlagAllCollectablesAsSeen(member.Minions, "SeenMinion");
+        if (EnteredMode[(int)DisplayModeType.Gear]) FlagAllCollectablesAsSeen(member.Items, CollectableKind.Item);
+        if (EnteredMode[(int)DisplayModeType.Spell]) FlagAllCollectablesAsSeen(member.NormalSpells, CollectableKind.Spell);
+        if (EnteredMode[(int)DisplayModeType.Minion]) FlagAllCollectablesAsSeen(member.Minions, CollectableKind.Minion);
     }
 
-    void FlagAllCollectablesAsSeen<T>(IEnumerable<T> collectables, string collectableSeenMessage) where T : ICollectable
+    void FlagAllCollectablesAsSeen<T>(IEnumerable<T> collectables, CollectableKind kind) where T : ICollectable
     {
         // The answers change the list.
         foreach (var collectable in collectables.Where(collectable => CollectableUtility.FlagTypes.IsUnseen(collectable.DisplayFlags)).ToList())
-            SendMenuControllerEvent(collectableSeenMessage, collectable.ResourceId);
+            Send(kind.Messages.See, collectable.ResourceId);
     }
 }

@@ -79,7 +79,7 @@ public static class NewsManager
             case NewsData.LinkType.URLExternal:
                 GameManager.OpenLinkAvoidWebViewMenu(redirectString!, "[WARNING_HEADER]", "[OPENING_WEB_LINK_MESSAGE]", secureURL: false);
                 break;
-            case NewsData.LinkType.RateUs: menu?.SendMenuControllerEvent("ShowRateUsPopup"); break;
+            case NewsData.LinkType.RateUs: menu?.Send(MenuMessages.AskForRating); break;
             default: menu?.CloseMenu(); break;
         }
         callback?.Invoke();

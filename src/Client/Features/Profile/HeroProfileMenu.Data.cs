@@ -2,6 +2,16 @@ namespace Ostrevan.Client;
 
 public partial class HeroProfileMenu : VyrnMenu
 {
+    /// <summary>Of whoever it is.</summary>
+    public static void Show(VyrnMenu menu, long memberId)
+    {
+        if (menu.NetMember?.MemberId == memberId) menu.Send(MenuMessages.ShowMember, memberId);
+        else menu.Ask((ClientRoom room) => room.Do_RequestMemberInfo(memberId), info =>
+        {
+            if (info != null) menu.Send(MenuMessages.ShowMemberInfo, info);
+        });
+    }
+
     /// <summary>The player whose profile is shown: in full, or by the id, with which the menu asks the server.</summary>
     public sealed class InitData : MenuData
     {

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>Who a player is: the hero and the kingdom. The player's own profile is also where the frame round the portrait is chosen.</summary>
 public partial class HeroProfileMenu
 {
-    const string RequestMessage = "GetMemberActiveHeroInfo";
-
     int originalPortraitFrame = -1;
 
     public required Label HeroNameLabel { get; init; }
@@ -27,53 +25,52 @@ public partial class HeroProfileMenu
         var data = menuData!.As<InitData>();
         if (data.RequestData)
         {
-            SendMenuControllerEvent(RequestMessage, (data.MemberId, data.RequestMainHero));
+            Ask((ClientRoom room) => room.Do_RequestMemberActiveHeroInfo(data.MemberId, data.RequestMainHero), ShowAnswer, CloseMenu);
             return;
         }
         ShowProfile(data);
         base.LoadData(menuData);
     }
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    /// <summary>The account may be gone.</summary>
+    void ShowAnswer(MinimalPublicMemberInfo? info)
     {
-        switch (sync.SyncName)
+        if (info == null) CloseMenu();
+        else if (this.Exists())
         {
-            case ClientRoom.SYNC_NAME_REQUEST_MEMBER_ACTIVE_HERO_INFO when !sync.GetError() && sync.GetResult() is MinimalPublicMemberInfo info:
-                ShowProfile(new InitData(info, NetMember));
-                if (!IsLoaded) OnDataLoaded();
-                break;
-            case ClientRoom.SYNC_NAME_REQUEST_MEMBER_ACTIVE_HERO_INFO when !IsLoaded: CloseMenu(); break;
-            case ClientRoom.SYNC_NAME_CHANGE_PORTRAIT_FRAME when !sync.GetError():
-                PortraitFrame.SetFrame(NetMember!.PortraitFrameIndex);
-                PortraitFrameCustomizationPanel.RefreshVisibleCells();
-                break;
+            ShowProfile(new InitData(info, NetMember));
+            OnDataLoaded();
         }
-        base.OnSyncInfoCompleted(sync);
     }
+
+    /// <summary>Puts one round the portrait.</summary>
+    public void ChangePortraitFrame(int frame) => AskAndShow((ClientRoom room) => room.Do_ChangePortraitFrame(frame), _ =>
+    {
+        PortraitFrame.SetFrame(NetMember!.PortraitFrameIndex);
+        PortraitFrameCustomizationPanel.RefreshVisibleCells();
+    });
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        // A menu that loads swallows everything, its own question too.
-        if (message == RequestMessage && !IsLoaded) return false;
-        if (message != "ChatWindowSpawnedMessages") return base.OnControllerEvent(message, data);
+        if (message != MenuMessages.ChatOpened.Name) return base.OnControllerEvent(message, data);
         CloseMenu();
         return true;
     }
 
     public override void CloseMenu()
     {
-        if (IsOwn && NetMember!.PortraitFrameIndex != originalPortraitFrame) BroadcastControllerEvent(MESSAGE_CUSTOMISATION_CHANGED);
+        if (IsOwn && NetMember!.PortraitFrameIndex != originalPortraitFrame) Broadcast(MenuMessages.LookChanged);
         base.CloseMenu();
     }
 
-    public void ButtonSendFriendRequest() => SendMenuControllerEvent("SendFriendRequest", Profile!.MemberId);
+    public void ButtonSendFriendRequest() => Ask((ClientRoom room) => room.Do_FriendInvite(Profile!.MemberId));
 
     public void ButtonInviteToKingdom() => MessageDialog.ShowMessage("[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", answer =>
     {
-        if (answer == MessageDialog.Result.Accept) SendMenuControllerEvent("InviteToKingdom", Profile!.MemberId);
+        if (answer == MessageDialog.Result.Accept) Ask((ClientRoom room) => room.Do_SendKingdomInvite(Profile!.MemberId));
     });
 
-    public void ButtonViewKingdomProfile() => SendMenuControllerEvent("ShowKingdomProfileMenu", Profile!.MemberKingdomId);
+    public void ButtonViewKingdomProfile() => KingdomProfileMenu.Show(this, Profile!.MemberKingdomId);
 
     void ShowDisplayMode(bool showsFrames)
     {

@@ -6,7 +6,7 @@ public sealed class PortraitFrameCustomizationPanel : VyrnBehaviour, IListSource
     const int FramesPerRow = 3;
 
     int[][] rows = [];
-    VyrnMenu parentMenu = null!;
+    HeroProfileMenu parentMenu = null!;
 
     public required ListView Scroller { get; init; }
 
@@ -18,14 +18,14 @@ public sealed class PortraitFrameCustomizationPanel : VyrnBehaviour, IListSource
         return panel;
     }
 
-    public void LoadData(VyrnMenu menu)
+    public void LoadData(HeroProfileMenu menu)
     {
         parentMenu = menu;
         rows = [.. Enumerable.Range(0, GameVariables.Inst.PortraitFrameCount).Where(menu.NetMember!.PortraitFramesOwned.IsSet).Chunk(FramesPerRow)];
         Scroller.Source = this;
     }
 
-    public void SelectPortraitFrame(int frameIndex) => parentMenu.SendMenuControllerEvent("ChangePortraitFrame", frameIndex);
+    public void SelectPortraitFrame(int frameIndex) => parentMenu.ChangePortraitFrame(frameIndex);
 
     public void RefreshVisibleCells() => Scroller.ReloadInPlace();
 

@@ -34,7 +34,7 @@ public sealed class PrologueMenu : VyrnMenu
         ProloguePartQuestData = DataManager<ChapterQuestData>.Get(GameVariables.Inst.Tutorial.PrologueQuestId)?.Parts?[0]
             ?? throw new InvalidOperationException("Could not get prologue quest data?");
         var step = Steps[CurrentStepIndex];
-        if (BattleData.IsInBattleIdRange(step)) SendMenuControllerEvent(PrologueRoomController.MESSAGE_PROGRESS, step);
+        if (BattleData.IsInBattleIdRange(step)) Send(MenuMessages.ProceedPrologue, step);
         else if (ConversationData.IsInIdRange(step)) Talk(step);
         else throw new InvalidOperationException("Unknown step id!");
         base.OnEnter();
@@ -74,7 +74,7 @@ public sealed class PrologueMenu : VyrnMenu
     void GoOn()
     {
         var next = CurrentStepIndex + 1;
-        SendMenuControllerEvent(PrologueRoomController.MESSAGE_PROGRESS, next < Steps.Length ? Steps[next] : -1);
+        Send(MenuMessages.ProceedPrologue, next < Steps.Length ? Steps[next] : -1);
     }
 
     /// <summary>Talks stand where the next battle is fought, or else where the last one was.</summary>
@@ -91,7 +91,7 @@ public sealed class PrologueMenu : VyrnMenu
     /// <summary>After a failed request the talk stays, and its end can be pressed again.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.SyncName != ClientRoom_Prologue.SYNC_NAME_PROCEED) return;
+        if (!sync.Is(Requests.ProceedPrologue)) return;
         PrologueComplete = CurrentStepIndex + 1 >= Steps.Length;
         if (activeConversationMenu is { Owner: { } owner } talk && talk.Exists()) owner.BeginRemoveMenu(talk, waitForTransition: false);
         activeConversationMenu = null;

@@ -3,9 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>Leads through what a player sees before there is a hero to play: talks, battles, and then the making of a hero.</summary>
 public sealed class PrologueRoomController : RoomController
 {
-    /// <summary>With the id of the next step; −1 after the last one.</summary>
-    public const string MESSAGE_PROGRESS = "Progress";
-
     const float SettleTime = 0.1f;
 
     TaskHandle pushing;
@@ -23,17 +20,18 @@ public sealed class PrologueRoomController : RoomController
 
     public override TaskHandle PushBaseMenu() => pushing = Engine.Tasks.StartSingle(PushBaseMenuAsync(), pushing, SingleRule.Keep, under: Object);
 
-    public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
+    static readonly ControllerEventTable events = new()
     {
-        if (message != MESSAGE_PROGRESS)
-        {
-            base.OnControllerEvent(menu, message, data);
-            return;
-        }
-        if (data is not int step) throw new ArgumentException($"[{message}] has unknown data type: {data?.GetType().Name}");
+        { MenuMessages.ProceedPrologue, (call, step) => ((PrologueRoomController)call.Controller).Proceed(step), WrongData.NoStep },
+    };
+
+    private protected override ControllerEventTable? OwnEvents => events;
+
+    void Proceed(int step)
+    {
         if (step < 0) TransitionToHeroRoom();
         else if (BattleData.IsInBattleIdRange(step)) RequestStartBattle(() => PrologueRoom!.Do_Progress(), step);
-        else throw new ArgumentException($"[{message}] Not sure what to do with expected step id: {step}");
+        else throw new ArgumentException($"[{MenuMessages.ProceedPrologue.Name}] Not sure what to do with expected step id: {step}");
     }
 
     static IEnumerator<Wait> PushBaseMenuAsync()

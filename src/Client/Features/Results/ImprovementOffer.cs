@@ -40,8 +40,10 @@ sealed class ImprovementOffer : VyrnBehaviour
 
     void Wear()
     {
-        if (menu is not { InputBlocked: false, NetMember: { } member } || best == null || BetterGear.FindEquipRequest(best, member) is not var (message, wanted)) return;
-        menu.SendMenuControllerEvent(message, wanted);
+        if (menu is not { InputBlocked: false, NetMember: { } member } || best is not { ResourceId: var id }) return;
+        if (BetterGear.FindSlot(best, member) is not { } slot) return;
+        var isSpell = best.IsSpell();
+        menu.Ask((ClientRoom room) => isSpell ? Wardrobe.EquipSpell(room, id, slot) : Wardrobe.EquipItem(room, id, (EquipSlotType)slot));
     }
 
     protected override void OnCreated()
@@ -58,6 +60,6 @@ sealed class ImprovementOffer : VyrnBehaviour
 
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (menu != null && sync.SyncName is ClientRoom.SYNC_NAME_EQUIP_ITEM or ClientRoom.SYNC_NAME_EQUIP_SPELL) Show(menu!);
+        if (menu != null && sync.Is(Requests.EquipItem, Requests.EquipSpell)) Show(menu);
     }
 }

@@ -97,12 +97,12 @@ public sealed partial class RewardListGameResultMenu
         if (NetMember is not { } member || member.HasCompletedTutorial(Tutorials.Id.Gear)) return false;
         if (member.HighestHeroLevel > GameVariables.Inst.Tutorial.MaxLevelForGearGuidePopup)
         {
-            SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.Gear);
+            Send(MenuMessages.CompleteTutorial, Tutorials.Id.Gear);
             return false;
         }
         var hasGear = Rewards.Append(ScoreChange).Any(reward => reward is ChangeObjectAdd { ResourceType: "Item" });
         if (!hasGear || !Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Gear))) return false;
-        SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(Tutorials.Id.Gear));
+        Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(Tutorials.Id.Gear));
         gearGuideHandle = Engine.Tasks.StartSingle(CloseAfterGuideAsync(), gearGuideHandle, under: Object);
         return true;
     }

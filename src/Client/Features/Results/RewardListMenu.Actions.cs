@@ -3,9 +3,6 @@ namespace Ostrevan.Client;
 // What the player can do with a reward at once.
 public partial class RewardListMenu
 {
-    /// <summary>The reward that a request under way is about: the next one may be shown by the time it is answered.</summary>
-    int actedOn = -1;
-
     public required TWButton UnlockButton { get; init; }
     public required Button SalvageButton { get; init; }
 
@@ -57,12 +54,12 @@ public partial class RewardListMenu
                 break;
             case ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable):
                 SalvageButton.Object.SetActive(member.GetActiveHero()?.ActiveLoadout?.GetCollectableEquipSlot(collectable) is null or "");
-                UnlockButton.Object.SetActive(BetterGear.FindEquipRequest(collectable, member) != null);
+                UnlockButton.Object.SetActive(BetterGear.FindSlot(collectable, member) != null);
                 UnlockButton.SetText(collectable.IsSpell() ? "[EQUIP_SPELL_HEADER]" : "[EQUIP_HEADER]");
                 isWorthIt = UnlockButton.Object.ActiveSelf && BetterGear.IsWorthWearing(collectable, member);
                 break;
             case ChangeBitArrayFlagAdd skin:
-                UnlockButton.Object.SetActive(FindSkin(skin, member) != null);
+                UnlockButton.Object.SetActive(CanWear(skin, member));
                 UnlockButton.SetText("[EQUIP_HEADER]");
                 isWorthIt = UnlockButton.Object.ActiveSelf;
                 break;
@@ -92,10 +89,11 @@ public partial class RewardListMenu
 
     // Where it could be worn.
 
-    static (string Message, object Data)? FindSkin(ChangeBitArrayFlagAdd skin, Member member) =>
+    /// <summary>Whether it is a look that the hero could change to.</summary>
+    static bool CanWear(ChangeBitArrayFlagAdd skin, Member member) =>
         member.GetActiveHero() is { } hero && DataManager<CharacterData>.Get(hero.CharacterId)?.FileBase is { } hostName
-        && IsOfSameClass(skin.ResourceTypeNoIndex, ResourceCache.SkinsOwned(hostName)) && member.IsSkinUnlocked(hostName, skin.Value) && hero.SkinId != skin.Value
-            ? ("ChangeHeroSkin", (hero.ResourceId, skin.Value)) : null;
+        && IsOfSameClass(skin.ResourceTypeNoIndex, ResourceCache.SkinsOwned(hostName)) && member.IsSkinUnlocked(hostName, skin.Value)
+            && hero.SkinId != skin.Value;
 
     static bool IsOfSameClass(string resource, string other) => string.Equals(
         ResourceUtility.RemoveCharacterTypeFromFilebase(resource), ResourceUtility.RemoveCharacterTypeFromFilebase(other), StringComparison.OrdinalIgnoreCase);
@@ -108,18 +106,23 @@ public partial class RewardListMenu
         switch (Focused)
         {
             case ChangeObjectAdd added when member.TryGetCollectable(added.ResourceId, out var collectable): Equip(collectable, member); break;
-            case ChangeBitArrayFlagAdd skin when FindSkin(skin, member) is var (message, wanted): Act(message, wanted); break;
+            case ChangeBitArrayFlagAdd skin when CanWear(skin, member):
+                Act(room => room.Do_ChangeHeroSkin(member.GetActiveHero()!.ResourceId, skin.Value), "[EQUIPPED_AFFIX]");
+                break;
         }
     }
 
     void Equip(ICollectable collectable, Member member)
     {
-        if (BetterGear.FindEquipRequest(collectable, member) is not var (message, wanted)) return;
-        var isSlotTaken = wanted is KeyValuePair<long, EquipSlotType> place && member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(place.Value) != 0;
-        if (isSlotTaken) Compare((ItemResource)collectable, member);
-        else if (wanted is KeyValuePair<long, int> { Value: BetterGear.NoFreeSlot }) PickSlot((SpellResource)collectable, member);
-        else if (collectable is SpellResource spell) EquipSpell(spell, ((KeyValuePair<long, int>)wanted).Value, member);
-        else Act(message, wanted);
+        if (BetterGear.FindSlot(collectable, member) is not { } slot) return;
+        if (collectable is SpellResource spell)
+        {
+            if (slot == BetterGear.NoFreeSlot) PickSlot(spell, member);
+            else EquipSpell(spell, slot, member);
+        }
+        else if (member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot) != 0)
+            Compare((ItemResource)collectable, member);
+        else Act(room => Wardrobe.EquipItem(room, collectable.ResourceId, (EquipSlotType)slot), "[EQUIPPED_AFFIX]");
     }
 
     /// <summary>What would come off is seen beside it.</summary>
@@ -147,7 +150,7 @@ public partial class RewardListMenu
             if (result == MessageDialog.Result.Accept) Send();
         });
 
-        void Send() => Act("EquipSpell", KeyValuePair.Create(spell.ResourceId, slot));
+        void Send() => Act(room => Wardrobe.EquipSpell(room, spell.ResourceId, slot), "[LEARNED_AFFIX]");
     }
 
     /// <summary>What is taken apart is gone, so the player sees first what it gives.</summary>
@@ -157,14 +160,16 @@ public partial class RewardListMenu
         revealNextRewardTaskHandle.Kill();
         Owner?.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable!, isConfirmed =>
         {
-            if (isConfirmed) Act("Salvage" + added.ResourceType, added.ResourceId);
+            if (isConfirmed) Act(room => CollectableKind.Of(collectable!).Salvage(room, added.ResourceId), "[SALVAGED_AFFIX]");
         }));
     }
 
-    void Act(string message, object wanted)
+    /// <param name="affix">What is written on the reward then. The next one may be shown by that time.</param>
+    void Act(Func<ClientRoom, SyncInfo<List<ResourceChange>>> request, string affix)
     {
+        var index = CurrentRewardDataIndex;
         revealNextRewardTaskHandle.Kill();
-        SendMenuControllerEvent(message, wanted);
+        AskAndShow(request, _ => Rename(index, affix));
     }
 
     // A chest is the player's already, so storing it needs room and nothing else.
@@ -186,7 +191,11 @@ public partial class RewardListMenu
     void FinishStoring(int index, long minionResourceId)
     {
         FinishChest(index, "[STORED_AFFIX]");
-        if (minionResourceId != 0) SendMenuControllerEvent("SendMinionOnMission", KeyValuePair.Create(minionResourceId, ((ChangeObjectAdd)PendingRewards[index]).ResourceId));
+        if (minionResourceId == 0) return;
+        var chest = (ChangeObjectAdd)PendingRewards[index];
+        SkipLessonToCome();
+        AskAndShow((ClientRoom room) => room.Do_MissionNew(chest.ResourceId, minionResourceId),
+            _ => ShowMinionOf(chest, RewardEntries[index]));
     }
 
     IEnumerator<Wait> MakeRoomAsync(int index, long minionResourceId)
@@ -206,34 +215,15 @@ public partial class RewardListMenu
 
     // What becomes of it.
 
-    public override void OnSyncInfoStarted(EditableSyncInfo sync)
+    void ListenToChest()
     {
-        actedOn = CurrentRewardDataIndex;
-        if (ChestOpening.IsAwaited(sync))
-        {
-            BusyRef++;
-            SkipLessonToCome();
-        }
-        base.OnSyncInfoStarted(sync);
+        ChestActions.Asking = SkipLessonToCome;
+        ChestActions.Opened = (chest, contents) => Engine.Tasks.Start(UnlockChestAsync(IndexOf(chest), contents), under: Object);
+        ChestActions.Salvaged = chest => FinishChest(IndexOf(chest), "[SALVAGED_AFFIX]");
     }
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (ChestOpening.IsAwaited(sync)) BusyRef--;
-        if (sync.GetError() || actedOn < 0) return;
-        switch (sync.SyncName)
-        {
-            case ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_SKIP or ClientRoom.SYNC_NAME_MISSION_ACCEPT:
-                Engine.Tasks.Start(UnlockChestAsync(actedOn, ChestOpening.TakeContents(sync)), under: Object);
-                break;
-            case ClientRoom.SYNC_NAME_CHEST_SALVAGE: FinishChest(actedOn, "[SALVAGED_AFFIX]"); break;
-            case ClientRoom.SYNC_NAME_MISSION_NEW when ChestIndex >= 0: ShowMinionOf((ChangeObjectAdd)PendingRewards[ChestIndex], RewardEntries[ChestIndex]); break;
-            case ClientRoom.SYNC_NAME_SALVAGE_ITEM or ClientRoom.SYNC_NAME_SALVAGE_SPELL or ClientRoom.SYNC_NAME_SALVAGE_MINION: Rename(actedOn, "[SALVAGED_AFFIX]"); break;
-            case ClientRoom.SYNC_NAME_EQUIP_SPELL: Rename(actedOn, "[LEARNED_AFFIX]"); break;
-            case ClientRoom.SYNC_NAME_EQUIP_ITEM or "Generic_ChangeHeroSkin": Rename(actedOn, "[EQUIPPED_AFFIX]"); break;
-        }
-        base.OnSyncInfoCompleted(sync);
-    }
+    int IndexOf(ChestResource chest) =>
+        Array.FindIndex(PendingRewards, reward => reward is ChangeObjectAdd added && added.ResourceId == chest.ResourceId);
 
     IEnumerator<Wait> UnlockChestAsync(int index, IReadOnlyList<ResourceChange> rewards)
     {

@@ -135,5 +135,5 @@ public partial class RewardListMenu
         vAlign: TutorialMenu.VerticalAlignments.Above, onTutorialClose: then);
 
     void Complete(StepId step, Id tutorial, bool mandatory = true) =>
-        SendMenuControllerEvent("SetTutorialComplete", new UpdateData(step, tutorial, initial: false, mandatory));
+        Send(MenuMessages.CompleteLesson, new UpdateData(step, tutorial, initial: false, mandatory));
 }

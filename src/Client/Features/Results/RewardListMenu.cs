@@ -71,6 +71,7 @@ public partial class RewardListMenu : VyrnMenu
         ContinueButton.Object.SetActive(false);
         RewardInformationCanvas.SetAlpha(0);
         HideOptions();
+        ListenToChest();
         ChooseTutorial(initData);
         var areMinionsThere = false;
         if (!ShowMinions(() => areMinionsThere = true)) areMinionsThere = true;
@@ -105,7 +106,8 @@ public partial class RewardListMenu : VyrnMenu
     {
         revealNextRewardTaskHandle.Kill();
         statusEffects.Unload();
-        if (MenuSystem.Get(MenuSystem.LayerType.Anchor) is { } hub && hub.Object.ActiveInHierarchy) hub.BroadcastControllerEvent("ShowCharacterPreview", null);
+        if (MenuSystem.Get(MenuSystem.LayerType.Anchor) is { } hub && hub.Object.ActiveInHierarchy)
+            hub.BroadcastControllerEvent(MenuMessages.ShowCharacterPreview.Name);
         base.OnDestroyed();
     }
 
@@ -253,14 +255,11 @@ public partial class RewardListMenu : VyrnMenu
 
     public override bool OnControllerEvent(string message, object? eventData)
     {
-        if (message == "SendMinionOnMission") return false;
         if (message == MenuEvent_OnPushComplete) return base.OnControllerEvent(message, eventData);
         if (InputBlocked) return true;
+        if (message == MenuMessages.PurchaseCompleted.Name && !IsOwnersActiveMenu()) SetRewardData(CurrentRewardDataIndex);
         switch (message)
         {
-            case "PurchaseCompleted":
-                if (!IsOwnersActiveMenu()) SetRewardData(CurrentRewardDataIndex);
-                break;
             case ControllerEvent_Okay or ControllerEvent_Back when HurryOrFinish(message):
                 return true;
             case ControllerEvent_BumperLeft or ControllerEvent_BumperRight when RewardNavigationController.Alpha >= 1 && !revealNextRewardTaskHandle.IsRunning:

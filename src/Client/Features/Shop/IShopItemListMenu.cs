@@ -6,7 +6,7 @@ public interface IShopItemListMenu
     Member? NetMember { get; }
     /// <summary>Whose bazaar is listed, where there is one.</summary>
     Kingdom? KingdomData => null;
-    bool SendMenuControllerEvent(string message, object? data = null);
+    bool Send<T>(MenuMessage<T> message, T data);
     void SetHeaderText(string text);
 
     public class InitData : VyrnMenu.MenuData

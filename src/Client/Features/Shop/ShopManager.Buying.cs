@@ -20,7 +20,7 @@ public sealed partial class ShopManager
         if (string.IsNullOrEmpty(purchasableItemId)) return;
         if (ShopProductDataManager.GetByGuid(purchasableItemId) is not { } product) Debug.LogError("Product doesn't exist: " + purchasableItemId);
         else if (product.IsIAP) BeginStorePurchase(product, choice, iAPValidated);
-        else Send("PurchaseProduct", new ProductPurchaseData { ProductId = purchasableItemId, Choice = choice, PurchaseCount = purchaseCount });
+        else Send(MenuMessages.BuyProduct, new ProductPurchaseData { ProductId = purchasableItemId, Choice = choice, PurchaseCount = purchaseCount });
     }
 
     static void BeginStorePurchase(ShopProductData product, ResourceChangeChoice? choice, bool isValidated)
@@ -28,7 +28,7 @@ public sealed partial class ShopManager
         if (!IsStoreReady) MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_STORE_CLOSED]");
         else if (FindStoreItem(product) is not { } item) MessageDialog.ShowError("[ERROR_SHOP_PURCHASE_FAILED]".Localize() + " - 000134");
         else if (isValidated) IAPManager.Inst!.DoPurchase(item);
-        else Send("CheckIAPProduct", (product.Id!, choice));
+        else Send(MenuMessages.CheckStoreProduct, (product.Id!, choice));
     }
 
     /// <summary>What was paid before the account is there waits for it.</summary>
@@ -49,7 +49,7 @@ public sealed partial class ShopManager
                 continue;
             }
             IAPSuccessCallback?.Invoke(product.Id!, result);
-            Send("PurchaseProductIAP", new ProductPurchaseData
+            Send(MenuMessages.BuyStoreProduct, new ProductPurchaseData
             {
                 ProductId = product.Id!, RecipeId = product.ProductRecipe ?? "", TransactionId = purchasedItem.OrderId, Receipt = purchasedItem.Receipt,
                 Price = item!.GetAnalyticsPrice(), CurrencyType = item.CurrencyType ?? "",
@@ -78,5 +78,5 @@ public sealed partial class ShopManager
         nextRestoreUnredeemedPurchaseUpdateTime = Math.Max(nextRestoreUnredeemedPurchaseUpdateTime, now + nextUpdateDuration);
     }
 
-    static void Send(string message, object data) => StructureController.Inst?.CurrentRoomController?.OnControllerEvent(null, message, data);
+    static void Send<T>(MenuMessage<T> message, T data) => StructureController.Inst?.CurrentRoomController?.OnControllerEvent(null, message.Name, data);
 }

@@ -8,11 +8,11 @@ static class ShopOffers
     const int StarterPackBackground = 11;
 
     /// <summary>Packs for a chapter have a screen of their own.</summary>
-    /// <param name="send">Sends an event of the menu in which it stands.</param>
-    public static void Show(Func<string, object?, bool> send, InitData offer)
+    /// <param name="menu">In which it lies.</param>
+    public static void Show(VyrnMenu menu, InitData offer)
     {
-        if (offer.ShopItem is PurchasableShopProduct { Data: { Id: { } id } product } && IsChapterPack(product)) send("OpenShopInterstitialOffer", id);
-        else send("ShowPurchaseConfirmation", offer);
+        if (offer.ShopItem is PurchasableShopProduct { Data: { Id: { } id } product } && IsChapterPack(product)) menu.Send(MenuMessages.ShowPack, id);
+        else menu.Send(MenuMessages.AskToBuy, offer);
     }
 
     static bool IsChapterPack(ShopProductData product) => product.ProductRecipe?.Contains("chapter", StringComparison.OrdinalIgnoreCase) == true;

@@ -24,11 +24,13 @@ public static class LeaderboardUtility
         if (netClient == null || !parentMenu.Exists()) return false;
         var account = netClient.Member;
         Open(memberName, parentMenu, useLeftSide, openMenu,
-            new("[VIEW_DETAILS]", Send("ViewMemberDetails", memberId)),
+            new("[VIEW_DETAILS]", Do(() => HeroProfileMenu.Show(parentMenu, memberId))),
             new("[SEND_KINGDOM_INVITE]", account?.CanInviteToKingdom(memberId, kingdomId) == true ? Do(() => AskToInvite(parentMenu, memberId)) : null),
-            new("[SEND_FRIEND_REQUEST]", account != null && netClient.CanSendFriendRequest(memberId) ? Send("SendFriendRequest", memberId) : null),
-            new("[SEND_PARTY_INVITE]", netClient.CanSendPartyInvite(memberId) ? Send("SendPartyInvite", memberId) : null),
-            new("[BLOCK_CHAT_MESSAGES]", account != null && netClient.CanBlockMemberChat(memberId) ? Send("BlockChatMessages", (memberId, memberName)) : null)
+            new("[SEND_FRIEND_REQUEST]", account != null && netClient.CanSendFriendRequest(memberId)
+                ? Ask(room => room.Do_FriendInvite(memberId)) : null),
+            new("[SEND_PARTY_INVITE]", netClient.CanSendPartyInvite(memberId) ? Ask(room => room.Do_PartyInvite(memberId)) : null),
+            new("[BLOCK_CHAT_MESSAGES]", account != null && netClient.CanBlockMemberChat(memberId)
+                ? Ask(room => room.Do_BlockChatMessages(memberId, memberName)) : null)
             {
                 ColorOverride = ColorPaletteManager.GetColor(ReportColor), IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "chat"),
             },
@@ -39,7 +41,7 @@ public static class LeaderboardUtility
             });
         return true;
 
-        Func<bool> Send(string message, object data) => Do(() => parentMenu.SendMenuControllerEvent(message, data));
+        Func<bool> Ask<T>(Func<ClientRoom, SyncInfo<T>> request) => Do(() => parentMenu.Ask(request));
 
         // The menu may have gone while the popup was open.
         Func<bool> Do(Action act) => () =>
@@ -56,7 +58,7 @@ public static class LeaderboardUtility
         if (netClient == null || !parentMenu.Exists()) return false;
         Open(kingdomName, parentMenu, useLeftSide, openMenu, new QuickOptionsPopupMenu.Option("[VIEW_DETAILS]", () =>
         {
-            if (parentMenu.Exists()) parentMenu.SendMenuControllerEvent("ShowKingdomProfileMenu", kingdomId);
+            if (parentMenu.Exists()) KingdomProfileMenu.Show(parentMenu, kingdomId);
             return true;
         }));
         return true;
@@ -72,7 +74,8 @@ public static class LeaderboardUtility
     static void AskToInvite(VyrnMenu parentMenu, long memberId) => MessageDialog.ShowMessage(
         "[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", result =>
         {
-            if (result == MessageDialog.Result.Accept && parentMenu.Exists()) parentMenu.SendMenuControllerEvent("InviteToKingdom", memberId);
+            if (result == MessageDialog.Result.Accept && parentMenu.Exists())
+                parentMenu.Ask((ClientRoom room) => room.Do_SendKingdomInvite(memberId));
         });
 
     static void Report(VyrnMenu parentMenu, long memberId, string memberName) =>

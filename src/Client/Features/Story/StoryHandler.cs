@@ -8,8 +8,6 @@ public sealed class StoryHandler : VyrnBehaviour
     const int FirstQuest = 700001, BattlesWithoutPreparation = 2, NoDifficulty = -1;
 
     static readonly List<StoryHandler> handlerStack = [];
-    static List<ResourceChange>? questRewards;
-    static bool awaitsRewards;
 
     public required VyrnMenu ParentMenu { get; init; }
 
@@ -50,8 +48,6 @@ public sealed class StoryHandler : VyrnBehaviour
 
     // The steps. The menu that began may have gone by then, so they start from the latest one.
 
-    static void Send(string message, object data) => GetActiveStoryHandler()?.ParentMenu.SendMenuControllerEvent(message, data);
-
     static TaskHandle ShowPreparation(QuestProgressResource progress, BattleData battle)
     {
         if (GetActiveStoryHandler() is not { Hero: { } hero } handler) return default;
@@ -68,19 +64,41 @@ public sealed class StoryHandler : VyrnBehaviour
     static TaskHandle Talk(QuestProgressUtility.CurrentQuestProgessData place)
     {
         if (place.ConversationEnvironmentId >= 0 && ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = place.ConversationEnvironmentId;
-        return StoryUtility.Talk(place.StepActionId, isFirst: place.StepId == 0, data => Send(AnchorRoomController.EventMessage.OnConversationEnd, data));
+        return StoryUtility.Talk(place.StepActionId, isFirst: place.StepId == 0, EndTalk);
     }
 
-    static IEnumerator<Wait> CollectRewardsAsync(long questResourceId, int questId, int partIndex)
+    /// <summary>Tells the server what was said, and goes on from there.</summary>
+    internal static void EndTalk(ConversationMenu.ConversationCompleteData talk) =>
+        GetActiveStoryHandler()?.ParentMenu.Ask((IStoryRoom room) => room.EndTalk(talk), _ => LeaveTalk(), CloseConversation);
+
+    static void LeaveTalk()
     {
-        (questRewards, awaitsRewards) = (null, true);
-        var asking = GetActiveStoryHandler();
-        Send(AnchorRoomController.EventMessage.CollectCurrentQuestRewards, (questResourceId, questId));
-        // A new day closes all menus, and nobody hears the answer.
-        yield return Wait.While(() => awaitsRewards && asking.Exists());
-        if (questRewards is not { } rewards) yield break;
-        yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, RewardsMenu, new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")));
+        if (ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = -1;
+        var handler = GetActiveStoryHandler();
+        var next = StoryUtility.GetNextQuestStepType(handler?.Hero?.StoryQuestProgress);
+        if (next is StructureController.QuestStepType.Battle or StructureController.QuestStepType.Reward)
+            handler?.ContinueStory(skipPreBattle: false);
+        else CloseConversation();
+    }
+
+    internal static IEnumerator<Wait> CollectRewardsAsync(long questResourceId, int questId, int partIndex)
+    {
+        if (GetActiveStoryHandler()?.ParentMenu is not { } menu) yield break;
+        var (isAnswered, rewards) = (false, (List<ResourceChange>?)null);
+        menu.Ask(
+            (IStoryRoom room) => room.Do_AcceptQuestRewards(questResourceId, questId),
+            answer => (isAnswered, rewards) = (true, answer.Rewards), () => isAnswered = true);
+        // A new day closes all menus.
+        yield return Wait.While(() => !isAnswered && menu.Exists());
+        if (rewards != null)
+            yield return Wait.For(MenuSystem.BeginPushChildMenu(
+                MenuSystem.LayerType.Primary, RewardsMenu,
+                new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")));
+    }
+
+    static void CloseConversation()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
     }
 
     // The way to where the story may go on.
@@ -114,48 +132,11 @@ public sealed class StoryHandler : VyrnBehaviour
         return BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name);
     }
 
-    // What the server answers.
-
-    protected override void OnCreated()
-    {
-        handlerStack.Add(this);
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-        RoomController.OnSyncInfoFailed += OnSyncInfoFailed;
-    }
+    protected override void OnCreated() => handlerStack.Add(this);
 
     protected override void OnDestroyed()
     {
         handlerStack.Remove(this);
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        RoomController.OnSyncInfoFailed -= OnSyncInfoFailed;
         base.OnDestroyed();
-    }
-
-    void OnSyncInfoDone(EditableSyncInfo sync)
-    {
-        if (GetActiveStoryHandler() != this) return;
-        switch (sync.SyncName)
-        {
-            case ClientRoom_Anchor.SYNC_NAME_CONVERSATION_COMPLETED:
-                if (ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = -1;
-                var next = StoryUtility.GetNextQuestStepType(Hero?.StoryQuestProgress);
-                if (next is StructureController.QuestStepType.Battle or StructureController.QuestStepType.Reward) ContinueStory(skipPreBattle: false);
-                else CloseConversation();
-                break;
-            case ClientRoom_Anchor.SYNC_NAME_ACCEPT_QUEST_REWARDS:
-                (questRewards, awaitsRewards) = ((sync as SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)>)?.Result.Rewards, false);
-                break;
-        }
-    }
-
-    void OnSyncInfoFailed(EditableSyncInfo sync)
-    {
-        if (sync.SyncName == ClientRoom_Anchor.SYNC_NAME_ACCEPT_QUEST_REWARDS) awaitsRewards = false;
-        else if (sync.SyncName == ClientRoom_Anchor.SYNC_NAME_CONVERSATION_COMPLETED) CloseConversation();
-    }
-
-    static void CloseConversation()
-    {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
     }
 }

@@ -60,17 +60,17 @@ public static class StoryUtility
         var part = DataManager<ChapterQuestData>.Get(questId)?.GetPart(partIndex);
         if (part?.CanCollectRewards(stepIndex - 1) == true)
         {
-            owningMenu.SendMenuControllerEvent(AnchorRoomController.EventMessage.CollectCurrentQuestRewards, (questProgress.ResourceId, questId));
+            Engine.Tasks.Start(StoryHandler.CollectRewardsAsync(questProgress.ResourceId, questId, partIndex));
             return;
         }
         var step = part?.Steps is { } steps && stepIndex < steps.Length ? steps[stepIndex] : -1;
-        if (!BattleData.IsInBattleIdRange(step)) Talk(step, isFirst: stepIndex == 0, data => owningMenu.SendMenuControllerEvent(AnchorRoomController.EventMessage.OnConversationEnd, data));
+        if (!BattleData.IsInBattleIdRange(step)) Talk(step, isFirst: stepIndex == 0, StoryHandler.EndTalk);
         else if (owningMenu.NetClient?.InParty == true) RefuseInParty();
         else BeginBattle(owningMenu, step);
     }
 
     /// <param name="onEnd">Gets what the server wants to know.</param>
-    internal static TaskHandle Talk(int conversation, bool isFirst, Action<object> onEnd) =>
+    internal static TaskHandle Talk(int conversation, bool isFirst, Action<ConversationMenu.ConversationCompleteData> onEnd) =>
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, ConversationAddress, new ConversationMenu.InitData
         {
             Id = conversation, SkipOpeningCameraBlend = isFirst, OnEnd = (_, data) => onEnd(data),

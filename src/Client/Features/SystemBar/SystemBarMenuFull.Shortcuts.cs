@@ -37,7 +37,7 @@ public sealed partial class SystemBarMenuFull
 
     public void OpenWallet()
     {
-        if (Open(LayerType.Popup, WalletScreen)) SendMenuControllerEvent(MenuEvent_RefreshStoreLogo, false);
+        if (Open(LayerType.Popup, WalletScreen)) Send(MenuMessages.RefreshStoreLogo, false);
     }
 
     public void ButtonShowVIP()
@@ -52,13 +52,13 @@ public sealed partial class SystemBarMenuFull
         if (IsWaiting || NetMember is not { } member) return;
         var seenBefore = member.LastOfferSeenDate;
         OfferSeenDate = member.GetDate();
-        SendMenuControllerEvent("SetOffersSeenDate");
+        Ask((ClientRoom room) => room.Do_SetOfferSeenDate());
         FlashOffers.Notification.SetData(0);
         BeginOpenMenu(LayerType.Popup, OffersScreen, new FlashOfferListMenu.InitData(FlashOffers.Transform.Position, seenBefore));
     }
 
-    public void ButtonShowHelpCenter() => SendMenuControllerEvent("ShowHelp", help);
-    public void ButtonShowAdventurersGuide() => SendMenuControllerEvent("ShowAdventurersGuide");
+    public void ButtonShowHelpCenter() => Send(MenuMessages.ShowHelp, help);
+    public void ButtonShowAdventurersGuide() => Send(MenuMessages.ShowAdventurersGuide);
 
     bool Open(LayerType layer, string screen)
     {
@@ -179,7 +179,7 @@ public sealed partial class SystemBarMenuFull
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message != "SeenChatMessage") return base.OnControllerEvent(message, data);
+        if (message != MenuMessages.SeeChatMessage.Name) return base.OnControllerEvent(message, data);
         SetChatNotifications();
         return true;
     }
@@ -199,16 +199,8 @@ public sealed partial class SystemBarMenuFull
 
     void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.GetError()) return;
-        switch (sync.SyncName)
-        {
-            case "Cancel" or "Generic_FriendInvite" or "FriendInviteAccept": RefreshPauseMenuNotifications(); break;
-            case "Generic_ToggleVIPBadge": RefreshVIP(); break;
-            case "Generic_FlashOfferDisplayed" or "Shop_PurchaseProduct" or "Shop_PurchaseOfferProduct":
-                RefreshFlashOffers();
-                RefreshVIP();
-                break;
-        }
-        OnSyncInfoCompleted(sync);
+        if (sync.Is(Requests.RemoveFriend, Requests.InviteFriend, Requests.AcceptFriend)) RefreshPauseMenuNotifications();
+        if (sync.Is(Requests.SeeFlashOffer, Requests.BuyProduct, Requests.BuyOffer)) RefreshFlashOffers();
+        if (sync.Is(Requests.ShowVipBadge, Requests.SeeFlashOffer, Requests.BuyProduct, Requests.BuyOffer)) RefreshVIP();
     }
 }

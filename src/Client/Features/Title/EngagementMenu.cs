@@ -49,7 +49,7 @@ public sealed partial class EngagementMenu : VyrnMenu
     public void ButtonPressToContinue() => OnPrepareStartGame();
 
     /// <summary>Answered by the room, which opens the menu that restores accounts.</summary>
-    public void ButtonLinkAccount() => SendMenuControllerEvent("ShowRestoreAccountMenu");
+    public void ButtonLinkAccount() => Send(MenuMessages.ShowRestoreAccount);
 
     public override void CloseMenu()
     {
@@ -61,7 +61,7 @@ public sealed partial class EngagementMenu : VyrnMenu
     public override void OnPop()
     {
         base.OnPop();
-        Owner?.GetCurrentRoomController()?.OnControllerEvent(this, LoginRoomController.MESSAGE_START_LOADING_GAME, null);
+        Owner?.GetCurrentRoomController()?.OnControllerEvent(this, MenuMessages.StartGame.Name, null);
     }
 
     protected override void OnDestroyed()

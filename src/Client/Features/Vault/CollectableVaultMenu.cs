@@ -28,7 +28,7 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == Panel.LockCollectableMessage && data is (long id, bool isLocked)) Panel.MarkLocked(id, isLocked);
+        if (Panel.Kind.Messages.Lock.TryRead(message, data, out var wanted)) Panel.MarkLocked(wanted.Id, wanted.IsLocked);
         if (message != ControllerEvent_Back || InputBlocked || !Panel.IsMassSelectionActive) return base.OnControllerEvent(message, data);
         Panel.ToggleMassSalvageModeActive(false);
         return true;
@@ -43,7 +43,8 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
         TutorialMenu.ShowHighlightTutorial(
             Tutorials.StepId.MassSalvage, [toggle.Object], new Vector3(0, place.Y - toggle.Rectangle.Height, place.Z), TutorialMenu.HorizontalAlignments.Left,
             TutorialMenu.VerticalAlignments.Below, showArrow: true, tutorialDismissButtons: [toggle],
-            onTutorialClose: () => SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(Tutorials.StepId.MassSalvage, Tutorials.Id.MassSalvage, initial: false, mandatory: false)));
+            onTutorialClose: () => Send(MenuMessages.CompleteLesson,
+                new Tutorials.UpdateData(Tutorials.StepId.MassSalvage, Tutorials.Id.MassSalvage, initial: false, mandatory: false)));
     }
 
     /// <param name="resourceId">What the vault opens at; −1 for nothing.</param>

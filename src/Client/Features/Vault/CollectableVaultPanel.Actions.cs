@@ -31,16 +31,12 @@ public abstract partial class CollectableVaultPanel<T>
         var panel = SelectedCollectablePanel;
         if (panel.CollectableProgress is not { } collectable || panel.UpgradePath is not { Count: > 0 } path || !path.CanUpgrade(0, checkPreviousEntries: false)) return;
         var (level, rarity) = path[path.FindFirstChoice(goesFurthest: true)];
-        Send(ShowUpgradeMenuMessage, new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, panel.IconItem?.Rectangle));
-    }
-
-    public void OnCollectableUpgraded(EditableSyncInfo sync)
-    {
-        if (!sync.GetError()) Rebuild();
+        ParentMenu.Send(Kind.Messages.ShowUpgrade,
+            new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, panel.IconItem?.Rectangle));
     }
 
     /// <summary>Takes everything from the account anew; the list stays where it is.</summary>
-    void Rebuild()
+    public void Rebuild()
     {
         stock.Fill(GetOwned());
         PopulateItems();
@@ -53,12 +49,12 @@ public abstract partial class CollectableVaultPanel<T>
         if (panel.CollectableProgress is not { } collectable) return;
         ParentMenu.Owner!.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable, isConfirmed =>
         {
-            if (isConfirmed) Send(SalvageCollectableMessage, collectable.ResourceId);
+            if (isConfirmed) ParentMenu.AskAndShow((ClientRoom room) => Kind.Salvage(room, collectable.ResourceId), BeginPlaySalvaged);
         }));
     }
 
     /// <summary>For one and for many: they fall to dust, and what is left of them flies to the purse.</summary>
-    public TaskHandle BeginPlaySalvaged(EditableSyncInfo sync) => sync.GetError() ? default : Engine.Tasks.Start(PlaySalvagedAsync(sync.GetResult<List<ResourceChange>>() ?? []), under: Object);
+    void BeginPlaySalvaged(List<ResourceChange> changes) => Engine.Tasks.Start(PlaySalvagedAsync(changes), under: Object);
 
     IEnumerator<Wait> PlaySalvagedAsync(List<ResourceChange> changes)
     {

@@ -40,7 +40,7 @@ public abstract partial class CollectableVaultPanel<T>
         yield return Wait.For(ParentMenu.Owner!.BeginPushChildMenu(
             ParentMenu is CollectableVaultMenu<T> ? SalvageMenu.MassAddress : SalvageMenu.MassAnchorAddress,
             SalvageMenu.InitData.BuildMassSalvageMenuData(OnMassSalvageConfirm, OnMassSalvageRequestSelectAll, OnMassSalvageRequestClearSelected,
-                rarity => selection.HasMore(stock.Shown, rarity), CollectableResourceType, inventoryList: null),
+                rarity => selection.HasMore(stock.Shown, rarity), Kind.Requests.Kind, inventoryList: null),
             menu => massSalvageMenu = (SalvageMenu)menu));
         if (!IsMassSelectionActive) massSalvageMenu?.CloseMenu();
         // The player may have been faster.
@@ -51,12 +51,14 @@ public abstract partial class CollectableVaultPanel<T>
     {
         if (confirmSalvage)
         {
-            Engine.Tasks.Start(selection.SendAsync(ParentMenu, MassSalvageCollectableMessage), under: Object);
+            Engine.Tasks.Start(selection.SendAsync(ParentMenu, Salvage), under: Object);
             selection = new MassSelection(NetMember);
         }
         massSalvageMenu = null;
         ToggleMassSalvageModeActive(false);
     }
+
+    void Salvage(long[] ids) => ParentMenu.AskAndShow((ClientRoom room) => Kind.SalvageAll(room, ids), BeginPlaySalvaged);
 
     void OnMassSalvageRequestSelectAll(int rarityIndex)
     {

@@ -38,13 +38,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     protected Member NetMember => ParentMenu.NetMember!;
 
     // What each kind brings.
-    protected abstract string ShowUpgradeMenuMessage { get; }
-    protected abstract string SalvageCollectableMessage { get; }
-    protected abstract string MassSalvageCollectableMessage { get; }
-    /// <summary>The kind's name, as resources and texts have it.</summary>
-    protected abstract string CollectableResourceType { get; }
-    public abstract string LockCollectableMessage { get; }
-    protected abstract string CollectableSeenMessage { get; }
+    public abstract CollectableKind Kind { get; }
     protected abstract ResourceCapType VaultResourceCapType { get; }
     protected virtual string VaultFilterMenuAddress => "Inventory/PF_Menu_VaultFilter";
     protected abstract PanelCollectableData SelectedCollectablePanel { get; }
@@ -116,8 +110,6 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         ListenToFlags(false);
         base.OnDestroyed();
     }
-
-    protected bool Send(string message, object? data = null) => ParentMenu.SendMenuControllerEvent(message, data);
 
     // What is listed.
 
@@ -245,14 +237,15 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     protected void MarkSeen(VaultCollectableCellView cell, ICollectable collectable)
     {
         if (!FlagTypes.IsUnseen(collectable.DisplayFlags)) return;
-        Send(CollectableSeenMessage, collectable.ResourceId);
+        ParentMenu.Send(Kind.Messages.See, collectable.ResourceId);
         collectable.DisplayFlags = FlagTypes.SetAsSeen(collectable.DisplayFlags);
         cell.CollectableButton.SetFlags(collectable.DisplayFlags);
     }
 
     public void FlagAllCollectablesAsSeen()
     {
-        foreach (var collectable in stock.All.Where(collectable => FlagTypes.IsUnseen(collectable.DisplayFlags))) Send(CollectableSeenMessage, collectable.ResourceId);
+        foreach (var collectable in stock.All.Where(collectable => FlagTypes.IsUnseen(collectable.DisplayFlags))) ParentMenu.Send(
+            Kind.Messages.See, collectable.ResourceId);
     }
 
     /// <summary>A lock counts as soon as the player sets it, not when the server has answered.</summary>
@@ -272,8 +265,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     void OnFlagsUpdated(EditableSyncInfo sync)
     {
         if (IsMassSelectionActive) ReviewSelection();
-        if (sync.GetError() || sync.SyncName is not (ClientRoom.SYNC_NAME_UPDATE_ITEM_FLAGS or ClientRoom.SYNC_NAME_UPDATE_SPELL_FLAGS or ClientRoom.SYNC_NAME_UPDATE_MINION_FLAGS)) return;
-        if (sync.GetResult() is not long id || stock.Find(id) is not { } collectable) return;
+        if (!sync.Is(Kind.Requests.Mark) || sync.GetResult() is not long id || stock.Find(id) is not { } collectable) return;
         collectable.DisplayFlags = collectable.GetUpdatedClientFlags(NetMember.GetCollectable(id)?.Flags ?? 0, NetMember);
         if (SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } panel && shown.ResourceId == id) panel.UpdateCollectableFlags(collectable.DisplayFlags);
         RefeshScrollerCellViews();

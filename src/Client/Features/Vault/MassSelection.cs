@@ -65,7 +65,7 @@ sealed class MassSelection(Member member)
 
     /// <summary>What the player has locked or put on a moment ago is known when the server has answered. What he presses until then
     /// is not meant.</summary>
-    public IEnumerator<Wait> SendAsync(VyrnMenu menu, string message)
+    public IEnumerator<Wait> SendAsync(VyrnMenu menu, Action<long[]> send)
     {
         var meant = choices.ToArray();
         if (IsAnswerDue())
@@ -73,7 +73,7 @@ sealed class MassSelection(Member member)
         choices.Clear();
         foreach (var (id, choice) in meant) choices.Add(id, choice);
         Review();
-        if (Chosen is { Length: > 0 } ids) menu.SendMenuControllerEvent(message, ids);
+        if (Chosen is { Length: > 0 } ids) send(ids);
 
         bool IsAnswerDue() => menu.NetClient?.GetSyncList().Count > 0;
     }

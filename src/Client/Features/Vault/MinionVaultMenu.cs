@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>The minions on a screen of their own. With a chest, the chest comes first, and then who is to fetch it.</summary>
-public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataProgress>, IReusableMenu
+public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataProgress>, IReusableMenu, IUpgradeCaller
 {
     VaultModeType startingVaultMode;
     Action<VaultModeType>? onVaultModeSwitched;
@@ -20,6 +20,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     {
         Take(menuData as MinionVaultInitData);
         Vault.SelectedMinionPanel.CancelMission = SalvageChest;
+        (Vault.Done, Vault.ChestOpened) = (CloseMenu, ShowContents);
         base.LoadData(menuData);
     }
 
@@ -54,7 +55,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == "PurchaseCompleted") Vault.RefreshPanelData();
+        if (message == MenuMessages.PurchaseCompleted.Name) Vault.RefreshPanelData();
         if (message != ControllerEvent_Back || InputBlocked || Vault.IsMassSelectionActive || VaultMode != VaultModeType.MinionList || ChestResourceId == 0 || startingVaultMode == VaultModeType.MinionList) return base.OnControllerEvent(message, data);
         SetVaultMode(VaultModeType.ChestInfo);
         return true;
@@ -74,27 +75,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
         onVaultModeSwitched?.Invoke(vaultMode);
     }
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (sync.GetError()) return;
-        switch (sync.SyncName)
-        {
-            case ClientRoom.SYNC_NAME_SALVAGE_MINION or ClientRoom.SYNC_NAME_MASS_SALVAGE_MINION: Vault.BeginPlaySalvaged(sync); break;
-            case ClientRoom.SYNC_NAME_UPGRADE_MINION or ClientRoom.SYNC_NAME_MINION_SKIP_REST: Vault.OnCollectableUpgraded(sync); break;
-            case ClientRoom.SYNC_NAME_EQUIP_MINION or ClientRoom.SYNC_NAME_UNEQUIP_MINION:
-                Vault.OnEquipmentChanged();
-                CloseMenu();
-                break;
-            case ClientRoom.SYNC_NAME_CHEST_UNLOCK or ClientRoom.SYNC_NAME_MISSION_ACCEPT or ClientRoom.SYNC_NAME_MISSION_SKIP: OpenChest(sync); break;
-            case ClientRoom.SYNC_NAME_MISSION_NEW: CloseMenu(); break;
-            case ClientRoom.SYNC_NAME_MISSION_CANCEL:
-                ShowChest();
-                SetVaultMode(VaultModeType.ChestInfo);
-                break;
-            case ClientRoom.SYNC_NAME_CHEST_SALVAGE: Engine.Tasks.Start(DissolveChestAsync(sync.GetResult<List<ResourceChange>>() ?? []), under: Object); break;
-        }
-        base.OnSyncInfoCompleted(sync);
-    }
+    public void OnCollectableUpgraded(ICollectable upgraded) => Vault.Rebuild();
 
     // The chest.
 
@@ -128,8 +109,8 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     public void UnlockChest()
     {
         if (Chest is not { } chest) return;
-        if (Vault.SelectedChestMission is { } mission) Vault.Finish(mission);
-        else SendMenuControllerEvent("UnlockChest", chest.ResourceId);
+        if (Vault.SelectedChestMission is { } mission) ChestOpening.Open(this, mission, ShowContents);
+        else ChestOpening.Open(this, chest.ResourceId, ShowContents);
     }
 
     /// <summary>A minion that is fetching it is called back first.</summary>
@@ -139,12 +120,19 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
         if (Vault.SelectedChestMission is { } mission)
             MessageDialog.ShowMessage("[CANCEL_MISSION_HEADER]", "[CANCEL_MISSION_CONFIRM]", "[NO_HEADER]", "[CANCEL_MISSION_HEADER]", answer =>
             {
-                if (answer == MessageDialog.Result.Accept && NetMember!.GetMission(mission.ResourceId) != null) SendMenuControllerEvent("MissionCancel", mission.ResourceId);
+                if (answer != MessageDialog.Result.Accept || NetMember!.GetMission(mission.ResourceId) == null) return;
+                AskAndShow((ClientRoom room) => room.Do_MissionCancel(mission.ResourceId), _ =>
+                {
+                    ShowChest();
+                    SetVaultMode(VaultModeType.ChestInfo);
+                });
             });
         else
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, SalvageMenu.Address, SalvageMenu.InitData.BuildChestSalvageMenuData(chest, NetMember!, isConfirmed =>
             {
-                if (isConfirmed) SendMenuControllerEvent("SalvageChest", chest.ResourceId);
+                if (isConfirmed) AskAndShow(
+                    (ClientRoom room) => room.Do_SalvageChest(chest.ResourceId),
+                        gained => Engine.Tasks.Start(DissolveChestAsync(gained), under: Object));
             }));
     }
 
@@ -155,10 +143,11 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     }
 
     /// <summary>The vault makes room for what was in it.</summary>
-    void OpenChest(EditableSyncInfo sync)
+    void ShowContents(List<ResourceChange> contents)
     {
         var data = new OpenChestMenu.InitData(
-            chestLook.Hash, chestLook.Tier, [.. ChestOpening.TakeContents(sync)], "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null);
+            chestLook.Hash, chestLook.Tier, contents, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
+            onRewardListCloseOverride: null);
         MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_OpenChestMenu", data), CloseMenu);
     }
 

@@ -19,12 +19,12 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
 
     public MissionResource? SelectedChestMission => NetMember.TryGetChestMission(ChestResourceId, out var mission) ? mission : null;
 
-    protected override string ShowUpgradeMenuMessage => "ShowMinionUpgradeMenu";
-    protected override string SalvageCollectableMessage => "SalvageMinion";
-    protected override string MassSalvageCollectableMessage => "MassSalvageMinions";
-    protected override string CollectableResourceType => Constants.Resources.Minion;
-    public override string LockCollectableMessage => "LockMinion";
-    protected override string CollectableSeenMessage => "SeenMinion";
+    /// <summary>A minion has been taken along, or sent for the chest: the screen has done its work.</summary>
+    public Action? Done { get; set; }
+    /// <summary>With what was in the chest.</summary>
+    public Action<List<ResourceChange>>? ChestOpened { get; set; }
+
+    public override CollectableKind Kind => CollectableKind.Minion;
     protected override string VaultFilterMenuAddress => "Inventory/PF_Menu_VaultFilterMinion";
     protected override ResourceCapType VaultResourceCapType => ResourceCapType.Minion;
     protected override PanelCollectableData SelectedCollectablePanel => SelectedMinionPanel;
@@ -121,20 +121,20 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         var (id, now) = (minion.ResourceId, NetMember.GetDate());
         if (IsEquipping)
         {
-            if (IsInSlot(minion)) Send("UnequipMinion", id);
-            else Send("EquipMinion", KeyValuePair.Create(id, EquipMinionSlot));
+            var (isWorn, slot) = (IsInSlot(minion), EquipMinionSlot);
+            ParentMenu.AskAndShow((ClientRoom room) => isWorn ? Kind.Unequip(room, id) : Wardrobe.EquipMinion(room, id, slot), _ =>
+            {
+                OnEquipmentChanged();
+                Done?.Invoke();
+            });
         }
-        else if (canSkip && minion.IsResting) ParentMenu.ShowResourceSpendConfirmationOrUpsellMenu(minion.GetSkipRestCost(now), () => Send("SkipMinionRest", id));
+        else if (canSkip && minion.IsResting)
+            ParentMenu.ShowResourceSpendConfirmationOrUpsellMenu(
+                minion.GetSkipRestCost(now), () => ParentMenu.AskAndShow((ClientRoom room) => room.Do_SkipMinionRest(id), _ => Rebuild()));
         else if (ChestResourceId == 0) return;
-        else if (SelectedChestMission is not { } mission || minion.IsResting) Send("SendMinionOnMission", KeyValuePair.Create(id, ChestResourceId));
-        else if (canSkip && mission.Minion == minion) Finish(mission);
-    }
-
-    /// <summary>Opens the chest of a mission, for a price while it is not over.</summary>
-    public void Finish(MissionResource mission)
-    {
-        if (mission.IsTimerFinished(NetMember.GetDate())) Send("MissionAccept", mission.ResourceId);
-        else ParentMenu.ShowResourceSpendConfirmationOrUpsellMenu(mission.GetSkipCost(NetMember.GetDate()), () => Send("MissionSkip", mission.ResourceId));
+        else if (SelectedChestMission is not { } mission || minion.IsResting)
+            ParentMenu.AskAndShow((ClientRoom room) => room.Do_MissionNew(ChestResourceId, id), _ => Done?.Invoke());
+        else if (canSkip && mission.Minion == minion) ChestOpening.Open(ParentMenu, mission, contents => ChestOpened?.Invoke(contents));
     }
 
     bool IsInSlot(MinionResource minion) => NetMember.GetActiveLoadoutMinion(EquipMinionSlot) == minion;

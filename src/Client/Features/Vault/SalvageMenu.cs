@@ -246,7 +246,7 @@ public partial class SalvageMenu : VyrnMenu
         var place = Rectangle!.TransformWorldPositionToLocalSpace(new Vector3(below.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter), 0));
         TutorialMenu.ShowHighlightTutorial(step, [about], place, vAlign: TutorialMenu.VerticalAlignments.Above, enableInputBlocker: true, onTutorialClose: () =>
         {
-            SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, lesson, initial: false, mandatory: true));
+            Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, lesson, initial: false, mandatory: true));
             then?.Invoke();
         });
     }

@@ -3,7 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>A battle.</summary>
 public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
 {
-    public const string SYNC_NAME_UPDATED_ENEMIES_DEFEATED = "Instance_UpdateEnemiesDefeated";
     public const int PLAYER_REVIVE_CODE_CONFIRM = 0;
     public const int PLAYER_REVIVE_CODE_REFUSE = 1;
 
@@ -14,9 +13,9 @@ public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
     {
         RefreshChestStars = start.RefreshData.UnpackFloat();
         Begin(start.RefreshData);
-        SyncAcceptRegister("Instance_UpdateQuestProgress", Accept_ChangeSet);
-        SyncAcceptRegister(SYNC_NAME_UPDATED_ENEMIES_DEFEATED, Accept_ChangeSet);
-        SyncAcceptRegister("Instance_UpdateSingleBattle", Accept_ChangeSet);
+        Accept(Requests.StoryGoesOn);
+        Accept(Requests.EnemiesDefeated);
+        Accept(Requests.SingleBattleDone);
     }
 
     public BattleInstance BattleInstance => GetPuzzleInstance();
@@ -27,7 +26,7 @@ public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
         Tell(Requests.TellBattleStart, (loadTimeInSeconds, settingsDataJson));
 
     /// <returns>None when the hero stays down.</returns>
-    public virtual SyncInfo? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
+    public virtual SyncInfo<List<ResourceChange>>? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
     {
         if (playerReviveChoice == PLAYER_REVIVE_CODE_CONFIRM)
             return Change(Requests.Revive, Client.Member!.Gems);

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>A battle of a live event, with rests at which potions can be used.</summary>
-public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance
+public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance, IClientInstanceWithRests
 {
     public ClientRoom_InstanceLiveEvent(InstanceRoomStart start) : base(start)
     {

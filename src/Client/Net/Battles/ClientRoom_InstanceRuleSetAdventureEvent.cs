@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>A battle in the adventure of an event, with rests.</summary>
-public sealed class ClientRoom_InstanceRuleSetAdventureEvent : ClientRoom_InstanceRuleSetAdventure
+public sealed class ClientRoom_InstanceRuleSetAdventureEvent : ClientRoom_InstanceRuleSetAdventure, IClientInstanceWithRests
 {
     public ClientRoom_InstanceRuleSetAdventureEvent(InstanceRoomStart start) : base(start)
     {
@@ -19,4 +19,7 @@ public sealed class ClientRoom_InstanceRuleSetAdventureEvent : ClientRoom_Instan
 
     public SyncInfo<List<ResourceChange>> Do_SelectConsumablePowers(LiveEventData.ConsumableType[] consumables) =>
         Change(Requests.UseAdventurePotions, consumables);
+
+    SyncInfo<List<ResourceChange>> IClientInstanceWithRests.Do_UsePotions(LiveEventData.ConsumableType[] potionsUsed) =>
+        Do_SelectConsumablePowers(potionsUsed);
 }

@@ -3,9 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>A game of gems. The server has one copy of it and this room another; both make the same actions.</summary>
 public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> where T : PuzzleInstance
 {
-    public const string SYNC_NAME_ACCEPT_ACTION_EXECUTE = "Instance_ActionExecute";
-    public const string SYNC_NAME_TIMEOUT_WARNING = "Instance_TimeoutWarning";
-
     readonly T instance;
 
     /// <summary>Reads the game itself; <see cref="Begin"/> reads whether it has ended.</summary>
@@ -77,9 +74,9 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
             GameResultWasVictory = refreshData.UnpackBool();
             instance.RegisterGameRewards(UnpackRewards(refreshData));
         }
-        SyncAcceptRegister(SYNC_NAME_ACCEPT_ACTION_EXECUTE, Accept_ActionExecute);
-        SyncAcceptRegister("Instance_UpdateResources", Accept_UpdateResources);
-        SyncAcceptRegister(SYNC_NAME_TIMEOUT_WARNING, (_, _) => ShowTimeOutWarning());
+        SyncAcceptRegister(Requests.Act.Name, Accept_ActionExecute);
+        SyncAcceptRegister(Requests.BattleRewards.Name, Accept_UpdateResources);
+        SyncAcceptRegister(Requests.TimeRunsOut.Name, (_, _) => ShowTimeOutWarning());
     }
 
     protected abstract void ShowTimeOutWarning();
@@ -104,8 +101,6 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
     }
 
     /// <summary>For messages that carry changes of the account and nothing else.</summary>
-    protected void Accept_ChangeSet(int syncId, Blob message) => Client.ApplyChanges(message);
-
     /// <summary>The next enemy steps up once this side has agreed to it.</summary>
     void Accept_ActionExecute(int syncId, Blob message)
     {

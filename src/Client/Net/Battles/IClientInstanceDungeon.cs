@@ -3,5 +3,5 @@ namespace Ostrevan.Client;
 /// <summary>A battle in which altars offer their powers.</summary>
 public interface IClientInstanceDungeon
 {
-    SyncInfo Do_SelectDungeonAltarPower(DungeonAltarType choosenAltar);
+    SyncInfo<ValueTuple> Do_SelectDungeonAltarPower(DungeonAltarType choosenAltar);
 }

@@ -1,11 +1,12 @@
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.AnchorRoomController;
+using static Ostrevan.Client.MenuMessages;
+
 namespace Ostrevan.Client;
 
 /// <summary>Answers the menus from which one goes into battle.</summary>
 public sealed class QuestsRoomController : RoomController
 {
-    public const string MESSAGE_DO_CHEAT = "Quest_DoCheat";
-    public const string MESSAGE_ARCHIVE_PURCHASE_SEASON_ACCESS = "PurchaseSeasonAccess";
-
     /// <summary>None before the room is entered.</summary>
     public ClientRoom_Quests? QuestsRoom { get; private set; }
 
@@ -23,97 +24,120 @@ public sealed class QuestsRoomController : RoomController
 
     public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_AnchorBase");
 
+    static readonly ControllerEventTable events = new()
+    {
+        StoryEvents.InRoom,
+        { StartDungeon, Fight<(int Chapter, int Battle, int Difficulty)>((room, wanted) => room.StartDungeonBattle(wanted)),
+            WrongData.TypedForData },
+        { StartSkirmish, Fight<(int Chapter, int Difficulty)>((room, wanted) => room.StartSkirmishBattle(wanted)),
+            WrongData.TypedForMessage },
+        { StartChallenge, Fight<(int Slot, BattleData.Type Type)>((room, wanted) => room.StartChallengeBattle(wanted)),
+            WrongData.TypedForData },
+        { MenuMessages.StartHuntBattle, Fight<HuntProgressResource>((room, hunt) => room.StartHuntBattle(hunt)), WrongData.TypedForData },
+        { StartRuleSetBattle, Fight<(BattleRuleSetData Rules, int Difficulty)>((room, wanted) => room.StartBattle(wanted)),
+            WrongData.TypedForData },
+        {
+            LootDungeon,
+            (ClientRoom_Quests room, (int Chapter, int Difficulty) loot) => room.Do_LootDungeon(loot.Chapter, loot.Difficulty),
+            WrongData.TypedForData
+        },
+        {
+            LootSkirmish,
+            (ClientRoom_Quests room, (int Chapter, int Difficulty) loot) => room.Do_LootSkirmish(loot.Chapter, loot.Difficulty),
+            WrongData.TypedForData
+        },
+        {
+            SetDungeonDifficulty,
+            (ClientRoom_Quests room, DungeonMenu.PlayerDungeonSettings settings) =>
+                room.Do_UpdateDungeonDifficulty(settings.ChapterId, settings.DifficultyLevel),
+            WrongData.Ignored
+        },
+        { GetDungeonRewards, (ClientRoom_Quests room, int chapter) => room.Do_RequestPossibleDungeonRewards(chapter), WrongData.Ignored },
+        { SetFavouriteBattleMode, (ClientRoom_Quests room, int mode) => room.Do_SetFavouriteBattleMode(mode), WrongData.Ignored },
+        {
+            CollectChallengeReward,
+            (ClientRoom_Quests room, (int Slot, BattleData.Type Type) challenge) =>
+                room.Do_CollectChallengeReward(challenge.Slot, challenge.Type),
+            WrongData.TypedForData
+        },
+        { MenuMessages.BeginHunt, BeginHunt, WrongData.TypedForData },
+        { AbandonHunt, (ClientRoom_Quests room, HuntProgressResource hunt) => room.Do_AbandonHunt(hunt.HuntId), WrongData.TypedForData },
+        { CollectHuntRewards, (ClientRoom_Quests room, HuntProgressResource hunt) => room.Do_CollectHuntRewards(hunt.HuntId),
+            WrongData.TypedForData },
+        { JoinTourney, (ClientRoom_Quests room, long tourney) => room.Do_RequestJoinTourney(tourney), WrongData.TypedForData },
+        { GetTourney, (ClientRoom_Quests room, long tourney) => room.Do_RequestTourneyInfo(tourney), WrongData.TypedForData },
+        {
+            ShowTourneyRewards,
+            Open<long>(MenuSystem.LayerType.Popup, "PF_Menu_TourneyRewards_PopOver", tourney => new TourneyRewardsMenu.InitData(tourney)),
+            WrongData.Ignored
+        },
+        { BuySeasonAccess, (ClientRoom_Quests room, int season) => room.Do_PurchaseSeasonAccess(season), WrongData.ShownForMessage },
+    };
+
+    private protected override ControllerEventTable? OwnEvents => events;
+
     public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
     {
-        if (TryStartNamedBattle(message) || TryStartBattle(message, data)) return;
-        if (message == EventMessage.BeginHunt && Hero.ActiveHuntProgress != null) Refuse("[ERROR_ALREADY_HAS_ACTIVE_HUNT]");
-        else if (message == EventMessage.ViewTourneyRewards && data is long tourney)
-            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_TourneyRewards_PopOver", new TourneyRewardsMenu.InitData(tourney));
-        else if (FindRequest(message, data) is { } request) OnDoSyncInfo(menu, request(QuestsRoom!), deactivateMenuUntilComplete: true, expectedRoomReload: false);
-        else if (!IsIgnored(message)) base.OnControllerEvent(menu, message, data);
+        if (!TryStartNamedBattle(message)) base.OnControllerEvent(menu, message, data);
     }
 
-    /// <summary>With data of another kind these mean nothing.</summary>
-    static bool IsIgnored(string message) =>
-        message is EventMessage.SetDungeonDifficulty or EventMessage.RequestPossibleDungeonRewards or EventMessage.SetFavouriteBattleMode;
+    static void BeginHunt(ControllerEvent call, (int Choice, int Hunt, int Difficulty) wanted)
+    {
+        if (call.Account!.GetActiveHero()!.ActiveHuntProgress != null) Refuse("[ERROR_ALREADY_HAS_ACTIVE_HUNT]");
+        else call.Request((ClientRoom_Quests room) => room.Do_BeginHunt(wanted.Choice, wanted.Hunt, wanted.Difficulty));
+    }
 
     static void Refuse(string reason) => MessageDialog.ShowError(reason, "[ERROR]", "[OKAY]");
-
-    /// <summary>None for what is no matter of this room.</summary>
-    Func<ClientRoom_Quests, SyncInfo>? FindRequest(string message, object? data) => (message, data) switch
-    {
-        (EventMessage.OnConversationEnd, ConversationMenu.ConversationCompleteData talk) => room => room.Do_ConversationCompleted(
-            Hero.StoryQuestProgress!, talk.StandingInfluences, talk.DialogueId, talk.Skipped, talk.TimePlayed),
-        (EventMessage.OnConversationEnd, _) => throw Unknown(data, $"[{message}] Unknown data type for data : "),
-        (EventMessage.CollectCurrentQuestRewards, (long quest, int expected)) => room => room.Do_AcceptQuestRewards(quest, expected),
-        (EventMessage.LootDungeon, (int chapter, int difficulty)) => room => room.Do_LootDungeon(chapter, difficulty),
-        (EventMessage.LootSkirmish, (int chapter, int difficulty)) => room => room.Do_LootSkirmish(chapter, difficulty),
-        (EventMessage.SetDungeonDifficulty, DungeonMenu.PlayerDungeonSettings settings) => room =>
-            room.Do_UpdateDungeonDifficulty(settings.ChapterId, settings.DifficultyLevel),
-        (EventMessage.RequestPossibleDungeonRewards, int chapter) => room => room.Do_RequestPossibleDungeonRewards(chapter),
-        (EventMessage.SetFavouriteBattleMode, int mode) => room => room.Do_SetFavouriteBattleMode(mode),
-        (EventMessage.CollectChallengeRewards, (int slot, BattleData.Type type)) => room => room.Do_CollectChallengeReward(slot, type),
-        (EventMessage.BeginHunt, (int choice, int hunt, int difficulty)) => room => room.Do_BeginHunt(choice, hunt, difficulty),
-        (EventMessage.AbandonHunt, HuntProgressResource hunt) => room => room.Do_AbandonHunt(hunt.HuntId),
-        (EventMessage.CollectHuntRewards, HuntProgressResource hunt) => room => room.Do_CollectHuntRewards(hunt.HuntId),
-        (EventMessage.JoinTourney, long tourney) => room => room.Do_RequestJoinTourney(tourney),
-        (EventMessage.RequestTourneyInfo, long tourney) => room => room.Do_RequestTourneyInfo(tourney),
-        (MESSAGE_ARCHIVE_PURCHASE_SEASON_ACCESS, int season) => room => room.Do_PurchaseSeasonAccess(season),
-        (MESSAGE_ARCHIVE_PURCHASE_SEASON_ACCESS, _) => throw new ArgumentException($"[{message}] Unknown data {data} passed"),
-        (EventMessage.CollectCurrentQuestRewards or EventMessage.LootDungeon or EventMessage.LootSkirmish or EventMessage.CollectChallengeRewards
-            or EventMessage.BeginHunt or EventMessage.AbandonHunt or EventMessage.CollectHuntRewards or EventMessage.JoinTourney
-            or EventMessage.RequestTourneyInfo, _) =>
-            throw Unknown(data, "Unknown data type for data : "),
-        _ => null,
-    };
 
     // The ways into battle, each behind a loading screen of its own.
 
     /// <summary>For messages that end with the battle's id.</summary>
     bool TryStartNamedBattle(string message)
     {
-        if (Is(EventMessage.StartQuestBattle)) StartQuestBattle(AnchorRoomController.GetBattleId(message), Hero.StoryQuestProgress!);
-        else if (Is(EventMessage.StartBattle)) Start(room => room.Do_RealtimeInstanceStart(AnchorRoomController.GetBattleId(message)), Describe(AnchorRoomController.GetBattleId(message)));
-        else if (Is(EventMessage.StartCoopBattle)) Start(room => room.Do_CoopInstanceJoin(0, AnchorRoomController.GetBattleId(message)), Describe(AnchorRoomController.GetBattleId(message)));
-        else if (Is(EventMessage.StartSingleBattle))
-            Start(room => room.Do_SingleInstanceStart(AnchorRoomController.GetBattleId(message)),
-                BattleLoadingMenu.InitData.CreateSingleBattleInitData(AnchorRoomController.GetBattleId(message), -1, -1, BattleData.Type.Regular));
+        if (Is(EventMessage.StartQuestBattle)) StartQuestBattle(GetBattleId(message), Hero.StoryQuestProgress!);
+        else if (Is(EventMessage.StartBattle)) StartBattle(GetBattleId(message), (room, battle) => room.Do_RealtimeInstanceStart(battle));
+        else if (Is(EventMessage.StartCoopBattle)) StartBattle(GetBattleId(message), (room, battle) => room.Do_CoopInstanceJoin(0, battle));
+        else if (Is(EventMessage.StartSingleBattle)) StartSingleBattle(GetBattleId(message));
         else return false;
         return true;
 
         bool Is(string name) => message.StartsWith(name, StringComparison.Ordinal);
     }
 
+    void StartBattle(int battleId, Func<ClientRoom_Quests, int, SyncInfo> request) =>
+        Start(room => request(room, battleId), Describe(battleId));
+
+    void StartSingleBattle(int index) => Start(
+        room => room.Do_SingleInstanceStart(index),
+        BattleLoadingMenu.InitData.CreateSingleBattleInitData(index, -1, -1, BattleData.Type.Regular));
+
     void StartQuestBattle(int battleId, QuestProgressResource progress) => Start(
         room => room.Do_RealtimeStoryInstanceStart(battleId, progress),
         DataManager<ChapterQuestData>.Get(progress.QuestId) is { ChapterIndex: >= 0 and var chapter } ? Describe(chapter, BattleData.Type.Regular, "") : Describe(battleId));
 
-    bool TryStartBattle(string message, object? data)
+    /// <summary>Whoever plays with others goes where they go.</summary>
+    static Action<ControllerEvent, T> Fight<T>(Action<QuestsRoomController, T> start) => (call, data) =>
     {
-        Action? start = (message, data) switch
-        {
-            (EventMessage.StartDungeonBattle, (int chapter, int battle, int difficulty)) => () => Start(
-                room => room.Do_RealtimeDungeonInstanceStart(chapter, battle, difficulty),
-                Describe(DataManager<ChapterQuestData>.Get(chapter)?.ChapterIndex ?? 1, BattleData.Type.Dungeon, LocalizationCodesUtility.GetDungeonName(chapter))),
-            (EventMessage.StartSkirmish, (int chapter, int difficulty)) => () => StartSkirmish(chapter, difficulty),
-            (EventMessage.StartSkirmish, _) => throw Unknown(data, $"[{message}] Unknown data type: "),
-            (EventMessage.StartChallengeBattle, (int slot, BattleData.Type type)) => () => Start(
-                room => room.Do_RealtimeChallengeInstanceStart(slot, type), DescribeChallenge(NetMember!.GetDailyBattle(slot, type))),
-            (EventMessage.StartHuntBattle, HuntProgressResource progress) => () => StartHunt(progress),
-            (EventMessage.StartRuleSetBattle, (BattleRuleSetData rules, int difficulty)) => () => Start(
-                room => room.Do_RuleSetInstanceStart(rules, difficulty, Hero.Level), Describe(1, BattleData.Type.Regular, "ADVENTURE BATTLE")),
-            (EventMessage.StartDungeonBattle or EventMessage.StartChallengeBattle or EventMessage.StartHuntBattle or EventMessage.StartRuleSetBattle, _) =>
-                () => throw Unknown(data, "Unknown data type for data : "),
-            _ => null,
-        };
-        if (start == null) return false;
-        if (NetClient?.InParty == true) Refuse("[ERROR_START_BATTLE_IN_PARTY]");
-        else start();
-        return true;
-    }
+        if (call.Controller.NetClient?.InParty == true) Refuse("[ERROR_START_BATTLE_IN_PARTY]");
+        else start((QuestsRoomController)call.Controller, data);
+    };
 
-    void StartSkirmish(int chapterQuestId, int difficulty)
+    void StartDungeonBattle((int Chapter, int Battle, int Difficulty) wanted) => Start(
+        room => room.Do_RealtimeDungeonInstanceStart(wanted.Chapter, wanted.Battle, wanted.Difficulty),
+        Describe(DataManager<ChapterQuestData>.Get(wanted.Chapter)?.ChapterIndex ?? 1, BattleData.Type.Dungeon,
+            LocalizationCodesUtility.GetDungeonName(wanted.Chapter)));
+
+    void StartChallengeBattle((int Slot, BattleData.Type Type) wanted) => Start(
+        room => room.Do_RealtimeChallengeInstanceStart(wanted.Slot, wanted.Type),
+        DescribeChallenge(NetMember!.GetDailyBattle(wanted.Slot, wanted.Type)));
+
+    void StartBattle((BattleRuleSetData Rules, int Difficulty) wanted) => Start(
+        room => room.Do_RuleSetInstanceStart(wanted.Rules, wanted.Difficulty, Hero.Level),
+        Describe(1, BattleData.Type.Regular, "ADVENTURE BATTLE"));
+
+    void StartSkirmishBattle((int Chapter, int Difficulty) wanted)
     {
+        var (chapterQuestId, difficulty) = wanted;
         var battleId = NetMember!.GetSkirmishBattleId(chapterQuestId, out var part);
         var name = LocalizationCodesUtility.QuestChapterPartName(chapterQuestId, part);
         Start(room => room.Do_RealtimeSkirmishInstanceStart(chapterQuestId, difficulty),
@@ -122,7 +146,7 @@ public sealed class QuestsRoomController : RoomController
                 : BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Skirmish, name));
     }
 
-    void StartHunt(HuntProgressResource progress)
+    void StartHuntBattle(HuntProgressResource progress)
     {
         var hunt = DataManager<HuntData>.Get(progress.HuntId);
         Start(room => room.Do_RealtimeHuntInstanceStart(progress.HuntId, progress.GetBattleId()),
@@ -145,34 +169,4 @@ public sealed class QuestsRoomController : RoomController
 
     static BattleLoadingMenu.InitData Describe(int chapterIndex, BattleData.Type type, string name) =>
         BattleLoadingMenu.InitData.CreateInitData(AssetAddressUtility.DungeonBackground(chapterIndex), -1, -1, type, name);
-
-    static ArgumentException Unknown(object? data, string error) => new(error + (data?.GetType().Name ?? "none"));
-
-    /// <summary>What menus send to this room; in part they may as well send it to the hub.</summary>
-    public static class EventMessage
-    {
-        public const string StartQuestBattle = AnchorRoomController.EventMessage.StartQuestBattle;
-        public const string StartBattle = AnchorRoomController.EventMessage.StartBattle;
-        public const string StartCoopBattle = AnchorRoomController.EventMessage.StartCoopBattle;
-        public const string StartSingleBattle = AnchorRoomController.EventMessage.StartSingleBattle;
-        public const string StartSkirmish = AnchorRoomController.EventMessage.StartSkirmish;
-        public const string LootSkirmish = AnchorRoomController.EventMessage.LootSkirmish;
-        public const string StartChallengeBattle = AnchorRoomController.EventMessage.StartChallengeBattle;
-        public const string CollectChallengeRewards = AnchorRoomController.EventMessage.CollectChallengeRewards;
-        public const string OnConversationEnd = AnchorRoomController.EventMessage.OnConversationEnd;
-        public const string CollectCurrentQuestRewards = AnchorRoomController.EventMessage.CollectCurrentQuestRewards;
-        public const string JoinTourney = AnchorRoomController.EventMessage.JoinTourney;
-        public const string SetDungeonDifficulty = "SetDungeonDifficulty";
-        public const string StartDungeonBattle = "StartDungeonBattle";
-        public const string RequestPossibleDungeonRewards = "RequestPossibleDungeonRewards";
-        public const string LootDungeon = "LootDungeon";
-        public const string StartHuntBattle = "StartHuntBattle";
-        public const string StartRuleSetBattle = "StartRuleSetBattle";
-        public const string ViewTourneyRewards = "ViewTourneyRewards";
-        public const string RequestTourneyInfo = "RequestTourneyInfo";
-        public const string BeginHunt = "BeginHunt";
-        public const string CollectHuntRewards = "CollectHuntRewards";
-        public const string AbandonHunt = "AbandonHunt";
-        public const string SetFavouriteBattleMode = "SetFavouriteBattleMode";
-    }
 }

@@ -45,18 +45,18 @@ public abstract class RoomController : VyrnBehaviour
         AccountEvents.Table, HelpEvents.Table, StoryEvents.Table, SettingsEvents.Table, ClientEvents.Table,
     };
 
-    /// <summary>Answers a menu. Rooms answer their own messages first and leave the rest to this.</summary>
+    /// <summary>What only this kind of room answers, or answers in its own way.</summary>
+    private protected virtual ControllerEventTable? OwnEvents => null;
+
+    /// <summary>Answers a menu.</summary>
     /// <exception cref="ArgumentException">The message does not go with data of this type.</exception>
     public virtual void OnControllerEvent(VyrnMenu? menu, string message, object? data)
     {
-        if (!events.TryAnswer(new ControllerEvent(this, menu, message, data))) Debug.LogWarning("Unknown message : " + message);
+        var call = new ControllerEvent(this, menu, message, data);
+        if (OwnEvents?.TryAnswer(call) != true && !events.TryAnswer(call)) Debug.LogWarning("Unknown message : " + message);
     }
 
-    // A request from its start to its end: the menu hears of both, and the player can do nothing else meanwhile.
-
-    /// <summary>A request has been refused, and the player has read why. Successes are told by
-    /// <see cref="ClientRoom.OnSyncInfoDone"/>.</summary>
-    public static event Action<EditableSyncInfo>? OnSyncInfoFailed;
+    // A request from its start to its end. The player can do nothing else meanwhile.
 
     /// <summary>Raised once for each <see cref="OnInactiveMenu"/>, also when this controller has gone by then.</summary>
     public event Action? OnActiveMenu;
@@ -75,16 +75,12 @@ public abstract class RoomController : VyrnBehaviour
     /// <inheritdoc cref="OnSyncInfoStartedEvent"/>
     public void OnSyncInfoFinishedEvent() => OnSyncInfoFinished?.Invoke();
 
-    /// <param name="deactivateMenuUntilComplete">Whether input is off until the request is done.</param>
-    /// <param name="expectedRoomReload">Whether the server replaces the room by another of the same type.</param>
-    protected internal void OnDoSyncInfo(VyrnMenu? menu, SyncInfo? sync, bool deactivateMenuUntilComplete, bool expectedRoomReload) =>
-        Follow(menu, sync, null, deactivateMenuUntilComplete, expectedRoomReload);
-
-    /// <param name="expectedSecondaryRoomType">The request is done when the client is in such a room.</param>
-    /// <inheritdoc cref="OnDoSyncInfo(VyrnMenu?, SyncInfo?, bool, bool)"/>
-    protected internal void OnDoSyncInfo(
-        VyrnMenu? menu, SyncInfo? sync, int expectedSecondaryRoomType, bool deactivateMenuUntilComplete, bool expectedRoomReload) =>
-        Follow(menu, sync, expectedSecondaryRoomType, deactivateMenuUntilComplete, expectedRoomReload);
+    /// <summary>Has the player wait for a request, and read why it was refused.</summary>
+    protected internal void OnDoSyncInfo(SyncInfo request)
+    {
+        if (NetClient is { } client && client.GetConnected())
+            Engine.Tasks.Start(BlockInputWhile(AwaitAnswer(client, request)), under: Shell);
+    }
 
     /// <summary>Enters the room that the server has replaced this one by.</summary>
     protected internal void ReloadCurrentRoom()
@@ -97,10 +93,11 @@ public abstract class RoomController : VyrnBehaviour
 
     /// <summary>Sends a request, and calls back when the server has answered, whatever becomes of the connection and of this controller. The
     /// player waits meanwhile, and reads why a request was refused.</summary>
-    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>> request, Action<TResult> onAnswered, Action onRefused) where TRoom : ClientRoom
+    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> onAnswered, Action onRefused)
+        where TRoom : class
     {
-        if (NetClient is { } client && client.FindRoom<TRoom>() is { } room)
-            Engine.Tasks.Start(BlockInputWhile(FollowAsync(client, request(room), onAnswered, onRefused)), under: Shell);
+        if (NetClient is { } client && (client.FindRoom<TRoom>() ?? NetClientRoom as TRoom) is { } room && request(room) is { } sent)
+            Engine.Tasks.Start(BlockInputWhile(FollowAsync(client, sent, onAnswered, onRefused)), under: Shell);
         else onRefused();
     }
 
@@ -109,15 +106,6 @@ public abstract class RoomController : VyrnBehaviour
         yield return Wait.For(AwaitAnswer(client, request));
         if (request.error) onRefused();
         else onAnswered(request.Result);
-    }
-
-    void Follow(VyrnMenu? menu, SyncInfo? sync, int? secondaryRoomType, bool blocksInput, bool reloadsRoom)
-    {
-        if (NetClient is not { } client || !client.GetConnected()) return;
-        if (sync is not EditableSyncInfo request) throw new ArgumentException("Not editable sync info??");
-        menu?.OnSyncInfoStarted(request);
-        var following = FollowAsync(client, request, menu, secondaryRoomType, reloadsRoom);
-        Engine.Tasks.Start(blocksInput ? BlockInputWhile(following) : following, under: Shell);
     }
 
     /// <summary>Input comes back however the work ends.</summary>
@@ -130,34 +118,9 @@ public abstract class RoomController : VyrnBehaviour
         OnSyncInfoFinished?.Invoke();
     }
 
-    IEnumerator<Wait> FollowAsync(Client client, EditableSyncInfo request, VyrnMenu? menu, int? secondaryRoomType, bool reloadsRoom)
-    {
-        yield return Wait.For(AwaitAnswer(client, request));
-        while (this.Exists() && secondaryRoomType is { } type && !request.error && client.GetSecondaryRoomOfType<ReltorClientRoom>(type) == null)
-            yield return Wait.NextFrame;
-        if (!this.Exists()) yield break;
-        Debug.Log("OnSyncInfoCompleted: " + request.SyncName);
-        if (reloadsRoom) ReloadCurrentRoom();
-        if (menu.Exists()) menu.OnSyncInfoCompleted(request);
-    }
-
     /// <summary>Ends when the player has read why the request was refused, if it was.</summary>
-    static IEnumerator<Wait> AwaitAnswer(Client client, SyncInfo request)
-    {
-        yield return Wait.For(NetUtilities.AwaitSyncComplete(client, request, action: null, ignoreError: false));
-        if (!request.GetError() || request is not EditableSyncInfo refused) yield break;
-        foreach (var listener in Delegate.EnumerateInvocationList(OnSyncInfoFailed))
-        {
-            try
-            {
-                listener(refused);
-            }
-            catch (Exception exception)
-            {
-                Debug.LogException(exception);
-            }
-        }
-    }
+    static IEnumerator<Wait> AwaitAnswer(Client client, SyncInfo request) =>
+        NetUtilities.AwaitSyncComplete(client, request, action: null, ignoreError: false);
 
     // The way to other rooms. The client's shell moves; a controller only asks.
 

@@ -116,9 +116,15 @@ public sealed class AudioManager : VyrnBehaviour
         LoadBank("Core");
     }
 
+    static readonly Request[] purchases =
+    [
+        Requests.BuyProduct, Requests.BuyOffer, Requests.BuyMerchantVault, Requests.BuySeasonAccess, Requests.BuyFromMerchant,
+            Requests.BuyFromAdventureShop,
+    ];
+
     static void OnSyncInfoDone(EditableSyncInfo request)
     {
-        if (request.SyncName.Contains("Purchase", StringComparison.Ordinal)) PostEvent("Purchase");
+        if (request.Is(purchases)) PostEvent("Purchase");
     }
 
     protected override void OnDestroyed()

@@ -51,8 +51,8 @@ public partial class MenuSystem
             case VyrnMenu.ControllerEvent_Select when CanOpenFromButton(menu):
                 OnRequestControllerEvent(menu, VyrnMenu.MenuEvent_ShowChatMenu, data);
                 return true;
-            case "SetTutorialComplete": return isHandled;
         }
+        if (message == MenuMessages.CompleteTutorial.Name) return isHandled;
         GetCurrentRoomController()?.OnControllerEvent(menu, message, data);
         RequestSendControllerEventToSecondaryRoomControllers?.Invoke(menu, message, data);
         return isHandled;
@@ -69,17 +69,16 @@ public partial class MenuSystem
             case VyrnMenu.MenuEvent_OnPopComplete:
                 CurrentMenu?.Activate(initial: true);
                 return false;
-            case VyrnMenu.MenuEvent_RefreshStoreLogo:
-                if (GetCurrentRoomController() is { RoomType: (int)RoomType.Shop or (int)RoomType.Anchor } room)
-                    room.OnControllerEvent(menu, message, data);
-                return false;
-            case "SetTutorialComplete":
-                GetCurrentRoomController()?.OnControllerEvent(menu, message, data);
-                return false;
             default:
+                if (IsForRoomFirst(message)) GetCurrentRoomController()?.OnControllerEvent(menu, message, data);
                 return screens.TryGetValue(message, out var screen) && Open(screen, data);
         }
     }
+
+    /// <summary>Also while the menu is blocked, which swallows everything.</summary>
+    bool IsForRoomFirst(string message) => message == MenuMessages.CompleteTutorial.Name
+        || message == MenuMessages.RefreshStoreLogo.Name
+            && GetCurrentRoomController()?.RoomType is (int)RoomType.Shop or (int)RoomType.Anchor;
 
     /// <summary>Brings the screen forward, or pushes it. True for a push. Buttons of devices ask for these also while the game does not have them.</summary>
     bool Open(SystemScreen screen, object? data)

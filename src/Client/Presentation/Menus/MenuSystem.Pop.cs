@@ -41,7 +41,7 @@ public partial class MenuSystem
         try
         {
             var room = new RoomStep { IsThere = true };
-            if (CurrentMenus.Count == 1 && Layer == LayerType.Popup) SendControllerEvent(VyrnMenu.MenuEvent_RefreshStoreLogo, null, true);
+            if (CurrentMenus.Count == 1 && Layer == LayerType.Popup) SendControllerEvent(MenuMessages.RefreshStoreLogo.Name, null, true);
             else if (FindRoomBelow(popped) is { } wanted) yield return Wait.For(EnterRoomAsync(wanted.GetMenuRoomRequest(), wanted.RoomContext, room));
             if (room.IsThere) yield return Wait.For(TakeOffTopAsync(popped));
         }

@@ -21,19 +21,35 @@ public partial class VyrnMenu
 
     /// <summary>Asks the server, and calls back with the answer: always, also when this menu has been closed by then. The menu takes no
     /// input meanwhile. Why a request was refused, the player has read.</summary>
-    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>> request, Action<TResult>? onAnswered = null, Action? onRefused = null)
-        where TRoom : ClientRoom
+    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult>? onAnswered = null, Action? onRefused = null)
+        where TRoom : class
     {
-        BusyRef++;
-        if (Owner?.GetCurrentRoomController() is { } controller) controller.Ask(request, result => End(() => onAnswered?.Invoke(result)), () => End(onRefused));
+        var isWaiting = false;
+        if (Owner?.GetCurrentRoomController() is { } controller)
+            controller.Ask((TRoom room) => Begin(request(room)), result => End(() => onAnswered?.Invoke(result)), () => End(onRefused));
         else End(onRefused);
+
+        SyncInfo<TResult>? Begin(SyncInfo<TResult>? sent)
+        {
+            isWaiting = sent != null;
+            BusyRef += isWaiting.AsInt();
+            return sent;
+        }
 
         void End(Action? tell)
         {
-            BusyRef--;
+            BusyRef -= isWaiting.AsInt();
             tell?.Invoke();
         }
     }
+
+    /// <summary>Asks for what this menu shows. Once it has been closed, nobody needs the answer.</summary>
+    /// <inheritdoc cref="Ask"/>
+    public void AskAndShow<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> show) where TRoom : class =>
+        Ask(request, result =>
+        {
+            if (this.Exists()) show(result);
+        });
 
     /// <summary>The menu takes no input while the job runs.</summary>
     public TaskHandle DoWithBusyRef(IEnumerator<Wait> job)

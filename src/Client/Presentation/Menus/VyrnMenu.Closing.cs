@@ -32,7 +32,8 @@ public partial class VyrnMenu
         else owner.BeginPopAllMenus();
     }
 
-    MenuSystem? FindOwner() => Owner ??= GetOwnerMenuSystem();
+    /// <summary>None for a menu that has gone: closing it again closes nothing else.</summary>
+    MenuSystem? FindOwner() => this.Exists() ? Owner ??= GetOwnerMenuSystem() : null;
 
     bool NextMenuChangesRoom(MenuSystem owner)
     {

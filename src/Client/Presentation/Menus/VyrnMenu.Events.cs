@@ -3,7 +3,6 @@ namespace Ostrevan.Client;
 // Named messages: from a control to its menu, from there to the menu system and to the room controller.
 public partial class VyrnMenu
 {
-    public const string MESSAGE_CUSTOMISATION_CHANGED = "Generic_CustomizationChanged";
     public const string ControllerEvent_Back = "Back";
     public const string ControllerEvent_Okay = "Okay";
     public const string ControllerEvent_Start = "StartButton";
@@ -26,7 +25,6 @@ public partial class VyrnMenu
     public const string MenuEvent_ShowChatBattleMenu = "ShowChatBattle";
     public const string MenuEvent_ShowNewsMenu = "ShowNews";
     public const string MenuEvent_ShowPauseMenu = "ShowPause";
-    public const string MenuEvent_RefreshStoreLogo = "RefreshStoreLogo";
     public const string MenuEvent_JoinedSecondaryRoom = "JoinedSecondaryRoom";
     public const string MenuEvent_ShowHelpCenterMenu = "ShowHelpCenter";
     public const string MenuEvent_ShowHelpCenterBattleMenu = "ShowHelpCenterBattle";
@@ -51,6 +49,12 @@ public partial class VyrnMenu
         OnOverwriteMenuControllerRequest?.Invoke(this, message, data) == true
         || OnMenuControllerRequest?.Invoke(this, message, data) == true;
 
+    /// <summary>Tells the controller of the room.</summary>
+    public bool Send(MenuMessage message) => SendMenuControllerEvent(message.Name);
+
+    /// <inheritdoc cref="Send(MenuMessage)"/>
+    public bool Send<T>(MenuMessage<T> message, T data) => SendMenuControllerEvent(message.Name, data);
+
     public void SendOkayButtonEvent() => SendMenuControllerEvent(ControllerEvent_Okay);
     public void SendBackButtonEvent() => SendMenuControllerEvent(ControllerEvent_Back);
 
@@ -59,6 +63,12 @@ public partial class VyrnMenu
 
     /// <summary>To every menu of the same layer.</summary>
     public void BroadcastControllerEvent(string message, object? data = null) => OnBroadcastMessageRequest?.Invoke(message, data);
+
+    /// <inheritdoc cref="BroadcastControllerEvent"/>
+    public void Broadcast(MenuMessage message) => BroadcastControllerEvent(message.Name);
+
+    /// <inheritdoc cref="BroadcastControllerEvent"/>
+    public void Broadcast<T>(MenuMessage<T> message, T data) => BroadcastControllerEvent(message.Name, data);
 
     /// <summary>True ends the message's way. A blocked menu swallows everything, also the news that it has been pushed: who
     /// wants to hear of that tests for it before asking the base.</summary>
@@ -73,5 +83,11 @@ public partial class VyrnMenu
         return true;
     }
 
-    public virtual void DropdownSetLoadoutIndex(int loadoutIndex) => SendMenuControllerEvent("SetLoadoutId", loadoutIndex);
+    public virtual void DropdownSetLoadoutIndex(int loadoutIndex) =>
+        AskAndShow((ClientRoom room) => room.Do_SetLoadoutSlotIndex(loadoutIndex), _ => OnLoadoutChosen());
+
+    /// <summary>The hero wears what this menu has asked for.</summary>
+    protected virtual void OnLoadoutChosen()
+    {
+    }
 }

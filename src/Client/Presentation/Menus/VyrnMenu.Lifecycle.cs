@@ -68,16 +68,6 @@ public partial class VyrnMenu
     {
     }
 
-    /// <summary>A request of this menu is on its way.</summary>
-    public virtual void OnSyncInfoStarted(EditableSyncInfo sync)
-    {
-    }
-
-    /// <summary>Also called for a refused request, after the player has seen why.</summary>
-    public virtual void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-    }
-
     /// <summary>Called from the first entering on, also while the menu is covered.</summary>
     public virtual void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {

@@ -16,7 +16,7 @@ public partial class VyrnMenu
             return;
         }
         var canPay = member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, costs), member.GetDate(), out var showUpsell);
-        if (!canPay && showUpsell) SendMenuControllerEvent("ShowShopUpsellMenu", costs);
+        if (!canPay && showUpsell) Send(MenuMessages.ShowWhatIsMissing, costs);
         else if (canPay && RewardUtility.GetPremiumResourceCost(costs).Length > 0)
             MessageDialog.ShowSpendResourcesConfirmation(costs, result =>
             {

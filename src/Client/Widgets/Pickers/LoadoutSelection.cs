@@ -36,7 +36,7 @@ public sealed partial class LoadoutSelection : VyrnBehaviour
     public void DropDownSetActiveLoadoutSlotIndex(int slot)
     {
         AudioManager.PostEvent("changeLoadout");
-        ParentMenu?.SendMenuControllerEvent("SetLoadoutId", slot);
+        ParentMenu?.DropdownSetLoadoutIndex(slot);
     }
 
     public void ToggleRenameActiveLoadout(bool isOn)
@@ -50,7 +50,7 @@ public sealed partial class LoadoutSelection : VyrnBehaviour
     {
         name = name.Trim();
         if (wasCancelled || name == "") SetLoadoutRenameActive(false);
-        else ParentMenu?.SendMenuControllerEvent("SetActiveLoadoutName", name);
+        else ParentMenu?.Ask((ClientRoom room) => room.Do_SetActiveLoadoutName(name));
     }
 
     public void InputDeselectSetLoadoutRenameInactive() => SetLoadoutRenameActive(false);

@@ -13,6 +13,7 @@ public sealed class AccountFlagLockedToolTipButton : SimpleTooltipButton
 
     public void ButtonShowHowToPlay()
     {
-        if (Active) MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent("ShowHowToPlay", null, (RelatedTutorial, AccountFlagTrigger));
+        if (Active) MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent(
+            MenuMessages.ShowHowToPlay.Name, null, (RelatedTutorial, AccountFlagTrigger));
     }
 }

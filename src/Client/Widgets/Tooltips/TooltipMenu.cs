@@ -37,7 +37,7 @@ public partial class TooltipMenu : VyrnMenu
 
     public override void CloseMenu()
     {
-        if (Owner is { CurrentMenus.Count: <= 1 }) SendMenuControllerEvent(MenuEvent_RefreshStoreLogo, true);
+        if (Owner is { CurrentMenus.Count: <= 1 }) Send(MenuMessages.RefreshStoreLogo, true);
         base.CloseMenu();
     }
 

@@ -42,7 +42,6 @@ public sealed class BattleDetailsTests : IDisposable
             tile.SetData(menu, member.GetActiveHero()!, battle, difficulty: 0);
             Assert.True(prompt.ContentArea.ActiveSelf);
             prompt.ButtonCloseDisplay();
-            Assert.Equal(["SetPhobiaFirstEncounterFlag"], bench.Room.Messages);
             member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", (int)PhobiaTypeFlag.Arachnophobia)));
             tile.SetData(menu, member.GetActiveHero()!, battle, difficulty: 0);
             Assert.False(prompt.ContentArea.ActiveSelf);

@@ -7,7 +7,6 @@ public sealed class QuestsRoomControllerTests
 {
     readonly FakeServer server;
     readonly QuestsRoomController controller = new();
-    readonly Listener menu = new();
 
     public QuestsRoomControllerTests(ServerContentFixture fixture)
     {
@@ -30,11 +29,11 @@ public sealed class QuestsRoomControllerTests
     };
 
     [Theory, MemberData(nameof(Requests))]
-    public void AMenusEventBecomesARequestThatTheMenuHearsOf(string message, object data, string request, object[] payload)
+    public void AMenusEventBecomesARequest(string message, object data, string request, object[] payload)
     {
-        controller.OnControllerEvent(menu, message, data);
-        Assert.Equal(request, menu.Requested);
-        Assert.True(server.Requested().DataEquals(Blob.Of(payload)));
+        controller.OnControllerEvent(null, message, data);
+        Assert.True(server.Requested(out var name).DataEquals(Blob.Of(payload)));
+        Assert.Equal(Crypto.DumbHash(request), name);
     }
 
     [Theory]
@@ -46,15 +45,9 @@ public sealed class QuestsRoomControllerTests
     [InlineData("SetFavouriteBattleMode", null)]
     public void WrongDataSendsNothing(string message, string? error)
     {
-        if (error == null) controller.OnControllerEvent(menu, message, "x");
-        else Assert.Equal(error, Assert.Throws<ArgumentException>(() => controller.OnControllerEvent(menu, message, "x")).Message);
-        Assert.Null(menu.Requested);
-    }
-
-    sealed class Listener : VyrnMenu
-    {
-        public string? Requested { get; private set; }
-
-        public override void OnSyncInfoStarted(EditableSyncInfo sync) => Requested = sync.SyncName;
+        var requests = server.RequestCount;
+        if (error == null) controller.OnControllerEvent(null, message, "x");
+        else Assert.Equal(error, Assert.Throws<ArgumentException>(() => controller.OnControllerEvent(null, message, "x")).Message);
+        Assert.Equal(requests, server.RequestCount);
     }
 }

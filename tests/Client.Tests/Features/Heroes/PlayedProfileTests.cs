@@ -44,6 +44,13 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         profile.SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
 
+        // From a list that only knows the id.
+        HeroProfileMenu.Show(hub, other.MemberId);
+        profile = game.WaitForMenu<HeroProfileMenu>(LayerType.Primary);
+        Assert.Equal(other.GetActiveHero()!.Name, profile.Profile!.HeroName);
+        profile.SendBackButtonEvent();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+
         hub.SendMenuControllerEvent("ViewPartyMemberDetails", 1L);
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonCancel();
         game.Step(() => !MessageDialog.ShowingDialog, "the end of the dialog");

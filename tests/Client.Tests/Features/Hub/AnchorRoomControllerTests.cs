@@ -7,7 +7,6 @@ public sealed class AnchorRoomControllerTests
 {
     readonly FakeServer server;
     readonly AnchorRoomController controller = new();
-    readonly Listener menu = new();
 
     public AnchorRoomControllerTests(ServerContentFixture fixture)
     {
@@ -28,20 +27,22 @@ public sealed class AnchorRoomControllerTests
     };
 
     [Theory, MemberData(nameof(Requests))]
-    public void AMenusEventBecomesARequestThatTheMenuHearsOf(string message, object? data, string request, object[] payload)
+    public void AMenusEventBecomesARequest(string message, object? data, string request, object[] payload)
     {
-        controller.OnControllerEvent(menu, message, data);
-        Assert.Equal(request, menu.Requested);
-        Assert.True(server.Requested().DataEquals(Blob.Of(payload)));
+        controller.OnControllerEvent(null, message, data);
+        Assert.True(server.Requested(out var name).DataEquals(Blob.Of(payload)));
+        Assert.Equal(Crypto.DumbHash(request), name);
     }
 
     [Fact]
     public void ATalkIsFinishedInTheStoryOfTheActiveHero()
     {
-        controller.OnControllerEvent(menu, "OnConversationEnd", new ConversationMenu.ConversationCompleteData([], 800003, 20, Skipped: true));
-        Assert.Equal("Anchor_ConversationCompleted", menu.Requested);
+        controller.OnControllerEvent(null, "OnConversationEnd",
+            new ConversationMenu.ConversationCompleteData([], 800003, 20, Skipped: true));
         Assert.Equal(
-            server.Client.Member!.GetActiveHero()!.StoryQuestProgress!.ResourceId, server.Requested().UnpackObject<QuestProgressResource>().ResourceId);
+            server.Client.Member!.GetActiveHero()!.StoryQuestProgress!.ResourceId,
+                server.Requested(out var name).UnpackObject<QuestProgressResource>().ResourceId);
+        Assert.Equal(Crypto.DumbHash("Anchor_ConversationCompleted"), name);
     }
 
     [Theory]
@@ -51,8 +52,9 @@ public sealed class AnchorRoomControllerTests
     [InlineData("OnConversationEnd", 1, "[OnConversationEnd] Unknown data type for data : Int32")]
     public void WrongDataIsAnErrorAndSendsNothing(string message, object? data, string error)
     {
-        Assert.Equal(error, Assert.Throws<ArgumentException>(() => controller.OnControllerEvent(menu, message, data)).Message);
-        Assert.Null(menu.Requested);
+        var requests = server.RequestCount;
+        Assert.Equal(error, Assert.Throws<ArgumentException>(() => controller.OnControllerEvent(null, message, data)).Message);
+        Assert.Equal(requests, server.RequestCount);
     }
 
     [Theory]
@@ -71,12 +73,5 @@ public sealed class AnchorRoomControllerTests
         Assert.Equal("StartCoopBattle_000012", AnchorRoomController.EventMessage.GetStartBattleEventName(isCoop: true, 12));
         Assert.Equal("StartBattle_abc", AnchorRoomController.EventMessage.GetStartBattleEventName(isCoop: false, "abc"));
         Assert.Equal("StartSingleBattle_03", AnchorRoomController.EventMessage.GetStartSingleBattleEventName(3));
-    }
-
-    sealed class Listener : VyrnMenu
-    {
-        public string? Requested { get; private set; }
-
-        public override void OnSyncInfoStarted(EditableSyncInfo sync) => Requested = sync.SyncName;
     }
 }

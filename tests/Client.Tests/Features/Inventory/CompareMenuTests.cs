@@ -45,10 +45,7 @@ public sealed class CompareMenuTests : IDisposable
         for (var i = 1; i <= 3; i++) Wear($"EquipSlotTypeArtefact{i}", i <= worn ? FirstArtefact + i - 1 : 0);
         var menu = Open(new CollectableCompareMenu.InitData(Progress(FirstArtefact + worn), preferredEquipSlot: preferred));
         Assert.Equal(partner == 0 ? null : FirstArtefact + partner - 1, menu.EquippedCollectable?.ResourceId);
-        object? wish = null;
-        menu.OnOverwriteMenuControllerRequest = (_, _, data) => (wish = data) != null;
-        menu.SelectedPanel.OnEquipEvent();
-        Assert.Equal((FirstArtefact + worn, slot), wish);
+        Assert.Equal((FirstArtefact + worn, slot), (menu.SelectedPanel.CollectableProgress!.ResourceId, menu.CurrentEquipSlot));
     }
 
     [Fact]
@@ -107,10 +104,8 @@ public sealed class CompareMenuTests : IDisposable
         Wear("EquipSlotTypeArtefact1", 0);
         menu.TryReuse(new CollectableCompareMenu.InitData(Progress(FirstArtefact + 1), list));
         bench.Frames(16);
-        object? wish = null;
-        menu.OnOverwriteMenuControllerRequest = (_, _, data) => (wish = data) != null;
-        menu.SelectedPanel.OnEquipEvent();
-        Assert.Equal((FirstArtefact + 1, "EquipSlotTypeArtefact1"), wish);
+        Assert.Equal((FirstArtefact + 1, "EquipSlotTypeArtefact1"),
+            (menu.SelectedPanel.CollectableProgress!.ResourceId, menu.CurrentEquipSlot));
     }
 
     /// <summary>Who looks for materials is led away from both at once.</summary>

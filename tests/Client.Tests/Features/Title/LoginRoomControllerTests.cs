@@ -16,15 +16,15 @@ public sealed class LoginRoomControllerTests
     [Fact]
     public void Downloads_are_reported_as_they_go()
     {
-        controller.OnControllerEvent(null, LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_PROGRESS, ("FULL", 2048, 25, 3));
+        controller.OnControllerEvent(null, MenuMessages.TellDownloadProgress.Name, ("FULL", 2048, 25, 3));
         var report = server.Requested();
         Assert.Equal(("FULL", 2048, 25, 3), (report.UnpackString(), report.UnpackInt(), report.UnpackInt(), report.UnpackInt()));
     }
 
     [Theory]
-    [InlineData(LoginRoomController.MESSAGE_START_APPLY_INITIAL_ACCOUNT_TEMPLATE, "Unknown Account Template data")]
-    [InlineData(LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_STARTED, "Unknown data")]
-    [InlineData(LoginRoomController.MESSAGE_SEND_ANALYTICS_DOWNLOAD_COMPLETED, "Unknown data")]
+    [InlineData("StartApplyInitialAccountTemplate", "Unknown Account Template data")]
+    [InlineData("SendAnalyticsDownloadStarted", "Unknown data")]
+    [InlineData("SendAnalyticsDownloadCompleted", "Unknown data")]
     public void Data_of_another_shape_is_refused(string message, string start)
     {
         var error = Assert.Throws<ArgumentException>(() => controller.OnControllerEvent(null, message, 5));

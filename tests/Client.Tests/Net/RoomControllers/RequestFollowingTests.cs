@@ -9,58 +9,47 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Input_is_off_until_the_menu_has_heard_of_the_answer(bool menuFails)
+    public void Input_is_off_until_the_answer_has_been_taken(bool takerFails)
     {
-        var menu = AskingMenu.Create(menuFails);
-        bench.Room.OnControllerEvent(menu, "SkipMinionRest", 7L);
+        List<int> heard = [];
+        bench.Room.Ask((ClientRoom_Anchor room) => room.Do_SkipMinionRest(7), changes =>
+        {
+            heard.Add(bench.Blocks.Input);
+            if (takerFails) throw new InvalidOperationException("the menu fails");
+        }, () => { });
         bench.Frames();
         Assert.Equal((1, 1), bench.Blocks);
-        Assert.Equal(["started"], menu.Heard);
+        Assert.Empty(heard);
 
         bench.Server.Reply(ChangeSet.Of(0));
         bench.Frames();
         Assert.Equal((0, 0), bench.Blocks);
-        Assert.Equal(["started", "done"], menu.Heard);
+        Assert.Equal([1], heard);
     }
 
     [Fact]
     public void A_refusal_is_read_before_anybody_hears_of_it()
     {
-        var menu = AskingMenu.Create();
-        List<string> refused = [];
-        Action<EditableSyncInfo> listen = sync => refused.Add(sync.SyncName);
-        RoomController.OnSyncInfoFailed += listen;
-        try
-        {
-            bench.Room.OnControllerEvent(menu, "SkipMinionRest", 7L);
-            bench.Server.Refuse("The minion snores.");
-            bench.Frames();
-            Assert.Equal(["started"], menu.Heard);
-            Assert.Empty(refused);
-            Assert.Equal((1, 1), bench.Blocks);
+        var isRefused = false;
+        bench.Room.Ask((ClientRoom_Anchor room) => room.Do_SkipMinionRest(7), _ => { }, () => isRefused = true);
+        bench.Server.Refuse("The minion snores.");
+        bench.Frames();
+        Assert.Equal((false, (1, 1)), (isRefused, bench.Blocks));
 
-            Assert.Equal("The minion snores.", bench.ReadDialog());
-            Assert.Equal(["started", "refused"], menu.Heard);
-            Assert.Equal([ClientRoom.SYNC_NAME_MINION_SKIP_REST], refused);
-            Assert.Equal((0, 0), bench.Blocks);
-        }
-        finally
-        {
-            RoomController.OnSyncInfoFailed -= listen;
-        }
+        Assert.Equal("The minion snores.", bench.ReadDialog());
+        Assert.Equal((true, (0, 0)), (isRefused, bench.Blocks));
     }
 
     [Fact]
     public void Input_comes_back_when_the_room_has_been_left_meanwhile()
     {
-        var menu = AskingMenu.Create();
-        bench.Room.OnControllerEvent(menu, "SkipMinionRest", 7L);
+        bench.Room.OnControllerEvent(null, "SkipMinionRest", 7L);
+        Assert.Equal((1, 1), bench.Blocks);
         bench.Room.Object.Destroy();
         bench.Frames();
         bench.Server.Refuse("Too late.");
         bench.ReadDialog();
         Assert.Equal((0, 0), bench.Blocks);
-        Assert.Equal(["started"], menu.Heard);
     }
 
     [Theory]
@@ -98,11 +87,9 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
     [Fact]
     public void Nobody_waits_while_there_is_no_connection()
     {
-        var menu = AskingMenu.Create();
         bench.Server.Client.CleanUp();
-        bench.Room.OnControllerEvent(menu, "SkipMinionRest", 7L);
+        bench.Room.OnControllerEvent(null, "SkipMinionRest", 7L);
         bench.Frames();
         Assert.Equal((0, 0), bench.Blocks);
-        Assert.Empty(menu.Heard);
     }
 }

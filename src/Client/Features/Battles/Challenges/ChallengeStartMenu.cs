@@ -39,7 +39,7 @@ public sealed class ChallengeStartMenu : VyrnMenu
 
     public void StartBattle()
     {
-        SendMenuControllerEvent("StartChallengeBattle", (SlotIndex, BattleType));
+        Send(MenuMessages.StartChallenge, (SlotIndex, BattleType));
         CloseMenu();
     }
 

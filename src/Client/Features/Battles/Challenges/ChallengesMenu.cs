@@ -36,16 +36,7 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
         base.OnExit(willBePoppedOrReplaced);
     }
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (!sync.error && sync.SyncName == "Quests_CollectChallengeRewards")
-        {
-            if (sync.result is List<ResourceChange> rewards) StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
-            RefreshData();
-        }
-        else if (!sync.error && sync.SyncName == "Generic_SetActiveLoadout") RefreshData();
-        base.OnSyncInfoCompleted(sync);
-    }
+    protected override void OnLoadoutChosen() => RefreshData();
 
     public void RefreshData()
     {
@@ -67,8 +58,15 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
         switch (action)
         {
             case ChallengeBattleButton.ActionType.ShowEnemies: MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_ChallengeEnemies", new ChallengeEnemiesMenu.InitData(battle)); break;
-            case ChallengeBattleButton.ActionType.CollectRewards: SendMenuControllerEvent("CollectChallengeRewards", (battle.SlotIndex, battle.BattleType)); break;
+            case ChallengeBattleButton.ActionType.CollectRewards: Collect(battle); break;
             default: MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_ChallengeStart", new ChallengeStartMenu.InitData(battle.SlotIndex, battle.BattleType)); break;
         }
     }
+
+    void Collect(DailyBattleResource battle) =>
+        AskAndShow((ClientRoom_Quests room) => room.Do_CollectChallengeReward(battle.SlotIndex, battle.BattleType), rewards =>
+        {
+            StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
+            RefreshData();
+        });
 }

@@ -5,7 +5,7 @@ public abstract partial class ChapterBattleMenu
 {
     const string Result = "PuzzleGame/PF_Menu_GameResult", Rewards = "PuzzleGame/PF_Menu_GameResults_RewardsDisplay", Shop = "PF_Menu_Shop";
 
-    protected void Loot(string message)
+    protected void Loot(Func<ClientRoom_Quests, int, int, SyncInfo<(List<ResourceChange> Found, List<ResourceChange> LevelUps)>> request)
     {
         if (NetMember is not { } member || ChapterData is not { } chapter) return;
         var difficulty = FindLootDifficulty(member);
@@ -18,17 +18,14 @@ public abstract partial class ChapterBattleMenu
         else
             MessageDialog.ShowMessage("[LOOT_HEADER]", DescribeLoot(difficulty), "[CANCEL_HEADER]", "[LOOT_HEADER]", answer =>
             {
-                if (answer == MessageDialog.Result.Accept) SendMenuControllerEvent(message, (chapter.Id, difficulty));
+                if (answer == MessageDialog.Result.Accept) Ask((ClientRoom_Quests room) => request(room, chapter.Id, difficulty), ShowLoot);
             });
     }
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (!sync.error && sync.SyncName == $"Quests_Loot{BattleType}" && sync is SyncInfo<(List<ResourceChange>, List<ResourceChange>)> { Result: var (found, levelUps) })
-            Engine.Tasks.Start(ShowLootAsync(found, levelUps), under: Object);
-        else if (!sync.error && sync.SyncName == "Generic_SetActiveLoadout") RefreshData();
-        base.OnSyncInfoCompleted(sync);
-    }
+    protected override void OnLoadoutChosen() => RefreshData();
+
+    void ShowLoot((List<ResourceChange> Found, List<ResourceChange> LevelUps) loot) =>
+        Engine.Tasks.Start(ShowLootAsync(loot.Found, loot.LevelUps), under: Object);
 
     string DescribeLoot(int difficulty)
     {

@@ -26,10 +26,11 @@ public sealed partial class DungeonMenu : ChapterBattleMenu
 
     public void OnButtonStartDungeon()
     {
-        if ((ChapterData, BattleData) is ({ } chapter, { } battle)) SendMenuControllerEvent("StartDungeonBattle", (chapter.Id, battle.Id, ChosenDifficulty));
+        if ((ChapterData, BattleData) is ({ } chapter, { } battle))
+            Send(MenuMessages.StartDungeon, (chapter.Id, battle.Id, ChosenDifficulty));
     }
 
-    public void OnButtonLootDungeon() => Loot("LootDungeon");
+    public void OnButtonLootDungeon() => Loot((room, chapter, difficulty) => room.Do_LootDungeon(chapter, difficulty));
     public void OnButtonShowRewards() => PushDungeonPopupScreen("Dungeons/PF_Menu_DungeonRewards");
 
     public void PushDungeonPopupScreen(string address)

@@ -30,7 +30,7 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
 
     public override void OnPush()
     {
-        Owner?.GetCurrentRoomController()?.OnControllerEvent(this, "RequestPossibleDungeonRewards", ChapterId);
+        AskAndShow((ClientRoom_Quests room) => room.Do_RequestPossibleDungeonRewards(ChapterId), Show);
         TextGearSetName.SetLocalizedText($"[QUEST_{ChapterId}_DUNGEON_GEAR_SET_NAME]");
         SkirmishRewardsMenu.ShowRates(ChestDropRates, BattleData.Type.Dungeon);
         base.OnPush();
@@ -43,12 +43,6 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
                 Tutorials.StepId.DungeonsLoot, new Vector3(0, -Engine.Screen.Height / 3f, 0), this, null, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center,
                 fadeEnabled: false, enableInputBlocker: true, tutorialCompleteId: Tutorials.Id.DungeonLoot), under: Object);
         return base.OnControllerEvent(message, data);
-    }
-
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (!sync.error && sync.result is PossibleDungeonRewards rewards) Show(rewards);
-        base.OnSyncInfoCompleted(sync);
     }
 
     void Show(PossibleDungeonRewards rewards)

@@ -20,10 +20,10 @@ public sealed class SkirmishMenu : ChapterBattleMenu
 
     public void OnButtonStartSkirmish()
     {
-        if (ChapterData is { } chapter) SendMenuControllerEvent("StartSkirmish", (chapter.Id, ChosenDifficulty));
+        if (ChapterData is { } chapter) Send(MenuMessages.StartSkirmish, (chapter.Id, ChosenDifficulty));
     }
 
-    public void OnButtonLootSkirmish() => Loot("LootSkirmish");
+    public void OnButtonLootSkirmish() => Loot((room, chapter, difficulty) => room.Do_LootSkirmish(chapter, difficulty));
 
     public void OnButtonShowRewards() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_SkirmishRewards");
 

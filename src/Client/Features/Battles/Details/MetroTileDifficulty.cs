@@ -41,6 +41,6 @@ public sealed partial class MetroTileDifficulty : VyrnBehaviour
     public void CycleSetDifficulty(int newDifficulty)
     {
         SetDifficulty(newDifficulty, HeroLevel, instant: false);
-        ParentMenu?.SendMenuControllerEvent("SetBattleDifficulty", newDifficulty);
+        ParentMenu?.Send(MenuMessages.SetBattleDifficulty, newDifficulty);
     }
 }

@@ -38,20 +38,20 @@ public sealed partial class HuntsMenu : WorldMapMenu
         base.OnExit(willBePoppedOrReplaced);
     }
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    protected override void OnLoadoutChosen()
     {
-        if (sync.error) return;
-        switch (sync.SyncName)
-        {
-            case "Generic_SetActiveLoadout":
-                Equipment.SetData(NetMember!);
-                RefreshGearScoreData();
-                break;
-            case "Quest_BeginHunt" or "Quest_AbandonHunt": RefreshData(); break;
-            case "Quest_CollectHuntRewards" when sync.result is IEnumerable<ResourceChange> rewards: ShowChest(rewards.OfType<ChangeObjectAdd>().Select(reward => reward.Field).OfType<ChestResource>().FirstOrDefault()); break;
-        }
-        base.OnSyncInfoCompleted(sync);
+        Equipment.SetData(NetMember!);
+        RefreshGearScoreData();
     }
+
+    internal void BeginHunt(int choice, int hunt) => AskAndShow(
+        (ClientRoom_Quests room) => room.Do_BeginHunt(choice, hunt, UserPreferences.PuzzleGame.SelectedBattleDifficulty),
+            _ => RefreshData());
+
+    internal void AbandonHunt(int hunt) => AskAndShow((ClientRoom_Quests room) => room.Do_AbandonHunt(hunt), _ => RefreshData());
+
+    internal void CollectRewards(int hunt) => AskAndShow((ClientRoom_Quests room) => room.Do_CollectHuntRewards(hunt),
+        rewards => ShowChest(rewards.OfType<ChangeObjectAdd>().Select(reward => reward.Field).OfType<ChestResource>().FirstOrDefault()));
 
     public void RefreshData()
     {

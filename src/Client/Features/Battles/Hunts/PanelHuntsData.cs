@@ -9,7 +9,7 @@ public sealed class PanelHuntsData : FadingPanel
     public required HuntTile LeftTile { get; init; }
     public required HuntTile RightTile { get; init; }
 
-    public VyrnMenu? ParentMenu { get; private set; }
+    public HuntsMenu? ParentMenu { get; private set; }
     public int[] HuntChoiceIds { get; private set; } = [];
 
     HeroResource? Hero => ParentMenu?.NetMember?.GetActiveHero();
@@ -27,7 +27,7 @@ public sealed class PanelHuntsData : FadingPanel
         return panel;
     }
 
-    public void Initialise(VyrnMenu parent) => ParentMenu = parent;
+    public void Initialise(HuntsMenu parent) => ParentMenu = parent;
 
     public override void Show()
     {
@@ -61,6 +61,5 @@ public sealed class PanelHuntsData : FadingPanel
     public void OnLeftHuntSelected() => Begin(0);
     public void OnRightHuntSelected() => Begin(1);
 
-    void Begin(int choice) =>
-        ParentMenu?.SendMenuControllerEvent("BeginHunt", (choice, HuntChoiceIds[choice], UserPreferences.PuzzleGame.SelectedBattleDifficulty));
+    void Begin(int choice) => ParentMenu?.BeginHunt(choice, HuntChoiceIds[choice]);
 }

@@ -22,14 +22,14 @@ public sealed partial class PanelHuntsMap : FadingPanel
     public RectTransform PanelParent { get; set; } = null!;
     public Transform NodeParent { get; set; } = null!;
 
-    public VyrnMenu? ParentMenu { get; private set; }
+    public HuntsMenu? ParentMenu { get; private set; }
     public List<MapLitterContainer> LitterList { get; } = [];
     public List<HuntNode> HuntNodeList { get; } = [];
 
     HeroResource? Hero => ParentMenu?.NetMember?.GetActiveHero();
     static WorldMapController? Map => WorldMapController.Inst.IfExists();
 
-    public void Initialise(VyrnMenu parent) => ParentMenu = parent;
+    public void Initialise(HuntsMenu parent) => ParentMenu = parent;
 
     public override void Show()
     {
@@ -69,18 +69,21 @@ public sealed partial class PanelHuntsMap : FadingPanel
         if (Hero is { ActiveHuntProgress: { } progress } hero) GearScores.SetData(hero.GetGearScore(), GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).GetEnemyGearScore(progress.GetBattleData()));
     }
 
-    public void OnFightClicked() => Send("StartHuntBattle");
-    public void OnCollectClicked() => Send("CollectHuntRewards");
-
-    public void OnAbandonHunt() => MessageDialog.ShowMessage("[ABANDON_HEADER]", "[ABANDON_HUNT_CONFIRM]", "[NO_HEADER]", "[YES_HEADER]", answer =>
+    public void OnFightClicked()
     {
-        if (answer == MessageDialog.Result.Accept) Send("AbandonHunt");
-    });
-
-    void Send(string message)
-    {
-        if (Hero?.ActiveHuntProgress is { } progress) ParentMenu!.SendMenuControllerEvent(message, progress);
+        if (Hero?.ActiveHuntProgress is { } progress) ParentMenu!.Send(MenuMessages.StartHuntBattle, progress);
     }
+
+    public void OnCollectClicked()
+    {
+        if (Hero?.ActiveHuntProgress is { } progress) ParentMenu!.CollectRewards(progress.HuntId);
+    }
+
+    public void OnAbandonHunt() => MessageDialog.ShowMessage(
+        "[ABANDON_HEADER]", "[ABANDON_HUNT_CONFIRM]", "[NO_HEADER]", "[YES_HEADER]", answer =>
+    {
+        if (answer == MessageDialog.Result.Accept && Hero?.ActiveHuntProgress is { } progress) ParentMenu!.AbandonHunt(progress.HuntId);
+    });
 
     // What stands on the map.
 

@@ -125,7 +125,7 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
     {
         switch (mode)
         {
-            case BattleModes.Story: SendMenuControllerEvent("ShowStoryMapMenu"); break;
+            case BattleModes.Story: Send(MenuMessages.ShowStoryMap); break;
             case BattleModes.Season: AnchorBase.OpenSeason(); break;
             case BattleModes.KingdomDefense: FavouriteBattleButton.OpenKingdomDefense(); break;
             default:
@@ -139,6 +139,6 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
     {
         FavouriteMode = mode;
         RefreshVisibleCells();
-        SendMenuControllerEvent("SetFavouriteBattleMode", (int)mode);
+        Ask((ClientRoom_Quests room) => room.Do_SetFavouriteBattleMode((int)mode));
     }
 }

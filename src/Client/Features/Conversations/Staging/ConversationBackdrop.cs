@@ -23,7 +23,7 @@ sealed class ConversationBackdrop(ConversationMenu menu, Template cameraTemplate
         if (GameManager.BaseCamera is not { } blender) return;
         ReferenceHandle.Get<VirtualCameraPriority>("CM_Conversations")?.SetAsHighestPriority(blender);
         if (skipsOpeningBlend) menu.DoWithBusyRef(CameraBlendUtility.SkipActiveCameraTransition(blender));
-        MenuSystem.Get(MenuSystem.LayerType.Anchor)?.BroadcastControllerEvent(AnchorRoomController.EventMessage.HideCharacterPreview);
+        MenuSystem.Get(MenuSystem.LayerType.Anchor)?.BroadcastControllerEvent(MenuMessages.HideCharacterPreview.Name);
     }
 
     public void Remove() => camera?.Destroy();

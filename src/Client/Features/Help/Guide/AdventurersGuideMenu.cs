@@ -105,7 +105,7 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
 
     void Open(GuideEntry entry)
     {
-        if (entry.EnemyId == GuideEntry.Nobody) SendMenuControllerEvent("ShowHelp", ("", entry.Lesson));
+        if (entry.EnemyId == GuideEntry.Nobody) Send(MenuMessages.ShowHelp, ("", entry.Lesson));
         else
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
                 new CharacterPreviewDetailedMenu.DetailedInitData(entry.EnemyId, NetMember?.GetHighestHeroLevel(forceCalculate: false) ?? 1));

@@ -54,7 +54,7 @@ public partial class TutorialMenu
     static Action Complete(VyrnMenu menu, Tutorials.UpdateData step, Action end, Action? then) => () =>
     {
         end();
-        menu.SendMenuControllerEvent("SetTutorialComplete", step);
+        menu.Send(MenuMessages.CompleteLesson, step);
         then?.Invoke();
     };
 

@@ -195,7 +195,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         if (ParentMenu is not { } menu) return;
         switch (FavouriteBattleMode)
         {
-            case BattleModes.Story: menu.SendMenuControllerEvent("ShowStoryMapMenu"); break;
+            case BattleModes.Story: menu.Send(MenuMessages.ShowStoryMap); break;
             case BattleModes.Season: AnchorBase.OpenSeason(); break;
             case BattleModes.KingdomDefense when menu.NetMember?.IsInKingdom == true: OpenKingdomDefense(); break;
             default:

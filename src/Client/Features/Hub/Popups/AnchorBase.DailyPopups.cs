@@ -9,7 +9,7 @@ public sealed partial class AnchorBase
         const string calendar = "PF_Menu_Session";
         if (member.IsAccountFlagSet(AccountFlag.DailyHolidayGiveawaySeen)) return false;
         if (HolidayEventDataManager.GetActiveHolidayEvents(date) is not [var holiday, ..] || !Engine.Templates.Exists(calendar)) return false;
-        SendMenuControllerEvent(AnchorRoomController.EventMessage.DailyHolidayGiveawaySetSeen);
+        Ask((ClientRoom_Anchor room) => room.Do_SetDailyHolidayGiveawaySeen());
         return member.TryGetHolidayEventProgressById(holiday.Id, out var progress)
             && !progress.HasCollectedDailyRewardIndex(holiday.GetCurrentDay(date))
             && TryShow(calendar);
@@ -19,7 +19,7 @@ public sealed partial class AnchorBase
     {
         const string week = "PF_Menu_DailyLoginRewards";
         if (member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen) || !member.HasUnlockedDailyLoginRewards() || !Engine.Templates.Exists(week)) return false;
-        SendMenuControllerEvent(AnchorRoomController.EventMessage.DailyLoginRewardsSetSeen);
+        Ask((ClientRoom_Anchor room) => room.Do_SetDailyLoginRewardsSeen());
         return TryShow(week);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class AnchorBase
             .MaxBy(offer => offer.Priority);
         if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate || !Engine.Templates.Exists("PF_Menu_FlashOffer")) return false;
         UserPreferences.Menu.NextOfferDisplayDate = date + offer.PopupInterval;
-        SendMenuControllerEvent("OpenFlashOffer", offer.ResourceId);
+        Send(MenuMessages.ShowFlashOffer, offer.ResourceId);
         return true;
     }
 

@@ -31,18 +31,18 @@ public sealed partial class AnchorBase
         if (member.HasCompletedTutorial(lesson)) return false;
         if (member.HasCompletedTutorial(Tutorials.Id.BasicBattle))
         {
-            SendMenuControllerEvent("SetTutorialComplete", lesson);
+            Send(MenuMessages.CompleteTutorial, lesson);
             return false;
         }
         if (!Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson))) return false;
-        SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(lesson));
+        Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(lesson));
         return true;
     }
 
     void NudgeToGoals(Member member)
     {
         if (member.HasCompletedTutorial(Tutorials.Id.GoalsNudge)) return;
-        if (member.HasCompletedTutorial(Tutorials.Id.Goals)) SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.GoalsNudge);
+        if (member.HasCompletedTutorial(Tutorials.Id.Goals)) Send(MenuMessages.CompleteTutorial, Tutorials.Id.GoalsNudge);
         else if (member.GetNumGoalsReadyToCollect("") >= GameVariables.Inst.Tutorial.GoalsTutorialNudgeGoalsReadyToCollectCount)
             HighlightTabTutorial(Tutorials.StepId.GoalsNudge1, Tutorials.Id.GoalsNudge, TavernButton, mandatory: false);
     }
@@ -59,7 +59,7 @@ public sealed partial class AnchorBase
             TutorialMenu.HorizontalAlignments.Right, TutorialMenu.VerticalAlignments.Center, showArrow: true,
             onTutorialClose: () =>
             {
-                SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, Tutorials.Id.Invalid, initial: false, mandatory: false));
+                Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, Tutorials.Id.Invalid, initial: false, mandatory: false));
                 HighlightTabTutorial(Tutorials.StepId.FirstLossLaterChapters, Tutorials.Id.FirstLoss, BattlesButton, mandatory: false);
             }, enableInputBlocker: true);
     }
@@ -71,6 +71,6 @@ public sealed partial class AnchorBase
             step, [tab.Object], Transform.ToLocal(button.Position) + new Vector3(0, button.Size.Y / 2, 0),
             TutorialMenu.HorizontalAlignments.Automatic, TutorialMenu.VerticalAlignments.Above, showArrow: true,
             tutorialDismissButtons: [tab.Button],
-            onTutorialClose: () => SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, tutorial, initial: false, mandatory)));
+            onTutorialClose: () => Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, tutorial, initial: false, mandatory)));
     }
 }

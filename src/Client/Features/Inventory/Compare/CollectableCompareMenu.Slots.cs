@@ -31,7 +31,7 @@ public partial class CollectableCompareMenu
 
     void SetEquipSlot(string slot)
     {
-        currentEquipSlot = slot;
+        CurrentEquipSlot = slot;
         EquipSlotToggle.Object.SetActive(availableEquipSlots.Length > 1);
         if (availableEquipSlots.Length <= 1) return;
         var icon = "filter_" + slot.Replace("EquipSlotType", "", StringComparison.Ordinal).ToLowerInvariant();

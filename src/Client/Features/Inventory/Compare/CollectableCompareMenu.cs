@@ -2,10 +2,10 @@ namespace Ostrevan.Client;
 
 /// <summary>What the hero has on beside what could take its place. Opened from the inventory, its list stays at hand: closing the
 /// right panel lifts it above this menu, to pick the next one.</summary>
-public partial class CollectableCompareMenu : IReusableMenu
+public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
 {
     string[] availableEquipSlots = [];
-    string currentEquipSlot = "", preferredEquipSlotOnOpen = "";
+    string preferredEquipSlotOnOpen = "";
     Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted;
     ICompareList? inventoryList;
     Action? onEquipped;
@@ -19,6 +19,8 @@ public partial class CollectableCompareMenu : IReusableMenu
     /// <summary>Where the inventory's list is lifted to.</summary>
     public required Transform HighlightListParentTransform { get; init; }
 
+    /// <summary>The field of the loadout that is being filled.</summary>
+    public string CurrentEquipSlot { get; private set; } = "";
     public ICollectable? EquippedCollectable { get; private set; }
     public ICollectable? SelectedCollectable { get; private set; }
 
@@ -35,6 +37,7 @@ public partial class CollectableCompareMenu : IReusableMenu
         {
             panel.Init(this, NetMember!);
             panel.Hide(instant: true);
+            panel.Unequipped += () => SetData(null, SelectedCollectable, "");
         }
         SelectedPanel.RequestAction += RequestEquipCollectable;
         (inventoryList, SelectedCollectable, preferredEquipSlotOnOpen, onEquipped) = (data.InventoryList, data.SelectedCollectable, data.PreferredEquipSlot, data.OnEquipped);
@@ -102,7 +105,7 @@ public partial class CollectableCompareMenu : IReusableMenu
     /// <param name="slot">Empty leaves the slot as it is.</param>
     void SetData(ICollectable? equipped, ICollectable? selected, string slot)
     {
-        if (slot == "") slot = currentEquipSlot != "" ? currentEquipSlot : availableEquipSlots.FirstOrDefault("");
+        if (slot == "") slot = CurrentEquipSlot != "" ? CurrentEquipSlot : availableEquipSlots.FirstOrDefault("");
         filling = Engine.Tasks.StartSingle(SetDataAsync(equipped, selected, slot), filling, under: Object);
     }
 
@@ -180,7 +183,12 @@ public partial class CollectableCompareMenu : IReusableMenu
 
     // What the player does.
 
-    public void RequestEquipCollectable(PanelCollectableData panel) => SendMenuControllerEvent(panel.EquipMessage, (panel.CollectableProgress!.ResourceId, currentEquipSlot));
+    public void RequestEquipCollectable(PanelCollectableData panel) => AskAndShow(
+        (ClientRoom room) => panel.Kind.Equip(room, panel.CollectableProgress!.ResourceId, CurrentEquipSlot), _ =>
+        {
+            onEquipped?.Invoke();
+            CloseMenu();
+        });
 
     public void ButtonCloseSelectedPanel()
     {
@@ -189,16 +197,16 @@ public partial class CollectableCompareMenu : IReusableMenu
             CloseMenu();
             return;
         }
-        SetData(EquippedCollectable, null, currentEquipSlot);
+        SetData(EquippedCollectable, null, CurrentEquipSlot);
         ToggleHoveredArea(isSelected: false);
     }
 
     public override bool OnControllerEvent(string message, object? data)
     {
+        // The list has to be back in its place before the next menu takes it.
+        if (message == MenuMessages.StartSalvage.Name) MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, CloseMenu);
         switch (message)
         {
-            // The list has to be back in its place before the next menu takes it.
-            case "Inventory_StartSalvage": MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, CloseMenu); break;
             case ControllerEvent_Back when !InputBlocked && SelectedPanel.IsShowing && EquippedPanel.IsShowing && inventoryList != null:
                 ButtonCloseSelectedPanel();
                 return true;
@@ -208,24 +216,12 @@ public partial class CollectableCompareMenu : IReusableMenu
         return base.OnControllerEvent(message, data);
     }
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    public void OnCollectableUpgraded(ICollectable upgraded)
     {
-        if (sync.GetError()) return;
-        switch (sync.SyncName)
-        {
-            case ClientRoom.SYNC_NAME_EQUIP_ITEM or ClientRoom.SYNC_NAME_EQUIP_SPELL or ClientRoom.SYNC_NAME_EQUIP_MINION:
-                onEquipped?.Invoke();
-                CloseMenu();
-                break;
-            case ClientRoom.SYNC_NAME_UNEQUIP_ITEM or ClientRoom.SYNC_NAME_UNEQUIP_SPELL or ClientRoom.SYNC_NAME_UNEQUIP_MINION:
-                SetData(null, SelectedCollectable, "");
-                break;
-            case ClientRoom.SYNC_NAME_UPGRADE_ITEM or ClientRoom.SYNC_NAME_UPGRADE_SPELL or ClientRoom.SYNC_NAME_UPGRADE_MINION when sync.GetResult<ICollectable>() is { } upgraded:
-                SetData(Renew(EquippedCollectable), Renew(SelectedCollectable), "");
-                break;
+        SetData(Renew(EquippedCollectable), Renew(SelectedCollectable), "");
 
-                ICollectable? Renew(ICollectable? shown) => shown?.ResourceId == upgraded.ResourceId ? upgraded.CreateLoadoutProgress(Hero.Level) : shown;
-        }
+        ICollectable? Renew(ICollectable? shown) =>
+            shown?.ResourceId == upgraded.ResourceId ? upgraded.CreateLoadoutProgress(Hero.Level) : shown;
     }
 
     // Which panel the shoulder buttons of a gamepad page through.

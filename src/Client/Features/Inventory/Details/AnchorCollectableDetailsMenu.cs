@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>What sits in one slot of the active loadout, and all that can be done with it. The menu goes with the slot: it closes
 /// when that is empty.</summary>
-public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
+public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu, IUpgradeCaller
 {
     const float SalvageDissolveTime = 0.5f, SalvageRewardsStartPortion = 0.5f;
 
@@ -13,15 +13,9 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
 
     protected abstract PanelCollectableData CollectablePanel { get; }
     /// <summary>None where no vault belongs to the slot.</summary>
-    protected virtual string? ShowVaultMessage => null;
-    protected abstract string ShowUpgradeMenuMessage { get; }
-    protected abstract string HideUpgradeMenuMessage { get; }
-    protected abstract string UpgradeCollectableMessage { get; }
-    protected abstract string SeenMessage { get; }
-    protected abstract string UpgradeRequestName { get; }
-    protected abstract string SalvageRequestName { get; }
-    protected abstract string SalvageMessage { get; }
+    protected virtual MenuMessage<long>? ShowVaultMessage => null;
 
+    CollectableKind Kind => CollectablePanel.Kind;
     public int EquipSlotIndex { get; private set; }
 
     public override bool InputBlocked => base.InputBlocked || CollectablePanel.IsTransitioning;
@@ -40,6 +34,7 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
         panel.RequestUpgradeMenu += OnRequestUpgradeMenuAction;
         panel.RequestHideUpgradeMenu += OnRequestHideUpgradeMenuAction;
         panel.RequestUpgrade += OnRequestUpgradeCollectableAction;
+        panel.Unequipped += CloseMenu;
         EquipSlotIndex = menuData!.As<InitData>().EquipSlotIndex;
         base.LoadData(menuData);
     }
@@ -78,27 +73,21 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
         CollectablePanel.SetData(collectable, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: false, updateUpgradeState: !isSame);
     }
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    public void OnCollectableUpgraded(ICollectable upgraded)
     {
-        if (sync.GetError()) return;
-        if (sync.SyncName == UpgradeRequestName)
-        {
-            Show(GetCollectableProgress(shown!.ResourceId));
-            OnRequestHideUpgradeMenuAction();
-        }
-        else if (sync.SyncName == SalvageRequestName) dissolving = Engine.Tasks.Start(DissolveAsync(sync.GetResult<List<ResourceChange>>() ?? []), under: Object);
-        base.OnSyncInfoCompleted(sync);
+        Show(GetCollectableProgress(shown!.ResourceId));
+        OnRequestHideUpgradeMenuAction();
     }
 
     public override void OnPop()
     {
-        SendMenuControllerEvent(HideUpgradeMenuMessage);
+        Send(Kind.Messages.HideUpgrade);
         base.OnPop();
     }
 
     T GetCollectableProgress(long resourceId)
     {
-        SendMenuControllerEvent(SeenMessage, resourceId);
+        Send(Kind.Messages.See, resourceId);
         var collectable = GetOwned(resourceId);
         collectable.DisplayFlags = CollectableUtility.FlagTypes.SetAsSeen(collectable.Flags);
         return collectable;
@@ -106,21 +95,21 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
 
     void OnCollectableActionRequested(PanelCollectableData panel)
     {
-        if (ShowVaultMessage is { } message) SendMenuControllerEvent(message, shown!.ResourceId);
+        if (ShowVaultMessage is { } message) Send(message, shown!.ResourceId);
     }
 
     void OnRequestUpgradeMenuAction(PanelCollectableData panel)
     {
         if (InputBlocked) return;
-        if (panel.SelectedUpgradeDataIndex == -1) SendMenuControllerEvent(HideUpgradeMenuMessage);
+        if (panel.SelectedUpgradeDataIndex == -1) Send(Kind.Messages.HideUpgrade);
         else
-            SendMenuControllerEvent(ShowUpgradeMenuMessage, new AnchorRoomController.CollectableUpgradeData(
+            Send(Kind.Messages.ShowUpgrade, new AnchorRoomController.CollectableUpgradeData(
                 shown!.ResourceId, panel.TargetUpgradeLevel, panel.TargetEvolveRarity, panel.IconItem?.Rectangle));
     }
 
     void OnRequestHideUpgradeMenuAction()
     {
-        if (!InputBlocked) SendMenuControllerEvent(HideUpgradeMenuMessage);
+        if (!InputBlocked) Send(Kind.Messages.HideUpgrade);
     }
 
     /// <exception cref="InvalidOperationException">No step has been chosen.</exception>
@@ -131,7 +120,8 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
         if (level < 0 && rarity < 0) throw new InvalidOperationException("No target level, and no target rarity, what do??");
         if (rarity > collectable.RarityIndex && collectable.ActualLevel < caps[rarity - 1]) MessageDialog.ShowError("[ERROR_ITEM_NOT_HIGH_ENOUGH_LEVEL]", "[ERROR]", "[OKAY]");
         else if (level > caps[Math.Max(rarity, collectable.RarityIndex)]) MessageDialog.ShowError("[ERROR_ITEM_MAX_LEVEL]", "[ERROR]", "[OKAY]");
-        else SendMenuControllerEvent(UpgradeCollectableMessage, new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, CollectableIconTransform: null));
+        else AskAndShow((ClientRoom room) => Kind.Upgrade(room, collectable.ResourceId, level, rarity),
+            upgraded => OnCollectableUpgraded(upgraded!));
     }
 
     public void OnRequestSalvageCollectable()
@@ -139,7 +129,9 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu
         if (shown is not { } collectable) return;
         Owner!.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable, isConfirmed =>
         {
-            if (isConfirmed) SendMenuControllerEvent(SalvageMessage, collectable.ResourceId);
+            if (isConfirmed) AskAndShow(
+                (ClientRoom room) => Kind.Salvage(room, collectable.ResourceId),
+                    gained => dissolving = Engine.Tasks.Start(DissolveAsync(gained), under: Object));
         }));
     }
 

@@ -9,13 +9,6 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
     public required TWButtonCost NextStepButton { get; init; }
 
     protected override PanelCollectableData CollectablePanel => Panel;
-    protected override string ShowUpgradeMenuMessage => "ShowSpellUpgradeMenu";
-    protected override string HideUpgradeMenuMessage => "HideSpellUpgradeMenu";
-    protected override string UpgradeCollectableMessage => "UpgradeSpell";
-    protected override string SeenMessage => "SeenSpell";
-    protected override string UpgradeRequestName => ClientRoom.SYNC_NAME_UPGRADE_SPELL;
-    protected override string SalvageMessage => "SalvageSpell";
-    protected override string SalvageRequestName => ClientRoom.SYNC_NAME_SALVAGE_SPELL;
 
     [Template("Inventory/PF_Menu_SpellDetails")]
     static SceneObject Build()

@@ -63,7 +63,7 @@ public abstract partial class PanelCollectableData : IListSource
     public void OnUpgradeEvent()
     {
         var (level, rarity) = UpgradePath[UpgradePath.FindFirstChoice(GameVariables.Inst.CollectableUpgradeMenuDefaultToHighest)];
-        ParentMenu.SendMenuControllerEvent(ShowUpgradeMenuMessage, new AnchorRoomController.CollectableUpgradeData(
+        ParentMenu.Send(Kind.Messages.ShowUpgrade, new AnchorRoomController.CollectableUpgradeData(
             CollectableProgress!.ResourceId, level, rarity, UpgradeEffectAreaTransform));
     }
 

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>All there is to know about an item, a spell or a minion, and what its owner can do with it. It asks nothing of the
+/// <summary>All there is to know about an item, a spell or a minion, and what its owner can do with it. It asks little of the
 /// server itself: the menu that it stands in hears what is wanted. Parts that a panel does not have are passed over.</summary>
 public abstract partial class PanelCollectableData : VyrnBehaviour
 {
@@ -73,18 +73,16 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     public event Action<PanelCollectableData>? RequestAction;
     public event Action<PanelCollectableData>? RequestSalvage;
     public event Action<PanelCollectableData>? RequestUpgrade;
+    /// <summary>The hero has it on no more.</summary>
+    public event Action? Unequipped;
     /// <summary>Shows what the collectable would be like; true while the view closes.</summary>
     public event Action<ICollectable, bool>? OnUpgradeLevelChanged;
 
     public bool HasSalvageEvent => RequestSalvage != null;
     public bool HasRequestUpgradeEvent => RequestUpgrade != null;
 
-    // What the menus send for each kind.
-    public abstract string EquipMessage { get; }
+    public abstract CollectableKind Kind { get; }
     protected virtual string EquipText => "[EQUIP_HEADER]";
-    protected abstract string UnequipMessage { get; }
-    protected abstract string LockCollectableMessage { get; }
-    protected abstract string ShowUpgradeMenuMessage { get; }
 
     public virtual void Init(VyrnMenu parentMenu, Member member)
     {
@@ -242,14 +240,14 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     {
         RequestSalvage?.Invoke(this);
         var id = CollectableProgress!.ResourceId;
-        if (IsEquipped) ParentMenu.SendMenuControllerEvent(UnequipMessage, id);
-        else ParentMenu.BroadcastControllerEvent("Inventory_StartSalvage", id);
+        if (IsEquipped) ParentMenu.AskAndShow((ClientRoom room) => Kind.Unequip(room, id), _ => Unequipped?.Invoke());
+        else ParentMenu.Broadcast(MenuMessages.StartSalvage, id);
     }
 
     public void ToggleLockedEvent(bool locked)
     {
         var collectable = CollectableProgress!;
-        ParentMenu.SendMenuControllerEvent(LockCollectableMessage, (collectable.ResourceId, locked));
+        ParentMenu.Send(Kind.Messages.Lock, (collectable.ResourceId, locked));
         // The account still has the lock until the server has answered.
         var canBeConsumed = collectable.CanBeConsumed(out var reason) || reason == CollectableUtility.CONSUME_ERROR_USER_LOCKED;
         ButtonSecondaryAction?.SetInteratable(IsEquipped ? collectable.CanUnequip() : !locked && canBeConsumed);
@@ -261,8 +259,11 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         SendFilterEvent(isOn);
     }
 
-    public void SendFilterEvent(bool isOn) =>
-        ParentMenu.BroadcastControllerEvent(isOn ? "Inventory_FilterByCollectable" : "Inventory_ClearGearTypeFilter", CollectableProgress);
+    public void SendFilterEvent(bool isOn)
+    {
+        if (isOn) ParentMenu.Broadcast(MenuMessages.FilterByCollectable, CollectableProgress!);
+        else ParentMenu.Broadcast(MenuMessages.ClearFilter);
+    }
 
     public void InvokeRequestUpgrade() => RequestUpgrade?.Invoke(this);
 

@@ -27,10 +27,7 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
     public required Label FlavourTextLabel { get; init; }
     public int CurrentAbilityAreaDisplayIndex { get; private set; }
 
-    public override string EquipMessage => "EquipItem";
-    protected override string UnequipMessage => "UnequipItem";
-    protected override string LockCollectableMessage => "LockItem";
-    protected override string ShowUpgradeMenuMessage => "ShowItemUpgradeMenu";
+    public override CollectableKind Kind => CollectableKind.Item;
 
     public override void Init(VyrnMenu parentMenu, Member member)
     {
@@ -43,7 +40,7 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
         SetData(collectable, ownerStats, autoHideIfNull, compareCollectable, GetStats(compareCollectable), showLoadoutIcon);
 
     public void SetOnGearSetDetailsPressedAction(Action<string> action) => GearSetDisplay.OnButtonClicked = action;
-    public void OnGearSetSelected(string gearSet) => ParentMenu.SendMenuControllerEvent("ShowGearSetDetails", gearSet);
+    public void OnGearSetSelected(string gearSet) => ParentMenu.Send(MenuMessages.ShowGearSet, gearSet);
 
     public override void CycleDisplayLeft() => AbilityAreaCycle.DecrementValue();
     public override void CycleDisplayRight() => AbilityAreaCycle.IncrementValue();

@@ -32,11 +32,8 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     /// <summary>Whether the menu has a use for a minion that is free.</summary>
     public bool IsWanted { get; set; } = true;
 
-    public override string EquipMessage => "EquipMinion";
+    public override CollectableKind Kind => CollectableKind.Minion;
     protected override string EquipText => "[EQUIP_MINION_HEADER]";
-    protected override string UnequipMessage => "UnequipMinion";
-    protected override string LockCollectableMessage => "LockMinion";
-    protected override string ShowUpgradeMenuMessage => "ShowMinionUpgradeMenu";
 
     public override void OnSecondaryActionEvent()
     {

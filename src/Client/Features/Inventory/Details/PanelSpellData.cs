@@ -11,11 +11,8 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
     public required Label ProfessionHelpLabel { get; init; }
     public required TWImage ProfessionIcon { get; init; }
 
-    public override string EquipMessage => "EquipSpell";
+    public override CollectableKind Kind => CollectableKind.Spell;
     protected override string EquipText => "[EQUIP_SPELL_HEADER]";
-    protected override string UnequipMessage => "UnequipSpell";
-    protected override string LockCollectableMessage => "LockSpell";
-    protected override string ShowUpgradeMenuMessage => "ShowSpellUpgradeMenu";
 
     /// <param name="onClose">Of a panel that can be closed by itself.</param>
     public static PanelSpellData Create(PanelParts parts, Action? onClose = null)

@@ -25,17 +25,15 @@ public partial class InventoryCollectableList
     /// <summary>A relic has come of it, and nobody has told the player yet what those are.</summary>
     public bool SalvagedRelic { get; private set; }
 
-    public string MassSalvageCollectableMessage => DisplayMode switch
-    {
-        DisplayModeType.Gear => "MassSalvageItems",
-        DisplayModeType.Spell => "MassSalvageSpells",
-        DisplayModeType.Minion => "MassSalvageMinions",
-        _ => throw new InvalidOperationException($"Unkown display mode {DisplayMode}"),
-    };
+    /// <summary>Some of it has been taken apart.</summary>
+    public Action? Salvaged { get; set; }
 
     /// <summary>The screen that has the list decides.</summary>
-    public void ToggleSetMassSalvageDisplayActive(bool active) =>
-        ParentMenu.BroadcastControllerEvent(active ? "Inventory_StartSalvage" : "Inventory_CancelSalvage", 0L);
+    public void ToggleSetMassSalvageDisplayActive(bool active)
+    {
+        if (active) ParentMenu.Broadcast(MenuMessages.StartSalvage, 0L);
+        else ParentMenu.Broadcast(MenuMessages.CancelSalvage);
+    }
 
     /// <param name="initialCollectableResourceId">Picked from the start; 0 for none.</param>
     public void SetMassSalvageDisplayActive(bool active, long initialCollectableResourceId, bool clearResourceIds)
@@ -79,9 +77,19 @@ public partial class InventoryCollectableList
 
     IEnumerator<Wait> SendSelectionAsync()
     {
-        yield return Wait.For(Engine.Tasks.Start(Selection.SendAsync(ParentMenu, MassSalvageCollectableMessage), under: Object));
+        yield return Wait.For(Engine.Tasks.Start(Selection.SendAsync(ParentMenu, Salvage), under: Object));
         if (Selection.Chosen.Length == 0) StopSelecting();
     }
+
+    void Salvage(long[] ids) => ParentMenu.Ask((ClientRoom room) => Kind.SalvageAll(room, ids), changes =>
+    {
+        if (!this.Exists()) return;
+        BeginPlaySalvageCollectables(changes);
+        Salvaged?.Invoke();
+    }, () =>
+    {
+        if (this.Exists()) SetMassSalvageDisplayActive(true, 0, clearResourceIds: false);
+    });
 
     void StopSelecting()
     {
@@ -130,9 +138,9 @@ public partial class InventoryCollectableList
 
     // When the server has done it.
 
-    public TaskHandle BeginPlaySalvageCollectables(SyncInfo salvageSync)
+    public TaskHandle BeginPlaySalvageCollectables(IReadOnlyList<ResourceChange> changes)
     {
-        if (!salvageHandle.IsRunning) salvageHandle = Engine.Tasks.Start(PlaySalvageCollectablesAsync(salvageSync.GetResult() as IReadOnlyList<ResourceChange> ?? []), under: Object);
+        if (!salvageHandle.IsRunning) salvageHandle = Engine.Tasks.Start(PlaySalvageCollectablesAsync(changes), under: Object);
         return salvageHandle;
     }
 

@@ -55,13 +55,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     public IReadOnlyList<ICollectable> Collectables => stock?.All ?? [];
     public IReadOnlyList<int> SortedDataIndex => stock?.Shown ?? [];
 
-    public string CollectableSeenMessage => DisplayMode switch
-    {
-        DisplayModeType.Gear => "SeenItem",
-        DisplayModeType.Spell => "SeenSpell",
-        DisplayModeType.Minion => "SeenMinion",
-        _ => "",
-    };
+    CollectableKind Kind => CollectableKind.Of(DisplayMode);
 
     public ResourceCapType VaultCapacityType => DisplayMode switch
     {
@@ -297,7 +291,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     public void MarkCellViewCollectableSeen(VaultCollectableCellView cell, ICollectable? collectable)
     {
         if (collectable == null || !CollectableUtility.FlagTypes.IsUnseen(collectable.DisplayFlags)) return;
-        ParentMenu.SendMenuControllerEvent(CollectableSeenMessage, collectable.ResourceId);
+        ParentMenu.Send(Kind.Messages.See, collectable.ResourceId);
         collectable.DisplayFlags = CollectableUtility.FlagTypes.SetAsSeen(collectable.DisplayFlags);
         cell.CollectableButton.SetFlags(collectable.DisplayFlags);
     }

@@ -20,10 +20,10 @@ public partial class HeroLoadoutDisplay
     /// <summary>−1 for a hero without an ultimate spell.</summary>
     public int ClassGemType { get; private set; } = -1;
 
-    public void ShowGearSetDetails(string gearSet) => ParentMenu.SendMenuControllerEvent("ShowGearSetDetails", gearSet);
-    public void ShowSpellSetDetails(int elementIndex) => ParentMenu.SendMenuControllerEvent("ShowSpellSetDetails", elementIndex);
+    public void ShowGearSetDetails(string gearSet) => ParentMenu.Send(MenuMessages.ShowGearSet, gearSet);
+    public void ShowSpellSetDetails(int elementIndex) => ParentMenu.Send(MenuMessages.ShowSpellSet, elementIndex);
     public void ButtonShowUltimateDetails(LoadoutCollectableCellView cell) =>
-        ParentMenu.SendMenuControllerEvent("ShowSpellMenu", (cell.CollectableResourceId, cell.SpellEquipSlot));
+        ParentMenu.Send(MenuMessages.ShowSpell, (cell.CollectableResourceId, cell.SpellEquipSlot));
 
     public void ButtonShowUltimateGemDetails(Transform place)
     {

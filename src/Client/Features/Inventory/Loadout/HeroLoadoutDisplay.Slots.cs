@@ -78,10 +78,10 @@ public partial class HeroLoadoutDisplay
         if (FindCollectable(cell.CollectableResourceId) is { } collectable)
         {
             ShowAsSeen(cell, collectable);
-            ParentMenu.SendMenuControllerEvent(OpenCollectableDetailsMessage, collectable.CreateLoadoutProgress(Hero.Level));
+            ParentMenu.Send(Messages.ShowDetails, collectable.CreateLoadoutProgress(Hero.Level));
         }
         else if (cell.IsSpellSlot && !Hero.IsSpellEquipSlotUnlocked(cell.SpellEquipSlot)) ExplainLock(cell);
-        else if (cell.EquipSlotResourceType != "") ParentMenu.SendMenuControllerEvent(Event_Filter, cell.EquipSlotResourceType);
+        else if (cell.EquipSlotResourceType != "") ParentMenu.Send(MenuMessages.FilterBySlot, cell.EquipSlotResourceType);
     }
 
     protected virtual void OnLoadoutUpgradeButtonClicked(LoadoutCollectableCellView cell)
@@ -89,7 +89,8 @@ public partial class HeroLoadoutDisplay
         if (NetMember.GetCollectable(cell.CollectableResourceId) is not { } collectable) return;
         ShowAsSeen(cell, collectable);
         collectable.GetHighestUpgradeData(NetMember, out var level, out var rarity, NetMember.GetDate());
-        ParentMenu.SendMenuControllerEvent(OpenVaultInstantUpgradeMessage, new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, cell.Rectangle));
+        ParentMenu.Send(Messages.ShowUpgrade,
+            new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, cell.Rectangle));
     }
 
     /// <summary>As the list has it; while it is being filled, as the account does.</summary>

@@ -32,15 +32,7 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
     HeroResource Hero => NetMember.GetActiveHero()!;
     LoadoutResource Loadout => Hero.ActiveLoadout!;
 
-    public string OpenCollectableDetailsMessage => GetDetailsMessage(DisplayMode);
-
-    public string OpenVaultInstantUpgradeMessage => DisplayMode switch
-    {
-        DisplayModeType.Gear => "ShowItemUpgradeMenu",
-        DisplayModeType.Spell => "ShowSpellUpgradeMenu",
-        DisplayModeType.Minion => "ShowMinionUpgradeMenu",
-        _ => "",
-    };
+    CollectableMessages Messages => CollectableKind.Of(DisplayMode).Messages;
 
     public void LoadData(VyrnMenu parentMenu, DisplayModeType startMode)
     {
@@ -111,5 +103,5 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
     public void ToggleOnMinionDisplay() => RequestMode(DisplayModeType.Minion);
     public VyrnToggle GetModeToggle(DisplayModeType mode) => ModeToggles[(int)mode];
 
-    void RequestMode(DisplayModeType mode) => ParentMenu.SendMenuControllerEvent(Event_BeginSwapDisplayMode, mode);
+    void RequestMode(DisplayModeType mode) => ParentMenu.Send(MenuMessages.SwapDisplayMode, mode);
 }

@@ -104,8 +104,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
     protected override void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.GetError()) return;
-        if (sync.SyncName == ClientRoom.SYNC_NAME_CHANGE_PHOBIA_SETTING) PrebattleDisplay.RefreshDisplay(NetMember!);
+        if (sync.Is(Requests.ChangePhobiaSetting)) PrebattleDisplay.RefreshDisplay(NetMember!);
         base.ClientRoom_OnSyncInfoDone(sync);
     }
 
@@ -135,7 +134,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
     public void ButtonMoreInfo()
     {
-        if (HasMoreInfoLink()) SendMenuControllerEvent("ShowHelp", (HelpCenterUrl, HelpTutorialId));
+        if (HasMoreInfoLink()) Send(MenuMessages.ShowHelp, (HelpCenterUrl, HelpTutorialId));
     }
 
     public void ButtonChangeGear()
@@ -149,7 +148,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     {
         BeginSwapDisplayMode(found.IsSpell() ? DisplayModeType.Spell : DisplayModeType.Gear);
         yield return Wait.While(() => IsSwapping || VaultList.SettingData);
-        SendMenuControllerEvent(VaultList.CollectableSeenMessage, found.ResourceId);
+        Send(CollectableKind.Of(DisplayMode).Messages.See, found.ResourceId);
         OnCollectableSelected(found.CreateLoadoutProgress(CurrentHero!.Level));
     }
 
@@ -174,24 +173,24 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     public override bool OnControllerEvent(string message, object? data)
     {
         var isBattle = PrebattleDisplayMode == PrebattleMenuDisplayModeType.Battle;
-        switch (message)
+        if (message == ControllerEvent_Back && !isBattle)
         {
-            case "ShowItemDetails" or "ShowSpellDetails" or "ShowMinionDetails" when isBattle:
-                SetDisplayModeOnEnter = PrebattleMenuDisplayModeType.Battle;
-                BeginSetDisplayMode(PrebattleMenuDisplayModeType.Vault);
-                break;
-            case Event_StartSalvage when SetDisplayModeOnEnter != PrebattleMenuDisplayModeType.Invalid:
-                SetDisplayModeOnEnter = PrebattleMenuDisplayModeType.Vault;
-                break;
-            case Event_Filter when data is string && isBattle:
-                BeginSetDisplayMode(PrebattleMenuDisplayModeType.Vault);
-                break;
-            case ControllerEvent_Back when !isBattle:
-                ButtonCloseInventory();
-                return true;
+            ButtonCloseInventory();
+            return true;
         }
+        if (isBattle && IsAboutGear(message, data)) BeginSetDisplayMode(PrebattleMenuDisplayModeType.Vault);
+        if (isBattle && IsAboutDetails(message)) SetDisplayModeOnEnter = PrebattleMenuDisplayModeType.Battle;
+        else if (message == MenuMessages.StartSalvage.Name && SetDisplayModeOnEnter != PrebattleMenuDisplayModeType.Invalid)
+            SetDisplayModeOnEnter = PrebattleMenuDisplayModeType.Vault;
         return base.OnControllerEvent(message, data);
     }
+
+    static bool IsAboutGear(string message, object? data) =>
+        IsAboutDetails(message) || MenuMessages.FilterBySlot.TryRead(message, data, out _);
+
+    static bool IsAboutDetails(string message) =>
+        message == MenuMessages.Item.ShowDetails.Name || message == MenuMessages.Spell.ShowDetails.Name
+        || message == MenuMessages.Minion.ShowDetails.Name;
 
     // What players are told before a battle that is hard for them.
 
@@ -222,7 +221,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     {
         var cells = slots.Distinct().Select(GetGearLoadoutButton).OfType<LoadoutCollectableCellView>().ToArray();
         if (cells.Length > 0) HighlightGearAndDisplayTutorial(stepId, tutorialId, cells);
-        else SendMenuControllerEvent("SetTutorialComplete", tutorialId);
+        else Send(MenuMessages.CompleteTutorial, tutorialId);
     }
 
     void HighlightGearAndDisplayTutorial(Tutorials.StepId stepId, Tutorials.Id tutorialId, LoadoutCollectableCellView[] highlightCellViews)
@@ -234,7 +233,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
             stepId, shown, PlaceOf(LoadoutDisplay.Transform), TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center, showArrow: true, buttons,
             () =>
             {
-                SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(stepId, tutorialId, false, false));
+                Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(stepId, tutorialId, false, false));
                 foreach (var cell in highlightCellViews) SetUpgradeTarget(cell, isOn: true);
                 if (stepId == Tutorials.StepId.EquipArmor1) Engine.Tasks.Start(PointAtWhatFitsAsync(), under: Object);
             },
@@ -258,6 +257,6 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         TutorialMenu.ShowHighlightTutorial(
             step, [first.Object], PlaceOf(first.Transform), vAlign: TutorialMenu.VerticalAlignments.Below, showArrow: true,
             tutorialDismissButtons: [first.CollectableButton.Selectable!],
-            onTutorialClose: () => SendMenuControllerEvent("SetTutorialComplete", new Tutorials.UpdateData(step, Tutorials.Id.Invalid, false, false)));
+            onTutorialClose: () => Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, Tutorials.Id.Invalid, false, false)));
     }
 }

@@ -59,14 +59,14 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
 
     public void ButtonShowSettings()
     {
-        ParentMenu?.SendMenuControllerEvent("ChangePhobiaSetting", (PhobiaType, LooksDifferent));
+        ParentMenu?.Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType, LooksDifferent));
         if (HasSettings) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_PhobiaSettings, new PhobiaSettingsMenu.InitData(PhobiaType));
         SetActive(false);
     }
 
     public void ButtonCloseDisplay()
     {
-        ParentMenu?.SendMenuControllerEvent("SetPhobiaFirstEncounterFlag", PhobiaType.AsFlag());
+        ParentMenu?.Ask((ClientRoom room) => room.Do_SetPhobiaFirstEncounterFlag(PhobiaType.AsFlag()));
         SetActive(false);
     }
 }

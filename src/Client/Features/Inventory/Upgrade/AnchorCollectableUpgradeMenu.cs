@@ -8,12 +8,10 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
 
     protected abstract PanelCollectableUpgradeData<T> CollectablePanel { get; }
     protected abstract PanelCollectableData CollectableDetailsPanel { get; }
-    protected abstract string UpgradeCollectableMessage { get; }
     /// <summary>Sent when the menu has gone.</summary>
-    protected abstract string UpgradeCollectableMenuClosedMessage { get; }
-    protected abstract string SeenMessage { get; }
-    protected abstract string UpgradeRequestName { get; }
+    protected virtual MenuMessage ClosedMessage => Kind.Messages.UpgradeClosed;
 
+    protected CollectableKind Kind => CollectableDetailsPanel.Kind;
     public T? CollectableProgress { get; private set; }
     public VyrnMenu? CallingMenu { get; private set; }
     public RectTransform? CollectablePanelIconTransform { get; private set; }
@@ -73,7 +71,7 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
     T GetCollectableProgress(long resourceId)
     {
         if (resourceId < 0) throw new ArgumentException($"Unknown resource id {resourceId}");
-        SendMenuControllerEvent(SeenMessage, resourceId);
+        Send(Kind.Messages.See, resourceId);
         var collectable = GetOwned(resourceId);
         collectable.DisplayFlags = CollectableUtility.FlagTypes.SetAsSeen(collectable.Flags);
         return collectable;
@@ -90,9 +88,8 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
         if (panel is not { CollectableProgress: { } current, UpgradeTargetCollectableProgress: { } target }) return;
         if (current.RarityIndex == target.RarityIndex && current.ActualLevel == target.ActualLevel)
             MessageDialog.ShowError("[ERROR_NO_UPGRADE_SELECTED]", "[ERROR]", "[OKAY]");
-        else
-            SendMenuControllerEvent(UpgradeCollectableMessage, new AnchorRoomController.CollectableUpgradeData(
-                current.ResourceId, target.ActualLevel, target.RarityIndex, CollectableIconTransform: null));
+        else AskAndShow((ClientRoom room) => Kind.Upgrade(room, current.ResourceId, target.ActualLevel, target.RarityIndex),
+            upgraded => Celebrate(upgraded!));
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -103,34 +100,26 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
         return true;
     }
 
-    /// <summary>The menu below hears of an upgrade when its celebration is over.</summary>
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
+    void Celebrate(ICollectable upgraded)
     {
-        if (sync.GetError()) return;
-        if (sync.SyncName == UpgradeRequestName)
-        {
-            var (before, owner) = (CollectableProgress!, Owner!);
-            Engine.Tasks.Start(PlayUpgradeEffectAsync(before, GetCollectableProgress(before.ResourceId), owner, sync), under: owner.Object);
-            return;
-        }
-        base.OnSyncInfoCompleted(sync);
-        CallingMenu?.OnSyncInfoCompleted(sync);
+        var (before, owner) = (CollectableProgress!, Owner!);
+        Engine.Tasks.Start(PlayUpgradeEffectAsync(before, GetCollectableProgress(before.ResourceId), owner, upgraded), under: owner.Object);
     }
 
-    IEnumerator<Wait> PlayUpgradeEffectAsync(T before, T after, MenuSystem owner, EditableSyncInfo request)
+    IEnumerator<Wait> PlayUpgradeEffectAsync(T before, T after, MenuSystem owner, ICollectable upgraded)
     {
         PlayingUpgradeEffect = true;
         var caller = CallingMenu;
         yield return Wait.For(CollectableUpgradeEffect.PlayAsync(
             before, after, owner, owner.Transform, CollectablePanelIconTransform, null, isAwaited: () => caller.Exists(), onLoaded: CloseMenu));
         PlayingUpgradeEffect = false;
-        if (caller.Exists() && caller.IsValidMenuInOwner()) caller.OnSyncInfoCompleted(request);
+        if (caller.Exists() && caller.IsValidMenuInOwner()) (caller as IUpgradeCaller)?.OnCollectableUpgraded(upgraded);
     }
 
     public override void OnPop()
     {
         isClosing = true;
-        SendMenuControllerEvent(UpgradeCollectableMenuClosedMessage);
+        Send(ClosedMessage);
         base.OnPop();
     }
 

@@ -7,10 +7,6 @@ public sealed class AnchorItemUpgradeMenu : AnchorCollectableUpgradeMenu<ItemDat
 
     protected override PanelCollectableUpgradeData<ItemDataProgress> CollectablePanel => Panel;
     protected override PanelCollectableData CollectableDetailsPanel => DetailsPanel;
-    protected override string UpgradeCollectableMessage => "UpgradeItem";
-    protected override string UpgradeCollectableMenuClosedMessage => "ItemUpgradeMenuClosed";
-    protected override string SeenMessage => "SeenItem";
-    protected override string UpgradeRequestName => ClientRoom.SYNC_NAME_UPGRADE_ITEM;
 
     [Template("Inventory/PF_Menu_ItemUpgrade")]
     static SceneObject Build()

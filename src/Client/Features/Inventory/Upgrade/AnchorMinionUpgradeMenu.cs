@@ -7,10 +7,7 @@ public sealed class AnchorMinionUpgradeMenu : AnchorCollectableUpgradeMenu<Minio
 
     protected override PanelCollectableUpgradeData<MinionDataProgress> CollectablePanel => Panel;
     protected override PanelCollectableData CollectableDetailsPanel => DetailsPanel;
-    protected override string UpgradeCollectableMessage => "UpgradeMinion";
-    protected override string UpgradeCollectableMenuClosedMessage => "HideMinionUpgradeMenu";
-    protected override string SeenMessage => "SeenMinion";
-    protected override string UpgradeRequestName => ClientRoom.SYNC_NAME_UPGRADE_MINION;
+    protected override MenuMessage ClosedMessage => Kind.Messages.HideUpgrade;
 
     [Template("Inventory/PF_Menu_MinionUpgrade")]
     static SceneObject Build()

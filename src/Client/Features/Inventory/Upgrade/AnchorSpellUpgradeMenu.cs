@@ -7,10 +7,6 @@ public sealed class AnchorSpellUpgradeMenu : AnchorCollectableUpgradeMenu<SpellD
 
     protected override PanelCollectableUpgradeData<SpellDataProgress> CollectablePanel => Panel;
     protected override PanelCollectableData CollectableDetailsPanel => DetailsPanel;
-    protected override string UpgradeCollectableMessage => "UpgradeSpell";
-    protected override string UpgradeCollectableMenuClosedMessage => "SpellUpgradeMenuClosed";
-    protected override string SeenMessage => "SeenSpell";
-    protected override string UpgradeRequestName => ClientRoom.SYNC_NAME_UPGRADE_SPELL;
 
     [Template("Inventory/PF_Menu_SpellUpgrade")]
     static SceneObject Build()

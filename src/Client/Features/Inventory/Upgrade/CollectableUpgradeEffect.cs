@@ -20,15 +20,6 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
     public required ParticleSystem Sparks { get; init; }
     public float MoveToItemGlowBoxDuration { get; init; } = 0.2f;
 
-    /// <param name="callingMenu">Gets the request when the effect is over.</param>
-    /// <param name="iconTransform">Where the collectable sits on that menu.</param>
-    public static TaskHandle BeginPlayUpgradeEffect(ICollectable before, ICollectable after, VyrnMenu callingMenu, MenuSystem menuSystem,
-        RectTransform? iconTransform, Action? onUpdateCollectable, EditableSyncInfo? request) => Engine.Tasks.Start(
-        PlayAsync(before, after, callingMenu, menuSystem.Transform, iconTransform, onUpdateCollectable, isAwaited: () => true).Then(() =>
-        {
-            if (request != null && callingMenu.Exists()) callingMenu.OnSyncInfoCompleted(request);
-        }), under: menuSystem.Object);
-
     /// <summary>Ends when the screen below is to show the change.</summary>
     /// <param name="requestor">Under whom the effect is loaded.</param>
     /// <param name="isAwaited">Asked in every frame; when nobody waits any more, the effect plays on by itself.</param>

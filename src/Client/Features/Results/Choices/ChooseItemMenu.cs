@@ -46,7 +46,7 @@ public sealed partial class ChooseItemMenu : VyrnMenu
     public override void OnEnter()
     {
         base.OnEnter();
-        SendMenuControllerEvent(MenuEvent_RefreshStoreLogo, false);
+        Send(MenuMessages.RefreshStoreLogo, false);
     }
 
     public void ConfirmSelection()

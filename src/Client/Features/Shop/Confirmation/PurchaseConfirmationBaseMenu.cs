@@ -1,3 +1,5 @@
+using static Ostrevan.Client.MenuMessages;
+
 namespace Ostrevan.Client;
 
 /// <summary>Shows what an offer holds, what it costs and how long it stays, and sells it: one or several at once, also where the player has
@@ -62,7 +64,7 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == "PurchaseCompleted" && !IsCurrentlyPurchasing) PurchaseCount = 1;
+        if (message == PurchaseCompleted.Name && !IsCurrentlyPurchasing) PurchaseCount = 1;
         return base.OnControllerEvent(message, data);
     }
 
@@ -174,14 +176,16 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         });
     }
 
-    protected override (string Event, object Data)? DescribePurchase(PurchasableItem? item) => item switch
+    protected override void SendPurchaseEvent()
     {
-        // The type of the choice is part of the message.
-        PurchasableShopProduct product when ResourceChoice != null => ("PurchaseConfirmed", (product.Data.Id!, ResourceChoice)),
-        PurchasableShopProduct product => ("PurchaseConfirmed", (product.Data.Id!, PurchaseCount)),
-        PurchasableKingdomBazaarDeal => ("PurchaseKingdomBazaarDeal", (item, PurchaseCount)),
-        _ => base.DescribePurchase(item),
-    };
+        switch (SelectedShopItem)
+        {
+            case PurchasableShopProduct product when ResourceChoice != null: Send(ConfirmChoice, (product.Data.Id!, ResourceChoice)); break;
+            case PurchasableShopProduct product: Send(ConfirmPurchase, (product.Data.Id!, PurchaseCount)); break;
+            case PurchasableKingdomBazaarDeal deal: Send(BuyBazaarDeal, (deal, PurchaseCount)); break;
+            default: base.SendPurchaseEvent(); break;
+        }
+    }
 
     protected override void SetPurchasing(bool isPurchasing)
     {

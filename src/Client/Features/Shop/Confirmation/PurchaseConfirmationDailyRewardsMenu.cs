@@ -34,7 +34,7 @@ public sealed partial class PurchaseConfirmationDailyRewardsMenu : PurchaseConfi
     }
 
     protected override void RefreshPassRequirement() => PassRequirementGroup?.SetActive(false);
-    protected override void SendPurchaseEvent() => SendMenuControllerEvent(ShopRoomController.MESSAGE_COLLECT_DAILY_REWARDS);
+    protected override void SendPurchaseEvent() => Send(MenuMessages.CollectDailyRewards);
 
     public void OnGetVIPEvent()
     {

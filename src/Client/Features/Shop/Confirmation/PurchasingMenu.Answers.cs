@@ -1,3 +1,5 @@
+using static Ostrevan.Client.MenuMessages;
+
 namespace Ostrevan.Client;
 
 // What becomes of a purchase when the server has answered.
@@ -8,38 +10,32 @@ public abstract partial class PurchasingMenu
     /// <summary>By the request that a purchase ends in.</summary>
     static readonly Dictionary<string, Action<PurchasingMenu, EditableSyncInfo>> answers = new()
     {
-        ["Shop_PurchaseProduct"] = (menu, sync) => menu.TakePurchase(sync),
-        ["Shop_PurchaseOfferProduct"] = (menu, sync) => menu.TakePurchase(sync),
-        ["Shop_CollectDailyRewards"] = (menu, sync) => menu.TakePurchase(sync),
-        ["Shop_PuchaseDailyDeal"] = (menu, sync) => menu.ShowRewards(ChangesOf(sync)),
+        [Requests.BuyProduct.Name] = (menu, sync) => menu.TakePurchase(sync),
+        [Requests.BuyOffer.Name] = (menu, sync) => menu.TakePurchase(sync),
+        [Requests.CollectDailyRewards.Name] = (menu, sync) => menu.TakePurchase(sync),
+        [Requests.BuyDailyDeal.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync)),
         ["Kingdom_Bazaar_Purchase_Bazaar_Deal"] = (menu, sync) => menu.ShowRewards(ChangesOf(sync)),
-        ["Adventure_Shop_Purchase"] = (menu, sync) => menu.ShowRewards(ChangesOf(sync), rebuildShop: false),
-        ["NodeStep_Merchant_Purchase"] = (menu, sync) => menu.ShowRewards(ChangesOf(sync), rebuildShop: false),
+        [Requests.BuyFromAdventureShop.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync), rebuildShop: false),
+        [Requests.BuyFromMerchant.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync), rebuildShop: false),
         ["Event_PurchaseShopCache"] = (menu, sync) => menu.ShowLiveEventRewards(ChangesOf(sync)),
-        ["Season_CollectBankContents"] = (menu, sync) =>
+        [Requests.CollectSeasonBank.Name] = (menu, sync) =>
         {
             menu.Leave();
             StructureController.UpdateDisplayedCurrenciesWithRewards(RewardUtility.GetDisplayResourceChangeRewards(ChangesOf(sync)));
         },
-        ["Shop_ResetDailyDeal"] = (menu, _) =>
+        [Requests.RedrawDailyDeals.Name] = (menu, _) =>
         {
             TellOfPurchase(rebuildShop: true);
             menu.Leave();
         },
         ["Tavern_UpgradeBattlePassType"] = (menu, _) => menu.Leave(),
         ["Tavern_UnlockNextBattlePassLevel"] = (menu, _) => menu.Leave(),
-        ["Shop_CheckIAPProduct"] = (menu, sync) => menu.GoToStore(sync),
+        [Requests.CheckStoreProduct.Name] = (menu, sync) => menu.GoToStore(sync),
     };
 
     protected virtual void OnSyncInfoDone(EditableSyncInfo sync)
     {
         if (IsCurrentlyPurchasing && answers.TryGetValue(sync.SyncName, out var take)) take(this, sync);
-    }
-
-    /// <summary>The player has read why.</summary>
-    void OnSyncInfoFailed(EditableSyncInfo sync)
-    {
-        if (IsCurrentlyPurchasing && answers.ContainsKey(sync.SyncName)) Leave();
     }
 
     static List<ResourceChange> ChangesOf(EditableSyncInfo sync) => sync.GetResult<List<ResourceChange>>() ?? [];
@@ -118,5 +114,5 @@ public abstract partial class PurchasingMenu
     }
 
     protected static void TellOfPurchase(bool rebuildShop) =>
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.BroadcastControllerEvent("PurchaseCompleted", rebuildShop);
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.BroadcastControllerEvent(PurchaseCompleted.Name, rebuildShop);
 }

@@ -1,4 +1,5 @@
 using PlatformIndependent;
+using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
 
@@ -11,6 +12,7 @@ public abstract partial class PurchasingMenu : VyrnMenu
     static readonly string[] dots = ["", ".", "..", "..."];
 
     TaskHandle waiting, rewardsShown;
+    EditableSyncInfo? request;
     float animationTimer;
     bool showingPurchaseRewards, isLate;
 
@@ -57,9 +59,9 @@ public abstract partial class PurchasingMenu : VyrnMenu
     {
         switch (message)
         {
-            case "PurchaseCompleted" when !IsCurrentlyPurchasing: RefreshCost(); break;
+            case var _ when message == PurchaseCompleted.Name && !IsCurrentlyPurchasing: RefreshCost(); break;
             case MenuEvent_OnPopComplete when Owner?.CurrentMenu == this && !IsCurrentlyPurchasing && SelectedShopItem?.IsIAP == true:
-                SendMenuControllerEvent(MenuEvent_RefreshStoreLogo, true);
+                Send(RefreshStoreLogo, true);
                 break;
             case ControllerEvent_Back:
                 CloseMenu();
@@ -70,7 +72,7 @@ public abstract partial class PurchasingMenu : VyrnMenu
 
     public override void CloseMenu()
     {
-        if (!showingPurchaseRewards) SendMenuControllerEvent(MenuEvent_RefreshStoreLogo, true);
+        if (!showingPurchaseRewards) Send(RefreshStoreLogo, true);
         base.CloseMenu();
     }
 
@@ -84,7 +86,7 @@ public abstract partial class PurchasingMenu : VyrnMenu
     /// <summary>Popups would lie over it.</summary>
     protected void GoToGemStore(ResourceChange[] costs)
     {
-        SendMenuControllerEvent("ShowShopUpsellMenu", costs);
+        Send(ShowWhatIsMissing, costs);
         if (Owner is not { Layer: MenuSystem.LayerType.Primary }) CloseMenu();
     }
 
@@ -92,7 +94,7 @@ public abstract partial class PurchasingMenu : VyrnMenu
 
     public virtual void MakePurchase()
     {
-        (IsCurrentlyPurchasing, isLate) = (true, false);
+        (IsCurrentlyPurchasing, isLate, request) = (true, false, null);
         SetPurchasing(true);
         PurchasingText?.SetLocalizedText(SelectedShopItem switch
         {
@@ -102,27 +104,23 @@ public abstract partial class PurchasingMenu : VyrnMenu
         });
         waiting = Engine.Tasks.StartSingle(WaitForAnswerAsync(), waiting, under: Object);
         SendPurchaseEvent();
+        FollowRequest();
     }
 
     protected virtual void SendPurchaseEvent()
     {
-        if (SelectedShopItem is { PurchaseEventMessage: { Length: > 0 } message }) SendMenuControllerEvent(message, SelectedShopItem);
-        else if (DescribePurchase(SelectedShopItem) is var (kind, data)) SendMenuControllerEvent(kind, data);
-        else
+        switch (SelectedShopItem)
         {
-            Debug.LogErrorFormat("Attempting to buy unhandled ShopPurchasableItemData type: {0}", SelectedShopItem);
-            Leave();
+            case { PurchaseEventMessage: { Length: > 0 } message }: SendMenuControllerEvent(message, SelectedShopItem); break;
+            case PurchasableShopProduct product: Send(ConfirmPurchase, (product.Data.Id!, 1)); break;
+            case PurchasableLiveEventProduct product: Send(BuyLiveEventProduct, product.Recipe.Name!); break;
+            case PurchasableDailyDeal deal: Send(BuyDailyDeal, deal); break;
+            default:
+                Debug.LogErrorFormat("Attempting to buy unhandled ShopPurchasableItemData type: {0}", SelectedShopItem);
+                Leave();
+                break;
         }
     }
-
-    /// <summary>The event that buys an item, with its data; none for what cannot be bought here.</summary>
-    protected virtual (string Event, object Data)? DescribePurchase(PurchasableItem? item) => item switch
-    {
-        PurchasableShopProduct product => ("PurchaseConfirmed", (product.Data.Id!, 1)),
-        PurchasableLiveEventProduct product => ("LiveEvent_PurchaseProduct", product.Recipe.Name!),
-        PurchasableDailyDeal => (ShopRoomController.MESSAGE_PURCHASE_DAILY_DEAL, item),
-        _ => null,
-    };
 
     /// <summary>Hides what would buy or leave, or brings it back.</summary>
     protected virtual void SetPurchasing(bool isPurchasing)
@@ -152,12 +150,22 @@ public abstract partial class PurchasingMenu : VyrnMenu
         for (var silence = 0f; silence < Patience; silence = IsServerAsked ? 0 : silence + Engine.Clock.Delta)
         {
             if (!IsCurrentlyPurchasing) yield break;
+            if (FollowRequest() is { error: true })
+            {
+                // The player has read why.
+                Leave();
+                yield break;
+            }
             UpdatePurchasingTextAnimation();
             yield return Wait.NextFrame;
         }
         isLate = true;
         TellAndRelease("[SHOP_PRODUCT_LATE]");
     }
+
+    /// <summary>The request that the purchase waits for now, also when its answer has come.</summary>
+    EditableSyncInfo? FollowRequest() =>
+        request = NetClient?.GetSyncList().LastOrDefault(sent => answers.ContainsKey(sent.SyncName)) ?? request;
 
     void UpdatePurchasingTextAnimation()
     {
@@ -170,7 +178,6 @@ public abstract partial class PurchasingMenu : VyrnMenu
     void Listen(bool listens)
     {
         ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        RoomController.OnSyncInfoFailed -= OnSyncInfoFailed;
         if (ShopManager.Inst is { } shop)
         {
             shop.IAPFailedCallback -= IAPPurchaseFailed;
@@ -178,7 +185,6 @@ public abstract partial class PurchasingMenu : VyrnMenu
         }
         if (!listens) return;
         ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-        RoomController.OnSyncInfoFailed += OnSyncInfoFailed;
         if (ShopManager.Inst is not { } open) return;
         open.IAPFailedCallback += IAPPurchaseFailed;
         open.IAPSuccessCallback += IAPPurchaseSuccess;

@@ -1,3 +1,4 @@
+using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Client;
@@ -81,7 +82,7 @@ public sealed partial class ShopMenu : EnvironmentMenu
                 if (!MenuSystem.Get(MenuSystem.LayerType.Popup)!.HasMenuOfType<RewardListMenu>()) ShopManager.Inst?.CycleThroughAllRewards();
                 TryRunTutorialOnPushComplete();
                 break;
-            case "PurchaseCompleted": RefreshStoreFront(); break;
+            case var _ when message == PurchaseCompleted.Name: RefreshStoreFront(); break;
         }
         return base.OnControllerEvent(message, data);
     }
@@ -89,16 +90,16 @@ public sealed partial class ShopMenu : EnvironmentMenu
     /// <summary>Who takes his gifts by himself needs no lesson.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.SyncName == "Shop_SetProductSeen") RefreshStoreFront();
-        else if (sync.SyncName == "Shop_CollectDailyRewards" && !TutorialHandle.IsRunning && NetMember?.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies) == false)
-            SendMenuControllerEvent("SetTutorialComplete", Tutorials.Id.DailyShopFreebies);
+        if (sync.Is(Requests.SeeProduct)) RefreshStoreFront();
+        else if (sync.Is(Requests.CollectDailyRewards) && !TutorialHandle.IsRunning && NetMember?.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies) == false)
+            Send(CompleteTutorial, Tutorials.Id.DailyShopFreebies);
     }
 
     public void OnConfirmProductPurchase(PurchaseConfirmationBaseMenu.InitData confirmationData)
     {
         if (confirmationData.ShopItem is PurchasableShopProduct product && product.ShowNotificationIcon(NetMember!))
-            SendMenuControllerEvent("SetProductSeen", product.Data.Id);
-        ShopOffers.Show(SendMenuControllerEvent, confirmationData);
+            Send(SeeProduct, product.Data.Id!);
+        ShopOffers.Show(this, confirmationData);
     }
 
     // What lies on the counter.

@@ -41,12 +41,6 @@ public sealed partial class ShopItemListMenu : VyrnMenu, IShopItemListMenu
     public override bool OnControllerEvent(string message, object? data) =>
         !InputBlocked && ShopItemListPanel.OnControllerEvent(message, data) || base.OnControllerEvent(message, data);
 
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        ShopItemListPanel.OnSyncInfoCompleted(sync);
-        base.OnSyncInfoCompleted(sync);
-    }
-
     /// <param name="focusedProductId">The list starts there.</param>
     public sealed class InitData(
         ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory = ShopMinorCategory.Count, ShopMinorCategory[]? displayedMinorCategories = null,

@@ -43,6 +43,18 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
 
     List<ShopItemCellViewData> CurrentEntries => CurrentCategory < ShopItemData.Length ? ShopItemData[CurrentCategory] : [];
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
     public void Initialise(
         IShopItemListMenu parentMenu, ShopMajorCategory majorCategory, ShopMinorCategory[] displayedMinorCategories,
         ShopMinorCategory startOnCategory = ShopMinorCategory.Count, string? filteredSeasonFileBase = null, bool useArchiveCurrency = false)
@@ -95,8 +107,8 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
     {
         switch (message)
         {
-            case "PurchaseCompleted":
-                if (data is true)
+            case var _ when MenuMessages.PurchaseCompleted.TryRead(message, data, out var isChanged):
+                if (isChanged)
                 {
                     BuildShopData(setInitialCategory: false);
                     ShopScroller.ReloadInPlace();
@@ -114,9 +126,9 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
         }
     }
 
-    public void OnSyncInfoCompleted(EditableSyncInfo sync)
+    void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.SyncName != "Shop_SetProductSeen") return;
+        if (!sync.Is(Requests.SeeProduct)) return;
         RefreshVisibleCells();
         if (CurrentCategory < categoryHeaders.Count) categoryHeaders[CurrentCategory].SetNotifications(categoryHeaders[CurrentCategory].NotificationCount - 1);
     }
@@ -144,16 +156,16 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
     public void OnConfirmProductPurchase(InitData confirmationData)
     {
         var product = confirmationData.ShopItem as PurchasableShopProduct;
-        if (product?.ShowNotificationIcon(NetMember!) == true) parentMenu!.SendMenuControllerEvent("SetProductSeen", product.Data.Id);
+        if (product?.ShowNotificationIcon(NetMember!) == true) parentMenu!.Send(MenuMessages.SeeProduct, product.Data.Id!);
         if (!string.IsNullOrEmpty(FilteredSeasonFileBase))
             confirmationData.RewardListBackgroundAddress = AssetAddressUtility.SeasonBackground(FilteredSeasonFileBase);
-        ShopOffers.Show(parentMenu!.SendMenuControllerEvent, confirmationData);
+        ShopOffers.Show((VyrnMenu)parentMenu!, confirmationData);
     }
 
     public void OnConfirmDailyDealResetPurchase()
     {
         if (PurchasableDailyDealReset is not { } reset) return;
-        parentMenu!.SendMenuControllerEvent("ShowPurchaseConfirmation", new InitData
+        parentMenu!.Send(MenuMessages.AskToBuy, new InitData
         {
             MenuStyle = Style.SingleItem, ShopItem = reset, ColorScheme = ShopColorScheme.Blue, ProductNameText = reset.GetTitleText(out _),
             IconOverrideAddress = "SA_Table[basket]", DescriptionText = reset.GetDescriptionText(),

@@ -27,14 +27,8 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == "PurchaseCompleted") RefreshContext();
+        if (message == MenuMessages.PurchaseCompleted.Name) RefreshContext();
         return !InputBlocked && ShopItemListPanel.OnControllerEvent(message, data) || base.OnControllerEvent(message, data);
-    }
-
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        ShopItemListPanel.OnSyncInfoCompleted(sync);
-        base.OnSyncInfoCompleted(sync);
     }
 
     void RefreshContext()

@@ -40,13 +40,13 @@ public partial class FlashOfferListMenu
     {
         switch (offer)
         {
-            case { MerchantVault: not null }: SendMenuControllerEvent("OpenMerchantVault"); break;
-            case { FlashOffer: { } own }: SendMenuControllerEvent("OpenFlashOffer", own.ResourceId); break;
-            case { ShopOffer: { } pack }: SendMenuControllerEvent("OpenShopInterstitialOffer", pack.Id); break;
+            case { MerchantVault: not null }: Send(MenuMessages.ShowMerchantVault); break;
+            case { FlashOffer: { } own }: Send(MenuMessages.ShowFlashOffer, own.ResourceId); break;
+            case { ShopOffer: { } pack }: Send(MenuMessages.ShowPack, pack.Id!); break;
             case { OfferId: GameVariables.ShopOfferIds.VIP } when !OpenVip(): return;
             case { OfferId: GameVariables.ShopOfferIds.VIP }: break;
             case { OfferId: GameVariables.ShopOfferIds.CrownSubscription, SideBySideOffers: [{ } crowns, ..] }: OfferCrowns(crowns); break;
-            default: SendMenuControllerEvent("OpenSideBySideOffer", offer); break;
+            default: Send(MenuMessages.ShowChoice, offer); break;
         }
         CloseMenu();
     }
@@ -63,7 +63,7 @@ public partial class FlashOfferListMenu
     void OfferCrowns(ShopProductData crowns)
     {
         if (ShopManager.Inst?.FindProductByGuid(crowns.Id!, crowns.ShopTabMinor, forceCreate: true) is { } product)
-            SendMenuControllerEvent("ShowPurchaseConfirmation", new PurchaseConfirmationCrownSubscriptionMenu.CrownSubInitData(product, NetMember!));
+            Send(MenuMessages.AskToBuy, new PurchaseConfirmationCrownSubscriptionMenu.CrownSubInitData(product, NetMember!));
         else MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_PURCHASE_FAILED]", "[OKAY]");
     }
 }

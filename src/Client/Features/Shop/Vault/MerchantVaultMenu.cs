@@ -60,7 +60,7 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
     {
         if (RewardUtility.GetCrownCost(Price) > NetMember!.Crowns)
         {
-            SendMenuControllerEvent("ShowShopUpsellMenu", Price);
+            Send(MenuMessages.ShowWhatIsMissing, Price);
             CloseMenu();
             return;
         }
@@ -94,8 +94,8 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message == MenuEvent_OnPushComplete && !NetMember!.HasCompletedTutorial(Tutorials.Id.MerchantVault))
-            SendMenuControllerEvent("ShowPagedTutorial", new HowToPagedMenu.InitData(Tutorials.Id.MerchantVault));
-        return message != "ShowPagedTutorial" && base.OnControllerEvent(message, data);
+            Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(Tutorials.Id.MerchantVault));
+        return message != MenuMessages.ShowPages.Name && base.OnControllerEvent(message, data);
     }
 
     protected override void OnDestroyed()

@@ -57,7 +57,7 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
     }
 
     /// <summary>All that are due, with the other gifts of the day.</summary>
-    public void CollectVIPRewards() => parentMenu.SendMenuControllerEvent("ShowPurchaseConfirmation", new PurchaseConfirmationBaseMenu.InitData
+    public void CollectVIPRewards() => parentMenu.Send(MenuMessages.AskToBuy, new PurchaseConfirmationBaseMenu.InitData
     {
         ShopItems = ShopMenu.GetGifts(Member), ColorScheme = ShopColorScheme.Green, MenuStyle = PurchaseConfirmationBaseMenu.Style.DailyRewards,
         ProductNameText = "[DAILY_REWARDS_HEADER]",

@@ -33,7 +33,7 @@ public sealed partial class VIPMenu : VyrnMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == "PurchaseCompleted")
+        if (message == MenuMessages.PurchaseCompleted.Name)
         {
             RefreshData();
             LoyaltyRewardsPanel.RefreshDisplay(refreshVisibleCells: true);
@@ -70,12 +70,12 @@ public sealed partial class VIPMenu : VyrnMenu
     static string TellPrice(PurchasableShopProduct product, Member member) =>
         product.IsIAP ? product.GetIAPCostString() ?? "" : PriceTag.Write(product.GetResourceChanges().GetResourceCostChanges(), member, Palette.Bad);
 
-    public void OnPurchaseButtonClicked(int buttonIndex) => SendMenuControllerEvent("ShowPurchaseConfirmation", PurchaseConfirmationData[buttonIndex]);
+    public void OnPurchaseButtonClicked(int buttonIndex) => Send(MenuMessages.AskToBuy, PurchaseConfirmationData[buttonIndex]);
     public void OnShowLoyaltyRewards() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VIPLoyaltyRewards);
     public void OnShowInfoRewards() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_VIPInfo);
 
     public void OnToggleVIPBadge(bool isVisible)
     {
-        if (!InputBlocked) SendMenuControllerEvent("ToggleVIPBadge", isVisible);
+        if (!InputBlocked) Send(MenuMessages.ShowVipBadge, isVisible);
     }
 }

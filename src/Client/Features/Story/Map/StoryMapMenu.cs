@@ -58,11 +58,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     }
 
     /// <summary>In other gear the same battle may look different.</summary>
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-        if (!sync.error && sync.SyncName == ClientRoom.SYNC_NAME_SET_ACTIVE_LOADOUT) Refresh();
-        base.OnSyncInfoCompleted(sync);
-    }
+    protected override void OnLoadoutChosen() => Refresh();
 
     public override bool OnControllerEvent(string message, object? data)
     {

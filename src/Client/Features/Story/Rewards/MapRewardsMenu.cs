@@ -118,7 +118,7 @@ public abstract partial class MapRewardsMenu : VyrnMenu
 
     /// <summary>Beside what it would take the place of.</summary>
     void ShowDetails(ICollectable won) =>
-        SendMenuControllerEvent($"Show{ResourceCache.HashType[won.ResourceHash]}Details", won.CreateLoadoutProgress(NetMember!.GetActiveHero()!.Level));
+        Send(CollectableKind.Of(won).Messages.ShowDetails, won.CreateLoadoutProgress(NetMember!.GetActiveHero()!.Level));
 
     /// <summary>To the next part, or out of the chapter.</summary>
     void GoOn()

@@ -1,4 +1,5 @@
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client;
@@ -10,54 +11,36 @@ static class AccountEvents
 
     public static readonly ControllerEventTable Table = new()
     {
+        { RegisterAccount, (room, login) => room.Do_MemberRegister(login.Email, login.Password, login.Language), WrongData.Secret },
+        { UnregisterAccount, (room, password) => room.Do_MemberEmailUnlink(password), WrongData.Secret },
+        { ChangeEmail, (room, login) => room.Do_MemberEmailChange(login.Email, login.Password, login.Language), WrongData.Secret },
+        { ChangePassword, (room, password) => room.Do_MemberPasswordChange(password.Current, password.Wanted), WrongData.Secret },
+        { ResetPassword, (room, email) => room.Do_MemberPasswordReset(email) },
+        { FindAccount, (room, login) => room.Do_MemberRestoreInfo(login.Email, login.Password) },
+        { FindCloudAccount, (room, login) => room.Do_MemberRestoreInfo(login.MemberId, login.Password), WrongData.Secret },
+        { RestoreAccount, (room, login) => room.Do_MemberRestore(login.Email, login.Password) },
+        { RestoreCloudAccount, (room, login) => room.Do_MemberRestore(login.CloudId, login.Token), WrongData.Secret },
+        { GetRegistration, room => room.Do_MemberGetRegistrationInfo() },
+        { DeleteAccount, room => room.Do_MemberRequestAccountDeletion() },
+        { KeepAccount, room => room.Do_MemberCancelAccountDeletion() },
+        { RenameMember, (room, name) => room.Do_ChangeMemberName(name) },
+        { GetSupportId, (room, isNew) => room.Do_GetSupportId(isNew), WrongData.TypedForMessage },
+        { UnlinkPlatform, room => room.Do_UnlinkPlatformID() },
+        { ShowAccountDetails, Open(Popup, "PF_Menu_AccountDetails") },
+        { ShowAccountSupport, Open(Popup, "PF_Menu_AccountSupportCode") },
+        { ShowChangeMemberName, Open(Popup, "PF_Menu_ChangeMemberName") },
+        { ShowRegisterAccount, Open(Popup, "PF_Menu_RegisterAccount") },
+        { ShowUnregisterAccount, Open(Popup, "PF_Menu_UnregisterAccount") },
+        { ShowDeletedAccount, Open(Popup, "PF_Menu_DeleteAccountQueue") },
         {
-            "RegisterAccount",
-            Request<string, string, int>((room, email, password, lang) => room.Do_MemberRegister(email, password, lang)),
-            WrongData.Secret
+            ShowRestoreCloudAccount,
+            (_, login) => ControllerEvent.Open(
+                Popup, RestoreMenu, new SettingsRestoreAccountMenu.RestoreMenuData(login.CloudId, login.Token))
         },
-        { "UnregisterAccount", Request<string>((room, password) => room.Do_MemberEmailUnlink(password)), WrongData.Secret },
-        {
-            "ChangeEmail",
-            Request<string, string, int>((room, email, password, lang) => room.Do_MemberEmailChange(email, password, lang)),
-            WrongData.Secret
-        },
-        {
-            "ChangePassword",
-            Request<string, string>((room, wanted, current) => room.Do_MemberPasswordChange(current, wanted)),
-            WrongData.Secret
-        },
-        { "ResetPassword", Request<string>((room, email) => room.Do_MemberPasswordReset(email)) },
-        {
-            "GetMemberRestoreInfo",
-            Request<string, string>((room, email, password) => room.Do_MemberRestoreInfo(email, password)),
-            Request<long, string>((room, member, password) => room.Do_MemberRestoreInfo(member, password)),
-            WrongData.Secret
-        },
-        {
-            "RestoreAccount",
-            Request<string, string>((room, email, password) => room.Do_MemberRestore(email, password)),
-            Request<long, string>((room, cloudId, token) => room.Do_MemberRestore(cloudId, token)),
-            WrongData.Secret
-        },
-        { "SyncAccountInfo", Request(room => room.Do_MemberGetRegistrationInfo()) },
-        { "DeleteAccountRequest", Request(room => room.Do_MemberRequestAccountDeletion()) },
-        { "DeleteAccountCancel", Request(room => room.Do_MemberCancelAccountDeletion()) },
-        { "ChangeMemberName", Request<string>((room, name) => room.Do_ChangeMemberName(name)) },
-        { "GetSupportId", Request<bool>((room, isNew) => room.Do_GetSupportId(isNew)), WrongData.TypedForMessage },
-        { "UnlinkConsoleId", Request(room => room.Do_UnlinkPlatformID()) },
-        { "ShowAccountDetailsMenu", Open(Popup, "PF_Menu_AccountDetails") },
-        { "ShowAccountSupportMenu", Open(Popup, "PF_Menu_AccountSupportCode") },
-        { "ShowChangeMemberNameMenu", Open(Popup, "PF_Menu_ChangeMemberName") },
-        { "ShowRegisterAccountMenu", Open(Popup, "PF_Menu_RegisterAccount") },
-        { "ShowUnregisterAccountMenu", Open(Popup, "PF_Menu_UnregisterAccount") },
-        { "ShowAccountDeleteRequestedMenu", Open(Popup, "PF_Menu_DeleteAccountQueue") },
-        { "ShowRestoreAccountMenu", On<long, string>(ShowRestore), Open(Popup, RestoreMenu) },
-        { "ShowAccountTemplateMenu", Always(ShowTemplate) },
+        { ShowRestoreAccount, Open(Popup, RestoreMenu) },
+        { ShowAccountTemplates, ShowTemplates },
     };
 
-    static void ShowRestore(ControllerEvent call, long cloudId, string cloudToken) =>
-        ControllerEvent.Open(Popup, RestoreMenu, new SettingsRestoreAccountMenu.RestoreMenuData(cloudId, cloudToken));
-
-    static void ShowTemplate(ControllerEvent call) =>
+    static void ShowTemplates(ControllerEvent call) =>
         ControllerEvent.Open(Popup, "PF_Menu_AccountTemplate", new AccountTemplateMenu.AccountTemplateData(call.Data is true));
 }

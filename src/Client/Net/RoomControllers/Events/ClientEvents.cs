@@ -1,4 +1,4 @@
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
 
@@ -7,35 +7,38 @@ static class ClientEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { "ReloadRoom", Always(call => call.Controller.ReloadCurrentRoom()) },
-        { "UploadBenchmark", UploadBenchmark },
-        { "GetBenchmarkList", Request(room => room.Do_GetBenchmarkList()) },
-        { "GetAccountTemplates", Request(room => room.Do_GetAccountTemplates()) },
+        { ReloadRoom, call => call.Controller.ReloadCurrentRoom() },
+        {
+            UploadBenchmark,
+            (room, file) => room.Do_UploadBenchmark(
+                file.Type, file.Name, file.Extension, GameManager.Platform.ToString(), file.Data, GameServices.Device.Model)
+        },
+        { GetBenchmarkList, room => room.Do_GetBenchmarkList() },
+        { GetAccountTemplates, room => room.Do_GetAccountTemplates() },
 
-        { "StartSteamIAP", NotHere("Attempting to purchase Steam IAP on a Non-Steam platform") },
-        { "InitGameCoreTokensIAP", NotHere("Attempting to run GameCore code on a Xbox platform") },
-        { "SetGameCoreTokensIAP", NotHere("Attempting to run GameCore code on a Xbox platform") },
-        { "CheckPlaystationAccessToken", NotHere("Attempting to run PS5/PS4 code on an incompatible platform") },
-        { "SetPlaystationAccessToken", NotHere("Attempting to run PS5/PS4 code on an incompatible platform") },
+        { BuyOnSteam, NotHere("Attempting to purchase Steam IAP on a Non-Steam platform") },
+        { InitGameCoreTokens, NotHere("Attempting to run GameCore code on a Xbox platform") },
+        { SetGameCoreTokens, NotHere("Attempting to run GameCore code on a Xbox platform") },
+        { CheckPlaystationToken, NotHere("Attempting to run PS5/PS4 code on an incompatible platform") },
+        { SetPlaystationToken, NotHere("Attempting to run PS5/PS4 code on an incompatible platform") },
 
+        { CheckSteamContent, WrongData.Ignored },
+        { ConfirmEmail, WrongData.Ignored },
+        { RefreshStoreLogo, WrongData.Ignored },
+        { RestartGame, WrongData.Ignored },
+        { SeeChatMessage, WrongData.Ignored },
         {
             [
-                "BumperLeft", "BumperRight", "ButtonDown", "ButtonUp", "CheckSteamDLC", "ConfirmEmailCheat", "ItemUpgradeMenuClosed", "MinionUpgradeMenuClosed", "SpellUpgradeMenuClosed",
-                "OnPopComplete", "OnPushComplete", "RefreshStoreLogo", "RestartGame", "SeenChatMessage", "SelectButton", "ShowChat",
-                "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle", "ShowHelpCenter", "ShowMail", "ShowNews",
-                "ShowPause", "ShowSettings", "StartButton",
+                VyrnMenu.ControllerEvent_BumperLeft, VyrnMenu.ControllerEvent_BumperRight, VyrnMenu.ControllerEvent_ButtonDown,
+                VyrnMenu.ControllerEvent_ButtonUp, VyrnMenu.ControllerEvent_Select, VyrnMenu.ControllerEvent_Start,
+                VyrnMenu.MenuEvent_OnPopComplete, VyrnMenu.MenuEvent_OnPushComplete, VyrnMenu.MenuEvent_ShowBattleFriendsMenu,
+                VyrnMenu.MenuEvent_ShowChatBattleMenu, VyrnMenu.MenuEvent_ShowChatMenu, VyrnMenu.MenuEvent_ShowCheatsMenu,
+                VyrnMenu.MenuEvent_ShowFriendsMenu, VyrnMenu.MenuEvent_ShowHelpCenterMenu, VyrnMenu.MenuEvent_ShowMailMenu,
+                VyrnMenu.MenuEvent_ShowNewsMenu, VyrnMenu.MenuEvent_ShowPauseMenu, VyrnMenu.MenuEvent_ShowSettingsMenu,
             ],
             WrongData.Ignored
         },
     };
 
-    static Answer NotHere(string message) => Always(_ => throw new PlatformNotSupportedException(message));
-
-    static bool UploadBenchmark(ControllerEvent call)
-    {
-        if (call.Data is not (string type, string name, string extension, string data)) return false;
-        var device = GameServices.Device.Model;
-        call.Request(room => room.Do_UploadBenchmark(type, name, extension, GameManager.Platform.ToString(), data, device));
-        return true;
-    }
+    static Action<ControllerEvent> NotHere(string message) => _ => throw new PlatformNotSupportedException(message);
 }

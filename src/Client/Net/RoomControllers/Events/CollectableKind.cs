@@ -2,47 +2,76 @@ using static Ostrevan.Utility.CollectableUtility;
 
 namespace Ostrevan.Client;
 
-/// <summary>Items, spells or minions, which menus treat alike. Nothing happens to one that the account no longer has.</summary>
+/// <summary>Items, spells or minions, which menus treat alike. Nothing is asked for one that the account no longer has.</summary>
 /// <param name="FirstId">Where the ids of the game data begin; the account counts seen ones from there.</param>
-sealed record CollectableKind(
-    int FirstId, Func<Member, long, ICollectable?> Find, Func<Member, BitArrayWrapper> SeenOnce,
-    Func<ClientRoom, long, int, bool, SyncInfo> SendFlags, Func<ClientRoom, ICollectable, int, int, SyncInfo> SendUpgrade)
+public sealed record CollectableKind(CollectableMessages Messages, CollectableRequests Requests, int FirstId)
 {
-    public static readonly CollectableKind Item = new(
-        ItemData.BASE_ITEM_ID, (account, id) => account.GetItem(id), account => account.UniqueSeenItemFlags,
-        (room, id, flags, isUnique) => room.Do_UpdateItemFlags(id, flags, isUnique),
-        (room, item, level, rarity) => room.Do_UpgradeItem((ItemResource)item, level, rarity));
-
-    public static readonly CollectableKind Spell = new(
-        SpellData.BASE_SPELL_ID, (account, id) => account.GetSpell(id), account => account.UniqueSeenSpellFlags,
-        (room, id, flags, isUnique) => room.Do_UpdateSpellFlags(id, flags, isUnique),
-        (room, spell, level, rarity) => room.Do_UpgradeSpell((SpellResource)spell, level, rarity));
-
-    public static readonly CollectableKind Minion = new(
-        MinionData.BASE_MINION_ID, (account, id) => account.GetMinion(id), account => account.UniqueSeenMinionFlags,
-        (room, id, flags, isUnique) => room.Do_UpdateMinionFlags(id, flags, isUnique),
-        (room, minion, level, rarity) => room.Do_UpgradeMinion((MinionResource)minion, level, rarity));
-
-    /// <summary>Protects the collectable from being consumed, or no longer.</summary>
-    public void Lock(ControllerEvent call, long id, bool isLocked)
+    public static readonly CollectableKind Item = new(MenuMessages.Item, Ostrevan.Requests.Item, ItemData.BASE_ITEM_ID)
     {
-        if (FindOwned(call, id) is not { } collectable || collectable.IsLocked() == isLocked) return;
+        Find = (account, id) => account.GetItem(id), SeenOnce = account => account.UniqueSeenItemFlags,
+        Flag = (room, id, flags, isFirst) => room.Do_UpdateItemFlags(id, flags, isFirst),
+        Improve = (room, item, level, rarity) => room.Do_UpgradeItem((ItemResource)item, level, rarity),
+        Salvage = (room, id) => room.Do_SalvageItem(id), SalvageAll = (room, ids) => room.Do_MassSalvageItems(ids),
+        Equip = Wardrobe.EquipItem, Unequip = Wardrobe.UnequipItem,
+    };
+
+    public static readonly CollectableKind Spell = new(MenuMessages.Spell, Ostrevan.Requests.Spell, SpellData.BASE_SPELL_ID)
+    {
+        Find = (account, id) => account.GetSpell(id), SeenOnce = account => account.UniqueSeenSpellFlags,
+        Flag = (room, id, flags, isFirst) => room.Do_UpdateSpellFlags(id, flags, isFirst),
+        Improve = (room, spell, level, rarity) => room.Do_UpgradeSpell((SpellResource)spell, level, rarity),
+        Salvage = (room, id) => room.Do_SalvageSpell(id), SalvageAll = (room, ids) => room.Do_MassSalvageSpells(ids),
+        Equip = Wardrobe.EquipSpell, Unequip = (room, id) => room.Do_UnequipSpell(id),
+    };
+
+    public static readonly CollectableKind Minion = new(MenuMessages.Minion, Ostrevan.Requests.Minion, MinionData.BASE_MINION_ID)
+    {
+        Find = (account, id) => account.GetMinion(id), SeenOnce = account => account.UniqueSeenMinionFlags,
+        Flag = (room, id, flags, isFirst) => room.Do_UpdateMinionFlags(id, flags, isFirst),
+        Improve = (room, minion, level, rarity) => room.Do_UpgradeMinion((MinionResource)minion, level, rarity),
+        Salvage = (room, id) => room.Do_SalvageMinion(id), SalvageAll = (room, ids) => room.Do_MassSalvageMinions(ids),
+        Equip = Wardrobe.EquipMinion, Unequip = (room, id) => room.Do_UnequipMinion(id),
+    };
+
+    public required Func<ClientRoom, long, SyncInfo<List<ResourceChange>>> Salvage { get; init; }
+    public required Func<ClientRoom, long[], SyncInfo<List<ResourceChange>>> SalvageAll { get; init; }
+
+    /// <summary>In a slot that is named by its field of the loadout.</summary>
+    public required Func<ClientRoom, long, string, SyncInfo<List<ResourceChange>>> Equip { get; init; }
+    public required Func<ClientRoom, long, SyncInfo<List<ResourceChange>>> Unequip { get; init; }
+
+    public required Func<Member, long, ICollectable?> Find { get; init; }
+    public required Func<Member, BitArrayWrapper> SeenOnce { get; init; }
+    public required Func<ClientRoom, long, int, bool, SyncInfo<long>> Flag { get; init; }
+    public required Func<ClientRoom, ICollectable, int, int, SyncInfo<ICollectable?>> Improve { get; init; }
+
+    public static CollectableKind Of(InventoryMenu.DisplayModeType mode) => mode switch
+    {
+        InventoryMenu.DisplayModeType.Gear => Item,
+        InventoryMenu.DisplayModeType.Spell => Spell,
+        InventoryMenu.DisplayModeType.Minion => Minion,
+        _ => throw new ArgumentOutOfRangeException(nameof(mode), $"Unknown mode {mode}"),
+    };
+
+    public static CollectableKind Of(ICollectable collectable) => collectable.IsGear() ? Item : collectable.IsSpell() ? Spell : Minion;
+
+    /// <summary>Protects it from being consumed, or no longer.</summary>
+    public SyncInfo? Lock(ClientRoom room, long id, bool isLocked)
+    {
+        if (FindOwned(room, id) is not { } collectable || collectable.IsLocked() == isLocked) return null;
         var others = collectable.Flags & ~FlagTypes.UserLocked;
-        call.Request(room => SendFlags(room, id, isLocked ? others | FlagTypes.UserLocked : others, false));
+        return Flag(room, id, isLocked ? others | FlagTypes.UserLocked : others, false);
     }
 
-    public void MarkSeen(ControllerEvent call, long id)
+    public SyncInfo? MarkSeen(ClientRoom room, long id)
     {
-        if (FindOwned(call, id) is not { } collectable || !FlagTypes.IsUnseen(collectable.Flags)) return;
-        var isFirstOfItsKind = !SeenOnce(call.Account!).IsSet(collectable.CollectableId - FirstId);
-        call.Request(room => SendFlags(room, id, FlagTypes.SetAsSeen(collectable.Flags), isFirstOfItsKind));
+        if (FindOwned(room, id) is not { } collectable || !FlagTypes.IsUnseen(collectable.Flags)) return null;
+        var isFirstOfItsKind = !SeenOnce(room.Client.Member!).IsSet(collectable.CollectableId - FirstId);
+        return Flag(room, id, FlagTypes.SetAsSeen(collectable.Flags), isFirstOfItsKind);
     }
 
-    public void Upgrade(ControllerEvent call, AnchorRoomController.CollectableUpgradeData upgrade)
-    {
-        if (FindOwned(call, upgrade.ResourceId) is { } collectable)
-            call.Request(room => SendUpgrade(room, collectable, upgrade.TargetLevel, upgrade.TargetRarity));
-    }
+    public SyncInfo<ICollectable?>? Upgrade(ClientRoom room, long id, int level, int rarity) =>
+        FindOwned(room, id) is { } collectable ? Improve(room, collectable, level, rarity) : null;
 
-    ICollectable? FindOwned(ControllerEvent call, long id) => call.Account == null ? null : Find(call.Account, id);
+    ICollectable? FindOwned(ClientRoom room, long id) => room.Client.Member is { } account ? Find(account, id) : null;
 }

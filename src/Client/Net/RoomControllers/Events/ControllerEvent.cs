@@ -7,11 +7,10 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
 {
     public Member? Account => Controller.NetMember;
 
-    /// <summary>Follows the request to its end. Nothing happens in a room that takes no requests.</summary>
-    public void Request(Func<ClientRoom, SyncInfo?> send)
+    /// <summary>Follows the request to its end. Nothing happens in a room that does not take it.</summary>
+    public void Request<TRoom>(Func<TRoom, SyncInfo?> send) where TRoom : class
     {
-        if (Controller.NetClientRoom is ClientRoom room && send(room) is { } request)
-            Controller.OnDoSyncInfo(Menu, request, deactivateMenuUntilComplete: true, expectedRoomReload: false);
+        if (Controller.NetClientRoom is TRoom room && send(room) is { } request) Controller.OnDoSyncInfo(request);
     }
 
     /// <summary>Leaves the request to itself: the player neither waits for it nor hears that it was refused. On the way to another room
@@ -38,6 +37,9 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
         return Engine.Current.Templates.Exists(address);
     }
 
+    public static VyrnMenu? FindOpen(LayerType layer, string address) =>
+        Get(layer)?.CurrentMenus.Find(menu => menu.Object.Source?.Name == Path.GetFileName(address));
+
     /// <summary>Has the room answer another message of the same menu.</summary>
-    public void Continue(string message, object? data) => Controller.OnControllerEvent(Menu, message, data);
+    public void Continue<T>(MenuMessage<T> message, T data) => Controller.OnControllerEvent(Menu, message.Name, data);
 }

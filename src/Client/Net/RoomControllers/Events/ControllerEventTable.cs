@@ -5,16 +5,55 @@ namespace Ostrevan.Client;
 /// <summary>Acts on a message, unless its data is of another type than this answer takes.</summary>
 delegate bool Answer(ControllerEvent call);
 
-/// <summary>What a room does for each message. The first answer that takes the data counts.</summary>
+/// <summary>What a room does for each message. Of several rows for one name, the first that takes the data counts.</summary>
 sealed class ControllerEventTable : IEnumerable<string>
 {
-    readonly Dictionary<string, Answer[]> rows = [];
+    readonly Dictionary<string, List<Answer>> rows = [];
 
-    public void Add(string message, params Answer[] answers) => rows.Add(message, answers);
+    /// <summary>Whatever comes with the message.</summary>
+    public void Add(MenuMessage message, Action<ControllerEvent> act) => Add(message, call =>
+    {
+        act(call);
+        return true;
+    });
+
+    /// <param name="otherwise">For other data; without it that is an error.</param>
+    public void Add<T>(MenuMessage<T> message, Action<ControllerEvent, T> act, Answer? otherwise = null)
+    {
+        Add(message, call =>
+        {
+            if (!message.TryRead(call.Data, out var data)) return false;
+            act(call, data);
+            return true;
+        });
+        if (otherwise != null) Add(message, otherwise);
+    }
+
+    /// <summary>The player waits for the request, if there is one.</summary>
+    public void Add(MenuMessage message, Func<ClientRoom, SyncInfo?> request) => Add<ClientRoom>(message, request);
+
+    /// <inheritdoc cref="Add{T}(MenuMessage{T}, Action{ControllerEvent, T}, Answer?)"/>
+    /// <inheritdoc cref="Add(MenuMessage, Func{ClientRoom, SyncInfo?})"/>
+    public void Add<T>(MenuMessage<T> message, Func<ClientRoom, T, SyncInfo?> request, Answer? otherwise = null) =>
+        Add<ClientRoom, T>(message, request, otherwise);
+
+    /// <summary>For a request that only one kind of room takes.</summary>
+    public void Add<TRoom>(MenuMessage message, Func<TRoom, SyncInfo?> request) where TRoom : class =>
+        Add(message, call => call.Request(request));
+
+    /// <inheritdoc cref="Add{TRoom}(MenuMessage, Func{TRoom, SyncInfo?})"/>
+    public void Add<TRoom, T>(MenuMessage<T> message, Func<TRoom, T, SyncInfo?> request, Answer? otherwise = null) where TRoom : class =>
+        Add(message, (call, data) => call.Request<TRoom>(room => request(room, data)), otherwise);
+
+    public void Add(MenuMessage message, Answer answer)
+    {
+        if (!rows.TryGetValue(message.Name, out var answers)) rows.Add(message.Name, answers = []);
+        answers.Add(answer);
+    }
 
     public void Add(string[] messages, Answer answer)
     {
-        foreach (var message in messages) Add(message, answer);
+        foreach (var message in messages) rows.Add(message, [answer]);
     }
 
     public void Add(ControllerEventTable theme)
@@ -26,7 +65,7 @@ sealed class ControllerEventTable : IEnumerable<string>
     public bool TryAnswer(ControllerEvent call)
     {
         if (!rows.TryGetValue(call.Message, out var answers)) return false;
-        if (!Array.Exists(answers, answer => answer(call))) WrongData.Shown(call);
+        if (!answers.Exists(answer => answer(call))) WrongData.Shown(call);
         return true;
     }
 

@@ -1,4 +1,5 @@
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client;
@@ -8,28 +9,25 @@ static class HelpEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
+        { CompleteTutorial, Tell<Tutorials.Id>((room, tutorial) => room.Do_MarkTutorialComplete((int)tutorial)) },
         {
-            "SetTutorialComplete",
-            Tell<Tutorials.Id>((room, tutorial) => room.Do_MarkTutorialComplete((int)tutorial)),
+            CompleteLesson,
             Tell<Tutorials.UpdateData>((room, data) => room.Do_MarkTutorialComplete(
-                data.TutorialStepId, (int)data.TutorialId, data.InitialTutorial, data.Mandatory)),
-            Tell<Tutorials.StepId>((room, step) => room.Do_MarkTutorialComplete(step, Tutorials.INVALID, false, false))
+                data.TutorialStepId, (int)data.TutorialId, data.InitialTutorial, data.Mandatory))
         },
-        { "ShowHelp", On<string, Tutorials.Id>(ShowHelp), WrongData.TypedForMessage },
-        { "ShowHowToPlay", On<Tutorials.Id, AccountFlag>(ShowHowToPlay), WrongData.TypedForMessage },
-        {
-            "ShowPagedTutorial",
-            On<Tutorials.Id>((_, tutorial) => Explain(new HowToPagedMenu.InitData(tutorial))),
-            On<HowToPagedMenu.InitData>((_, data) => Explain(data)),
-            WrongData.Ignored
-        },
-        { "CloseActivePagedTutorial", Always(_ => ClosePages()) },
-        { "ShowAdventurersGuide", Always(_ => ToggleGuide()) },
+        { CompleteStep, Tell<Tutorials.StepId>((room, step) => room.Do_MarkTutorialComplete(step, Tutorials.INVALID, false, false)) },
+        { ShowHelp, Explain, WrongData.TypedForMessage },
+        { ShowHowToPlay, ExplainFeature, WrongData.TypedForMessage },
+        { ShowPagesOf, (_, tutorial) => Explain(new HowToPagedMenu.InitData(tutorial)) },
+        { ShowPages, (_, data) => Explain(data), WrongData.Ignored },
+        { MenuMessages.ClosePages, _ => ClosePages() },
+        { ShowAdventurersGuide, _ => ToggleGuide() },
     };
 
     /// <summary>Explains in the game what can be explained there, else in the browser.</summary>
-    static void ShowHelp(ControllerEvent call, string page, Tutorials.Id tutorial)
+    static void Explain(ControllerEvent call, (string Page, Tutorials.Id Tutorial) help)
     {
+        var (page, tutorial) = help;
         if (tutorial == Tutorials.Id.Invalid)
         {
             GameManager.OpenHelpCenterLink(page);
@@ -38,7 +36,7 @@ static class HelpEvents
         var isExplained = GameVariables.Inst.Tutorial.TutorialIdToHowToPlayMenuData.TryGetValue(tutorial, out var guide)
             ? ControllerEvent.Open(Popup, "PF_Menu_HowToPlay", Describe(tutorial, guide, page, call.Account))
             : Explain(new HowToMenu.InitData(tutorial, helpCenterUrl: page));
-        if (isExplained && call.Account?.HasCompletedTutorial(tutorial) == false) call.Continue("SetTutorialComplete", tutorial);
+        if (isExplained && call.Account?.HasCompletedTutorial(tutorial) == false) call.Continue(CompleteTutorial, tutorial);
     }
 
     static HowToMenu.InitData Describe(
@@ -59,9 +57,9 @@ static class HelpEvents
             .Replace("<SEASON_CURRENCY>", AssetAddressUtility.SeasonCurrencyIcon(season), StringComparison.Ordinal);
     }
 
-    static void ShowHowToPlay(ControllerEvent call, Tutorials.Id tutorial, AccountFlag feature)
+    static void ExplainFeature(ControllerEvent call, (Tutorials.Id Tutorial, AccountFlag Feature) help)
     {
-        if (tutorial != Tutorials.Id.Invalid) Explain(new HowToMenu.InitData(tutorial, featureAccountFlag: feature));
+        if (help.Tutorial != Tutorials.Id.Invalid) Explain(new HowToMenu.InitData(help.Tutorial, featureAccountFlag: help.Feature));
     }
 
     /// <summary>False while there is no such screen.</summary>
@@ -75,7 +73,7 @@ static class HelpEvents
     static void ToggleGuide()
     {
         const string guide = "PF_Menu_AdventurersGuide";
-        if (FindOpen(Primary, guide) is { } open) open.CloseMenu();
+        if (ControllerEvent.FindOpen(Primary, guide) is { } open) open.CloseMenu();
         else ControllerEvent.Open(Primary, guide);
     }
 }

@@ -1,4 +1,5 @@
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client;
@@ -10,16 +11,14 @@ static class HeroEvents
 
     public static readonly ControllerEventTable Table = new()
     {
-        { "CreateHero", Always(SelectHero) },
-        { "SelectHero", Always(SelectHero) },
-        { "ChangeHeroSkin", Request<long, int>((room, hero, skin) => room.Do_ChangeHeroSkin(hero, skin)) },
-        { "ChangePortraitFrame", Request<int>((room, frame) => room.Do_ChangePortraitFrame(frame)) },
-        { "ViewMemberDetails", On<long>(ViewMember), On<MinimalPublicMemberInfo>(ViewMember) },
-        { "ViewPartyMemberDetails", Open<long>(Primary, ProfileMenu, member => new HeroProfileMenu.InitData(member)) },
-        {
-            "GetMemberActiveHeroInfo",
-            Request<long, bool>((room, member, isMain) => room.Do_RequestMemberActiveHeroInfo(member, isMain))
-        },
+        { MakeHero, SelectHero },
+        { ChooseHero, SelectHero },
+        { ChangeHeroSkin, (room, look) => room.Do_ChangeHeroSkin(look.Hero, look.Skin) },
+        { ChangePortraitFrame, (room, frame) => room.Do_ChangePortraitFrame(frame) },
+        { ShowMember, ViewMember },
+        { ShowMemberInfo, (call, info) => ControllerEvent.Open(Primary, ProfileMenu, new HeroProfileMenu.InitData(info, call.Account)) },
+        { ShowPartyMember, Open<long>(Primary, ProfileMenu, member => new HeroProfileMenu.InitData(member)) },
+        { GetHeroOfMember, (room, wanted) => room.Do_RequestMemberActiveHeroInfo(wanted.Member, wanted.IsMainHero) },
     };
 
     /// <summary>Heroes are made and chosen in a room of their own, whose first menu this is.</summary>
@@ -28,7 +27,7 @@ static class HeroEvents
         if (call.Controller.NetClientRoom is not ClientRoom { RoomType: not (int)RoomType.Hero } room
             || !Engine.Current.Templates.Exists(SelectHeroMenu))
         {
-            if (FindOpen(Primary, SelectHeroMenu) is { Owner: { } owner } open) owner.BeginPopToMenu(open);
+            if (ControllerEvent.FindOpen(Primary, SelectHeroMenu) is { Owner: { } owner } open) owner.BeginPopToMenu(open);
             else ControllerEvent.Open(Primary, SelectHeroMenu);
             return;
         }
@@ -38,15 +37,12 @@ static class HeroEvents
     }
 
     static void HideCharacterPreview() =>
-        MenuSystem.Get(Primary)?.BroadcastControllerEvent(AnchorRoomController.EventMessage.HideCharacterPreview);
+        MenuSystem.Get(Primary)?.BroadcastControllerEvent(MenuMessages.HideCharacterPreview.Name);
 
     static void ViewMember(ControllerEvent call, long memberId)
     {
         if (call.Account is { } account && account.MemberId == memberId)
             ControllerEvent.Open(Primary, ProfileMenu, new HeroProfileMenu.InitData(account, account.MainHeroResourceId, account));
-        else call.Request(room => room.Do_RequestMemberInfo(memberId));
+        else call.Request((ClientRoom room) => room.Do_RequestMemberInfo(memberId));
     }
-
-    static void ViewMember(ControllerEvent call, MinimalPublicMemberInfo info) =>
-        ControllerEvent.Open(Primary, ProfileMenu, new HeroProfileMenu.InitData(info, call.Account));
 }

@@ -1,4 +1,5 @@
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 using UpgradeData = Ostrevan.Client.AnchorRoomController.CollectableUpgradeData;
 
@@ -9,66 +10,72 @@ static class InventoryScreenEvents
 {
     const string ItemUpgrade = "Inventory/PF_Menu_ItemUpgrade", SpellUpgrade = "Inventory/PF_Menu_SpellUpgrade";
     const string MinionUpgrade = "Inventory/PF_Menu_MinionUpgrade", MinionVault = "Inventory/PF_Menu_MinionVault";
-
-    /// <summary>What the inventory has done already.</summary>
-    static readonly Answer OfTheMenu = WrongData.Ignored;
-
-    static readonly Answer[] details =
-    [
-        ShowDetails<ItemDataProgress>("Inventory/PF_Menu_CollectableCompareItem"),
-        ShowDetails<SpellDataProgress>("Inventory/PF_Menu_CollectableCompareSpell"),
-        ShowDetails<MinionDataProgress>("Inventory/PF_Menu_CollectableCompareMinion"),
-    ];
+    const string SpellDetails = "Inventory/PF_Menu_SpellDetails";
 
     public static readonly ControllerEventTable Table = new()
     {
-        { "ShowItemDetails", details },
-        { "ShowSpellDetails", details },
-        { "ShowMinionDetails", details },
-        { "ShowSpellMenu", On<long, int>(ShowSpell), WrongData.FullyTypedForMessage },
-        { "ShowItemUpgradeMenu", ShowUpgrade<ItemDataProgress>(ItemUpgrade), WrongData.FullyTypedForMessage },
-        { "ShowSpellUpgradeMenu", ShowUpgrade<SpellDataProgress>(SpellUpgrade), WrongData.FullyTypedForMessage },
-        { "ShowMinionUpgradeMenu", ShowUpgrade<MinionDataProgress>(MinionUpgrade), WrongData.FullyTypedForMessage },
-        { "HideItemUpgradeMenu", Close(Primary, ItemUpgrade) },
-        { "HideSpellUpgradeMenu", Close(Primary, SpellUpgrade) },
-        { "HideMinionUpgradeMenu", Close(Primary, MinionUpgrade) },
-        { InventoryMenu.Event_BeginSwapDisplayMode, OfTheMenu },
-        { InventoryMenu.Event_Filter, OfTheMenu },
-        { InventoryMenu.Event_ClearGearTypeFilter, OfTheMenu },
-        { InventoryMenu.Event_StartSalvage, OfTheMenu },
-        { InventoryMenu.Event_CancelSalvage, OfTheMenu },
-        { "ShowMinionVault", Always(ShowMinionVault) },
-        { "ShowChestMenu", Open<long>(Primary, MinionVault, chest => new MinionVaultMenu.MinionVaultInitData(chest, onVaultModeSwitched: null, equipMinionSlot: -1, elementFilterFlags: 0) { BeginsWithMinions = true }) },
+        { Item.ShowDetails, ShowDetails },
+        { Spell.ShowDetails, ShowDetails },
+        { Minion.ShowDetails, ShowDetails },
+        { ShowSpell, Open<(long Id, int Slot)>(Primary, SpellDetails, DescribeSpell), WrongData.FullyTypedForMessage },
+        { Item.ShowUpgrade, ShowUpgrade<ItemDataProgress>(ItemUpgrade), WrongData.FullyTypedForMessage },
+        { Spell.ShowUpgrade, ShowUpgrade<SpellDataProgress>(SpellUpgrade), WrongData.FullyTypedForMessage },
+        { Minion.ShowUpgrade, ShowUpgrade<MinionDataProgress>(MinionUpgrade), WrongData.FullyTypedForMessage },
+        { Item.HideUpgrade, Close(Primary, ItemUpgrade) },
+        { Spell.HideUpgrade, Close(Primary, SpellUpgrade) },
+        { Minion.HideUpgrade, Close(Primary, MinionUpgrade) },
+        { MenuMessages.ShowMinionVault, ShowMinionVault },
         {
-            "ShowGearSetDetails",
-            Open<string>(Popup, "Inventory/PF_Menu_GearSetDetails", set => new GearSetDetailsMenu.InitData(set))
+            ShowChest,
+            Open<long>(Primary, MinionVault, chest => new MinionVaultMenu.MinionVaultInitData(
+                chest, onVaultModeSwitched: null, equipMinionSlot: -1, elementFilterFlags: 0) { BeginsWithMinions = true })
         },
-        {
-            "ShowSpellSetDetails",
-            Open<int>(Popup, "Inventory/PF_Menu_SpellSetDetails", element => new SpellSetDetailsMenu.InitData(element))
-        },
+        { ShowGearSet, Open<string>(Popup, "Inventory/PF_Menu_GearSetDetails", set => new GearSetDetailsMenu.InitData(set)) },
+        { ShowSpellSet, Open<int>(Popup, "Inventory/PF_Menu_SpellSetDetails", element => new SpellSetDetailsMenu.InitData(element)) },
+
+        // What the inventory has done already, and who hears that a menu has gone.
+        { SwapDisplayMode, WrongData.Ignored },
+        { FilterBySlot, WrongData.Ignored },
+        { ClearFilter, WrongData.Ignored },
+        { StartSalvage, WrongData.Ignored },
+        { CancelSalvage, WrongData.Ignored },
+        { Item.UpgradeClosed, WrongData.Ignored },
+        { Spell.UpgradeClosed, WrongData.Ignored },
+        { Minion.UpgradeClosed, WrongData.Ignored },
     };
 
-    static Answer ShowDetails<T>(string address) where T : ICollectable =>
-        On<T>((call, collectable) => ControllerEvent.Open(Primary, address, call.Menu is ICompareListOwner inventory
-            ? new CollectableCompareMenu.InitData(collectable, inventory.CompareList, inventory.SelectedEquipSlot)
-            : new CollectableCompareMenu.InitData(collectable)));
-
-    static void ShowSpell(ControllerEvent call, long id, int slot) => ControllerEvent.Open(
-        Primary, "Inventory/PF_Menu_SpellDetails", new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(id, slot));
-
-    static Answer ShowUpgrade<T>(string address) where T : class, ICollectable =>
-        On<UpgradeData>((call, upgrade) =>
+    /// <summary>Only for what a screen shows, not for what the account has.</summary>
+    static bool ShowDetails(ControllerEvent call)
+    {
+        var address = call.Data switch
         {
-            // What has been taken apart can be pressed until it has fallen to dust.
-            if (call.Account is { } account && account.GetCollectable(upgrade.ResourceId) == null) return;
-            ControllerEvent.Open(
-                Primary, address, new AnchorCollectableUpgradeMenu<T>.InitData(upgrade, call.Menu, GameVariables.Inst.CollectableUpgradeMenuDefaultToHighest));
-        });
+            ItemDataProgress => "Inventory/PF_Menu_CollectableCompareItem",
+            SpellDataProgress => "Inventory/PF_Menu_CollectableCompareSpell",
+            MinionDataProgress => "Inventory/PF_Menu_CollectableCompareMinion",
+            _ => null,
+        };
+        if (address == null) return false;
+        var collectable = (ICollectable)call.Data!;
+        ControllerEvent.Open(Primary, address, call.Menu is ICompareListOwner inventory
+            ? new CollectableCompareMenu.InitData(collectable, inventory.CompareList, inventory.SelectedEquipSlot)
+            : new CollectableCompareMenu.InitData(collectable));
+        return true;
+    }
+
+    static VyrnMenu.MenuData DescribeSpell((long Id, int Slot) spell) =>
+        new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(spell.Id, spell.Slot);
+
+    static Action<ControllerEvent, UpgradeData> ShowUpgrade<T>(string address) where T : class, ICollectable => (call, upgrade) =>
+    {
+        // What has been taken apart can be pressed until it has fallen to dust.
+        if (call.Account is { } account && account.GetCollectable(upgrade.ResourceId) == null) return;
+        ControllerEvent.Open(Primary, address, new AnchorCollectableUpgradeMenu<T>.InitData(
+            upgrade, call.Menu, GameVariables.Inst.CollectableUpgradeMenuDefaultToHighest));
+    };
 
     static void ShowMinionVault(ControllerEvent call)
     {
-        if (call.Data is true) FindOpen(Primary, MinionVault)?.CloseMenu();
+        if (call.Data is true) ControllerEvent.FindOpen(Primary, MinionVault)?.CloseMenu();
         ControllerEvent.Open(Primary, MinionVault);
     }
 }

@@ -1,4 +1,5 @@
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
 
@@ -7,38 +8,26 @@ static class SettingsEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { "SetPreferredGameplay", Request<GameplayType>((room, type) => room.Do_SetPreferredGameplayType(type)) },
+        { SetPreferredGameplay, (room, type) => room.Do_SetPreferredGameplayType(type) },
+        { ChangePhobiaSetting, (room, setting) => room.Do_Generic_ChangePhobiaSetting(setting.Phobia, setting.Level) },
+        { RememberPhobia, (room, flag) => room.Do_SetPhobiaFirstEncounterFlag(flag) },
+        { TellSettings, Tell<SettingsDataUtility.SetingsAnalyticsData>(
+            (room, settings) => room.Do_SendSettingsChangedEvent(settings.ConvertToJson())) },
+        { SetPushNotifications, (room, notes) => room.Do_PushSetFlags(notes.Names, notes.States) },
+        { GetNewsOf, (room, interstitial) => room.Do_GetNewsData(interstitial) },
+        { GetNews, room => room.Do_GetNewsData() },
+        { SeeAnnouncement, (room, interstitial) => room.Do_InterstitialSeen(interstitial), WrongData.NoInterstitial },
+        { MenuMessages.AskForRating, AskForRating },
+        { MenuMessages.NeverAskForRating, NeverAskForRating },
+        { ConsumeRateUsTrigger, Tell<int>((room, trigger) => room.Do_ConsumeRateUstrigger(trigger)), WrongData.Ignored },
         {
-            "ChangePhobiaSetting",
-            Request<PhobiaType, int>((room, phobia, level) => room.Do_Generic_ChangePhobiaSetting(phobia, level))
-        },
-        { "SetPhobiaFirstEncounterFlag", Request<PhobiaTypeFlag>((room, flag) => room.Do_SetPhobiaFirstEncounterFlag(flag)) },
-        {
-            "SettingsChangedAnalytics",
-            Tell<SettingsDataUtility.SetingsAnalyticsData>((room, settings) => room.Do_SendSettingsChangedEvent(settings.ConvertToJson()))
-        },
-        { "UpdatePushNotesSettings", Request<string[], int[]>((room, notes, states) => room.Do_PushSetFlags(notes, states)) },
-        {
-            "GetNewsData",
-            Request<int>((room, interstitial) => room.Do_GetNewsData(interstitial)),
-            Request(room => room.Do_GetNewsData())
-        },
-        {
-            "SeenInstitial",
-            Request<int>((room, interstitial) => room.Do_InterstitialSeen(interstitial)),
-            WrongData.NoInterstitial
-        },
-        { "ShowRateUsPopup", Always(AskForRating) },
-        { "NeverShowRateUsPopup", Always(NeverAskForRating) },
-        { "ConsumeRateUsTrigger", Tell<int>((room, trigger) => room.Do_ConsumeRateUstrigger(trigger)), WrongData.Ignored },
-        {
-            "AnalyticsUserRatingSelected",
-            Tell<string, int>((room, trigger, rating) => room.Do_AnalyticsSendRateUsSelected(trigger, rating)),
+            TellRating,
+            Tell<(string Trigger, int Rating)>((room, given) => room.Do_AnalyticsSendRateUsSelected(given.Trigger, given.Rating)),
             WrongData.TypedForData
         },
         {
-            "AnalyticsUserRatingStore",
-            Tell<string, int>((room, trigger, rating) => room.Do_AnalyticsSendRateUsStore(trigger, rating)),
+            TellRatingInStore,
+            Tell<(string Trigger, int Rating)>((room, given) => room.Do_AnalyticsSendRateUsStore(given.Trigger, given.Rating)),
             WrongData.TypedForData
         },
     };

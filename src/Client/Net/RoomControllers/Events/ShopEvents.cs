@@ -1,4 +1,5 @@
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client;
@@ -8,44 +9,26 @@ static class ShopEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { "PurchaseProduct", On<ShopManager.ProductPurchaseData>(Purchase) },
-        { "PurchaseProductIAP", On<ShopManager.ProductPurchaseData>(Purchase) },
-        { "CheckIAPProduct", CheckProduct },
-        {
-            "PurchaseConfirmed",
-            On<string, int>((_, item, count) => ShopManager.Inst?.BeginItemPurchase(item, count)),
-            On<string, ResourceChangeChoice>((_, item, choice) => ShopManager.Inst?.BeginItemPurchase(item, choice: choice))
-        },
-        {
-            "ShowPurchaseConfirmation",
-            On<PurchaseConfirmationMenu.InitData>((_, offer) => Confirm(Primary, AssetAddressConstants.Menu_ShopPurchaseConfirmation, offer)),
-            On<PurchaseConfirmationBaseMenu.InitData>(
-                (_, offer) => Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer))
-        },
-        { "OpenShopInterstitialOffer", On<string>(OpenPack) },
-        { "OpenSideBySideOffer", On<InterstitialOfferData>(OpenChoice) },
-        { "OpenFlashOffer", On<long>(OpenFlashOffer) },
-        {
-            "ShowShopUpsellMenu",
-            On<IReadOnlyList<ResourceChange>>(ShowWhatIsMissing),
-            On<ResourceChange>((call, cost) => ShowWhatIsMissing(call, [cost]))
-        },
-        { "SetProductSeen", Request<string>((room, product) => room.Do_SetProductSeen(product)), WrongData.Ignored },
-        { "SetProductOfferSeen", Request<string>((room, offer) => room.Do_SetProductOfferSeen(offer)), WrongData.Ignored },
-        { "SetOffersSeenDate", Request(room => room.Do_SetOfferSeenDate()) },
-        {
-            "SetLootBoxVisibility",
-            Request<bool>((room, isVisible) => room.Do_SetLootBoxVisibility(isVisible)),
-            WrongData.Ignored
-        },
-        { "ToggleVIPBadge", Request<bool>((room, isVisible) => room.Do_ToggleVIPBadge(isVisible)), WrongData.Ignored },
-        { "OpenMerchantVault", Always(OpenMerchantVault) },
-        {
-            "PurchaseMerchantVault",
-            Request<int>((room, amount) => room.Do_PurchaseMerchantVault(amount)),
-            WrongData.TypedForMessage
-        },
-        { "ResetMerchantVault", Request(room => room.Do_ResetMerchantVault()) },
+        { BuyProduct, Purchase },
+        { BuyStoreProduct, Purchase },
+        { CheckStoreProduct, (room, wanted) => room.Do_CheckIAPProduct(wanted.Product, wanted.Choice) },
+        { ConfirmPurchase, (_, wanted) => ShopManager.Inst?.BeginItemPurchase(wanted.Product, wanted.Count) },
+        { ConfirmChoice, (_, wanted) => ShopManager.Inst?.BeginItemPurchase(wanted.Product, choice: wanted.Choice) },
+        { AskToBuyOld, (_, offer) => Confirm(Primary, AssetAddressConstants.Menu_ShopPurchaseConfirmation, offer) },
+        { AskToBuy, (_, offer) => Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer) },
+        { ShowPack, OpenPack },
+        { ShowChoice, OpenChoice },
+        { ShowFlashOffer, OpenFlashOffer },
+        { MenuMessages.ShowWhatIsMissing, ShowWhatIsMissing },
+        { ShowMissingResource, (call, cost) => ShowWhatIsMissing(call, [cost]) },
+        { SeeProduct, (room, product) => room.Do_SetProductSeen(product), WrongData.Ignored },
+        { SeeOffer, (room, offer) => room.Do_SetProductOfferSeen(offer), WrongData.Ignored },
+        { SeeOffers, room => room.Do_SetOfferSeenDate() },
+        { ShowLootBoxes, (room, isVisible) => room.Do_SetLootBoxVisibility(isVisible), WrongData.Ignored },
+        { ShowVipBadge, (room, isVisible) => room.Do_ToggleVIPBadge(isVisible), WrongData.Ignored },
+        { ShowMerchantVault, OpenMerchantVault },
+        { BuyMerchantVault, (room, amount) => room.Do_PurchaseMerchantVault(amount), WrongData.TypedForMessage },
+        { ResetMerchantVault, room => room.Do_ResetMerchantVault() },
     };
 
     /// <summary>Nothing is sold while something else opens.</summary>
@@ -61,8 +44,8 @@ static class ShopEvents
             Debug.LogError("Interstitial shop product missing - " + guid);
             return;
         }
-        call.Continue("SetProductSeen", guid);
-        call.Continue("ShowPurchaseConfirmation", pack);
+        call.Continue(SeeProduct, guid);
+        call.Continue(AskToBuy, pack);
     }
 
     static void OpenFlashOffer(ControllerEvent call, long id)
@@ -80,8 +63,8 @@ static class ShopEvents
             Debug.LogError("Side by side shop products missing - " + offer.OfferId);
             return;
         }
-        call.Continue("SetProductOfferSeen", offer.OfferId);
-        call.Continue("ShowPurchaseConfirmation", choice);
+        call.Continue(SeeOffer, offer.OfferId);
+        call.Continue(AskToBuy, choice);
     }
 
     /// <summary>A flash offer is bought from the account's own stock of it.</summary>
@@ -94,20 +77,13 @@ static class ShopEvents
         }
         OfferResource? offer = null;
         if (product.ShopTabMinor == ShopMinorCategory.FlashOffer) call.Account?.TryGetOfferByGuid(purchase.ProductId, out offer);
-        call.Request(room => offer == null
+        call.Request((ClientRoom room) => offer == null
             ? room.Do_PurchaseProduct(
                 purchase.ProductId, purchase.Choice, purchase.TransactionId, purchase.Receipt, product.IsIAP, purchase.Price,
                 purchase.CurrencyType, purchase.PurchaseCount)
             : room.Do_PurchaseOfferProduct(
                 purchase.ProductId, purchase.Choice, purchase.TransactionId, purchase.Receipt, product.IsIAP, offer.RemainingPurchases,
                 purchase.Price, purchase.CurrencyType, purchase.PurchaseCount));
-    }
-
-    static bool CheckProduct(ControllerEvent call)
-    {
-        if (call.Data is not (string product, var choice) || choice is not (null or ResourceChangeChoice)) return false;
-        call.Request(room => room.Do_CheckIAPProduct(product, (ResourceChangeChoice?)choice));
-        return true;
     }
 
     /// <summary>Opens the shop at the currency that the player lacks.</summary>

@@ -1,4 +1,5 @@
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client;
@@ -8,36 +9,27 @@ static class SocialEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
+        { InviteToKingdom, (room, member) => room.Do_SendKingdomInvite(member) },
+        { InviteToKingdomByCode, (room, code) => room.Do_SendKingdomInvite(code) },
+        { DismissKingdomInvite, (room, kingdom) => room.Do_DismissKingdomInvite(kingdom), WrongData.TypedForMessage },
+        { ShowKingdom, Open<KingdomInfo>(Overlay, "PF_Menu_KingdomProfile", kingdom => new KingdomProfileMenu.InitData(kingdom, 0)) },
+        { GetKingdom, (room, kingdom) => room.Do_GetKingdomProfileData(kingdom), WrongData.TypedForMessage },
+        { InviteToParty, (room, member) => room.Do_PartyInvite(member) },
+        { GetParty, (room, party) => room.Do_GetPartyInfo(party) },
+        { GetPartySession, (room, party) => room.Do_GetPartySessionId(party) },
+        { InviteFriend, (room, member) => room.Do_FriendInvite(member) },
+        { InviteFriendByName, (_, _) => { } },
+        { BlockMember, (room, member) => room.Do_BlockChatMessages(member.Member, member.Name) },
+        { UnblockMember, (room, member) => room.Do_UnblockChatMessages(member) },
+        { ReportMember, (room, report) => room.Do_ReportUser(report.Member, report.Reason, report.ChatMessage) },
         {
-            "InviteToKingdom",
-            Request<long>((room, member) => room.Do_SendKingdomInvite(member)),
-            Request<string>((room, code) => room.Do_SendKingdomInvite(code))
+            ShowReport,
+            Open<(int ChatMessage, long Member, string Name)>(
+                Popup, "PF_Menu_Report", about => new ReportMenu.InitData(about.ChatMessage, about.Member, about.Name))
         },
-        {
-            "DismissKingdomInvite",
-            Request<long>((room, kingdom) => room.Do_DismissKingdomInvite(kingdom)),
-            WrongData.TypedForMessage
-        },
-        {
-            "ShowKingdomProfileMenu",
-            Open<KingdomInfo>(Overlay, "PF_Menu_KingdomProfile", kingdom => new KingdomProfileMenu.InitData(kingdom, 0)),
-            Request<long>((room, kingdom) => room.Do_GetKingdomProfileData(kingdom)),
-            WrongData.TypedForMessage
-        },
-        { "SendPartyInvite", Request<long>((room, member) => room.Do_PartyInvite(member)) },
-        { "GetPartyInfo", Request<long>((room, party) => room.Do_GetPartyInfo(party)) },
-        { "GetPartySessionId", Request<long>((room, party) => room.Do_GetPartySessionId(party)) },
-        { "SendFriendRequest", Request<long>((room, member) => room.Do_FriendInvite(member)), On<string>((_, _) => { }) },
-        { "BlockChatMessages", Request<long, string>((room, member, name) => room.Do_BlockChatMessages(member, name)) },
-        { "UnblockChatMessages", Request<long>((room, member) => room.Do_UnblockChatMessages(member)) },
-        {
-            "ReportUser",
-            Request<long, ReportReason, long>((room, member, reason, message) => room.Do_ReportUser(member, reason, message))
-        },
-        { "ShowReportUserMenu", On<int, long, string>(ShowReport) },
-        { "JoinSecondaryRoom", On<RoomType>(JoinSecondaryRoom), WrongData.TypedForMessage },
-        { "LeaveSecondaryRoom", On<RoomType>(LeaveSecondaryRoom), WrongData.TypedForMessage },
-        { "NotificationReceived", On<ReltorNotification>(MarkNews) },
+        { MenuMessages.JoinSecondaryRoom, JoinSecondaryRoom, WrongData.TypedForMessage },
+        { MenuMessages.LeaveSecondaryRoom, LeaveSecondaryRoom, WrongData.TypedForMessage },
+        { Notified, MarkNews },
     };
 
     /// <summary>Being sent away changes nothing that the hub marks.</summary>
@@ -47,9 +39,6 @@ static class SocialEvents
         if (MenuSystem.Get(Primary) is { } primary && primary.TryGetMenu<AnchorBase>(out var hub) && hub.Object.ActiveInHierarchy)
             hub.RefreshAnchorTabNotifications();
     }
-
-    static void ShowReport(ControllerEvent call, int chatMessageId, long memberId, string memberName) =>
-        ControllerEvent.Open(Popup, "PF_Menu_Report", new ReportMenu.InitData(chatMessageId, memberId, memberName));
 
     static void JoinSecondaryRoom(ControllerEvent call, RoomType type) =>
         call.Controller.OnRequestJoinSecondaryRoomEvent((int)type, joined =>

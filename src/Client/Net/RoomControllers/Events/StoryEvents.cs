@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Ostrevan.Client.Answers;
+using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client;
@@ -9,11 +9,19 @@ static class StoryEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { "ShowStoryMapMenu", Always(ShowMap) },
+        { ShowStoryMap, ShowMap },
+        { SetBattleDifficulty, (_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty,
+            WrongData.TypedForMessage },
+    };
+
+    /// <summary>In rooms where the story goes on.</summary>
+    public static readonly ControllerEventTable InRoom = new()
+    {
+        { EndTalk, (IStoryRoom room, ConversationMenu.ConversationCompleteData talk) => room.EndTalk(talk), WrongData.TypedForMessageData },
         {
-            "SetBattleDifficulty",
-            On<int>((_, difficulty) => UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty),
-            WrongData.TypedForMessage
+            CollectQuestRewards,
+            (IStoryRoom room, (long Id, int Expected) quest) => room.Do_AcceptQuestRewards(quest.Id, quest.Expected),
+            WrongData.TypedForData
         },
     };
 

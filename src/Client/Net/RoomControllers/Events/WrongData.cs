@@ -17,8 +17,13 @@ static class WrongData
     public static readonly Answer TypedForData = Refuse("Unknown data type for data : {2}");
     public static readonly Answer TypedForMessage = Refuse("[{0}] Unknown data type: {2}");
     public static readonly Answer FullyTypedForMessage = Refuse("[{0}] Unknown data type {3}");
+    public static readonly Answer TypedForMessageData = Refuse("[{0}] Unknown data type for data : {2}");
+    public static readonly Answer ShownForMessage = Refuse("[{0}] Unknown data {1} passed");
+    public static readonly Answer NoStep = Refuse("[{0}] has unknown data type: {2}");
+    public static readonly Answer NoTemplate = Refuse("Unknown Account Template data passed through with message {0}: {1}");
     public static readonly Answer NoInterstitial = Refuse("Unknown data passed through for the Seen Interstitial with message {0}: {1}");
 
     static Answer Refuse(string format) => call => throw new ArgumentException(
-        string.Format(CultureInfo.InvariantCulture, format, call.Message, call.Data, call.Data?.GetType().Name, call.Data?.GetType()));
+        string.Format(CultureInfo.InvariantCulture, format, call.Message, call.Data, call.Data?.GetType().Name ?? "none",
+            call.Data?.GetType()));
 }

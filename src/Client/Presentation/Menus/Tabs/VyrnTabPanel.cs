@@ -80,16 +80,6 @@ public abstract class VyrnTabPanel : VyrnBehaviour
 
     public virtual bool OnControllerEvent(string message, object? data) => false;
 
-    /// <inheritdoc cref="VyrnMenu.OnSyncInfoStarted"/>
-    public virtual void OnSyncInfoStarted(EditableSyncInfo sync)
-    {
-    }
-
-    /// <inheritdoc cref="VyrnMenu.OnSyncInfoCompleted"/>
-    public virtual void OnSyncInfoCompleted(EditableSyncInfo sync)
-    {
-    }
-
     public virtual void SetPanelVisibility(bool enable, bool instant) => Object.SetActive(enable);
 
     /// <summary>Shows or hides the tab itself.</summary>

@@ -51,9 +51,6 @@ public abstract class VyrnTabbedMenu : VyrnMenu, ITabbedMenu
         ActivePanel?.Deactivate();
     }
 
-    public override void OnSyncInfoStarted(EditableSyncInfo sync) => ActivePanel?.OnSyncInfoStarted(sync);
-    public override void OnSyncInfoCompleted(EditableSyncInfo sync) => ActivePanel?.OnSyncInfoCompleted(sync);
-
     public override bool OnControllerEvent(string message, object? data) =>
         ActivePanel?.OnControllerEvent(message, data) == true
         || OnMenuControllerEvent(message, data)

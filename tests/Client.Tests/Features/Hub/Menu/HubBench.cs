@@ -24,11 +24,6 @@ sealed class HubBench : IDisposable
         Engine.Assets.Load<Template>(Address, template => ScreenPreview.Open(template!, Address, Member, hub));
         Frames(60);
         Menu = Assert.IsType<AnchorBase>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu);
-        Menu.OnMenuControllerRequest = (_, message, data) =>
-        {
-            Sent.Add((message, data));
-            return true;
-        };
     }
 
     /// <summary>The account's date: the first holiday event has just begun.</summary>
@@ -38,8 +33,8 @@ sealed class HubBench : IDisposable
     public Member Member { get; }
     public AnchorBase Menu { get; }
 
-    /// <summary>What the hub has asked of its room.</summary>
-    public List<(string Message, object? Data)> Sent { get; } = [];
+    /// <summary>What the server has been asked. It does not answer.</summary>
+    public string[] Asked => [.. Menu.NetClient!.GetSyncList().Select(request => request.SyncName)];
 
     /// <summary>The title of the dialog that is up.</summary>
     public string? Dialog => (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu as MessageDialog)?.Title.Text;

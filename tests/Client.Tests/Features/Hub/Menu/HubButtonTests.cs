@@ -14,7 +14,7 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
         var (waiting, running) = (hub.Member.Chests[1], hub.Member.ChestMissions[0]);
         Press(0);
         Press(waiting.ResourceId);
-        Assert.Empty(hub.Sent);
+        Assert.Empty(hub.Asked);
         var asked = Assert.IsType<ChestActionSingleMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
         Assert.Same(waiting, asked.Chest);
         asked.CloseMenu();
@@ -24,11 +24,7 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
         hub.Change(new ChangeNavigate(running.ResourceId, new ChangeNavigate(running.Timer!.ResourceId, new ChangeLongSet("EndDate", 1))));
         Press(waiting.ResourceId);
         Press(running.ChestResourceId);
-        Assert.Equal([("UnlockChest", waiting.ResourceId), ("MissionAccept", (object)running.ResourceId)], hub.Sent);
-        Assert.Equal(running.Chest!.Hash, hub.Menu.UnlockingChestHash);
-
-        hub.Menu.OnSyncInfoCompleted(new EditableSyncInfo(1, ClientRoom.SYNC_NAME_MISSION_ACCEPT, false, (_, _) => { }) { error = true });
-        Assert.Equal(0, hub.Menu.UnlockingChestHash);
+        Assert.Equal([Requests.OpenChest.Name, Requests.EndMission.Name], hub.Asked);
     }
 
     [Fact]

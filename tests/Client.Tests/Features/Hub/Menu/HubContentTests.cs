@@ -114,7 +114,7 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         hub.Menu.TavernButton.SetNotificationData(true, 98);
         List<NotificationRequest> notices = [];
         ClientRoom.OnNotificationRequest += notices.Add;
-        server.Push(ClientRoom.SYNC_NAME_UPDATE_TASK, Blob.Of(false, new[] { "QuestPass_Any" }));
+        server.Push(Requests.TasksDone.Name, Blob.Of(false, new[] { "QuestPass_Any" }));
         ClientRoom.OnNotificationRequest -= notices.Add;
         Assert.NotEqual("98", hub.Menu.TavernButton.Notification!.NotificationLabel.Text);
     }

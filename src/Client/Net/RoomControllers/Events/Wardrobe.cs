@@ -1,0 +1,69 @@
+namespace Ostrevan.Client;
+
+/// <summary>What the hero puts on, for whoever asks. Menus name a slot by its number, or by the loadout's field. What is worn is no
+/// news any more.</summary>
+static class Wardrobe
+{
+    const string CalloutMenu = "Inventory/PF_Menu_EquippedCallout";
+
+    public static SyncInfo<List<ResourceChange>> EquipItem(ClientRoom room, long id, EquipSlotType slot)
+    {
+        CollectableKind.Item.MarkSeen(room, id);
+        return room.Do_EquipItem(id, slot);
+    }
+
+    public static SyncInfo<List<ResourceChange>> EquipItem(ClientRoom room, long id, string slotName)
+    {
+        if (!LoadoutResource.TryParseResourceTypeToEquipSlotType(slotName, out var slot) || slot is < 0 or >= EquipSlotType.Count)
+            throw new ArgumentException("Unknown Item EquipSlot " + slotName);
+        var loadout = room.Client.Member?.GetActiveHero()?.ActiveLoadout;
+        var replaced = loadout?.GetEquippedItemResourceId(slot) ?? 0;
+        var slots = slot.AsGearType().AvailableEquipSlots();
+        var isMoved = slots.Length > 1 && Array.Exists(slots, other => loadout?.GetEquippedItemResourceId(other) == id);
+        var request = EquipItem(room, id, slot);
+        if (!isMoved) ShowCallout(room.Client.Member, id, replaced);
+        return request;
+    }
+
+    public static SyncInfo<List<ResourceChange>> UnequipItem(ClientRoom room, long id)
+    {
+        var request = room.Do_UnequipItem(id);
+        ShowCallout(room.Client.Member, 0, id);
+        return request;
+    }
+
+    public static SyncInfo<List<ResourceChange>> EquipSpell(ClientRoom room, long id, int slot)
+    {
+        CollectableKind.Spell.MarkSeen(room, id);
+        return room.Do_EquipSpell(id, slot);
+    }
+
+    public static SyncInfo<List<ResourceChange>> EquipSpell(ClientRoom room, long id, string slotName) => EquipSpell(
+        room, id,
+        slotName == LoadoutResource.UltimateSpellResourceTypeBase
+            ? LoadoutResource.UltimateSpellEquipSlot : ParseSlot(slotName, LoadoutResource.SpellResourceTypeBase, "Spell"));
+
+    public static SyncInfo<List<ResourceChange>> EquipMinion(ClientRoom room, long id, int slot)
+    {
+        CollectableKind.Minion.MarkSeen(room, id);
+        return room.Do_EquipMinion(id, slot);
+    }
+
+    public static SyncInfo<List<ResourceChange>> EquipMinion(ClientRoom room, long id, string slotName) =>
+        EquipMinion(room, id, ParseSlot(slotName, ResourceCache.EquippedMinionBase, "Minion"));
+
+    static int ParseSlot(string slotName, string prefix, string kind) =>
+        int.TryParse(slotName.Replace(prefix, "", StringComparison.Ordinal), out var slot)
+            ? slot : throw new ArgumentException($"Unknown {kind} EquipSlot {slotName}");
+
+    /// <summary>Tells in passing what has changed. Nobody has asked for it, so nobody is told while there is no such menu.</summary>
+    static void ShowCallout(Member? account, long equippedId, long unequippedId)
+    {
+        if (account == null || !Engine.Current.Templates.Exists(CalloutMenu)) return;
+        var level = account.GetActiveHero()?.Level ?? 0;
+        var change = new EquippedCalloutMenu.InitData(Describe(equippedId), Describe(unequippedId));
+        ControllerEvent.Open(MenuSystem.LayerType.Notification, CalloutMenu, change);
+
+        ItemDataProgress? Describe(long id) => account.GetItem(id)?.GetProgress(level, disableItemAbilities: false);
+    }
+}
