@@ -55,11 +55,10 @@ static class Samples
     public static FlashOfferMenu.InitData FlashOffer(Member member, string name, params ResourceChange[] contents)
     {
         // Those that are offers have days on which they are not for sale.
-        var (now, product) = (member.GetDate(), ShopProductDataManager.GetByCategory(ShopMinorCategory.Shards)![0]);
-        Change(member, OfferResource.Create(
+        var (now, offer, product) = (member.GetDate(), member.Offers[0], ShopProductDataManager.GetByCategory(ShopMinorCategory.Shards)![0]);
+        Change(member, new ChangeNavigate(offer.ResourceId, OfferResource.Create(
             member, product.Id!, contents, bonusResourceChanges: null, displayCount: 1, popupInterval: 0, priority: 0, offerId: 0, remainingPurchases: 1, startPopupDelayTime: 0, value: 0,
-            collectableResourceId: 0, now, now, now + 20 * 3600, backgroundAddress: "", displayCharacterAddress: "", "SHOP_FLASH_" + name, restrictedPlatforms: null));
-        var offer = member.GetOfferByGuid(product.Id!)!;
+            collectableResourceId: 0, now, now, now + 20 * 3600, backgroundAddress: "", displayCharacterAddress: "", "SHOP_FLASH_" + name, restrictedPlatforms: null).Then!));
         return new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
     }
 
@@ -67,7 +66,6 @@ static class Samples
     public static void FillVault(Member member)
     {
         Change(member, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.MerchantVaultUnlocked), new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.MerchantVault));
-        if (member.MerchantVault == null) Change(member, MerchantVaultProgressResource.CreateForResource("Gem", GameVariables.Inst.BaseMerchantVaultCapacity, 0));
         Change(member, new ChangeNavigate(
             member.MerchantVault!.ResourceId, new ChangeIntSet("Capacity", GameVariables.Inst.BaseMerchantVaultCapacity), new ChangeIntSet("Count", 640), new ChangeStringSet("RewardType", "Gem")));
         Change(member, member.MerchantVault.GetResourceChangeForAdd(10, enableTimerOnUnlock: true)!);
