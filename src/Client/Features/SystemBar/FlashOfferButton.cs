@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// long.</summary>
 public sealed class FlashOfferButton : VyrnBehaviour, IPointerEnter, IPointerExit
 {
-    const float TimerTextFadeDuration = 0.05f, TimerGroupScaleDuration = 0.1f, IconSize = 46;
+    const float TimerTextFadeDuration = 0.05f, TimerGroupScaleDuration = 0.1f, IconSize = 40;
     static readonly Vector3 folded = new(1, 0, 1);
 
     TaskHandle timer;
