@@ -42,7 +42,8 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         for (var i = 0; i < 10; i++) question.Items[i % 2].ButtonIncrement.Click();
         question.ButtonContinue();
         game.Step(() => offer.PurchaseButton.IsInteractable(), "open purchase");
-        Assert.Equal(["ShardWeapon 150", "ShardArmor 150"], offer.Things.Items.Cast<ChangeIntAdd>().Select(gain => $"{gain.ResourceType} {gain.Value}"));
+        var gains = offer.Things.Items.Cast<ChangeIntAdd>();
+        Assert.Equal([("ShardWeapon", 150), ("ShardArmor", 150)], gains.Select(gain => (gain.ResourceType!, gain.Value)));
 
         offer.PurchaseButton.Button!.Click();
         PassRewards();
@@ -55,8 +56,10 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     public void TheVaultIsBoughtOutAndFillsAnew()
     {
         Give(
-            new ChangeIntSet("Crown", 250), new ChangeIntSet("Gem", 0), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.MerchantVaultUnlocked),
-            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.MerchantVault), MerchantVaultProgressResource.CreateForResource("Gem", 1000, 630));
+            new ChangeIntSet("Crown", 250), new ChangeIntSet("Gem", 0),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.MerchantVaultUnlocked),
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.MerchantVault),
+            MerchantVaultProgressResource.CreateForResource("Gem", 1000, 630));
         Give(Member.MerchantVault!.GetResourceChangeForAdd(10, enableTimerOnUnlock: true)!);
         OpenOffers(rows: 1).ActiveCells[0].Object.GetComponent<Button>()!.Click();
         var vault = game.WaitForMenu<MerchantVaultMenu>(LayerType.Popup);
@@ -93,8 +96,10 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     }
 
     ResourceChange Offer(ShopProductData product) => OfferResource.Create(
-        Member, product.Id!, ShopManager.Inst!.ShopProductRecipes!.GetRecipe(product.ProductRecipe!)!.CloneResourceChanges(), null, displayCount: 1, popupInterval: 0, priority: 0, offerId: 0, remainingPurchases: 1,
-        startPopupDelayTime: 0, value: 0, collectableResourceId: 0, 0, Member.GetDate(), Member.GetDate() + 3600, "", "", product.ProductRecipe!.ToUpperInvariant(), null);
+        Member, product.Id!, ShopManager.Inst!.ShopProductRecipes!.GetRecipe(product.ProductRecipe!)!.CloneResourceChanges(), null,
+        displayCount: 1, popupInterval: 0, priority: 0, offerId: 0, remainingPurchases: 1,
+        startPopupDelayTime: 0, value: 0, collectableResourceId: 0, 0, Member.GetDate(), Member.GetDate() + 3600, "", "",
+        product.ProductRecipe!.ToUpperInvariant(), null);
 
     ListView OpenOffers(int rows)
     {

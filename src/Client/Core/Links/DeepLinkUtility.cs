@@ -51,7 +51,8 @@ public static class DeepLinkUtility
         if (!Enum.IsDefined(part.Menu)) Debug.LogError($"Unhandled Deeplink: {(int)part.Menu}");
         return Engine.Current.Templates.Exists(part.Address) && part.Menu switch
         {
-            DeepLinkMenu.AnchorBase or DeepLinkMenu.Battles or DeepLinkMenu.Inventory or DeepLinkMenu.Mail or DeepLinkMenu.News or DeepLinkMenu.Shop or DeepLinkMenu.VIP or DeepLinkMenu.SelectHero => true,
+            DeepLinkMenu.AnchorBase or DeepLinkMenu.Battles or DeepLinkMenu.Inventory or DeepLinkMenu.Mail or DeepLinkMenu.News
+                or DeepLinkMenu.Shop or DeepLinkMenu.VIP or DeepLinkMenu.SelectHero => true,
             DeepLinkMenu.Challenges or DeepLinkMenu.Skirmish => member.HasUnlockedBattles(),
             DeepLinkMenu.Dungeon => int.TryParse(part.Data, out var chapter) ? member.HasUnlockedDungeonByChapterId(chapter) : member.HasUnlockedBattles(),
             DeepLinkMenu.FlashOffer => FindOffer(part) != null,
@@ -93,7 +94,8 @@ public static class DeepLinkUtility
         {
             if (GetPart(link, i) is not { } part) continue;
             if (i == 0 && !part.IsAside) yield return Wait.For(menus.BeginPopToMenuOfType<AnchorBase>());
-            if (FindOffer(part) is { } offer) yield return Wait.For(menus.BeginPushChildMenu(ShopOffers.GetAddress(offer), new FlashOfferMenu.InitData(offer.Offer, offer)));
+            if (FindOffer(part) is { } sold)
+                yield return Wait.For(menus.BeginPushChildMenu(ShopOffers.GetAddress(sold), new FlashOfferMenu.InitData(sold.Offer, sold)));
             else if (part.Menu != DeepLinkMenu.AnchorBase) yield return Wait.For(menus.BeginPushChildMenu(part.Address, CreateData(part)));
         }
     }
@@ -101,7 +103,8 @@ public static class DeepLinkUtility
     /// <summary>The player has it, and it is not over.</summary>
     static PurchasableOffer? FindOffer(in DeepLinkPart part) =>
         part.Menu == DeepLinkMenu.FlashOffer && int.TryParse(part.Data, out var id) && Client?.Member is { } member
-        && member.GetActiveOffers(member.GetDate(), GameManager.Platform).FirstOrDefault(offer => offer.OfferId == id) is { } held ? new PurchasableOffer(held) : null;
+        && member.GetActiveOffers(member.GetDate(), GameManager.Platform).FirstOrDefault(offer => offer.OfferId == id) is { } held
+            ? new PurchasableOffer(held) : null;
 
     static VyrnMenu.MenuData? CreateData(in DeepLinkPart part) => part.Menu switch
     {

@@ -12,7 +12,8 @@ public partial class InterstitialsMenu
             MessageDialog.ShowMessage("[ERROR_HEADER]", "[ERROR_NO_INTERSTITIAL_DATA_FOUND]", "[OKAY]");
             CloseMenu();
         }
-        else if (NewsManager.GetNewsData(id) == null || NewsManager.NewsUpdateRequired(NetMember)) Ask((ClientRoom room) => room.Do_GetNewsData(id), _ => ShowAnnouncement(data), CloseMenu);
+        else if (NewsManager.GetNewsData(id) == null || NewsManager.NewsUpdateRequired(NetMember))
+            Ask((ClientRoom room) => room.Do_GetNewsData(id), _ => ShowAnnouncement(data), CloseMenu);
         else ShowAnnouncement(data);
     }
 

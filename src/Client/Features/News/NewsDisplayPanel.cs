@@ -33,7 +33,8 @@ public sealed class NewsDisplayPanel : VyrnBehaviour
     {
         menu.InitialSelection = NewsButton.Button!.Rectangle;
         var screen = SpeakerScreen.Build(
-            menu, BackgroundImage, DisplayCharacterImage, [SecondaryHeadingLabel, HeadingLabel, DescriptionLabel, SecondaryDescriptionLabel, TimerGroup], things,
+            menu, BackgroundImage, DisplayCharacterImage,
+            [SecondaryHeadingLabel, HeadingLabel, DescriptionLabel, SecondaryDescriptionLabel, TimerGroup], things,
             Kit.Row(NewsButton.Object.Sized(ButtonWidth)));
         screen.Add(this);
         return screen;
@@ -56,7 +57,8 @@ public sealed class NewsDisplayPanel : VyrnBehaviour
         timer.Kill();
         var hasEnd = !string.IsNullOrEmpty(news.TimerText);
         TimerGroup.SetActive(hasEnd);
-        if (hasEnd) timer = MecUtility.BeginUpdateCountdownLabel(TimerLabel, news.EndDate, member?.GetDateOffset() ?? 0, null, news.TimerText!);
+        if (hasEnd) timer = MecUtility.BeginUpdateCountdownLabel(
+            TimerLabel, news.EndDate, member?.GetDateOffset() ?? 0, null, news.TimerText!);
     }
 
     /// <summary>Empty for a picture that the game does not have.</summary>

@@ -6,11 +6,10 @@ public sealed partial class NewsMenu
     static SceneObject Build()
     {
         NewsMenu menu = null!;
-        var (list, panel) = (Kit.List(horizontal: true), new NewsDisplayPanel());
-        (list.CentersCells, list.Spacing) = (true, 18);
-        menu = new NewsMenu { MainDisplayPanel = panel, UserNews = list.Object.AddComponent(new ItemList<NewsData>(list, () => new NewsScrollerItem(menu))) };
+        var panel = new NewsDisplayPanel();
+        menu = new NewsMenu { MainDisplayPanel = panel, UserNews = SpeakerScreen.Lay(() => new NewsScrollerItem(menu)) };
         panel.OptionChosen = news => NewsManager.OnRedirectButtonPressed(menu, news.RedirectType, news.RedirectLink);
-        return panel.Stage(menu, list.Object);
+        return panel.Stage(menu, menu.UserNews.Object);
     }
 
     [Sample]
@@ -36,7 +35,8 @@ public sealed partial class NewsMenu
             var press = Kit.NewButton();
             press.Clicked = () => menu.DisplayNewsItem(DataIndex);
             var body = Kit.Pressable(
-                "News", press, "tab", Kit.Stretched(chosen).Object, new SceneObject("Character", new RectTransform()) { character.Image! }.Within(new(0.1f, 0.36f), new(0.9f, 0.96f)),
+                "News", press, "tab", Kit.Stretched(chosen).Object,
+                new SceneObject("Character", new RectTransform()) { character.Image! }.Within(new(0.1f, 0.36f), new(0.9f, 0.96f)),
                 heading.Object.Within(new(0.05f, 0.04f), new(0.95f, 0.36f)));
             ((RectTransform)body.Transform).SizeDelta = new(Width, 0);
             foreach (var part in new Component[] { this, character }) body.Add(part);

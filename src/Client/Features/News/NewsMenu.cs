@@ -28,7 +28,7 @@ public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
     {
         if (!this.Exists()) return;
         var date = NetMember?.GetDate() ?? Utc.GetDate();
-        var news = NewsManager.GetAllNewsData().Where(item => NetMember is not { } member || item.AreMemberRequirementsMet(member, date)).ToList();
+        var news = NewsManager.GetAllNewsData().FindAll(item => NetMember is not { } member || item.AreMemberRequirementsMet(member, date));
         NewsManager.SortNews(date, news);
         UserNews.Items = news;
         DisplayNewsItem(FindIndex(opening));
@@ -40,22 +40,25 @@ public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
     public void DisplayNewsItem(int index)
     {
         CurrentNewsDataIndex = index;
-        MainDisplayPanel.SetOption(UserNews.Items.ElementAtOrDefault(index) ?? NewsManager.CreateAndGetNoNewsData(-1), NetMember, isInterstitial: false);
+        MainDisplayPanel.SetOption(
+            UserNews.Items.ElementAtOrDefault(index) ?? NewsManager.CreateAndGetNoNewsData(-1), NetMember, isInterstitial: false);
         UserNews.View.RefreshActiveCells();
     }
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
-        IncrementNewsItem(message == ControllerEvent_BumperLeft ? -1 : 1);
+        var step = message switch { ControllerEvent_BumperLeft => -1, ControllerEvent_BumperRight => 1, _ => 0 };
+        if (step == 0 || InputBlocked) return base.OnControllerEvent(message, data);
+        IncrementNewsItem(step);
         return true;
     }
 
     /// <summary>After the last comes the first.</summary>
     void IncrementNewsItem(int direction)
     {
-        if (UserNews.Items.Count is var count and > 0) DisplayNewsItem((CurrentNewsDataIndex + direction + count) % count);
-        UserNews.View.JumpTo(Math.Max(0, Math.Min(CurrentNewsDataIndex - 1, UserNews.Items.Count - ItemsInSight)), viewShare: 0, cellShare: 0);
+        var count = UserNews.Items.Count;
+        if (count > 0) DisplayNewsItem((CurrentNewsDataIndex + direction + count) % count);
+        UserNews.View.JumpTo(Math.Max(0, Math.Min(CurrentNewsDataIndex - 1, count - ItemsInSight)), viewShare: 0, cellShare: 0);
     }
 
     /// <param name="openingNewsId">-1 for the most important.</param>

@@ -23,14 +23,17 @@ public sealed class FlashOfferButton : VyrnBehaviour, IPointerEnter, IPointerExi
     {
         var timer = Kit.Note("", Palette.Cream);
         (timer.Wraps, timer.Alignment) = (false, Anchor.MiddleCenter);
-        var place = new RectTransform { AnchorMin = new Vector2(0.5f, 0), AnchorMax = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, -6) };
+        var below = new Vector2(0.5f, 0);
+        var place = new RectTransform { AnchorMin = below, AnchorMax = below, Pivot = new Vector2(0.5f, 1), AnchoredPosition = new(0, -6) };
+        var icon = shortcut.Button.Object.GetComponentsInChildren<Image>(includeInactive: true).Last(image => image.KeepsAspect);
         var button = new FlashOfferButton
         {
-            Shortcut = shortcut, MerchantIcon = shortcut.Button.Object.GetComponentsInChildren<Image>(includeInactive: true).Last(image => image.KeepsAspect).Object,
+            Shortcut = shortcut, MerchantIcon = icon.Object,
             MerchantVaultIcon = Kit.Icon("SA_MerchantVault[vault_offer]", IconSize).Object.Placed(new Vector2(0.5f)), TimerText = timer,
             TimerGroup = new SceneObject("Timer", place)
             {
-                Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(16, 6) }, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
+                Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(16, 6) },
+                new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
                 new LayoutElement { IgnoresLayout = true }, timer,
             },
         };
@@ -72,13 +75,15 @@ public sealed class FlashOfferButton : VyrnBehaviour, IPointerEnter, IPointerExi
         fade.SafeStop();
         unfold.SafeStop();
         if (!MerchantVaultActive) return;
-        unfold = Engine.Tweens.Start(
-            TimerGroup.Transform, Tweened.LocalScale, isOpen ? Vector3.One : folded, TimerGroupScaleDuration, new TweenOptions(Delay: isOpen ? 0 : TimerTextFadeDuration));
-        fade = Engine.Tweens.Start(TimerText, Tweened.Alpha, isOpen ? 1 : 0, TimerTextFadeDuration, new TweenOptions(Delay: isOpen ? TimerGroupScaleDuration : 0));
+        var (room, words) = isOpen ? (Vector3.One, 1) : (folded, 0);
+        TweenOptions first = new(), second = new(Delay: isOpen ? TimerGroupScaleDuration : TimerTextFadeDuration);
+        unfold = Engine.Tweens.Start(TimerGroup.Transform, Tweened.LocalScale, room, TimerGroupScaleDuration, isOpen ? first : second);
+        fade = Engine.Tweens.Start(TimerText, Tweened.Alpha, words, TimerTextFadeDuration, isOpen ? second : first);
     }
 
     void ShowLastHour(TimeSpan remaining)
     {
-        if (remaining > TimeSpan.Zero && remaining.TotalSeconds < OfferReminder.OfferWarningDuration) TimerText.Color = Palette.Bad.WithAlpha(TimerText.Alpha);
+        if (remaining.TotalSeconds is > 0 and < OfferReminder.OfferWarningDuration)
+            TimerText.Color = Palette.Bad.WithAlpha(TimerText.Alpha);
     }
 }

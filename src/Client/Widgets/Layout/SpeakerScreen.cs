@@ -17,13 +17,15 @@ sealed class SpeakerScreen : WindowLayout
     /// <param name="words">What is said, in ink.</param>
     /// <param name="ribbon">In the corner.</param>
     public static SceneObject Build(
-        VyrnMenu menu, TWImage place, TWImage speaker, SceneObject[] words, SceneObject? things, SceneObject actions, SceneObject? ribbon = null)
+        VyrnMenu menu, TWImage place, TWImage speaker, SceneObject[] words, SceneObject? things, SceneObject actions,
+        SceneObject? ribbon = null)
     {
         menu.SystemBarMode = SystemBarModeType.None;
         (place.Image, speaker.Image) = (new Image { RaycastTarget = true }, new Image { KeepsAspect = true, RaycastTarget = false });
         var stage = new SpeakerScreen
         {
-            Speaker = new SceneObject("Speaker", new RectTransform()) { speaker.Image }, Words = Kit.Bubble(words), Things = things, Actions = actions,
+            Speaker = new SceneObject("Speaker", new RectTransform()) { speaker.Image }, Words = Kit.Bubble(words), Things = things,
+            Actions = actions,
         };
         var shade = new SceneObject("Shade", new RectTransform())
         {
@@ -32,11 +34,20 @@ sealed class SpeakerScreen : WindowLayout
         var close = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);
         menu.CloseButton = close;
         var screen = Kit.Menu(
-            menu, MetroTile.Covering(place.Image), shade, stage.Speaker, stage.Words, actions, close.Object.Placed(Vector2.One, new Vector2(-30, -30)));
+            menu, MetroTile.Covering(place.Image), shade, stage.Speaker, stage.Words, actions,
+            close.Object.Placed(Vector2.One, new Vector2(-30, -30)));
         if (things != null) screen.Add(things);
         if (ribbon != null) screen.Add(ribbon.Placed(Vector2.UnitY, new Vector2(40, -40)));
         foreach (var part in new Component[] { stage, place, speaker }) screen.Add(part);
         return screen;
+    }
+
+    /// <summary>Things side by side in the middle of the table.</summary>
+    public static ItemList<T> Lay<T>(Func<ItemRow<T>> createThing)
+    {
+        var list = Kit.List(horizontal: true);
+        (list.CentersCells, list.Spacing) = (true, 18);
+        return list.Object.AddComponent(new ItemList<T>(list, createThing));
     }
 
     protected override void Arrange()

@@ -60,7 +60,8 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
     {
         if (CountUsed(hash) >= MostOf(hash)) return;
         if (given.DesiredAmount == 1) selected.Clear();
-        if (Total < given.DesiredAmount) selected[ResourceCache.HashType[hash]] = CountUsed(hash) + Math.Min(Portion, Math.Min(given.DesiredAmount - Total, MostOf(hash) - CountUsed(hash)));
+        var room = Math.Min(given.DesiredAmount - Total, MostOf(hash) - CountUsed(hash));
+        if (room > 0) selected[ResourceCache.HashType[hash]] = CountUsed(hash) + Math.Min(Portion, room);
         Refresh();
     }
 

@@ -52,7 +52,8 @@ public sealed class ChapterPackPanel : VyrnBehaviour
             : item.CanChooseGearSetOption ? (string.IsNullOrEmpty(choice.GearSet) ? "" : GetGearSetName(choice.GearSet), "[RANDOM_ITEM_CHOOSE_SET_HELP]")
             : item.CanChooseGearTypeOption ? (choice.GearType == GearType.None ? "" : GetGearName(choice.GearType), "[RANDOM_ITEM_CHOOSE_SLOT_HELP]")
             : ("", "");
-        SetData(AssetAddressUtility.ResourceIcon(category.ToLowerInvariant() + item.Rarity), $"[{category}{item.Rarity}_NAME]".ToUpperInvariant(), question);
+        var kind = category + item.Rarity;
+        SetData(AssetAddressUtility.ResourceIcon(kind.ToLowerInvariant()), $"[{kind}_NAME]".ToUpperInvariant(), question);
         ShowChoice(chosen == "" ? "[SELECT_HEADER]" : chosen, isMissing: !reward.ValidateChoiceData(currentChoice));
     }
 

@@ -10,8 +10,10 @@ public partial class PurchaseConfirmationChapterPackInterstitialMenu
         var value = Kit.Text("", bold: true);
         var menu = new PurchaseConfirmationChapterPackInterstitialMenu
         {
-            FollowerImage = new TWImage(), BackgroundImage = new TWImage(), ItemPanels = [.. Enumerable.Range(0, Panels).Select(_ => new ChapterPackPanel())],
-            VIPAmountText = Kit.Text("", FontSizes.Note, Palette.Light, alignment: Anchor.MiddleCenter), ValueLabel = value, ValueGroup = Kit.Ribbon(value),
+            FollowerImage = new TWImage(), BackgroundImage = new TWImage(),
+            ItemPanels = [.. Enumerable.Range(0, Panels).Select(_ => new ChapterPackPanel())],
+            VIPAmountText = Kit.Text("", FontSizes.Note, Palette.Light, alignment: Anchor.MiddleCenter), ValueLabel = value,
+            ValueGroup = Kit.Ribbon(value),
             TitleText = Kit.Text("", color: Palette.Ink, bold: true), SubTitleText = Kit.Text("", FontSizes.Title, Palette.Ink, bold: true),
             DescriptionText = Kit.Text("", color: Palette.Ink),
         };

@@ -12,7 +12,8 @@ public sealed class ChooseItemFlashOfferMenu : FlashOfferMenu
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
         member, "WAGON", new ChangeIntRemove("Gem", -900), new ChangeIntAdd("Coin", 5000), new ChangeIntAdd("VipExperience", 299),
-        new ChangeItemObjectAddWithChoice(10, (int)RarityType.Epic, 1, false, true, [GearType.Helm, GearType.Boots], true, [ElementType.Fire, ElementType.Ice], false, ["Royal"]));
+        new ChangeItemObjectAddWithChoice(10, (int)RarityType.Epic, 1, false, true, [GearType.Helm, GearType.Boots], true,
+            [ElementType.Fire, ElementType.Ice], false, ["Royal"]));
 
     protected override void LoadDataInherited(PurchaseConfirmationBaseMenu.InitData initData)
     {
@@ -20,8 +21,6 @@ public sealed class ChooseItemFlashOfferMenu : FlashOfferMenu
         base.LoadDataInherited(initData);
         RefreshCost();
     }
-
-    protected override bool AreChoiceOptionsValid() => ResourceChangeWithChoice?.ValidateChoiceData(ResourceChoice) != false;
 
     protected override void ShowThing(ChapterPackPanel panel, ResourceChange thing)
     {
@@ -33,7 +32,7 @@ public sealed class ChooseItemFlashOfferMenu : FlashOfferMenu
         if (FindChosen() is { } chosen) panel.ShowChosen(chosen);
     }
 
-    void ButtonSelectItem() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ChooseItem, new ChooseItemMenu.InitData(
+    void ButtonSelectItem() => AskFor(new ChooseItemMenu.InitData(
         SubTitleText!.Text, TitleText!.Text, OnItemChoiceMade, (ChangeItemObjectAddWithChoice)ResourceChangeWithChoice!, Choice));
 
     protected override void OnItemChoiceMade(GearType gearType, ElementType element, string gearsetFilebase)
@@ -45,8 +44,8 @@ public sealed class ChooseItemFlashOfferMenu : FlashOfferMenu
     /// <summary>None while several would fit.</summary>
     ItemDataProgress? FindChosen()
     {
-        if (!AreChoiceOptionsValid() || ResourceChangeWithChoice is not ChangeItemObjectAddWithChoice item || Choice is not { } choice) return null;
-        return item.FindItems(choice, NetMember!.GetDate()) is [var only]
-            ? new ItemDataProgress(only.Id, Math.Max(1, item.Level), choice.Element, (RarityType)item.Rarity, addDefaultUniqueAbility: false, attributes: null) : null;
+        if (ResourceChangeWithChoice is not ChangeItemObjectAddWithChoice item || !item.ValidateChoiceData(Choice)) return null;
+        return item.FindItems(Choice!, NetMember!.GetDate()) is [var only]
+            ? new ItemDataProgress(only.Id, Math.Max(1, item.Level), Choice!.Element, (RarityType)item.Rarity, false, null) : null;
     }
 }

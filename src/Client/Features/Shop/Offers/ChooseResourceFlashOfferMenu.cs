@@ -12,7 +12,8 @@ public sealed class ChooseResourceFlashOfferMenu : FlashOfferMenu
 
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
-        member, "JARS", new ChangeIntRemove("Gem", -50), new ChangeIntAddWithChoice("Shard", 300, 1, ["ShardWeapon", "ShardArmor", "ShardAccessory", "ShardSpell", "ShardMinion"]));
+        member, "JARS", new ChangeIntRemove("Gem", -50),
+        new ChangeIntAddWithChoice("Shard", 300, 1, ["ShardWeapon", "ShardArmor", "ShardAccessory", "ShardSpell", "ShardMinion"]));
 
     protected override void LoadDataInherited(PurchaseConfirmationBaseMenu.InitData initData)
     {
@@ -21,10 +22,9 @@ public sealed class ChooseResourceFlashOfferMenu : FlashOfferMenu
         RefreshCost();
     }
 
-    protected override bool AreChoiceOptionsValid() => ResourceChangeWithChoice?.ValidateChoiceData(ResourceChoice) != false;
-
     /// <summary>What has been chosen takes the place of the question.</summary>
-    protected override IEnumerable<ResourceChange> Show(ResourceChange reward) => reward == ResourceChangeWithChoice && chosen.Length > 0 ? chosen : [reward];
+    protected override IEnumerable<ResourceChange> Show(ResourceChange reward) =>
+        reward == ResourceChangeWithChoice && chosen.Length > 0 ? chosen : [reward];
 
     protected override void ShowThing(ChapterPackPanel panel, ResourceChange thing)
     {
@@ -41,8 +41,9 @@ public sealed class ChooseResourceFlashOfferMenu : FlashOfferMenu
         return open.Value > 1 ? "[CHOOSE_N_RESOURCE]".Localize(open.Value.Localize(), name) : "[CHOOSE_RESOURCE]".Localize(name);
     }
 
-    void ButtonSelectResources() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressUtility.ChoiceMenuAddress((ResourceChange)ResourceChangeWithChoice!)!, new ChooseResourceMenu.InitData(
-        SubTitleText!.Text, TitleText!.Text, DescriptionText!.Text, OnResourceChoiceMade, (ChangeIntAddWithChoice)ResourceChangeWithChoice!, Choice, Offer.GetColorScheme()));
+    void ButtonSelectResources() => AskFor(new ChooseResourceMenu.InitData(
+        SubTitleText!.Text, TitleText!.Text, DescriptionText!.Text, OnResourceChoiceMade, (ChangeIntAddWithChoice)ResourceChangeWithChoice!,
+        Choice, Offer.GetColorScheme()));
 
     protected override void OnResourceChoiceMade(string[] resources, int[] resourceAmounts)
     {

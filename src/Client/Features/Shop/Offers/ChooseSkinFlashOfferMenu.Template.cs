@@ -6,16 +6,15 @@ public sealed partial class ChooseSkinFlashOfferMenu
     static SceneObject Build()
     {
         ChooseSkinFlashOfferMenu menu = null!;
-        var list = Kit.List(horizontal: true);
-        (list.CentersCells, list.Spacing) = (true, 18);
-        menu = new ChooseSkinFlashOfferMenu { SkinProducts = list.Object.AddComponent(new ItemList<ChangeSkinGroupAdd>(list, () => new ChooseSkinProductCellView(menu))) };
-        return Stage(menu, list.Object);
+        menu = new ChooseSkinFlashOfferMenu { SkinProducts = SpeakerScreen.Lay(() => new ChooseSkinProductCellView(menu)) };
+        return Stage(menu, menu.SkinProducts.Object);
     }
 
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
         member, "NAMES", new ChangeIntRemove("Gem", -400), new ChangeSkinGroupAddWithChoice(
-            1, [new ChangeSkinGroupAdd(ProfessionType.Witch, 1), new ChangeSkinGroupAdd(ProfessionType.Paladin, 2), new ChangeSkinGroupAdd(ProfessionType.Shaman, 1)]));
+            1, [new ChangeSkinGroupAdd(ProfessionType.Witch, 1), new ChangeSkinGroupAdd(ProfessionType.Paladin, 2),
+                new ChangeSkinGroupAdd(ProfessionType.Shaman, 1)]));
 
     /// <summary>A look on its hero, to be seen closely or bought.</summary>
     sealed class ChooseSkinProductCellView : ItemRow<ChangeSkinGroupAdd>
@@ -32,7 +31,8 @@ public sealed partial class ChooseSkinFlashOfferMenu
             this.menu = menu;
             purchaseButton = TWButton.On(Kit.Button("", () => menu.PurchaseSkin(Item)));
             var about = Kit.Column(14, title.Object.Growing(), Kit.Button("[SKIN_PREVIEW]", () => menu.PreviewSkin(Item)), purchaseButton);
-            var card = Kit.Parchment(Kit.Row(14, new SceneObject("Skin", new RectTransform()) { skinImage.Image! }.Sized(PictureWidth), about.Growing()).Growing());
+            var picture = new SceneObject("Skin", new RectTransform()) { skinImage.Image! }.Sized(PictureWidth);
+            var card = Kit.Parchment(Kit.Row(14, picture, about.Growing()).Growing());
             card.GetComponent<VerticalGroup>()!.Padding = new Padding(18);
             ((RectTransform)card.Transform).SizeDelta = new(Width, 0);
             foreach (var part in new Component[] { this, skinImage }) card.Add(part);

@@ -17,7 +17,8 @@ public sealed partial class ChooseSkinFlashOfferMenu : FlashOfferBaseMenu
         RefreshCost();
     }
 
-    protected override string TellExperience(int experience) => (OfferChange == null ? "[+N_VIPEXPERIENCE]" : "[+N_VIPEXPERIENCE_PER_PURCHASE]").Localize(experience);
+    protected override string TellExperience(int experience) =>
+        (OfferChange == null ? "[+N_VIPEXPERIENCE]" : "[+N_VIPEXPERIENCE_PER_PURCHASE]").Localize(experience);
 
     /// <summary>Where one is chosen, each has a price tag of its own.</summary>
     protected override void RefreshCost(out bool hasCost, bool initMultiPurchaseOptions)
@@ -60,9 +61,11 @@ public sealed partial class ChooseSkinFlashOfferMenu : FlashOfferBaseMenu
     /// <summary>On everybody who can wear it.</summary>
     public void PreviewSkin(ChangeSkinGroupAdd skin)
     {
-        var wearers = DataManager<CharacterData>.Inst!.AllData!.Where(character =>
-            CharacterData.IsInPlayerCharacterIdRange(character.Id) && character.ReleaseDate <= NetMember!.GetDate() && character.Profession == skin.Profession).Select(character => character.Id).ToArray();
+        var heroes = DataManager<CharacterData>.Inst!.AllData!.Where(static hero => CharacterData.IsInPlayerCharacterIdRange(hero.Id));
+        var wearers = heroes.Where(hero => hero.Profession == skin.Profession && hero.ReleaseDate <= NetMember!.GetDate())
+            .Select(hero => hero.Id).ToArray();
         if (wearers.Length > 0)
-            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview, new CharacterPreviewMenu.InitData(wearers, [.. wearers.Select(_ => skin.SkinIndex)]));
+            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview,
+                new CharacterPreviewMenu.InitData(wearers, [.. wearers.Select(_ => skin.SkinIndex)]));
     }
 }

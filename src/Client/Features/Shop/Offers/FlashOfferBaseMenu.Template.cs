@@ -7,11 +7,13 @@ public abstract partial class FlashOfferBaseMenu
     private protected static SceneObject Stage(FlashOfferBaseMenu menu, SceneObject things)
     {
         (menu.BackgroundImage, menu.DisplayCharacter) = (new TWImage(), new TWImage());
-        (menu.TitleText, menu.SubTitleText) = (Kit.Text("", color: Palette.Ink, bold: true), Kit.Text("", FontSizes.Title, Palette.Ink, bold: true));
+        menu.TitleText = Kit.Text("", color: Palette.Ink, bold: true);
+        menu.SubTitleText = Kit.Text("", FontSizes.Title, Palette.Ink, bold: true);
         (menu.DescriptionText, menu.TimerText) = (Kit.Text("", color: Palette.Ink), Kit.Note("", Palette.QuietInk));
         menu.RemainingPurchasesLabel = Kit.Note("", Palette.QuietInk);
         menu.TimerGroup = Kit.Hourglass(menu.TimerText, onParchment: true);
-        (menu.ValueLabel, menu.VIPText) = (Kit.Text("", bold: true), Kit.Text("", FontSizes.Note, Palette.Light, alignment: Anchor.MiddleCenter));
+        menu.ValueLabel = Kit.Text("", bold: true);
+        menu.VIPText = Kit.Text("", FontSizes.Note, Palette.Light, alignment: Anchor.MiddleCenter);
         (menu.ValueGroup, menu.BonusRewardDisplay) = (Kit.Ribbon(menu.ValueLabel), BonusRewardDisplay.Create());
         var terms = Kit.Row(24, menu.TimerGroup, menu.RemainingPurchasesLabel, Kit.Spacer()).Tall(30);
         return SpeakerScreen.Build(

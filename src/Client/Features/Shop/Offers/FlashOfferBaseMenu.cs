@@ -27,9 +27,12 @@ public abstract partial class FlashOfferBaseMenu : PurchaseConfirmationBaseMenu
         DisplayCharacter.SetImageAddress(FindPicture(offer.DisplayCharacterAddress));
 
         RemainingPurchasesLabel.Object.SetActive(hasCost || Offer.GetMaxStock() > 1);
-        RemainingPurchasesLabel.SetLocalizedText(offer.RemainingPurchases > 1 ? "[N_PURCHASES_REMAINING]" : "[N_PURCHASE_REMAINING]", offer.RemainingPurchases);
-        ShowLine(ValueGroup, ValueLabel, offer.Value < 1 ? null : (offer.Value < 100 ? "[N%_OFF!]" : "[N%_VALUE!_HEADER]").Localize(offer.Value));
-        ShowLine(VIPText, VIPText, Offer.ResourceChanges.Where(IsExperience).Sum(gain => gain.GetAmount()) is > 0 and var experience ? TellExperience(experience) : null);
+        RemainingPurchasesLabel.SetLocalizedText(
+            offer.RemainingPurchases > 1 ? "[N_PURCHASES_REMAINING]" : "[N_PURCHASE_REMAINING]", offer.RemainingPurchases);
+        var worth = offer.Value < 100 ? "[N%_OFF!]" : "[N%_VALUE!_HEADER]";
+        ShowLine(ValueGroup, ValueLabel, offer.Value < 1 ? null : worth.Localize(offer.Value));
+        var experience = Offer.ResourceChanges.Where(IsExperience).Sum(gain => gain.GetAmount());
+        ShowLine(VIPText, VIPText, experience > 0 ? TellExperience(experience) : null);
         var bonus = Offer.GetBonusResourceChanges();
         BonusRewardDisplay.Object.SetActive(bonus is { Length: > 0 });
         if (bonus is [var first, ..]) BonusRewardDisplay.SetData(first, offer.RemainingPurchases);
@@ -42,5 +45,6 @@ public abstract partial class FlashOfferBaseMenu : PurchaseConfirmationBaseMenu
 
     /// <summary>Offers name a picture, or only who is on it.</summary>
     static string FindPicture(string character) =>
-        character.Contains('/') || character.Contains('[') ? character : AssetAddressUtility.ConversationPortrait(character == "" ? Merchant : character);
+        character.Contains('/') || character.Contains('[')
+            ? character : AssetAddressUtility.ConversationPortrait(character == "" ? Merchant : character);
 }

@@ -14,11 +14,13 @@ public partial class FlashOfferListMenu
         var list = Kit.List(whenEmpty: "[NO_OFFERS]");
         list.Rectangle!.Stretch(Padding, Padding, Padding + 8, Padding);
         list.Spacing = RowSpacing;
-        var panel = new RectTransform { AnchorMin = new Vector2(0.5f, 1), AnchorMax = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(Width, 0) };
+        var top = new Vector2(0.5f, 1);
+        var panel = new RectTransform { AnchorMin = top, AnchorMax = top, Pivot = top, SizeDelta = new Vector2(Width, 0) };
         menu = new FlashOfferListMenu
         {
             Panel = panel, MenuReplaceType = ReplaceType.PopOver,
-            Offers = list.Object.AddComponent(new ItemList<InterstitialOfferData>(list, () => new TWButtonFlashOffer(menu, offer => menu.Open(offer)))),
+            Offers = list.Object.AddComponent(
+                new ItemList<InterstitialOfferData>(list, () => new TWButtonFlashOffer(menu, offer => menu.Open(offer)))),
         };
         var frame = new SceneObject("Panel", panel) { Kit.Ornament("panel"), list };
         frame.Add(new BelowSystemBar());
@@ -37,6 +39,7 @@ public partial class FlashOfferListMenu
 
     sealed class BelowSystemBar : WindowLayout
     {
-        protected override void Arrange() => Rectangle!.AnchoredPosition = Rectangle.AnchoredPosition with { Y = -SystemBarLook.GetBottom(IsNarrow) - Edge };
+        protected override void Arrange() =>
+            Rectangle!.AnchoredPosition = Rectangle.AnchoredPosition with { Y = -SystemBarLook.GetBottom(IsNarrow) - Edge };
     }
 }

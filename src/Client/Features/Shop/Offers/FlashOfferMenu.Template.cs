@@ -9,14 +9,12 @@ public partial class FlashOfferMenu
 
     private protected static SceneObject Stage(FlashOfferMenu menu)
     {
-        var list = Kit.List(horizontal: true);
-        (list.CentersCells, list.Spacing) = (true, 18);
-        menu.Things = list.Object.AddComponent(new ItemList<ResourceChange>(list, () => new Thing(menu)));
-        menu.Upgrade = new OfferUpgradePanel();
-        return Stage(menu, Kit.Row(18, menu.Upgrade.Object.Sized(UpgradeWidth), list.Object.Growing()));
+        (menu.Things, menu.Upgrade) = (SpeakerScreen.Lay(() => new Thing(menu)), new OfferUpgradePanel());
+        return Stage(menu, Kit.Row(18, menu.Upgrade.Object.Sized(UpgradeWidth), menu.Things.Object.Growing()));
     }
 
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
-        member, "NAMES", new ChangeIntRemove("Gem", -450), new ChangeIntAdd("Relic2", 2), new ChangeItemObjectAdd([300062]) { ItemId = 300062, Level = 12, Rarity = 2 });
+        member, "NAMES", new ChangeIntRemove("Gem", -450), new ChangeIntAdd("Relic2", 2),
+        new ChangeItemObjectAdd([300062]) { ItemId = 300062, Level = 12, Rarity = 2 });
 }

@@ -15,7 +15,21 @@ public partial class FlashOfferMenu : FlashOfferBaseMenu
         if (isForUpgrade) Upgrade.SetData(collectable!, Offer.ResourceChanges, NetMember);
     }
 
-    protected void ShowThings() => Things.Items = [.. RewardUtility.GetDisplayResourceChangeRewards(Offer.ResourceChanges).Where(reward => !IsExperience(reward)).SelectMany(Show)];
+    /// <summary>Nobody pays before all is chosen.</summary>
+    protected override bool AreChoiceOptionsValid() => ResourceChangeWithChoice?.ValidateChoiceData(ResourceChoice) != false;
+
+    /// <summary>Opens the choice that the offer leaves.</summary>
+    protected void AskFor(MenuData question)
+    {
+        var address = AssetAddressUtility.ChoiceMenuAddress((ResourceChange)ResourceChangeWithChoice!)!;
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, address, question);
+    }
+
+    protected void ShowThings()
+    {
+        var rewards = RewardUtility.GetDisplayResourceChangeRewards(Offer.ResourceChanges);
+        Things.Items = [.. rewards.Where(reward => !IsExperience(reward)).SelectMany(Show)];
+    }
 
     /// <summary>What stands for a reward on the table.</summary>
     protected virtual IEnumerable<ResourceChange> Show(ResourceChange reward) => [reward];

@@ -42,12 +42,14 @@ public sealed class OfferUpgradePanel : VyrnBehaviour
         while (target < BestRarity && !NeedsElement(target) && RewardUtility.CanAfford(contents, FindCost(target))) target++;
         return target;
 
-        bool NeedsElement(int rarity) => rarity == (int)GameVariables.Inst.ItemElementUnlockRarity && collectable.ElementIndex == (int)ElementType.None;
+        bool NeedsElement(int rarity) =>
+            rarity == (int)GameVariables.Inst.ItemElementUnlockRarity && collectable.ElementIndex == (int)ElementType.None;
 
         IEnumerable<ResourceChange> FindCost(int rarity)
         {
             var level = Math.Max(GameVariables.Inst.CollectableMaxLevelPerRarity[rarity], collectable.ActualLevel);
-            return GameVariables.Inst.GetCollectableUpgradeCost(collectable, level, rarity + 1).Where(cost => cost is not ChangeIntRemove { ResourceType: "Coin" });
+            return GameVariables.Inst.GetCollectableUpgradeCost(collectable, level, rarity + 1).Where(
+                cost => cost is not ChangeIntRemove { ResourceType: "Coin" });
         }
     }
 
@@ -57,7 +59,8 @@ public sealed class OfferUpgradePanel : VyrnBehaviour
             return LocalizationUtility.GetItemAbilityOrFlavour(ability, rarity, collectable.ElementIndex);
         if (!collectable.IsSpell()) return "";
         var level = GameVariables.Inst.CollectableMaxLevelPerRarity[Math.Max(0, rarity - 1)];
-        var hero = member.GetActiveHero()?.GetCharacterDataProgress(member, isPvP: false, ignoreSpells: true, disableItemAbilities: false, addSpellSetBonuses: true);
+        var hero = member.GetActiveHero()?.GetCharacterDataProgress(
+            member, isPvP: false, ignoreSpells: true, disableItemAbilities: false, addSpellSetBonuses: true);
         return LocalizationUtility.SpellDescription(collectable.CollectableId, rarity, level, hero?.CurrentStats, level);
     }
 }

@@ -21,7 +21,8 @@ public sealed class TWButtonFlashOffer : ItemRow<InterstitialOfferData>
         timerGroup = Kit.Row(0, Kit.Hourglass(TimerLabel), Kit.Spacer()).Tall(28);
         var texts = Kit.Column(4, Label, DescLabel, timerGroup);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var row = Kit.ListRow(this, () => open(Item), new SceneObject("Stripe", new RectTransform()) { stripe }.Sized(8, IconSize), resourceIcon, texts.Growing(), FreeIndicator);
+        var edge = new SceneObject("Stripe", new RectTransform()) { stripe }.Sized(8, IconSize);
+        var row = Kit.ListRow(this, () => open(Item), edge, resourceIcon, texts.Growing(), FreeIndicator);
         ((RectTransform)row.Transform).SizeDelta = new(0, Height);
         notificationIcon = MenuNotificationIcon.OnCorner(row, overhang: -22);
     }
@@ -37,10 +38,12 @@ public sealed class TWButtonFlashOffer : ItemRow<InterstitialOfferData>
         var member = menu.NetMember!;
         var (title, description, isFree, rarity) = item switch
         {
-            { MerchantVault: { } vault } => ("[MERCHANT_VAULT]", "[N_SLASH_N]".Localize(vault.Count, vault.Capacity), false, RarityType.Rare),
+            { MerchantVault: { } vault } =>
+                ("[MERCHANT_VAULT]", "[N_SLASH_N]".Localize(vault.Count, vault.Capacity), false, RarityType.Rare),
             { FlashOffer: { } offer } => ShowOffer(offer, member),
             { ShopOffer: { } pack } => ShowPack(pack),
-            _ => (item.ListHeaderText, item.ListDescText, false, item.SideBySideOffers is [{ } only] ? only.ShopColor.ToRarityType() : RarityType.Rare),
+            { SideBySideOffers: [{ } only] } => (item.ListHeaderText, item.ListDescText, false, only.ShopColor.ToRarityType()),
+            _ => (item.ListHeaderText, item.ListDescText, false, RarityType.Rare),
         };
         if (item.MerchantVault != null) resourceIcon.SetBaseResourceIcon(item.MerchantVault.RewardHash);
         else if (item.SideBySideOffers != null) resourceIcon.SetIconAddress(item.ListIconAddress);
@@ -55,15 +58,18 @@ public sealed class TWButtonFlashOffer : ItemRow<InterstitialOfferData>
 
     (string, string, bool, RarityType) ShowOffer(OfferResource offer, Member member)
     {
-        var (changes, product) = (offer.GetResourceChanges(parser, appendBonusChanges: false), ShopProductDataManager.GetByGuid(offer.ProductGuid));
+        var changes = offer.GetResourceChanges(parser, appendBonusChanges: false);
+        var product = ShopProductDataManager.GetByGuid(offer.ProductGuid);
         if (member.TryGetCollectable(offer.CollectableResourceId, out var collectable)) resourceIcon.SetCollectableIcon(collectable);
         else ShowFirst(changes);
-        return (offer.LocalizeTitle(member), "", product?.IsIAP != true && !RewardUtility.HasResourceCost(changes), product?.ShopColor.ToRarityType() ?? RarityType.Rare);
+        var isFree = product?.IsIAP != true && !RewardUtility.HasResourceCost(changes);
+        return (offer.LocalizeTitle(member), "", isFree, product?.ShopColor.ToRarityType() ?? RarityType.Rare);
     }
 
     (string, string, bool, RarityType) ShowPack(ShopProductData pack)
     {
-        var (product, chapter) = (ShopManager.Inst?.FindProductByGuid(pack.Id!, pack.ShopTabMinor, forceCreate: true), GameVariables.GetChapterIndexForPackGuid(pack.Id!));
+        var product = ShopManager.Inst?.FindProductByGuid(pack.Id!, pack.ShopTabMinor, forceCreate: true);
+        var chapter = GameVariables.GetChapterIndexForPackGuid(pack.Id!);
         if (product == null) resourceIcon.ClearImage();
         else ShowFirst([product.GetMainRewardChange()]);
         return (pack.TitleTag ?? "", "", product is { IsIAP: false } && !RewardUtility.HasResourceCost(product.GetResourceChanges()),
@@ -83,7 +89,8 @@ public sealed class TWButtonFlashOffer : ItemRow<InterstitialOfferData>
         var isRunning = end > member.GetDate();
         timerGroup.SetActive(isRunning);
         var isExpiring = false;
-        if (isRunning) timer = MecUtility.BeginUpdateCountdownLabel(TimerLabel, end, member.GetDateOffset(), menu.Refresh, onCountdownUpdated: remaining =>
+        if (isRunning) timer = MecUtility.BeginUpdateCountdownLabel(
+            TimerLabel, end, member.GetDateOffset(), menu.Refresh, onCountdownUpdated: remaining =>
         {
             if (isExpiring || remaining.TotalSeconds >= OfferReminder.OfferWarningDuration) return;
             isExpiring = true;

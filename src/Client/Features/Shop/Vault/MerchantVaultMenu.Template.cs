@@ -15,17 +15,22 @@ public sealed partial class MerchantVaultMenu
         var buy = Kit.Button("", () => menu.ButtonDoPurchase());
         menu = new MerchantVaultMenu
         {
-            VaultCapacityText = count, PurchaseButton = TWButton.On(buy), Milestones = [.. Enumerable.Range(0, MilestoneCount).Select(_ => Kit.Text("", bold: true, alignment: Anchor.MiddleCenter))],
+            VaultCapacityText = count, PurchaseButton = TWButton.On(buy),
+            Milestones = [.. Enumerable.Range(0, MilestoneCount).Select(_ => Kit.Text("", bold: true, alignment: Anchor.MiddleCenter))],
             RewardIcon = TWResourceIcon.Create(IconSize), ProgressBar = PippedProgressBar.Create("bar_brass", MilestoneCount, height: 22),
-            VaultInfoText = Kit.Text("", color: Palette.Ink, bold: true), TimerText = timer, TimerGroup = Kit.Hourglass(timer, onParchment: true), InitialSelection = buy.Rectangle,
+            VaultInfoText = Kit.Text("", color: Palette.Ink, bold: true), TimerText = timer,
+            TimerGroup = Kit.Hourglass(timer, onParchment: true), InitialSelection = buy.Rectangle,
         };
         (menu.PurchaseButton.Label!.Wraps, menu.PurchaseButton.Label.FontSize) = (false, FontSizes.Heading);
-        var merchant = new SceneObject("Merchant", new RectTransform()) { new Image { Sprite = Kit.Sprite("CP/Merchant"), KeepsAspect = true, RaycastTarget = false } }.Sized(PortraitSize, PortraitSize * 0.75f);
+        var merchant = Kit.Icon("CP/Merchant", PortraitSize).Object.Sized(PortraitSize, PortraitSize * 0.75f);
         var words = Kit.Bubble(menu.VaultInfoText, Kit.Row(0, menu.TimerGroup, Kit.Spacer()).Tall(30)).Growing();
-        var marks = new SceneObject("Milestones", new RectTransform()) { menu.Milestones.Select((amount, i) => Place(amount, i / (MilestoneCount - 1f))) }.Tall(MilestoneHeight);
+        var marks = Kit.Box("Milestones").Tall(MilestoneHeight);
+        foreach (var (i, amount) in menu.Milestones.Index()) marks.Add(Place(amount, i / (MilestoneCount - 1f)));
         var contents = Kit.Column(6, menu.ProgressBar, marks);
         contents.GetComponent<VerticalGroup>()!.Padding = new Padding(Inset, 0);
-        return Kit.Popup("[MERCHANT_VAULT]", menu, Width, Kit.Row(40, merchant, words).Tall(PortraitSize * 0.75f), Kit.Row(14, menu.RewardIcon, count.Object.Sized(220)), contents, Kit.Row(buy.Object.Sized(ButtonWidth)));
+        return Kit.Popup(
+            "[MERCHANT_VAULT]", menu, Width, Kit.Row(40, merchant, words).Tall(PortraitSize * 0.75f),
+            Kit.Row(14, menu.RewardIcon, count.Object.Sized(220)), contents, Kit.Row(buy.Object.Sized(ButtonWidth)));
     }
 
     /// <summary>Below its mark on the bar.</summary>

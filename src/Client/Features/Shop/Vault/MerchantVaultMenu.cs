@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>What battles have put aside for the player. Half full it is for sale, all of it for one price, until its time is over.</summary>
+/// <summary>What battles have put aside for the player. Half full it is for sale, all of it for one price, for some time.</summary>
 public sealed partial class MerchantVaultMenu : VyrnMenu
 {
     const float FillSeconds = 1;
@@ -29,7 +29,8 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
     public void RefreshData()
     {
         var (vault, isOpen) = (Vault, Vault.IsUnlocked);
-        VaultInfoText.SetLocalizedText(vault.IsExpired ? "[VAULT_CLOSED!]" : isOpen ? "[VAULT_UNLOCKED!]" : "[VAULT_UNLOCKS_AT_HALF_CAPACITY]");
+        VaultInfoText.SetLocalizedText(
+            vault.IsExpired ? "[VAULT_CLOSED!]" : isOpen ? "[VAULT_UNLOCKED!]" : "[VAULT_UNLOCKS_AT_HALF_CAPACITY]");
         RewardIcon.SetBaseResourceIcon(vault.RewardHash);
         ShowMilestones(vault);
         if (!ProgressBar.UpdateInProgress)
@@ -39,9 +40,11 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
         }
         timer.Kill();
         TimerGroup.SetActive(isOpen);
-        if (isOpen) timer = MecUtility.BeginUpdateCountdownLabel(TimerText, vault.Timer!.EndDate, NetMember!.GetDateOffset(), OnVaultExpired, "[RESETS_IN_N]");
+        if (isOpen) timer = MecUtility.BeginUpdateCountdownLabel(
+            TimerText, vault.Timer!.EndDate, NetMember!.GetDateOffset(), OnVaultExpired, "[RESETS_IN_N]");
         PurchaseButton.SetInteratable(isOpen);
-        PurchaseButton.SetText(isOpen ? PriceTag.Write(Price, NetMember!, Palette.Bad) : vault.IsExpired ? "[CLOSED_HEADER]" : "[LOCKED_HEADER]");
+        var whyNot = vault.IsExpired ? "[CLOSED_HEADER]" : "[LOCKED_HEADER]";
+        PurchaseButton.SetText(isOpen ? PriceTag.Write(Price, NetMember!, Palette.Bad) : whyNot);
     }
 
     void ShowMilestones(MerchantVaultProgressResource vault)
@@ -54,7 +57,8 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
         }
     }
 
-    void ShowCount(float value, float maximum) => VaultCapacityText.SetLocalizedText("[N_SLASH_N]", ((int)MathF.Round(value)).Localize(), ((int)MathF.Round(maximum)).Localize());
+    void ShowCount(float value, float maximum) =>
+        VaultCapacityText.SetLocalizedText("[N_SLASH_N]", ((int)MathF.Round(value)).Localize(), ((int)MathF.Round(maximum)).Localize());
 
     public void ButtonDoPurchase()
     {

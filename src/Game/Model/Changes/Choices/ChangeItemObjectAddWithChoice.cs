@@ -76,7 +76,8 @@ public class ChangeItemObjectAddWithChoice : ChangeByChoice<ChangeItemObjectAddW
 
     /// <summary>The items that a choice leaves.</summary>
     public ItemData[] FindItems(ChangeChoice choice, long date) => CollectableUtility.GetMatchingItemData(
-        Chosen(CanChooseGearSetOption, PossibleGearSets, choice.GearSet!), Chosen(CanChooseGearTypeOption, PossibleGearTypes, choice.GearType),
+        Chosen(CanChooseGearSetOption, PossibleGearSets, choice.GearSet!),
+        Chosen(CanChooseGearTypeOption, PossibleGearTypes, choice.GearType),
         date, CanChooseNonCraftables);
 
     public override void Stringify(StringBuilder sb, bool forLogs)
