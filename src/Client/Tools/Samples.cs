@@ -88,6 +88,7 @@ static class Samples
             DisplayCharacterAddress = "CP/" + item.Speaker, BackgroundAddress = AssetAddressUtility.EnvironmentRenders(item.Place),
         });
         NewsManager.LoadNewsDataFromJson(JsonUtility.SerializeObject(news), nextNewsUpdate: 0);
+        NewsManager.LoadInterstitialDataFromJson("[]");
     }
 
     static void Change(Member member, params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), changes));

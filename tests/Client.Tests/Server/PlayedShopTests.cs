@@ -147,6 +147,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     void Give(string resource, int amount)
     {
         foreach (var owner in (Member[])[Member, game.Server!.Sessions.Single(session => session.Member != null).Member!])
-            owner.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(resource, owner.GetNumResources(ResourceCache.TypeHash[resource]) + amount)));
+            owner.ApplyChangeSet(ChangeSet.Of(0,
+                new ChangeIntSet(resource, owner.GetNumResources(ResourceCache.TypeHash[resource]) + amount)));
     }
 }

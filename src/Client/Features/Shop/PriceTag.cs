@@ -11,9 +11,11 @@ static class PriceTag
     public static readonly Color TooDear = Color.Parse("a8281c");
 
     /// <summary>What stands there in place of a price; none for what can be bought.</summary>
-    public static string? TellWhyNot(PurchasableItem item, Member member) => item.IsPurchaseRestricted(member, member.GetDate(), out _, out var owned) switch
+    public static string? TellWhyNot(PurchasableItem item, Member member) =>
+        item.IsPurchaseRestricted(member, member.GetDate(), out _, out var owned) switch
     {
-        RestrictedStatus.Owned => CollectableUtility.GetCollectableTypeFromId(owned) is { Length: > 0 } type ? $"[OWNED_{type.ToUpperInvariant()}]" : "[OWNED]",
+        RestrictedStatus.Owned => CollectableUtility.GetCollectableTypeFromId(owned) is { Length: > 0 } type
+            ? $"[OWNED_{type.ToUpperInvariant()}]" : "[OWNED]",
         _ when item.GetMaxStock() > 0 && item.GetAvailableStock(member) <= 0 => "[PURCHASED]",
         RestrictedStatus.RequiresVIP => "[VIP_REQUIRED]",
         RestrictedStatus.RequiresGoldPass => "[SEASONGOLD_REQUIRED]",

@@ -11,11 +11,13 @@ static class ShopOffers
     /// <param name="menu">In which it lies.</param>
     public static void Show(VyrnMenu menu, InitData offer)
     {
-        if (offer.ShopItem is PurchasableShopProduct { Data: { Id: { } id } product } && IsChapterPack(product)) menu.Send(MenuMessages.ShowPack, id);
+        if (offer.ShopItem is PurchasableShopProduct { Data: { Id: { } id } product } && IsChapterPack(product))
+            menu.Send(MenuMessages.ShowPack, id);
         else menu.Send(MenuMessages.AskToBuy, offer);
     }
 
-    static bool IsChapterPack(ShopProductData product) => product.ProductRecipe?.Contains("chapter", StringComparison.OrdinalIgnoreCase) == true;
+    static bool IsChapterPack(ShopProductData product) =>
+        product.ProductRecipe?.Contains("chapter", StringComparison.OrdinalIgnoreCase) == true;
 
     /// <summary>None for what is not sold now.</summary>
     public static InitData? CreatePack(string guid)
@@ -31,7 +33,8 @@ static class ShopOffers
         if (chapter < 0 && GameVariables.GetStarterPackIndexForGuid(guid) < 0) return offer;
         offer.IconOverrideAddress = AssetAddressUtility.ConversationPortrait(pack.Data.ShopIcon);
         offer.BackgroundAddress = GetBackground(guid);
-        (offer.HeaderText, offer.ColorScheme) = chapter < 0 ? ("[STARTER_PACK_HEADER]", ShopColorScheme.Blue) : ("[CHAPTER_PACK_HEADER]", pack.GetColorScheme());
+        (offer.HeaderText, offer.ColorScheme) = chapter < 0
+            ? ("[STARTER_PACK_HEADER]", ShopColorScheme.Blue) : ("[CHAPTER_PACK_HEADER]", pack.GetColorScheme());
         if (chapter >= 0) offer.ProductNameText = $"{NameChapter(chapter)} - {offer.ProductNameText.Localize()}";
         return offer;
     }
@@ -40,12 +43,14 @@ static class ShopOffers
     public static InitData? CreateChoice(InterstitialOfferData offer)
     {
         ShopProductData[] choices = [.. (offer.SideBySideOffers ?? []).OfType<ShopProductData>()];
-        foreach (var category in choices.Select(choice => choice.ShopTabMinor).Distinct()) ShopManager.Inst?.RefreshShopProductDataSetForCategory(category);
+        foreach (var category in choices.Select(choice => choice.ShopTabMinor).Distinct())
+            ShopManager.Inst?.RefreshShopProductDataSetForCategory(category);
         PurchasableItem[] products =
             [.. choices.Select(choice => ShopManager.Inst?.FindProductByGuid(choice.Id!, choice.ShopTabMinor)).OfType<PurchasableItem>()];
         return products.Length == 0 ? null : new InitData
         {
-            MenuStyle = Style.SideBySide, ShopItems = products, ColorScheme = ShopColorScheme.Blue, HeaderText = offer.ConfirmationHeaderText,
+            MenuStyle = Style.SideBySide, ShopItems = products, ColorScheme = ShopColorScheme.Blue,
+            HeaderText = offer.ConfirmationHeaderText,
             ProductNameText = "[SELECT_AN_OPTION]", DescriptionText = offer.ConfirmationDescriptionText,
         };
     }
@@ -56,7 +61,8 @@ static class ShopOffers
 
     /// <summary>Where a pack is from; starter packs have one place for all.</summary>
     public static string GetBackground(string guid) =>
-        AssetAddressUtility.DungeonBackground(GameVariables.GetChapterIndexForPackGuid(guid) is >= 0 and var chapter ? chapter : StarterPackBackground);
+        AssetAddressUtility.DungeonBackground(GameVariables.GetChapterIndexForPackGuid(guid) is >= 0 and var chapter
+            ? chapter : StarterPackBackground);
 
     static string NameChapter(int chapter) => chapter < GameVariables.Inst.ChapterPackGuids.Length - 1
         ? "[CHAPTER_N]".Localize((chapter + 1).ToRoman())

@@ -17,7 +17,8 @@ public sealed class ShopRoomController : RoomController
         MenuEnvironmentController.EndCameraTransition();
     }
 
-    public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AnchorBase);
+    public override TaskHandle PushBaseMenu() =>
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AnchorBase);
 
     public override void ExitRoom(int newRoomType)
     {
@@ -30,7 +31,8 @@ public sealed class ShopRoomController : RoomController
     static readonly ControllerEventTable events = new()
     {
         // A deal that has not been drawn is nobody's.
-        { BuyDailyDeal, (ClientRoom_Shop room, PurchasableDailyDeal deal) => deal.DealResource is { } drawn ? room.Do_PurchaseDailyDeal(drawn) : null },
+        { BuyDailyDeal, (ClientRoom_Shop room, PurchasableDailyDeal deal) => deal.DealResource is { } drawn
+            ? room.Do_PurchaseDailyDeal(drawn) : null },
         { RedrawDailyDeals, (ClientRoom_Shop room) => room.Do_ResetDailyDeals() },
         { CollectDailyRewards, (ClientRoom_Shop room) => room.Do_CollectDailyRewards() },
     };

@@ -14,7 +14,8 @@ sealed class ShopBench : IDisposable
     public ShopBench(ServerContentFixture fixture, params (ShopMinorCategory Category, int Count)[] crowds)
     {
         foreach (var (category, count) in crowds)
-            Table.ShopDataByCategory![(int)category] = [.. Enumerable.Range(0, count).Select(i => sold[(int)category][i % sold[(int)category].Length])];
+            Table.ShopDataByCategory![(int)category] =
+                [.. Enumerable.Range(0, count).Select(i => sold[(int)category][i % sold[(int)category].Length])];
         Engine = new Engine(content: Tabletop.Content.Find());
         Screens.Register(Engine);
         Member = SampleAccounts.CreateMember(fixture.Content);

@@ -6,7 +6,8 @@ public sealed class ShopItemCellViewData
     ShopItemCellViewData(int displayPrefabType) => DisplayPrefabType = displayPrefabType;
     public ShopItemCellViewData(int displayPrefabType, string text) : this(displayPrefabType) => StringData = text;
     public ShopItemCellViewData(int displayPrefabType, int number) : this(displayPrefabType) => IntData = number;
-    public ShopItemCellViewData(int displayPrefabType, params PurchasableItem[] products) : this(displayPrefabType) => ShopItemDataArray = products;
+    public ShopItemCellViewData(int displayPrefabType, params PurchasableItem[] products) : this(displayPrefabType) =>
+        ShopItemDataArray = products;
 
     /// <summary>Which kind of cell shows it; each list has its own kinds.</summary>
     public int DisplayPrefabType { get; }

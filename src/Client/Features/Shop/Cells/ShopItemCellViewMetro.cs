@@ -49,7 +49,8 @@ public abstract class ShopItemCellViewMetro : ShopItemCellView
     }
 
     private protected virtual InitData? Confirm(PurchasableItem product, ShopItemUILayout.Config config) =>
-        new(product, config) { MenuStyle = product.GetShopLayout().EndsWith("-SKIN", StringComparison.Ordinal) ? Style.SingleItemHuge : Style.SingleItem };
+        new(product, config) { MenuStyle = product.GetShopLayout().EndsWith("-SKIN", StringComparison.Ordinal)
+            ? Style.SingleItemHuge : Style.SingleItem };
 
     private protected virtual void Show(PurchasableItem? product, ShopItemFace face)
     {

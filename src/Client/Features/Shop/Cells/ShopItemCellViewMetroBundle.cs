@@ -14,7 +14,8 @@ public class ShopItemCellViewMetroBundle : ShopItemCellViewMetro
     {
         var face = base.Describe(product);
         var main = Layout.ResourceIcon != null && string.IsNullOrEmpty(face.Config.IconOverrideAddress) ? face.Config.MainResource : null;
-        face.Config.Contents = [.. RewardUtility.GetDisplayResourceChangeRewards(product.GetResourceChanges() ?? []).Where(reward => reward != main)];
+        face.Config.Contents =
+            [.. RewardUtility.GetDisplayResourceChangeRewards(product.GetResourceChanges() ?? []).Where(reward => reward != main)];
         return face;
     }
 

@@ -13,7 +13,8 @@ public sealed class ShopItemCellViewMetroDailyReward : ShopItemCellViewMetroReso
     public State CurrentState { get; private set; }
 
     /// <summary>Gifts are taken together; only live events sell theirs one by one.</summary>
-    private protected override InitData? Confirm(PurchasableItem product, ShopItemUILayout.Config config) => product is PurchasableLiveEventProduct
+    private protected override InitData? Confirm(PurchasableItem product, ShopItemUILayout.Config config) =>
+        product is PurchasableLiveEventProduct
         ? new(product, config) { MenuStyle = Style.Bundle, DescriptionText = config.SubTitleText }
         : null;
 

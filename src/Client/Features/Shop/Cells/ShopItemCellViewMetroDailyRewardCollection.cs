@@ -24,10 +24,12 @@ public sealed class ShopItemCellViewMetroDailyRewardCollection : ShopItemCellVie
         };
         Show(null, new(config, new InitData
         {
-            MenuStyle = Style.DailyRewards, ShopItems = products, ColorScheme = ShopColorScheme.Green, ProductNameText = "[DAILY_REWARDS_HEADER]", Locked = !isThere,
+            MenuStyle = Style.DailyRewards, ShopItems = products, ColorScheme = ShopColorScheme.Green,
+            ProductNameText = "[DAILY_REWARDS_HEADER]", Locked = !isThere,
         }));
         ResourceChange[] rewards =
-            [.. (isThere ? free : products).SelectMany(product => RewardUtility.GetDisplayResourceChangeRewards(product.GetResourceChanges() ?? []))];
+            [.. (isThere ? free : products).SelectMany(product =>
+                RewardUtility.GetDisplayResourceChangeRewards(product.GetResourceChanges() ?? []))];
         for (var i = 0; i < RewardIcons.Count; i++) RewardIcons[i].SetData(rewards.ElementAtOrDefault(i));
     }
 }

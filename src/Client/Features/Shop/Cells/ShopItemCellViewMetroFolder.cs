@@ -9,7 +9,8 @@ public sealed class ShopItemCellViewMetroFolder : ShopItemCellViewMetro
     {
         MajorCategory = (ShopMajorCategory)majorCategory;
         var products = (ShopManager.Inst?.GetProductsByCategory(MajorCategory) ?? []).FindAll(product => product.IsVisible(Member!));
-        var (key, news) = ($"SHOP_CATEGORY_MAJOR_{MajorCategory}".ToUpperInvariant(), products.Count(product => product.ShowNotificationIcon(Member!)));
+        var (key, news) = ($"SHOP_CATEGORY_MAJOR_{MajorCategory}".ToUpperInvariant(),
+            products.Count(product => product.ShowNotificationIcon(Member!)));
         Show(null, new(new ShopItemUILayout.Config
         {
             TitleText = $"[{key}_HEADER]", SubTitleText = $"[{key}_SUBTITLE]".Localize(products.Count.Localize()),

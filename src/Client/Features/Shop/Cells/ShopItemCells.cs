@@ -47,7 +47,8 @@ static class ShopItemCells
     {
         var (top, bottom) = (OnShelf(), OnShelf());
         var pair = new ShopItemCellViewMetroPair { SplitProductTop = top, SplitProductBottom = bottom, Layout = top.Layout };
-        _ = new SceneObject("Pair", new RectTransform()) { pair, new VerticalGroup { Spacing = 10, FillsLine = true }, top.Object.Growing(), bottom.Object.Growing() };
+        _ = new SceneObject("Pair", new RectTransform()) { pair, new VerticalGroup { Spacing = 10, FillsLine = true }, top.Object.Growing(),
+            bottom.Object.Growing() };
         return pair;
     }
 

@@ -32,7 +32,8 @@ public partial class ShopItemUILayout
         var (layout, thing, tag) = CreateGoods(onPressed, ThingSize + 10);
         var eyelet = Kit.Thing("eyelet").Placed(new Vector2(0.5f, 1), new Vector2(0, 30));
         ((RectTransform)eyelet.Transform).SizeDelta = new Vector2(EyeletWidth, EyeletHeight);
-        tag.Add([eyelet, thing.StandOn(new Vector2(0.5f, 1), new Vector2(0, 46)), layout.RibbonGroup!.Placed(Vector2.UnitY, new Vector2(-10, 200))]);
+        tag.Add([eyelet, thing.StandOn(new Vector2(0.5f, 1), new Vector2(0, 46)),
+            layout.RibbonGroup!.Placed(Vector2.UnitY, new Vector2(-10, 200))]);
         tag.Add(layout);
         return layout;
     }
@@ -43,23 +44,28 @@ public partial class ShopItemUILayout
         var (layout, thing, tag) = CreateGoods(onPressed, size);
         _ = new SceneObject("Shelf", new RectTransform())
         {
-            Kit.Ornament("field"), layout, thing.Placed(new Vector2(0, 0.5f), new Vector2(10, 0)), layout.RibbonGroup!.Placed(Vector2.UnitY, new Vector2(-6, 8)), tag,
+            Kit.Ornament("field"), layout, thing.Placed(new Vector2(0, 0.5f), new Vector2(10, 0)),
+            layout.RibbonGroup!.Placed(Vector2.UnitY, new Vector2(-6, 8)), tag,
         };
         ((RectTransform)tag.Transform).Stretch(size + 20, 10, 10, 10);
         return layout;
     }
 
-    static (ShopItemUILayout Layout, SceneObject Thing, SceneObject Tag) CreateGoods(Action onPressed, float size, SceneObject? preview = null)
+    static (ShopItemUILayout Layout, SceneObject Thing, SceneObject Tag) CreateGoods(Action onPressed, float size,
+        SceneObject? preview = null)
     {
         var (amount, ribbon, time) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Text("", FontSizes.Note, bold: true), Kit.Note(""));
-        var (subIcon, pass) = (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
+        var (subIcon, pass) =
+            (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
         var layout = new ShopItemUILayout
         {
             TitleText = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true, Anchor.MiddleCenter),
             PriceText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter),
             StockAmountText = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true, Anchor.MiddleCenter),
-            ResourceIcon = TWResourceIcon.Create(), SubIcon = new TWImage { Image = subIcon }, ThingGroup = new CanvasGroup { BlocksRaycasts = false },
-            MainResourceAmountText = amount, MainResourceAmountGroup = Kit.Count(amount), RibbonText = ribbon, RibbonGroup = Kit.Ribbon(ribbon),
+            ResourceIcon = TWResourceIcon.Create(), SubIcon = new TWImage { Image = subIcon },
+            ThingGroup = new CanvasGroup { BlocksRaycasts = false },
+            MainResourceAmountText = amount, MainResourceAmountGroup = Kit.Count(amount), RibbonText = ribbon,
+            RibbonGroup = Kit.Ribbon(ribbon),
             TimerText = time, TimerGroup = Kit.Hourglass(time), PassRequirementIndicator = new TWImage { Image = pass },
             Button = new VyrnButton { Clicked = onPressed }, SkinPreviewGroup = preview,
         };
@@ -68,7 +74,8 @@ public partial class ShopItemUILayout
         thing.Add(layout.ThingGroup);
         // Below are the signs that tell one thing from another.
         thing.Add(layout.MainResourceAmountGroup.Placed(Vector2.One, new Vector2(size * 0.12f, size * 0.06f)));
-        foreach (var (picture, image, corner) in new[] { (layout.SubIcon, subIcon, Vector2.Zero), (layout.PassRequirementIndicator, pass, Vector2.UnitY) })
+        foreach (var (picture, image, corner) in new[] { (layout.SubIcon, subIcon, Vector2.Zero),
+            (layout.PassRequirementIndicator, pass, Vector2.UnitY) })
         {
             thing.Add(new SceneObject("Mark", new RectTransform()) { picture, Kit.Stretched(image) }.Placed(corner));
             ((RectTransform)picture.Transform).SizeDelta = new Vector2(size / 3);

@@ -87,7 +87,8 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         if (config.ExpiresTimer > 0 && TimerText.Exists())
             countdown = MecUtility.BeginUpdateCountdownLabel(TimerText, config.ExpiresTimer, offset, OnExpired);
         else if (config is { IsSoldOut: true, ResetTimer: > 0, Locked: false } && PriceText.Exists())
-            countdown = MecUtility.BeginUpdateCountdownLabel(PriceText, config.ResetTimer, offset, () => PriceText.SetLocalizedText("[SOON]"), "[BACK_IN_N]");
+            countdown = MecUtility.BeginUpdateCountdownLabel(PriceText, config.ResetTimer, offset,
+                () => PriceText.SetLocalizedText("[SOON]"), "[BACK_IN_N]");
     }
 
     void OnExpired()

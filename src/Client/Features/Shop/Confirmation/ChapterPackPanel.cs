@@ -7,7 +7,8 @@ public sealed class ChapterPackPanel : VyrnBehaviour
 {
     const float IconSize = 104;
 
-    readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter), help = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
+    readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
+        help = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
     readonly TWResourceIcon displayImage = TWResourceIcon.Create(IconSize);
     readonly MenuNotificationIcon choiceIsMissing;
 
@@ -48,9 +49,12 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         currentChoice ??= new ChangeItemObjectAddWithChoice.ChangeChoice { GearType = GearType.None, Element = ElementType.None };
         var choice = (ChangeItemObjectAddWithChoice.ChangeChoice)currentChoice;
         var category = $"{item.PossibleGearTypes![0].AsGearCategory()}";
-        var (chosen, question) = item.CanChooseElementOption ? (choice.Element == ElementType.None ? "" : choice.Element.Localize(), "[RANDOM_ITEM_CHOOSE_ELEMENT_HELP]")
-            : item.CanChooseGearSetOption ? (string.IsNullOrEmpty(choice.GearSet) ? "" : GetGearSetName(choice.GearSet), "[RANDOM_ITEM_CHOOSE_SET_HELP]")
-            : item.CanChooseGearTypeOption ? (choice.GearType == GearType.None ? "" : GetGearName(choice.GearType), "[RANDOM_ITEM_CHOOSE_SLOT_HELP]")
+        var (chosen, question) = item.CanChooseElementOption
+            ? (choice.Element == ElementType.None ? "" : choice.Element.Localize(), "[RANDOM_ITEM_CHOOSE_ELEMENT_HELP]")
+            : item.CanChooseGearSetOption
+                ? (string.IsNullOrEmpty(choice.GearSet) ? "" : GetGearSetName(choice.GearSet), "[RANDOM_ITEM_CHOOSE_SET_HELP]")
+            : item.CanChooseGearTypeOption
+                ? (choice.GearType == GearType.None ? "" : GetGearName(choice.GearType), "[RANDOM_ITEM_CHOOSE_SLOT_HELP]")
             : ("", "");
         var kind = category + item.Rarity;
         SetData(AssetAddressUtility.ResourceIcon(kind.ToLowerInvariant()), $"[{kind}_NAME]".ToUpperInvariant(), question);

@@ -5,7 +5,10 @@ namespace Ostrevan.Client;
 public abstract partial class PurchaseConfirmationBaseMenu
 {
     /// <summary>Names the template of the menu.</summary>
-    public enum Style { SingleItem, Bundle, DailyRewards, ChapterPackInterstitial, BundleChest, SideBySide, SingleItemHuge, CrownSubscription }
+    public enum Style
+    {
+        SingleItem, Bundle, DailyRewards, ChapterPackInterstitial, BundleChest, SideBySide, SingleItemHuge, CrownSubscription,
+    }
 
     private protected const string TemplateBase = AssetAddressConstants.Menu_ShopPurchaseConfirmation + "_";
 

@@ -11,7 +11,8 @@ public abstract partial class PurchaseConfirmationBaseMenu
         var isRestricted = NetMember is { } member
             && SelectedShopItem is { } item && item.IsPurchaseRestricted(member, member.GetDate()) != RestrictedStatus.None;
         (Locked, RewardListBackgroundAddress) = (data.Locked || isRestricted, data.RewardListBackgroundAddress);
-        (ResourceChangeWithChoice, CanPurchaseMultiple) = (GetChoiceChanges(SelectedShopItem), SelectedShopItem?.CanPurchaseMultipleAtOnce() == true);
+        (ResourceChangeWithChoice, CanPurchaseMultiple) =
+            (GetChoiceChanges(SelectedShopItem), SelectedShopItem?.CanPurchaseMultipleAtOnce() == true);
     }
 
     void Show(InitData data)
@@ -19,12 +20,14 @@ public abstract partial class PurchaseConfirmationBaseMenu
         GradientImage?.SetImageAddress(AssetAddressUtility.GetShopColorSchemeGradient(data.ColorScheme));
         BackgroundImage?.SetImageAddress(data.BackgroundAddress);
         RefreshCost(out var hasCost, initMultiPurchaseOptions: true);
-        TitleText?.SetLocalizedText(!string.IsNullOrEmpty(data.HeaderText) ? data.HeaderText : hasCost ? "[PURCHASE_HEADER]" : "[COLLECT_HEADER]");
+        var header = hasCost ? "[PURCHASE_HEADER]" : "[COLLECT_HEADER]";
+        TitleText?.SetLocalizedText(string.IsNullOrEmpty(data.HeaderText) ? header : data.HeaderText);
         SubTitleText?.SetLocalizedText(data.ProductNameText);
         ShowIcon(data);
         if (DescriptionText.Exists()) DescriptionText.Text = Describe(data);
         RefreshPassRequirement();
-        ShowLine(StockGroup, StockText, data.MaxStock > 0 || data.StockRemaining > 0 ? "[STOCK_REMAINING:_N]".Localize(data.StockRemaining) : null);
+        var hasSeveral = Math.Max(data.MaxStock, data.StockRemaining) > 1;
+        ShowLine(StockGroup, StockText, hasSeveral ? "[STOCK_REMAINING:_N]".Localize(data.StockRemaining) : null);
         if (SelectedShopItem is { } item && NetMember is { } member) ShowTerms(item, member);
     }
 
@@ -43,7 +46,8 @@ public abstract partial class PurchaseConfirmationBaseMenu
         if (data.MainResource is ChangeObjectAdd { ResourceType: "Spell" } spell && NetMember is { } member)
         {
             spell.GetCollectableVariables(out var level, out var rarity, out _, out var id);
-            var hero = member.GetActiveHero()?.GetCharacterDataProgress(member, isPvP: false, ignoreSpells: true, disableItemAbilities: false, addSpellSetBonuses: true);
+            var hero = member.GetActiveHero()?.GetCharacterDataProgress(member, isPvP: false, ignoreSpells: true,
+                disableItemAbilities: false, addSpellSetBonuses: true);
             if (LocalizationUtility.SpellDescription(id, rarity, level, hero?.CurrentStats, level) is { Length: > 0 } effect) return effect;
         }
         var text = data.DescriptionText.Localize(data.DescriptionTextArgs);

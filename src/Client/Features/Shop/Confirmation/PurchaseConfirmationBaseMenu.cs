@@ -86,7 +86,8 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     protected virtual void RefreshCost(out bool hasCost, bool initMultiPurchaseOptions)
     {
         hasCost = false;
-        if (SelectedShopItem != null && PurchaseButton != null) SetCostOnButton(SelectedShopItem, PurchaseButton, out hasCost, initMultiPurchaseOptions);
+        if (SelectedShopItem != null && PurchaseButton != null)
+            SetCostOnButton(SelectedShopItem, PurchaseButton, out hasCost, initMultiPurchaseOptions);
     }
 
     public void SetPurchaseCount(int count)
@@ -118,7 +119,8 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         PurchaseCountLabel?.Object.SetActive(most != 1);
         PurchaseCountLabel?.SetLocalizedText(PurchaseCount);
         if (initMultiPurchaseOptions) MultiPurchaseOptions?.Init(PurchaseCount, most + 1, 1);
-        var canPay = item.IsIAP || !hasCost || member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, costs), member.GetDate());
+        var canPay = item.IsIAP || !hasCost
+            || member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, costs), member.GetDate());
         button.SetInteratable(AreChoiceOptionsValid() && (canPay || showGemStore) && !Locked);
     }
 
@@ -159,7 +161,8 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     /// <summary>The item is shared: who sees it next has not chosen yet.</summary>
     void InvalidateChoices()
     {
-        foreach (var change in (SelectedShopItem?.GetResourceChanges() ?? []).OfType<IResourceChangeWithChoice>()) change.InvalidateChoice();
+        foreach (var change in (SelectedShopItem?.GetResourceChanges() ?? []).OfType<IResourceChangeWithChoice>())
+            change.InvalidateChoice();
         ResourceChangeWithChoice?.InvalidateChoice();
     }
 
@@ -169,11 +172,22 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     {
         if (showGemStore) GoToGemStore(SelectedShopItem == null ? [] : GetCosts(SelectedShopItem));
         else if (IsCurrentlyPurchasing) return;
-        else if (SelectedShopItem == null || RewardUtility.GetPremiumResourceCost(GetCosts(SelectedShopItem)) is not { Length: > 0 } premium) MakePurchase();
+        else if (SelectedShopItem == null
+            || RewardUtility.GetPremiumResourceCost(GetCosts(SelectedShopItem)) is not { Length: > 0 } premium) MakePurchase();
         else MessageDialog.ShowSpendResourcesConfirmation(premium, result =>
         {
             if (result == MessageDialog.Result.Accept) MakePurchase();
         });
+    }
+
+    /// <summary>A page about the product asks for the decision in place of this menu's button.</summary>
+    public void OnChildMenuPushed(VyrnMenu childMenuInstance) =>
+        (childMenuInstance as ConsoleProductMenu)?.SetPurchaseDecisionDelegate(OnChildMenuPopped);
+
+    void OnChildMenuPopped(bool isPurchasing)
+    {
+        if (isPurchasing) MakePurchase();
+        else if (!IsCurrentlyPurchasing) SetPurchasing(false);
     }
 
     protected override void SendPurchaseEvent()

@@ -8,10 +8,12 @@ public partial class PurchaseConfirmationBundleChestMenu
         ResourceChanceList list = null!;
         var (rewards, fade) = (ResourceList.Create(), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
         (rewards.IncludeDivider, rewards.Scroller!.CentersCells) = (false, true);
-        var (item, back) = (SimpleListItem.OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() }), Kit.IconButton("SA_MenuIcons[back]", () => list.ButtonBack()));
+        var (item, back) = (SimpleListItem.OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() }),
+            Kit.IconButton("SA_MenuIcons[back]", () => list.ButtonBack()));
         list = new ResourceChanceList
         {
-            ResourcesList = rewards, ParentGroup = Kit.Row(14, back, item.Object.Growing()), ParentGroupItem = item, BackButton = back, RewardsGroupCanvasController = fade,
+            ResourcesList = rewards, ParentGroup = Kit.Row(14, back, item.Object.Growing()), ParentGroupItem = item, BackButton = back,
+            RewardsGroupCanvasController = fade,
         };
         var contents = Kit.Column(10, list.ParentGroup, rewards);
         foreach (var part in new Component[] { list, fade, fade.CanvasGroup! }) contents.Add(part);

@@ -11,7 +11,8 @@ public sealed partial class PurchaseConfirmationBundleChestMenu : PurchaseConfir
     protected override void LoadDataInherited(InitData initData)
     {
         OpenChestPrefabAddress = initData.As<BundleChestInitData>().OpenChestPrefabAddress;
-        var contents = RewardUtility.GetDisplayResourceChangeRewards(SelectedShopItem?.GetRawResourceChanges() ?? [], convertPossibleLists: false);
+        var contents = RewardUtility.GetDisplayResourceChangeRewards(SelectedShopItem?.GetRawResourceChanges() ?? [],
+            convertPossibleLists: false);
         BusyRef++;
         ContentsList.Initialise(() =>
         {
@@ -41,11 +42,14 @@ public sealed partial class PurchaseConfirmationBundleChestMenu : PurchaseConfir
     public sealed class BundleChestInitData : InitData
     {
         public BundleChestInitData(string openChestPrefabAddress, string rewardListBackgroundAddress) =>
-            (OpenChestPrefabAddress, RewardListBackgroundAddress, MenuStyle) = (openChestPrefabAddress, rewardListBackgroundAddress, Style.BundleChest);
+            (OpenChestPrefabAddress, RewardListBackgroundAddress, MenuStyle) =
+                (openChestPrefabAddress, rewardListBackgroundAddress, Style.BundleChest);
 
         public BundleChestInitData(
-            PurchasableItem item, ShopItemUILayout.Config config, string openChestPrefabAddress, string rewardListBackgroundAddress) : base(item, config) =>
-            (OpenChestPrefabAddress, RewardListBackgroundAddress, MenuStyle) = (openChestPrefabAddress, rewardListBackgroundAddress, Style.BundleChest);
+            PurchasableItem item, ShopItemUILayout.Config config, string openChestPrefabAddress, string rewardListBackgroundAddress)
+            : base(item, config) =>
+            (OpenChestPrefabAddress, RewardListBackgroundAddress, MenuStyle) =
+                (openChestPrefabAddress, rewardListBackgroundAddress, Style.BundleChest);
 
         public string OpenChestPrefabAddress { get; }
     }

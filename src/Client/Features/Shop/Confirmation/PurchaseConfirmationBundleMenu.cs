@@ -12,7 +12,8 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
         ResourceChoice = rewards.OfType<IResourceChangeWithChoice>().FirstOrDefault() switch
         {
             ChangeIntAddWithChoice => new ChangeIntAddWithChoice.ChangeChoice(),
-            ChangeItemObjectAddWithChoice => new ChangeItemObjectAddWithChoice.ChangeChoice { GearType = GearType.None, Element = ElementType.None },
+            ChangeItemObjectAddWithChoice =>
+                new ChangeItemObjectAddWithChoice.ChangeChoice { GearType = GearType.None, Element = ElementType.None },
             _ => null,
         };
         Contents.Items = rewards;
@@ -32,10 +33,12 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
             ChangeItemObjectAddWithChoice item => new ChooseItemMenu.InitData(
                 title, name, OnItemChoiceMade, item, (ChangeItemObjectAddWithChoice.ChangeChoice?)ResourceChoice, scheme),
             ChangeIntAddWithChoice amount => new ChooseResourceMenu.InitData(
-                title, name, SelectedShopItem.GetDescriptionText() ?? "", OnResourceChoiceMade, amount, (ChangeIntAddWithChoice.ChangeChoice?)ResourceChoice, scheme),
+                title, name, SelectedShopItem.GetDescriptionText() ?? "", OnResourceChoiceMade, amount,
+                (ChangeIntAddWithChoice.ChangeChoice?)ResourceChoice, scheme),
             _ => null,
         };
-        if (question != null) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressUtility.ChoiceMenuAddress(reward)!, question);
+        if (question != null)
+            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressUtility.ChoiceMenuAddress(reward)!, question);
     }
 
     protected override void OnItemChoiceMade(GearType gearType, ElementType element, string gearsetFilebase)

@@ -24,5 +24,6 @@ public partial class PurchaseConfirmationChapterPackInterstitialMenu
     }
 
     [Sample]
-    static MenuData Sample() => ShopOffers.CreatePack(GameVariables.GetChapterPackGuid(1)!)!;
+    static MenuData Sample(Member member) =>
+        ShopOffers.CreatePack(member.GetActiveChapterPack(member.GetDate())?.Id ?? GameVariables.GetChapterPackGuid(1)!)!;
 }

@@ -24,14 +24,16 @@ public sealed partial class PurchaseConfirmationChapterPackInterstitialMenu : Pu
     public void RefreshData()
     {
         if (SelectedShopItem is not PurchasableShopProduct pack) return;
-        var rewards = RewardUtility.GetDisplayResourceChangeRewards(pack.GetResourceChanges()).ToLookup(reward => reward is ChangeIntAdd { ResourceType: "VipExperience" });
+        var rewards = RewardUtility.GetDisplayResourceChangeRewards(pack.GetResourceChanges()).ToLookup(reward =>
+            reward is ChangeIntAdd { ResourceType: "VipExperience" });
         ResourceChange[] things = [.. rewards[false]];
         for (var i = 0; i < ItemPanels.Length; i++)
         {
             ItemPanels[i].Object.SetActive(i < things.Length);
             if (i < things.Length) Show(ItemPanels[i], things[i]);
         }
-        ShowLine(VIPAmountText, VIPAmountText, rewards[true].Sum(reward => reward.GetAmount()) is > 0 and var experience ? "[+N_VIPEXPERIENCE]".Localize(experience) : null);
+        ShowLine(VIPAmountText, VIPAmountText, rewards[true].Sum(reward => reward.GetAmount()) is > 0 and var experience
+            ? "[+N_VIPEXPERIENCE]".Localize(experience) : null);
         var discount = pack.GetDiscountPercent(out _);
         ShowLine(ValueGroup, ValueLabel, discount < 1 ? null : (discount < 100 ? "[N_PERCENT_OFF]" : "[N%_VALUE]").Localize(discount));
     }
@@ -54,6 +56,7 @@ public sealed partial class PurchaseConfirmationChapterPackInterstitialMenu : Pu
     {
         if (reward is ChangeItemObjectAddWithChoice item)
             Owner!.BeginPushChildMenu(AssetAddressUtility.ChoiceMenuAddress(item)!, new ChooseItemMenu.InitData(
-                TitleText!.Text, SubTitleText!.Text, OnItemChoiceMade, item, (ChangeItemObjectAddWithChoice.ChangeChoice?)ResourceChoice, SelectedShopItem!.GetColorScheme()));
+                TitleText!.Text, SubTitleText!.Text, OnItemChoiceMade, item, (ChangeItemObjectAddWithChoice.ChangeChoice?)ResourceChoice,
+                SelectedShopItem!.GetColorScheme()));
     }
 }

@@ -15,5 +15,6 @@ public partial class PurchaseConfirmationCrownSubscriptionMenu
 
     [Sample]
     static MenuData Sample(Member member) =>
-        new CrownSubInitData(Samples.Products(ShopMinorCategory.Crowns).First(product => product.GetShopLayout().StartsWith("CROWNSUB", StringComparison.Ordinal)), member);
+        new CrownSubInitData(Samples.Products(ShopMinorCategory.Crowns).First(product =>
+            product.GetShopLayout().StartsWith("CROWNSUB", StringComparison.Ordinal)), member);
 }

@@ -11,6 +11,7 @@ public sealed partial class PurchaseConfirmationCrownSubscriptionMenu : Purchase
     {
         if (initData is CrownSubInitData subscription)
         {
+            BonusCrowns.Object.SetActive(subscription.BonusCrowns > 0);
             BonusCrowns.Text = $"x{subscription.BonusCrowns.Localize()} {NameOf(subscription.BonusCrowns)}";
             TotalCrowns.SetLocalizedText("[N_N_TOTAL!]", subscription.TotalCrowns.Localize(), NameOf(subscription.TotalCrowns));
         }
@@ -33,7 +34,8 @@ public sealed partial class PurchaseConfirmationCrownSubscriptionMenu : Purchase
             }
             var daily = GameVariables.Inst.CrownSubscriptionDailyCrowns;
             TotalCrowns = BonusCrowns + TotalDays * daily;
-            (ShopItem, MenuStyle, ColorScheme, MainResource) = (product, Style.CrownSubscription, product.GetColorScheme(), product.GetMainRewardChange());
+            (ShopItem, MenuStyle, ColorScheme, MainResource) =
+                (product, Style.CrownSubscription, product.GetColorScheme(), product.GetMainRewardChange());
             ProductNameText = "[N_DAYS_OF_CROWNS]".Localize(TotalDays);
             (DescriptionText, DescriptionTextArgs) = ("[CROWNSUBSCRIPTIONDAYS_DESC_LONG]", [daily.Localize(), TotalDays.Localize()]);
             (MaxStock, StockRemaining) = (product.GetMaxStock(), product.GetAvailableStock(member));

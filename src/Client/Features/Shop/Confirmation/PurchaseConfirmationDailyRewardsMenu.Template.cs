@@ -37,6 +37,7 @@ public partial class PurchaseConfirmationDailyRewardsMenu
     [Sample]
     static MenuData Sample(Member member) => new InitData
     {
-        MenuStyle = Style.DailyRewards, ShopItems = [.. Samples.Products(ShopMinorCategory.FreeDaily), new PurchasableVIPDailyRewards(0, 1, member.VIPLevel)],
+        MenuStyle = Style.DailyRewards, ShopItems =
+            [.. Samples.Products(ShopMinorCategory.FreeDaily), new PurchasableVIPDailyRewards(0, 1, member.VIPLevel)],
     };
 }

@@ -15,7 +15,8 @@ public sealed partial class PurchaseConfirmationDailyRewardsMenu : PurchaseConfi
         TitleText?.SetLocalizedText("[DAILY_REWARDS_HEADER]");
         if (SubTitleText.Exists())
             MecUtility.BeginUpdateCountdownLabel(
-                SubTitleText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), () => SubTitleText.SetLocalizedText("[SOON]"),
+                SubTitleText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(),
+                () => SubTitleText.SetLocalizedText("[SOON]"),
                 "[COLLECTION_RESET_IN_N]");
         Gifts.Items = ShopItemsList;
         var isInvited = member is { IsVIP: false, VIPCollectionDaysAvailable: < 1 };
@@ -51,7 +52,9 @@ public sealed partial class PurchaseConfirmationDailyRewardsMenu : PurchaseConfi
 
         protected override void Show(PurchasableItem item)
         {
-            if (Gift.Member == null) Gift.Initialise(Object.GetComponentInParent<VyrnMenu>()!.NetMember, confirmPurchaseCallbackNew: null, shopFrontDisplay: false);
+            if (Gift.Member == null)
+                Gift.Initialise(Object.GetComponentInParent<VyrnMenu>()!.NetMember, confirmPurchaseCallbackNew: null,
+                shopFrontDisplay: false);
             Gift.SetData(item);
         }
     }

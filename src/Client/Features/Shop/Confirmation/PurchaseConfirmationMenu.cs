@@ -2,7 +2,8 @@ using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Client;
 
-/// <summary>Asks before one thing is bought, the simple way: no choices, no quantities. It warns of chests that there is no room for.</summary>
+/// <summary>Asks before one thing is bought, the simple way: no choices, no quantities. It warns of chests that there is no room
+/// for.</summary>
 public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
 {
     bool locked;
@@ -38,11 +39,13 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
         HeaderColors.SetColor(data.ProductRarityIndex);
         HeaderText.SetLocalizedText(HasCost ? "[PURCHASE_HEADER]" : "[COLLECT_HEADER]");
         ConfirmationText.SetLocalizedText(
-            HasCost ? "[PURCHASE_CONFIRMATION_HELP]" : "[COLLECT_CONFIRMATION_HELP]", data.ShopItem.GetTitleText(out _).Localize(), TextUtility.ColorToHex("Label_Text"));
+            HasCost ? "[PURCHASE_CONFIRMATION_HELP]" : "[COLLECT_CONFIRMATION_HELP]", data.ShopItem.GetTitleText(out _).Localize(),
+            TextUtility.ColorToHex("Label_Text"));
         var limit = data.ShopItem.GetPurchaseRestriction();
         LimitedOfferText.Object.SetActive(limit != Restriction.None);
         if (limit != Restriction.None)
-            LimitedOfferText.SetLocalizedText("[SHOP_LIMITED_OFFER]", $"[SHOP_LIMITED_OFFER_{limit}]".ToUpperInvariant().Localize(), TextUtility.ColorToHex("Text_Beige"));
+            LimitedOfferText.SetLocalizedText("[SHOP_LIMITED_OFFER]", $"[SHOP_LIMITED_OFFER_{limit}]".ToUpperInvariant().Localize(),
+                TextUtility.ColorToHex("Text_Beige"));
         ResourceList.SetResources(RewardUtility.GetDisplayResourceChangeRewards(Changes));
         RefreshCost();
     }
@@ -87,7 +90,8 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
         var (keys, gems, cost) = (member.GetNumKeys(tier), member.Gems, GameVariables.Inst.ChestUnlockCostByType.ClampedGet(type, tier));
         var canOpen = gems >= cost || keys > 0;
         var message = (canOpen ? "[PURCHASE_CHEST_SLOTS_FULL]" : "[PURCHASE_CHEST_CANT_OPEN]").Localize(
-            keys, NameOf(ResourceCache.GetChestKeyResourceName(tier), keys), InkOf(keys > 0), gems, cost, NameOf("Gem", cost), InkOf(gems >= cost));
+            keys, NameOf(ResourceCache.GetChestKeyResourceName(tier), keys), InkOf(keys > 0), gems, cost, NameOf("Gem", cost),
+            InkOf(gems >= cost));
         MessageDialog.ShowMessage("[CHEST_SLOTS_FULL_HEADER]", message, "[CANCEL_HEADER]", canOpen ? "[CONFIRM_HEADER]" : null, result =>
         {
             if (canOpen && result == MessageDialog.Result.Accept) MakePurchase();
@@ -104,7 +108,8 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
     }
 
     /// <param name="productRarityIndex">Colours the header.</param>
-    public sealed class InitData(PurchasableItem shopItem, int productRarityIndex, string productIconAddress, bool isLargeIcon = false, bool locked = false) : MenuData
+    public sealed class InitData(PurchasableItem shopItem, int productRarityIndex, string productIconAddress, bool isLargeIcon = false,
+        bool locked = false) : MenuData
     {
         public PurchasableItem ShopItem { get; } = shopItem;
         public int ProductRarityIndex { get; } = productRarityIndex;

@@ -13,8 +13,10 @@ public partial class PurchaseConfirmationSideBySideMenu
         TWButton[] buttons = [.. cells.Select((_, i) => TWButton.On(Kit.Button("", () => menu.OnConfirmPurchaseEvent(i))))];
         foreach (var button in buttons) (button.Label!.Wraps, button.Label.FontSize) = (false, FontSizes.Heading);
         menu = new PurchaseConfirmationSideBySideMenu { ProductCells = cells, PurchaseButtons = buttons };
-        (menu.TitleText, menu.SubTitleText, menu.DescriptionText) = (Kit.Heading(""), Kit.Text("", alignment: Anchor.MiddleCenter), Kit.Note(""));
-        var choices = Kit.Row(20, [.. cells.Zip(buttons, (cell, button) => Kit.Column(16, cell.Object.Tall(ChoiceHeight), button).Sized(1).Growing())]).Tall(ChoiceHeight + 92);
+        (menu.TitleText, menu.SubTitleText, menu.DescriptionText) =
+            (Kit.Heading(""), Kit.Text("", alignment: Anchor.MiddleCenter), Kit.Note(""));
+        var columns = cells.Zip(buttons, (cell, button) => Kit.Column(16, cell.Object.Tall(ChoiceHeight), button).Sized(1).Growing());
+        var choices = Kit.Row(20, [.. columns]).Tall(ChoiceHeight + 92);
         menu.PurchaseButtonGroup = choices;
         var purchasing = End(menu)[^1];
         return Kit.Popup(menu.TitleText, menu, Width, menu.SubTitleText, menu.DescriptionText, choices, purchasing);
@@ -24,12 +26,14 @@ public partial class PurchaseConfirmationSideBySideMenu
     {
         ShopItemUILayout layout = new()
         {
-            TitleText = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter), SubTitleText = Kit.Note(""), ResourceIcon = TWResourceIcon.Create(), Ground = "field",
+            TitleText = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter), SubTitleText = Kit.Note(""),
+            ResourceIcon = TWResourceIcon.Create(), Ground = "field",
         };
         var cell = new ShopItemCellViewMetroProduct { Layout = layout };
         _ = new SceneObject("Offer", new RectTransform())
         {
-            Kit.Ornament("field"), cell, layout, new VerticalGroup { Padding = new Padding(20), Spacing = 10, ChildAlignment = Anchor.UpperCenter },
+            Kit.Ornament("field"), cell, layout,
+            new VerticalGroup { Padding = new Padding(20), Spacing = 10, ChildAlignment = Anchor.UpperCenter },
             Kit.Row(0, Kit.Standing(layout.ResourceIcon, ThingHeight)), layout.TitleText, layout.SubTitleText,
         };
         return cell;

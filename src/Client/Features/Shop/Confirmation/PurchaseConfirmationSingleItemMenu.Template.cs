@@ -9,7 +9,8 @@ public partial class PurchaseConfirmationSingleItemMenu
     [Template(TemplateBase + nameof(Style.SingleItemHuge))]
     static SceneObject BuildHuge() => Dress(new PurchaseConfirmationSingleItemMenu(), HugeThingSize);
 
-    private protected static SceneObject Dress(PurchaseConfirmationSingleItemMenu menu, float thingSize = ThingSize, params SceneObject[] more)
+    private protected static SceneObject Dress(PurchaseConfirmationSingleItemMenu menu, float thingSize = ThingSize,
+        params SceneObject[] more)
     {
         (menu.CollectableLevelText, menu.BonusVIPXPText) = (Kit.Note("", Palette.Cream), Kit.Note("", Palette.Light));
         return PurchaseConfirmationBaseMenu.Dress(menu, thingSize, [menu.CollectableLevelText, menu.BonusVIPXPText, .. more]);

@@ -14,7 +14,9 @@ public partial class PurchaseConfirmationSingleItemMenu : PurchaseConfirmationBa
         var main = SelectedShopItem?.GetMainRewardChange();
         var level = main is ChangeObjectAdd added && added.IsChest() ? GameVariables.GetShopChestLevel(NetMember!) : 0;
         ShowLine(CollectableLevelText?.Object, CollectableLevelText, level > 0 ? "[LEVEL_N]".Localize(level) : null);
-        var experience = SelectedShopItem is { IsIAP: true } ? changes.FirstOrDefault(change => change != main && change is ChangeIntAdd { ResourceType: "VipExperience" }) : null;
-        ShowLine(BonusVIPXPText?.Object, BonusVIPXPText, experience == null ? null : "[+N_VIPEXPERIENCE]".Localize(experience.GetAmount(alwaysPositive: true)));
+        var experience = SelectedShopItem is { IsIAP: true }
+            ? changes.FirstOrDefault(change => change != main && change is ChangeIntAdd { ResourceType: "VipExperience" }) : null;
+        ShowLine(BonusVIPXPText?.Object, BonusVIPXPText, experience == null
+            ? null : "[+N_VIPEXPERIENCE]".Localize(experience.GetAmount(alwaysPositive: true)));
     }
 }

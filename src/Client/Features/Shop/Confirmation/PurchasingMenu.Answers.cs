@@ -80,7 +80,8 @@ public abstract partial class PurchasingMenu
         var rewards = RewardUtility.GetDisplayResourceChangeRewards(changes);
         var rebuild = rebuildShop ?? (SelectedShopItem?.RequiresShopRebuildOnPurchase == true || ShopManager.DoesShopNeedRebuild(changes));
         // The task outlives the menu.
-        rewardsShown = Engine.Tasks.StartSingle(ShowPurchaseRewardsAsync(rewards, rebuild, openRarity, RewardListBackgroundAddress), rewardsShown);
+        rewardsShown = Engine.Tasks.StartSingle(ShowPurchaseRewardsAsync(rewards, rebuild, openRarity, RewardListBackgroundAddress),
+            rewardsShown);
     }
 
     protected virtual IEnumerator<Wait> ShowPurchaseRewardsAsync(
@@ -110,7 +111,8 @@ public abstract partial class PurchasingMenu
 
     protected static void RefreshHub(IReadOnlyList<ResourceChange> gains)
     {
-        if (gains.HasCollectable() && MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<AnchorBase>(out var hub)) hub.RefreshAnchorTabNotifications();
+        if (gains.HasCollectable() && MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<AnchorBase>(out var hub))
+            hub.RefreshAnchorTabNotifications();
     }
 
     protected static void TellOfPurchase(bool rebuildShop) =>

@@ -3,7 +3,8 @@ using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
 
-/// <summary>Sells one thing: from the price to what the purchase has brought. Nobody is locked in by an answer that does not come.</summary>
+/// <summary>Sells one thing: from the price to what the purchase has brought. Nobody is locked in by an answer that does not
+/// come.</summary>
 public abstract partial class PurchasingMenu : VyrnMenu
 {
     /// <summary>Seconds without a sign of life after which the player may leave.</summary>
@@ -192,15 +193,18 @@ public abstract partial class PurchasingMenu : VyrnMenu
 
     void IAPPurchaseFailed(string productId, IAPManager.IAPResult result)
     {
-        if (SelectedShopItem is not PurchasableShopProduct { Data: var product } || productId != product.Id && productId != product.GetProductCode()) return;
+        if (SelectedShopItem is not PurchasableShopProduct { Data: var product } || productId != product.Id
+            && productId != product.GetProductCode()) return;
         if (result != IAPManager.IAPResult.Cancelled)
-            ShowShopError(result == IAPManager.IAPResult.PurchaseInProgress ? "[ERROR_SHOP_PRODUCT_IN_PROGRESS]" : "[ERROR_SHOP_PURCHASE_FAILED]");
+            ShowShopError(result == IAPManager.IAPResult.PurchaseInProgress
+                ? "[ERROR_SHOP_PRODUCT_IN_PROGRESS]" : "[ERROR_SHOP_PURCHASE_FAILED]");
         Leave();
     }
 
     void IAPPurchaseSuccess(string productId, IAPManager.IAPResult result)
     {
-        if (SelectedShopItem is PurchasableShopProduct product && productId == product.Data.Id) PurchasingText?.SetLocalizedText("[SHOP_PRODUCT_VALIDATING]");
+        if (SelectedShopItem is PurchasableShopProduct product && productId == product.Data.Id)
+            PurchasingText?.SetLocalizedText("[SHOP_PRODUCT_VALIDATING]");
     }
 
     static void ShowShopError(string message) => MessageDialog.ShowMessage("[SHOP_ERROR_HEADER]", message, "[OKAY]");

@@ -18,7 +18,8 @@ public sealed class ShopFrontLayout : WindowLayout
     public IEnumerable<SceneObject> Parts => [Keeper, Greeting, Counter, Front, .. Drawers, .. Deals, Gift, Pack];
 
     /// <summary>The wood below the counter.</summary>
-    public static SceneObject CreateFront() => new("Front", new RectTransform()) { new Image { Color = Color.Parse("24160f"), RaycastTarget = false } };
+    public static SceneObject CreateFront() =>
+        new("Front", new RectTransform()) { new Image { Color = Color.Parse("24160f"), RaycastTarget = false } };
 
     protected override void Arrange()
     {
@@ -55,7 +56,8 @@ public sealed class ShopFrontLayout : WindowLayout
         {
             // A last one without a neighbour is as wide as two.
             var isAlone = i % 2 == 0 && i == Drawers.Length - 1;
-            Drawers[i].At(edge + i % 2 * (drawer + DrawerGap), drawersTop + i / 2 * (rowHeight + DrawerGap), isAlone ? width - 2 * edge : drawer, rowHeight);
+            Drawers[i].At(edge + i % 2 * (drawer + DrawerGap), drawersTop + i / 2 * (rowHeight + DrawerGap), isAlone
+                ? width - 2 * edge : drawer, rowHeight);
         }
     }
 

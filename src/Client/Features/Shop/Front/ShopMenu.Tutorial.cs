@@ -14,7 +14,8 @@ public sealed partial class ShopMenu
     public void TryRunTutorialOnPushComplete()
     {
         if (TutorialActive || NetMember is not { } member || member.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies)) return;
-        if (member.HighestHeroLevel < GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.AllowShopNotifications) + LevelsAfterUnlock) return;
+        var unlockLevel = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.AllowShopNotifications);
+        if (member.HighestHeroLevel < unlockLevel + LevelsAfterUnlock) return;
         if (FreeDailyCell.ConfirmationInitData is { Locked: false })
             TutorialHandle = Engine.Tasks.StartSingle(TeachGiftsAsync(), TutorialHandle, SingleRule.Keep, under: Object);
     }
@@ -30,9 +31,11 @@ public sealed partial class ShopMenu
         var gifts = popups.GetMenu<PurchaseConfirmationDailyRewardsMenu>();
         var button = gifts.PurchaseButton!;
         yield return Wait.For(HighlightTutorial(
-            Tutorials.StepId.DailyShopFreebies3, PlaceOf(button.Rectangle!), gifts, [gifts.RewardsScroller], HorizontalAlignments.Center, VerticalAlignments.Below));
+            Tutorials.StepId.DailyShopFreebies3, PlaceOf(button.Rectangle!), gifts, [gifts.RewardsScroller], HorizontalAlignments.Center,
+            VerticalAlignments.Below));
         yield return Wait.For(InteractTutorial(
-            Tutorials.StepId.DailyShopFreebies4, gifts, [button.Button!], PlaceOf(button.Rectangle!) + new Vector3(button.Rectangle!.Width, 0, 0),
+            Tutorials.StepId.DailyShopFreebies4, gifts, [button.Button!],
+            PlaceOf(button.Rectangle!) + new Vector3(button.Rectangle!.Width, 0, 0),
             hAlign: HorizontalAlignments.Right, vAlign: VerticalAlignments.Center, tutorialCompleteId: Tutorials.Id.DailyShopFreebies));
     }
 

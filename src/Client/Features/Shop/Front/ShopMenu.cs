@@ -27,7 +27,8 @@ public sealed partial class ShopMenu : EnvironmentMenu
 
     public override int GetEnvironmentId() => Place;
 
-    public override void LoadData(MenuData? menuData) => loading = Engine.Tasks.StartSingle(LoadDataAsync(menuData), loading, under: Object);
+    public override void LoadData(MenuData? menuData) =>
+        loading = Engine.Tasks.StartSingle(LoadDataAsync(menuData), loading, under: Object);
 
     /// <summary>Coming from a link, the player sees other menus first: the counter is only laid when he comes back to it.</summary>
     IEnumerator<Wait> LoadDataAsync(MenuData? menuData)
@@ -79,7 +80,8 @@ public sealed partial class ShopMenu : EnvironmentMenu
                 RefreshStoreFront();
                 break;
             case MenuEvent_OnPushComplete when !TutorialMenu.TutorialActive && Owner?.CurrentMenu == this:
-                if (!MenuSystem.Get(MenuSystem.LayerType.Popup)!.HasMenuOfType<RewardListMenu>()) ShopManager.Inst?.CycleThroughAllRewards();
+                if (!MenuSystem.Get(MenuSystem.LayerType.Popup)!.HasMenuOfType<RewardListMenu>())
+                    ShopManager.Inst?.CycleThroughAllRewards();
                 TryRunTutorialOnPushComplete();
                 break;
             case var _ when message == PurchaseCompleted.Name: RefreshStoreFront(); break;
@@ -91,7 +93,8 @@ public sealed partial class ShopMenu : EnvironmentMenu
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.SeeProduct)) RefreshStoreFront();
-        else if (sync.Is(Requests.CollectDailyRewards) && !TutorialHandle.IsRunning && NetMember?.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies) == false)
+        else if (sync.Is(Requests.CollectDailyRewards) && !TutorialHandle.IsRunning
+            && NetMember?.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies) == false)
             Send(CompleteTutorial, Tutorials.Id.DailyShopFreebies);
     }
 
@@ -125,7 +128,8 @@ public sealed partial class ShopMenu : EnvironmentMenu
     internal static PurchasableItem[] GetGifts(Member member) =>
     [
         .. ShopManager.Inst?.GetProductsByCategory(ShopMinorCategory.FreeDaily) ?? [],
-        new PurchasableVIPDailyRewards(Math.Min(member.CurrentVIPDay, member.VIPRewardsCollectedDay + 1), member.VIPCollectionDaysAvailable, member.VIPLevel),
+        new PurchasableVIPDailyRewards(Math.Min(member.CurrentVIPDay, member.VIPRewardsCollectedDay + 1), member.VIPCollectionDaysAvailable,
+            member.VIPLevel),
     ];
 
     /// <summary>First what the player can have now, and things that heroes carry before what they are made of.</summary>
@@ -173,7 +177,8 @@ public sealed partial class ShopMenu : EnvironmentMenu
         var (now, nextDay) = (member.GetDate(), GameVariables.GetNextDailyReset(member.GetDate()));
         GreetingText.SetLocalizedText($"[SHOP_GREETING_{GameVariables.GetLastDailyReset(now) / 86400 % Greetings}]");
         newGoods = MecUtility.BeginUpdateCountdownLabel(
-            NewGoodsText, nextDay, member.GetDateOffset(), () => NewGoodsText.SetLocalizedText("[SHOP_NEW_GOODS_SOON]"), "[SHOP_NEW_GOODS_IN_N]");
+            NewGoodsText, nextDay, member.GetDateOffset(),
+            () => NewGoodsText.SetLocalizedText("[SHOP_NEW_GOODS_SOON]"), "[SHOP_NEW_GOODS_IN_N]");
     }
 
     /// <param name="startOnCategory">Opens at once, over the counter; Count for none.</param>

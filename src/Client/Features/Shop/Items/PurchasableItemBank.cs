@@ -8,7 +8,8 @@ public sealed class PurchasableItemBank(SeasonProgressResource progress) : Purch
     public ResourceChange[] BankResources { get; } =
     [
         new ChangeNavigate(progress.ResourceId, new ChangeIntRemove("BankToken", -1)),
-        .. GameVariables.Inst.Season.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntAdd(name, progress.GetInt(ResourceCache.TypeHash[name]))),
+        .. GameVariables.Inst.Season.SeasonBankResourceCaps.Keys.Select(name =>
+            new ChangeIntAdd(name, progress.GetInt(ResourceCache.TypeHash[name]))),
     ];
 
     public override string Id { get; } = progress.SeasonFileBase!;
@@ -16,10 +17,12 @@ public sealed class PurchasableItemBank(SeasonProgressResource progress) : Purch
     public override bool RequiresShopRebuildOnPurchase => true;
     public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false) => BankResources;
 
-    public override ShopProductData.RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
+    public override ShopProductData.RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate,
+        out int restrictedData)
     {
         var status = base.IsPurchaseRestricted(member, date, out unlockDate, out restrictedData);
-        return Array.Exists(BankResources, change => change is ChangeIntAdd { Value: > 0 }) ? status : ShopProductData.RestrictedStatus.Unavaliable;
+        return Array.Exists(BankResources, change => change is ChangeIntAdd { Value: > 0 })
+            ? status : ShopProductData.RestrictedStatus.Unavaliable;
     }
 
     public override string GetTitleText(out bool titleIncludesAmount)

@@ -9,7 +9,8 @@ public partial class ShopItemListMenu
     static SceneObject BuildPopOver() => Build(ReplaceType.PopOver);
 
     static SceneObject Build(ReplaceType replaceType) =>
-        ShopListScreen.Build(panel => new ShopItemListMenu { ShopItemListPanel = panel, MenuReplaceType = replaceType }, showsLoneProducts: true);
+        ShopListScreen.Build(panel => new ShopItemListMenu { ShopItemListPanel = panel, MenuReplaceType = replaceType },
+            showsLoneProducts: true);
 
     [Sample]
     static MenuData Sample() => new InitData(ShopMajorCategory.Bundles, ShopMinorCategory.Shards);

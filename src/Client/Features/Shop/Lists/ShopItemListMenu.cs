@@ -10,7 +10,8 @@ public sealed partial class ShopItemListMenu : VyrnMenu, IShopItemListMenu
     /// <summary>Leads to a category, in a list that is open already or in a new one over the counter.</summary>
     /// <param name="popOver">The menu below stays in sight.</param>
     public static void PushWithCategory(
-        MenuSystem? menuSystem, ShopMinorCategory startOnCategory, ShopMinorCategory[]? displayedMinorCategories = null, bool popOver = false,
+        MenuSystem? menuSystem, ShopMinorCategory startOnCategory, ShopMinorCategory[]? displayedMinorCategories = null,
+        bool popOver = false,
         string? focusedProductId = null)
     {
         var major = GameVariables.Inst.GetMajorCategoryForMinorCategory(startOnCategory);
@@ -43,7 +44,8 @@ public sealed partial class ShopItemListMenu : VyrnMenu, IShopItemListMenu
 
     /// <param name="focusedProductId">The list starts there.</param>
     public sealed class InitData(
-        ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory = ShopMinorCategory.Count, ShopMinorCategory[]? displayedMinorCategories = null,
+        ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory = ShopMinorCategory.Count,
+        ShopMinorCategory[]? displayedMinorCategories = null,
         string? focusedProductId = null) : IShopItemListMenu.InitData(majorCategory, startOnCategory, displayedMinorCategories)
     {
         public string? FocusedProductId { get; } = focusedProductId;

@@ -52,7 +52,9 @@ public partial class ShopItemListPanel
         switch (category)
         {
             case ShopMinorCategory.Custom: return ListSingles(CustomProducts);
-            case ShopMinorCategory.KingdomBazaarDeals: return ListSingles(parentMenu!.KingdomData is { } kingdom ? FindBazaarDeals(kingdom) : []);
+            case ShopMinorCategory.KingdomBazaarDeals when parentMenu!.KingdomData is { } kingdom:
+                return ListSingles(FindBazaarDeals(kingdom));
+            case ShopMinorCategory.KingdomBazaarDeals: return [];
             case ShopMinorCategory.DailyDeals:
                 PurchasableDailyDealReset = new PurchasableDailyDealReset(NetMember!.DailyDealRefreshCount);
                 return ListSingles(NetMember.DailyDeals.Select(deal => new PurchasableDailyDeal(deal)));
@@ -71,7 +73,8 @@ public partial class ShopItemListPanel
     static IEnumerable<PurchasableItem> FindBazaarDeals(Kingdom kingdom)
     {
         if (kingdom.BazaarDeals.Count > 0) return kingdom.BazaarDeals.Select(deal => new PurchasableKingdomBazaarDeal(deal, kingdom));
-        return Slots(GameVariables.Inst.KingdomBazaarDealCount, isVip: false).Concat(Slots(GameVariables.Inst.KingdomBazaarVIPDealCount, isVip: true));
+        var variables = GameVariables.Inst;
+        return [.. Slots(variables.KingdomBazaarDealCount, isVip: false), .. Slots(variables.KingdomBazaarVIPDealCount, isVip: true)];
 
         IEnumerable<PurchasableItem> Slots(int count, bool isVip) =>
             from index in Enumerable.Range(0, count)
@@ -82,12 +85,14 @@ public partial class ShopItemListPanel
 
     /// <summary>Small things share a compartment. One that is left over gets its own, at the end.</summary>
     public void AddToCategoryProducts<T>(
-        IReadOnlyList<T> products, List<ShopItemCellViewData> categoryProducts, ref int categoryNotifications, string? filteredSeasonFileBase) where T : PurchasableItem
+        IReadOnlyList<T> products, List<ShopItemCellViewData> categoryProducts, ref int categoryNotifications,
+        string? filteredSeasonFileBase) where T : PurchasableItem
     {
         T? single = null;
         foreach (var product in products)
         {
-            if (!string.IsNullOrEmpty(filteredSeasonFileBase) && !filteredSeasonFileBase.Equals(product.SeasonFileBase, StringComparison.OrdinalIgnoreCase)) continue;
+            if (!string.IsNullOrEmpty(filteredSeasonFileBase)
+                && !filteredSeasonFileBase.Equals(product.SeasonFileBase, StringComparison.OrdinalIgnoreCase)) continue;
             if (!product.IsVisible(NetMember!)) continue;
             if (product.ShowNotificationIcon(NetMember!)) categoryNotifications++;
             var kind = GetPrefabForShopLayout(product.GetShopLayout());
@@ -114,7 +119,8 @@ public partial class ShopItemListPanel
     /// <summary>The shop's own product keeps its price.</summary>
     static PurchasableItem ForAncientCoins(PurchasableItem item)
     {
-        if (item is not PurchasableShopProduct { Recipe: { Changes: [ChangeNavigate { Then: { } paid } first, .. var rest] } recipe } product) return item;
+        if (item is not PurchasableShopProduct { Recipe: { } recipe } product) return item;
+        if (recipe.Changes is not [ChangeNavigate { Then: { } paid } first, .. var rest]) return item;
         var price = paid.Aggregate((ResourceChange)first, static (price, change) => change switch
         {
             ChangeIntRemove removal when IsSeasonCurrency(removal) => new ChangeIntRemove(AncientCoin, removal.Value),
@@ -123,11 +129,13 @@ public partial class ShopItemListPanel
         });
         return new PurchasableShopProduct
         {
-            Data = product.Data, PurchasableItem = product.PurchasableItem, Recipe = new ResourceRecipe(recipe.Name, recipe.Requirements, [price, .. rest]),
+            Data = product.Data, PurchasableItem = product.PurchasableItem,
+            Recipe = new ResourceRecipe(recipe.Name, recipe.Requirements, [price, .. rest]),
         };
     }
 
-    static bool IsSeasonCurrency(NamedChange change) => change.ResourceType?.Contains(SeasonCurrency, StringComparison.OrdinalIgnoreCase) == true;
+    static bool IsSeasonCurrency(NamedChange change) =>
+        change.ResourceType?.Contains(SeasonCurrency, StringComparison.OrdinalIgnoreCase) == true;
 
     void ShowTab(int index, bool isShown, int news)
     {
@@ -145,7 +153,8 @@ public partial class ShopItemListPanel
     string DescribeState(int index)
     {
         var currency = SubCategories[index] switch { ShopMinorCategory.Honor => "Honor", _ => null };
-        if (currency != null) return "[SHOP_YOU_HAVE_N]".Localize(NetMember!.RootResource.GetInt(ResourceCache.TypeHash[currency]).Localize());
+        if (currency != null)
+            return "[SHOP_YOU_HAVE_N]".Localize(NetMember!.RootResource.GetInt(ResourceCache.TypeHash[currency]).Localize());
         var count = ShopItemData[index].Sum(entry => entry.ShopItemDataArray!.Length);
         return (count == 1 ? "[SHOP_ONE_KIND]" : "[SHOP_N_KINDS]").Localize(count.Localize());
     }

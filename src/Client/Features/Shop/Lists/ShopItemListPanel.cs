@@ -2,11 +2,14 @@ using static Ostrevan.Client.PurchaseConfirmationBaseMenu;
 
 namespace Ostrevan.Client;
 
-/// <summary>A drawer of the shop: a tab for each category, and in its compartments what is for sale there. It asks everything of the menu that
-/// it stands in.</summary>
+/// <summary>A drawer of the shop: a tab for each category, and in its compartments what is for sale there. It asks everything of the
+/// menu that it stands in.</summary>
 public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
 {
-    public enum DisplayPrefabType { Product, ProductPair, Bundle, BundleIcon, BundleNPC, BundleChest, Bank, ProductChest, CrownSubscription }
+    public enum DisplayPrefabType
+    {
+        Product, ProductPair, Bundle, BundleIcon, BundleNPC, BundleChest, Bank, ProductChest, CrownSubscription,
+    }
 
     readonly List<ShopItemListCategoryHeader> categoryHeaders = [];
     readonly Dictionary<int, Template<ShopRowCellView>> rows = [];
@@ -130,7 +133,8 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
     {
         if (!sync.Is(Requests.SeeProduct)) return;
         RefreshVisibleCells();
-        if (CurrentCategory < categoryHeaders.Count) categoryHeaders[CurrentCategory].SetNotifications(categoryHeaders[CurrentCategory].NotificationCount - 1);
+        if (CurrentCategory < categoryHeaders.Count)
+            categoryHeaders[CurrentCategory].SetNotifications(categoryHeaders[CurrentCategory].NotificationCount - 1);
     }
 
     /// <summary>Hidden tabs are passed over; behind the last comes the first.</summary>
@@ -195,7 +199,8 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
 
     public void RefreshTopButton()
     {
-        var isThere = PurchasableDailyDealReset != null && SubCategories.ElementAtOrDefault(CurrentCategory) == ShopMinorCategory.DailyDeals;
+        var isThere = PurchasableDailyDealReset != null
+            && SubCategories.ElementAtOrDefault(CurrentCategory) == ShopMinorCategory.DailyDeals;
         DailyDealResetButton.Object.SetActive(isThere);
         if (!isThere) return;
         var price = PriceTag.Write(PurchasableDailyDealReset!.GetResourceChanges(), NetMember!, Palette.Bad);

@@ -15,6 +15,7 @@ public partial class ShopItemListUpsellMenu
     static MenuData Sample()
     {
         ShopManager.Inst!.SetShopContext(2_000, "[SHOP_GEMS_REQUIRED]", "Gem");
-        return new IShopItemListMenu.InitData(ShopMajorCategory.Currency, ShopMinorCategory.Gems, [ShopMinorCategory.Gems, ShopMinorCategory.Crowns]);
+        return new IShopItemListMenu.InitData(ShopMajorCategory.Currency, ShopMinorCategory.Gems,
+            [ShopMinorCategory.Gems, ShopMinorCategory.Crowns]);
     }
 }

@@ -14,7 +14,8 @@ public sealed class ShopListLayout : WindowLayout
     public SceneObject? Head { get; init; }
     public float HeadHeight { get; init; }
 
-    internal static int Columns => Math.Max(2, (int)MathF.Round((Engine.Current.Screen.Width - 2 * Edge) / (CompartmentWidth + ShopRowCellView.Spacing)));
+    internal static int Columns =>
+        Math.Max(2, (int)MathF.Round((Engine.Current.Screen.Width - 2 * Edge) / (CompartmentWidth + ShopRowCellView.Spacing)));
 
     protected override void Arrange()
     {

@@ -18,7 +18,8 @@ static class ShopListScreen
         tabs.Add(group);
         panel = new ShopItemListPanel
         {
-            ShopScroller = list, CategoryHeaderParent = tabs, ToggleGroup = group, SubCategoryDescText = Kit.Note(""), ShowsLoneProducts = showsLoneProducts,
+            ShopScroller = list, CategoryHeaderParent = tabs, ToggleGroup = group, SubCategoryDescText = Kit.Note(""),
+            ShowsLoneProducts = showsLoneProducts,
             DailyDealResetButton = TWButton.On(Kit.Button("", () => panel.OnConfirmDailyDealResetPurchase())),
         };
         var pull = Kit.Thing("pull").StandOn(new Vector2(0.5f, 0), new Vector2(0, -22));

@@ -16,10 +16,12 @@ public sealed class VIPInfoPanel : VyrnBehaviour
     public void Initialise(VyrnMenu parentMenu)
     {
         this.parentMenu = parentMenu;
-        var gems = GameVariables.Inst.VIPBaseDailyRewardsChangeSet.Where(change => ResourceCache.IsGemHash(change.GetResourceHash())).Sum(change => change.GetAmount());
+        var daily = GameVariables.Inst.VIPBaseDailyRewardsChangeSet;
+        var gems = daily.Where(change => ResourceCache.IsGemHash(change.GetResourceHash())).Sum(change => change.GetAmount());
         GemsText.SetLocalizedText("[N_GEMS_EVERY_DAY]", gems);
         RewardDaysLabel.SetLocalizedText("[N_DAYS_OF_DAILY_REWARDS]", ExampleDays);
-        TotalDailyRewardsLabel.Text = RewardUtility.GetDisplayResourceRewards(GameVariables.Inst.GetTotalBaseVIPRewards(ExampleDays) ?? [], iconFirst: true);
+        var total = GameVariables.Inst.GetTotalBaseVIPRewards(ExampleDays) ?? [];
+        TotalDailyRewardsLabel.Text = RewardUtility.GetDisplayResourceRewards(total, iconFirst: true);
         RefreshDisplay();
     }
 

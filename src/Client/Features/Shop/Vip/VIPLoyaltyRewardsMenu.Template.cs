@@ -15,7 +15,8 @@ public partial class VIPLoyaltyRewardsMenu
         return Kit.Screen(
             "[VIP_LOYALTY_HEADER]", menu, Kit.Row(24, menu.VipRankText, menu.XpProgressBar.Object.Growing()).Tall(40),
             Kit.Row(
-                14, Kit.IconButton("SA_MenuIcons[back]", menu.OnDecreaseLoyaltyRankDisplay, 60), menu.LoyaltyRewardRankText.Object.Growing(),
+                14, Kit.IconButton("SA_MenuIcons[back]", menu.OnDecreaseLoyaltyRankDisplay, 60),
+                menu.LoyaltyRewardRankText.Object.Growing(),
                 Kit.IconButton("SA_MenuIcons[next]", menu.OnIncreaseLoyaltyRankDisplay, 60)).Tall(64),
             cycles.Object.Growing());
     }

@@ -51,7 +51,8 @@ public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
             days = [.. Enumerable.Range(0, VIPCycleLength).Select(_ => CreateDay())];
             _ = new SceneObject("Cycle", new RectTransform { SizeDelta = new(0, Height) })
             {
-                this, Kit.Ornament("row"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(22, 8), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
+                this, Kit.Ornament("row"),
+                new HorizontalGroup { FillsAcross = false, Padding = new Padding(22, 8), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
                 header.Object.Growing(), days.Select(day => day.Object),
             };
         }

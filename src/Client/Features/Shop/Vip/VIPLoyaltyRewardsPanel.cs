@@ -59,7 +59,8 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
     /// <summary>All that are due, with the other gifts of the day.</summary>
     public void CollectVIPRewards() => parentMenu.Send(MenuMessages.AskToBuy, new PurchaseConfirmationBaseMenu.InitData
     {
-        ShopItems = ShopMenu.GetGifts(Member), ColorScheme = ShopColorScheme.Green, MenuStyle = PurchaseConfirmationBaseMenu.Style.DailyRewards,
+        ShopItems = ShopMenu.GetGifts(Member), ColorScheme = ShopColorScheme.Green,
+        MenuStyle = PurchaseConfirmationBaseMenu.Style.DailyRewards,
         ProductNameText = "[DAILY_REWARDS_HEADER]",
     });
 
@@ -77,7 +78,8 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
     {
         var day = dataIndex + RewardIndexOffset;
         var reward = GameVariables.Inst.GetVIPDayLoyalityRewards(day, DisplayVIPRank);
-        row.SetData(day, groupLocked: day >= Member.PaidForVIPDays, [new PassRewardCellView.RewardDisplayData(reward, StateOf(day), ShopColorScheme.Gold)]);
+        row.SetData(day, groupLocked: day >= Member.PaidForVIPDays,
+            [new PassRewardCellView.RewardDisplayData(reward, StateOf(day), ShopColorScheme.Gold)]);
     }
 
     /// <summary>The rewards of another rank can only be looked at.</summary>

@@ -10,12 +10,14 @@ public partial class VIPMenu
     static SceneObject Build()
     {
         VIPMenu menu = null!;
-        TWButton[] buttons = [.. Enumerable.Range(0, Stays).Select(i => TWButton.On(Kit.Button("", () => menu.OnPurchaseButtonClicked(i))))];
+        TWButton[] buttons =
+            [.. Enumerable.Range(0, Stays).Select(i => TWButton.On(Kit.Button("", () => menu.OnPurchaseButtonClicked(i))))];
         var (info, closed) = (CreateInfo(), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
         var sale = Kit.Column(14, [.. buttons.Select(button => button.Object.Sized(560))]);
         menu = new VIPMenu
         {
-            MenuRoomRequest = (int)RoomType.Shop, InfoPanel = info, LoyaltyRewardsPanel = VIPLoyaltyRewardsPanel.Create(() => menu.OnShowLoyaltyRewards()), PurchaseButtons = buttons,
+            MenuRoomRequest = (int)RoomType.Shop, InfoPanel = info,
+            LoyaltyRewardsPanel = VIPLoyaltyRewardsPanel.Create(() => menu.OnShowLoyaltyRewards()), PurchaseButtons = buttons,
             IAPsEnabledPanel = sale, IAPsDisabledMessageText = closed, TimerText = Kit.Note(""),
             VIPBadgeToggle = (VyrnToggle)Kit.CheckBox("[VIP_SHOW_BADGE]", isOn => menu.OnToggleVIPBadge(isOn)),
         };
@@ -30,15 +32,18 @@ public partial class VIPMenu
     {
         var panel = new VIPInfoPanel
         {
-            GemsText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter), RewardDaysLabel = Kit.Text("", color: Palette.QuietInk, alignment: Anchor.MiddleCenter),
+            GemsText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter),
+            RewardDaysLabel = Kit.Text("", color: Palette.QuietInk, alignment: Anchor.MiddleCenter),
             TotalDailyRewardsLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter),
             DaysRemainingText = Kit.Text("", bold: true), DaysRemainingGroup = new SceneObject("Remaining", new RectTransform()),
         };
-        panel.DaysRemainingGroup.Add(new Image { Sprite = Kit.Sprite("SA_CommonComponents[pill]"), Mode = ImageMode.Sliced, RaycastTarget = false });
+        panel.DaysRemainingGroup.Add(new Image { Sprite = Kit.Sprite("SA_CommonComponents[pill]"), Mode = ImageMode.Sliced,
+            RaycastTarget = false });
         panel.DaysRemainingGroup.Add(new HorizontalGroup { Padding = new Padding(26, 8), ChildAlignment = Anchor.MiddleCenter });
         panel.DaysRemainingGroup.Add(panel.DaysRemainingText);
         Kit.Parchment(
-            Kit.Spacer(), Kit.Row(0, Kit.Medallion("SA_MenuIcons[lamp]", 170)), panel.GemsText, panel.RewardDaysLabel, panel.TotalDailyRewardsLabel,
+            Kit.Spacer(), Kit.Row(0, Kit.Medallion("SA_MenuIcons[lamp]", 170)), panel.GemsText, panel.RewardDaysLabel,
+            panel.TotalDailyRewardsLabel,
             Kit.Row(0, panel.DaysRemainingGroup), Kit.Spacer()).Add(panel);
         return panel;
     }

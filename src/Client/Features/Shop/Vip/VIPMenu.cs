@@ -18,7 +18,8 @@ public sealed partial class VIPMenu : VyrnMenu
 
     public InitData[] PurchaseConfirmationData { get; private set; } = [];
 
-    public override void LoadData(MenuData? menuData) => loading = Engine.Tasks.StartSingle(LoadDataAsync(menuData), loading, under: Object);
+    public override void LoadData(MenuData? menuData) =>
+        loading = Engine.Tasks.StartSingle(LoadDataAsync(menuData), loading, under: Object);
 
     IEnumerator<Wait> LoadDataAsync(MenuData? menuData)
     {
@@ -53,25 +54,30 @@ public sealed partial class VIPMenu : VyrnMenu
         for (var i = 0; i < PurchaseButtons.Length; i++)
         {
             PurchaseButtons[i].Object.SetActive(i < products.Count);
-            if (i < products.Count) PurchaseButtons[i].Label!.Text = $"{products[i].GetTitleText(out _).Localize()}   {TellPrice(products[i], member)}";
+            if (i < products.Count)
+                PurchaseButtons[i].Label!.Text = $"{products[i].GetTitleText(out _).Localize()}   {TellPrice(products[i], member)}";
         }
         VIPBadgeToggle.SetIsOnWithoutNotify(member.ShowVIPBadge);
         MecUtility.BeginUpdateCountdownLabel(
-            TimerText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), () => TimerText.SetLocalizedText("[DAILY_RESETS_SOON]"),
+            TimerText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(),
+            () => TimerText.SetLocalizedText("[DAILY_RESETS_SOON]"),
             "[DAILY_RESETS_IN]");
     }
 
     static InitData Describe(PurchasableShopProduct product) => new()
     {
         MenuStyle = Style.SingleItem, ShopItem = product, ColorScheme = ShopColorScheme.Gold, ProductNameText = product.GetTitleText(out _),
-        DescriptionText = product.GetDescriptionText(), MainResource = product.GetMainRewardChange(), IconOverrideAddress = product.GetIconAddressOverride(),
+        DescriptionText = product.GetDescriptionText(), MainResource = product.GetMainRewardChange(),
+        IconOverrideAddress = product.GetIconAddressOverride(),
     };
 
     static string TellPrice(PurchasableShopProduct product, Member member) =>
-        product.IsIAP ? product.GetIAPCostString() ?? "" : PriceTag.Write(product.GetResourceChanges().GetResourceCostChanges(), member, Palette.Bad);
+        product.IsIAP ? product.GetIAPCostString() ?? ""
+            : PriceTag.Write(product.GetResourceChanges().GetResourceCostChanges(), member, Palette.Bad);
 
     public void OnPurchaseButtonClicked(int buttonIndex) => Send(MenuMessages.AskToBuy, PurchaseConfirmationData[buttonIndex]);
-    public void OnShowLoyaltyRewards() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VIPLoyaltyRewards);
+    public void OnShowLoyaltyRewards() =>
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VIPLoyaltyRewards);
     public void OnShowInfoRewards() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_VIPInfo);
 
     public void OnToggleVIPBadge(bool isVisible)

@@ -30,7 +30,8 @@ public sealed class WalletEntryData
     public string Tell()
     {
         var gained = Amount - (OriginalAmount ?? Amount);
-        var gain = gained == 0 ? "" : TextUtility.ColorString(gained < 0 ? "Text_Red" : "Text_Green", $" ({gained.Localize(showSign: true)})");
+        var gain = gained == 0
+            ? "" : TextUtility.ColorString(gained < 0 ? "Text_Red" : "Text_Green", $" ({gained.Localize(showSign: true)})");
         if (Cap < 1) return Amount.Localize() + gain;
         var amount = Amount < Cap ? Amount.Localize() : TextUtility.ColorString("Resource_Cap", Amount.Localize());
         return amount + gain + TextUtility.SizePercentString(CapSize, "/" + Cap.Localize());

@@ -12,11 +12,13 @@ public partial class WalletMenu
     {
         var member = NetMember!;
         WalletData = [];
-        WalletData.Add([new(ResourceCache.TypeHash["Crown"]) { Amount = member.Crowns }, new(ResourceCache.TypeHash["Gem"]) { Amount = member.Gems }]);
+        WalletData.Add([new(ResourceCache.TypeHash["Crown"]) { Amount = member.Crowns },
+            new(ResourceCache.TypeHash["Gem"]) { Amount = member.Gems }]);
         AddRow("Coin", "Honor");
         AddRow("Food", "Ore");
         var knowsSeasons = member.IsAccountFlagSet(AccountFlag.SeasonsUnlocked) || member.AncientCoins > 0;
-        string[] tickets = [ResourceCache.LootTicketResourceName(BattleData.Type.Skirmish), ResourceCache.LootTicketResourceName(BattleData.Type.Dungeon)];
+        string[] tickets = [ResourceCache.LootTicketResourceName(BattleData.Type.Skirmish),
+            ResourceCache.LootTicketResourceName(BattleData.Type.Dungeon)];
         AddRow(knowsSeasons ? [.. tickets, "AncientCoin"] : tickets);
         AddGroup("[WALLET_KEYS]", Enumerable.Range(0, 5).Select(ResourceCache.GetChestKeyResourceName));
         AddGroup("[WALLET_SHARDS]", kinds.Select(ResourceCache.GetShardResourceName));

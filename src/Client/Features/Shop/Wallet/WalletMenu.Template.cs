@@ -8,6 +8,7 @@ public partial class WalletMenu
     static SceneObject Build()
     {
         var rows = Kit.List("", () => new WalletRow());
-        return Kit.Popup("[WALLET_HEADER]", new WalletMenu { Rows = rows, ContentPanel = rows.Object }, Width, rows.Object.Tall(ListHeight));
+        return Kit.Popup("[WALLET_HEADER]", new WalletMenu { Rows = rows, ContentPanel = rows.Object }, Width,
+            rows.Object.Tall(ListHeight));
     }
 }

@@ -69,7 +69,8 @@ public partial class WalletMenu : VyrnMenu
     void BeginCounting()
     {
         counting = Engine.Tasks.StartSingle(CountAsync(), counting, under: Object);
-        if (!TutorialMenu.TutorialActive && NetMember?.HasCompletedTutorial(Tutorials.Id.Relic) == false && ResourcesGained.Exists(gain => ResourceCache.IsRelic(gain.Hash)))
+        if (!TutorialMenu.TutorialActive && NetMember?.HasCompletedTutorial(Tutorials.Id.Relic) == false
+            && ResourcesGained.Exists(gain => ResourceCache.IsRelic(gain.Hash)))
             lesson = Engine.Tasks.StartSingle(TeachRelicsAsync(), lesson, SingleRule.Keep, under: Object);
     }
 

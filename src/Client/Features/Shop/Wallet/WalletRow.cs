@@ -8,13 +8,15 @@ public sealed class WalletRow : ItemRow<WalletEntryData[]>
     const float IconSize = 52;
 
     readonly Label heading = Kit.Text("", color: Palette.Brass, bold: true);
-    readonly (SceneObject Place, SimpleListItem Item, Label Amount)[] resources = [.. Enumerable.Range(0, MostEntries).Select(_ => CreateResource())];
+    readonly (SceneObject Place, SimpleListItem Item, Label Amount)[] resources =
+        [.. Enumerable.Range(0, MostEntries).Select(_ => CreateResource())];
 
     public WalletRow()
     {
         _ = new SceneObject("Wallet", new RectTransform { SizeDelta = new(0, Height) })
         {
-            this, new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 4), Spacing = 12, ChildAlignment = Anchor.MiddleLeft },
+            this, new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 4), Spacing = 12,
+                ChildAlignment = Anchor.MiddleLeft },
             heading.Object.Growing(), resources.Select(resource => resource.Place),
         };
     }
@@ -42,7 +44,8 @@ public sealed class WalletRow : ItemRow<WalletEntryData[]>
         var item = new SimpleListItem { Icon = TWResourceIcon.Create(IconSize) };
         item.Button = new VyrnButton { Clicked = item.ButtonOpenMenuOrTooltip };
         var place = Kit.Pressable("Resource", item.Button, "row", item.Icon, amount.Object.Growing()).Sized(1, Height - 8).Growing();
-        place.Add(new HorizontalGroup { FillsAcross = false, Padding = new Padding(10, 4), Spacing = 10, ChildAlignment = Anchor.MiddleLeft });
+        place.Add(new HorizontalGroup { FillsAcross = false, Padding = new Padding(10, 4), Spacing = 10,
+            ChildAlignment = Anchor.MiddleLeft });
         place.Add(item);
         return (place, item, amount);
     }
