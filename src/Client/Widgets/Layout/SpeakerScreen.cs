@@ -12,6 +12,7 @@ sealed class SpeakerScreen : WindowLayout
     public required SceneObject Words { get; init; }
     public SceneObject? Things { get; init; }
     public required SceneObject Actions { get; init; }
+    public required SceneObject Close { get; init; }
 
     /// <param name="speaker">Has no picture yet, as the place.</param>
     /// <param name="words">What is said, in ink.</param>
@@ -20,24 +21,21 @@ sealed class SpeakerScreen : WindowLayout
         VyrnMenu menu, TWImage place, TWImage speaker, SceneObject[] words, SceneObject? things, SceneObject actions,
         SceneObject? ribbon = null)
     {
-        menu.SystemBarMode = SystemBarModeType.None;
+        menu.SystemBarMode = SystemBarModeType.Full;
+        menu.CloseButton = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);
         (place.Image, speaker.Image) = (new Image { RaycastTarget = true }, new Image { KeepsAspect = true, RaycastTarget = false });
         var stage = new SpeakerScreen
         {
             Speaker = new SceneObject("Speaker", new RectTransform()) { speaker.Image }, Words = Kit.Bubble(words), Things = things,
-            Actions = actions,
+            Actions = actions, Close = menu.CloseButton.Object,
         };
         var shade = new SceneObject("Shade", new RectTransform())
         {
             new Image { Sprite = Kit.Sprite("SA_Common[shade]"), RaycastTarget = false },
         }.Within(Vector2.Zero, new Vector2(1, 0.9f));
-        var close = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);
-        menu.CloseButton = close;
-        var screen = Kit.Menu(
-            menu, MetroTile.Covering(place.Image), shade, stage.Speaker, stage.Words, actions,
-            close.Object.Placed(Vector2.One, new Vector2(-30, -30)));
+        var screen = Kit.Menu(menu, MetroTile.Covering(place.Image), shade, stage.Speaker, stage.Words, actions, stage.Close);
         if (things != null) screen.Add(things);
-        if (ribbon != null) screen.Add(ribbon.Placed(Vector2.UnitY, new Vector2(40, -40)));
+        if (ribbon != null) stage.Words.Add(ribbon.Placed(Vector2.One, new Vector2(-20, 20)));
         foreach (var part in new Component[] { stage, place, speaker }) screen.Add(part);
         return screen;
     }
@@ -60,5 +58,6 @@ sealed class SpeakerScreen : WindowLayout
         Words.At(speaker + Edge, top - WordsHeight - 40, MathF.Min(900, width - speaker - 2 * Edge), WordsHeight);
         Things?.At(Edge, top, width - 2 * Edge, things);
         Actions.At(Edge, height - ActionsHeight - 16, width - 2 * Edge, ActionsHeight);
+        Close.At(width - CloseSize - Edge, SystemBarLook.GetBottom(IsNarrow) + Edge / 2, CloseSize, CloseSize);
     }
 }

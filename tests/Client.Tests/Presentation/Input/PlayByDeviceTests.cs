@@ -27,7 +27,7 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
             player.Use();
             for (var presses = 0; player.Current != way || !hub.IsOwnersActiveMenu(); presses++)
             {
-                Assert.True(presses < 10, $"There is no way back from {way}: {game.Describe()} {string.Join(", ", MenuSystem.All.Select(system => system.CurrentMenu))}");
+                Assert.True(presses < 10, $"There is no way back from {way}: {string.Join(", ", MenuSystem.All.Select(system => system.CurrentMenu))}");
                 player.GoBack();
             }
         }
