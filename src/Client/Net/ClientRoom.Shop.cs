@@ -39,7 +39,8 @@ public abstract partial class ClientRoom
 
     public SyncInfo<List<ResourceChange>> Do_FlashOfferDisplayed(long offerResourceId) => Change(Requests.SeeFlashOffer, offerResourceId);
 
-    public SyncInfo<List<ResourceChange>> Do_PurchaseMerchantVault(int vaultAmount) => Change(Requests.BuyMerchantVault, vaultAmount);
+    public SyncInfo<List<ResourceChange>> Do_PurchaseMerchantVault(int vaultAmount) =>
+        Request(Requests.BuyMerchantVault, vaultAmount, ApplyUncapped);
 
     public SyncInfo<List<ResourceChange>> Do_ResetMerchantVault() => Change(Requests.ResetMerchantVault);
 

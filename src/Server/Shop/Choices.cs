@@ -2,8 +2,8 @@ using System.Text;
 
 namespace Ostrevan.Server.Shop;
 
-/// <summary>What players choose as the contents of a product. For one that is paid for in the platform's store it is kept until the payment comes, which
-/// does not tell of it.</summary>
+/// <summary>What players choose as the contents of a product. For one that is paid for in the platform's store it is kept until the payment
+/// comes, which does not tell of it.</summary>
 sealed class Choices(Session session)
 {
     readonly Member member = session.Member!;
@@ -22,10 +22,12 @@ sealed class Choices(Session session)
         RecipeParser.Stringify(Take(offer, choice).ToArray(), chosen, forLogs: false, tabDepth: -1);
         ResourceChange[] fields =
         [
-            new ChangeStringSet("ProductGuid", product), new ChangeIntSet("OfferId", offerId), new ChangeStringSet("Platform", $"{PlatformType.PC}"),
-            new ChangeLongSet("PurchaseDate", now), new ChangeStringSet("ResourceChanges", $"{chosen}"),
+            new ChangeStringSet("ProductGuid", product), new ChangeIntSet("OfferId", offerId),
+            new ChangeStringSet("Platform", $"{PlatformType.PC}"), new ChangeLongSet("PurchaseDate", now),
+            new ChangeStringSet("ResourceChanges", $"{chosen}"),
         ];
-        yield return Find(product, offerId) is { } kept ? new ChangeNavigate(kept.ResourceId, fields) : new ChangeObjectAdd("ShopProductChoice", fields);
+        yield return Find(product, offerId) is { } kept
+            ? new ChangeNavigate(kept.ResourceId, fields) : new ChangeObjectAdd("ShopProductChoice", fields);
     }
 
     /// <summary>As above, with the choice that was kept. Who has paid gets something in any case.</summary>
@@ -34,7 +36,8 @@ sealed class Choices(Session session)
     {
         var kept = Find(product, offerId);
         if (kept != null) records.Add(new ChangeObjectRemove("ShopProductChoice", kept.ResourceId));
-        return [.. contents.SelectMany(change => change is IResourceChangeWithChoice offer ? kept != null ? Read(kept) : TakeFirst(offer) : [change])];
+        return [.. contents.SelectMany(change =>
+            change is IResourceChangeWithChoice offer ? kept != null ? Read(kept) : TakeFirst(offer) : [change])];
     }
 
     ShopProductChoiceResource? Find(string product, int offerId) => member.GetShopProductChoice(product, offerId, PlatformType.PC);
@@ -44,32 +47,41 @@ sealed class Choices(Session session)
         // Of a single skin the rules take any choice as made, and would give whichever it names.
         if (offer is ChangeSkinGroupAddWithChoice { PossibleSkins: [var only] }) choice = ChoiceOf(only);
         var isPossible = offer.SetAndValidateChoiceData(choice) && member.EvaluateChange((ResourceChange)offer, now);
-        return (isPossible ? offer.CreateResourceChangeWithoutChoice(choice, now, session.Server.Random) : null) ?? throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
+        return (isPossible ? offer.CreateResourceChangeWithoutChoice(choice, now, session.Server.Random) : null)
+            ?? throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
     }
 
     IEnumerable<ResourceChange> TakeFirst(IResourceChangeWithChoice offer)
     {
-        var first = ListChoices(offer).FirstOrDefault(choice => offer.SetAndValidateChoiceData(choice) && member.EvaluateChange((ResourceChange)offer, now));
+        var first = ListChoices(offer)
+            .FirstOrDefault(choice => offer.SetAndValidateChoiceData(choice) && member.EvaluateChange((ResourceChange)offer, now));
         return first == null ? [] : Take(offer, first);
     }
 
     static IEnumerable<ResourceChangeChoice> ListChoices(IResourceChangeWithChoice offer) => offer switch
     {
-        ChangeWithChoice plain => Enumerable.Range(0, plain.PossibleChanges?.Length ?? 0).Select(index => new ChangeWithChoice.ChangeChoice(index)),
-        ChangeIntAddWithChoice amount => [new ChangeIntAddWithChoice.ChangeChoice { ResourcesSelected = [amount.PossibleResources![0]], ResouceAmounts = [amount.Value] }],
+        ChangeWithChoice plain =>
+            Enumerable.Range(0, plain.PossibleChanges?.Length ?? 0).Select(index => new ChangeWithChoice.ChangeChoice(index)),
+        ChangeIntAddWithChoice amount =>
+            [new ChangeIntAddWithChoice.ChangeChoice
+            {
+                ResourcesSelected = [amount.PossibleResources![0]], ResouceAmounts = [amount.Value],
+            }],
         ChangeSkinGroupAddWithChoice look => (look.PossibleSkins ?? []).Select(ChoiceOf),
         ChangeItemObjectAddWithChoice item =>
         [
             new ChangeItemObjectAddWithChoice.ChangeChoice
             {
-                GearType = item.PossibleGearTypes!.FirstOrDefault(GearType.None), Element = item.PossibleElements!.FirstOrDefault(ElementType.None),
+                GearType = item.PossibleGearTypes!.FirstOrDefault(GearType.None),
+                Element = item.PossibleElements!.FirstOrDefault(ElementType.None),
                 GearSet = item.PossibleGearSets!.FirstOrDefault(),
             },
         ],
         _ => [],
     };
 
-    static ChangeSkinGroupAddWithChoice.ChangeChoice ChoiceOf(ChangeSkinGroupAdd skin) => new() { Profession = skin.Profession, SkinIndex = skin.SkinIndex };
+    static ChangeSkinGroupAddWithChoice.ChangeChoice ChoiceOf(ChangeSkinGroupAdd skin) =>
+        new() { Profession = skin.Profession, SkinIndex = skin.SkinIndex };
 
     static ResourceChange[] Read(ShopProductChoiceResource kept)
     {

@@ -2,7 +2,8 @@ using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Server.Shop;
 
-/// <summary>Sells the shop's products, and the offers that a single player has. What is said of prices and goods is the server's own.</summary>
+/// <summary>Sells the shop's products, and the offers that a single player has. What is said of prices and goods is the server's
+/// own.</summary>
 sealed class Purchases(Session session)
 {
     const int MostAtOnce = 99;
@@ -52,16 +53,19 @@ sealed class Purchases(Session session)
     {
         var (order, receipt) = (purchase.TransactionId, StoreReceipt.ParseReceipt(purchase.Receipt));
         // Nobody but this machine's own players can reach the server: from anywhere else a test store's receipt would prove nothing.
-        if (order == "" || receipt != new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode())) throw new RefusedException("[ERROR_SHOP_PURCHASE_FAILED]");
+        if (order == "" || receipt != new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode()))
+            throw new RefusedException("[ERROR_SHOP_PURCHASE_FAILED]");
         if (server.Orders.Find(order) != null) return new Sale([], []);
         server.Orders.Add(new StoreOrder(order, member.MemberId, product.Id!, purchase.Receipt, now));
 
         var offer = FindOffer(product);
         var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).CloneResourceChanges();
         var records = new List<ResourceChange>();
-        var goods = Till.Add(member, [.. choices.SettleKept(product.Id!, offer?.OfferId ?? 0, contents, records), .. FindFirstBonus(product, contents)])
+        var goods = Till.Add(
+            member, [.. choices.SettleKept(product.Id!, offer?.OfferId ?? 0, contents, records), .. FindFirstBonus(product, contents)])
             .Where(change => member.EvaluateChange(change, now)).ToList();
-        if (!member.IsAccountFlagSet(AccountFlag.FirstPurchase)) goods.Add(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.FirstPurchase));
+        if (!member.IsAccountFlagSet(AccountFlag.FirstPurchase))
+            goods.Add(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.FirstPurchase));
         var sale = Sell(product, goods, count: 1);
         return sale with { Records = [.. records, .. sale.Records] };
     }
@@ -70,11 +74,13 @@ sealed class Purchases(Session session)
     {
         session.Count(tasks => tasks.Add(
             TaskData.TYPE_SHOP_PURCHASE, count,
-            new TaskCounter.Fact(TaskData.CONDITION_FREE_PRODUCT, wanted => wanted.Int == 1 == (product.ShopTabMinor == ShopMinorCategory.FreeDaily)),
+            new TaskCounter.Fact(
+                TaskData.CONDITION_FREE_PRODUCT, wanted => wanted.Int == 1 == (product.ShopTabMinor == ShopMinorCategory.FreeDaily)),
             new TaskCounter.Fact(TaskData.CONDITION_PRODUCT_ID, wanted => wanted.String == product.Id)));
         var record = ShopProductResource.CreateResource(member, product.Id!, product.GetLastPurchaseResetDate(member, now), count);
         return new Sale(goods, FindOffer(product) is not { } offer ? [record]
-            : [record, new ChangeNavigate(offer.ResourceId, new ChangeIntSet("RemainingPurchases", Math.Max(0, offer.RemainingPurchases - count)))]);
+            : [record, new ChangeNavigate(
+                offer.ResourceId, new ChangeIntSet("RemainingPurchases", Math.Max(0, offer.RemainingPurchases - count)))]);
     }
 
     static ShopProductData Find(string id) => ShopProductDataManager.GetByGuid(id) ?? throw new RefusedException(Unavailable);
@@ -87,7 +93,8 @@ sealed class Purchases(Session session)
     /// <summary>What the player may buy now. A flash offer is only for those who were made it.</summary>
     ResourceChange[] FindForSale(ShopProductData product, int? shownPurchases, int count)
     {
-        if (!product.Active || !product.CanPurchaseOnThisPlatform || product.IsPurchaseRestricted(member, now, out _, out var stock) != RestrictedStatus.None)
+        if (!product.Active || !product.CanPurchaseOnThisPlatform
+            || product.IsPurchaseRestricted(member, now, out _, out var stock) != RestrictedStatus.None)
             throw new RefusedException(Unavailable);
         var offer = FindOffer(product);
         var isAsShown = product.IsFlashOffer
@@ -104,9 +111,11 @@ sealed class Purchases(Session session)
     /// <summary>The first purchase of a pack of crowns brings more of them.</summary>
     IEnumerable<ResourceChange> FindFirstBonus(ShopProductData product, IEnumerable<ResourceChange> contents)
     {
-        if (product is not { ShopTabMinor: ShopMinorCategory.Crowns, DoubleFirstTimeCrowns: true } || member.GetProductByGuid(product.Id!)?.PurchaseCount > 0) return [];
+        if (product is not { ShopTabMinor: ShopMinorCategory.Crowns, DoubleFirstTimeCrowns: true }
+            || member.GetProductByGuid(product.Id!)?.PurchaseCount > 0) return [];
         return contents.OfType<ChangeIntAdd>().Where(change => change.ResourceType == CrownDistribution.CROWN_GENERIC)
-            .Select(crowns => new ChangeIntAdd(CrownDistribution.CROWN_GENERIC, crowns.Value * (GameVariables.Inst.FirstTimeCrownBonusMultiplier - 1)));
+            .Select(crowns =>
+                new ChangeIntAdd(CrownDistribution.CROWN_GENERIC, crowns.Value * (GameVariables.Inst.FirstTimeCrownBonusMultiplier - 1)));
     }
 
     void RequireRoomForVip(IEnumerable<ResourceChange> goods)

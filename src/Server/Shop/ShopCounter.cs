@@ -10,14 +10,17 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
     public void AcceptPurchases()
     {
         room.Accept(Requests.BuyProduct, purchase => Buy(purchase, null), (purchase, refusal) => Refuse(purchase, refusal));
-        room.Accept(Requests.BuyOffer, request => Buy(request.Purchase, request.RemainingPurchases), (request, refusal) => Refuse(request.Purchase, refusal));
-        room.Accept(Requests.CheckStoreProduct, request => Check(request.Product, request.Choice.Choice), (request, _) => (request.Product, false, Nothing));
+        room.Accept(Requests.BuyOffer, request => Buy(request.Purchase, request.RemainingPurchases), (request, refusal) =>
+            Refuse(request.Purchase, refusal));
+        room.Accept(Requests.CheckStoreProduct, request => Check(request.Product, request.Choice.Choice), (request, _) =>
+            (request.Product, false, Nothing));
         room.Accept(Requests.SeeProduct, product => See(Member.GetProductByGuid(product)));
         room.Accept(Requests.SeeOffer, offer => See(Member.GetProductByOfferId(offer)));
         room.Accept(Requests.SeeOffers, () => change([new ChangeLongSet("OfferSeenDate", Member.GetDate())], true));
         room.Accept(Requests.SeeFlashOffer, SeeFlashOffer);
         room.Accept(Requests.BuyMerchantVault, _ => BuyMerchantVault());
-        room.Accept(Requests.ResetMerchantVault, () => change(Member.MerchantVault is { RemainingTime: >= 0 and <= ClockDifference } vault ? [vault.ResetProgress()] : [], true));
+        room.Accept(Requests.ResetMerchantVault, () =>
+            change(Member.MerchantVault is { RemainingTime: >= 0 and <= ClockDifference } vault ? [vault.ResetProgress()] : [], true));
     }
 
     /// <summary>What is only answered in the shop itself.</summary>
@@ -52,7 +55,8 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
         return new PurchaseResult { ChangeSet = change(sales.SelectMany(sale => sale.Goods), false), ErrorMesssage = "" };
     }
 
-    (string, bool, ChangeSet) Check(string product, ResourceChangeChoice? choice) => (product, true, change(Purchases.Check(product, choice), true));
+    (string, bool, ChangeSet) Check(string product, ResourceChangeChoice? choice) =>
+        (product, true, change(Purchases.Check(product, choice), true));
 
     PurchaseResult GiveDailyRewards()
     {
@@ -69,15 +73,18 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
         yield return new Sale([.. Till.Add(Member, rewards), new ChangeIntSet("VipRewardsCollectedDay", collected + days)], []);
     }
 
-    ChangeSet See(ShopProductResource? product) => change(product == null ? [] : [new ChangeNavigate(product.ResourceId, new ChangeIntSet("RequiresAttention", 0))], true);
+    ChangeSet See(ShopProductResource? product) =>
+        change(product == null ? [] : [new ChangeNavigate(product.ResourceId, new ChangeIntSet("RequiresAttention", 0))], true);
 
     ChangeSet SeeFlashOffer(long id) => change(
         Member.GetOffer(id) is not { } offer ? []
             : [new ChangeNavigate(
-                id, new ChangeIntSet("DisplaysRemaining", Math.Max(0, offer.DisplaysRemaining - 1)), new ChangeLongSet("NextDisplayDate", Member.GetDate() + offer.PopupInterval))],
+                id, new ChangeIntSet("DisplaysRemaining", Math.Max(0, offer.DisplaysRemaining - 1)),
+                new ChangeLongSet("NextDisplayDate", Member.GetDate() + offer.PopupInterval))],
         true);
 
     ChangeSet BuyMerchantVault() => Member.MerchantVault is { IsUnlocked: true } vault
-        ? change([.. Till.Charge(Member, GameVariables.Inst.GetMerchantVaultPurchaseCost()), new ChangeIntAdd(vault.RewardType, vault.Count), vault.ResetProgress()], false)
+        ? change([.. Till.Charge(Member, GameVariables.Inst.GetMerchantVaultPurchaseCost()),
+            new ChangeIntAdd(vault.RewardType, vault.Count), vault.ResetProgress()], false)
         : throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
 }

@@ -16,7 +16,8 @@ static class Till
 
     /// <summary>Merged, one draw would stand for many.</summary>
     static bool IsMergeable(ResourceChange change) =>
-        change is ChangeIntAdd or ChangeIntRemove or ChangeIntAddFollowerCrystal or ChangeNavigate or INavigateChange and not IPossibleResourceChangeList;
+        change is ChangeIntAdd or ChangeIntRemove or ChangeIntAddFollowerCrystal or ChangeNavigate or INavigateChange
+            and not IPossibleResourceChangeList;
 
     /// <exception cref="RefusedException">The player lacks something.</exception>
     public static ResourceChange[] Charge(Member member, IReadOnlyCollection<ResourceChange> changes, int count = 1)

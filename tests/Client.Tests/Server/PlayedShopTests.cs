@@ -80,6 +80,34 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void ALookForAHeroIsSoldOnce()
+    {
+        Give("Coin", 15_000);
+        var list = Open(ShopMajorCategory.Rewards, ShopMinorCategory.OtherRewards);
+        var look = Press(list, 1);
+        var product = look.SelectedShopItem!;
+        Buy(look);
+        Assert.Equal(ShopProductData.RestrictedStatus.Owned, product.IsPurchaseRestricted(Member, Member.GetDate()));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhatOneLacksIsOnePressAway()
+    {
+        var list = Open(ShopMajorCategory.Rewards, ShopMinorCategory.OtherRewards);
+        Press(list, 1).PurchaseButton!.Button!.Click();
+        var coins = game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
+        Assert.Equal(ShopMinorCategory.Gold, coins.ShopItemListPanel.StartCategory);
+        coins.SendBackButtonEvent();
+        game.WaitForMenu<ShopItemListMenu>(LayerType.Primary);
+
+        Choose(list, ShopMinorCategory.Honor);
+        Press(list, 0).PurchaseButton!.Button!.Click();
+        game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>However the store answers, or does not, the player can leave.</summary>
     [Theory]
     [InlineData(TestStore.Answer.Pay, true)]
@@ -111,9 +139,14 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     {
         shop.FolderCells[(int)drawer].SelectableButton!.Click();
         var list = game.WaitForMenu<ShopItemListMenu>(LayerType.Primary);
+        Choose(list, category);
+        return list;
+    }
+
+    void Choose(ShopItemListMenu list, ShopMinorCategory category)
+    {
         list.ShopItemListPanel.CategoryHeaders.Single(tab => tab.Category == category).Toggle.IsOn = true;
         game.Step(() => list.ShopItemListPanel.ShopScroller.ActiveCells.Count > 0, "goods");
-        return list;
     }
 
     PurchaseConfirmationBaseMenu Press(ShopItemListMenu list, int place)

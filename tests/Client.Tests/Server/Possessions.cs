@@ -48,7 +48,8 @@ sealed class Possessions
             case ChangeSkinGroupAdd skin: Add(SkinGroup.Unlock(skin.Profession, skin.SkinIndex)); break;
             case ChangeBitArrayFlagAdd flag: Add(flag.ResourceType, 1 << flag.Value % 32); break;
             case ChangeNavigate or ChangeNavigateSeasonProgress: Add(change.Then ?? [], count); break;
-            default: throw new NotSupportedException($"Nobody knows how to count {change.GetType().Name} {(change as NamedChange)?.ResourceType}.");
+            default: throw new NotSupportedException(
+                $"Nobody knows how to count {change.GetType().Name} {(change as NamedChange)?.ResourceType}.");
         }
     }
 

@@ -78,7 +78,8 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
         var before = new Possessions(account);
         BeginToBuy(product);
         Connection.Client.Update();
-        for (var patience = new Patience(); isStored && new Possessions(account).Compare(before) == "" && !patience.IsOver();) Connection.Server.Update();
+        for (var patience = new Patience(); isStored && new Possessions(account).Compare(before) == "" && !patience.IsOver();)
+            Connection.Server.Update();
         await Connection.RestartServerAsync();
         LogIn();
         GoToCounter();
@@ -113,7 +114,8 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
         var gift = Show(ShopProductDataManager.GetByCategory(ShopMinorCategory.FreeDaily)!.Single());
         var isFree = gift.Item.IsPurchaseRestricted(Member, Member.GetDate()) == ShopProductData.RestrictedStatus.None;
         var days = Member.VIPCollectionDaysAvailable;
-        var vip = days > 0 ? new PurchasableVIPDailyRewards(Math.Min(Member.CurrentVIPDay, Member.VIPRewardsCollectedDay + 1), days, Member.VIPLevel).GetResourceChanges() : [];
+        var vip = days > 0 ? new PurchasableVIPDailyRewards(
+            Math.Min(Member.CurrentVIPDay, Member.VIPRewardsCollectedDay + 1), days, Member.VIPLevel).GetResourceChanges() : [];
         var answer = Connection.Await(((ClientRoom_Shop)Room).Do_CollectDailyRewards()).Result;
         return answer.ErrorMesssage != "" ? null : [.. isFree ? gift.Promise : [], .. vip];
     }

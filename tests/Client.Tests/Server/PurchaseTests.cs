@@ -13,21 +13,27 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     [Fact]
     public void EveryProductGivesWhatItsCellPromises()
     {
-        EnterShop(member => Products.Where(product => product.Reset == ResetValues.UnlockablePack && member.GetProductByGuid(product.Id!) == null).Select(Unlock));
-        var faults = Products.Select(product => (product.ProductRecipe, Fault: TryOut(product))).Where(product => product.Fault != "").ToArray();
+        EnterShop(member =>
+            Products.Where(product =>
+                product.Reset == ResetValues.UnlockablePack && member.GetProductByGuid(product.Id!) == null).Select(Unlock));
+        var faults = Products.Select(product => (product.ProductRecipe, Fault: TryOut(product)))
+            .Where(product => product.Fault != "").ToArray();
         Assert.True(faults.Length == 0, string.Join('\n', faults.Select(fault => $"{fault.ProductRecipe}: {fault.Fault}")));
         AssertSameOnServer();
     }
 
     static ResourceChange Unlock(ShopProductData pack) =>
-        new ChangeObjectAdd("ShopProduct", [new ChangeStringSet("ProductGuid", pack.Id!), new ChangeLongSet("PurchaseDate", Utc.GetDate()), new ChangeIntSet("PurchaseCount", 0)]);
+        new ChangeObjectAdd("ShopProduct", [new ChangeStringSet("ProductGuid", pack.Id!), new ChangeLongSet("PurchaseDate", Utc.GetDate()),
+            new ChangeIntSet("PurchaseCount", 0)]);
 
     string TryOut(ShopProductData product)
     {
         var (item, promise) = Show(product);
-        if (item.IsPurchaseRestricted(Member, Member.GetDate()) is not RestrictedStatus.None and var status) return $"cannot be bought: {status}";
+        if (item.IsPurchaseRestricted(Member, Member.GetDate()) is not RestrictedStatus.None and var status)
+            return $"cannot be bought: {status}";
         var expected = new Possessions(Member).Add(promise);
-        return Buy(product, order: product.IsIAP ? $"order of {product.Id}" : "") is not "" and var refusal ? refusal : new Possessions(Member).Compare(expected);
+        return Buy(product, order: product.IsIAP ? $"order of {product.Id}" : "") is not "" and var refusal
+            ? refusal : new Possessions(Member).Compare(expected);
     }
 
     /// <summary>Only whole honest receipts bring something.</summary>
@@ -70,7 +76,8 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         Assert.Equal(crowns + 3 * 700, Member.Crowns);
     }
 
-    /// <summary>Offers are made on their day, once, and what was chosen is what comes: also when it is paid for in the store, which does not tell of it.</summary>
+    /// <summary>Offers are made on their day, once, and what was chosen is what comes: also when it is paid for in the store, which does
+    /// not tell of it.</summary>
     [Theory]
     [InlineData("shop_flash_geese", 1)]
     [InlineData("shop_flash_names", 1)]
@@ -86,11 +93,18 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
             var (item, promise) = Show(product);
             Assert.IsType<PurchasableOffer>(item);
             var offered = promise.OfType<ChangeIntAddWithChoice>().SingleOrDefault();
-            var choice = offered == null ? null : new ChangeIntAddWithChoice.ChangeChoice { ResourcesSelected = ["ShardSpell", "ShardMinion"], ResouceAmounts = [100, offered.Value - 100] };
+            var choice = offered == null ? null : new ChangeIntAddWithChoice.ChangeChoice
+            {
+                ResourcesSelected = ["ShardSpell", "ShardMinion"], ResouceAmounts = [100, offered.Value - 100],
+            };
             var expected = new Possessions(Member).Add(promise.Where(change => change != offered));
             if (choice != null) expected.Add([new ChangeIntAdd("ShardSpell", 100), new ChangeIntAdd("ShardMinion", offered!.Value - 100)]);
 
-            foreach (var count in new[] { 2, 0, -5 }) if (!product.IsIAP) Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, count, choice));
+            var (offer, displays) = (((PurchasableOffer)item).Offer, ((PurchasableOffer)item).Offer.DisplaysRemaining);
+            Connection.Await(Room.Do_FlashOfferDisplayed(offer.ResourceId));
+            Assert.Equal((displays - 1, Member.GetDate() + offer.PopupInterval), (offer.DisplaysRemaining, offer.NextDisplayDate));
+            foreach (var count in new[] { 2, 0, -5 }) if (!product.IsIAP)
+                Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, count, choice));
             if (product.IsIAP) Assert.True(Connection.Await(Room.Do_CheckIAPProduct(product.Id!, choice)).Result.CanBuy);
             Assert.Equal("", Buy(product, choice: product.IsIAP ? null : choice, order: product.IsIAP ? "paid" : ""));
             Assert.Equal("", new Possessions(Member).Compare(expected));

@@ -18,7 +18,8 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
         var member = SampleAccounts.CreateMember(Connection.Server.Content);
         accounts.Change(member,
         [
-            .. purses.Select(purse => new ChangeIntSet(purse, 10_000_000)), .. member.Seasons.Select(season => new ChangeNavigate(season.ResourceId, new ChangeIntSet("SeasonCurrency", 1_000_000))),
+            .. purses.Select(purse => new ChangeIntSet(purse, 10_000_000)),
+            .. member.Seasons.Select(season => new ChangeNavigate(season.ResourceId, new ChangeIntSet("SeasonCurrency", 1_000_000))),
             .. prepare?.Invoke(member) ?? [],
         ], Connection.Server.Random, capResource: false);
         Token = accounts.AddToken(member.MemberId);
@@ -34,7 +35,8 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
     }
 
     /// <summary>As the menus ask for it.</summary>
-    private protected SyncInfo<PurchaseResult> BeginToBuy(ShopProductData product, int count = 1, ResourceChangeChoice? choice = null, string order = "")
+    private protected SyncInfo<PurchaseResult> BeginToBuy(
+        ShopProductData product, int count = 1, ResourceChangeChoice? choice = null, string order = "")
     {
         var receipt = order == "" ? "" : new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode()).ToJson();
         return FindOffer(product) is { } offer
@@ -56,9 +58,13 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
     private protected (PurchasableItem Item, ResourceChange[] Promise) Show(ShopProductData product)
     {
         PurchasableItem item = FindOffer(product) is { } offer ? new PurchasableOffer(offer)
-            : new PurchasableShopProduct { Data = product, Recipe = Connection.Client.ShopProductRecipes!.GetRecipe(product.ProductRecipe!) };
+            : new PurchasableShopProduct
+            {
+                Data = product, Recipe = Connection.Client.ShopProductRecipes!.GetRecipe(product.ProductRecipe!),
+            };
         var promise = item.GetResourceChanges()!;
-        var bonus = item.GetConfirmationBonusText(Member, out _, out _) ? promise.Where(change => ResourceCache.IsCrownHash(change.GetResourceHash())) : [];
+        var bonus = item.GetConfirmationBonusText(Member, out _, out _)
+            ? promise.Where(change => ResourceCache.IsCrownHash(change.GetResourceHash())) : [];
         return (item, [.. promise, .. bonus]);
     }
 }

@@ -78,6 +78,17 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.Equal(FirstCrowns, Member.Crowns);
     }
 
+    /// <summary>The store starts along with it.</summary>
+    [Fact]
+    public void WhoBeginsAnewCanStillBuy()
+    {
+        StructureController.RestartGame();
+        EnterHub();
+        game.Step(() => IAPManager.Inst!.InitialisationStatus == InitialisationStates.Success, "store");
+        Pay(TestStore.Answer.Pay);
+        game.Step(() => Member.Crowns == FirstCrowns, "crowns");
+    }
+
     [Fact]
     public void ThePlayerIsToldThatNothingIsCharged()
     {

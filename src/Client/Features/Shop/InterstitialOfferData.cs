@@ -27,21 +27,26 @@ public sealed class InterstitialOfferData : IScrollerListData
     public long EndDate { get; init; }
     public int PrefabIndex => (int)DisplayType;
 
-    /// <summary>All that is on offer to the player now. What has ended is left out, or the list would be filled again without end.</summary>
+    /// <summary>All that is on offer to the player now. What has ended is left out, or the list would be filled again without
+    /// end.</summary>
     public static InterstitialOfferData[] FindAll(Member member)
     {
         var date = member.GetDate();
         ShopProductData?[] packs = [member.GetActiveStarterPack(date), member.GetActiveChapterPack(date)];
         return
         [
-            .. member.GetActiveOffers(date, GameManager.Platform).Select(offer => new InterstitialOfferData { FlashOffer = offer, StartDate = offer.StartDate, EndDate = offer.EndDate }),
-            .. member.GetActiveShopOffers(date).Where(offer => offer.OfferDisplayEndDate > date).Select(offer => CreateShopOffer(offer, member)).OfType<InterstitialOfferData>(),
+            .. member.GetActiveOffers(date, GameManager.Platform)
+                .Select(offer => new InterstitialOfferData { FlashOffer = offer, StartDate = offer.StartDate, EndDate = offer.EndDate }),
+            .. member.GetActiveShopOffers(date).Where(offer => offer.OfferDisplayEndDate > date)
+                .Select(offer => CreateShopOffer(offer, member)).OfType<InterstitialOfferData>(),
             .. packs.OfType<ShopProductData>().Select(pack => new InterstitialOfferData
             {
-                ShopOffer = pack, StartDate = pack.GetLastPurchaseResetDate(member, date), EndDate = pack.GetAvailableTillDate(member, date),
+                ShopOffer = pack, StartDate = pack.GetLastPurchaseResetDate(member, date),
+                EndDate = pack.GetAvailableTillDate(member, date),
             }),
             .. member is { MerchantVault: { } vault } && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)
-                ? [new InterstitialOfferData { MerchantVault = vault, DisplayType = PrefabDisplayType.MerchantVault }] : Array.Empty<InterstitialOfferData>(),
+                ? [new InterstitialOfferData { MerchantVault = vault, DisplayType = PrefabDisplayType.MerchantVault }]
+                : Array.Empty<InterstitialOfferData>(),
         ];
     }
 
@@ -61,14 +66,16 @@ public sealed class InterstitialOfferData : IScrollerListData
                 return new InterstitialOfferData
                 {
                     OfferId = shopProduct.OfferId, SideBySideOffers = choices, StartDate = start, EndDate = end,
-                    ConfirmationHeaderText = "[VIP_SUBSCRIPTION_RENEW_HEADER]", ConfirmationDescriptionText = DescribeVip(member.VIPDaysRemaining),
+                    ConfirmationHeaderText = "[VIP_SUBSCRIPTION_RENEW_HEADER]",
+                    ConfirmationDescriptionText = DescribeVip(member.VIPDaysRemaining),
                     ListHeaderText = "[VIP_SUBSCRIPTION_RENEW_SHORT_HEADER]", ListIconAddress = IconOf("VipTotalDays"),
                 };
             case GameVariables.ShopOfferIds.CrownSubscription:
                 return new InterstitialOfferData
                 {
-                    OfferId = shopProduct.OfferId, SideBySideOffers = choices, StartDate = start, EndDate = end, DisplayType = PrefabDisplayType.CrownSubscription,
-                    ListHeaderText = "[CROWN_SUBSCRIPTION_RENEW_HEADER]", ListDescText = DescribeCrownDays(member.CrownSubscriptionDays), ListIconAddress = IconOf("CrownSubscriptionDays"),
+                    OfferId = shopProduct.OfferId, SideBySideOffers = choices, StartDate = start, EndDate = end,
+                    DisplayType = PrefabDisplayType.CrownSubscription, ListHeaderText = "[CROWN_SUBSCRIPTION_RENEW_HEADER]",
+                    ListDescText = DescribeCrownDays(member.CrownSubscriptionDays), ListIconAddress = IconOf("CrownSubscriptionDays"),
                 };
             default:
                 Debug.LogError("Unhandled Shop offer ID: " + shopProduct.OfferId);

@@ -15,12 +15,15 @@ public sealed partial class ShopManager
     public event Action<string, IAPManager.IAPResult>? IAPSuccessCallback;
 
     /// <param name="iAPValidated">Whether the server has agreed that it may be bought now.</param>
-    public void BeginItemPurchase(string? purchasableItemId, int purchaseCount = 1, ResourceChangeChoice? choice = null, bool iAPValidated = false)
+    public void BeginItemPurchase(
+        string? purchasableItemId, int purchaseCount = 1, ResourceChangeChoice? choice = null, bool iAPValidated = false)
     {
         if (string.IsNullOrEmpty(purchasableItemId)) return;
-        if (ShopProductDataManager.GetByGuid(purchasableItemId) is not { } product) Debug.LogError("Product doesn't exist: " + purchasableItemId);
+        if (ShopProductDataManager.GetByGuid(purchasableItemId) is not { } product)
+            Debug.LogError("Product doesn't exist: " + purchasableItemId);
         else if (product.IsIAP) BeginStorePurchase(product, choice, iAPValidated);
-        else Send(MenuMessages.BuyProduct, new ProductPurchaseData { ProductId = purchasableItemId, Choice = choice, PurchaseCount = purchaseCount });
+        else Send(MenuMessages.BuyProduct,
+            new ProductPurchaseData { ProductId = purchasableItemId, Choice = choice, PurchaseCount = purchaseCount });
     }
 
     static void BeginStorePurchase(ShopProductData product, ResourceChangeChoice? choice, bool isValidated)
@@ -51,15 +54,16 @@ public sealed partial class ShopManager
             IAPSuccessCallback?.Invoke(product.Id!, result);
             Send(MenuMessages.BuyStoreProduct, new ProductPurchaseData
             {
-                ProductId = product.Id!, RecipeId = product.ProductRecipe ?? "", TransactionId = purchasedItem.OrderId, Receipt = purchasedItem.Receipt,
-                Price = item!.GetAnalyticsPrice(), CurrencyType = item.CurrencyType ?? "",
+                ProductId = product.Id!, RecipeId = product.ProductRecipe ?? "", TransactionId = purchasedItem.OrderId,
+                Receipt = purchasedItem.Receipt, Price = item!.GetAnalyticsPrice(), CurrencyType = item.CurrencyType ?? "",
             });
         }
     }
 
     /// <summary>A request on the way to another room would be lost.</summary>
-    static bool CanDeliver() => StructureController.Inst is { CurrentRoomController: { } room, NetClient: { RoomChangePossiblyPending: false } client }
-        && client.GetConnected() && room.NetClientRoom == client.PrimaryRoom && client.Member?.GetActiveHero() != null;
+    static bool CanDeliver() =>
+        StructureController.Inst is { CurrentRoomController: { } room, NetClient: { RoomChangePossiblyPending: false } client }
+            && client.GetConnected() && room.NetClientRoom == client.PrimaryRoom && client.Member?.GetActiveHero() != null;
 
     IEnumerator<Wait> DeliverLaterAsync(IAPManager.IAPResult result, PurchasedItem purchasedItem)
     {
@@ -78,5 +82,6 @@ public sealed partial class ShopManager
         nextRestoreUnredeemedPurchaseUpdateTime = Math.Max(nextRestoreUnredeemedPurchaseUpdateTime, now + nextUpdateDuration);
     }
 
-    static void Send<T>(MenuMessage<T> message, T data) => StructureController.Inst?.CurrentRoomController?.OnControllerEvent(null, message.Name, data);
+    static void Send<T>(MenuMessage<T> message, T data) =>
+        StructureController.Inst?.CurrentRoomController?.OnControllerEvent(null, message.Name, data);
 }

@@ -38,12 +38,14 @@ public sealed partial class ShopManager
         yield return Wait.Seconds(delay);
         if (!PurchaseQueueResultExists(result)) yield break;
         GameNotificationMenu.ShowGameNotification(
-            "[NOTIFICATION_PURCHASE_SUCCEESSFUL_TITLE]", "[NOTIFICATION_PURCHASE_QUEUED_DESCRIPTION]", AssetAddressUtility.ShopBundleIcon(0),
+            "[NOTIFICATION_PURCHASE_SUCCEESSFUL_TITLE]", "[NOTIFICATION_PURCHASE_QUEUED_DESCRIPTION]",
+            AssetAddressUtility.ShopBundleIcon(0),
             headerRarityColour: RarityType.Mythic);
     }
 
     /// <summary>Shows what is queued, one purchase after the other.</summary>
-    public TaskHandle CycleThroughAllRewards() => showingQueued = Engine.Tasks.StartSingle(ShowQueuedAsync(), showingQueued, SingleRule.Keep, under: Object);
+    public TaskHandle CycleThroughAllRewards() =>
+        showingQueued = Engine.Tasks.StartSingle(ShowQueuedAsync(), showingQueued, SingleRule.Keep, under: Object);
 
     IEnumerator<Wait> ShowQueuedAsync()
     {
@@ -53,10 +55,12 @@ public sealed partial class ShopManager
             var rewards = RewardUtility.GetDisplayResourceChangeRewards(purchase.ChangeSet?.Changes ?? []);
             VyrnMenu? list = null;
             yield return Wait.For(popups.BeginPushChildMenu(
-                RewardList, new RewardListMenu.InitData(rewards) { BackgroundImageAddress = ListBackground, RunTutorial = Tutorials.StepId.Invalid },
+                RewardList,
+                new RewardListMenu.InitData(rewards) { BackgroundImageAddress = ListBackground, RunTutorial = Tutorials.StepId.Invalid },
                 menu => list = menu));
             yield return Wait.While(() => list != null && popups.HasMenu(list), mayLast: true);
-            if (popups.GetCurrentRoomController() != null) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Utility, "SystemBar/PF_Menu_SystemBarFull", null);
+            if (popups.GetCurrentRoomController() != null)
+                MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Utility, "SystemBar/PF_Menu_SystemBarFull", null);
             yield return Wait.NextFrame;
         }
     }

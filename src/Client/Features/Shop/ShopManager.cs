@@ -2,7 +2,8 @@ using PlatformIndependent;
 
 namespace Ostrevan.Client;
 
-/// <summary>The client's one shop: what this player is offered, what the player was short of, and every purchase from its start to its rewards.</summary>
+/// <summary>The client's one shop: what this player is offered, what the player was short of, and every purchase from its start to its
+/// rewards.</summary>
 public sealed partial class ShopManager : VyrnBehaviour
 {
     /// <summary>Seconds after which the shop opens without what is sold for money.</summary>
@@ -47,7 +48,8 @@ public sealed partial class ShopManager : VyrnBehaviour
         if (store.InitialisationStatus.NeedsInitializing() || store.PurchasableItems is null or { Count: 0 } && products.Length > 0)
             store.Init(ShopProductConverters.ConvertShopProductsToPurchasableItems(products));
         var giveUpAt = Engine.Clock.RealTime + LongestWaitForStore;
-        yield return Wait.While(() => !store.InitialisationStatus.IsInitialisationComplete() && Engine.Clock.RealTime < giveUpAt, mayLast: true);
+        yield return Wait.While(
+            () => !store.InitialisationStatus.IsInitialisationComplete() && Engine.Clock.RealTime < giveUpAt, mayLast: true);
         store.AddOnPurchaseCompleteCallback(OnPurchaseComplete);
         IsInitialised = true;
         RestoreUnredeemedPurchases(ignoreTimer: true);
@@ -58,7 +60,8 @@ public sealed partial class ShopManager : VyrnBehaviour
     public void RefreshShopProductDataSet()
     {
         ShopProductDataSet = [];
-        for (var category = ShopMinorCategory.Crowns; category < ShopMinorCategory.Count; category++) RefreshShopProductDataSetForCategory(category);
+        for (var category = ShopMinorCategory.Crowns; category < ShopMinorCategory.Count; category++)
+            RefreshShopProductDataSetForCategory(category);
     }
 
     public void RefreshShopProductDataSetForCategory(ShopMinorCategory category)
@@ -76,14 +79,19 @@ public sealed partial class ShopManager : VyrnBehaviour
     {
         if (!productData.Active || productData.IsIAP && !IsSoldInStore(productData)) return null;
         if (ShopProductRecipes?.GetRecipe(productData.ProductRecipe ?? "") is not { } recipe) return null;
-        return new PurchasableShopProduct { Data = productData, Recipe = recipe, PurchasableItem = productData.IsIAP ? FindStoreItem(productData) : null };
+        return new PurchasableShopProduct
+        {
+            Data = productData, Recipe = recipe, PurchasableItem = productData.IsIAP ? FindStoreItem(productData) : null,
+        };
     }
 
     /// <summary>The list itself, not a copy; null for a category that was never built.</summary>
-    public List<PurchasableShopProduct>? GetProductsByCategory(ShopMinorCategory category) => ShopProductDataSet?.GetValueOrDefault(category);
+    public List<PurchasableShopProduct>? GetProductsByCategory(ShopMinorCategory category) =>
+        ShopProductDataSet?.GetValueOrDefault(category);
 
     public List<PurchasableShopProduct> GetProductsByCategory(ShopMajorCategory category) =>
-        [.. (GameVariables.Inst.ShopSubCategory.ElementAtOrDefault((int)category) ?? []).SelectMany(minor => GetProductsByCategory(minor) ?? [])];
+        [.. (GameVariables.Inst.ShopSubCategory.ElementAtOrDefault((int)category) ?? []).SelectMany(minor =>
+            GetProductsByCategory(minor) ?? [])];
 
     /// <param name="forceCreate">Whether it is built when the category never was.</param>
     public PurchasableShopProduct? FindProductByGuid(string guid, ShopMinorCategory category, bool forceCreate = false)
@@ -96,7 +104,8 @@ public sealed partial class ShopManager : VyrnBehaviour
         !GameVariables.Inst.AreIAPsDisabled() && IsStoreReady && FindStoreItem(product) != null && product.IsValid;
 
     static bool IsStoreReady => IAPManager.Inst?.InitialisationStatus == IAPManager.InitialisationStates.Success;
-    static PlatformIndependent.PurchasableItem? FindStoreItem(ShopProductData product) => IAPManager.Inst?.GetPurchasableItem(product.GetProductCode());
+    static PlatformIndependent.PurchasableItem? FindStoreItem(ShopProductData product) =>
+        IAPManager.Inst?.GetPurchasableItem(product.GetProductCode());
 
     /// <summary>Whether the shop lists other things after such changes.</summary>
     public static bool DoesShopNeedRebuild(IEnumerable<ResourceChange> changes) => changes.Any(change =>

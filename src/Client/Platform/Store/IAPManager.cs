@@ -2,7 +2,8 @@ using Ostrevan.Client;
 
 namespace PlatformIndependent;
 
-/// <summary>Buys for real money in the platform's store. The game's server judges every purchase; the store is told that it is done only after that.</summary>
+/// <summary>Buys for real money in the platform's store. The game's server judges every purchase; the store is told that it is done only
+/// after that.</summary>
 public abstract class IAPManager
 {
     public enum InitialisationStates { None = 0, Initialising = 1, Success = 2, Failed = 3, Disconnected = 4 }
@@ -65,7 +66,8 @@ public abstract class IAPManager
     }
 
     /// <summary>Ends in <see cref="InitialisationStates.Success"/> or <see cref="InitialisationStates.Failed"/>, now or later.</summary>
-    protected virtual void Start(IReadOnlyList<PurchasableItem> storeItems) => (PurchasableItems, InitialisationStatus) = (storeItems, InitialisationStates.Success);
+    protected virtual void Start(IReadOnlyList<PurchasableItem> storeItems) =>
+        (PurchasableItems, InitialisationStatus) = (storeItems, InitialisationStates.Success);
 
     /// <summary>An outcome waits for as long as nobody listens.</summary>
     protected void PurchaseComplete(IAPResult result, PurchasedItem item)

@@ -6,5 +6,6 @@ public static class InitialiseStateExtensions
         state is IAPManager.InitialisationStates.Success or IAPManager.InitialisationStates.Failed;
 
     public static bool NeedsInitializing(this IAPManager.InitialisationStates state) =>
-        state is IAPManager.InitialisationStates.None or IAPManager.InitialisationStates.Failed or IAPManager.InitialisationStates.Disconnected;
+        state is IAPManager.InitialisationStates.None or IAPManager.InitialisationStates.Failed
+            or IAPManager.InitialisationStates.Disconnected;
 }

@@ -13,7 +13,8 @@ public static class ShopProductConverters
     {
         StoreId = product.GetProductCode(),
         CurrencyType = "USD",
-        DisplayName = (string.IsNullOrEmpty(product.TitleTag) ? LocalizationCodesUtility.GetShopProductTitle(product.ProductRecipe!) : product.TitleTag).Localize(),
+        DisplayName = (string.IsNullOrEmpty(product.TitleTag)
+            ? LocalizationCodesUtility.GetShopProductTitle(product.ProductRecipe!) : product.TitleTag).Localize(),
         Price = product.IAPSteamCost,
     };
 }

@@ -17,7 +17,8 @@ public sealed class StoreIAPManager(IStorePackage store) : IAPManager, IStoreLis
         }
         if (item == null)
         {
-            PurchaseComplete(IAPResult.Failed, new PurchasedItem { Error = "No items passed in to purchase?", ErrorCode = nameof(IAPResult.Failed) });
+            PurchaseComplete(IAPResult.Failed,
+                new PurchasedItem { Error = "No items passed in to purchase?", ErrorCode = nameof(IAPResult.Failed) });
             return;
         }
         IsPurchasing = true;
@@ -53,12 +54,13 @@ public sealed class StoreIAPManager(IStorePackage store) : IAPManager, IStoreLis
     void IStoreListener.OnPurchaseFailed(StoreTransaction transaction, PurchaseFailureReason reason) =>
         Report(reason == PurchaseFailureReason.UserCancelled ? IAPResult.Cancelled : IAPResult.Failed, transaction, reason);
 
-    void Report(IAPResult result, StoreTransaction transaction, PurchaseFailureReason? failure = null) => PurchaseComplete(result, new PurchasedItem
-    {
-        ItemPurchased = GetPurchasableItem(transaction.ProductId),
-        OrderId = transaction.OrderId,
-        Receipt = transaction.Receipt,
-        Error = $"{failure}",
-        ErrorCode = failure is { } reason ? $"{reason:D}" : "",
-    });
+    void Report(IAPResult result, StoreTransaction transaction, PurchaseFailureReason? failure = null) =>
+        PurchaseComplete(result, new PurchasedItem
+        {
+            ItemPurchased = GetPurchasableItem(transaction.ProductId),
+            OrderId = transaction.OrderId,
+            Receipt = transaction.Receipt,
+            Error = $"{failure}",
+            ErrorCode = failure is { } reason ? $"{reason:D}" : "",
+        });
 }

@@ -23,11 +23,14 @@ public sealed class TestStoreDialog : MessageDialog
     }
 
     [Sample]
-    static MenuData Sample() => Describe(new StorePurchasableItem { DisplayName = "A purse of crowns", LocalizedPrice = "$4.99" }, _ => { });
+    static MenuData Sample() =>
+    Describe(new StorePurchasableItem { DisplayName = "A purse of crowns", LocalizedPrice = "$4.99" }, _ => { });
 
-    public static void Show(PurchasableItem item, Action<TestStore.Answer> onAnswered) => ShowMessageDialog(null, Describe(item, onAnswered), Address);
+    public static void Show(PurchasableItem item, Action<TestStore.Answer> onAnswered) =>
+        ShowMessageDialog(null, Describe(item, onAnswered), Address);
 
-    public override void CallResultsDelegate(Result result) => InputResultsDelegate?.Invoke((int)(result == Result.Accept ? answer : TestStore.Answer.Cancel), "");
+    public override void CallResultsDelegate(Result result) =>
+        InputResultsDelegate?.Invoke((int)(result == Result.Accept ? answer : TestStore.Answer.Cancel), "");
 
     void End(TestStore.Answer chosen)
     {
@@ -38,6 +41,7 @@ public sealed class TestStoreDialog : MessageDialog
     static InitData Describe(PurchasableItem item, Action<TestStore.Answer> onAnswered) => new(
         "[TEST_STORE_HEADER]",
         "[TEST_STORE_BODY]".Localize(item.DisplayName, item.GetLocalizedPriceString(System.Globalization.CultureInfo.CurrentCulture)),
-        "[CANCEL_HEADER]", "[TEST_STORE_PAY]", inputResultsDelegate: (chosen, _) => onAnswered((TestStore.Answer)chosen), layoutData: new LayoutData { IsRisky = true },
+        "[CANCEL_HEADER]", "[TEST_STORE_PAY]", inputResultsDelegate: (chosen, _) =>
+            onAnswered((TestStore.Answer)chosen), layoutData: new LayoutData { IsRisky = true },
         forceEnableInput: true);
 }

@@ -16,13 +16,15 @@ public sealed class AdventureProductTests
     {
         member = SampleAccounts.CreateMember(fixture.Content);
         var adventure = AdventureDataManager.Deserialize(fixture.Content.Read(AssetAddressConstants.AdventureData(1)), 1);
-        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), AdventureProgressResource.Create(adventure, difficulty: 3, active: true)), null, new Ids());
+        member.ApplyChangeSet(
+            ChangeSet.Of(member.GetDate(), AdventureProgressResource.Create(adventure, difficulty: 3, active: true)), null, new Ids());
         run = member.Adventures[^1];
     }
 
     static readonly AdventureRoomInfo adventure = new()
     {
-        AdventureRecipes = { ["soup"] = new ResourceRecipe("soup", [new CheckIntGte("HighestHeroLevel", 1)], [new ChangeIntRemove("Gem", -80), new ChangeIntAdd("Food", 5)]) },
+        AdventureRecipes = { ["soup"] = new ResourceRecipe(
+            "soup", [new CheckIntGte("HighestHeroLevel", 1)], [new ChangeIntRemove("Gem", -80), new ChangeIntAdd("Food", 5)]) },
     };
 
     PurchasableAdventureMerchantDeal Deal(NodeStepMerchant.Product product, int index = 0, bool previewOnly = false) =>
@@ -35,7 +37,9 @@ public sealed class AdventureProductTests
     [InlineData(3, 0, 0, true, RestrictedStatus.Unavaliable, 3)]
     public void AMerchantHasWhatWasNotBought(int stock, int index, int bought, bool previewOnly, RestrictedStatus status, int left)
     {
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(run.ResourceId, AdventureNodeStepProgressResourceMerchant.Create(Node, Step, [bought]))), null, new Ids());
+        member.ApplyChangeSet(
+            ChangeSet.Of(0, new ChangeNavigate(run.ResourceId, AdventureNodeStepProgressResourceMerchant.Create(Node, Step, [bought]))),
+            null, new Ids());
         var deal = Deal(new() { RecipeId = "soup", Stock = stock }, index, previewOnly);
         Assert.Equal((status, left), (deal.IsPurchaseRestricted(member, member.GetDate()), deal.GetAvailableStock(member)));
     }
@@ -43,7 +47,8 @@ public sealed class AdventureProductTests
     [Fact]
     public void WhatComesLaterOrHasNoRecipeIsNotForSaleYet()
     {
-        Assert.Equal(RestrictedStatus.Unavaliable, Deal(new() { RecipeId = "soup", Stock = 1, AvailableTime = member.GetDate() + 60 }).IsPurchaseRestricted(member, 0));
+        Assert.Equal(RestrictedStatus.Unavaliable,
+            Deal(new() { RecipeId = "soup", Stock = 1, AvailableTime = member.GetDate() + 60 }).IsPurchaseRestricted(member, 0));
         Assert.Null(Deal(new() { RecipeId = "stew", Stock = 1 }).GetResourceChanges());
     }
 

@@ -23,6 +23,7 @@ public sealed class ProductPictureTests(ServerContentFixture fixture)
     {
         product.GetMainRewardHashAndCount(out var hash, out var data, out _);
         return product.GetMainRewardChange() is ChangeBitArrayFlagAdd flag
-            ? RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[flag.ResourceTypeNoIndex], flag.Value) : RewardUtility.GetResourceIconAddress(hash, data);
+            ? RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[flag.ResourceTypeNoIndex], flag.Value)
+            : RewardUtility.GetResourceIconAddress(hash, data);
     }
 }

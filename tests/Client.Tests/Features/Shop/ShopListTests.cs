@@ -1,3 +1,4 @@
+using Tabletop;
 using static Ostrevan.Client.ShopItemListPanel;
 
 namespace Ostrevan.Client.Tests.Features.Shop;
@@ -33,6 +34,45 @@ public sealed class ShopListTests(ServerContentFixture fixture)
             panel.IncrementTab(direction);
             Assert.Equal(panel.CurrentCategory, Assert.Single(panel.CategoryHeaders, tab => tab.Toggle.IsOn).CategoryIndex);
             return panel.SubCategories[panel.CurrentCategory];
+        }
+    }
+
+    [Fact]
+    public void EverythingThatIsSoldCanBeLookedAt()
+    {
+        using var shop = new ShopBench(fixture);
+        var seen = new HashSet<string?>();
+        foreach (var drawer in new[] { ShopMajorCategory.Currency, ShopMajorCategory.Bundles, ShopMajorCategory.Rewards, ShopMajorCategory.Season })
+        {
+            var panel = shop.OpenList(GameVariables.Inst.ShopSubCategory[(int)drawer][0]).ShopItemListPanel;
+            for (var i = 0; i < panel.CategoryHeaders.Count; i++)
+            {
+                panel.CategoryHeaders[i].Toggle.IsOn = true;
+                foreach (var entry in panel.ShopItemData[i])
+                {
+                    var cell = ShopItemCells.Create((DisplayPrefabType)entry.DisplayPrefabType);
+                    ShopBench.Primary.Object.Add(cell.Object.Awaken());
+                    cell.Initialise(shop.Member, LookAt, shopFrontDisplay: false);
+                    cell.SetData(entry);
+                    foreach (var shown in cell.Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false)) shown.OnPressed();
+                    cell.Object.Destroy();
+                }
+            }
+            ShopBench.Primary.CurrentMenu!.CloseMenu();
+            shop.Await<ShopMenu>();
+        }
+        Assert.True(seen.Count > 50, $"Only {seen.Count}.");
+
+        void LookAt(PurchaseConfirmationBaseMenu.InitData offer)
+        {
+            var layer = MenuSystem.Get(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer))!;
+            layer.BeginPushChildMenu(PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer);
+            for (var i = 0; i < 60 && layer.CurrentMenu is not PurchaseConfirmationBaseMenu { InputBlocked: false }; i++) shop.Frames(1);
+            var menu = Assert.IsAssignableFrom<PurchaseConfirmationBaseMenu>(layer.CurrentMenu);
+            Assert.Same(offer.ShopItem, menu.SelectedShopItem);
+            seen.Add(offer.ShopItem!.GUID);
+            menu.CloseMenu();
+            for (var i = 0; i < 60 && layer.CurrentMenu == menu; i++) shop.Frames(1);
         }
     }
 

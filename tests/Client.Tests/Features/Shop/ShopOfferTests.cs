@@ -21,7 +21,8 @@ public sealed class ShopOfferTests(ServerContentFixture fixture)
     {
         Change(
             new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", days), new ChangeIntSet("CrownSubscriptionDays", days),
-            new ChangeObjectAdd("ShopProduct", [new ChangeStringSet("ShopOfferId", offer), new ChangeLongSet("ShopOfferEndDate", member.GetDate() + 60)]));
+            new ChangeObjectAdd(
+                "ShopProduct", [new ChangeStringSet("ShopOfferId", offer), new ChangeLongSet("ShopOfferEndDate", member.GetDate() + 60)]));
         var row = InterstitialOfferData.CreateShopOffer(member.GetProductByOfferId(offer)!, member);
         Assert.Equal((confirmation, inList), (row?.ConfirmationDescriptionText, row?.ListDescText));
         Assert.Equal(row != null, Array.Exists(InterstitialOfferData.FindAll(member), found => found.OfferId == offer));

@@ -138,6 +138,9 @@ public static partial class RewardUtility
             $"ShouldShowPlayerResourceAmount: Unknown ResourceChange type was used:{change.GetType().Name}. Maybe we should implement this?"),
     };
 
+    public static int GetCoinCost(IEnumerable<ResourceChange> costs) =>
+        -costs.OfType<ChangeIntRemove>().Where(cost => cost.ResourceType == "Coin").Sum(cost => cost.Value);
+
     /// <summary>How much the payer lacks of a price; 0 when he can pay, or when it is not paid in amounts.</summary>
     public static long GetMissingAmount(ResourceChange? cost, WrappedResource? payer) => payer == null ? 0 : cost switch
     {

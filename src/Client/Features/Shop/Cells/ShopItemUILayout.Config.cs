@@ -21,7 +21,7 @@ public partial class ShopItemUILayout
             SubTitleText = bonusSubtitle ?? product.GetSubtitleText();
             TagText = product.GetTagText();
             MainResource = product.GetMainRewardChange();
-            ShowMainResourceCount = MainResource != null && !titleIncludesAmount;
+            ShowMainResourceCount = MainResource is not (null or ChangeSkinGroupAdd) && !titleIncludesAmount;
             (IconOverrideAddress, SubIconOverrideAddress) = (product.GetIconAddressOverride(), product.GetSubIconAddressOverride());
             (MaxStockAmount, AvailableStock) = (product.GetMaxStock(), product.GetAvailableStock(member));
             (ExpiresTimer, ResetTimer) = (product.GetAvailabilityTillDate(member, now), product.GetNextResetDate(member, now));

@@ -106,12 +106,12 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         return [.. all];
     }
 
-    /// <summary>Writes a price on a button, which can be pressed when the player can pay, or can buy what he lacks.</summary>
+    /// <summary>Writes a price on a button, which can be pressed when the player can pay, or can get what he lacks.</summary>
     protected void SetCostOnButton(PurchasableItem item, TWButton button, out bool hasCost, bool initMultiPurchaseOptions)
     {
         var (member, costs) = (NetMember!, GetCosts(item));
         hasCost = item.IsIAP || RewardUtility.HasResourceCost(costs);
-        showGemStore = !item.IsIAP && hasCost && CanBuyWhatIsMissing(costs);
+        showGemStore = !item.IsIAP && hasCost && CanGetWhatIsMissing(costs);
         var price = item.IsIAP ? item.GetIAPCostString() ?? "" : hasCost ? PriceTag.Write(costs, member, Palette.Bad) : "[COLLECT]";
         button.SetText(PriceTag.TellWhyNot(item, member) ?? price);
         button.Button?.SetCallToAction(!hasCost);

@@ -28,10 +28,10 @@ public abstract partial class PurchasingMenu : VyrnMenu
     public Label? PurchasingText { get; set; }
     /// <summary>Dots that show that something goes on.</summary>
     public Label? PurchasingAnimationText { get; set; }
-    /// <summary>Whether who lacks gems or crowns is led to where they are sold.</summary>
+    /// <summary>Whether who cannot pay is led to where he gets what he lacks.</summary>
     public bool CanShowGemStore { get; init; } = true;
 
-    /// <summary>The player cannot pay, but can buy what he lacks.</summary>
+    /// <summary>The player cannot pay, but can get what he lacks.</summary>
     protected bool showGemStore;
 
     protected virtual float DotsPeriod => 0.8f;
@@ -79,10 +79,14 @@ public abstract partial class PurchasingMenu : VyrnMenu
 
     public abstract void RefreshCost();
 
-    /// <summary>Whether the player lacks gems or crowns for a price, and can buy some.</summary>
-    protected bool CanBuyWhatIsMissing(IReadOnlyList<ResourceChange> costs) =>
-        CanShowGemStore && NetMember is { } member && !GameVariables.Inst.AreIAPsDisabled()
-        && (RewardUtility.GetGemCost(costs) > member.Gems || RewardUtility.GetCrownCost(costs) > member.Crowns);
+    /// <summary>Whether the player lacks something for a price, and can get it. Gems and crowns are only there for money.</summary>
+    protected bool CanGetWhatIsMissing(IReadOnlyList<ResourceChange> costs)
+    {
+        if (!CanShowGemStore || NetMember is not { } member) return false;
+        var lacksPremium = RewardUtility.GetGemCost(costs) > member.Gems || RewardUtility.GetCrownCost(costs) > member.Crowns;
+        return lacksPremium ? !GameVariables.Inst.AreIAPsDisabled()
+            : costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0);
+    }
 
     /// <summary>Popups would lie over it.</summary>
     protected void GoToGemStore(ResourceChange[] costs)

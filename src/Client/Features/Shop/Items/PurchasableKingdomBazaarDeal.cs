@@ -2,7 +2,8 @@ namespace Ostrevan.Client;
 
 public sealed class PurchasableKingdomBazaarDeal : PurchasableDeal
 {
-    public PurchasableKingdomBazaarDeal(int dealId, int dealIndex, bool isVip, Kingdom kingdom) : base(dealId, dealIndex, isVip) => Kingdom = kingdom;
+    public PurchasableKingdomBazaarDeal(int dealId, int dealIndex, bool isVip, Kingdom kingdom)
+        : base(dealId, dealIndex, isVip) => Kingdom = kingdom;
     public PurchasableKingdomBazaarDeal(DailyDealResource dealResource, Kingdom kingdom) : base(dealResource) => Kingdom = kingdom;
 
     public Kingdom Kingdom { get; }

@@ -36,7 +36,8 @@ public sealed class PurchasableLiveEventProduct : PurchasableItem
     public override ShopColorScheme GetColorScheme() => ElementType.ToColorScheme();
 
     public override string? GetIconAddressOverride() =>
-        ResourceUtility.GetResourceChange<ChangeIntAddEnergy>(Recipe.Changes) is { } energy ? AssetAddressUtility.EnergyIcon(energy.TokenType) : null;
+        ResourceUtility.GetResourceChange<ChangeIntAddEnergy>(Recipe.Changes) is { } energy
+            ? AssetAddressUtility.EnergyIcon(energy.TokenType) : null;
 
     static string Title(string product) => LocalizationCodesUtility.GetShopProductTitle(product);
     static string Description(string product) => $"[SHOP_{product.ToUpperInvariant()}_DESC]";

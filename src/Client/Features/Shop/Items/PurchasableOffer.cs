@@ -12,7 +12,8 @@ public sealed class PurchasableOffer : PurchasableShopProduct
     public PurchasableOffer(OfferResource offer)
     {
         Offer = offer;
-        Data = ShopProductDataManager.GetByGuid(offer.ProductGuid) ?? throw new ArgumentException("There is no product " + offer.ProductGuid);
+        Data = ShopProductDataManager.GetByGuid(offer.ProductGuid)
+            ?? throw new ArgumentException("There is no product " + offer.ProductGuid);
         PurchasableItem = PlatformIndependent.IAPManager.Inst?.GetPurchasableItem(Data.GetProductCode());
         var parser = new RecipeParser();
         ResourceChanges = offer.GetResourceChanges(parser, appendBonusChanges: false);

@@ -31,9 +31,11 @@ public class PurchasableShopProduct : PurchasableItem
     {
         restrictedData = -1;
         var status = Data.IsPurchaseRestricted(member, date, out unlockDate, out _);
-        if (status != RestrictedStatus.None || Recipe?.Requirements is not { Length: > 0 } requirements || member.EvaluateChanges(requirements, date))
+        if (status != RestrictedStatus.None || Recipe?.Requirements is not { Length: > 0 } requirements
+            || member.EvaluateChanges(requirements, date))
             return status;
-        return Recipe.CheckIsCollectableRewardOwned(member, date, out restrictedData) ? RestrictedStatus.Owned : RestrictedStatus.Unavaliable;
+        return Recipe.CheckIsCollectableRewardOwned(member, date, out restrictedData)
+            ? RestrictedStatus.Owned : RestrictedStatus.Unavaliable;
     }
 
     public override Restriction GetPurchaseRestriction() => Data.PurchaseRestriction;
@@ -113,14 +115,17 @@ public class PurchasableShopProduct : PurchasableItem
         (title, subText) = (null, null);
         if (GetFirstPurchaseCrowns(member) is not (> 0 and var crowns)) return false;
         var name = LocalizationCodesUtility.GetResourceName("Crown", plural: crowns != 1);
-        (title, subText) = ("[FIRST_TIME_CROWN_PURCHASE_HEADER]", LocalizationManager.GetText("[BONUS_N_N]", crowns.Localize(), name.Localize()));
+        (title, subText) = ("[FIRST_TIME_CROWN_PURCHASE_HEADER]",
+            LocalizationManager.GetText("[BONUS_N_N]", crowns.Localize(), name.Localize()));
         return true;
     }
 
     int GetFirstPurchaseCrowns(Member member) =>
-        Data is not { ShopTabMinor: ShopMinorCategory.Crowns, DoubleFirstTimeCrowns: true } || member.GetProductByGuid(Id)?.PurchaseCount > 0
+        Data is not { ShopTabMinor: ShopMinorCategory.Crowns, DoubleFirstTimeCrowns: true }
+            || member.GetProductByGuid(Id)?.PurchaseCount > 0
             ? 0
-            : GetResourceChanges().Where(change => ResourceCache.IsCrownHash(change.GetResourceHash())).Sum(change => change.GetAmount(alwaysPositive: true));
+            : GetResourceChanges().Where(change => ResourceCache.IsCrownHash(change.GetResourceHash())).Sum(change =>
+                change.GetAmount(alwaysPositive: true));
 
     public override ShopColorScheme GetColorScheme() => Data.ShopColor;
 

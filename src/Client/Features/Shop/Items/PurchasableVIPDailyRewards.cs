@@ -5,7 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>What a VIP gets for each day.</summary>
 public sealed class PurchasableVIPDailyRewards(int currentVIPDay, int collectableDays, int currentVIPLevel) : PurchasableItem
 {
-    readonly ResourceChange[] rewards = [.. GameVariables.Inst.GetTotalVIPRewards(currentVIPDay, Math.Max(collectableDays, 1), currentVIPLevel)];
+    readonly ResourceChange[] rewards =
+        [.. GameVariables.Inst.GetTotalVIPRewards(currentVIPDay, Math.Max(collectableDays, 1), currentVIPLevel)];
 
     public override string Id => "VIP_DAILY_REWARDS";
     public override PassRequirement PurchasePassRequirement => PassRequirement.VIP;

@@ -42,6 +42,7 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
         {
             "Gem" => NetMember!.Gems,
             "Crown" => NetMember!.Crowns,
+            "Coin" => NetMember!.Coin,
             _ => throw new InvalidOperationException("Unhandled shop context resource Type " + type),
         };
         ShopContextText.SetLocalizedText(reason, Math.Max(0, required - owned).Localize(), TextUtility.ColorToHex("Label_Text"));

@@ -7,6 +7,8 @@ namespace Ostrevan.Client;
 /// <summary>Buying, and what the player has seen of the shop.</summary>
 static class ShopEvents
 {
+    static readonly ShopMinorCategory[] premium = [ShopMinorCategory.Gems, ShopMinorCategory.Crowns];
+
     public static readonly ControllerEventTable Table = new()
     {
         { BuyProduct, Purchase },
@@ -86,18 +88,28 @@ static class ShopEvents
                 purchase.Price, purchase.CurrencyType, purchase.PurchaseCount));
     }
 
-    /// <summary>Opens the shop at the currency that the player lacks.</summary>
+    /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is won in battles.</summary>
     static void ShowWhatIsMissing(ControllerEvent call, IReadOnlyList<ResourceChange> costs)
     {
-        var (gems, crowns) = (RewardUtility.GetGemCost(costs), RewardUtility.GetCrownCost(costs));
-        var lacksGems = gems > (call.Account?.Gems ?? 0);
-        var lacksCrowns = !lacksGems && crowns > (call.Account?.Crowns ?? 0);
+        if (call.Account is not { } member) return;
+        (ShopMinorCategory Category, string Name, string Reason, int Price, int Owned)[] sold =
+        [
+            (ShopMinorCategory.Gems, "Gem", "[SHOP_GEMS_REQUIRED]", RewardUtility.GetGemCost(costs), member.Gems),
+            (ShopMinorCategory.Crowns, "Crown", "[SHOP_CROWNS_REQUIRED]", RewardUtility.GetCrownCost(costs), member.Crowns),
+            (ShopMinorCategory.Gold, "Coin", "[SHOP_COINS_REQUIRED]", RewardUtility.GetCoinCost(costs), member.Coin),
+        ];
+        var lacked = Array.Find(sold, currency => currency.Price > currency.Owned);
+        if (lacked.Name == null && costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0))
+        {
+            ControllerEvent.Open(Primary, AssetAddressConstants.Menu_Battles);
+            return;
+        }
         ShopManager.Inst?.ClearShopContext();
-        if (lacksGems) ShopManager.Inst?.SetShopContext(gems, "[SHOP_GEMS_REQUIRED]", "Gem");
-        else if (lacksCrowns) ShopManager.Inst?.SetShopContext(crowns, "[SHOP_CROWNS_REQUIRED]", "Crown");
-        var category = lacksCrowns ? ShopMinorCategory.Crowns : ShopMinorCategory.Gems;
+        if (lacked.Name != null) ShopManager.Inst?.SetShopContext(lacked.Price, lacked.Reason, lacked.Name);
+        var category = lacked.Name == null ? ShopMinorCategory.Gems : lacked.Category;
+        ShopMinorCategory[] tabs = category == ShopMinorCategory.Gold ? [category, .. premium] : premium;
         ControllerEvent.Open(Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
-            GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, [ShopMinorCategory.Gems, ShopMinorCategory.Crowns]));
+            GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, tabs));
     }
 
     static void OpenMerchantVault(ControllerEvent call)
