@@ -13,6 +13,8 @@ uniform float focus;
 uniform float isNear;
 uniform float isSmooth;
 uniform float corners;
+uniform float glowing;
+uniform float colored;
 
 out vec4 finalColor;
 
@@ -51,13 +53,13 @@ void main()
     }
     shown += texture(rays, point).rgb * raysAreSeen * 0.32;
     vec3 glow = max(texture(softer, point).rgb - 0.55, 0.0) * 0.22 + max(texture(hazy, point).rgb - 0.35, 0.0) * 0.30 + max(texture(hazier, point).rgb - 0.2, 0.0) * 0.32;
-    shown += glow * (1.0 - 0.55 * isNear);
+    shown += glow * (1.0 - 0.55 * isNear) * glowing;
 
     vec2 off = (point - vec2(0.5, 0.52)) * vec2(1.0, 0.86);
     shown *= 1.0 - corners * pow(dot(off, off) * 1.75, 1.5);
     float bright = dot(shown, vec3(0.3, 0.59, 0.11));
-    shown = mix(vec3(bright), shown, 1.12);
-    shown *= mix(vec3(0.90, 0.95, 1.16), vec3(1.05, 1.0, 0.91), smoothstep(0.02, 0.55, bright));
+    vec3 tinted = mix(vec3(bright), shown, 1.12) * mix(vec3(0.90, 0.95, 1.16), vec3(1.05, 1.0, 0.91), smoothstep(0.02, 0.55, bright));
+    shown = mix(shown, tinted, colored);
     // What is too bright for a screen bends towards white instead of being cut off.
     shown = max(shown, vec3(0.0));
     shown = mix(shown, 0.62 + 0.38 * (1.0 - exp(-(shown - 0.62) / 0.38)), step(0.62, shown));

@@ -8,6 +8,7 @@ using Ostrevan.Server;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Samples;
 using SkiaSharp;
+using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Desktop;
 
@@ -163,8 +164,9 @@ sealed class Game : IDisposable
     {
         if (!window.IsMinimised) FitWindow();
         engine.Frame(MathF.Min(delta, LongestStep));
-        renderer.IsPlain = UserPreferences.Settings.GraphicsQualityIndex == 0;
+        renderer.IsPlain = Settings.GraphicsQualityIndex == 0;
         renderer.DrawsShadows = SystemUtility.HasRealShadows;
+        renderer.Retouch = ChosenRetouch;
         if (window.IsMinimised)
         {
             // Nobody asks a second time for pictures that are taken once.
@@ -174,6 +176,10 @@ sealed class Game : IDisposable
         renderer.Draw(engine.Picture, engine.Screen);
         Ray.SwapScreenBuffer();
     }
+
+    static Retouch ChosenRetouch => new(
+        Settings.EnablePostProcessBloom ? Settings.BloomIterations / 16f : 0,
+        Settings.EnablePostProcessVignette ? 1 : 0, Settings.EnablePostProcessColorGrading ? 1 : 0);
 
     /// <summary>Gamepads have a pointer of their own.</summary>
     static void ShowMousePointer(ActiveController active)

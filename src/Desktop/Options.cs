@@ -6,9 +6,10 @@ namespace Ostrevan.Desktop;
 
 /// <summary>What the command line asks for.</summary>
 sealed record Options(
-    string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720, BattleSetup? Battle = null,
+    string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720,
+    BattleSetup? Battle = null, string? Activity = null,
     int Moves = 0, int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null,
-    string? Icon = null, TestStore.Answer Store = TestStore.Answer.Ask)
+    string? Icon = null, bool HasSize = false, TestStore.Answer Store = TestStore.Answer.Ask)
 {
     public const string Usage = """
         ./play                     opens the game in a window
@@ -18,6 +19,7 @@ sealed record Options(
           --figures Knight,Witch   shows figures closely, from all sides and in some poses
           --store ANSWER           how the test store answers, in place of the player: Pay, Cancel, Refuse, Delay, Twice, Lose or Forge
           --skip-title             goes on from the title screen by itself
+          --activity NAME          goes on with what the player was at, such as AVAILABLE_DUNGEON
           --screenshot FILE        saves a picture (PNG) and ends
             --after SECONDS        what the game shows by then; 1 if nothing else is said
           --measure SECONDS        draws as fast as it can, and tells how long a frame takes
@@ -47,6 +49,7 @@ sealed record Options(
                 "--after" => options with { After = Number(ref i) },
                 "--measure" => options with { Measure = Number(ref i) },
                 "--skip-title" => options with { SkipTitle = true },
+                "--activity" => options with { Activity = Next(ref i), SkipTitle = true },
                 "--size" => options.WithSize(Next(ref i)),
                 "--battle" => options with { Battle = options.BattleOrNew with { BattleId = Number(ref i) } },
                 "--hero" => options with { Battle = options.BattleOrNew with { HeroId = Number(ref i) } },
@@ -83,7 +86,7 @@ sealed record Options(
     {
         var parts = text.Split('x');
         if (parts.Length == 2 && IsLength(parts[0], out var width) && IsLength(parts[1], out var height))
-            return this with { Width = width, Height = height };
+            return this with { Width = width, Height = height, HasSize = true };
         throw new FormatException($"'{text}' is not a size such as 1280x720.");
     }
 

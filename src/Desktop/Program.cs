@@ -45,11 +45,13 @@ try
     // A damaged picture is told of where it is used.
     Task.WaitAny(warmUp);
     if (warmUp.IsCompletedSuccessfully) window.ShowIcon(warmUp.Result);
+    SystemUtility.IsWindowPlaced = options.HasSize;
     if (options.Screen == null) game.Start(options.SkipTitle);
     else if (options.Figures != null) FigureSheet.Open(options.Figures);
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);
     else if (options.Screen == "Minigame") Game.OpenMinigame();
     else game.Open(options.Screen);
+    if (options.Activity != null) ActivityCards.ChooseAtStart(options.Activity);
     if (options.Measure > 0) game.Measure(options.Measure, Console.Out);
     else if (options.Screenshot == null) game.Run();
     else game.SavePicture(options.Screenshot, options.After);

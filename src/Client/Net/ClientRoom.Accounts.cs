@@ -38,8 +38,21 @@ public abstract partial class ClientRoom
     /// <inheritdoc cref="Do_MemberRestore(string, string)"/>
     public SyncInfo<LoginResult?> Do_MemberRestore(long cloudId, string cloudToken) => Get(Requests.RestoreCloudAccount, (cloudId, cloudToken, Platform, ""));
 
-    /// <summary>The account tells afterwards when it will end.</summary>
-    public SyncInfo<List<ResourceChange>> Do_MemberRequestAccountDeletion() => Change(Requests.DeleteAccount);
+    /// <summary>The player reads when the account will end. Then the game begins anew, where one can still keep it.</summary>
+    public SyncInfo<List<ResourceChange>> Do_MemberRequestAccountDeletion() => Request(Requests.DeleteAccount, answer =>
+    {
+        var changes = Apply(answer);
+        if (Client.Member is { } member && StructureController.Inst.Exists()) TellDeletion(member);
+        return changes;
+    });
+
+    static void TellDeletion(Member member)
+    {
+        // The minute that has just begun counts too.
+        const int Reserve = 55;
+        var left = LocalizationUtility.GetTimeSpan(member.AccountDeletionDate - member.GetDate() + Reserve, daysRequiredForDayDisplay: 2);
+        MessageDialog.ShowMessage("[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(left), resultsDelegate: _ => StructureController.RestartGame());
+    }
 
     public SyncInfo<List<ResourceChange>> Do_MemberCancelAccountDeletion() => Change(Requests.KeepAccount);
 }

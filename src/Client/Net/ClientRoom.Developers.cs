@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-// For developers: measurements, and accounts to begin with.
+// For developers: measurements, accounts to begin with, and what players may not do.
 public abstract partial class ClientRoom
 {
     public SyncInfo<ValueTuple> Do_UploadBenchmark(
@@ -11,4 +11,25 @@ public abstract partial class ClientRoom
     public SyncInfo<string> Do_GetBenchmarkList() => Request(Requests.GetBenchmarkList, default(ValueTuple));
 
     public SyncInfo<(string, string)> Do_GetAccountTemplates() => Request(Requests.GetAccountTemplates, default(ValueTuple));
+
+    public SyncInfo<List<ResourceChange>> Do_ApplyAccountTemplates(string templateJson) => Change(Requests.ApplyAccountTemplate, templateJson);
+
+    public SyncInfo<List<ResourceChange>> Do_Cheat(string type, int[] ints, string[] strings, long[] longs) => Request(Requests.Cheat, (type, ints, strings, longs), answer =>
+    {
+        var changes = ApplyUncapped(answer);
+        NotifyResourcesChanged(changes);
+        return changes;
+    });
+
+    public SyncInfo<List<ResourceChange>> Do_Cheat(string type, params int[] values) => Do_Cheat(type, values, [], []);
+    public SyncInfo<List<ResourceChange>> Do_Cheat(string type, long value) => Do_Cheat(type, [], [], [value]);
+    public SyncInfo<List<ResourceChange>> Do_Cheat(string type, string text, long value) => Do_Cheat(type, [], [text], [value]);
+
+    public SyncInfo<List<ResourceChange>> Do_CheatApplyUserDataObject(string cheatUserDataObjectJson) =>
+        Request(Requests.ApplyUserData, cheatUserDataObjectJson, ApplyUncapped);
+
+    public SyncInfo<List<ResourceChange>> Do_CheatApplyUserDataObject(CheatUtility.CheatUserDataObject hero) =>
+        Do_CheatApplyUserDataObject(JsonUtility.SerializeObject(hero));
+
+    public SyncInfo<ValueTuple> Do_CheatCrashServer(ServerCrashType serverCrashType) => Request(Requests.CrashServer, serverCrashType);
 }

@@ -11,6 +11,7 @@ static class DeviceReport
         LocalizationManager.Inst is { LocalizationLoaded: true } texts ? texts.Language : LocalizationManager.GetSupportedSystemLanguage();
 
     public static LoginDeviceDetails Details => new(
-        0, 0, SystemUtility.GetAnalyticsDeviceDetails(), GameServices.Device.Model, "", SystemUtility.GetAnalyticsDeviceType(),
+        0, 0, SystemUtility.GetAnalyticsDeviceDetails(), GameServices.Device.Model, TWJAppsFlyerUtility.GetAppsFlyerId(),
+        SystemUtility.GetAnalyticsDeviceType(),
         SystemUtility.GetAnalyticsOperatingSystemFamily(), Engine.Current.Host.Device.System, LocalizationManager.GetLanguageSuffix(Language));
 }

@@ -2,7 +2,8 @@ using PlatformIndependent;
 
 namespace Ostrevan.Client;
 
-/// <summary>Opens what the game keeps on this device, before anything reads it. One lives for the whole run.</summary>
+/// <summary>Opens what the game keeps on this device, before anything reads it, and the services around the game. One lives for the whole run.
+/// </summary>
 public sealed class PlatformManager : VyrnBehaviour
 {
     /// <summary>Seconds after which the game stops waiting for a service.</summary>
@@ -10,12 +11,28 @@ public sealed class PlatformManager : VyrnBehaviour
 
     public static PlatformManager? Inst { get; private set; }
 
+    /// <summary>Set before the manager is created, or left to the stand-ins of a computer.</summary>
+    public PlatformServices Services { get; set; } = null!;
+
+    public UserManager UserManager { get; private set; } = null!;
+
+    /// <summary>For the account's settings.</summary>
+    public IPlatformUser? User { get; set; }
+    public AchievementManager AchievementManager { get; private set; } = null!;
+    public ActivityManager ActivityManager => Services.Activities;
+    public RewardedAdsManager RewardedAdsManager => Services.RewardedAds;
+    public OnlineSessionManager OnlineSessionManager => Services.OnlineSessions;
+
+    /// <summary>None with a server on this machine, which keeps no accounts for other devices.</summary>
+    public ICloudSaves? CloudSaves { get; set; }
+
     protected override void OnCreated()
     {
         base.OnCreated();
         if (!LivesOnAsOnlyOne(Inst)) return;
         Inst = this;
         OpenStores();
+        OpenServices();
     }
 
     protected override void OnDestroyed()
@@ -24,6 +41,8 @@ public sealed class PlatformManager : VyrnBehaviour
         if (Inst != this) return;
         Engine.Application.Quitting -= Save;
         Save();
+        UserManager.OnLogOut();
+        OnlineSessionManager.DeregisterForInvites();
         Inst = null;
     }
 
@@ -45,32 +64,37 @@ public sealed class PlatformManager : VyrnBehaviour
     /// <summary>Sells for money.</summary>
     public IAPManager IAPManager { get; private set; } = null!;
 
-    /// <summary>None on desktops.</summary>
-    public ICloudSaves? CloudSaves { get; set; }
+    /// <summary>The game does not wait for them. What needs the player to be signed in follows when they are.</summary>
+    void OpenServices()
+    {
+        Services ??= PlatformServices.CreateLocal(Engine.Host.DataFolder, new ServiceLine());
+        User = UserManager = new UserManager(Services.Players);
+        AchievementManager = new AchievementManager(Services.Achievements, TWAchievements.GetAchievements());
+        var cloud = SaveDataManager.Inst.Cloud;
+        if (!UserPreferences.Connection.HasLocalServer) CloudSaves = new CloudSaves(UserManager, cloud);
+        Engine.Tasks.Start(new CloudSaveStore(UserManager, Services.SavedGames, cloud).InitAsync(), under: Object);
+        MecUtility.DoActionWhenTrue(this, () => UserManager.LoggedIn, AchievementManager.LoadAchievements, mayLast: true);
+        UserManager.OnLogIn(silently: true);
+    }
 
-    /// <summary>None on desktops.</summary>
-    public IOnlineSessions? OnlineSessions { get; set; }
-
-    /// <summary>None on desktops: the game has nobody there to show a message while it does not run.</summary>
-    public INotifications? Notifications { get; set; }
     public bool NotificationsInitialized { get; private set; }
 
     public void InitialiseNotifications(Action<ReceivedNotification> onNotificationClickedCallback)
     {
-        if (Notifications == null || NotificationsInitialized) return;
-        Notifications.Clicked += onNotificationClickedCallback;
-        Notifications.Received += GameManager.HandlePushNotificationsReceived;
+        if (NotificationsInitialized) return;
+        Services.Notifications.Clicked += onNotificationClickedCallback;
+        Services.Notifications.Received += GameManager.HandlePushNotificationsReceived;
         NotificationsInitialized = true;
     }
 
     public void SchedulePushNotification(PushNotificationData notification)
     {
         notification.Init();
-        if (notification.IsInitialized && NotificationsInitialized) Notifications!.Schedule(notification);
+        if (notification.IsInitialized && NotificationsInitialized) Services.Notifications.Schedule(notification);
     }
 
     public void CancelAllPushNotifications()
     {
-        if (NotificationsInitialized) Notifications!.CancelAll();
+        if (NotificationsInitialized) Services.Notifications.CancelAll();
     }
 }

@@ -9,6 +9,11 @@ public static partial class UserPreferences
     {
         static string Version => typeof(Connection).Assembly.GetName().Version?.ToString() ?? "";
 
+        static readonly string[] loginKeys = ["Server Member Id", "Server Token", "Local Member Id", "Local Token"];
+
+        /// <summary>Whoever has what these hold is logged in. It never leaves the device.</summary>
+        public static bool IsLoginKey(string key) => loginKeys.Any(start => key.StartsWith(start, StringComparison.Ordinal));
+
         public static string OnlineServerEnvironmentVersion
         {
             get => GetString("Server Environment Version", "");
@@ -52,13 +57,13 @@ public static partial class UserPreferences
         public static long OnlineServerCloudId
         {
             get => GetLong("Server Cloud Id" + OnlineServerEnvironment);
-            set => SetLong("Server Cloud Id" + OnlineServerEnvironment, value);
+            set => SetLong("Server Cloud Id" + OnlineServerEnvironment, value, cloudSave: true);
         }
 
         public static string OnlineServerCloudToken
         {
             get => GetString("Server Cloud Token" + OnlineServerEnvironment);
-            set => SetString("Server Cloud Token" + OnlineServerEnvironment, value);
+            set => SetString("Server Cloud Token" + OnlineServerEnvironment, value, cloudSave: true);
         }
 
         public static long LocalServerLoginMemberId
@@ -76,13 +81,13 @@ public static partial class UserPreferences
         public static long LocalServerCloudId
         {
             get => GetLong("Local Cloud Id" + OnlineServerEnvironment);
-            set => SetLong("Local Cloud Id" + OnlineServerEnvironment, value);
+            set => SetLong("Local Cloud Id" + OnlineServerEnvironment, value, cloudSave: true);
         }
 
         public static string LocalServerCloudToken
         {
             get => GetString("Local Cloud Token" + OnlineServerEnvironment);
-            set => SetString("Local Cloud Token" + OnlineServerEnvironment, value);
+            set => SetString("Local Cloud Token" + OnlineServerEnvironment, value, cloudSave: true);
         }
 
         /// <summary>A game server on this machine; empty for none.</summary>
@@ -127,12 +132,29 @@ public static partial class UserPreferences
             if (LocalServer != null) LocalServer.Login = (memberId, token);
         }
 
+        /// <summary>What names the account on another device, as it was found in the cloud.</summary>
+        internal static (object? Id, object? Token) FindCloudDetails(IReadOnlyDictionary<string, object?> found)
+        {
+            var kind = IsOnline == false ? "Local" : "Server";
+            return (
+                found.GetValueOrDefault($"{kind} Cloud Id{OnlineServerEnvironment}"),
+                found.GetValueOrDefault($"{kind} Cloud Token{OnlineServerEnvironment}"));
+        }
+
+        /// <summary>Puts the account's details into the cloud again.</summary>
+        internal static void RefreshCloudDetails()
+        {
+            if (IsOnline == false) SetCloudDetails(true, LocalServerCloudId, LocalServerCloudToken);
+            else SetCloudDetails(false, OnlineServerCloudId, OnlineServerCloudToken);
+        }
+
         /// <summary>Keeps what restores the account on another device. Incomplete details change nothing.</summary>
         public static void SetCloudDetails(bool isLocal, long cloudId, string cloudToken)
         {
             if (cloudId == 0 || string.IsNullOrEmpty(cloudToken)) return;
             if (isLocal) (LocalServerCloudId, LocalServerCloudToken) = (cloudId, cloudToken);
             else (OnlineServerCloudId, OnlineServerCloudToken) = (cloudId, cloudToken);
+            Save(cloudSave: true);
         }
     }
 

@@ -71,6 +71,19 @@ public static partial class UserPreferences
             set => SetInt("FullScreenMode", value);
         }
 
+        /// <summary>Of the window; none before the first game has ended.</summary>
+        public static WindowSize WindowSize
+        {
+            get => new(GetInt("WindowWidth"), GetInt("WindowHeight"));
+            set
+            {
+                SetInt("WindowWidth", value.Width);
+                SetInt("WindowHeight", value.Height);
+            }
+        }
+
+        public static int Monitor { get => GetInt("Monitor", Engine.Current.Host.Monitor); set => SetInt("Monitor", value); }
+
         /// <summary>1 for 60 frames a second, 2 for 30.</summary>
         public static int TargetFps { get => GetInt("TargetFps", 2); set => SetInt("TargetFps", value); }
 

@@ -31,7 +31,7 @@ public static partial class UserPreferences
 
         static void Delete()
         {
-            SaveDataManager.DeleteAll();
+            SaveDataManager.DeleteLocalOnly();
             ShowTimedMessage(Heading, "[DELETE_SAVE_DATA_COMPLETE]", button0Text: "[QUIT]",
                 resultsDelegate: _ => Engine.Current.Tasks.Start(QuitAsync()));
         }
@@ -40,7 +40,7 @@ public static partial class UserPreferences
         static IEnumerator<Wait> QuitAsync()
         {
             IsShowingResetSaveDataMenu = false;
-            SaveDataManager.DeleteAll();
+            SaveDataManager.DeleteLocalOnly();
             yield return Wait.Seconds(SecondsToQuit);
             Engine.Current.Host.Quit();
         }

@@ -25,7 +25,8 @@ public static partial class UserPreferences
     static long GetLong(string key, long defaultVal = 0) =>
         long.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : defaultVal;
 
-    static void SetLong(string key, long value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+    static void SetLong(string key, long value, bool cloudSave = false) =>
+        SetString(key, value.ToString(CultureInfo.InvariantCulture), cloudSave);
 
     public static class Application
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ostrevan.Client;
 
 /// <summary>Opens web pages in the player's browser.</summary>
@@ -7,22 +9,38 @@ public static class WebLinks
     public static void Open(string url) => GameServices.Platform.OpenUrl(ProcessURL(url));
 
     /// <summary>Opens pages of the game's own domains only.</summary>
-    public static void OpenSecure(string url)
+    /// <param name="isComplete">Nothing in the address waits for language and platform.</param>
+    public static void OpenSecure(string url, bool isComplete = false)
     {
-        if (IsAllowed(url)) Open(url);
+        if (!IsAllowed(url)) return;
+        if (isComplete) GameServices.Platform.OpenUrl(url);
+        else Open(url);
+    }
+
+    /// <summary>Opens what the player is asked to agree to, where there is more to read.</summary>
+    public static void OpenTerms(GameVariables.ConsentMessages terms)
+    {
+        if (string.IsNullOrEmpty(terms.ExternalURL)) return;
+        if (terms.URLRequiresSecure) OpenSecure(terms.ExternalURL);
+        else Open(terms.ExternalURL);
     }
 
     public static bool IsAllowed(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var link) && link.Scheme is "http" or "https"
         && GameVariables.GetValidDomainURLs().Contains(link.Host, StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Fills in the places that an address leaves open for the player's language and platform.</summary>
+    /// <summary>Fills in the places that an address leaves open for the player's language, platform and region.</summary>
     public static string ProcessURL(string url)
     {
         var language = LocalizationManager.GetLocalizationCodeShortForLanguage(LocalizationManager.Inst?.Language ?? 0);
         foreach (var separator in "?&")
             url = url.Replace($"{separator}lang=", $"{separator}lang={language}", StringComparison.Ordinal)
-                .Replace($"{separator}platform=", $"{separator}platform={GameManager.Platform}", StringComparison.Ordinal);
+                .Replace($"{separator}platform=", $"{separator}platform={GameManager.Platform}", StringComparison.Ordinal)
+                .Replace($"{separator}region=", $"{separator}region={GetRegionOf(CultureInfo.InstalledUICulture)}", StringComparison.Ordinal);
         return url;
     }
+
+    /// <summary>Two letters; none for a culture that belongs to no country.</summary>
+    internal static string GetRegionOf(CultureInfo culture) =>
+        culture.IsNeutralCulture || culture.Name == "" ? "" : new RegionInfo(culture.Name).TwoLetterISORegionName;
 }

@@ -8,6 +8,9 @@ namespace Ostrevan.Desktop.Devices;
 /// <summary>What the engine may ask of the desktop.</summary>
 sealed class DesktopHost(ISoundDevice? sound) : IHost
 {
+    /// <summary>What the window goes back to when it no longer covers its monitor.</summary>
+    WindowSize sizeInWindow;
+
     public ISoundDevice? Sound { get; } = sound;
     public DeviceInfo Device { get; } = DeviceReader.Read();
     public bool HasQuit { get; private set; }
@@ -29,7 +32,45 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
         get => Ray.IsWindowState(ConfigFlags.BorderlessWindowMode);
         set
         {
-            if (value != IsFullScreen) Ray.ToggleBorderlessWindowed();
+            if (value == IsFullScreen) return;
+            var size = WindowSize;
+            Ray.ToggleBorderlessWindowed();
+            if (value) sizeInWindow = size;
+            else WindowSize = size;
+        }
+    }
+
+    public IReadOnlyList<MonitorInfo> Monitors =>
+        [.. Enumerable.Range(0, Ray.GetMonitorCount()).Select(number => new MonitorInfo(Ray.GetMonitorName_(number), SizeOf(number)))];
+
+    public int Monitor
+    {
+        get => Ray.GetCurrentMonitor();
+        set
+        {
+            if (value == Monitor || value < 0 || value >= Ray.GetMonitorCount()) return;
+            // What covers one monitor has to let go of it first.
+            var wasFullScreen = IsFullScreen;
+            IsFullScreen = false;
+            MoveToMiddleOf(value);
+            IsFullScreen = wasFullScreen;
+        }
+    }
+
+    public WindowSize WindowSize
+    {
+        get => IsFullScreen ? sizeInWindow : new WindowSize(Ray.GetScreenWidth(), Ray.GetScreenHeight());
+        set
+        {
+            if (value == WindowSize) return;
+            if (IsFullScreen)
+            {
+                sizeInWindow = value;
+                return;
+            }
+            Ray.ClearWindowState(ConfigFlags.MaximizedWindow);
+            Ray.SetWindowSize(value.Width, value.Height);
+            MoveToMiddleOf(Monitor);
         }
     }
 
@@ -66,6 +107,16 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
     public void Light(string gamepad, Tabletop.Color color)
     {
         if (OperatingSystem.IsLinux()) LinuxLight.Show(LinuxLight.Devices, gamepad, color);
+    }
+
+    static WindowSize SizeOf(int monitor) => new(Ray.GetMonitorWidth(monitor), Ray.GetMonitorHeight(monitor));
+
+    static void MoveToMiddleOf(int monitor)
+    {
+        var (corner, room) = (Ray.GetMonitorPosition(monitor), SizeOf(monitor));
+        Ray.SetWindowPosition(
+            (int)corner.X + Math.Max(0, room.Width - Ray.GetScreenWidth()) / 2,
+            (int)corner.Y + Math.Max(0, room.Height - Ray.GetScreenHeight()) / 2);
     }
 
     public void Quit() => HasQuit = true;

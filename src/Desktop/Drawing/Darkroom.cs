@@ -15,6 +15,8 @@ sealed class Darkroom(Content content)
     readonly PictureFilter rays = new(content, "Rays.frag", "picture");
     readonly PictureFilter develop = new(content, "Develop.frag", "sharp", "soft", "softer", "hazy", "hazier", "rays");
 
+    public Retouch Retouch { get; set; } = Retouch.Full;
+
     public RenderTarget Develop(RenderTarget light, WorldPicture picture)
     {
         Gl.DisableDepthTest();
@@ -33,7 +35,9 @@ sealed class Darkroom(Content content)
         develop.Program.Set("isNear", picture.Focus > 0 ? 1f : 0);
         develop.Program.Set("isSmooth", SmoothBuffers.AreAvailable ? 1f : 0);
         // Photographs of a board are laid beside each other, and would show their corners in the middle.
-        develop.Program.Set("corners", picture.BoardReach > 0 ? 0 : DarknessOfCorners);
+        develop.Program.Set("corners", picture.BoardReach > 0 ? 0 : DarknessOfCorners * Retouch.DarkCorners);
+        develop.Program.Set("glowing", Retouch.Glow);
+        develop.Program.Set("colored", Retouch.Colors);
         develop.Draw(light.TextureId, soft.TextureId, softer.TextureId, hazy.TextureId, hazier.TextureId, softRays.TextureId);
         developed.End();
         Gl.EnableColorBlend();

@@ -24,6 +24,8 @@ sealed class FrameRenderer
 
     public bool DrawsShadows { set => worlds.DrawsShadows = value; }
 
+    public Retouch Retouch { set => worlds.Retouch = value; }
+
     /// <summary>Called between the parts of a frame.</summary>
     public Action? PartDrawn { get; init; }
 

@@ -147,8 +147,8 @@ sealed class Photographer(Studio studio) : IDisposable
         thing = null;
     }
 
-    static int DescribeAir(WorldPicture picture) =>
-        HashCode.Combine(picture.Lights[0], picture.Ambient, picture.Mist, picture.Background, picture.BackgroundTop);
+    int DescribeAir(WorldPicture picture) =>
+        HashCode.Combine(picture.Lights[0], picture.Ambient, picture.Mist, picture.Background, picture.BackgroundTop, studio.Darkroom.Retouch);
 
     void Show(Photograph next, in View view)
     {

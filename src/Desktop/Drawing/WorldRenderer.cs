@@ -37,6 +37,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     /// <summary>Off, only the dark rings below their bases tell where figures stand.</summary>
     public bool DrawsShadows { get; set; } = true;
 
+    public Retouch Retouch { get; set; } = Retouch.Full;
+
     /// <summary>To be called once a frame, before everything else.</summary>
     public void Begin() => isResidentBusy = false;
 
@@ -60,6 +62,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     Photographer? FindPhotographer(WorldPicture picture)
     {
         studio ??= new Studio(content, textures, meshes);
+        studio.Darkroom.Retouch = Retouch;
         if (picture.IsStill) return new Photographer(studio);
         if (isResidentBusy) return null;
         isResidentBusy = true;

@@ -7,6 +7,9 @@ public static class Log
 {
     public static event Action<LogLevel, string, Exception?>? Written;
 
+    /// <summary>For those who report faults. The messages go their usual way.</summary>
+    public static event Action<Exception>? Faulted;
+
     public static void Info(string message) => Write(LogLevel.Info, message);
     public static void Warning(string message) => Write(LogLevel.Warning, message);
     public static void Error(string message, Exception? cause = null) => Write(LogLevel.Error, message, cause);
@@ -15,5 +18,6 @@ public static class Log
     {
         if (Written is { } listeners) listeners(level, message, cause);
         else Console.Error.WriteLine(cause == null ? $"{level}: {message}" : $"{level}: {message}\n{cause}");
+        if (cause != null) Faulted?.Invoke(cause);
     }
 }

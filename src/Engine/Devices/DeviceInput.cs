@@ -17,6 +17,7 @@ public enum Key
     LeftBracket = 91, Backslash = 92, RightBracket = 93, Grave = 96,
     Escape = 256, Enter, Tab, Backspace, Insert, Delete, Right, Left, Down, Up, PageUp, PageDown, Home, End,
     F1 = 290, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Pad6 = 326,
     LeftShift = 340, LeftControl, LeftAlt, LeftSuper, RightShift, RightControl, RightAlt, RightSuper,
 }
 

@@ -13,6 +13,13 @@ public interface IHost
     /// <summary>Since the computer was started, also while it slept. Nobody can set it, unlike the time of day.</summary>
     TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64);
     bool IsFullScreen { get => false; set { } }
+
+    /// <summary>Where the window can stand.</summary>
+    IReadOnlyList<MonitorInfo> Monitors => [];
+    int Monitor { get => 0; set { } }
+
+    /// <summary>Of the window while it does not cover its monitor.</summary>
+    WindowSize WindowSize { get => default; set { } }
     void OpenLink(string address);
     void Quit();
 
@@ -25,6 +32,11 @@ public interface IHost
     /// <summary>Runs long work that touches no scene. Here it is done at once, so that tests see its end.</summary>
     void RunInBackground(Action work) => work();
 }
+
+/// <summary>In pixels.</summary>
+public readonly record struct WindowSize(int Width, int Height);
+
+public sealed record MonitorInfo(string Name, WindowSize Size);
 
 /// <summary>Plays finished samples. A device that gets lost goes silent; it never throws.</summary>
 public interface ISoundDevice
@@ -47,6 +59,10 @@ public sealed class QuietHost : IHost
     public string Clipboard { get; set; } = "";
     public ISoundDevice? Sound => null;
     public DeviceInfo Device { get; init; } = new();
+    public bool IsFullScreen { get; set; }
+    public IReadOnlyList<MonitorInfo> Monitors { get; init; } = [];
+    public int Monitor { get; set; }
+    public WindowSize WindowSize { get; set; } = new(1920, 1080);
     public List<string> OpenedLinks { get; } = [];
     public bool HasQuit { get; private set; }
     public void OpenLink(string address) => OpenedLinks.Add(address);

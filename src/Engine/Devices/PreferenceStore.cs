@@ -57,6 +57,11 @@ public sealed class PreferenceStore
         if (HasLost) File.Delete(BrokenOf(file!));
     }
 
+    public IReadOnlyCollection<string> Keys => values.Keys;
+
+    /// <summary>Whether something waits to be written.</summary>
+    public bool HasChanges => changed.Count > 0 || isCleared;
+
     /// <summary>Whether the key was ever stored; its value may equal the default.</summary>
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -98,7 +103,7 @@ public sealed class PreferenceStore
     /// <summary>Writes what has changed. False when that failed; the next call tries again.</summary>
     public bool Flush()
     {
-        if (changed.Count == 0 && !isCleared || file == null) return true;
+        if (!HasChanges || file == null) return true;
         if (!TryRead()) return false;
         try
         {

@@ -36,6 +36,10 @@ public static partial class Requests
     public static readonly Request<(string Type, string Name, string Extension, string Platform, string Data, string Device), ValueTuple> UploadBenchmark = new("Generic_UploadBenchmark");
     public static readonly Request<ValueTuple, string> GetBenchmarkList = new("Generic_GetBenchmarkList");
     public static readonly Request<ValueTuple, (string, string)> GetAccountTemplates = new("Generic_GetAccountTemplates");
+    public static readonly Request<string, ChangeSet> ApplyAccountTemplate = new("Generic_ApplyAccountTemplates");
+    public static readonly Request<(string Type, int[] Ints, string[] Texts, long[] Longs), ChangeSet> Cheat = new("Generic_Cheat");
+    public static readonly Request<string, ChangeSet> ApplyUserData = new("Generic_ApplyUserDataObject");
+    public static readonly Request<ServerCrashType, ValueTuple> CrashServer = new("Generic_CrashServer");
     public static readonly Request<ValueTuple, ChangeSet> GiveCoins = new("Anchor_HaxBuyCoin");
     public static readonly Request<(int Quest, int ProgressFlags), (ChangeSet Changes, AnchorRoomInfo Room)> SetStory = new("Anchor_HaxStoryQuestProgress", MovesPlayer: true);
     public static readonly Request<ValueTuple, ValueTuple> CrashChat = new("ClientRoom_Chat_CrashPlox");

@@ -11,6 +11,9 @@ public interface IPlatform
     bool IsPlatformUserBlocked(long memberId);
     void OpenUrl(string url);
 
+    /// <summary>Leads the player to where the store takes opinions.</summary>
+    void ShowRatePopup();
+
     /// <summary>Whether the platform's store offers the product with this code.</summary>
     bool IsPurchasable(string storeCode);
     void UpdateAchievement(int achievement, int progress);
@@ -18,7 +21,7 @@ public interface IPlatform
     /// <summary>Whether the platform's store takes the player's opinion of the game.</summary>
     bool CanShowRatePopup { get; }
 
-    /// <summary>Whether products of random contents stay hidden until the player asks for them.</summary>
+    /// <summary>Whether players decide here if they are sold chests whose contents they don't know.</summary>
     bool CanBlockLootBoxes { get; }
 }
 
@@ -32,6 +35,7 @@ public class PlainPlatform : IPlatform
     public virtual bool HasPremiumSubscription => false;
     public virtual bool IsPlatformUserBlocked(long memberId) => false;
     public virtual void OpenUrl(string url) { }
+    public virtual void ShowRatePopup() { }
     public virtual bool IsPurchasable(string storeCode) => false;
     public virtual void UpdateAchievement(int achievement, int progress) { }
     public virtual bool CanShowRatePopup => false;

@@ -6,8 +6,10 @@ namespace Ostrevan.Server.Accounts;
 /// <param name="SupportCode">Empty until the player has asked for one.</param>
 public sealed record Registration(long MemberId, string Email = "", byte[]? PasswordHash = null, byte[]? NextPasswordHash = null, string SupportCode = "", long SupportCodeDate = 0)
 {
-    public bool IsPassword(string password) => Password.Fits(password, PasswordHash);
-    public bool IsNextPassword(string password) => Password.Fits(password, NextPasswordHash);
+    /// <summary>None when it is the wrong one.</summary>
+    public Registration? OpenWith(string password) =>
+        Password.Fits(password, PasswordHash) ? this
+        : Password.Fits(password, NextPasswordHash) ? this with { PasswordHash = NextPasswordHash, NextPasswordHash = null } : null;
 
     public Registration WithPassword(string password) => this with { PasswordHash = Password.Hash(password), NextPasswordHash = null };
     public Registration WithNextPassword(string password) => this with { NextPasswordHash = Password.Hash(password) };

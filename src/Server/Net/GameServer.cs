@@ -13,6 +13,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>In milliseconds. Who has asked for the address may take a while to come; on a slow computer the first window takes long to open.</summary>
     const int PatienceWhenAlone = 5_000, PatienceForVisitors = 20_000, PatienceForFirst = 120_000;
 
+    /// <summary>As clients tell theirs.</summary>
+    static readonly string ownVersion = typeof(GameServer).Assembly.GetName().Version!.ToString(3);
+
     readonly ServerSocket listener;
     readonly List<(ServerClientSocket Socket, long Since)> strangers = [];
     readonly Dictionary<int, Session> sessions = [];
@@ -65,7 +68,11 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>From now on players are expected.</summary>
     /// <param name="identity">What plain visitors read.</param>
-    public void Open(string identity) => listener.Open(identity);
+    public void Open(string identity)
+    {
+        DeleteDueAccounts();
+        listener.Open(identity);
+    }
 
     /// <summary>Returns when a player has sent something, or the time is over.</summary>
     public void WaitForRequests(TimeSpan longest) => listener.News.WaitOne(longest);
@@ -101,6 +108,30 @@ public sealed class GameServer : IAsyncDisposable
             session.Push(room, Requests.AccountChanged, made);
         return made;
     });
+
+    /// <summary>Those whose players have asked for it long enough ago. Who is in the game may still change their mind.</summary>
+    public void DeleteDueAccounts()
+    {
+        foreach (var id in Accounts.FindDueForDeletion(Utc.GetDate()))
+            if (FindSession(id) == null) Database.Store(() => DeleteAccount(id));
+    }
+
+    void DeleteAccount(long id)
+    {
+        Accounts.Delete(id);
+        Registrations.Delete(id);
+        Battles.Delete(id);
+        foreach (var pair in Friends.ListOf(id)) Friends.Delete(pair);
+        if (Kingdoms.FindOf(id) is not { } kingdom) return;
+        kingdom.Seats.RemoveAll(seat => seat.MemberId == id);
+        Kingdoms.Save(kingdom);
+    }
+
+    /// <summary>Tells somebody who is in the game what another player has done.</summary>
+    internal void Notify(long memberId, NotificationType type, Member sender) => FindSession(memberId)?.Notify(type, sender);
+
+    /// <summary>As the account is now, whether its player is in the game or not. None when nobody has that id.</summary>
+    internal Member? FindMember(long memberId) => FindSession(memberId)?.Member ?? Accounts.Find(memberId);
 
     Session? FindSession(long memberId) => sessions.Values.FirstOrDefault(session => session.Member?.MemberId == memberId);
 
@@ -140,7 +171,7 @@ public sealed class GameServer : IAsyncDisposable
         if (greeting.GetSize() > LongestHandshake) throw new InvalidOperationException($"a handshake of {greeting.GetSize()} bytes");
         var (id, version) = (greeting.UnpackInt(), greeting.UnpackInt());
         if (id != Handshake.Id || version != Handshake.ProtocolVersion) throw new InvalidOperationException($"handshake {id}, protocol {version}");
-        greeting.UnpackString();
+        var clientVersion = greeting.UnpackString();
         var (_, _, sessionId, token, received) =
             (greeting.UnpackLong(), greeting.UnpackLong(), greeting.UnpackInt(), greeting.UnpackLong(), greeting.UnpackInt());
         if (sessionId == 0)
@@ -148,7 +179,8 @@ public sealed class GameServer : IAsyncDisposable
             var session = new Session(this, ++lastSessionId);
             sessions.Add(session.Id, session);
             session.Connect(socket, received);
-            session.Enter(new LoginRoom(session));
+            if (clientVersion == ownVersion) session.Enter(new LoginRoom(session));
+            else session.Reset("[OTHER_VERSION_RUNNING]");
         }
         else if (sessions.TryGetValue(sessionId, out var known) && known.Token == token) known.Connect(socket, received);
         else

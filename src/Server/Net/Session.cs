@@ -12,10 +12,14 @@ public sealed class Session(GameServer server, int id)
     /// <summary>A client that asks without end must not keep the others waiting.</summary>
     const int MostRequestsAtOnce = 100;
 
+    /// <summary>In milliseconds, so that the client can act on the answer before it.</summary>
+    const int TimeBeforeReset = 2_000;
+
     static readonly int roomJoin = Crypto.DumbHash("RoomJoin");
     static readonly int roomLeave = Crypto.DumbHash("RoomLeave");
     static readonly int syncResponse = Crypto.DumbHash("SyncResponse");
     static readonly int forceReset = Crypto.DumbHash("ForceReset");
+    static readonly int notification = Crypto.DumbHash("Notification");
 
     readonly Queue<(int Id, Blob Message)> unread = [];
     readonly List<ServerRoom> secondaryRooms = [];
@@ -30,12 +34,15 @@ public sealed class Session(GameServer server, int id)
     string end = "";
 
     readonly List<Action<TaskCounter>> deeds = [];
+    (string Reason, long Date)? nextReset;
 
     public GameServer Server { get; } = server;
     public int Id { get; } = id;
 
     /// <summary>With the id it brings a player back into the session.</summary>
     public long Token { get; } = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
+
+    internal PasswordTries PasswordTries { get; } = new();
 
     /// <summary>None before the login.</summary>
     public Member? Member { get; set; }
@@ -58,6 +65,11 @@ public sealed class Session(GameServer server, int id)
     /// <summary>Answers what has come.</summary>
     public void Update()
     {
+        if (nextReset is { } due && Utc.GetDateMs() >= due.Date)
+        {
+            nextReset = null;
+            BeginAnew(due.Reason);
+        }
         if (socket is not { } open) return;
         for (var count = 0; count < MostRequestsAtOnce && open.Recieve() is { } request; count++)
         {
@@ -114,6 +126,21 @@ public sealed class Session(GameServer server, int id)
     /// <summary>Orders the client to begin anew.</summary>
     /// <param name="url">Of the server where it goes on at once; without one the player reads the reason first.</param>
     public void Reset(string reason, string url = "") => Send(0, forceReset, Blob.Of(reason, url));
+
+    /// <summary>As above, a while after the running request has been answered.</summary>
+    public void ResetSoon(string reason) => Server.Database.Then(() => nextReset = (reason, Utc.GetDateMs() + TimeBeforeReset));
+
+    /// <summary>Tells the player of another one.</summary>
+    internal void Notify(NotificationType type, Member sender)
+    {
+        var about = new Dictionary<string, string> { ["SenderName"] = sender.Name, ["SenderMemberId"] = $"{sender.MemberId}" };
+        Notify(type, sender.MemberId, "", JsonUtility.SerializeObject(about));
+    }
+
+    /// <summary>Tells of what other players have done.</summary>
+    /// <param name="metadata">Who they are, as a JSON object.</param>
+    public void Notify(NotificationType type, long relatedId, string body, string metadata) =>
+        Send(0, notification, Blob.Of((int)type, relatedId, body, metadata));
 
     /// <summary>Tells the player's side of a room what has happened there.</summary>
     public void Push<T>(ServerRoom room, Notice<T> notice, T payload) where T : notnull => Push(room, notice.Name, Blob.Of(payload));

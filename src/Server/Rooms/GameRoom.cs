@@ -14,6 +14,8 @@ public abstract class GameRoom : ServerRoom
         AcceptSettings();
         Shop = new ShopCounter(session, this, Change);
         Shop.AcceptPurchases();
+        AcceptAccount();
+        AcceptOthers();
     }
 
     private protected ShopCounter Shop { get; }
@@ -97,24 +99,34 @@ public abstract class GameRoom : ServerRoom
 
     // What players decide about themselves, and what they have seen.
 
-    const int LongestName = 24;
-
     void AcceptSettings()
     {
-        Accept(Requests.CompleteTutorial, request => Apply(new ChangeBitArrayFlagAdd("CompletedTutorials", Below(request.Tutorial, (int)Tutorials.Id.Count))));
-        Accept(Requests.RenameMember, name => Apply(new ChangeStringSet("MemberName", CheckName(name))));
+        Accept(Requests.CompleteTutorial, request => CompleteTutorial(request.Tutorial));
+        Accept(Requests.RenameMember, name => Apply(Settings.Rename(name)));
         Accept(Requests.ChangeHeroSkin, request => ChangeSkin(request.Hero, request.Skin));
         Accept(Requests.ChangePortraitFrame, ChangePortraitFrame);
         Accept(Requests.SetPreferredGameplayType, type => Apply(new ChangeIntSet("PreferredGameplayType", Below((int)type, (int)GameplayType.Count))));
+        Accept(Requests.SetPushNotifications, request => Change(PlayerSettings.SetNotifications(request.Names, request.States)));
+        Accept(Requests.ChangePhobiaSetting, request => Apply(Settings.ChangePhobia(request.Phobia, request.Level)));
         Accept(Requests.RememberPhobia, flag => Apply(new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", Below((int)flag, 32))));
-        Accept(Requests.GetMember, member => DescribePlayer(member, isMain: true));
-        Accept(Requests.GetHeroOfMember, request => DescribePlayer(request.Member, request.IsMainHero));
         Accept(Requests.GetNews, _ => TellNews());
+        Accept(Requests.SeeAnnouncement, id => Change(Announcements.See(id)));
+        Accept(Requests.ConsumeRateUsTrigger, index => Change(Settings.ConsumeRateUsTrigger(index)));
+        Accept(Requests.NeverAskForRating, () => Apply(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SkipRateUsConversation)));
+        Accept(Requests.ShowLootBoxes, isShown => Apply(new ChangeIntSet("ShowLootBoxes", isShown ? 1 : 0)));
+        Accept(Requests.ShowVipBadge, isShown => Apply(new ChangeIntSet("ShowVipBadge", isShown ? 1 : 0)));
         Ignore(Requests.TellSettings);
         Ignore(Requests.TellNotificationOpened);
         Ignore(Requests.TellRating);
         Ignore(Requests.TellRatingInStore);
     }
+
+    PlayerSettings Settings => new(Member);
+    Announcements Announcements => new(Server.Content, Member);
+
+    /// <summary>A step alone is not kept.</summary>
+    ChangeSet CompleteTutorial(int tutorial) =>
+        tutorial == (int)Tutorials.Id.Invalid ? Apply() : Apply(new ChangeBitArrayFlagAdd("CompletedTutorials", Below(tutorial, (int)Tutorials.Id.Count)));
 
     ChangeSet ChangeSkin(long heroId, int skin)
     {
@@ -132,23 +144,52 @@ public abstract class GameRoom : ServerRoom
     ChangeSet ChangePortraitFrame(int frame) => Member.PortraitFramesOwned.IsSet(Below(frame, GameVariables.Inst.PortraitFrameCount))
         ? Apply(new ChangeIntSet("PortraitFrameIndex", frame)) : throw new RefusedException("[ERROR]");
 
-    /// <param name="isMain">Tells of the hero whom the player shows to others, not of the one who plays.</param>
-    Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain)
-    {
-        var player = Session.Server.Sessions.FirstOrDefault(session => session.Member?.MemberId == memberId)?.Member
-            ?? Session.Server.Accounts.Find(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        return new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero());
-    }
-
-    static string CheckName(string name) =>
-        name.Trim() is { Length: > 0 and <= LongestName } trimmed && !trimmed.Any(char.IsControl) ? trimmed : throw new RefusedException("[ERROR]");
-
     protected static int Below(int value, int end) => value >= 0 && value < end ? value : throw new RefusedException("[ERROR]");
 
     /// <summary>The news are read again once a day.</summary>
     (ChangeSet, string, string) TellNews()
     {
         var changes = Change([new ChangeIntSet("NewsNew", 0), new ChangeLongSet("NewsChecksum", GameVariables.GetNextDailyReset(Member.GetDate()))]);
-        return (changes, Server.Content.Read("Server/News.json"), Server.Content.Read("Server/Interstitials.json"));
+        var (news, interstitials) = Announcements.Tell();
+        return (changes, news, interstitials);
+    }
+
+    // The account itself.
+
+    void AcceptAccount()
+    {
+        var desk = new RegistrationDesk(Session);
+        desk.AcceptRestoring(this);
+        desk.AcceptChanges(this);
+        Accept(Requests.DeleteAccount, () => Apply(Settings.RequestDeletion()));
+        Accept(Requests.KeepAccount, () => Apply(new ChangeLongSet("AccountDeletionDate", 0)));
+        // A desktop has no user of its own to be unlinked from.
+        Accept(Requests.UnlinkPlatform, _ => true);
+    }
+
+    // Other players.
+
+    void AcceptOthers()
+    {
+        Accept(Requests.GetMember, member => DescribePlayer(member, isMain: true));
+        Accept(Requests.GetHeroOfMember, request => DescribePlayer(request.Member, request.IsMainHero));
+        Accept(Requests.InviteFriend, member => Friends.Invite(member));
+        Accept(Requests.BlockMember, request => Apply(Complaints.Block(request.Member, request.Name)));
+        Accept(Requests.UnblockMember, member => Apply(Complaints.Unblock(member)));
+        Accept(Requests.ReportMember, request => Complaints.Report(request.Member, request.Reason, request.Message));
+        // Nobody here has come from another platform.
+        Accept(Requests.BlockPlatformUsers, _ => Apply());
+        Accept(Requests.FindMembersOfUsers, _ => []);
+        Accept(Requests.FindUsersOfMembers, _ => []);
+    }
+
+    private protected FriendList Friends => new(Server, Member);
+    Complaints Complaints => new(Server, Member);
+
+    /// <param name="isMain">Tells of the hero whom the player shows to others, not of the one who plays.</param>
+    Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain)
+    {
+        var player = Server.FindMember(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        return new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero());
     }
 }

@@ -7,7 +7,11 @@ sealed class HubArrival(GameServer server, Member member)
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
 
-    public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. new ShopDay(server, member).Arrive(isNewDay), .. JoinEvents(), .. EndTourneys()];
+    public ResourceChange[] FindChanges() =>
+    [
+        .. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. new ShopDay(server, member).Arrive(isNewDay),
+        .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. EndTourneys(),
+    ];
 
     /// <summary>The challenges of the day, and what was won yesterday. They are drawn from where the player has come in the story, so the
     /// other changes must have been made. Nobody waits for tomorrow to get the first ones, and those come when there is a choice of enemies.</summary>

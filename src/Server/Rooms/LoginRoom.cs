@@ -3,13 +3,12 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>Every connection begins here: a new guest, or a player with the token of an earlier login.</summary>
 public sealed class LoginRoom : ServerRoom
 {
-    const int MostFriends = 50;
-
     public LoginRoom(Session session) : base(session)
     {
         Accept(Requests.LogInAsGuest, _ => LogInAsGuest());
         Accept(Requests.LogIn, request => LogIn(request.MemberId, request.Token));
         Accept(Requests.BeginToPlay, request => BeginToPlay(request.Device));
+        new RegistrationDesk(session).AcceptRestoring(this);
         Ignore(Requests.TellDownloadStarted);
         Ignore(Requests.TellDownloadProgress);
         Ignore(Requests.TellDownloadCompleted);
@@ -29,6 +28,7 @@ public sealed class LoginRoom : ServerRoom
     /// decides whether to begin anew, and needs to know what has happened.</summary>
     LoginResult LogIn(long memberId, string token)
     {
+        Server.DeleteDueAccounts();
         try
         {
             return Server.Accounts.Open(memberId, token) is { } member
@@ -55,11 +55,12 @@ public sealed class LoginRoom : ServerRoom
 
     GameStart BeginToPlay(LoginDevice device)
     {
+        var (day, friends) = (FindDay(), new FriendList(Server, Member));
         Change(Remember(device));
         Session.MoveTo(FindRoom());
         return new GameStart(
-            Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, MostFriends, Friends: [], FriendInvites: [],
-            Member.GetDate(), Day: 0, PriceList.Create(Server.Recipes));
+            Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, FriendList.Most, friends.Ids, friends.AskerIds,
+            Member.GetDate(), day, PriceList.Create(Server.Recipes));
     }
 
     /// <summary>A battle that was left goes on.</summary>
@@ -70,6 +71,15 @@ public sealed class LoginRoom : ServerRoom
         return battle != null ? room! : GameRoom.HomeOf(Session);
     }
 
+    /// <summary>1 or 2 at the first visit of the first or second day after the player began, else 0.</summary>
+    int FindDay()
+    {
+        const int Day = 24 * 60 * 60;
+        var today = GameVariables.GetLastDailyReset(Member.GetDate());
+        var days = (today - GameVariables.GetLastDailyReset(Member.CreationDate)) / Day;
+        return days is 1 or 2 && Member.LastResetDate != today ? (int)days : 0;
+    }
+
     /// <summary>Where and when the player was last seen. What can be played, and which crowns are spent first, goes by it.</summary>
     IEnumerable<ResourceChange> Remember(LoginDevice device)
     {
@@ -78,7 +88,16 @@ public sealed class LoginRoom : ServerRoom
         yield return new ChangeLongSet($"LastSeenDate_{(platform is >= 0 and < PlatformType.Count ? platform : PlatformType.PC)}", now);
         yield return new ChangeLongSet("LastSeenDate", now);
         yield return new ChangeStringSet("LastSeenVersion", version);
+        if (Member.NameCode == "") yield return new ChangeStringSet("NameCode", DrawNameCode());
         if (userId != "") yield return new ChangeStringSet("PlatformUserId", userId);
         if (userName != "") yield return new ChangeStringSet("PlatformUserName", userName);
+    }
+
+    string DrawNameCode()
+    {
+        string code;
+        do code = PlayerCode.Draw();
+        while (Server.Accounts.FindByNameCode(code) != null);
+        return code;
     }
 }

@@ -12,7 +12,7 @@ public sealed class PushNotificationTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         var platform = new Notifications();
-        PlatformManager.Inst!.Notifications = platform;
+        PlatformManager.Inst!.Services = PlatformManager.Inst.Services with { Notifications = platform };
         PlatformManager.Inst.InitialiseNotifications(GameManager.HandlePushNotificationClicked);
 
         SetFocus(game, false);
@@ -36,8 +36,8 @@ public sealed class PushNotificationTests(ServerContentFixture fixture)
 
     sealed class Notifications : INotifications
     {
-        public event Action<ReceivedNotification> Clicked { add { } remove { } }
-        public event Action<IReadOnlyList<ReceivedNotification>> Received { add { } remove { } }
+        public event Action<ReceivedNotification>? Clicked { add { } remove { } }
+        public event Action<IReadOnlyList<ReceivedNotification>>? Received { add { } remove { } }
         public List<PushNotificationData> Scheduled { get; } = [];
         public void Schedule(PushNotificationData notification) => Scheduled.Add(notification);
         public void CancelAll() => Scheduled.Clear();

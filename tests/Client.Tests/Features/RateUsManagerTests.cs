@@ -56,6 +56,19 @@ public sealed class RateUsManagerTests : IDisposable
         Assert.Equal(expected, manager.HasPendingRateUsPrompt());
     }
 
+    /// <summary>Also when the reward leads past the level.</summary>
+    [Fact]
+    public void Levels_gained_in_a_battle_count()
+    {
+        var hero = member.GetActiveHero()!;
+        var moment = GameVariables.Inst.RateUsTriggers.First(entry => entry.Trigger == RateUsTrigger.HeroLevel);
+        var gain = new ChangeExperienceAdd(ProgressionUtility.Hero.LevelToTotalXp(moment.Level + 1) - hero.Experience);
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate(hero.ResourceId, gain)));
+        bench.Primary.BeginPushChildMenu("PuzzleGame/PF_Menu_GameResults_RewardsDisplay", new RewardListGameResultMenu.InitData([gain]));
+        bench.Frames(20);
+        Assert.True(manager.HasPendingRateUsPrompt());
+    }
+
     sealed class Store : PlainPlatform
     {
         public override bool CanShowRatePopup => true;

@@ -47,19 +47,18 @@ public sealed class MenuServiceTests : IDisposable
     {
         var sessions = new Sessions();
         var manager = SceneObject.Create("Platform").AddComponent<PlatformManager>();
-        manager.OnlineSessions = sessions;
+        manager.Services = manager.Services with { OnlineSessions = sessions };
         bench.Push(new VyrnMenu()).OpenOrUpdateOnlineSession(4);
         Assert.Equal("closed", sessions.State);
         manager.Object.Destroy();
         bench.Frames(1);
     }
 
-    sealed class Sessions : IOnlineSessions
+    sealed class Sessions : OnlineSessionManager
     {
         public string State { get; private set; } = "";
-        public void Open(OnlineSessionData session) => State = session.SessionName;
-        public void Close() => State = "closed";
-        public void SetPartyJoinDisabled(bool isDisabled) => State = $"{isDisabled}";
+        public override void StartMultiplayerSession(OnlineSessionData session) => State = session.SessionName;
+        public override void StopMultiplayerSession() => State = "closed";
     }
 
     [Fact]

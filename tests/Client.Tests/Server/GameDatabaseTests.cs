@@ -21,11 +21,11 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
-        var (id, name) = (member.MemberId, member.Name);
+        var (id, name) = (member.MemberId, LoadoutOf(member));
         game.Server!.Database.Execute($"pragma max_page_count = 1");
         for (var i = 0; !game.Client.ForceReset && i < 50; i++)
         {
-            var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeMemberName($"Wick {i}");
+            var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_SetActiveLoadoutName($"Wick {i}");
             game.Step(() => change.GetComplete() || game.Client.ForceReset);
             if (change.GetComplete() && !change.GetError()) name = $"Wick {i}";
         }
@@ -34,7 +34,9 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
 
         game.Server.Database.Execute($"pragma max_page_count = 1000000");
         dialog.OnButtonCancel();
-        Assert.Equal((id, name), (game.EnterHub().MemberId, game.Client.Member!.Name));
+        Assert.Equal((id, name), (game.EnterHub().MemberId, LoadoutOf(game.Client.Member!)));
+
+        static string LoadoutOf(Member member) => member.GetActiveHero()!.ActiveLoadout!.Name;
     }
 
     [Theory]

@@ -141,20 +141,13 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        Utc.Clock = new LaterClock(TimeSpan.FromMinutes(1));
-        try
-        {
-            LookAwayAndBack(game);
-            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
-            LookAwayAndBack(game);
-            var frames = 0;
-            game.Step(() => ++frames > 60);
-            Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenus);
-        }
-        finally
-        {
-            Utc.Clock = TimeProvider.System;
-        }
+        using var clock = new LaterClock(TimeSpan.FromMinutes(1));
+        LookAwayAndBack(game);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        LookAwayAndBack(game);
+        var frames = 0;
+        game.Step(() => ++frames > 60);
+        Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenus);
     }
 
     [Fact]
@@ -164,20 +157,13 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         var old = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var yesterday = member.LastResetDate;
-        Utc.Clock = new LaterClock(TimeSpan.FromDays(1));
-        try
-        {
-            var reset = StructureController.BeginDailyReset(showDialog: true);
-            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
-            game.Step(() => !reset.IsRunning);
-            Assert.NotSame(old, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
-            Assert.Equal(yesterday + 24 * 60 * 60, game.Client.Member!.LastResetDate);
-            Assert.Empty(game.Errors);
-        }
-        finally
-        {
-            Utc.Clock = TimeProvider.System;
-        }
+        using var clock = new LaterClock(TimeSpan.FromDays(1));
+        var reset = StructureController.BeginDailyReset(showDialog: true);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.Step(() => !reset.IsRunning);
+        Assert.NotSame(old, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
+        Assert.Equal(yesterday + 24 * 60 * 60, game.Client.Member!.LastResetDate);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -208,14 +194,62 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         Assert.Same(hub, game.Shell.CurrentRoomController);
     }
 
+    [Fact]
+    public async Task AnOnlyScreenThatFailsToOpenGivesWayToTheHubAndThenToANewStart()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var old = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        primary.BeginPopAllMenus();
+        game.Step(() => !old.Exists() && !primary.Transitioning);
+        var broken = new BrokenMenu();
+        new SceneObject("broken", new RectTransform()) { broken }.Awaken();
+        primary.BeginPushChildMenu(broken, primary);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.False(broken.Exists());
+        game.Step(() => game.Shell.BlockInputCount == 0);
+
+        StructureController.ReplaceFirstMenu(isAgain: true);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.EnterHub();
+    }
+
+    [Fact]
+    public async Task ALoginThatFailsHalfwayLeadsToANewStart()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        GameManager.Inst!.Object.Destroy();
+        game.CloseTitle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.Step(() => GameManager.Inst.Exists());
+        game.EnterHub();
+    }
+
+    [Fact]
+    public async Task AScreenThatFailsToOpenLeavesThePlayerInTheRoomOfTheOneBelow()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var broken = new BrokenMenu { MenuRoomRequest = (int)RoomType.Tavern };
+        new SceneObject("broken", new RectTransform()) { broken }.Awaken();
+        hub.Owner!.BeginPushChildMenu(broken, hub.Owner);
+        game.Step(() => !broken.Exists(), "failure");
+        Assert.Same(hub, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
+        Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
+        Assert.True(hub.Object.ActiveInHierarchy);
+    }
+
+    sealed class BrokenMenu : VyrnMenu
+    {
+        public override void OnPush() => throw new InvalidOperationException("The menu fails.");
+    }
+
     static void LookAwayAndBack(PlayedGame game)
     {
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusGained));
-    }
-
-    sealed class LaterClock(TimeSpan lead) : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + lead;
     }
 }

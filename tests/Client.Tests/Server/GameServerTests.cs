@@ -73,6 +73,19 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public async Task AWindowOfAnotherVersionIsToldSo()
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        using var other = new Client(connection.Server.Url, "0.9.0", "PC", new LuaManager(), fixture.Content);
+        connection.Step(() =>
+        {
+            other.Update();
+            return other.ForceReset;
+        });
+        Assert.Equal("[OTHER_VERSION_RUNNING]", other.ForceResetReason);
+    }
+
+    [Fact]
     public async Task NoiseEndsItsOwnConnectionOnly()
     {
         await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
@@ -104,20 +117,8 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
         if (logsIn) connection.Await(login.Do_GuestLogin());
         connection.Client.Dispose();
         connection.Step(() => !connection.Server.Sessions.Single().IsConnected);
-        try
-        {
-            Utc.Clock = new Later();
-            connection.Server.Update();
-            Assert.Equal(remembered, connection.Server.Sessions.Count);
-        }
-        finally
-        {
-            Utc.Clock = TimeProvider.System;
-        }
-    }
-
-    sealed class Later : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => System.GetUtcNow().AddMinutes(5);
+        using var clock = new LaterClock(TimeSpan.FromMinutes(5));
+        connection.Server.Update();
+        Assert.Equal(remembered, connection.Server.Sessions.Count);
     }
 }

@@ -39,6 +39,25 @@ public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
         Connection.Server.Accounts.Save(account);
     }
 
+    /// <summary>Somebody starts the game.</summary>
+    private protected ClientRoom_Login Return()
+    {
+        Connection.Restart();
+        return Connection.Enter<ClientRoom_Login>();
+    }
+
+    private protected (long Id, string Token) Remember() => (Member.MemberId, Connection.Server.Accounts.AddToken(Member.MemberId));
+
+    /// <summary>A player who was remembered comes back.</summary>
+    private protected ClientRoom_Anchor ReturnTo((long Id, string Token) account, List<TrackingEvents>? milestones = null)
+    {
+        var login = Return();
+        if (milestones != null) Connection.Client.MilestoneReached += milestones.Add;
+        Connection.Await(login.Do_TokenLogin(account.Id, account.Token, 0));
+        Connection.Await(login.Do_LoginReady());
+        return Connection.Enter<ClientRoom_Anchor>();
+    }
+
     /// <summary>Both sides hold the same account after all that was done.</summary>
     private protected void AssertSameOnServer()
     {

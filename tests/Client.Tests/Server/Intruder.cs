@@ -71,7 +71,7 @@ sealed class Intruder : IDisposable
         socket.Dispose();
         (socket, inbox, lastFrame) = (new ClientWebSocket(), new Inbox(), 0);
         Await(socket.ConnectAsync(new Uri(server.Url), CancellationToken.None));
-        Send(Frame(Blob.Of(2184, 18, "1", 0L, 0L, sessionId, sessionToken, Everything)));
+        Send(Frame(Blob.Of(2184, 18, "1.0.0", 0L, 0L, sessionId, sessionToken, Everything)));
         var welcome = Read()!;
         Assert.True(welcome.UnpackBool());
         (sessionId, sessionToken, nextRequest) = (welcome.UnpackInt(), welcome.UnpackLong(), welcome.UnpackInt() + 1);

@@ -55,7 +55,7 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
             for (var end = Stopwatch.GetTimestamp() + random.Next(60) * Stopwatch.Frequency / 1000; Stopwatch.GetTimestamp() < end;)
             {
                 asked = $"Wick {round} {random.Next(1000)}";
-                var rename = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeMemberName(asked);
+                var rename = ((ClientRoom)game.Client.PrimaryRoom!).Do_SetActiveLoadoutName(asked);
                 game.Step(() => rename.GetComplete() || Stopwatch.GetTimestamp() >= end);
                 if (rename.GetComplete()) answered = asked;
             }
@@ -65,8 +65,9 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
                 () => StructureController.Inst is { NetClient: { Member: not null } client, CurrentRoomController: AnchorRoomController } && client != lost,
                 $"round {round}");
             Assert.Equal(id, game.Client.Member!.MemberId);
-            if (answered != "") Assert.Contains(game.Client.Member.Name, new[] { answered, asked });
-            answered = game.Client.Member.Name;
+            var kept = game.Client.Member.GetActiveHero()!.ActiveLoadout!.Name;
+            if (answered != "") Assert.Contains(kept, new[] { answered, asked });
+            answered = kept;
         }
     }
 

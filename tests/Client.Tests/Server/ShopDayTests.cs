@@ -95,4 +95,25 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         ComeBackAfter(30 * Day);
         Assert.Equal((0, null), (Member.MerchantVault.Count, Member.MerchantVault.Timer));
     }
+
+    /// <summary>Until the player has seen it.</summary>
+    [Fact]
+    public void AnAnnouncementWaitsAtHome()
+    {
+        const int Welcome = 1001, Old = 5;
+        EnterShop(member =>
+        [
+            .. member.InterstitialQueued.Concat(member.InterstitialViewed).Select(known => new ChangeObjectRemove(known.Type, known.ResourceId)),
+            InterstitialViewedResource.Create(Old, member.GetDate(), isQueueType: true),
+        ]);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Assert.Equal(Welcome, Assert.Single(Member.InterstitialQueued).InterstitialId);
+            Assert.True(NewsManager.MemberHasQueuedInterstitial(Member, out _));
+            ComeBackAfter(Day);
+        }
+        Connection.Await(Room.Do_InterstitialSeen(Welcome));
+        ComeBackAfter(Day);
+        Assert.Empty(Member.InterstitialQueued);
+    }
 }

@@ -76,8 +76,11 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         store.Save((store.Find(1) with { Email = "Wick@example.com" }).WithPassword("old").WithNextPassword("new"));
         var found = store.FindByEmail(" wick@EXAMPLE.com")!;
         Assert.Equal((1, "AB12CD34"), (found.MemberId, found.SupportCode));
-        Assert.Equal([true, false, true, false], new[] { found.IsPassword("old"), found.IsPassword("new"), found.IsNextPassword("new"), found.IsNextPassword("old") });
-        Assert.False(found.WithPassword("new").IsPassword("old"));
+        Assert.Same(found, found.OpenWith("old"));
+        Assert.Null(found.OpenWith("Old"));
+        var renewed = found.OpenWith("new")!;
+        Assert.NotNull(renewed.OpenWith("new"));
+        Assert.Null(renewed.OpenWith("old"));
     }
 
     [Fact]

@@ -54,6 +54,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         if (gameInstance.BattleInformation is { } battle)
         {
             AudioManager.SetAudioEnvironment(battle.EnvironmentId);
+            RichPresence.Set(RichPresence.Of(battle.BattleType));
             IsPrologueBattle = StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id) == 0;
         }
         base.InitGame(memberId, gameInstance);

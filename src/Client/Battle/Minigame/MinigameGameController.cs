@@ -40,7 +40,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
                 OfferRetreat();
                 return true;
             case ControllerEvent_Start:
-                SendMenuControllerEvent(MenuEvent_ShowSettingsMenu);
+                SendMenuControllerEvent(MenuEvent_ShowSettingsBattleMenu);
                 return true;
             case ControllerEvent_Select:
                 SendMenuControllerEvent(MenuEvent_ShowChatBattleMenu);

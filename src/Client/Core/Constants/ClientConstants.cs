@@ -95,6 +95,7 @@ public static class ClientConstants
     public const string OnlineConnectionProduction = "https://play.ostrevan.example/processes";
 
     /// <summary>Where players get a newer version.</summary>
+    public const string ReviewPage = "https://www.ostrevan.example/store/apps/details?id=ostrevan";
     public const string DownloadPage = "https://www.ostrevan.example/download";
 
     /// <summary>Whose assets each server environment uses.</summary>

@@ -35,7 +35,7 @@ public sealed partial class EntryMenu : VyrnBehaviour
     public static void AutoClearSaveData()
     {
         if (!SaveDataManager.Inst.Initialised) return;
-        if (!SaveDataManager.HasKey(ClearSaveDataKey)) SaveDataManager.DeleteAll();
+        if (!SaveDataManager.HasKey(ClearSaveDataKey)) SaveDataManager.DeleteLocalOnly();
         SaveDataManager.SetString(ClearSaveDataKey, "");
         SaveDataManager.Inst.SaveCoroutineImmediate();
     }

@@ -13,6 +13,8 @@ public static class GameScenes
     static IEnumerable<SceneObject> BuildEntry()
     {
         yield return new SceneObject("PlatformManager") { new PlatformManager() };
+        yield return new SceneObject("CrashReporterManager") { new CrashReporterManager() };
+        yield return new SceneObject("ThermalReporterManager") { new ThermalReporterManager() };
         yield return new SceneObject("EntryMenu", new RectTransform()) { new Canvas(), new EntryMenu() };
     }
 }

@@ -27,10 +27,13 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>The player has an account now.</summary>
     public void OnServerLoginReady(Client netClient)
     {
-        if (netClient.Member is { Push_Device: true })
-            PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked);
         ShopManager.Inst?.SetRecipes(netClient.ShopProductRecipes);
         ShopManager.Inst?.LoadData();
+        TWJAppsFlyerUtility.StartSdk(netClient.Member!);
+        OnlineSessionManager.Inst?.RegisterForInvites();
+        if (netClient.Member is not { Push_Device: true }) return;
+        PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked);
+        SchedulePushNotifications(schedule: false);
     }
 
     protected override void OnCreated()
@@ -43,6 +46,7 @@ public sealed class GameManager : VyrnBehaviour
         Engine.Application.Quitting += OnQuitting;
         Engine.Application.FocusChanged += OnFocusChanged;
         GameServices.Links = new GameLinks();
+        ActivityManager.OnDeepLinkReceived += GameServices.Links.FollowDeepLink;
         Inst = this;
     }
 
@@ -51,6 +55,7 @@ public sealed class GameManager : VyrnBehaviour
         if (Inst == this)
         {
             GameVariables.Initialised -= OnGameVariablesInitialised;
+            ActivityManager.OnDeepLinkReceived -= GameServices.Links.FollowDeepLink;
             Engine.Application.Quitting -= OnQuitting;
             Engine.Application.FocusChanged -= OnFocusChanged;
             luaManager.CleanUp();
@@ -156,10 +161,15 @@ public sealed class GameManager : VyrnBehaviour
         OpenLink(link, "[HELP_GUIDE]", body);
     }
 
-    /// <summary>For pages that could show inside the game; a desktop has only the browser.</summary>
+    /// <summary>Pages are in English. Players of another language are asked whether they want one, the others see where it leads.</summary>
+    /// <inheritdoc cref="OpenLinkAvoidWebViewMenu"/>
     public static void OpenLink(
-        string link, string dialogHeader = "[WARNING_HEADER]", string dialogBody = "[OPENING_WEB_LINK_MESSAGE]", bool secureURL = false) =>
-        OpenLinkAvoidWebViewMenu(link, dialogHeader, dialogBody, secureURL);
+        string link, string dialogHeader = "[WARNING_HEADER]", string dialogBody = "[OPENING_WEB_LINK_MESSAGE]", bool secureURL = false)
+    {
+        if (!IsEnglish) OpenLinkAvoidWebViewMenu(link, dialogHeader, dialogBody, secureURL);
+        else if (!secureURL || WebLinks.IsAllowed(link)) WebViewMenu.Open(new WebViewMenu.InitData(link, dialogHeader, dialogBody, secureURL));
+        else Debug.LogWarning($"{link} is no page of the game.");
+    }
 
     /// <param name="secureURL">Opens only pages of the game's own domains.</param>
     public static void OpenLinkAvoidWebViewMenu(string link, string dialogHeader, string dialogBody, bool secureURL) =>

@@ -28,6 +28,8 @@ sealed class GameLoading(ClientRoom_Login room)
         yield return Wait.For(AskForConsentAsync());
         GameManager.Inst!.InitPushNotifications();
         yield return Wait.For(LoadScriptsAsync());
+        var controller = StructureController.Inst!.CurrentRoomController!;
+        yield return Wait.For(new ContentDownload(bar, controller, Assets, UserPreferences.Connection.DidStartNewAccount).RunAsync());
         yield return Wait.For(FinishAsync());
     }
 
@@ -93,9 +95,7 @@ sealed class GameLoading(ClientRoom_Login room)
         while (answer != Result.Accept)
         {
             yield return Wait.For(ShowMessage(message.Heading, message.Message, message.Button0Name, message.Button1Name, given => answer = given));
-            if (answer != Result.Cancel || message.ExternalURL is not { Length: > 0 } link) continue;
-            if (message.URLRequiresSecure) WebLinks.OpenSecure(link);
-            else WebLinks.Open(link);
+            if (answer == Result.Cancel) WebLinks.OpenTerms(message);
         }
         message.SetSaveDataResult(true);
     }

@@ -137,8 +137,11 @@ public sealed partial class StructureController
 
     void OnConnected(bool isLocal)
     {
+        var client = NetClient!;
+        CrashReporterManager.Inst?.AddGlobalReportAttributeData("ServerURL", client.Url);
+        client.MilestoneReached += TWJAppsFlyerUtility.SendEvent;
         Debug.Log(isLocal ? "Connected to local server!" : "Connected to online server!");
-        Engine.Tasks.Start(NetUtilities.AwaitRoom(NetClient!, (int)RoomType.Login, () => EnterLoginRoom(isLocal), null), under: Object);
+        Engine.Tasks.Start(NetUtilities.AwaitRoom(client, (int)RoomType.Login, () => EnterLoginRoom(isLocal), null), under: Object);
     }
 
     void EnterLoginRoom(bool isLocal)

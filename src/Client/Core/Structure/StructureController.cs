@@ -61,10 +61,10 @@ public sealed partial class StructureController : VyrnBehaviour
     {
         if (Inst != this) return;
         ForceDisableMouseInput();
+        TWJAppsFlyerUtility.StopSdk();
         foreach (var system in MenuSystems) InitialiseMenuSystem(system);
         Engine.Application.FocusChanged += OnFocusChanged;
-        ClientRoom.OnNotificationRequest += OnNotificationRequest;
-        ClientRoom.OnChestSalvaged += OnChestSalvaged;
+        ListenToRooms(true);
         Engine.Tasks.Start(InitialiseAsync(), under: Object);
     }
 
@@ -73,8 +73,7 @@ public sealed partial class StructureController : VyrnBehaviour
         if (Inst == this)
         {
             Engine.Application.FocusChanged -= OnFocusChanged;
-            ClientRoom.OnNotificationRequest -= OnNotificationRequest;
-            ClientRoom.OnChestSalvaged -= OnChestSalvaged;
+            ListenToRooms(false);
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();
             NewsManager.ResetInterstitialNextLoadTime();

@@ -31,6 +31,10 @@ public sealed partial class LocalizationManager
 
     public string GetLocalizationFileAddress(string fileBase) => GetLocalizationFile(fileBase, LocalizationShortCode);
 
+    /// <summary>Whether the game can be read in it.</summary>
+    public static bool HasTexts(LanguageType language) => IsLanguageAvailable(language)
+        && ClientAssetManager.Inst.DoesAssetExist<TextAsset>(GetLocalizationFile(CoreFile, GetLocalizationCodeShortForLanguage(language)));
+
     void ChangeLanguage(LanguageType language)
     {
         UseFontsOf(language);

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-public sealed partial class ConversationMenu
+public partial class ConversationMenu
 {
     /// <summary>What a finished talk tells whoever began it.</summary>
     /// <param name="StandingInfluences">How the hero's standing with each character moves.</param>

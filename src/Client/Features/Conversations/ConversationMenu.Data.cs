@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-public sealed partial class ConversationMenu
+public partial class ConversationMenu
 {
     public sealed class InitData : MenuData
     {

@@ -2,19 +2,24 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-public sealed partial class ConversationMenu
+public partial class ConversationMenu
 {
+    protected delegate ConversationMenu Create(
+        ConversationPanels panels, ConversationPace pace, ConversationCaptions captions, RectTransform figures);
+
     [Template("Conversation/PF_Menu_Conversation")]
-    static SceneObject Build()
+    static SceneObject Build() => Build(static (panels, pace, captions, figures) => new ConversationMenu
+    {
+        Panels = panels, Pace = pace, Captions = captions, Portrait3dAreaTransform = figures,
+    });
+
+    protected static SceneObject Build(Create create)
     {
         ConversationMenu? menu = null;
         var (figures, panels, pace) = (new RectTransform().Stretch(), BuildPanels(), BuildPace(() => menu!.SkipAction()));
         var captions = ConversationCaptions.Create();
-        menu = new ConversationMenu
-        {
-            SystemBarMode = SystemBarModeType.None, CanSwapHero = false, Panels = panels, Pace = pace, Captions = captions,
-            Portrait3dAreaTransform = figures,
-        };
+        menu = create(panels, pace, captions, figures);
+        (menu.SystemBarMode, menu.CanSwapHero) = (SystemBarModeType.None, false);
         var page = (VyrnButton)Kit.NewButton();
         page.Clicked = menu.DoAction;
         var area = new SceneObject("Page", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, page };

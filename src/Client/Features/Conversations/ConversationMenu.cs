@@ -4,7 +4,7 @@ using static Ostrevan.Client.MenuCharacterPortrait;
 namespace Ostrevan.Client;
 
 /// <summary>Plays a conversation: one entry after the other, with the answers that the player chooses.</summary>
-public sealed partial class ConversationMenu : VyrnMenu
+public partial class ConversationMenu : VyrnMenu
 {
     /// <summary>Stands for the player's hero in scripts.</summary>
     public const string ActiveHeroReference = "%ActiveHero%";
@@ -231,15 +231,25 @@ public sealed partial class ConversationMenu : VyrnMenu
         if (clampChoice) choiceIndex = Math.Clamp(choiceIndex, 0, choices.Count - 1);
         if (choiceIndex < 0 || choiceIndex >= choices.Count) return;
         isAnswering = true;
+        OnAnswered(CurrentIndex, choiceIndex);
         BusyRef++;
         Panels.Current.OnChoiceSelected(choiceIndex, () =>
         {
             isAnswering = false;
             RemoveBusyRef();
+            OnEvent(choices[choiceIndex].Action?.Event);
             ApplyStandingAction(choices[choiceIndex].Action);
             SetNextData(choices[choiceIndex].Action);
         });
     }
+
+    protected virtual void OnAnswered(int line, int choice) { }
+
+    /// <param name="name">What the chosen answer sets off, besides the next line.</param>
+    protected virtual void OnEvent(string? name) { }
+
+    /// <summary>Whether the player has to answer here even if they skip.</summary>
+    protected virtual bool StopsSkipping(BaseData? entry) => false;
 
     void ApplyStandingAction(ActionData? action)
     {
@@ -254,7 +264,7 @@ public sealed partial class ConversationMenu : VyrnMenu
         Skipped = true;
         var last = script.Data.Count - 1;
         var next = CurrentIndex + 1;
-        while (next <= last && !(next == last && script[next] is EstablishingShotData))
+        while (next <= last && !(next == last && script[next] is EstablishingShotData) && !StopsSkipping(script[next]))
         {
             var action = (script[next] as SpeechData)?.Action;
             ApplyStandingAction(action);

@@ -29,6 +29,11 @@ public sealed partial class AnchorBase
         {
             RootCanvas = new Canvas(), SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Anchor,
             PrimaryMenu = true, InitialSelection = favourite.Rectangle, Layout = layout,
+            ActivityUpdateCategories =
+            [
+                ActivityUtility.ActivityCategoty.Story, ActivityUtility.ActivityCategoty.CurrentStoryChapter,
+                ActivityUtility.ActivityCategoty.Season, ActivityUtility.ActivityCategoty.GameModes,
+            ],
             EmbeddedMenuSystem = new MenuSystem { Layer = MenuSystem.LayerType.Anchor },
             HeroGroup = Group(hero), HeroPortrait = preview, AnchorGearButton = gear,
             AnchorBarCanvasGroup = Group(bar).CanvasGroup!, SideBarCanvasGroup = Group(side).CanvasGroup!,

@@ -175,6 +175,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
             RefreshData(member);
         }
         Engine.Tasks.Start(TeachWhenIdleAsync(), under: Object);
+        RichPresence.Set(RichPresence.Home);
         OpenMenuPopups();
         base.OnEnter();
     }

@@ -129,8 +129,7 @@ public partial class LoadingMenu : VyrnMenu
     }
 
     /// <summary>Over the table, which shows where there is no such picture.</summary>
-    protected void ShowBackground(string address) =>
-        BackgroundImage?.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(address) ? address : "");
+    protected void ShowBackground(string address) => BackgroundImage?.TrySetImageAddress(address);
 
     /// <summary>Below 0 the template's own time holds.</summary>
     protected void SetFadeIn(float duration, float delay)

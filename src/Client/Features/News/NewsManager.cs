@@ -90,10 +90,12 @@ public static class NewsManager
     {
         var link = DeepLinkUtility.CreateDeepLinkQueryString(text);
         if (menu?.NetMember is not { } member || !DeepLinkUtility.CanAccessDeepLink(member, link)) return;
-        var isHome = link["menu0"] == nameof(DeepLinkMenu.AnchorBase) && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase;
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary);
+        var below = primary?.CurrentMenu == menu ? primary.GetMenuBelow(menu) : primary?.CurrentMenu;
+        var target = DeepLinkUtility.GetTopLevelMenu(link, member.GetDate());
+        var isThere = target is DeepLinkMenu.AnchorBase or DeepLinkMenu.Season && below?.Object.Source?.Name == $"PF_Menu_{target}";
         menu.CloseMenu();
-        if (isHome) DeepLinkUtility.BeginNavigateToDeepLink(link);
-        else DeepLinkUtility.TryNavigateToDeeplink(link, member);
+        DeepLinkUtility.TryNavigateToDeeplink(link, member, withLoadingScreen: !isThere);
     }
 
     static List<T>? Read<T>(string json) where T : NewsData

@@ -29,7 +29,7 @@ public sealed class RateUsManager : VyrnBehaviour
         foreach (var (index, moment) in GameVariables.Inst.RateUsTriggers.Index())
         {
             if (!moment.CheckTrigger(trigger, int0, int1) || member.RateUsFlags.IsSet(index)) continue;
-            StructureController.Inst?.CurrentRoomController?.OnControllerEvent(null, "ConsumeRateUsTrigger", index);
+            StructureController.Inst?.CurrentRoomController?.OnControllerEvent(null, MenuMessages.ConsumeRateUsTrigger.Name, index);
             if (!CanAsk(member)) continue;
             // A new weapon wants to be tried first.
             if (trigger == RateUsTrigger.EquipWeapon) pendingVictory = moment;
@@ -57,14 +57,22 @@ public sealed class RateUsManager : VyrnBehaviour
 
     protected override void OnCreated()
     {
-        if (LivesOnAsOnlyOne(Inst)) Inst = this;
+        if (!LivesOnAsOnlyOne(Inst)) return;
+        Inst = this;
+        ClientRoom.OnWeaponEquipped += CheckWeapon;
     }
 
     protected override void OnDestroyed()
     {
-        if (Inst == this) Inst = null;
+        if (Inst == this)
+        {
+            ClientRoom.OnWeaponEquipped -= CheckWeapon;
+            Inst = null;
+        }
         base.OnDestroyed();
     }
+
+    void CheckWeapon(ItemResource weapon, Member member) => CheckWeaponEquipTrigger((RarityType)weapon.CurrentRarity, member);
 
     /// <summary>Only where there is a store that takes the answer.</summary>
     static bool CanAsk(Member member) =>

@@ -34,12 +34,21 @@ public sealed class ExperienceRewardBar : VyrnBehaviour
     {
         entry = rewardEntry;
         steps = [.. FindSteps(reward, member)];
+        TellLevels(member);
         if (steps is not [{ IsHighest: false } first, ..]) return;
         Transform.SetParent(entry.Transform, keepWorldPlacement: false);
         Transform.LocalPosition = XPProgressBarLocalPosition;
         Rectangle!.SetSize(0, entry.Rectangle!.Width + Overhang);
         XPProgressBar.Initialise(first.From, first.Span);
         Object.SetActive(true);
+    }
+
+    /// <summary>A new level is a moment in which players like to be asked what they think of the game.</summary>
+    void TellLevels(Member member)
+    {
+        if (steps is not [var first, .., var last] || RateUsManager.Inst is not { } rating) return;
+        if (isHero) rating.CheckHeroLevelTrigger(first.Level, last.Level, member);
+        else rating.CheckCitadelLevelTrigger(first.Level, last.Level, member);
     }
 
     IEnumerable<LevelStep> FindSteps(ChangeExperienceAdd reward, Member member)

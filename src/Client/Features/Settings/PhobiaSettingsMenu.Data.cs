@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-public partial class PhobiaSettingsMenu : VyrnMenu
+public sealed partial class PhobiaSettingsMenu : VyrnMenu
 {
     public sealed class InitData(PhobiaType phobiaType) : MenuData
     {

@@ -69,13 +69,7 @@ public sealed partial class SystemBarMenuFull
 
     // Mail, news, invites.
 
-    /// <summary>Friend invites, once the player may have friends.</summary>
-    public void RefreshPauseMenuNotifications()
-    {
-        if (NetMember is not { } member) return;
-        var count = NetClient?.InboundFriendInviteMemberIds.Count(id => !IsMemberBlocked(id)) ?? 0;
-        Pause.Notification.SetData(member.HasUnlockedSocial() && count > 0, count);
-    }
+    public void RefreshPauseMenuNotifications() => Pause.Notification.SetData(CountFriendInvites());
 
     /// <summary>Invites count whoever sent them; other mail of blocked players does not.</summary>
     public void RefreshMailNotifications(Member member)

@@ -67,10 +67,12 @@ public sealed class DynamicResolution : VyrnBehaviour
     {
         instance = this;
         QueryDynamicResolutionMode();
+        SettingsManager.OnSettingsChanged += OnSettingsChanged;
     }
 
     protected override void OnDestroyed()
     {
+        SettingsManager.OnSettingsChanged -= OnSettingsChanged;
         if (instance == this) instance = null;
         Scale = 1;
         base.OnDestroyed();
@@ -117,6 +119,14 @@ public sealed class DynamicResolution : VyrnBehaviour
             EResolutionScaleMode.Low => IsHighDPI ? 0.25f : 1 / 3f,
             _ => Scale,
         };
+    }
+
+    /// <summary>Another picture may be easier to draw, or harder.</summary>
+    void OnSettingsChanged(bool isExpensive)
+    {
+        if (!isExpensive) return;
+        Reset(usual);
+        Reset(busy);
     }
 
     void Reset(Climb climb)

@@ -5,13 +5,28 @@ namespace Ostrevan.Client;
 /// <summary>Applies what the player sets about the picture. Each answers whether it has changed something; null changes nothing.</summary>
 public static class SettingsUtility
 {
-    public static bool SetFullscreen(int? fullScreenMode, bool saveToUserPreferences, bool forceChanges = false)
-    {
-        if (fullScreenMode is not { } mode || !forceChanges && mode == SystemUtility.CurrentFullScreenMode) return false;
-        Engine.Current.Host.IsFullScreen = mode == SystemUtility.FullScreen;
-        if (saveToUserPreferences) Settings.FullScreenMode = mode;
-        return true;
-    }
+    static IHost Host => Engine.Current.Host;
+
+    public static bool SetFullscreen(int? fullScreenMode, bool saveToUserPreferences, bool forceChanges = false) =>
+        Change(fullScreenMode, SystemUtility.CurrentFullScreenMode, forceChanges, mode =>
+        {
+            Host.IsFullScreen = mode == SystemUtility.FullScreen;
+            if (saveToUserPreferences) Settings.FullScreenMode = mode;
+        });
+
+    public static bool SetMonitor(int? monitor, bool saveToUserPreferences, bool forceChanges = false) =>
+        Change(monitor, Host.Monitor, forceChanges, number =>
+        {
+            Host.Monitor = number;
+            if (saveToUserPreferences) Settings.Monitor = number;
+        });
+
+    public static bool SetWindowSize(WindowSize? windowSize, bool saveToUserPreferences, bool forceChanges = false) =>
+        Change(windowSize, Host.WindowSize, forceChanges, size =>
+        {
+            Host.WindowSize = size;
+            if (saveToUserPreferences) Settings.WindowSize = size;
+        });
 
     public static bool SetQualityLevel(int? level) => Set(level, value => Settings.GraphicsQualityIndex = value);
 
@@ -49,6 +64,9 @@ public static class SettingsUtility
     public static bool SetLowQualityScenesEnabled(bool? enabled) => Set(enabled, value => Settings.LowQualityScenesEnabled = value);
     public static bool SetConversation3dEnabled(bool? enabled) => Set(enabled, value => Settings.Conversation3dEnabled = value);
 
+    static bool Change<T>(T? wanted, T present, bool forceChanges, Action<T> apply) where T : struct =>
+        (forceChanges || !present.Equals(wanted)) && Set(wanted, apply);
+
     static bool Set<T>(T? wanted, Action<T> apply) where T : struct
     {
         if (wanted is not { } value) return false;
@@ -59,6 +77,8 @@ public static class SettingsUtility
     /// <summary>A whole set of them. What is null stays as it is.</summary>
     public sealed class SettingsChangerUtility
     {
+        public WindowSize? NewResolution;
+        public int? Monitor;
         public int? FullScreenMode;
         public int? QualityLevel;
         public SystemUtility.FrameRateState? FrameRateState;
@@ -82,7 +102,9 @@ public static class SettingsUtility
         /// <param name="shouldShowRevertMessage">The window has changed, which the player may not be able to undo.</param>
         public void ApplyChanges(out bool hasMadeChanges, out bool shouldShowRevertMessage, bool saveToUserPreferences = true, bool forceChanges = false)
         {
-            shouldShowRevertMessage = SetFullscreen(FullScreenMode, saveToUserPreferences, forceChanges);
+            shouldShowRevertMessage = SetMonitor(Monitor, saveToUserPreferences, forceChanges)
+                | SetFullscreen(FullScreenMode, saveToUserPreferences, forceChanges)
+                | SetWindowSize(NewResolution, saveToUserPreferences, forceChanges);
             hasMadeChanges = shouldShowRevertMessage
                 | SetQualityLevel(QualityLevel)
                 | SetTargetFrameRate(FrameRateState, saveToUserPreferences, forceChanges)

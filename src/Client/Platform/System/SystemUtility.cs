@@ -81,9 +81,26 @@ public static partial class SystemUtility
         InitOnFirstRunGraphicsSettings();
         Asset.QualityLevel = (int)DetermineAssetsQualityLevel();
         IsVariableFrameRateEnabled = Settings.VariableFrameRateEnabled;
-        Engine.Current.Host.IsFullScreen = Settings.FullScreenMode == FullScreen;
+        PlaceWindow();
         SetFrameRate(Settings.TargetFps is >= 0 and < (int)FrameRateState.Count and var state ? (FrameRateState)state : FrameRateState.FPS_30);
     }
+
+    /// <summary>Whether the window has been given a size for this run.</summary>
+    public static bool IsWindowPlaced { get; set; }
+
+    /// <summary>Where and as large as it was when the game ended, unless that monitor is gone.</summary>
+    static void PlaceWindow()
+    {
+        if (IsWindowPlaced) return;
+        var host = Engine.Current.Host;
+        host.Monitor = Settings.Monitor;
+        var room = host.Monitors.ElementAtOrDefault(host.Monitor)?.Size ?? host.WindowSize;
+        if (Settings.WindowSize is { Width: > 0, Height: > 0 } size && size.Width <= room.Width && size.Height <= room.Height)
+            host.WindowSize = size;
+        host.IsFullScreen = Settings.FullScreenMode == FullScreen;
+    }
+
+    public static void RememberWindow() => (Settings.WindowSize, Settings.Monitor) = (Engine.Current.Host.WindowSize, Engine.Current.Host.Monitor);
 
     public static void InitOnFirstRunGraphicsSettings()
     {

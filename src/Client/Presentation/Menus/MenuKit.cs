@@ -66,15 +66,22 @@ public static class MenuKit
         }
 
         /// <summary>A screen of several pages, each made by <see cref="Page"/>.</summary>
-        public static SceneObject TabbedScreen(FrameTitle title, VyrnTabbedMenu menu, params (string Name, VyrnTabPanel Page)[] pages)
+        public static SceneObject TabbedScreen(FrameTitle title, VyrnTabbedMenu menu, params (string Name, VyrnTabPanel Page)[] pages) =>
+            Kit.TabbedScreen(title, menu, footer: null, [.. pages]);
+
+        /// <inheritdoc cref="TabbedScreen(FrameTitle, VyrnTabbedMenu, ValueTuple{string, VyrnTabPanel}[])"/>
+        /// <param name="footer">Stands below every page.</param>
+        /// <param name="pages">None leaves a place among the tabs empty.</param>
+        public static SceneObject TabbedScreen(
+            FrameTitle title, VyrnTabbedMenu menu, SceneObject? footer, params (string Name, VyrnTabPanel? Page)[] pages)
         {
             var group = new ToggleGroup();
-            menu.TabButtons = [.. pages.Select(page => Tab(page.Name, page.Page, group))];
-            var tabs = Kit.Row(10, [.. menu.TabButtons.Select(tab => tab!.Object)]);
+            menu.TabButtons = [.. pages.Select(page => page.Page == null ? null : Tab(page.Name, page.Page, group))];
+            var tabs = Kit.Row(10, [.. menu.TabButtons.OfType<VyrnTabToggle>().Select(tab => tab.Object)]);
             tabs.Add(group);
             var room = Kit.Box("Pages").Growing();
-            foreach (var (_, page) in pages) room.Add(page);
-            return Kit.Screen(title, menu, tabs, room);
+            foreach (var tab in menu.TabButtons.OfType<VyrnTabToggle>()) room.Add(tab.ActivatedPanel!);
+            return Kit.Screen(title, menu, footer == null ? [tabs, room] : [tabs, room, footer]);
         }
 
         /// <summary>What one tab shows.</summary>

@@ -8,7 +8,7 @@ public partial class MenuSystem
     {
         ["ShowHelpCenter"] = new("PF_Menu_HelpCenter", "PF_Menu_HelpCenter_Battle"),
         ["ShowHelpCenterBattle"] = new("PF_Menu_HelpCenter_Battle", "PF_Menu_HelpCenter"),
-        ["ShowNews"] = new("PF_Menu_News"),
+        ["ShowNews"] = new("PF_Menu_News") { Describe = news => new NewsMenu.InitData(news) },
         ["ShowPause"] = new("PF_Menu_PauseMenuPopup") { Layer = LayerType.Popup },
         ["ShowFriends"] = new("PF_Menu_Friends", "PF_Menu_Friends_Battle"),
         ["ShowFriendsBattle"] = new("PF_Menu_Friends_Battle", "PF_Menu_Friends"),
@@ -85,17 +85,15 @@ public partial class MenuSystem
     {
         if (!Engine.Templates.Exists(screen.Address)) return false;
         if (Get(LayerType.Primary) is not { InputBlocked: false }) return false;
-        // News are asked for by their number.
-        var given = data is int news ? new NewsMenu.InitData(news) : data as VyrnMenu.MenuData;
         if (Get(screen.Layer) is { } home && home.Find(screen) is { } open)
         {
             home.BeginPopToMenu(open);
-            if (given != null) (open as IReusableMenu)?.TryReuse(given);
+            if (data is VyrnMenu.MenuData wanted) (open as IReusableMenu)?.TryReuse(wanted);
             return false;
         }
         if (Get(LayerType.Popup) is not { InputBlocked: false }) return false;
         if (screen.NeedsHero && GetCurrentRoomController()?.NetMember?.GetActiveHero() == null) return false;
-        BeginOpenMenu(screen.Layer, screen.Address, given);
+        BeginOpenMenu(screen.Layer, screen.Address, data is int number ? screen.Describe?.Invoke(number) : data as VyrnMenu.MenuData);
         return true;
     }
 
@@ -128,5 +126,8 @@ public partial class MenuSystem
     {
         public LayerType Layer { get; init; } = LayerType.Primary;
         public bool NeedsHero { get; init; }
+
+        /// <summary>For messages that name one of its entries.</summary>
+        public Func<int, VyrnMenu.MenuData>? Describe { get; init; }
     }
 }

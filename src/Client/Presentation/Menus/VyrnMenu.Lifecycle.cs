@@ -37,6 +37,7 @@ public partial class VyrnMenu
     {
         DynamicResolution.ResetScaleLimit();
         OnEnter();
+        ActivityUtility.UpdateActivity(ActivityUpdateCategories, NetMember);
         if (this is not SystemBarMenu) UpdateSystemBar(null);
         if (NetMember is { } member)
         {

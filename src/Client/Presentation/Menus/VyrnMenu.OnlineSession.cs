@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 // The player's party, as the platform shows it to others.
 public partial class VyrnMenu
 {
-    static IOnlineSessions? OnlineSessions => PlatformManager.Inst?.OnlineSessions;
-
     /// <param name="overridePartyVisibility">Who may join, if not those whom the party lets in.</param>
     public void OpenOrUpdateOnlineSession(int maxPlayers, PartyVisibility? overridePartyVisibility = null)
     {
@@ -13,7 +11,7 @@ public partial class VyrnMenu
             CloseOnlineSession();
             return;
         }
-        OnlineSessions?.Open(new OnlineSessionData(
+        OnlineSessionManager.Inst?.StartMultiplayerSession(new OnlineSessionData(
             $"PartyId={client.PartyId}", $"{client.PartyId}", member.GetCurrentPlatform(), member.PlatformUserId, client.PartyMemberCount, maxPlayers,
             GameServices.Platform.HasCrossPlayPrivilege, (overridePartyVisibility ?? client.PartyVisibility) switch
             {
@@ -23,6 +21,6 @@ public partial class VyrnMenu
             }));
     }
 
-    public void CloseOnlineSession() => OnlineSessions?.Close();
-    public void PartyJoinDisabled(bool isDisabled) => OnlineSessions?.SetPartyJoinDisabled(isDisabled);
+    public void CloseOnlineSession() => OnlineSessionManager.Inst?.StopMultiplayerSession();
+    public void PartyJoinDisabled(bool isDisabled) => OnlineSessionManager.Inst?.SetJoinDisabled(isDisabled);
 }

@@ -9,12 +9,19 @@ public partial class VyrnMenu
     public virtual Tutorials.Id HelpGuideTutorialId => HelpTutorialId;
     public virtual Tutorials.Id[] RelatedAdventurersGuides => _RelatedAdventurersGuides;
 
+    /// <summary>What the platform is told of when the player comes here.</summary>
+    public ActivityUtility.ActivityCategoty[] ActivityUpdateCategories { get; set; } = [];
+
     public bool HasPremiumPrivileges =>
         (RequiredAccountPrivileges & (AccountPrivilegeFlags.Communications | AccountPrivilegeFlags.Multiplayer)) != 0;
 
     /// <summary>Blocked by the player, here or on the platform.</summary>
     public virtual bool IsMemberBlocked(long memberId) =>
         NetMember?.IsMemberBlocked(memberId) == true || GameServices.Platform.IsPlatformUserBlocked(memberId);
+
+    /// <summary>None while the player may not have friends yet.</summary>
+    protected int CountFriendInvites() =>
+        NetMember?.HasUnlockedSocial() == true ? NetClient?.InboundFriendInviteMemberIds.Count(id => !IsMemberBlocked(id)) ?? 0 : 0;
 
     /// <summary>Where the mouse pointer of a gamepad goes when the menu shows.</summary>
     public void SetInitialSelection(RectTransform? element, bool allowNull)

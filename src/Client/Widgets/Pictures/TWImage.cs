@@ -42,6 +42,14 @@ public sealed class TWImage : VyrnBehaviour
         else if (!IsLoadingAsset) ShowAgain(color);
     }
 
+    /// <summary>Shows nothing where there is no such picture, and says so.</summary>
+    public bool TrySetImageAddress(string newAddress)
+    {
+        var exists = ClientAssetManager.Inst.DoesAssetExist<Sprite>(newAddress);
+        SetImageAddress(exists ? newAddress : "");
+        return exists;
+    }
+
     public void SetLoadedAsset(Sprite? sprite)
     {
         IsLoadingAsset = false;

@@ -121,6 +121,9 @@ public sealed class EngagementMenuTests : IDisposable
         public int Links { get; private set; }
         public bool IsPending => false;
         public bool HasValidCloudSaveData => true;
+        public string StorageWarning => "";
+        public string FindFaults() => "";
+        public void Refresh() { }
 
         public TaskHandle RequestCloudSaveAccountLink(float timeOut)
         {

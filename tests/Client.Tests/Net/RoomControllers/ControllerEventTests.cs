@@ -99,6 +99,13 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
         Assert.Equal(error, Assert.Throws<ArgumentException>(() => Send(message, data)).Message);
 
     [Fact]
+    public void A_cheat_names_its_numbers_by_kind()
+    {
+        ((ClientRoom)bench.Server.Client.PrimaryRoom!).Do_Cheat("Level", 5);
+        AssertRequested("Generic_Cheat", "Level", new[] { 5 }, Array.Empty<string>(), Array.Empty<long>());
+    }
+
+    [Fact]
     public void A_slot_that_does_not_exist_is_named()
     {
         var error = Assert.Throws<ArgumentException>(() => Send("EquipItem", (5L, "EquipSlotTypeTail")));

@@ -12,6 +12,7 @@ public sealed partial class AnchorBase
     {
         yield return Wait.While(() => InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked);
         if (IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
+        if (RateUsManager.Inst?.ShowPendingRateUsPrompt() == true) yield break;
         var date = member.GetDate();
         var hasShown = ShowDailyPopup(member, date);
         if (date < NextPopupVisibleTime || !member.IsAccountFlagSet(AccountFlag.AllowNewsAndMailNotifications)) yield break;

@@ -32,10 +32,11 @@ static class SettingsEvents
         },
     };
 
-    /// <summary>Only the stores of phones can ask.</summary>
+    /// <summary>Whoever has seen the store's page has answered, whatever they do there.</summary>
     static void AskForRating(ControllerEvent call)
     {
-        MessageDialog.ShowError("This platform does not support the RateUs Popup", "Error", "[OKAY]");
+        if (GameServices.Platform.CanShowRatePopup) GameServices.Platform.ShowRatePopup();
+        else MessageDialog.ShowError("This platform does not support the RateUs Popup", "Error", "[OKAY]");
         NeverAskForRating(call);
     }
 

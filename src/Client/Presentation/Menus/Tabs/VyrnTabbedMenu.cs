@@ -100,6 +100,10 @@ public abstract class VyrnTabbedMenu : VyrnMenu, ITabbedMenu
 
     public virtual void OnActiveTabChanged(int index, bool firstLoad) => OnActiveTabChanged(index);
 
+    /// <summary>The screen's name and that of its page.</summary>
+    protected static string JoinTitles(string screen, string page) =>
+        $"{screen.Localize()}{"[HEADER_TITLE_DIVIDER]".Localize()}{page.ToUpperInvariant().Localize()}";
+
     public virtual void SetSideTabsActive(bool active)
     {
         foreach (var tab in TabButtons) tab?.Object.SetActive(active);

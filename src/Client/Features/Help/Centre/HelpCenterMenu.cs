@@ -1,0 +1,52 @@
+namespace Ostrevan.Client;
+
+/// <summary>Where players find help, other players, and what the game is made of. The pages themselves are on the web.</summary>
+public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
+{
+    public enum TabType { Guide, Support, Feedback, Community, Info, Count }
+
+    public required Label HeaderLabel { get; init; }
+    public required PlayerLabels PlayerLabels { get; init; }
+
+    public override int InitialTabIndex { get; set; } = (int)TabType.Support;
+    public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
+
+    /// <summary>Empty where the player was before has no page of its own.</summary>
+    static string GuideOfScreen => GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst, returnDefault: false);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        if (menuData is HelpCenterData { InitialTab: > TabType.Guide and < TabType.Count and var tab }) SetInitialTab((int)tab);
+        base.LoadData(menuData);
+    }
+
+    /// <inheritdoc/>
+    public bool TryReuse(MenuData data)
+    {
+        if (data is not HelpCenterData wanted) return false;
+        ToggleOnTab((int)wanted.InitialTab);
+        return true;
+    }
+
+    public override void OnPush()
+    {
+        var variables = GameVariables.Inst;
+        TabButtons[(int)TabType.Feedback]!.Object.SetActive(variables.HelpCenterShowFeedbackTab);
+        if (variables is { HelpCenterShowFeedbackTab: true, HelpCenterDefaultToFeedbackTab: true }) SetInitialTab((int)TabType.Feedback);
+        TabButtons[(int)TabType.Guide]!.Object.SetActive(GuideOfScreen != "");
+        base.OnPush();
+        PlayerLabels.Show(NetMember);
+    }
+
+    public override void OnActiveTabChanged(int index)
+    {
+        HeaderLabel.Text = JoinTitles("[HELPCENTER_HEADER]", $"[{(TabType)index}_HEADER]");
+        base.OnActiveTabChanged(index);
+    }
+
+    /// <param name="initialTab">The page that it opens with.</param>
+    public sealed class HelpCenterData(TabType initialTab) : MenuData
+    {
+        public TabType InitialTab { get; } = initialTab;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Ostrevan.Client;
+
+/// <summary>Gives the player another name, once a day.</summary>
+public sealed class SettingsChangeMemberNameMenu : VyrnMenu
+{
+    public required Label CurrentNameText { get; init; }
+    public required VyrnInputField NameField { get; init; }
+    public required Label TimeRemainingText { get; init; }
+    public required Button ChangeButton { get; init; }
+
+    [Template("PF_Menu_ChangeMemberName")]
+    static SceneObject Build()
+    {
+        var menu = new SettingsChangeMemberNameMenu
+        {
+            CurrentNameText = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), NameField = AccountForm.Field("[CHANGE_MEMBERNAME_HINT]", InputContent.Any),
+            TimeRemainingText = AccountForm.About(""), ChangeButton = Kit.CallToAction("[CHANGE_HEADER]"),
+        };
+        menu.ChangeButton.Clicked = menu.OnChangeNameButton;
+        menu.NameField.Submitted = (_, isCancelled) =>
+        {
+            if (!isCancelled && menu.ChangeButton.Interactable) menu.OnChangeNameButton();
+        };
+        menu.InitialSelection = menu.NameField.Rectangle;
+        return Kit.Popup(AccountForm.Title("[CHANGE_MEMBERNAME_HEADER]"), menu, menu.CurrentNameText, menu.NameField, menu.TimeRemainingText, Kit.Row(menu.ChangeButton));
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        var (member, elapsed) = (NetMember!, NetMember!.GetDate() - NetMember.LastNameChangeDate);
+        CurrentNameText.Text = member.Name;
+        NameField.CharacterLimit = GameVariables.Inst.HeroNameCharacterMax;
+        ChangeButton.Interactable = OncePerDay.IsOver(elapsed);
+        if (ChangeButton.Interactable) MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameField.Focus);
+        var (hours, minutes) = OncePerDay.GetTimeLeft(elapsed);
+        TimeRemainingText.SetLocalizedText(ChangeButton.Interactable ? "[CHANGE_MEMBERNAME_NOTICE]" : "[ERROR_NAME_TOO_SOON]", hours, minutes);
+    }
+
+    public void OnChangeNameButton() => Ask((ClientRoom room) => room.Do_ChangeMemberName(NameField.Text), _ =>
+    {
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OnControllerEvent(SettingsMenu.MESSAGE_REFRESH_NAME_LABEL, null);
+        CloseMenu();
+    });
+}

@@ -1,0 +1,165 @@
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client;
+
+/// <summary>Brings an account of the player's to this machine. It says whose it is first, and what becomes of the one that is played here.</summary>
+public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
+{
+    public enum ECurrentContent { Restore, Found, Overwrite, ForgotPassword, CloudSaveLoading, Count }
+
+    public required TWImage HeaderImage { get; init; }
+    public required SceneObject RestoreBodyContent { get; init; }
+    public required VyrnInputField EmailField { get; init; }
+    public required VyrnInputField PasswordField { get; init; }
+    public required Label ErrorText { get; init; }
+    public required SceneObject FoundBodyContent { get; init; }
+    public required Label NameText { get; init; }
+    public required Label LevelText { get; init; }
+    public required Label NumHeroesText { get; init; }
+    public required Label NameCodeText { get; init; }
+    public required SceneObject OverwriteBodyContent { get; init; }
+    public required Label OverwriteWarningHeading { get; init; }
+    public required Label OverwriteWarningText { get; init; }
+    public required TWButton OverwriteButton { get; init; }
+    public required Button StayButton { get; init; }
+    public required SceneObject ForgotPasswordBodyContent { get; init; }
+    public required VyrnInputField ForgottenEmailField { get; init; }
+    public required Label ForgottenErrorText { get; init; }
+    public required SceneObject CloudSaveBodyContent { get; init; }
+
+    ECurrentContent currentContent;
+    RestoreInfo? found;
+    RestoreMenuData? cloud;
+
+    /// <summary>For an account that the platform has saved. Without this the player names it by e-mail address.</summary>
+    public sealed class RestoreMenuData(long cloudId, string cloudToken) : MenuData
+    {
+        public long CloudId { get; } = cloudId;
+        public string CloudToken { get; } = cloudToken;
+
+        public bool HasValidCloudData() => CloudId != 0 && !string.IsNullOrEmpty(CloudToken);
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        HeaderImage.SetImageAddress(AssetAddressUtility.ResourceIcon("crafting_header"));
+        cloud = menuData is RestoreMenuData data && data.HasValidCloudData() ? data : null;
+        base.LoadData(menuData);
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        InitialiseTextAndButtons(cloud == null ? ECurrentContent.Restore : ECurrentContent.CloudSaveLoading);
+        ErrorText.Text = "";
+        if (cloud is { } account) Find(room => room.Do_MemberRestoreInfo(account.CloudId, account.CloudToken));
+        else MecUtility.DoActionWhenFalse(this, () => InputBlocked, EmailField.Focus);
+    }
+
+    public void OnValueChanged()
+    {
+        if (currentContent == ECurrentContent.ForgotPassword && EmailAddress.IsValid(ForgottenEmailField.Text)) ForgottenErrorText.Text = "";
+        if (currentContent == ECurrentContent.Restore && PasswordField.Text != "" && EmailAddress.IsValid(EmailField.Text)) ErrorText.Text = "";
+    }
+
+    public void OnEditingEnded()
+    {
+        if (currentContent == ECurrentContent.ForgotPassword) Check(ForgottenEmailField, ForgottenErrorText);
+        else if (currentContent == ECurrentContent.Restore) Check(EmailField, ErrorText);
+    }
+
+    static void Check(VyrnInputField email, Label fault) => fault.SetLocalizedText(email.Text == "" || EmailAddress.IsValid(email.Text) ? "" : "[ERROR_EMAIL_INVALID]");
+
+    public void OnFindButton() => Find(room => room.Do_MemberRestoreInfo(EmailField.Text, PasswordField.Text));
+
+    void Find(Func<ClientRoom, SyncInfo<RestoreInfo?>> request)
+    {
+        Ask(request, Show, OnNotFound);
+
+        void Show(RestoreInfo? account)
+        {
+            found = account;
+            if (found != null) InitialiseTextAndButtons(ECurrentContent.Found);
+            else OnNotFound();
+        }
+
+        void OnNotFound()
+        {
+            if (cloud != null) CloseMenu();
+        }
+    }
+
+    /// <summary>Who plays on this machine already is told what becomes of that account.</summary>
+    public void OnOverwriteButton()
+    {
+        if (NetClient?.Member is not { } member) OnOverwriteConfirmButton();
+        else Ask((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), info =>
+        {
+            Warn(member, info ?? new MemberRegistrationInfo());
+            InitialiseTextAndButtons(ECurrentContent.Overwrite);
+        });
+    }
+
+    void Warn(Member member, MemberRegistrationInfo own)
+    {
+        var isSafe = own.Registered || member.NameCode == "";
+        // The green button loses nothing.
+        OverwriteButton.Button!.SetCallToAction(isSafe);
+        StayButton.SetCallToAction(!isSafe);
+        OverwriteButton.SetText(isSafe ? "[YES_RESTORE_HEADER]" : "[YES_OVERWRITE_HEADER]");
+        OverwriteWarningHeading.SetLocalizedText(isSafe ? "[RESTORE_CONFIRMATION]" : "[WARNING_RED_HEADER]");
+        OverwriteWarningText.Text =
+            own.Registered ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_CONFIRMATION]".Localize(found!.NameCode, member.NameCode, own.Email)
+            : isSafe ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_PROLOGUE]".Localize(found!.NameCode)
+            : "[RESTORE_ACCOUNT_ON_THIS_DEVICE_WARNING]".Localize(member.NameCode, found!.NameCode);
+    }
+
+    public void OnOverwriteConfirmButton() => Ask(
+        (ClientRoom room) => cloud != null ? room.Do_MemberRestore(cloud.CloudId, cloud.CloudToken) : room.Do_MemberRestore(EmailField.Text, PasswordField.Text),
+        login =>
+        {
+            if (login != null) TakeOver(login);
+        });
+
+    /// <summary>The server has the game begin anew in a moment, which then logs in with what is kept here.</summary>
+    void TakeOver(LoginResult login)
+    {
+        if (Connection.IsOnline is not { } isOnline) return;
+        if (isOnline) Connection.SetOnlineServerLoginDetails(login.MemberId, login.Token ?? "");
+        else Connection.SetLocalServerLoginDetails(login.MemberId, login.Token ?? "");
+        if (cloud != null) Connection.SetCloudDetails(!isOnline, cloud.CloudId, cloud.CloudToken);
+        Connection.SetCloudDetails(!isOnline, login.CloudId, login.CloudToken ?? "");
+        StructureController.Inst!.IsAccountRestored = true;
+        InitialiseTextAndButtons(ECurrentContent.CloudSaveLoading);
+    }
+
+    public void OnForgotButton() => InitialiseTextAndButtons(ECurrentContent.ForgotPassword);
+
+    public void OnSendEmailButton() => Ask(
+        (ClientRoom room) => room.Do_MemberPasswordReset(ForgottenEmailField.Text),
+        _ => MessageDialog.ShowMessage("[PASSWORD_RESET]", "[PASSWORD_RESET_MESSAGE]", resultsDelegate: _ => CloseMenu()));
+
+    public void OnCancelButton()
+    {
+        if (cloud != null) CloseMenu();
+        else InitialiseTextAndButtons(ECurrentContent.Restore);
+    }
+
+    void InitialiseTextAndButtons(ECurrentContent content)
+    {
+        currentContent = content;
+        foreach (var (index, body) in new[] { RestoreBodyContent, FoundBodyContent, OverwriteBodyContent, ForgotPasswordBodyContent, CloudSaveBodyContent }.Index())
+            body.SetActive(index == (int)content);
+        if (content == ECurrentContent.Found) Describe(found!);
+        OnValueChanged();
+        OnEditingEnded();
+    }
+
+    void Describe(RestoreInfo account)
+    {
+        NameText.Text = account.MemberName ?? "";
+        NameCodeText.Text = account.NameCode ?? "";
+        NumHeroesText.SetLocalizedText(account.HeroCount);
+        LevelText.SetLocalizedText(account.CitadelLevel);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Ostrevan.Client;
+
+/// <summary>A setting between two ends. It acts while it is moved, and is kept when the player leaves it.</summary>
+public sealed class SettingsSliderEntry : VyrnBehaviour
+{
+    const float Width = 360;
+
+    Action<float> store = null!;
+
+    public required Slider Slider { get; init; }
+
+    public static SettingsSliderEntry Create(float value, Action<float> onChanged, Action<float> store)
+    {
+        var entry = new SettingsSliderEntry { Slider = Kit.Slider(value, onChanged), store = store };
+        entry.Slider.Object.Sized(width: Width);
+        entry.Slider.Object.Add(entry);
+        return entry;
+    }
+
+    public void Store() => store(Slider.Value);
+
+    protected override void OnEnabled() => Engine.Application.Quitting += StoreAtOnce;
+    protected override void OnDisabled() => Engine.Application.Quitting -= StoreAtOnce;
+
+    /// <summary>The window may be closed over the open settings.</summary>
+    void StoreAtOnce()
+    {
+        Store();
+        SaveDataManager.Inst.SaveCoroutineImmediate();
+    }
+}

@@ -1,0 +1,128 @@
+namespace Ostrevan.Client;
+
+/// <summary>What the player can set, in pages. It closes only when no page has changes that wait to be saved.</summary>
+public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
+{
+    /// <summary>The player has a new name.</summary>
+    public const string MESSAGE_REFRESH_NAME_LABEL = "RefreshNameLabel";
+
+    SettingsDataUtility.SetingsAnalyticsData? initialSettings;
+    Action? onFooterButton;
+
+    /// <summary>In the order of the tabs.</summary>
+    public enum TabType { General, Display, Controller, Account, Notification, Count }
+
+    public required Label HeaderLabel { get; init; }
+    public required PlayerLabels PlayerLabels { get; init; }
+    public required TWButton FooterButton { get; init; }
+
+    /// <summary>Closes without asking the pages.</summary>
+    public bool CloseMenuImmediately { get; set; }
+
+    IEnumerable<SettingsMenuTabPanel> Pages => TabButtons.Select(tab => tab?.ActivatedPanel).OfType<SettingsMenuTabPanel>();
+
+    public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
+
+    public override void LoadData(MenuData? menuData)
+    {
+        if (menuData is SettingsMenuData data) SetInitialTab((int)data.InitialTab);
+        ShowTab(TabType.Notification, GameVariables.Inst.Settings.AnyNotificationsEnabled(GameManager.Platform));
+        ShowTab(TabType.Controller, ControllerManager.GetCurrentInputType() == InputType.Controller);
+        base.LoadData(menuData);
+    }
+
+    /// <inheritdoc/>
+    public bool TryReuse(MenuData data)
+    {
+        if (data is not SettingsMenuData wanted) return false;
+        ToggleOnTab((int)wanted.InitialTab);
+        return true;
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        if (ControllerManager.Inst is { } input) input.OnControlSchemeChangedEvent += OnInputMethodChange;
+        PlayerLabels.Show(NetMember);
+        initialSettings = new SettingsDataUtility.SetingsAnalyticsData();
+        foreach (var page in Pages.Where(page => !page.HasContent())) page.SetTabVisibility(false);
+    }
+
+    /// <summary>The server learns how people like to play.</summary>
+    public override void OnPop()
+    {
+        base.OnPop();
+        StopListening();
+        var settings = new SettingsDataUtility.SetingsAnalyticsData();
+        if (settings.ObjectMatches(initialSettings)) return;
+        Owner?.GetCurrentRoomController()?.OnControllerEvent(this, MenuMessages.TellSettings.Name, settings);
+        SettingsManager.NotifySettingsChanged(expensiveChanges: false);
+    }
+
+    /// <summary>The first page with something to ask keeps the menu open.</summary>
+    public override void CloseMenu()
+    {
+        if (CloseMenuImmediately || !Pages.Any(page => page.PromptBeforeClose())) base.CloseMenu();
+    }
+
+    public override void OnActiveTabChanged(int index)
+    {
+        HeaderLabel.Text = JoinTitles("[SETTINGS_HEADER]", $"[SETTINGS_{(TabType)index}_HEADER]");
+        base.OnActiveTabChanged(index);
+    }
+
+    /// <summary>For the page that shows.</summary>
+    /// <param name="callback">None hides the button.</param>
+    public void SetFooterButtonCallback(Action? callback, string buttonText = "", bool initialInteractableState = true)
+    {
+        onFooterButton = callback;
+        FooterButton.Object.SetActive(callback != null);
+        if (callback == null) return;
+        FooterButton.SetText(buttonText);
+        SetFooterButtonInteractable(initialInteractableState);
+    }
+
+    public void SetFooterButtonInteractable(bool interactable) => FooterButton.SetInteratable(interactable);
+
+    protected override bool OnMenuControllerEvent(string message, object? data)
+    {
+        switch (message)
+        {
+            // Also by the system bar's way back: a page may have something to ask.
+            case ControllerEvent_Start or ControllerEvent_Back when !InputBlocked:
+                CloseMenu();
+                return true;
+            case MESSAGE_REFRESH_NAME_LABEL:
+                PlayerLabels.Show(NetMember);
+                break;
+        }
+        return base.OnMenuControllerEvent(message, data);
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListening();
+        base.OnDestroyed();
+    }
+
+    /// <summary>The page for gamepads is there for those who hold one.</summary>
+    void OnInputMethodChange(InputType input)
+    {
+        var hasGamepad = input == InputType.Controller;
+        if (!hasGamepad && ActiveTabIndex == (int)TabType.Controller) ToggleOnTab((int)TabType.General);
+        ShowTab(TabType.Controller, hasGamepad);
+    }
+
+    void StopListening()
+    {
+        if (ControllerManager.Inst is { } input) input.OnControlSchemeChangedEvent -= OnInputMethodChange;
+    }
+
+    void ShowTab(TabType tab, bool shows) => TabButtons[(int)tab]?.Object.SetActive(shows);
+
+    /// <param name="initialTab">The page that it opens with.</param>
+    public sealed class SettingsMenuData(TabType initialTab) : MenuData
+    {
+        public TabType InitialTab { get; } = initialTab;
+    }
+}

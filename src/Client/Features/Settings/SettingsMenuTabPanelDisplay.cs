@@ -1,0 +1,168 @@
+using static Ostrevan.Client.SettingsUtility;
+using static Ostrevan.Client.SystemUtility;
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client;
+
+/// <summary>The window and the picture in it. The player chooses, then applies all at once, and can go back when the window is
+/// lost.</summary>
+public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(SettingsMenu.TabType.Display)
+{
+    const float SecondsToAgree = 15;
+
+    static readonly string[] offOn = ["[DISABLED_HEADER]", "[ENABLED_HEADER]"];
+    static readonly WindowSize[] usualSizes =
+        [new(720, 1280), new(1280, 720), new(1600, 900), new(1920, 1080), new(2560, 1440), new(3200, 1800)];
+
+    /// <summary>Shows an option as the chosen one.</summary>
+    readonly Dictionary<SettingsDataObject, Action<int>> showRows = [];
+
+    public List<SettingsDataObject> CurrentDataObjects { get; } = [];
+
+    static IHost Host => Engine.Host;
+    static GameVariables.FeaturesVariables Features => GameVariables.Inst.Features;
+
+    public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
+    {
+        CurrentDataObjects.AddRange([.. CreateWindowRows(), .. CreatePictureRows()]);
+        foreach (var row in CurrentDataObjects) Rows.Content!.Object.Add(CreateEntry(row));
+        base.BeginInit(parent, menuData, initComplete);
+    }
+
+    public override void Activate()
+    {
+        base.Activate();
+        ParentSettingsMenu?.SetFooterButtonCallback(() => Apply(canShowRevertOption: true), "[APPLY_HEADER]", HasChanges());
+    }
+
+    public override bool HasContent() => CurrentDataObjects.Count > 0;
+
+    public bool HasChanges() => CurrentDataObjects.Exists(row => row.HasChangedFromInitial);
+
+    public override bool PromptBeforeClose()
+    {
+        if (HasChanges()) AskToSave(() => Apply(canShowRevertOption: false));
+        return HasChanges();
+    }
+
+    IEnumerable<SettingsDataObject> CreateWindowRows()
+    {
+        yield return Switch(
+            "[FULLSCREEN_HEADER]", "[FULLSCREEN_HELP]", Host.IsFullScreen, (changes, isOn) => changes.FullScreenMode = isOn ? FullScreen : Windowed);
+        if (Host.Monitors is { Count: > 1 } monitors)
+            yield return new(
+                "[MONITOR_HEADER]", "", [.. monitors.Select((monitor, i) => $"{i + 1}: {monitor.Name}")], Host.Monitor,
+                (changes, option) => changes.Monitor = option) { IsDropdown = true };
+        var sizes = FindWindowSizes();
+        if (sizes.Length > 1)
+            yield return new(
+                "[WINDOW_SIZE_HEADER]", "[WINDOW_SIZE_HELP]", [.. sizes.Select(size => $"{size.Width} × {size.Height}")],
+                Array.IndexOf(sizes, Host.WindowSize), (changes, option) => changes.NewResolution = sizes[option]) { IsDropdown = true };
+    }
+
+    /// <summary>The present one, and others that leave something of the monitor.</summary>
+    static WindowSize[] FindWindowSizes()
+    {
+        var room = Host.Monitors.ElementAtOrDefault(Host.Monitor)?.Size ?? default;
+        var others = usualSizes.Where(size => size.Width < room.Width && size.Height < room.Height);
+        return [.. others.Append(Host.WindowSize).Distinct().OrderBy(size => size.Width)];
+    }
+
+    IEnumerable<SettingsDataObject> CreatePictureRows()
+    {
+        yield return new(
+            "[GRAPHICS_QUALITY_HEADER]", "", [.. Enumerable.Range(0, GetTotalGraphicsQualityLevels() + 1).Select(GetQualityName)],
+            Settings.GraphicsQualityIndex, (changes, option) => changes.QualityLevel = option)
+        {
+            GetWarning = level => level > GetRecommendedGraphicsQualityLevel() ? "[GRAPHICS_QUALITY_TOO_HIGH_WARNING]" : "",
+        };
+        var rates = Enumerable.Range(0, (int)FrameRateState.Count).Select(rate => GetFrameRateName((FrameRateState)rate));
+        yield return new(
+            "[FPS_HEADER]", "[FPS_HELP]", [.. rates], Settings.TargetFps, (changes, option) => changes.FrameRateState = (FrameRateState)option)
+        {
+            HideOptions = [(int)FrameRateState.Unlimited, (int)FrameRateState.FPS_120],
+        };
+        yield return Switch(
+            "[VARIABLE_FRAMERATE_HEADER]", "[VARIABLE_FRAMERATE_HELP]", Settings.VariableFrameRateEnabled,
+            (changes, isOn) => changes.VariableFrameRateEnabled = isOn);
+        if (Features.ShowFestiveThemesSettingsOption)
+            yield return Switch(
+                "[FESTIVE_THEMES_ENABLED_HEADER]", "[FESTIVE_THEMES_HELP]", Settings.FestiveThemesEnabled,
+                (changes, isOn) => changes.FestiveThemes = isOn);
+        var least = DynamicResolution.IsHighDPI ? "[QUARTERRESOLUTION_HEADER]" : "[THIRDRESOLUTION_HEADER]";
+        yield return new(
+            "[RESOLUTION_SCALING_HEADER]", "[RESOLUTION_SCALE_HELP]",
+            ["[DYNAMIC_HEADER]", "[FULLRESOLUTION_HEADER]", "[HALFRESOLUTION_HEADER]", least],
+            Settings.ResolutionScaleMode, (changes, option) => changes.ResolutionScaleMode = (EResolutionScaleMode)option);
+        yield return Switch(
+            "[SHADOWS_ENABLED_HEADER]", "[SHADOWS_ENABLED_HELP]", Settings.ShadowsEnabled, (changes, isOn) => changes.ShadowsEnabled = isOn);
+        if (Features.ConversationsShowOptionInSettings)
+            yield return Switch(
+                "[3D_CONVERSATIONS_HEADER]", "[3D_CONVERSATIONS_HELP]", Settings.Conversation3dEnabled,
+                (changes, isOn) => changes.Conversation3dEnabled = isOn);
+    }
+
+    static SettingsDataObject Switch(string name, string help, bool isOn, Action<SettingsChangerUtility, bool> apply) =>
+        new(name, help, offOn, isOn ? 1 : 0, (changes, option) => apply(changes, option == 1));
+
+    SettingsRow CreateEntry(SettingsDataObject data)
+    {
+        SettingsRow row = null!;
+        SceneObject control;
+        if (data.IsDropdown)
+        {
+            var list = Kit.Dropdown(data.Options, onChange: Choose);
+            (control, showRows[data]) = (list, list.SetWithoutNotify);
+        }
+        else
+        {
+            var choice = SettingsToggleEntry.Create(data.Options, data.HideOptions);
+            (control, showRows[data]) = (choice, option => choice.SetOnOptionChanged(Choose, option));
+        }
+        row = SettingsRow.Create(data.HeadingText, data.HelpText, control);
+        showRows[data] += _ => row.Explain(data.AboutOption);
+        showRows[data](data.CurrentOptionIndex);
+        return row;
+
+        void Choose(int option)
+        {
+            data.CurrentOptionIndex = option;
+            row.Explain(data.AboutOption);
+            CheckApplyButtonActivated();
+        }
+    }
+
+    void CheckApplyButtonActivated() => ParentSettingsMenu?.SetFooterButtonInteractable(HasChanges());
+
+    void Apply(bool canShowRevertOption)
+    {
+        if (!HasChanges()) return;
+        var changes = new SettingsChangerUtility();
+        foreach (var row in CurrentDataObjects) row.OnApplyChangesCalled(changes);
+        changes.ApplyChanges(out _, out var shouldShowRevertMessage);
+        if (canShowRevertOption && shouldShowRevertMessage)
+            MessageDialog.ShowTimedMessage(
+                "[WARNING_HEADER]", "[CHANGE_RESOLUTION_WARNING]", SecondsToAgree, "[CANCEL]", "[OKAY]", KeepOrRevert);
+        else Settle();
+        CheckApplyButtonActivated();
+        SettingsManager.NotifySettingsChanged(expensiveChanges: true);
+    }
+
+    /// <summary>Who can't see the question can't answer it either.</summary>
+    void KeepOrRevert(MessageDialog.Result answer)
+    {
+        if (answer != MessageDialog.Result.Accept)
+        {
+            foreach (var row in CurrentDataObjects) row.SwapCurrentAndInitialIndexes();
+            Apply(canShowRevertOption: false);
+            foreach (var (row, show) in showRows) show(row.CurrentOptionIndex);
+        }
+        Settle();
+        CheckApplyButtonActivated();
+    }
+
+    void Settle()
+    {
+        foreach (var row in CurrentDataObjects) row.UpdateInitialIndexToCurrent();
+    }
+}

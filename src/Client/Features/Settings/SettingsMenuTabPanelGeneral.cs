@@ -1,0 +1,166 @@
+using static Ostrevan.Client.UserPreferences;
+using BattleSettings = Ostrevan.Client.UserPreferences.PuzzleGame;
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>Sounds, fights, conversations, and what the player would rather not see. All of it acts at once.</summary>
+public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(SettingsMenu.TabType.General)
+{
+    /// <summary>In the order of the list.</summary>
+    static readonly GameplayType[] preferredGameplayTypes = [GameplayType.Timer, GameplayType.ActionPoints];
+
+    LanguageType[] availableLanguages = [];
+    Dropdown? languages;
+    SettingsRow? gameplay;
+    Label? autoAdvanceSeconds;
+
+    int ActiveLanguageIndex => Array.IndexOf(availableLanguages, LocalizationManager.Inst!.Language);
+
+    static GameVariables.ConversationVariables Conversation => GameVariables.Inst.Conversation;
+
+    public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
+    {
+        Rows.Content!.Object.Add(Kit.Halves(
+            Stack(
+                Group("[SETTINGS_SOUND]", Volume("[SETTINGS_SFX]", "SFX", Settings.SFXValue, value => Settings.SFXValue = value),
+                    Volume("[SETTINGS_MUSIC]", "Music", Settings.MusicValue, value => Settings.MusicValue = value)),
+                Group("[SETTINGS_CONVERSATIONS]", [.. CreateConversationRows()])),
+            Stack(
+                Group("[SETTINGS_FIGHTS]", [.. CreateFightRows(parent.NetMember)]),
+                Group("[SETTINGS_READING]", [.. CreateReadingRows(parent.NetMember)]))));
+        base.BeginInit(parent, menuData, initComplete);
+    }
+
+    public override void Activate()
+    {
+        base.Activate();
+        ParentSettingsMenu?.SetFooterButtonCallback(SystemUtility.CanShowQuitButton() ? QuitApplication : null, "[QUIT_HEADER]");
+    }
+
+    void QuitApplication()
+    {
+        SaveChanges();
+        SystemUtility.QuitApplicationPrompt();
+    }
+
+    static SettingsRow Volume(string name, string bus, float value, Action<float> store) =>
+        Range(name, "", value, volume => AudioManager.SetVolume(bus, volume), store);
+
+    IEnumerable<SceneObject> CreateFightRows(Member? member)
+    {
+        if (member != null) yield return gameplay = CreateGameplayRow(member.PreferredGameplayType);
+        yield return Switch(
+            "[SETTINGS_HINTS]", "[SETTINGS_HINTS_HELP]", Settings.PuzzleHintsEnabled, isOn => Settings.PuzzleHintsEnabled = isOn);
+        yield return Switch(
+            "[SETTINGS_BOARD_NOTES]", "[SETTINGS_BOARD_NOTES_HELP]", BattleSettings.BattleGameBoardEventNotifications,
+            isOn => BattleSettings.BattleGameBoardEventNotifications = isOn);
+        yield return Switch(
+            "[SETTINGS_STUCK_BOARD]", "[SETTINGS_STUCK_BOARD_HELP]", BattleSettings.AutoResolveBoardWithNoPotentialMatches,
+            isOn => BattleSettings.AutoResolveBoardWithNoPotentialMatches = isOn);
+        if (member?.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked) != true) yield break;
+        yield return Switch(
+            "[SETTINGS_AUTO_ALTARS]", "[SETTINGS_AUTO_ALTARS_HELP]", Settings.AutoplayAutoPickAltar,
+            BenchmarkUtilities.SetPlayerAIAltarOption);
+        yield return Switch(
+            "[SETTINGS_AUTO_POTIONS]", "[SETTINGS_AUTO_POTIONS_HELP]", Settings.AutoplayAutoPickPotion,
+            BenchmarkUtilities.SetPlayerAIConsumableOption);
+    }
+
+    SettingsRow CreateGameplayRow(int type)
+    {
+        var names = preferredGameplayTypes.Select(choice => $"[GAMEPLAY_TYPE_{choice}]".ToUpperInvariant());
+        var choice = SettingsToggleEntry.Create([.. names]);
+        choice.SetOnOptionChanged(SetPreferredGameplayType, type);
+        return SettingsRow.Create("[SETTINGS_GAMEPLAY]", GetGameplayHelp(type), choice);
+    }
+
+    void SetPreferredGameplayType(int type)
+    {
+        if (NetMember?.PreferredGameplayType != type)
+            Menu!.Ask((ClientRoom room) => room.Do_SetPreferredGameplayType((GameplayType)type));
+        gameplay!.Explain(GetGameplayHelp(type));
+    }
+
+    /// <summary>A fight goes on as it has begun.</summary>
+    static string GetGameplayHelp(int type)
+    {
+        var help = $"[PREFERRED_GAMEPLAY_HELP_{preferredGameplayTypes.ElementAtOrDefault(type)}]".ToUpperInvariant().Localize();
+        var isLater = MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<BattleGameController>(out var fight) == true
+            && (fight.Game.TimedPuzzleBoard == null ? GameplayType.ActionPoints : GameplayType.Timer) != (GameplayType)type;
+        return isLater ? $"{help} {"[SETTINGS_NEXT_BATTLE]".Localize()}" : help;
+    }
+
+    IEnumerable<SceneObject> CreateConversationRows()
+    {
+        if (Conversation.ConversationTextAnimationCharactersFadeInAtOnceSpeedMultipliers is { Count: > 0 } speeds)
+        {
+            float[] multipliers = [.. speeds.Keys];
+            var shown = Conversation.GetClosestCharactersFadeInAtOnceMultiplier(Settings.ConversationTextAnimationMultiplier);
+            var choice = Kit.Dropdown(
+                speeds.Values.Select(speed => speed.Localize()), Array.IndexOf(multipliers, shown),
+                index => Settings.ConversationTextAnimationMultiplier = multipliers[index]);
+            yield return SettingsRow.Create("[SETTINGS_TEXT_SPEED]", "", choice);
+        }
+        yield return Switch(
+            "[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_HELP]", Settings.ConversationAutoAdvanceEnabled,
+            isOn => Settings.ConversationAutoAdvanceEnabled = isOn);
+        var wait = Settings.ConversationAutoAdvanceWaitTimePercent;
+        var row = Range(
+            "[SETTINGS_AUTO_ADVANCE_WAIT]", " ", wait, ShowAutoAdvanceWait, value => Settings.ConversationAutoAdvanceWaitTimePercent = value);
+        autoAdvanceSeconds = row.ValueLabel;
+        ShowAutoAdvanceWait(wait);
+        yield return row;
+    }
+
+    void ShowAutoAdvanceWait(float percent)
+    {
+        var seconds = LocalizationManager.Localize(Conversation.GetAutoAdvanceWaitTime(percent), '0');
+        autoAdvanceSeconds!.SetLocalizedText("[N_SECONDS_ABBREVIATED_HEADER]", seconds);
+    }
+
+    IEnumerable<SceneObject> CreateReadingRows(Member? member)
+    {
+        availableLanguages = [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.HasTexts)];
+        if (availableLanguages.Length > 1)
+        {
+            languages = Kit.Dropdown(availableLanguages.Select(GetLanguageName), ActiveLanguageIndex, SetLanguageActive);
+            yield return SettingsRow.Create("[SETTINGS_LANGUAGE]", "", languages);
+        }
+        // Nobody needs help against what the game does not have.
+        if (member != null && DataManager<CharacterData>.Inst?.AllData?.Any(character => character.Phobia == PhobiaType.Arachnophobia) == true)
+            yield return Switch(
+                "[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", member.IsPhobiaModeEnabled(PhobiaType.Arachnophobia), SetArachnophobiaModeEnabled);
+    }
+
+    void SetArachnophobiaModeEnabled(bool isOn) =>
+        Menu!.Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType.Arachnophobia, isOn ? 1 : 0));
+
+    static string GetLanguageName(LanguageType language)
+    {
+        var code = LocalizationManager.GetLocalizationCodeForLanguage(language);
+        return GameVariables.Inst.Localization.LocalizationNames.GetValueOrDefault(code, code);
+    }
+
+    /// <summary>Everything that is shown has been written already, so another language begins anew.</summary>
+    void SetLanguageActive(int index)
+    {
+        var language = availableLanguages[index];
+        if (language == LocalizationManager.Inst!.Language) return;
+        var name = TextUtility.ColorString("Label_Text", GetLanguageName(language));
+        const string change = "[CHANGE_LANGUAGE_HEADER]";
+        MessageDialog.ShowMessage(change, "[CHANGE_LANGUAGE_CONFIRM]".Localize(name), "[CANCEL_HEADER]", change, answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) ChangeLanguage(language);
+            else if (languages.Exists()) languages.SetWithoutNotify(ActiveLanguageIndex);
+        });
+    }
+
+    void ChangeLanguage(LanguageType language)
+    {
+        if (this.Exists()) SaveChanges();
+        Settings.SelectedLanguage = language;
+        LocalizationManager.Inst!.LoadingTipBases.Clear();
+        StructureController.RestartGame();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Ostrevan.Client;
+
+/// <summary>Something that the player can be at, as a platform shows it outside the game.</summary>
+/// <param name="deepLink">Leads there.</param>
+/// <param name="subActivities">The steps to its end; none for what has no end.</param>
+public sealed class ActivityItem(
+    ActivityID inGameId, string displayName, ActivityItem.Category category, string deepLink,
+    ActivitySubItem[]? subActivities, bool alwaysDisplayed)
+{
+    public enum Category { Progress, OpenEnded, Competitive, Challenge, Count }
+    public enum State { None, InProgress, Complete, Count }
+
+    public ActivityID InGameId { get; } = inGameId;
+
+    /// <summary>What platforms call it. The last number in it is that of the chapter.</summary>
+    public string ActivityId { get; } = $"{inGameId}".ToUpperInvariant();
+    public string ActivityDisplayName { get; } = displayName;
+    public Category ActivityCategory { get; } = category;
+    public string DeepLink { get; } = deepLink;
+    public IReadOnlyList<ActivitySubItem>? SubActivities { get; } = subActivities;
+
+    public bool Visible { get; set; } = alwaysDisplayed;
+    public bool Started { get; private set; }
+    public int Priority { get; set; }
+    public ActivityManager.ActivityEndType LastEndProgress { get; private set; }
+
+    public void StartActivity() => (Started, LastEndProgress) = (true, ActivityManager.ActivityEndType.None);
+    public void EndActivity(ActivityManager.ActivityEndType endType) => (Started, LastEndProgress) = (false, endType);
+
+    public void SetSubTaskStates(IReadOnlyCollection<string> inProgress, IReadOnlyCollection<string> complete)
+    {
+        foreach (var step in SubActivities ?? [])
+        {
+            step.State = complete.Contains(step.SubActivityId) ? State.Complete
+                : inProgress.Contains(step.SubActivityId) ? State.InProgress : State.None;
+            if (step.State == State.InProgress) LastEndProgress = ActivityManager.ActivityEndType.None;
+        }
+    }
+}

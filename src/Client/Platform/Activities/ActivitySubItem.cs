@@ -1,0 +1,10 @@
+namespace Ostrevan.Client;
+
+/// <summary>A step of an activity.</summary>
+/// <param name="subActivityId">What platforms call it. The last number in it is that of the step.</param>
+public sealed class ActivitySubItem(string subActivityId, string displayName)
+{
+    public string SubActivityId { get; } = subActivityId;
+    public string SubActivityDisplayName { get; } = displayName;
+    public ActivityItem.State State { get; set; }
+}

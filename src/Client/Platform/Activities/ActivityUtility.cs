@@ -1,0 +1,145 @@
+using static Ostrevan.Client.ActivityID;
+using EndType = Ostrevan.Client.ActivityManager.ActivityEndType;
+
+namespace Ostrevan.Client;
+
+/// <summary>Works out from the player's account what they can be at, and how far they are.</summary>
+public sealed class ActivityUtility
+{
+    public enum ActivityCategoty { None = -1, Story, Season, GameModes, CurrentStoryChapter, Count }
+
+    const int DEFAULT_STORY_PRIORITY = 100, DEFAULT_SEASON_PRIORITY = 95, COMPLETED_SEASON_PRIORITY = 18;
+    const int MIN_ADVENTURE_PRIORITY = 10, MAX_ADVENTURE_PRIORITY = 20, MAX_SEASON_ARCHIVE_PRIORITY = 30;
+    const int MIN_CHALLENGE_PRIORITY = -1, MAX_CHALLENGE_PRIORITY = 10;
+
+    readonly ActivityManager platform;
+    readonly Member member;
+    readonly List<ActivityItem> available = [], unavailable = [];
+
+    ActivityUtility(ActivityManager platform, Member member) => (this.platform, this.member) = (platform, member);
+
+    HeroResource? Hero => member.GetActiveHero();
+
+    public static void UpdateActivity(IReadOnlyList<ActivityCategoty> categories, Member? member)
+    {
+        if (ActivityManager.Inst is not { } platform || member == null || categories.Count == 0) return;
+        var update = new ActivityUtility(platform, member);
+        foreach (var category in categories)
+        {
+            switch (category)
+            {
+                case ActivityCategoty.Story: update.UpdateStoryActivities(); break;
+                case ActivityCategoty.Season: update.UpdateSeasonData(); break;
+                case ActivityCategoty.GameModes: update.UpdateGameModesData(); break;
+                case ActivityCategoty.CurrentStoryChapter: update.UpdateCurrentStoryChapter(); break;
+            }
+        }
+        if (update.available.Count + update.unavailable.Count > 0)
+            platform.UpdateActivityAvailablilities(update.available, update.unavailable);
+    }
+
+    void UpdateStoryActivities()
+    {
+        var last = Hero?.GetHighestCompletedChapterIndex() ?? -1;
+        var progress = QuestProgressUtility.GetCurrentProgressData(Hero?.StoryQuestProgress);
+        Report(Complete_Story_Mode, last >= 0 ? last + 1 : progress?.ChapterIndex ?? 0);
+    }
+
+    void UpdateCurrentStoryChapter()
+    {
+        var (current, part) = QuestProgressUtility.GetCurrentProgressData(Hero?.StoryQuestProgress) switch
+        {
+            null => (-1, -1),
+            { QuestComplete: true } => (Hero!.GetHighestCompletedChapterIndex() + 1, 1),
+            var progress => (progress.ChapterIndex, progress.PartsCompletedForChapter),
+        };
+        for (var (id, chapter) = (Complete_Story_Chapter_01, 1); id <= Complete_Story_Chapter_15; id++, chapter++)
+        {
+            if (chapter < current) Report(id, int.MaxValue);
+            else if (chapter == current)
+            {
+                Report(id, part);
+                platform.UpdateActivityPriority(Get(id), DEFAULT_STORY_PRIORITY);
+            }
+            else
+            {
+                Get(id).EndActivity(EndType.None);
+                unavailable.Add(Get(id));
+            }
+        }
+    }
+
+    void UpdateSeasonData()
+    {
+        var season = member.HasUnlockedSeasons() ? SeasonDataManager.GetActiveSeason(member.GetDate()) : null;
+        if (season == null)
+        {
+            unavailable.Add(Get(Complete_Season));
+            return;
+        }
+        var progress = member.GetSeasonQuestProgress(season.Id);
+        var chapter = progress == null ? 0 : progress.HighestChapterUnlocked + (progress.ChapterComplete ? 1 : 0);
+        var isComplete = Report(Complete_Season, chapter);
+        platform.UpdateActivityPriority(Get(Complete_Season), isComplete ? COMPLETED_SEASON_PRIORITY : DEFAULT_SEASON_PRIORITY);
+    }
+
+    void UpdateGameModesData()
+    {
+        var date = member.GetDate();
+        var adventure = member.HasUnlockedAdventureEvents() ? AdventureEventDataManager.GetLatestActiveAdventure(date) : null;
+        Offer(Available_Adventure, adventure == null
+            ? null : GetAdventurePriority(adventure.EndDate - adventure.StartDate, date - adventure.StartDate));
+        var archive = EventIdDataManager.GetLatestActiveArchiveSeason(date);
+        var isArchiveGenerous = archive is { FreeAccess: true } or { AncientCoinMultiplier: > 1 };
+        Offer(Available_Season_Archive, !member.HasUnlockedSeasons() ? null : isArchiveGenerous ? MAX_SEASON_ARCHIVE_PRIORITY : 0);
+        Offer(Available_Versus, member.HasUnlockedVersus() ? 0 : null);
+        Offer(Available_Dungeon, member.HasUnlockedBattles() ? 0 : null);
+        Offer(Available_Skirmish, member.HasUnlockedBattles() ? 0 : null);
+        var open = member.DailyBattles.Count(battle => battle.State != DailyBattleState.RewardCollected);
+        var all = member.DailyBattles.Count(battle => battle.BattleId > 0);
+        Offer(Available_Challenge, member.HasUnlockedBattles() ? GetChallengePriority(open, all) : null);
+        Offer(Available_Kingdom_Defense, member.HasUnlockedSocial() && member.IsInKingdom ? 0 : null);
+    }
+
+    /// <summary>An event matters less towards its end.</summary>
+    internal static int GetAdventurePriority(long span, long passed) =>
+        span < 1 ? MIN_ADVENTURE_PRIORITY : Between(MAX_ADVENTURE_PRIORITY, MIN_ADVENTURE_PRIORITY, (float)passed / span);
+
+    /// <summary>None when there is nothing left to do today.</summary>
+    internal static int? GetChallengePriority(int open, int all)
+    {
+        if (open == 0) return null;
+        return all < 1 ? MIN_CHALLENGE_PRIORITY : Between(MIN_CHALLENGE_PRIORITY, MAX_CHALLENGE_PRIORITY, (float)open / all);
+    }
+
+    static int Between(int start, int end, float share) => (int)MathF.Round(start + (end - start) * Math.Clamp(share, 0, 1));
+
+    ActivityItem Get(ActivityID id) => platform.GetActivityItemByInGameId(id)!;
+
+    /// <param name="priority">None when the player cannot be at it now.</param>
+    void Offer(ActivityID id, int? priority)
+    {
+        (priority == null ? unavailable : available).Add(Get(id));
+        if (priority is { } value) platform.UpdateActivityPriority(Get(id), value);
+    }
+
+    /// <summary>Tells how far the player is in something that has an end.</summary>
+    /// <param name="current">The number of the step that the player is at; those before it are done.</param>
+    /// <returns>Whether all is done.</returns>
+    bool Report(ActivityID id, int current)
+    {
+        var activity = Get(id);
+        var steps = activity.SubActivities!;
+        string[] complete = [.. steps.Take(Math.Max(0, current - 1)).Select(step => step.SubActivityId)];
+        var isComplete = complete.Length == steps.Count;
+        (isComplete ? unavailable : available).Add(activity);
+        if (isComplete && activity.LastEndProgress == EndType.Completed) return true;
+        // The platform hears first that it is there.
+        MecUtility.DoActionAfterCertainAmountOfFrames(1, () =>
+        {
+            platform.ResumeActivity(activity, current > 0 && !isComplete ? [steps[complete.Length].SubActivityId] : [], complete);
+            if (isComplete) platform.EndActivity(activity, EndType.Completed);
+        });
+        return isComplete;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Ostrevan.Client;
+
+/// <summary>The system's own notifications, which reach the player while the game does not run.</summary>
+public interface INotifications
+{
+    event Action<ReceivedNotification>? Clicked;
+    event Action<IReadOnlyList<ReceivedNotification>>? Received;
+
+    void Schedule(PushNotificationData notification);
+    void CancelAll();
+}
+
+public sealed record ReceivedNotification(int Id, string Title, IReadOnlyDictionary<string, string>? UserData = null);

@@ -1,0 +1,42 @@
+namespace Ostrevan.Client;
+
+/// <summary>The services around the game. A platform that has one of its own puts it here, and nothing else changes.</summary>
+public sealed record PlatformServices
+{
+    public required IPlayerService Players { get; init; }
+    public required ISavedGames SavedGames { get; init; }
+    public required IAchievementService Achievements { get; init; }
+    public required ICrashReportService CrashReports { get; init; }
+    public required IAttributionService Attribution { get; init; }
+    public required INotifications Notifications { get; init; }
+    public required ActivityManager Activities { get; init; }
+    public required RewardedAdsManager RewardedAds { get; init; }
+    public OnlineSessionManager OnlineSessions { get; init; } = new();
+
+    /// <summary>For computers, which have none: files in a folder stand in for each of them.</summary>
+    /// <param name="folder">Null keeps nothing beyond this run.</param>
+    public static PlatformServices CreateLocal(string? folder, ServiceLine line)
+    {
+        return new PlatformServices
+        {
+            Players = new LocalPlayerService(Open("player"), line),
+            SavedGames = new SavedGameFiles(name => new PreferenceStore(FolderOf(name)), line),
+            Achievements = new AchievementFile(Open("achievements"), line),
+            CrashReports = new CrashReportFiles(FolderOf("crashes")),
+            Attribution = new AttributionLog(Open("attribution")),
+            Notifications = new NotificationFile(Open("notifications")),
+            Activities = new ActivityCards(Open("activities")),
+            RewardedAds = new SimulatedRewardedAds(),
+        };
+
+        string? FolderOf(string name) => folder == null ? null : Path.Combine(folder, "services", name);
+
+        // What must not get lost is written at once, the rest when the game ends.
+        PreferenceStore Open(string name)
+        {
+            var store = new PreferenceStore(FolderOf(name + ".json"));
+            Engine.Current.Application.Quitting += () => store.Flush();
+            return store;
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using System.Security.Cryptography;
+
+namespace Ostrevan.Server.Accounts;
+
+/// <summary>Links accounts to e-mail addresses, and opens them on another machine to whoever knows address and password.</summary>
+sealed class RegistrationDesk(Session session)
+{
+    const string PasswordLetters = "abcdefghijkmnpqrstuvwxyz23456789";
+    const int PasswordLength = 12;
+
+    /// <summary>In seconds.</summary>
+    const int TimeBetweenSupportCodes = 24 * 60 * 60;
+
+    GameServer Server => session.Server;
+    RegistrationStore Registrations => Server.Registrations;
+    Letters Letters => new(Server);
+    Registration Own => Registrations.Find(session.Member?.MemberId ?? throw new RefusedException("[LOGIN_REQUIRED]"));
+
+    /// <summary>What can be asked by somebody who has no account on this machine yet.</summary>
+    public void AcceptRestoring(ServerRoom room)
+    {
+        room.Accept(Requests.ResetPassword, SendNewPassword);
+        room.Accept(Requests.FindAccount, request => Find(request.Email, request.Password));
+        room.Accept(Requests.RestoreAccount, request => Restore(request.Email, request.Password));
+    }
+
+    public void AcceptChanges(ServerRoom room)
+    {
+        room.Accept(Requests.GetRegistration, () => Describe(Own));
+        room.Accept(Requests.Register, request => Register(request.Email, request.Password));
+        room.Accept(Requests.ChangeEmail, request => Link(Prove(Own, request.Password), request.Email));
+        room.Accept(Requests.UnlinkEmail, password => Keep(Prove(Own, password) with { Email = "", PasswordHash = null, NextPasswordHash = null }));
+        room.Accept(Requests.ChangePassword, request => Keep(Prove(Own, request.Password).WithPassword(CheckNew(request.NewPassword))));
+        room.Accept(Requests.GetSupportId, GetSupportCode);
+    }
+
+    Optional<MemberRegistrationInfo> Register(string email, string password)
+    {
+        var own = Own;
+        if (own.Email != "") throw new RefusedException("[ERROR_ACCOUNT_REGISTERED]");
+        return Link(own.WithPassword(CheckNew(password)), email);
+    }
+
+    Optional<MemberRegistrationInfo> Link(Registration registration, string email)
+    {
+        var address = email.Trim();
+        if (!EmailAddress.IsValid(address)) throw new RefusedException("[ERROR_EMAIL_INVALID]");
+        if (Registrations.FindByEmail(address) is { } other && other.MemberId != registration.MemberId) throw new RefusedException("[ERROR_EMAIL_IN_USE]");
+        Letters.Send(address, "[LETTER_REGISTERED]", session.Member!.Name);
+        return Keep(registration with { Email = address });
+    }
+
+    /// <summary>Who asks does not learn whether anybody has that address.</summary>
+    void SendNewPassword(string email)
+    {
+        if (Registrations.FindByEmail(email) is not { } registration) return;
+        var password = RandomNumberGenerator.GetString(PasswordLetters, PasswordLength);
+        Letters.Send(registration.Email, "[LETTER_PASSWORD]", password);
+        Registrations.Save(registration.WithNextPassword(password));
+    }
+
+    Optional<RestoreInfo> Find(string email, string password)
+    {
+        var member = Load(Prove(email, password).MemberId);
+        return new RestoreInfo
+        {
+            MemberId = member.MemberId, MemberName = member.Name, NameCode = member.NameCode, CitadelLevel = member.CitadelLevel, HeroCount = member.Heroes.Count,
+        };
+    }
+
+    /// <summary>The account opens to its other machines as before.</summary>
+    Optional<LoginResult> Restore(string email, string password)
+    {
+        var registration = Prove(email, password);
+        Registrations.Save(registration);
+        session.ResetSoon("[ACCOUNT_RESTORED]");
+        return new LoginResult { MemberId = registration.MemberId, Token = Server.Accounts.AddToken(registration.MemberId), CloudToken = "" };
+    }
+
+    /// <summary>Never empty.</summary>
+    string GetSupportCode(bool isNew)
+    {
+        var (own, now) = (Own, Utc.GetDate());
+        if (own.SupportCode != "" && !(isNew && own.SupportCodeDate + TimeBetweenSupportCodes <= now)) return own.SupportCode;
+        Registrations.Save(own = own with { SupportCode = PlayerCode.Draw(), SupportCodeDate = now });
+        return own.SupportCode;
+    }
+
+    Registration Prove(string email, string password)
+    {
+        Server.DeleteDueAccounts();
+        return Prove(Registrations.FindByEmail(email), password);
+    }
+
+    Registration Prove(Registration? registration, string password) => session.PasswordTries.Check(() => registration?.OpenWith(password));
+
+    Member Load(long memberId)
+    {
+        try
+        {
+            return Server.Accounts.Load(memberId);
+        }
+        catch (InvalidDataException exception)
+        {
+            Debug.LogError($"Account {memberId} cannot be read: {exception.Message}");
+            throw new RefusedException("[ACCOUNT_NOT_AVAILABLE]");
+        }
+    }
+
+    static string CheckNew(string password) => password != "" ? password : throw new RefusedException("[ERROR_PASSWORD_EMPTY]");
+
+    Optional<MemberRegistrationInfo> Keep(Registration registration)
+    {
+        Registrations.Save(registration);
+        return Describe(registration);
+    }
+
+    static Optional<MemberRegistrationInfo> Describe(Registration registration) => new MemberRegistrationInfo { Email = registration.Email };
+}

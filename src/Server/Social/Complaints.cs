@@ -1,0 +1,28 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>Keeps players from those they don't want to hear of, and tells the owner of the server who behaves badly.</summary>
+sealed class Complaints(GameServer server, Member member)
+{
+    const int MostReportsADay = 20;
+
+    public ResourceChange Block(long id, string name)
+    {
+        if (id == member.MemberId) throw new RefusedException("[ERROR]");
+        if (member.GetMemberBlocked(id) != null) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        return BlockedMemberResource.Create(id, server.FindMember(id)?.Name ?? name, member.GetDate());
+    }
+
+    public ResourceChange Unblock(long id) =>
+        member.GetMemberBlocked(id) is { } blocked ? new ChangeObjectRemove(blocked.Type, blocked.ResourceId) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
+
+    /// <param name="message">Of the chat; −1 for none.</param>
+    public void Report(long id, ReportReason reason, long message)
+    {
+        if (reason is < 0 or >= ReportReason.Count) throw new RefusedException("[ERROR]");
+        var path = Path.Combine(server.Database.Folder, "reports.txt");
+        var begin = $"{Utc.Clock.GetUtcNow():yyyy-MM-dd}\t{member.MemberId}\t";
+        // Whoever reports everybody is read no more that day, but need not know.
+        if (File.Exists(path) && File.ReadLines(path).Count(line => line.StartsWith(begin, StringComparison.Ordinal)) >= MostReportsADay) return;
+        File.AppendAllText(path, $"{begin}{id}\t{reason}\t{message}\n");
+    }
+}

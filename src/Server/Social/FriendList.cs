@@ -1,0 +1,72 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>A player's friends, and the requests between the player and others.</summary>
+sealed class FriendList(GameServer server, Member member)
+{
+    public const int Most = 50;
+
+    readonly long own = member.MemberId;
+
+    FriendStore Store => server.Friends;
+
+    /// <summary>Those whom the player has asked count as friends.</summary>
+    public List<long> Ids => [.. Store.ListOf(own).Where(pair => IsSeat(pair, own)).Select(pair => pair.OtherThan(own))];
+
+    public List<long> AskerIds => [.. Store.ListOf(own).Where(pair => !IsSeat(pair, own)).Select(pair => pair.AskerId)];
+
+    public FriendRoomInfo Describe()
+    {
+        var kinds = Store.ListOf(own).ToLookup(pair => (pair.IsAccepted, pair.AskerId == own && !pair.IsAccepted));
+        return new() { FriendMemberInfos = Describe(kinds[(true, false)]), InboundInviteMemberInfos = Describe(kinds[(false, false)]), OutboundInviteMemberInfos = Describe(kinds[(false, true)]) };
+    }
+
+    List<FriendInfo> Describe(IEnumerable<Friendship> pairs) =>
+        [.. from pair in pairs let other = server.FindMember(pair.OtherThan(own)) where other != null select new FriendInfo(other, pair.IsFavoriteOf(own))];
+
+    public long Invite(string code) => Invite(server.Accounts.FindByNameCode(code.Trim().ToUpperInvariant()) ?? throw new RefusedException("[ERROR_CODE_UNKNOWN]"));
+
+    /// <summary>Two who ask each other are friends.</summary>
+    public long Invite(long id)
+    {
+        if (id == own || !member.HasUnlockedSocial()) throw new RefusedException("[ERROR]");
+        var other = server.FindMember(id) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (Store.Find(own, id) is { } known)
+        {
+            if (IsSeat(known, own)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+            Accept(id);
+            return id;
+        }
+        if (IsFull(own) || IsFull(id)) throw new RefusedException("[ERROR_FRIENDS_FULL]");
+        // Whoever has blocked the player hears nothing of it, and the player nothing of that.
+        if (other.IsMemberBlocked(own)) return id;
+        Store.Save(new Friendship(own, id));
+        server.Notify(id, NotificationType.FriendInvite, member);
+        return id;
+    }
+
+    public void Accept(long id)
+    {
+        if (Store.Find(own, id) is not { IsAccepted: false } pair || pair.AskerId == own) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        Store.Save(pair with { IsAccepted = true });
+        server.Notify(id, NotificationType.FriendInviteAccept, member);
+    }
+
+    /// <summary>Ends a friendship, or a request of either side.</summary>
+    public void Remove(long id)
+    {
+        if (Store.Find(own, id) is not { } pair) return;
+        Store.Delete(pair);
+        server.Notify(id, NotificationType.FriendCancel, member);
+    }
+
+    public void ToggleFavourite(long id)
+    {
+        if (Store.Find(own, id) is not { IsAccepted: true } pair) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        Store.Save(pair.AskerId == own ? pair with { IsFavoriteOfAsker = !pair.IsFavoriteOfAsker } : pair with { IsFavoriteOfAsked = !pair.IsFavoriteOfAsked });
+    }
+
+    /// <summary>Friends and own requests take a place, those of others do not.</summary>
+    static bool IsSeat(Friendship pair, long id) => pair.IsAccepted || pair.AskerId == id;
+
+    bool IsFull(long id) => Store.ListOf(id).Count(pair => IsSeat(pair, id)) >= Most;
+}

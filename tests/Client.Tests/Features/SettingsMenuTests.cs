@@ -1,0 +1,171 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+using static Ostrevan.Client.SettingsMenu;
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client.Tests.Features;
+
+public sealed class SettingsMenuTests : IDisposable
+{
+    readonly MenuBench bench;
+
+    public SettingsMenuTests(ServerContentFixture fixture) => bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+
+    QuietHost Host => (QuietHost)bench.Engine.Host;
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void VolumesAreHeardWhileTheyMoveAndKeptWhenThePlayerLeaves()
+    {
+        var (menu, page) = Open<SettingsMenuTabPanelGeneral>(TabType.General);
+        var (effects, music) = (Sliders(page)[0], Sliders(page)[1]);
+        (effects.Value, music.Value) = (0.25f, 0);
+        Assert.Equal((0.25f, 0), (bench.Engine.Audio.GetParameter("Volume_SFX"), bench.Engine.Audio.GetParameter("Volume_Music")));
+        menu.CloseMenu();
+        bench.Frames();
+        Assert.Equal((0.25f, 0), (Settings.SFXValue, Settings.MusicValue));
+        Assert.Contains("SettingsChangedAnalytics", bench.Room.Messages);
+    }
+
+    /// <summary>The window may go while the settings are open.</summary>
+    [Fact]
+    public void ClosingTheGameKeepsWhatWasMoved()
+    {
+        var (_, page) = Open<SettingsMenuTabPanelGeneral>(TabType.General);
+        Sliders(page)[1].Value = 0.5f;
+        bench.Engine.Application.End();
+        Assert.Equal(0.5f, Settings.MusicValue);
+    }
+
+    [Fact]
+    public void ThePictureChangesWhenItIsAppliedAndNotBefore()
+    {
+        const int before = (int)SystemUtility.FrameRateState.FPS_30, chosen = (int)SystemUtility.FrameRateState.FPS_60;
+        SystemUtility.SetFrameRate((SystemUtility.FrameRateState)(Settings.TargetFps = before));
+        var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        Choose(page, "[FPS_HEADER]", chosen);
+        Assert.True(menu.FooterButton.IsInteractable());
+        Assert.NotEqual(chosen, (int)SystemUtility.GetCurrentFrameRate());
+        menu.FooterButton.Button!.Click();
+        Assert.Equal((chosen, chosen), ((int)SystemUtility.GetCurrentFrameRate(), Settings.TargetFps));
+        Assert.False(menu.FooterButton.IsInteractable());
+    }
+
+    /// <summary>Whoever can't see the question any more gets the old window back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ANewWindowStaysOnlyIfThePlayerSaysSo(bool agrees)
+    {
+        var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        Choose(page, "[FULLSCREEN_HEADER]", 1);
+        menu.FooterButton.Button!.Click();
+        Assert.True(Host.IsFullScreen);
+        bench.Frames(20);
+        if (agrees) Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).OnButtonConfirm();
+        bench.Frames(200);
+        Assert.Null(bench.Dialogs.CurrentMenu);
+        Assert.Equal((agrees, agrees ? 1 : 3), (Host.IsFullScreen, Settings.FullScreenMode));
+        Assert.False(page.HasChanges());
+    }
+
+    [Theory]
+    [InlineData(MessageDialog.Result.Accept, false)]
+    [InlineData(MessageDialog.Result.Cancel, true)]
+    [InlineData(MessageDialog.Result.Back, true)]
+    public void ChangesThatWaitAreAskedAboutAndEveryAnswerCloses(MessageDialog.Result answer, bool hasShadows)
+    {
+        Settings.ShadowsEnabled = true;
+        var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        Choose(page, "[SHADOWS_ENABLED_HEADER]", 0);
+        menu.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+        bench.Frames(20);
+        Assert.Equal(menu, bench.Primary.CurrentMenu);
+        var question = Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
+        if (answer == MessageDialog.Result.Accept) question.OnButtonConfirm();
+        else if (answer == MessageDialog.Result.Cancel) question.OnButtonCancel();
+        else question.OnCloseButton();
+        bench.Frames(30);
+        Assert.False(menu.Exists());
+        Assert.Equal(hasShadows, Settings.ShadowsEnabled);
+    }
+
+    /// <summary>Nothing was ever stored, which counts as a change only once the player has pressed something.</summary>
+    [Fact]
+    public void TheFirstChoiceOfMessagesTellsTheServerAllOfThem()
+    {
+        var (menu, page) = Open<SettingsMenuTabPanelNotification>(TabType.Notification);
+        var (everything, firstTopic) = (page.Switches[0].Toggle, page.Switches[2].Toggle);
+        Assert.Equal((false, true), (everything.IsOn, firstTopic.IsOn));
+        Assert.Equal((false, false), (firstTopic.IsInteractable, menu.FooterButton.IsInteractable()));
+        everything.OnSubmit();
+        Assert.Equal((true, true), (firstTopic.IsInteractable, menu.FooterButton.IsInteractable()));
+        var changes = page.Switches.FindAll(item => item.HasChanged);
+        Assert.Equal(["Device", "Email", "Device_InGameMail", "Email_InGameMail"], changes.Take(4).Select(item => item.Type));
+        var refused = changes.Where(item => item.State == 0).Select(item => item.Type);
+        Assert.Equal(["Email", "Device_KingdomChat", "Email_KingdomChat"], refused);
+        Assert.Equal(ResourceCache.Notification.Types.Length, changes.Count);
+    }
+
+    /// <summary>The page for gamepads comes and goes with them, and nobody is left on it. Menus that are gone hear nothing.</summary>
+    [Fact]
+    public void ThePageForGamepadsNeedsOne()
+    {
+        var input = new SceneObject("Input") { new ControllerManager() }.Awaken();
+        TakeGamepad();
+        var (menu, _) = Open<SettingsMenuTabPanelInput>(TabType.Controller);
+        var tab = menu.TabButtons[(int)TabType.Controller]!.Object;
+        Assert.Equal((true, (int)TabType.Controller), (tab.ActiveSelf, menu.ActiveTabIndex));
+        TakeMouse();
+        Assert.Equal((false, (int)TabType.General), (tab.ActiveSelf, menu.ActiveTabIndex));
+        menu.Object.Destroy();
+        bench.Frames(1);
+        TakeGamepad();
+        Assert.Equal(InputType.Controller, ControllerManager.GetCurrentInputType());
+        input.Destroy();
+        bench.Frames(1);
+    }
+
+    [Fact]
+    public void ThePlayersCodeIsCopied()
+    {
+        var (menu, _) = Open<SettingsMenuTabPanelGeneral>(TabType.General);
+        menu.PlayerLabels.ButtonCopyNameCode();
+        bench.Frames(3);
+        Assert.Equal(bench.Room.Account.NameCode, Host.Clipboard);
+    }
+
+    void TakeGamepad()
+    {
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, 0, Name: "Xbox"));
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, 0));
+        bench.Frames(2);
+    }
+
+    void TakeMouse()
+    {
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.LeftShift));
+        bench.Frames(2);
+    }
+
+    (SettingsMenu Menu, T Page) Open<T>(TabType tab) where T : SettingsMenuTabPanel
+    {
+        bench.Push(new VyrnMenu());
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_Settings, new SettingsMenuData(tab));
+        bench.Frames(20);
+        var menu = Assert.IsType<SettingsMenu>(bench.Primary.CurrentMenu);
+        return (menu, Assert.IsType<T>(menu.ActivePanel));
+    }
+
+    static Slider[] Sliders(SettingsMenuTabPanel page) => [.. page.Object.GetComponentsInChildren<Slider>()];
+
+    static void Choose(SettingsMenuTabPanelDisplay page, string heading, int option)
+    {
+        var row = page.CurrentDataObjects.Single(row => row.HeadingText == heading);
+        var place = page.CurrentDataObjects.Where(other => !other.IsDropdown).TakeWhile(other => other != row).Count();
+        page.Object.GetComponentsInChildren<SettingsToggleEntry>()[place].SetToggleActive(option);
+        Assert.Equal(option, row.CurrentOptionIndex);
+    }
+}

@@ -1,0 +1,131 @@
+using Newtonsoft.Json.Linq;
+using Tabletop;
+using static Ostrevan.Client.RewardedAdsManager;
+
+namespace Ostrevan.Client.Tests.Platform;
+
+/// <summary>The services around the game, and the files that stand in for them.</summary>
+public sealed class ServiceTests : IDisposable
+{
+    readonly (StorageManager, SaveDataManager, IUserData, IPlatform, IDevice) before =
+        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform, GameServices.Device);
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("services");
+    readonly Engine engine = new(new QuietHost());
+    readonly TimeProvider clock = Utc.Clock;
+
+    public ServiceTests() => SceneObject.Create("PlatformManager").AddComponent<PlatformManager>();
+
+    public void Dispose()
+    {
+        Utc.Clock = clock;
+        PlatformManager.Inst?.Object.Destroy();
+        CrashReporterManager.Inst?.Object.Destroy();
+        engine.Frame(0.1f);
+        (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform, GameServices.Device) = before;
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void AFaultIsReportedOnceWithWhatThePlayerWasDoing()
+    {
+        var manager = PlatformManager.Inst!;
+        manager.Services = manager.Services with { CrashReports = new CrashReportFiles(folder.FullName) };
+        var reporter = SceneObject.Create("CrashReporterManager").AddComponent<CrashReporterManager>();
+        reporter.AddGlobalReportAttributeData("ServerURL", "ws://here");
+        reporter.AddGlobalReportAttributeData("MemberId", "7");
+        var fault = new InvalidOperationException("The lamp is out.");
+        for (var i = 0; i < 3; i++) Log.Error("A task has failed.", fault);
+
+        var report = JObject.Parse(File.ReadAllText(Assert.Single(folder.GetFiles()).FullName));
+        Assert.Equal("InvalidOperationException: The lamp is out.", (string?)report["Message"]);
+        Assert.Equal(
+            ["Unhandled exception", "ws://here", "7", "None", "Unknown", "True"],
+            new[] { "error.type", "ServerURL", "MemberId", "Active Menu (Primary)", "ThermalState", "Focused" }.Select(name =>
+                (string?)report["Attributes"]![name]));
+    }
+
+    [Fact]
+    public void TheStoreIsAPageInTheBrowser()
+    {
+        GameServices.Platform.ShowRatePopup();
+        Assert.Equal([ClientConstants.ReviewPage], ((QuietHost)engine.Host).OpenedLinks);
+    }
+
+    [Fact]
+    public void TimeElsewhereCountsFromTheFirstLeave()
+    {
+        var away = new TimeAway();
+        away.ComeBack(TimeSpan.FromSeconds(1));
+        away.Leave(TimeSpan.FromSeconds(1));
+        away.Leave(TimeSpan.FromSeconds(2));
+        away.ComeBack(TimeSpan.FromSeconds(4));
+        away.ComeBack(TimeSpan.FromSeconds(9));
+        Assert.Equal(TimeSpan.FromSeconds(3), away.Total);
+    }
+
+    [Theory]
+    [InlineData(MessageDialog.Result.Cancel, 21, ViewResult.Viewed)]
+    [InlineData(MessageDialog.Result.Accept, 99, ViewResult.Clicked)]
+    [InlineData(MessageDialog.Result.Back, 21, ViewResult.Clicked)]
+    [InlineData(MessageDialog.Result.Cancel, 20, ViewResult.Failed)]
+    public void AnAdvertEndsAsThePlayerLeavesIt(MessageDialog.Result answer, int draw, ViewResult expected) =>
+        Assert.Equal(expected, SimulatedRewardedAds.ResultOf(answer, draw));
+
+    /// <summary>Networks have been known to tell the end twice.</summary>
+    [Fact]
+    public void AnAdvertIsRewardedOnce()
+    {
+        var (ads, results) = (new SlowAds(), new List<ViewResult>());
+        ads.ShowRewardedVideo(results.Add);
+        ads.ShowRewardedVideo(results.Add);
+        Assert.Equal((1, false), (ads.Shown.Count, ads.RewardedAdReady));
+        ads.Shown[0](ViewResult.Viewed);
+        ads.Shown[0](ViewResult.Viewed);
+        Assert.Equal([ViewResult.Viewed], results);
+        Assert.True(ads.RewardedAdReady);
+    }
+
+    [Fact]
+    public void MessagesThatWouldHaveComeAreToldOfOnce()
+    {
+        var now = new SetClock();
+        Utc.Clock = now;
+        var (store, received) = (new PreferenceStore(), new List<int>());
+        var messages = new NotificationFile(store);
+        messages.Received += list => received.AddRange(list.Select(message => message.Id));
+        messages.Schedule(new PushNotificationData(2, 60, "Come back", ""));
+        messages.Schedule(new PushNotificationData(3, 600, "The lamp burns", ""));
+        now.Now += TimeSpan.FromSeconds(61);
+        messages.CancelAll();
+        now.Now += TimeSpan.FromSeconds(600);
+        messages.CancelAll();
+        Assert.Equal([2], received);
+    }
+
+    /// <summary>The game may end while a service still thinks.</summary>
+    [Fact]
+    public void AnAnswerAfterTheEndHarmsNothing()
+    {
+        PlatformManager.Inst!.AchievementManager.LoadAchievements();
+        PlatformManager.Inst.UserManager.OnLogIn(silently: false);
+        AchievementManager.UpdateAchievementStatic(0, 1);
+        PlatformManager.Inst.Object.Destroy();
+        for (var i = 0; i < 10; i++) engine.Frame(0.1f);
+        Assert.Null(PlatformManager.Inst);
+        Assert.False(AchievementManager.UpdateAchievementStatic(0, 1));
+        Assert.Null(engine.Tasks.LateWait);
+    }
+
+    sealed class SlowAds : RewardedAdsManager
+    {
+        public List<Action<ViewResult>> Shown { get; } = [];
+        protected override void Show(Action<ViewResult> onDone) => Shown.Add(onDone);
+    }
+
+    sealed class SetClock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2026, 12, 24, 18, 0, 0, TimeSpan.Zero);
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}

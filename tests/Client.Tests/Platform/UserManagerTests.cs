@@ -1,0 +1,69 @@
+namespace Ostrevan.Client.Tests.Platform;
+
+public sealed class UserManagerTests
+{
+    readonly Accounts accounts = new();
+
+    /// <param name="answers">Of the platform, in their order.</param>
+    [Theory]
+    [InlineData(new[] { true }, "loud", true)]
+    [InlineData(new[] { false, true }, "loud silent", true)]
+    [InlineData(new[] { false, false }, "loud silent", false)]
+    public void AFailedLoginIsTriedOnceMoreWithoutAQuestion(bool[] answers, string attempts, bool isSignedIn)
+    {
+        var users = new UserManager(accounts);
+        users.OnLogIn(silently: false);
+        foreach (var answer in answers)
+        {
+            Assert.False(users.IsInitialised);
+            accounts.Answer(answer);
+        }
+        Assert.Equal((attempts, isSignedIn, true), (string.Join(' ', accounts.Attempts), users.LoggedIn, users.IsInitialised));
+        users.OnLogIn(silently: true);
+        Assert.Equal(isSignedIn ? answers.Length : answers.Length + 1, accounts.Attempts.Count);
+    }
+
+    [Fact]
+    public void TheAccountsOfThoseBlockedOnThePlatformAreBlockedToo()
+    {
+        var users = new UserManager(accounts);
+        users.OnLogIn(silently: true);
+        accounts.Answer(true);
+        users.SetMemberIdsLinkedToPlatformIds(new Dictionary<string, List<long>> { ["bad"] = [7, 8], ["good"] = [9] });
+        Assert.Equal([true, true, false, false], new long[] { 7, 8, 9, 10 }.Select(users.IsPlatformUserBlocked));
+        Assert.Equal((true, false), (users.IsPlatformUserFriend("good"), users.IsPlatformUserFriend("bad")));
+
+        accounts.IsReached = false;
+        users.UpdatePlatformFriendList();
+        Assert.True(users.IsPlatformUserFriend("good"));
+    }
+
+    sealed class Accounts : IPlayerService
+    {
+        Action<bool>? answer;
+
+        public List<string> Attempts { get; } = [];
+        public bool IsReached { get; set; } = true;
+        public bool IsAuthenticated { get; private set; }
+        public bool HasLogin => true;
+        public string UserId => "";
+        public string UserName => "";
+
+        public void Authenticate(bool silently, Action<bool> onDone)
+        {
+            Attempts.Add(silently ? "silent" : "loud");
+            answer = onDone;
+        }
+
+        public void Answer(bool isSignedIn)
+        {
+            IsAuthenticated = isSignedIn;
+            answer!(isSignedIn);
+        }
+
+        public void SignOut() => IsAuthenticated = false;
+        public void SetPresence(string text) { }
+        public void LoadFriends(Action<string[]?> onLoaded) => onLoaded(IsReached ? ["good"] : null);
+        public void LoadBlocked(Action<string[]?> onLoaded) => onLoaded(IsReached ? ["bad"] : null);
+    }
+}

@@ -1,0 +1,300 @@
+using Ostrevan.Server.Net;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The account as its player sees it: every step is a button.</summary>
+public sealed class AccountScreenTests(ServerContentFixture fixture)
+{
+    const string Email = "wick@example.com", Password = "candle";
+
+    [Fact]
+    public async Task AnAccountIsPlayedOnAnotherMachineToo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        Register(game);
+
+        game.StopClient();
+        game.Machine = "another";
+        game.StartClient();
+        game.WaitForMenu<EngagementMenu>(Primary).LinkAccountButton.Click();
+        var restore = game.WaitForMenu<SettingsRestoreAccountMenu>(Popup);
+        (restore.EmailField.Text, restore.PasswordField.Text) = (Email, "wrong");
+        Press(game, "[FIND_ACCOUNT]");
+        Assert.Equal("[ERROR_LOGIN_WRONG]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Press(game, "[OKAY]");
+        restore.PasswordField.Text = Password;
+        Press(game, "[FIND_ACCOUNT]");
+        game.Step(() => restore.FoundBodyContent.ActiveInHierarchy, "the account");
+        Assert.Equal("Newcomer", restore.NameText.Text);
+        Press(game, "[RESTORE_HEADER]");
+        BeginAnew(game);
+        Assert.Equal(id, game.EnterHub().MemberId);
+
+        game.StopClient();
+        game.Machine = "player";
+        game.StartClient();
+        Assert.Equal(id, game.EnterHub().MemberId);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoGivesUpAnAccountWithoutAnAddressIsWarned()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var first = game.EnterHub().MemberId;
+        Register(game);
+        game.StopClient();
+        game.Machine = "another";
+        game.StartClient();
+        var second = game.EnterHub();
+        Assert.NotEqual(first, second.MemberId);
+
+        var restore = Open<SettingsRestoreAccountMenu>(game, MenuMessages.ShowRestoreAccount);
+        (restore.EmailField.Text, restore.PasswordField.Text) = (Email, Password);
+        Press(game, "[FIND_ACCOUNT]");
+        Press(game, "[RESTORE_HEADER]");
+        game.Step(() => restore.OverwriteBodyContent.ActiveInHierarchy, "warning");
+        Assert.Equal("[WARNING_RED_HEADER]".Localize(), restore.OverwriteWarningHeading.Text);
+        Assert.Contains(second.NameCode, restore.OverwriteWarningText.Text, StringComparison.Ordinal);
+        Press(game, "[YES_OVERWRITE_HEADER]");
+        BeginAnew(game);
+        Assert.Equal(first, game.EnterHub().MemberId);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task AddressPasswordNameAndCodeAreChangedByTheirScreens()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Register(game);
+
+        var details = Open<SettingsAccountDetailsMenu>(game, MenuMessages.ShowAccountDetails);
+        game.Step(() => details.EmailEntry.Text == Email, "address");
+        Press(game, "[CHANGE_PASSWORD]");
+        (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("tallow", "tallow", Password);
+        Press(game, "[CHANGE_HEADER]");
+        Press(game, "[OKAY]");
+        Press(game, "[CHANGE_EMAIL]");
+        (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("new@example.com", "new@example.com", "tallow");
+        Press(game, "[CHANGE_HEADER]");
+        game.Step(() => details.EmailEntry.Text == "new@example.com", "new address");
+        Press(game, "[DONE_HEADER]");
+
+        var name = Open<SettingsChangeMemberNameMenu>(game, MenuMessages.ShowChangeMemberName);
+        name.NameField.Text = "Wick";
+        Press(game, "[CHANGE_HEADER]");
+        game.Step(() => !name.Exists() && member.Name == "Wick", "new name");
+        Assert.False(Open<SettingsChangeMemberNameMenu>(game, MenuMessages.ShowChangeMemberName).ChangeButton.Interactable);
+        Close(game);
+
+        var support = Open<SettingsAccountSupportCode>(game, MenuMessages.ShowAccountSupport);
+        Assert.Equal((8, false), (support.SupportIdText.Text.Length, support.RegenButton.Interactable));
+        Assert.Equal(Settings.CachedSupportId, support.SupportIdText.Text);
+        Close(game);
+
+        var unregister = Open<SettingsUnregisterAccountMenu>(game, MenuMessages.ShowUnregisterAccount);
+        (unregister.PasswordField.Text, unregister.PasswordConfirmField.Text) = ("tallow", "tallow");
+        unregister.UnregisterButton.Click();
+        Press(game, "[UNREGISTER_HEADER]");
+        Press(game, "[OKAY]");
+        game.Step(() => !unregister.Exists(), "no address");
+        Assert.Null(game.Server!.Registrations.FindByEmail("new@example.com"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task ADeletedAccountCanBeKept()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
+        Press(game, "[DELETE_ACCOUNT]");
+        Press(game, "[OKAY]");
+        game.CloseTitle();
+        Press(game, "[ACCOUNT_DELETION_RESTORE]");
+        Press(game, "[OKAY]");
+        Assert.Equal((id, 0), (game.EnterHub().MemberId, game.Client.Member!.AccountDeletionDate));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoIsInAPartyLeavesItFirst()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.Client.PartyId = 5;
+        Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
+        Press(game, "[DELETE_ACCOUNT]");
+        Assert.Equal("[MUST_LEAVE_PARTY]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Assert.False(game.Client.Member!.IsAccountDeletionActive());
+    }
+
+    [Fact]
+    public async Task TheSettingsTellWhetherTheAccountHasAnAddress()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenSettings(game);
+        Press(game, "[REGISTER_HEADER]");
+        FillIn(game, game.WaitForMenu<SettingsRegisterAccountMenu>(Popup));
+        Press(game, "[ACCEPT_HEADER]");
+        Press(game, "[DETAILS_HEADER]");
+        Assert.Equal(Email, game.WaitForMenu<SettingsAccountDetailsMenu>(Popup).EmailEntry.Text);
+        Press(game, "[DONE_HEADER]");
+        Press(game, "[UNREGISTER_HEADER]");
+        game.WaitForMenu<SettingsUnregisterAccountMenu>(Popup);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task APlatformGivesUpTheAccountWhenItsPlayerHasAgreedTwice()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        PlatformManager.Inst!.User = new PlatformUser();
+        OpenSettings(game);
+        Press(game, "[PLATFORM_LOG_IN]");
+        Press(game, "[PLATFORM_LOG_OUT]");
+        Press(game, "[UNLINK_ACCOUNT]");
+        Press(game, "[OKAY]");
+        Assert.Equal("[PLATFORM_ACCOUNT_UNLINK_WARNING_2]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Press(game, "[OKAY]");
+        game.Step(() => Connection.LocalServerLoginMemberId == -1, "end of the link");
+        Press(game, "[OKAY]");
+        game.WaitForMenu<EngagementMenu>(Primary);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task KeysThatAreHeldForFiveSecondsAskToForgetEverything()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenSettings(game);
+        Hold(4.8f);
+        Assert.Null(MenuSystem.Get(Overlay)!.CurrentMenu);
+        Hold(5.2f);
+        Assert.Equal("[DELETE_SAVE_DATA_HEADING]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Title.Text);
+        Press(game, "[NO_HEADER]");
+
+        void Hold(float seconds)
+        {
+            foreach (var key in new[] { Key.LeftShift, Key.D6 }) game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)key));
+            var end = game.Engine.Clock.RealTime + seconds;
+            game.Step(() => game.Engine.Clock.RealTime >= end, "held keys");
+            foreach (var key in new[] { Key.LeftShift, Key.D6 }) game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyUp, Code: (int)key));
+            game.Step(() => !game.Engine.Keys.IsShiftDown, "end of the keys");
+        }
+    }
+
+    static void OpenSettings(PlayedGame game)
+    {
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Account));
+        game.WaitForMenu<SettingsMenu>(Primary);
+    }
+
+    sealed class PlatformUser : IPlatformUser
+    {
+        public bool LoggedIn { get; private set; }
+        public bool IsUserLogInSupported => true;
+        public bool IsUserLogoutSupported => true;
+        public bool CanShowAchievements => false;
+        public bool CanUnlink => true;
+        public TaskHandle LogIn() => SetLoggedIn(true);
+        public TaskHandle LogOut() => SetLoggedIn(false);
+        public void ShowAchievements() { }
+
+        TaskHandle SetLoggedIn(bool isLoggedIn) => MecUtility.DoActionWhenFalse(() => false, () => LoggedIn = isLoggedIn);
+    }
+
+    [Fact]
+    public async Task ALostConnectionIsToldOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        FillIn(game);
+        await game.StopServerAsync();
+        Press(game, "[ACCEPT_HEADER]");
+        AssertToldOnce(game, "[ROOM_CONNECTION_ERROR_DESCRIPTION]");
+    }
+
+    [Fact]
+    public async Task AnotherWindowThatTakesTheAccountIsToldOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        FillIn(game);
+        // The request is on its way when the account is taken.
+        game.Distance = int.MaxValue;
+        Press(game, "[ACCEPT_HEADER]");
+        game.Step(() => game.Client.GetSyncListCount() > 0, "request");
+        var (server, lost) = (game.Server!, game.Server!.Sessions.Single());
+        server.EndOthersOf(new Session(server, id: 0) { Member = lost.Member });
+        game.Distance = 1;
+        AssertToldOnce(game, "[LOGGED_IN_ELSEWHERE]");
+    }
+
+    static void AssertToldOnce(PlayedGame game, string reason)
+    {
+        var frames = 0;
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog && ++frames > 120, "reason");
+        Assert.Equal(reason.Localize(), ((MessageDialog)Assert.Single(MenuSystem.Get(Overlay)!.CurrentMenus)).Message.Text);
+    }
+
+    static void FillIn(PlayedGame game) => FillIn(game, Open<SettingsRegisterAccountMenu>(game, MenuMessages.ShowRegisterAccount));
+
+    static void FillIn(PlayedGame game, SettingsRegisterAccountMenu menu)
+    {
+        (menu.EmailField.Text, menu.EmailConfirmField.Text, menu.PasswordField.Text, menu.PasswordConfirmField.Text) = (Email, Email, Password, Password);
+        menu.RegisterButton.Click();
+    }
+
+    static void Register(PlayedGame game)
+    {
+        FillIn(game);
+        var menu = MenuSystem.Get(Popup)!.CurrentMenu;
+        Press(game, "[ACCEPT_HEADER]");
+        game.Step(() => !menu.Exists(), "registration");
+        Assert.NotNull(game.Server!.Registrations.FindByEmail(Email));
+    }
+
+    /// <summary>The server orders it a while after its answer.</summary>
+    static void BeginAnew(PlayedGame game)
+    {
+        game.Step(() => StructureController.Inst!.IsAccountRestored, "new login");
+        using (new LaterClock(TimeSpan.FromSeconds(3))) game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog, "end of the other account");
+        Assert.Equal("[ACCOUNT_RESTORED]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Title.Text);
+        var before = game.Shell;
+        Press(game, "[RESTART_HEADER]");
+        game.Step(() => StructureController.Inst != before, "new start");
+    }
+
+    static T Open<T>(PlayedGame game, MenuMessage message) where T : VyrnMenu
+    {
+        game.WaitForMenu<AnchorBase>(Primary).Send(message);
+        return game.WaitForMenu<T>(Popup);
+    }
+
+    static void Close(PlayedGame game)
+    {
+        MenuSystem.Get(Popup)!.CurrentMenu!.CloseButton!.Click();
+        game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu == null, "end of the popup");
+    }
+
+    /// <summary>As soon as the player can, on the topmost screen.</summary>
+    static void Press(PlayedGame game, string text)
+    {
+        Button? button = null;
+        game.Step(() => (button = Screen is { InputBlocked: false } screen ? screen.Object.GetComponentsInChildren<Button>().FirstOrDefault(CanPress) : null) != null, text);
+        button!.Click();
+
+        bool CanPress(Button button) => button.IsInteractable && button.Object.GetComponentInChildren<Label>()?.Text == text.Localize();
+    }
+
+    static VyrnMenu? Screen => new[] { Overlay, Popup, Primary }.Select(layer => MenuSystem.Get(layer)?.CurrentMenu).FirstOrDefault(menu => menu != null);
+}

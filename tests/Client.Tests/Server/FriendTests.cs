@@ -1,0 +1,80 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Two players and what there is between them, over real connections.</summary>
+public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture)
+{
+    /// <summary>Only those who have played a while know of others.</summary>
+    (long Id, string Token) EnterSocial()
+    {
+        Enter(_ => [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked)]);
+        return Remember();
+    }
+
+    ClientRoom_Friend OpenList(ClientRoom hub)
+    {
+        Connection.Await(hub.Do_JoinSecondaryRoom(RoomType.Friend));
+        return Connection.Client.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!;
+    }
+
+    [Fact]
+    public void FriendsAskAnswerAndPart()
+    {
+        var first = EnterSocial();
+        var code = Member.NameCode;
+        Return();
+        var second = EnterSocial();
+        var list = OpenList(ReturnTo(second));
+        Assert.True(Connection.Await(list.Do_FriendInviteByNameCode("NOBODY22")).GetError());
+        Assert.Equal(first.Id, Connection.Await(list.Do_FriendInviteByNameCode(code.ToLowerInvariant())).Result);
+        Assert.True(Connection.Await(list.Do_FriendInvite(first.Id)).GetError());
+        Assert.Equal([first.Id], Connection.Client.FriendMemberIds);
+
+        var hub = ReturnTo(first);
+        Assert.Equal([second.Id], Connection.Client.InboundFriendInviteMemberIds);
+        list = OpenList(hub);
+        var friend = Assert.Single(Connection.Await(list.Do_FriendInviteAccept(second.Id)).Result.FriendMemberInfos);
+        Assert.Equal((second.Id, false), (friend.MemberId, friend.Favorite));
+        Assert.True(Assert.Single(Connection.Await(list.Do_Favorite(second.Id)).Result.FriendMemberInfos).Favorite);
+
+        hub = ReturnTo(second);
+        Assert.Equal([first.Id], Connection.Client.FriendMemberIds);
+        list = OpenList(hub);
+        Assert.False(Assert.Single(list.NetRoomInfo.FriendMemberInfos).Favorite);
+        Assert.Empty(Connection.Await(list.Do_Cancel(first.Id)).Result.FriendMemberInfos);
+        Assert.Empty(Connection.Server.Friends.ListOf(first.Id));
+    }
+
+    [Fact]
+    public void WhoIsInTheGameHearsOfARequestUnlessTheAskerIsBlocked()
+    {
+        var asker = EnterSocial();
+        var hub = ReturnTo(asker);
+        var (other, token) = Connection.Server.Accounts.Create();
+        using var client = new Client(Connection.Server.Url, "1.0.0", "PC", new LuaManager(), Connection.Server.Content);
+        Play(() => client.PrimaryRoom is ClientRoom_Login);
+        var login = (ClientRoom_Login)client.PrimaryRoom!;
+        var known = login.Do_TokenLogin(other.MemberId, token, 0);
+        Play(known.GetComplete);
+        login.Do_LoginReady();
+        Play(() => client.PrimaryRoom is ClientRoom_Anchor);
+
+        var request = hub.Do_FriendInvite(other.MemberId);
+        ReltorNotification? news = null;
+        Play(() => (news ??= client.PopNotification()) != null);
+        Assert.Equal((NotificationType.FriendInvite, asker.Id), ((NotificationType)news!.Type, news.RelatedId));
+        Assert.Equal([asker.Id], client.InboundFriendInviteMemberIds);
+        Assert.False(Connection.Await(request).GetError());
+
+        Connection.Server.Friends.Delete(Connection.Server.Friends.Find(asker.Id, other.MemberId)!);
+        var block = ((ClientRoom)client.PrimaryRoom!).Do_BlockChatMessages(asker.Id, "");
+        Play(block.GetComplete);
+        Assert.False(Connection.Await(hub.Do_FriendInvite(other.MemberId)).GetError());
+        Assert.Null(Connection.Server.Friends.Find(asker.Id, other.MemberId));
+
+        void Play(Func<bool> isDone) => Connection.Step(() =>
+        {
+            client.Update();
+            return isDone();
+        });
+    }
+}

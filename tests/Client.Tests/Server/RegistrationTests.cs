@@ -1,0 +1,174 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Addresses, passwords and codes of accounts, over a real connection.</summary>
+public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(fixture)
+{
+    const string Email = "wick@example.com", Password = "candle";
+
+    string Ask(SyncInfo request) => Connection.Await(request).GetError() ? request.GetResult<string>()! : "";
+
+    string[] ReadLetters() => [.. Directory.GetFiles(Path.Combine(Connection.Server.Database.Folder, "Letters")).Order().Select(File.ReadAllText)];
+
+    [Fact]
+    public void AnAddressOpensOneAccount()
+    {
+        var room = Enter();
+        Assert.Equal("[ERROR_EMAIL_INVALID]", Ask(room.Do_MemberRegister("wick@example", Password, 0)));
+        Assert.Equal("[ERROR_PASSWORD_EMPTY]", Ask(room.Do_MemberRegister(Email, "", 0)));
+        Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(room.Do_MemberPasswordChange("", Password)));
+        Assert.False(Connection.Await(room.Do_MemberGetRegistrationInfo()).Result!.Registered);
+        Assert.Equal(Email, Connection.Await(room.Do_MemberRegister($" {Email} ", Password, 0)).Result!.Email);
+        Assert.Equal("[ERROR_ACCOUNT_REGISTERED]", Ask(room.Do_MemberRegister("other@example.com", Password, 0)));
+
+        Return();
+        room = Enter();
+        Assert.Equal("[ERROR_EMAIL_IN_USE]", Ask(room.Do_MemberRegister(Email.ToUpperInvariant(), Password, 0)));
+        Assert.Equal("", Ask(room.Do_MemberRegister("other@example.com", Password, 0)));
+        Assert.Equal("[ERROR_EMAIL_IN_USE]", Ask(room.Do_MemberEmailChange(Email, Password, 0)));
+        Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(room.Do_MemberEmailChange("new@example.com", "wrong", 0)));
+        Assert.Equal("new@example.com", Connection.Await(room.Do_MemberEmailChange("new@example.com", Password, 0)).Result!.Email);
+        Assert.False(Connection.Await(room.Do_MemberEmailUnlink(Password)).Result!.Registered);
+        Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(Return().Do_MemberRestoreInfo("new@example.com", Password)));
+    }
+
+    [Fact]
+    public void ALetterBringsANewPasswordThatReplacesTheOldOneWhenItIsUsed()
+    {
+        Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));
+        var id = Member.MemberId;
+        var login = Return();
+        Assert.Equal("", Ask(login.Do_MemberPasswordReset("nobody@example.com")));
+        Assert.Equal("", Ask(login.Do_MemberPasswordReset(Email)));
+        Assert.Equal(2, ReadLetters().Length);
+        var letter = ReadLetters().Single(text => text.Contains("new password", StringComparison.Ordinal)).Split('\n');
+        var sent = letter.Single(line => line.Length == 12 && !line.Contains(' ', StringComparison.Ordinal));
+
+        Assert.Equal(id, Connection.Await(login.Do_MemberRestoreInfo(Email, Password)).Result!.MemberId);
+        Assert.Equal(id, Connection.Await(login.Do_MemberRestoreInfo(Email, sent)).Result!.MemberId);
+        Assert.Equal("", Ask(login.Do_MemberRestore(Email, sent)));
+        Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(login.Do_MemberRestoreInfo(Email, Password)));
+    }
+
+    [Fact]
+    public void WhoTriesPasswordsHasToWait()
+    {
+        Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));
+        var login = Return();
+        for (var i = 0; i < 5; i++) Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(login.Do_MemberRestoreInfo(i % 2 == 0 ? Email : "nobody@example.com", $"{i}")));
+        Assert.Equal("[ERROR_LOGIN_TOO_OFTEN]", Ask(login.Do_MemberRestoreInfo(Email, Password)));
+        using var clock = new LaterClock(TimeSpan.FromSeconds(61));
+        Assert.Equal("", Ask(login.Do_MemberRestoreInfo(Email, Password)));
+    }
+
+    [Fact]
+    public void AnAccountIsKeptUntilItsTimeIsOver()
+    {
+        var room = Enter();
+        Connection.Await(room.Do_MemberRegister(Email, Password, 0));
+        var account = Remember();
+        Assert.Equal("", Ask(room.Do_MemberRequestAccountDeletion()));
+        var date = Member.AccountDeletionDate;
+        Assert.Equal(GameVariables.Inst.AccountDeletionLeewaySeconds, date - Member.GetDate(), 5.0);
+
+        using var clock = new LaterClock(TimeSpan.FromDays(6));
+        room = ReturnTo(account);
+        Connection.Await(room.Do_MemberRequestAccountDeletion());
+        Assert.Equal(date, Member.AccountDeletionDate);
+        Connection.Await(room.Do_MemberCancelAccountDeletion());
+        Assert.False(Member.IsAccountDeletionActive());
+        AssertSameOnServer();
+
+        Connection.Await(room.Do_MemberRequestAccountDeletion());
+        clock.Lead += TimeSpan.FromDays(7) + TimeSpan.FromMinutes(1);
+        var login = Return();
+        Assert.Equal(-1, Connection.Await(login.Do_TokenLogin(account.Id, account.Token, 0)).Result.MemberId);
+        Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(login.Do_MemberRestoreInfo(Email, Password)));
+    }
+
+    [Fact]
+    public void PlayersAreFoundByCodes()
+    {
+        var room = Enter();
+        Assert.Matches("^(?=.*[2-9])[A-Z2-9]{8}$", Member.NameCode);
+        Assert.Equal(Member.MemberId, Connection.Server.Accounts.FindByNameCode(Member.NameCode));
+        var account = Remember();
+        var code = Connection.Await(room.Do_GetSupportId(false)).Result;
+        Assert.Equal(code, Connection.Await(room.Do_GetSupportId(true)).Result);
+        using var clock = new LaterClock(TimeSpan.FromHours(25));
+        room = ReturnTo(account);
+        Assert.Equal(code, Connection.Await(room.Do_GetSupportId(false)).Result);
+        Assert.NotEqual(code, Connection.Await(room.Do_GetSupportId(true)).Result);
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(1, TrackingEvents.day1)]
+    [InlineData(2, TrackingEvents.day2)]
+    [InlineData(3, null)]
+    public void TheFirstDaysOfAPlayerCountOnce(int days, TrackingEvents? milestone)
+    {
+        Enter();
+        var account = Remember();
+        using var clock = new LaterClock(TimeSpan.FromDays(days));
+        List<TrackingEvents> reached = [];
+        for (var i = 0; i < 2; i++) ReturnTo(account, reached);
+        Assert.Equal(milestone == null ? [] : [milestone.Value], reached);
+    }
+
+    [Fact]
+    public void WhatPlayersDecideStaysDecided()
+    {
+        var room = Enter();
+        Assert.Equal("[ERROR_NAME_INVALID_CHARACTERS]", Ask(room.Do_ChangeMemberName("[OKAY]")));
+        Assert.Equal("", Ask(room.Do_ChangeMemberName(" Wick ")));
+        Assert.Equal("[ERROR_OUT_OF_DATE]", Ask(room.Do_ChangeMemberName("Tallow")));
+        Assert.Equal("Wick", Member.Name);
+
+        Assert.Equal("", Ask(room.Do_PushSetFlags(["Device", "Email_Kingdom"], [1, 0])));
+        Assert.Equal("[ERROR]", Ask(room.Do_PushSetFlags(["Device", "Coin"], [1, 1])));
+        Assert.Equal("[ERROR]", Ask(room.Do_PushSetFlags(["Device"], [1, 1])));
+        Assert.Equal((1, 0), (Member.RootResource.GetInt("Push_Device"), Member.RootResource.GetInt("Push_Email_Kingdom")));
+
+        foreach (var level in new[] { 1, 0, 1 })
+        {
+            Assert.Equal("", Ask(room.Do_Generic_ChangePhobiaSetting(PhobiaType.Arachnophobia, level)));
+            Assert.Equal(level == 1, Member.IsPhobiaModeEnabled(PhobiaType.Arachnophobia));
+        }
+
+        for (var i = 0; i < 2; i++) Connection.Await(room.Do_ConsumeRateUstrigger(3));
+        Assert.Equal((true, 1), (Member.RateUsFlags.IsSet(3), Member.RateUsTriggerCount));
+        Connection.Await(room.Do_SetNeverShowRateUsConversation());
+        Connection.Await(room.Do_ConsumeRateUstrigger(4));
+        Assert.Equal((true, 1), (Member.RateUsFlags.IsSet(4), Member.RateUsTriggerCount));
+
+        const int Welcome = 1001;
+        for (var i = 0; i < 2; i++) Connection.Await(room.Do_InterstitialSeen(Welcome));
+        Assert.Equal(Welcome, Assert.Single(Member.InterstitialViewed).InterstitialId);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void PlayersKeepAwayFromOthers()
+    {
+        var (other, _) = Connection.Server.Accounts.Create();
+        var room = Enter();
+        Assert.Equal("[ERROR]", Ask(room.Do_BlockChatMessages(Member.MemberId, "Me")));
+        Assert.Equal("", Ask(room.Do_BlockChatMessages(other.MemberId, "Somebody else")));
+        Assert.Equal(other.Name, Assert.Single(Member.BlockedMembers).CachedMemberName);
+        Assert.Equal("[ERROR_OUT_OF_DATE]", Ask(room.Do_BlockChatMessages(other.MemberId, "")));
+        Assert.Equal("", Ask(room.Do_UnblockChatMessages(other.MemberId)));
+        Assert.Empty(Member.BlockedMembers);
+        for (var i = 0; i < 22; i++) Assert.Equal("", Ask(room.Do_ReportUser(other.MemberId, ReportReason.OffensiveName, -1)));
+        Assert.Equal(20, File.ReadAllLines(Path.Combine(Connection.Server.Database.Folder, "reports.txt")).Length);
+        Assert.Empty(Connection.Await(room.Do_RetrievePlatformIdsLinkedToMemberIds([other.MemberId], PlatformType.PC)).Result);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void DevelopersToolsStayShutForPlayers()
+    {
+        var room = Enter();
+        Assert.Equal("[FEATURE_OPENS_LATER]", Ask(room.Do_Cheat("AddCoins", 5)));
+        Assert.Equal("[FEATURE_OPENS_LATER]", Ask(room.Do_CheatCrashServer(ServerCrashType.ThrowServerException)));
+    }
+}

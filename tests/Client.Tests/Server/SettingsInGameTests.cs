@@ -1,0 +1,101 @@
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The settings in the running game, with its server.</summary>
+public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposable
+{
+    const int FirstTalk = 800003;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("languages");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    /// <summary>Nothing of the old language stays, and nothing of the game is lost.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AnotherLanguageBeginsAnewWhereThePlayerWas(bool isInBattle)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture, content: CreateGermanContent());
+        var id = game.EnterHub().MemberId;
+        game.WaitForMenu<AnchorBase>(Primary);
+        var battle = new BattleOnScreen(game);
+        if (isInBattle)
+        {
+            StoryHandler.EndTalk(new ConversationMenu.ConversationCompleteData([], FirstTalk, 1, Skipped: false));
+            battle.Arrive();
+            battle.MakeStep();
+            game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "next move");
+            battle.Controller.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowSettingsBattleMenu);
+        }
+        else
+        {
+            MenuSystem.Get(MenuSystem.LayerType.Utility)!.GetMenu<SystemBarMenuFull>().Pause.Button.Click();
+            Press(game.WaitForMenu<PausePopupMenu>(Popup), "[SETTINGS_HEADER]");
+        }
+        var settings = game.WaitForMenu<SettingsMenu>(Primary);
+        var languages = settings.ActivePanel!.Object.GetComponentsInChildren<Dropdown>().Single(list => list.Options.Contains("Deutsch"));
+        Assert.Equal(2, languages.Options.Count);
+        languages.Value = 1;
+        game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
+
+        game.Step(() => !settings.Exists(), "restart");
+        game.CloseTitle();
+        if (isInBattle) battle.Arrive();
+        else game.WaitForMenu<AnchorBase>(Primary);
+        Assert.Equal((LanguageType.German, "Einstellungen"), (LocalizationManager.Inst!.Language, "[SETTINGS_HEADER]".Localize()));
+        Assert.Equal(id, game.Client.Member!.MemberId);
+        game.Engine.Screen.Resize(1600, 900);
+        game.Engine.Frame(0.1f);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhatThePlayerIsToldOfIsKeptOnTheAccount()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(
+            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Notification));
+        var settings = game.WaitForMenu<SettingsMenu>(Primary);
+        ((SettingsMenuTabPanelNotification)settings.ActivePanel!).Switches[0].Toggle.OnSubmit();
+        settings.FooterButton.Button!.Click();
+        game.Step(() => member.HasPushNotificationTypeEnabled(ResourceCache.Notification.Device), "answer");
+        Assert.Equal(27, ResourceCache.Notification.Types.Count(member.HasPushNotificationTypeEnabled));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Whoever has no connection reads how to get one, and comes back to the question.</summary>
+    [Fact]
+    public async Task HelpLiesOverTheDialogThatOffersIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        MessageDialog.ShowError("No connection.", layoutData: new MessageDialog.LayoutData { ShowRetryHelp = true });
+        var dialog = game.WaitForMenu<MessageDialog>(Overlay);
+        dialog.OnButtonRetryHelp();
+        game.WaitForMenu<WebViewMenu>(Overlay).CloseMenu();
+        Assert.Equal(dialog, game.WaitForMenu<MessageDialog>(Overlay));
+    }
+
+    static void Press(VyrnMenu menu, string text) =>
+        menu.Object.GetComponentsInChildren<Button>()
+            .Single(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize()).Click();
+
+    /// <summary>The game's own content with a few words in a second language.</summary>
+    Content CreateGermanContent()
+    {
+        const string texts = "Localization";
+        var own = Path.Combine(AppContext.BaseDirectory, "content");
+        foreach (var part in Directory.GetDirectories(own).Where(part => Path.GetFileName(part) != texts))
+            Directory.CreateSymbolicLink(Path.Combine(folder.FullName, Path.GetFileName(part)), part);
+        folder.CreateSubdirectory(texts);
+        foreach (var file in Directory.GetFiles(Path.Combine(own, texts)))
+            File.CreateSymbolicLink(Path.Combine(folder.FullName, texts, Path.GetFileName(file)), file);
+        File.WriteAllText(Path.Combine(folder.FullName, GetLocalizationFile("Core", "deDE")), """{ "[SETTINGS_HEADER]": "Einstellungen" }""");
+        return new Content(folder.FullName);
+    }
+}

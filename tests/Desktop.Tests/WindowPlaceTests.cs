@@ -1,0 +1,41 @@
+using Ostrevan.Desktop.Devices;
+using Raylib_cs;
+
+namespace Ostrevan.Desktop.Tests;
+
+public sealed class WindowPlaceTests(TestWindow window)
+{
+    /// <summary>Also when another size was chosen while the window covered its monitor.</summary>
+    [Fact]
+    public void TheWindowComesBackFromFullScreenInItsOwnSize()
+    {
+        var (before, covering, after) = window.Run(() =>
+        {
+            IHost host = new DesktopHost(null);
+            var before = host.WindowSize;
+            host.IsFullScreen = true;
+            Settle();
+            var covering = new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            Assert.Equal((before, host.Monitors[host.Monitor].Size), (host.WindowSize, covering));
+            host.WindowSize = new WindowSize(400, 300);
+            host.IsFullScreen = false;
+            Settle();
+            var after = new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            host.WindowSize = before;
+            Settle();
+            return (before, covering, after);
+        });
+        Assert.NotEqual(before, covering);
+        Assert.Equal(new WindowSize(400, 300), after);
+    }
+
+    /// <summary>The system resizes windows when it likes.</summary>
+    static void Settle()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            Thread.Sleep(10);
+            Raylib.PollInputEvents();
+        }
+    }
+}
