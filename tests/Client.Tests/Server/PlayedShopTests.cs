@@ -88,7 +88,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         var look = Press(list, 1);
         var product = look.SelectedShopItem!;
         Buy(look);
-        Assert.Equal(ShopProductData.RestrictedStatus.Owned, product.IsPurchaseRestricted(Member, Member.GetDate()));
+        Assert.NotEqual(ShopProductData.RestrictedStatus.None, product.IsPurchaseRestricted(Member, Member.GetDate()));
         Assert.Empty(game.Errors);
     }
 

@@ -67,11 +67,11 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
             ? mode : InventoryMenu.DisplayModeType.Gear;
 
     /// <summary>None for goods that stand on no shelf: the list then shows its own choice.</summary>
-    static ShopItemListMenu.InitData? DescribeShelf(ShopMinorCategory category, string product)
+    static IShopItemListMenu.InitData? DescribeShelf(ShopMinorCategory category, string product)
     {
         var shelves = GameVariables.Inst.ShopSubCategory;
         var major = Array.FindLastIndex(shelves, shelf => shelf.Contains(category));
-        return major < 0 ? null : new ShopItemListMenu.InitData((ShopMajorCategory)major, category, shelves[major], product);
+        return major < 0 ? null : new IShopItemListMenu.InitData((ShopMajorCategory)major, category, shelves[major], product);
     }
 
     /// <summary>One that runs, and that the player has joined.</summary>

@@ -13,11 +13,13 @@ public interface IShopItemListMenu
     {
         /// <param name="startOnCategory">One of those displayed, or <see cref="ShopMinorCategory.Count"/> for the first.</param>
         /// <param name="displayedMinorCategories">All of the major category when none are given.</param>
+        /// <param name="focusedProductId">The list begins there; empty for its start.</param>
         /// <exception cref="ArgumentException">The list would start on a category that it does not have.</exception>
         public InitData(
-            ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory = ShopMinorCategory.Count, ShopMinorCategory[]? displayedMinorCategories = null)
+            ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory = ShopMinorCategory.Count,
+            ShopMinorCategory[]? displayedMinorCategories = null, string focusedProductId = "")
         {
-            (MajorCategory, StartOnCategory) = (majorCategory, startOnCategory);
+            (MajorCategory, StartOnCategory, FocusedProductId) = (majorCategory, startOnCategory, focusedProductId);
             DisplayedMinorCategories = displayedMinorCategories ?? GameVariables.Inst.ShopSubCategory[(int)majorCategory];
             if (startOnCategory != ShopMinorCategory.Count && !DisplayedMinorCategories.Contains(startOnCategory))
                 throw new ArgumentException(
@@ -29,5 +31,6 @@ public interface IShopItemListMenu
         public ShopMinorCategory StartOnCategory { get; }
         /// <summary>A tab each.</summary>
         public ShopMinorCategory[] DisplayedMinorCategories { get; }
+        public string FocusedProductId { get; }
     }
 }

@@ -51,7 +51,7 @@ sealed class ShopBench : IDisposable
     {
         Primary.BeginPushChildMenu(
             AssetAddressConstants.Menu_ShopItemList,
-            new ShopItemListMenu.InitData(GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category));
+            new IShopItemListMenu.InitData(GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category));
         var list = Await<ShopItemListMenu>();
         for (var i = 0; i < 60 && list.ShopItemListPanel.ShopScroller.ActiveCells.Count == 0; i++) Frames(1);
         return list;

@@ -42,7 +42,9 @@ public sealed class ShopListTests(ServerContentFixture fixture)
     {
         using var shop = new ShopBench(fixture);
         var seen = new HashSet<string?>();
-        foreach (var drawer in new[] { ShopMajorCategory.Currency, ShopMajorCategory.Bundles, ShopMajorCategory.Rewards, ShopMajorCategory.Season })
+        ShopMajorCategory[] drawers =
+            [ShopMajorCategory.Currency, ShopMajorCategory.Bundles, ShopMajorCategory.Rewards, ShopMajorCategory.Season];
+        foreach (var drawer in drawers)
         {
             var panel = shop.OpenList(GameVariables.Inst.ShopSubCategory[(int)drawer][0]).ShopItemListPanel;
             for (var i = 0; i < panel.CategoryHeaders.Count; i++)
@@ -54,7 +56,8 @@ public sealed class ShopListTests(ServerContentFixture fixture)
                     ShopBench.Primary.Object.Add(cell.Object.Awaken());
                     cell.Initialise(shop.Member, LookAt, shopFrontDisplay: false);
                     cell.SetData(entry);
-                    foreach (var shown in cell.Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false)) shown.OnPressed();
+                    foreach (var shown in cell.Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false))
+                        shown.OnPressed();
                     cell.Object.Destroy();
                 }
             }

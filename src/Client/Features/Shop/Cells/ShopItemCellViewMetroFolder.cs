@@ -20,5 +20,5 @@ public sealed class ShopItemCellViewMetroFolder : ShopItemCellViewMetro
     }
 
     public override void OnPressed() => MenuSystem.BeginOpenMenu(
-        MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ShopItemList, new ShopItemListMenu.InitData(MajorCategory));
+        MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ShopItemList, new IShopItemListMenu.InitData(MajorCategory));
 }

@@ -124,5 +124,5 @@ public partial class ShopMenu
     }
 
     [Sample]
-    static MenuData Sample() => new InitData(ShopMinorCategory.Count, null, 1);
+    static MenuData Sample() => new InitData(ShopMinorCategory.Count, "", 1);
 }

@@ -184,10 +184,10 @@ public sealed partial class ShopMenu : EnvironmentMenu
     /// <param name="startOnCategory">Opens at once, over the counter; Count for none.</param>
     /// <param name="deepLinkLevel">How many menus a link opens, of which this is the first.</param>
     public sealed class InitData(
-        ShopMinorCategory startOnCategory = ShopMinorCategory.Count, string? focusedProductId = null, int deepLinkLevel = 0) : MenuData
+        ShopMinorCategory startOnCategory = ShopMinorCategory.Count, string focusedProductId = "", int deepLinkLevel = 0) : MenuData
     {
         public ShopMinorCategory StartOnCategory { get; } = startOnCategory;
-        public string? FocusedProductId { get; } = focusedProductId;
+        public string FocusedProductId { get; } = focusedProductId;
         public int DeepLinkLevel { get; } = deepLinkLevel;
     }
 }

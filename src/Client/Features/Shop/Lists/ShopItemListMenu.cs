@@ -12,7 +12,7 @@ public sealed partial class ShopItemListMenu : VyrnMenu, IShopItemListMenu
     public static void PushWithCategory(
         MenuSystem? menuSystem, ShopMinorCategory startOnCategory, ShopMinorCategory[]? displayedMinorCategories = null,
         bool popOver = false,
-        string? focusedProductId = null)
+        string focusedProductId = "")
     {
         var major = GameVariables.Inst.GetMajorCategoryForMinorCategory(startOnCategory);
         if (menuSystem == null || major == ShopMajorCategory.Count) return;
@@ -24,7 +24,7 @@ public sealed partial class ShopItemListMenu : VyrnMenu, IShopItemListMenu
         if (menuSystem.HasMenuOfType<ShopMenu>()) menuSystem.BeginPopToMenuOfType<ShopMenu>();
         menuSystem.BeginPushChildMenu(
             popOver ? AssetAddressConstants.Menu_ShopItemListPopOver : AssetAddressConstants.Menu_ShopItemList,
-            new InitData(major, startOnCategory, displayedMinorCategories, focusedProductId));
+            new IShopItemListMenu.InitData(major, startOnCategory, displayedMinorCategories, focusedProductId));
     }
 
     /// <summary>The tabs say where one is.</summary>
@@ -34,20 +34,11 @@ public sealed partial class ShopItemListMenu : VyrnMenu, IShopItemListMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        var data = menuData as InitData ?? new InitData(ShopMajorCategory.Currency);
+        var data = menuData as IShopItemListMenu.InitData ?? new(ShopMajorCategory.Currency);
         ShopItemListPanel.Initialise(this, data.MajorCategory, data.DisplayedMinorCategories, data.StartOnCategory);
         ShopItemListPanel.BeginLoadDataAsync(() => base.LoadData(menuData), data.FocusedProductId);
     }
 
     public override bool OnControllerEvent(string message, object? data) =>
         !InputBlocked && ShopItemListPanel.OnControllerEvent(message, data) || base.OnControllerEvent(message, data);
-
-    /// <param name="focusedProductId">The list starts there.</param>
-    public sealed class InitData(
-        ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory = ShopMinorCategory.Count,
-        ShopMinorCategory[]? displayedMinorCategories = null,
-        string? focusedProductId = null) : IShopItemListMenu.InitData(majorCategory, startOnCategory, displayedMinorCategories)
-    {
-        public string? FocusedProductId { get; } = focusedProductId;
-    }
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Everything that the player can count: all of it, or what he has just gained.</summary>
-public partial class WalletMenu : VyrnMenu
+public partial class WalletMenu : VyrnMenu, IReusableMenu
 {
     TaskHandle counting, lesson;
 
@@ -37,6 +37,13 @@ public partial class WalletMenu : VyrnMenu
     }
 
     // What has just been gained.
+
+    public bool TryReuse(MenuData data)
+    {
+        if (data is not InitData gains) return false;
+        UpdateDisplayingResources(gains);
+        return true;
+    }
 
     /// <summary>For more that comes while the wallet is open.</summary>
     public void UpdateDisplayingResources(InitData initData)
