@@ -73,6 +73,19 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>What comes up by itself is told once.</summary>
+    [Fact]
+    public void AnAnnouncementIsSeenWhenItOpens()
+    {
+        var id = Assert.Single(Member.InterstitialQueued).InterstitialId;
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Interstitials", new InterstitialsMenu.InterstitialMenuData(id));
+        var announcement = game.WaitForMenu<InterstitialsMenu>(LayerType.Primary);
+        Assert.Equal((0, id), (Member.InterstitialQueued.Count, Assert.Single(Member.InterstitialViewed).InterstitialId));
+        announcement.MainDisplayPanel.NewsButton.Button!.Click();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void NewsCanBeTurnedOverWithoutEnd()
     {
