@@ -18,6 +18,8 @@ public static class ScreenPreview
             Open(new SceneObject("Room") { new QuestsRoomController() }, new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub))), _ => Show());
         else if (room == (int)RoomType.Tavern)
             Open(new SceneObject("Room") { new TavernRoomController() }, new ClientRoom_Tavern(client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], new Dictionary<string, ResourceRecipe>())), _ => Show());
+        else if (room == (int)RoomType.Mail)
+            Open(new SceneObject("Room") { new MailRoomController() }, new ClientRoom_Mail(client, roomId: 1, Pack(DescribeMail())), _ => Show());
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() }, new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
         else if (room == (int)RoomType.Shop)
@@ -39,6 +41,9 @@ public static class ScreenPreview
     }
 
     static HeroRoomInfo DescribeHeroes() => new() { FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -250)] };
+
+    static MailRoomInfo DescribeMail() =>
+        new() { Categories = [.. Enumerable.Range(0, MailResource.NUM_MAIL_TYPE).Select(type => new MailCategory { CategoryId = type, Name = $"[MAIL_CATEGORY_{type:00}]" })] };
 
     /// <summary>The room of battles has the same on offer as the hub.</summary>
     static QuestsRoomInfo DescribeBattles(AnchorRoomInfo hub) => new()

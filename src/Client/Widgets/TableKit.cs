@@ -40,10 +40,14 @@ static class TableKit
         }
 
         /// <summary>One of several pages, with a second line that tells how things stand there.</summary>
-        public static VyrnToggle StateTab(ToggleGroup group, Label name, Label state, Action? onChosen = null)
+        public static VyrnToggle StateTab(ToggleGroup group, Label name, Label state, Action? onChosen = null) =>
+            Kit.StateTab(new VyrnToggle { SwitchedOn = onChosen }, group, name, state);
+
+        /// <inheritdoc cref="StateTab(ToggleGroup, Label, Label, Action?)"/>
+        public static T StateTab<T>(T toggle, ToggleGroup group, Label name, Label state) where T : VyrnToggle
         {
             var mark = Kit.Ornament("tab_on");
-            var toggle = new VyrnToggle { Group = group, Mark = mark, SwitchedOn = onChosen };
+            (toggle.Group, toggle.Mark) = (group, mark);
             toggle.Shown += isOn => (name.Color, state.Color) = isOn ? (Palette.Ink, Palette.QuietInk) : (Palette.Cream, Palette.Quiet);
             (name.Alignment, state.Alignment, name.Wraps, state.Wraps) = (Anchor.MiddleCenter, Anchor.MiddleCenter, false, false);
             var lines = Kit.Column(0, name, state);

@@ -10,6 +10,7 @@ public sealed partial class StructureController
         RoomType.Quests => new QuestsRoomController(),
         RoomType.Tavern => new TavernRoomController(),
         RoomType.Shop => new ShopRoomController(),
+        RoomType.Mail => new MailRoomController(),
         RoomType.Hero => new HeroRoomController(),
         RoomType.Prologue => new PrologueRoomController(),
         _ => null,

@@ -6,10 +6,11 @@ public partial class HowToPagedMenu
 {
     const float Width = 900, PageHeight = 470, IconSize = 110;
 
-    /// <summary>For each lesson a title, and pages with the names of their texts and a picture.</summary>
+    /// <summary>For each lesson a title, and pages with the names of their texts and a picture. The first fight has one page, for it
+    /// teaches the rest while it is fought.</summary>
     static readonly Dictionary<Tutorials.Id, (string Title, (string Text, Func<SceneObject> Picture)[] Pages)> lessons = new()
     {
-        [Tutorials.Id.BasicBattle] = ("[GUIDE_BASICBATTLE_TITLE]", [match, skulls, shields]),
+        [Tutorials.Id.BasicBattle] = ("[GUIDE_BASICBATTLE_TITLE]", [match]),
         [Tutorials.Id.BasicSpells] = ("[GUIDE_BASICSPELLS_TITLE]", [mana, casting]),
         [Tutorials.Id.AdvancedBattle] = ("[GUIDE_ADVANCEDBATTLE_TITLE]", [bigGems, lines]),
         [Tutorials.Id.ElementalDamage] = ("[GUIDE_ELEMENTALDAMAGE_TITLE]", [elements, affinities]),

@@ -18,6 +18,7 @@ public sealed class HubPopupTests : IDisposable
     {
         this.content = content;
         member = SampleAccounts.CreateMember(content.Content);
+        Mark(isSeen: false);
         Screens.Register(engine);
     }
 
@@ -34,6 +35,10 @@ public sealed class HubPopupTests : IDisposable
     ResourceChange NoOffer => new ChangeNavigate(member.Offers[0].ResourceId, new ChangeIntSet("Priority", 0));
 
     void Change(params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(0, changes));
+
+    /// <summary>Today's surprises.</summary>
+    void Mark(bool isSeen) => Change([.. new[] { AccountFlag.DailyLoginRewardSeen, AccountFlag.DailyHolidayGiveawaySeen }.Select(flag =>
+        isSeen ? (ResourceChange)new ChangeBitArrayFlagAdd("AccountFlags", (int)flag) : new ChangeBitArrayFlagRemove("AccountFlags", (int)flag))]);
 
     void Enter(params string[] screens)
     {
@@ -73,10 +78,9 @@ public sealed class HubPopupTests : IDisposable
     [Fact]
     public void AnOfferComesUpOnADayWithoutSurprises()
     {
+        Mark(isSeen: true);
         var product = Array.Find(DataManager<ShopProductData>.Inst!.AllData!, product => product is { IsIAP: false, IsValid: true })!;
         Change(
-            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen),
-            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen),
             new ChangeNavigate(member.Offers[0].ResourceId, [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("PopupInterval", 1000)]));
         Enter(Login, Offer);
         Assert.Equal(Offer, Shown());
@@ -89,6 +93,7 @@ public sealed class HubPopupTests : IDisposable
     [InlineData(true, Nudge, "Generic_TutorialComplete")]
     public void OneLessonIsTaughtAtATime(bool knowsBattles, string taught, string? asked)
     {
+        Mark(isSeen: true);
         var ready = new ChangeObjectAdd("Task",
         [
             new ChangeStringSet("TaskId", "Goals_Progress_Story_1"), new ChangeStringSet("Context", "Goals_Progress"),
@@ -106,6 +111,7 @@ public sealed class HubPopupTests : IDisposable
     public void WhatTheGameDoesNotHaveYetStaysAwayAndUnseen()
     {
         Change(NoOffer);
+        Mark(isSeen: true);
         Enter();
         Assert.Same(Hub, Primary.CurrentMenu);
         Assert.Empty(Asked());
