@@ -1,4 +1,5 @@
 using Ostrevan.Server.Rooms;
+using Ostrevan.Server.Shop;
 
 namespace Ostrevan.Server.Samples;
 
@@ -24,6 +25,8 @@ public static class SampleAccounts
 
     /// <summary>What goals and bounties are worth.</summary>
     public static Dictionary<string, ResourceRecipe> CreateGoals(ServerContent content) => TavernRoom.DescribeGoals(new Recipes(content));
+
+    public static ShopProductRecipes CreateShop(ServerContent content) => PriceList.Create(new Recipes(content));
 
     public static Kingdom CreateKingdom(ServerContent content) =>
         AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes"));
