@@ -20,6 +20,10 @@ sealed class Announcements(ServerContent content, Member member)
         if (item != null && !member.InterstitialViewed.Exists(viewed => viewed.InterstitialId == id)) yield return InterstitialViewedResource.Create(id, item.EndDate);
     }
 
+    /// <summary>The ids of those that only a certain occasion brings up.</summary>
+    public Dictionary<string, int> FindByIdentifier(params string[] identifiers) =>
+        FindAll().Where(item => item.IsInterstitial && identifiers.Contains(item.UniqueIdentifier)).ToDictionary(item => item.UniqueIdentifier!, item => item.Id);
+
     IEnumerable<NewsData> FindAll() => [.. Read("News"), .. Read("Interstitials"), .. SeasonDataManager.GetSeasonNewsData(now) ?? []];
 
     NewsData[] Read(string file) => JsonUtility.DeserializeObject<NewsData[]>(content.Read($"Server/{file}.json"))!;

@@ -27,6 +27,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.Quests => new QuestsRoom(Session),
         RoomType.Tavern => new TavernRoom(Session),
         RoomType.Hero => new HeroRoom(Session, context),
+        RoomType.Season => new SeasonRoom(Session, context),
         _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
     });
 

@@ -4,10 +4,14 @@ namespace Ostrevan.Server.Rooms;
 sealed class HubArrival(GameServer server, Member member)
 {
     readonly long now = member.GetDate();
+    readonly SeasonTurns seasons = new(server, member);
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
 
-    public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents(), .. EndTourneys()];
+    public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents(), .. EndTourneys(), .. seasons.End()];
+
+    /// <summary>Seasons may only just have opened, and one may have made room for the next.</summary>
+    public IEnumerable<ResourceChange> BeginSeason() => seasons.Begin();
 
     /// <summary>The challenges of the day, and what was won yesterday. They are drawn from where the player has come in the story, so the
     /// other changes must have been made. Nobody waits for tomorrow to get the first ones, and those come when there is a choice of enemies.</summary>
@@ -44,6 +48,7 @@ sealed class HubArrival(GameServer server, Member member)
             yield return new ChangeLongSet("LastResetDate", today);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
+            foreach (var change in seasons.BeginDay()) yield return change;
         }
         if (isNewDay || member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) == null)
             foreach (var change in BountyOffers.BeginDay(member, server.Random)) yield return change;
