@@ -35,13 +35,33 @@ public sealed class RateUsMenuTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>From the weapon to the victory, from there home, and never again.</summary>
+    [Fact]
+    public async Task WhoHasAnsweredIsNotAskedAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var manager = RateUsManager.Inst!;
+        manager.CheckWeaponEquipTrigger(RarityType.Rare, member);
+        manager.BattleCompleted(victory: true);
+        game.Step(() => member.RateUsFlags.IsSet(3), "the moment is used");
+
+        new HeldConversation(game).HoldToEnd(2, 0);
+        game.Step(() => member.IsAccountFlagSet(AccountFlag.SkipRateUsConversation), "the answer");
+        manager.CheckHeroLevelTrigger(1, 50, member);
+        Assert.False(manager.HasPendingRateUsPrompt());
+        game.Step(() => member.RateUsFlags.IsSet(5), "the moment is used, too");
+        Assert.Empty(game.Errors);
+    }
+
     static string? Describe(string message, object? data) => (message, data) switch
     {
         ("AnalyticsUserRatingSelected", ("Hero Lvl: 50", int rating)) => $"rated {rating}",
         ("AnalyticsUserRatingStore", ("Hero Lvl: 50", int rating)) => $"rated {rating} in store",
         ("ShowRateUsPopup", _) => "store",
         ("NeverShowRateUsPopup", _) => "never again",
-        ("ShowHelpCenter", 2) => "feedback",
+        ("ShowHelpCenter", HelpCenterMenu.HelpCenterData) => "feedback",
         _ => null,
     };
 }

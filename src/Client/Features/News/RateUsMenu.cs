@@ -11,7 +11,6 @@ public sealed class RateUsMenu : ConversationMenu
 
     /// <summary>The entries that ask for the rating itself, and for one in the store.</summary>
     const int RatingLine = 0, StoreLine = 1;
-    const int FeedbackTab = 2;
 
     string trigger = "";
     int userRating;
@@ -58,7 +57,7 @@ public sealed class RateUsMenu : ConversationMenu
     /// <summary>The help centre comes first, so that the player does not see what lies below.</summary>
     void Leave()
     {
-        if (showFeedbackOnClose) SendMenuControllerEvent(MenuEvent_ShowHelpCenterMenu, FeedbackTab);
+        if (showFeedbackOnClose) SendMenuControllerEvent(MenuEvent_ShowHelpCenterMenu, new HelpCenterMenu.HelpCenterData(HelpCenterMenu.TabType.Feedback));
         MecUtility.DoActionWhenFalse(this, () => Owner is { Transitioning: true } or { LoadingNewMenu: true }, CloseMenu);
     }
 
