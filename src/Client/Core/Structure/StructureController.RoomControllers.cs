@@ -10,6 +10,7 @@ public sealed partial class StructureController
         RoomType.Quests => new QuestsRoomController(),
         RoomType.Tavern => new TavernRoomController(),
         RoomType.Hero => new HeroRoomController(),
+        RoomType.Season => new SeasonRoomController(),
         RoomType.Prologue => new PrologueRoomController(),
         _ => null,
     };
