@@ -9,7 +9,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
         SeasonMenuTabPanelStoryQuest page = null!;
         var duchess = new Image { KeepsAspect = true, RaycastTarget = false };
         var (words, season, ends) = (Kit.Heading("", Palette.Ink), Kit.Text("", bold: true), Kit.Text("", FontSizes.Note, bold: true));
-        var story = MetroTileSeasonStoryBattleDetails.Create(() => page.ButtonContinueStory());
+        var story = MetroTileSeasonStoryBattleDetails.Create(() => page.ButtonContinueStory(), () => getMenu().ButtonOpenInventoryGear(), () => getMenu().ButtonOpenInventorySpells());
         page = new SeasonMenuTabPanelStoryQuest
         {
             Duchess = new TWImage { Image = duchess }, DuchessWords = words, SeasonName = season, TimeRemaining = ends, StoryBattleDetails = story,
