@@ -47,6 +47,6 @@ public static class NetUtilities
         action?.Invoke();
     }
 
-    static bool IsInRoom(Client client, int roomType) =>
+    public static bool IsInRoom(Client client, int roomType) =>
         client.PrimaryRoom?.RoomType == roomType || client.GetSecondaryRoomOfType<ReltorClientRoom>(roomType) != null;
 }

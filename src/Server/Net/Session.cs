@@ -134,8 +134,13 @@ public sealed class Session(GameServer server, int id)
     internal void Notify(NotificationType type, Member sender)
     {
         var about = new Dictionary<string, string> { ["SenderName"] = sender.Name, ["SenderMemberId"] = $"{sender.MemberId}" };
-        Send(0, notification, Blob.Of((int)type, sender.MemberId, "", JsonUtility.SerializeObject(about)));
+        Notify(type, sender.MemberId, "", JsonUtility.SerializeObject(about));
     }
+
+    /// <summary>Tells of what other players have done.</summary>
+    /// <param name="metadata">Who they are, as a JSON object.</param>
+    public void Notify(NotificationType type, long relatedId, string body, string metadata) =>
+        Send(0, notification, Blob.Of((int)type, relatedId, body, metadata));
 
     /// <summary>Tells the player's side of a room what has happened there.</summary>
     public void Push<T>(ServerRoom room, Notice<T> notice, T payload) where T : notnull => Push(room, notice.Name, Blob.Of(payload));

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Server;
+using Ostrevan.Server.Samples;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Core;
@@ -14,26 +15,104 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         Assert.Null(DeepLinkUtility.CreateDeepLinkQueryString("menu0=Battles&exitEarly1")["exitEarly1"]);
     }
 
+    /// <summary>With a player who has come far. The last ones are what no link may break.</summary>
+    [Theory]
+    [InlineData(DeepLinkConstants.Anchor, "PF_Menu_AnchorBase")]
+    [InlineData(DeepLinkConstants.Battles, "PF_Menu_Battles")]
+    [InlineData("menu0=3", "PF_Menu_Battles")]
+    [InlineData(DeepLinkConstants.Challenges, "PF_Menu_Challenges")]
+    [InlineData(DeepLinkConstants.Dungeon, "PF_Menu_Dungeon")]
+    [InlineData(DeepLinkConstants.Skirmish, "PF_Menu_Skirmish")]
+    [InlineData(DeepLinkConstants.InventorySpells, "PF_Menu_Inventory")]
+    [InlineData(DeepLinkConstants.HeroSelect, "PF_Menu_SelectHero")]
+    [InlineData(DeepLinkConstants.Story, "PF_Menu_StoryMap")]
+    [InlineData("menu1=Battles", null)]
+    [InlineData("menu0=Battles&menu1=Dungeon&data1=3", null)]
+    [InlineData("menu0=99", null)]
+    [InlineData("menu0=battles", null)]
+    [InlineData("menu0=Battles,Dungeon", null)]
+    [InlineData("menu0=+3", null)]
+    [InlineData("a=b=c", null)]
+    [InlineData("", null)]
+    public async Task EachLinkLeadsWhereItSaysOrNowhere(string link, string? address)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var player = new AttentivePlayer(game);
+        game.EnterHub();
+        player.GoHome();
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
+        GameServices.Links.FollowDeepLink(link);
+        player.Wait(frames: 5);
+        player.Step(() => AttentivePlayer.IsFree && Current!.Object.Source!.Name == (address ?? "PF_Menu_AnchorBase"), link);
+        Assert.Equal(address == null ? 1 : 0, player.Read.Count);
+        player.GoHome();
+    }
+
+    /// <param name="isFromOutside">The platform has started the game with it.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AMenuShowsWhatTheLinkNamesAlsoWhenItWasFollowedBeforeTheLogin(bool isFromOutside)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        if (isFromOutside) StructureController.OnDeepLinkReceived(DeepLinkConstants.InventorySpells);
+        else GameServices.Links.FollowDeepLink(DeepLinkConstants.InventorySpells);
+        game.EnterHub();
+        Assert.Equal(InventoryMenu.DisplayModeType.Spell, game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary).DisplayMode);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
-    public async Task ALinkLeadsThroughItsMenusAndNoFurtherThanThePlayerMayGo()
+    public async Task NoLinkLeadsOutOfABattle()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        var member = game.Client.Member!;
-        Assert.True(Can("menu0=3"));
-        Assert.False(Can("menu1=Battles"));
-        Assert.False(Can("menu0=Battles&menu1=Dungeon&data1=3"));
-        foreach (var unknown in new[] { "menu0=battles", "menu0=Battles,Dungeon", "menu0=+3" }) Assert.Throws<ArgumentException>(() => Can(unknown));
-
-        GameServices.Links.FollowDeepLink("menu0=Inventory&data0=Spell");
-        game.Step(() => Current is InventoryMenu { InputBlocked: false } && LoadingScreenUtility.LoadingScreenCount == 0, "inventory");
-        Assert.Equal(InventoryMenu.DisplayModeType.Spell, ((InventoryMenu)Current!).DisplayMode);
-        GameServices.Links.FollowDeepLink("menu0=AnchorBase");
-        game.Step(() => Current is AnchorBase { InputBlocked: false } && LoadingScreenUtility.LoadingScreenCount == 0, "home");
+        var battle = BattleOnScreen.BeginStory(game);
+        GameServices.Links.FollowDeepLink(DeepLinkConstants.Inventory);
+        new AttentivePlayer(game).Wait(frames: 60);
+        game.Step(() => !LoadingScreenUtility.IsAnyLoadingScreenActive);
+        Assert.Same(battle.Controller, Current);
+        battle.MakeStep();
         Assert.Empty(game.Errors);
+    }
 
-        bool Can(string link) => DeepLinkUtility.CanAccessDeepLink(member, DeepLinkUtility.CreateDeepLinkQueryString(link));
+    [Theory]
+    [InlineData("menu0=Battles&menu1=Events", DeepLinkMenu.Events)]
+    [InlineData("menu0=Shop&menu2=Party", DeepLinkMenu.Party)]
+    [InlineData("menu0", DeepLinkMenu.None)]
+    public void TheLastMenuIsWhereALinkEnds(string link, DeepLinkMenu end) =>
+        Assert.Equal(end, DeepLinkUtility.GetTopLevelMenu(DeepLinkUtility.CreateDeepLinkQueryString(link), 0));
+
+    /// <summary>Rules of menus, whether they are built or not.</summary>
+    [Theory]
+    [InlineData("menu0=KingdomLanding&menu1=Kingdom&tab1=Defense&exitEarly1", true)]
+    [InlineData("menu0=KingdomLanding&menu1=Kingdom&tab1=Defense", false)]
+    [InlineData("menu0=Kingdom&exitEarly0", false)]
+    [InlineData("menu0=Shop&menu1=ShopItemList&tab1=VIP", true)]
+    [InlineData("menu0=Shop&menu1=ShopItemList&tab1=Vip", false)]
+    [InlineData("menu0=Tavern&tab0=Followers&data0=", true)]
+    [InlineData("menu0=Tavern&tab0=Followers&data0=Nobody", false)]
+    [InlineData("menu0=Tavern&tab0=Goals&data0=Nobody", true)]
+    [InlineData("menu0=Battles&menu1=Versus&menu2=TourneySummary&data2=5", true)]
+    [InlineData("menu0=Battles&menu1=TourneySummary&data1=5", false)]
+    [InlineData("menu0=Season&data0=12", true)]
+    [InlineData("menu0=HolidayEvent&data0=-1", false)]
+    [InlineData("menu0=FlashOffer", false)]
+    [InlineData("menu0=Shop&menu2=FlashOffer", true)]
+    public void APlayerGoesWhereTheAccountMay(string text, bool isOpen)
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("KingdomId", 0)));
+        var link = DeepLinkUtility.CreateDeepLinkQueryString(text);
+        var (mayGo, before) = (true, DeepLinkMenu.None);
+        for (var i = 0; mayGo && DeepLinkPart.Read(link, i, 0) is { } part; i++)
+        {
+            mayGo = DeepLinkAccess.CanOpen(part, before, link.ContainsKey($"exitEarly{i}"), member, 0);
+            before = part.Menu;
+        }
+        Assert.Equal(isOpen, mayGo);
     }
 
     /// <summary>Whoever lacks a material is told where it is, and goes there.</summary>

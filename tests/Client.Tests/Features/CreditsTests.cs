@@ -10,7 +10,8 @@ public sealed class CreditsTests(ServerContentFixture fixture)
     [Fact]
     public void LinesKeepTheirStyleUntilAnotherIsNamed()
     {
-        var credits = new CreditsText("  // a note\r\n#ScrollStartDelaySeconds, 0.5\n#Title, 28, FFD54F\n#Plain\nplain\n\nOstrevan | Title\rand more");
+        var credits = new CreditsText(
+            "  // a note\r\n#ScrollStartDelaySeconds, 0.5\n#Title, 28, FFD54F\n#Plain\nplain\n\nOstrevan | Title\rand more");
         Assert.Equal("<size=26><#FFFFFF>plain\n\n<size=28><#FFD54F>Ostrevan\n<size=28><#FFD54F>and more\n", credits.Text);
         Assert.Equal((20, 0.5f), (credits.YSpeed, credits.ScrollDelaySeconds));
     }
@@ -35,10 +36,16 @@ public sealed class CreditsTests(ServerContentFixture fixture)
     [Fact]
     public void EveryLibraryThatTheGameIsMadeOfIsNamed()
     {
+        string[] others =
+            ["NativeAssets", "xunit", "Microsoft.Testing", "Microsoft.ApplicationInsights", "Microsoft.Bcl", "Microsoft.Win32", "System."];
         var named = Content.Find().ReadText("GameData/Licenses.txt")!;
-        var used = ((JObject)JObject.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Ostrevan.Client.Tests.deps.json")))["libraries"]!).Properties()
-            .Where(library => (string?)library.Value["type"] == "package").Select(library => library.Name.Split('/')[0]);
-        string[] parts = ["NativeAssets", "xunit", "Microsoft.Testing", "Microsoft.ApplicationInsights", "Microsoft.Bcl", "Microsoft.Win32", "System."];
-        Assert.Empty(used.Where(library => !parts.Any(part => library.Contains(part, StringComparison.Ordinal)) && !named.Contains(library, StringComparison.Ordinal)));
+        var built = JObject.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Ostrevan.Client.Tests.deps.json")));
+        var libraries = ((JObject)built["libraries"]!).Properties().Where(library => (string?)library.Value["type"] == "package");
+        string[] missing =
+        [
+            .. libraries.Select(library => library.Name.Split('/')[0])
+                .Where(name => !others.Any(name.Contains) && !named.Contains(name, StringComparison.Ordinal)),
+        ];
+        Assert.True(missing.Length == 0, string.Join(", ", missing));
     }
 }

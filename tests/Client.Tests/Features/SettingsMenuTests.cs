@@ -42,12 +42,14 @@ public sealed class SettingsMenuTests : IDisposable
     [Fact]
     public void ThePictureChangesWhenItIsAppliedAndNotBefore()
     {
+        const int before = (int)SystemUtility.FrameRateState.FPS_30, chosen = (int)SystemUtility.FrameRateState.FPS_60;
+        SystemUtility.SetFrameRate((SystemUtility.FrameRateState)(Settings.TargetFps = before));
         var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
-        var rate = Choose(page, "[FPS_HEADER]", SystemUtility.GetCurrentFrameRate() == SystemUtility.FrameRateState.FPS_60 ? 2 : 1);
+        Choose(page, "[FPS_HEADER]", chosen);
         Assert.True(menu.FooterButton.IsInteractable());
-        Assert.NotEqual((SystemUtility.FrameRateState)rate.CurrentOptionIndex, SystemUtility.GetCurrentFrameRate());
+        Assert.NotEqual(chosen, (int)SystemUtility.GetCurrentFrameRate());
         menu.FooterButton.Button!.Click();
-        Assert.Equal(((SystemUtility.FrameRateState)rate.CurrentOptionIndex, rate.CurrentOptionIndex), (SystemUtility.GetCurrentFrameRate(), Settings.TargetFps));
+        Assert.Equal((chosen, chosen), ((int)SystemUtility.GetCurrentFrameRate(), Settings.TargetFps));
         Assert.False(menu.FooterButton.IsInteractable());
     }
 
@@ -96,12 +98,14 @@ public sealed class SettingsMenuTests : IDisposable
     {
         var (menu, page) = Open<SettingsMenuTabPanelNotification>(TabType.Notification);
         var (everything, firstTopic) = (page.Switches[0].Toggle, page.Switches[2].Toggle);
-        Assert.Equal((false, true, false, false), (everything.IsOn, firstTopic.IsOn, firstTopic.IsInteractable, menu.FooterButton.IsInteractable()));
+        Assert.Equal((false, true), (everything.IsOn, firstTopic.IsOn));
+        Assert.Equal((false, false), (firstTopic.IsInteractable, menu.FooterButton.IsInteractable()));
         everything.OnSubmit();
         Assert.Equal((true, true), (firstTopic.IsInteractable, menu.FooterButton.IsInteractable()));
         var changes = page.Switches.FindAll(item => item.HasChanged);
         Assert.Equal(["Device", "Email", "Device_InGameMail", "Email_InGameMail"], changes.Take(4).Select(item => item.Type));
-        Assert.Equal(["Email", "Device_KingdomChat", "Email_KingdomChat"], changes.Where(item => item.State == 0).Select(item => item.Type));
+        var refused = changes.Where(item => item.State == 0).Select(item => item.Type);
+        Assert.Equal(["Email", "Device_KingdomChat", "Email_KingdomChat"], refused);
         Assert.Equal(ResourceCache.Notification.Types.Length, changes.Count);
     }
 
@@ -157,11 +161,11 @@ public sealed class SettingsMenuTests : IDisposable
 
     static Slider[] Sliders(SettingsMenuTabPanel page) => [.. page.Object.GetComponentsInChildren<Slider>()];
 
-    static SettingsDataObject Choose(SettingsMenuTabPanelDisplay page, string heading, int option)
+    static void Choose(SettingsMenuTabPanelDisplay page, string heading, int option)
     {
         var row = page.CurrentDataObjects.Single(row => row.HeadingText == heading);
-        page.Object.GetComponentsInChildren<SettingsToggleEntry>()[page.CurrentDataObjects.Where(other => !other.IsDropdown).TakeWhile(other => other != row).Count()].SetToggleActive(option);
+        var place = page.CurrentDataObjects.Where(other => !other.IsDropdown).TakeWhile(other => other != row).Count();
+        page.Object.GetComponentsInChildren<SettingsToggleEntry>()[place].SetToggleActive(option);
         Assert.Equal(option, row.CurrentOptionIndex);
-        return row;
     }
 }

@@ -37,6 +37,20 @@ public sealed class SystemUtilityTests : IDisposable
         Assert.Equal((0, FrameRateState.FPS_30), (Settings.GraphicsQualityIndex, GetCurrentFrameRate()));
     }
 
+    /// <summary>A laptop that was unplugged from a large screen must not open its window beyond its own.</summary>
+    [Theory]
+    [InlineData(1000, 700, 1000)]
+    [InlineData(3200, 1800, 1280)]
+    public void TheWindowComesBackAsItWasIfItFits(int width, int height, int shown)
+    {
+        var host = new QuietHost { Monitors = [new MonitorInfo("", new WindowSize(1920, 1080))], WindowSize = new WindowSize(width, height) };
+        _ = new Engine(host);
+        RememberWindow();
+        host.WindowSize = new WindowSize(1280, 720);
+        InitGraphicsSettings();
+        Assert.Equal(shown, host.WindowSize.Width);
+    }
+
     [Fact]
     public void AFrameRateThatDoesNotExistIs30()
     {

@@ -190,6 +190,19 @@ public sealed class MenuSystemTests : IDisposable
         Assert.Equal((below, 0), (menus.CurrentMenu, blocks));
     }
 
+    /// <summary>The menu between them has gone meanwhile, and for the broken one's sake nothing took its place.</summary>
+    [Fact]
+    public void AMenuThatFailsToOpenLeavesNothingHidden()
+    {
+        Diarist bottom = new("bottom", diary), between = new("between", diary), broken = new("broken", diary) { LoadsBy = 4, FailsAt = "push" };
+        Push(bottom);
+        Push(between);
+        Push(broken, frames: 2);
+        menus.BeginRemoveMenu(between, waitForTransition: false);
+        Frames(6);
+        Assert.Equal((bottom, true, 0), (menus.CurrentMenu, bottom.Object.ActiveSelf, blocks));
+    }
+
     sealed class Broken : VyrnMenu
     {
         public override void OnPush() => throw new InvalidOperationException("The menu fails.");

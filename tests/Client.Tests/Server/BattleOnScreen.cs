@@ -37,6 +37,16 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         Reopen();
     }
 
+    /// <summary>From the hub into the first battle, past the talk before it.</summary>
+    public static BattleOnScreen BeginStory(PlayedGame game)
+    {
+        const int firstTalk = 800003;
+        StoryHandler.EndTalk(new ConversationMenu.ConversationCompleteData([], firstTalk, 1, Skipped: false));
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        return battle;
+    }
+
     /// <summary>The player closes the window and opens it again.</summary>
     public void Reopen()
     {

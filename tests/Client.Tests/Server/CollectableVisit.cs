@@ -3,7 +3,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Tests with a player who owns some of everything, over a real connection.</summary>
 public abstract class CollectableVisit(ServerContentFixture fixture) : HubVisit(fixture)
 {
-    private protected const int FirstItem = 1000, FirstSpell = 2000, FirstMinion = 3000, FirstChest = 4000, Pieces = 24;
+    internal const int FirstItem = 1000, FirstSpell = 2000, FirstMinion = 3000, FirstChest = 4000, Pieces = 24;
     private protected const string SalvageTask = "Goals_Collection_Salvage_1";
 
     const int FirstTask = 5000;
@@ -25,7 +25,7 @@ public abstract class CollectableVisit(ServerContentFixture fixture) : HubVisit(
         .. more,
     ]);
 
-    static IEnumerable<ResourceChange> CreatePieces(int i)
+    internal static IEnumerable<ResourceChange> CreatePieces(int i)
     {
         yield return Create("Item", FirstItem + i, ItemData.BASE_ITEM_ID + i * 2 + 1, new ChangeIntSet("Element", -1));
         yield return Create("Spell", FirstSpell + i, SpellData.BASE_SPELL_ID + i * 2 % 45);

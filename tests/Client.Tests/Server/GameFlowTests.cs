@@ -194,6 +194,59 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         Assert.Same(hub, game.Shell.CurrentRoomController);
     }
 
+    [Fact]
+    public async Task AnOnlyScreenThatFailsToOpenGivesWayToTheHubAndThenToANewStart()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var old = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        primary.BeginPopAllMenus();
+        game.Step(() => !old.Exists() && !primary.Transitioning);
+        var broken = new BrokenMenu();
+        new SceneObject("broken", new RectTransform()) { broken }.Awaken();
+        primary.BeginPushChildMenu(broken, primary);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.False(broken.Exists());
+        game.Step(() => game.Shell.BlockInputCount == 0);
+
+        StructureController.ReplaceFirstMenu(isAgain: true);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.EnterHub();
+    }
+
+    [Fact]
+    public async Task ALoginThatFailsHalfwayLeadsToANewStart()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        GameManager.Inst!.Object.Destroy();
+        game.CloseTitle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.Step(() => GameManager.Inst.Exists());
+        game.EnterHub();
+    }
+
+    [Fact]
+    public async Task AScreenThatFailsToOpenLeavesThePlayerInTheRoomOfTheOneBelow()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var broken = new BrokenMenu { MenuRoomRequest = (int)RoomType.Tavern };
+        new SceneObject("broken", new RectTransform()) { broken }.Awaken();
+        hub.Owner!.BeginPushChildMenu(broken, hub.Owner);
+        game.Step(() => !broken.Exists(), "failure");
+        Assert.Same(hub, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
+        Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
+        Assert.True(hub.Object.ActiveInHierarchy);
+    }
+
+    sealed class BrokenMenu : VyrnMenu
+    {
+        public override void OnPush() => throw new InvalidOperationException("The menu fails.");
+    }
+
     static void LookAwayAndBack(PlayedGame game)
     {
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));

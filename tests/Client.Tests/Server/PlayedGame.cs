@@ -21,6 +21,7 @@ sealed class PlayedGame : IAsyncDisposable
     PlayedGame(ServerContentFixture fixture) => this.fixture = fixture;
 
     bool beginsWithPrologue;
+    Content content = null!;
     float lead;
 
     public Engine Engine { get; private set; } = null!;
@@ -38,15 +39,17 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>Frames between two looks of the server at its post: how far away it is.</summary>
     public int Distance { get; set; } = 1;
 
-    /// <summary>What the next start of the client finds beside its program.</summary>
-    public Content Content { get; set; } = Content.Find();
+    /// <summary>How long the computer has slept, besides what its usual clock counts.</summary>
+    public TimeSpan Slept { get; set; }
 
     /// <summary>Something that happens between two frames, whoever waits for what.</summary>
     public Action? Mishap { get; set; }
 
-    public static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, bool withServer = true, bool beginsWithPrologue = false)
+    /// <param name="content">What the client finds beside its program.</param>
+    public static async Task<PlayedGame> StartAsync(
+        ServerContentFixture fixture, bool withServer = true, bool beginsWithPrologue = false, Content? content = null)
     {
-        var game = new PlayedGame(fixture) { beginsWithPrologue = beginsWithPrologue };
+        var game = new PlayedGame(fixture) { beginsWithPrologue = beginsWithPrologue, content = content ?? Content.Find() };
         if (withServer) await game.StartServerAsync();
         game.StartClient();
         return game;
@@ -67,7 +70,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public void StartClient()
     {
-        Engine = new Engine(new Host(PlayerFolder, Lights), Content);
+        Engine = new Engine(new Host(this), content);
         Log.Written += Note;
         Screens.Register(Engine);
         MessageDialog.ResetStaticVariables();
@@ -181,13 +184,14 @@ sealed class PlayedGame : IAsyncDisposable
             + string.Join('\n', Errors);
     }
 
-    sealed class Host(string dataFolder, List<Color> lights) : IHost
+    sealed class Host(PlayedGame game) : IHost
     {
         public string Clipboard { get; set; } = "";
         public ISoundDevice? Sound => null;
-        public string DataFolder => dataFolder;
+        public string DataFolder => game.PlayerFolder;
+        public TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64) + game.Slept;
         public void OpenLink(string address) { }
         public void Quit() { }
-        public void Light(string gamepad, Color color) => lights.Add(color);
+        public void Light(string gamepad, Color color) => game.Lights.Add(color);
     }
 }

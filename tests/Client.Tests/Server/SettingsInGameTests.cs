@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 using static Ostrevan.LocalizationCodesUtility;
@@ -20,16 +19,13 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
     [InlineData(true)]
     public async Task AnotherLanguageBeginsAnewWhereThePlayerWas(bool isInBattle)
     {
-        await using var game = await PlayedGame.StartAsync(fixture);
-        game.Content = CreateGermanContent();
-        game.RestartClient();
+        await using var game = await PlayedGame.StartAsync(fixture, content: CreateGermanContent());
         var id = game.EnterHub().MemberId;
         game.WaitForMenu<AnchorBase>(Primary);
         var battle = new BattleOnScreen(game);
         if (isInBattle)
         {
-            var hub = (ClientRoom_Anchor)game.Client.PrimaryRoom!;
-            hub.Do_ConversationCompleted(game.Client.Member!.GetActiveHero()!.StoryQuestProgress!, null, FirstTalk, false, 1);
+            StoryHandler.EndTalk(new ConversationMenu.ConversationCompleteData([], FirstTalk, 1, Skipped: false));
             battle.Arrive();
             battle.MakeStep();
             game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "next move");
@@ -50,14 +46,44 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         game.CloseTitle();
         if (isInBattle) battle.Arrive();
         else game.WaitForMenu<AnchorBase>(Primary);
-        Assert.Equal((LanguageType.German, "Einstellungen", id), (LocalizationManager.Inst!.Language, "[SETTINGS_HEADER]".Localize(), game.Client.Member!.MemberId));
+        Assert.Equal((LanguageType.German, "Einstellungen"), (LocalizationManager.Inst!.Language, "[SETTINGS_HEADER]".Localize()));
+        Assert.Equal(id, game.Client.Member!.MemberId);
         game.Engine.Screen.Resize(1600, 900);
         game.Engine.Frame(0.1f);
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhatThePlayerIsToldOfIsKeptOnTheAccount()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(
+            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Notification));
+        var settings = game.WaitForMenu<SettingsMenu>(Primary);
+        ((SettingsMenuTabPanelNotification)settings.ActivePanel!).Switches[0].Toggle.OnSubmit();
+        settings.FooterButton.Button!.Click();
+        game.Step(() => member.HasPushNotificationTypeEnabled(ResourceCache.Notification.Device), "answer");
+        Assert.Equal(27, ResourceCache.Notification.Types.Count(member.HasPushNotificationTypeEnabled));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Whoever has no connection reads how to get one, and comes back to the question.</summary>
+    [Fact]
+    public async Task HelpLiesOverTheDialogThatOffersIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        MessageDialog.ShowError("No connection.", layoutData: new MessageDialog.LayoutData { ShowRetryHelp = true });
+        var dialog = game.WaitForMenu<MessageDialog>(Overlay);
+        dialog.OnButtonRetryHelp();
+        game.WaitForMenu<WebViewMenu>(Overlay).CloseMenu();
+        Assert.Equal(dialog, game.WaitForMenu<MessageDialog>(Overlay));
+    }
+
     static void Press(VyrnMenu menu, string text) =>
-        menu.Object.GetComponentsInChildren<Button>().Single(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize()).Click();
+        menu.Object.GetComponentsInChildren<Button>()
+            .Single(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize()).Click();
 
     /// <summary>The game's own content with a few words in a second language.</summary>
     Content CreateGermanContent()
@@ -67,9 +93,9 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         foreach (var part in Directory.GetDirectories(own).Where(part => Path.GetFileName(part) != texts))
             Directory.CreateSymbolicLink(Path.Combine(folder.FullName, Path.GetFileName(part)), part);
         folder.CreateSubdirectory(texts);
-        foreach (var file in Directory.GetFiles(Path.Combine(own, texts))) File.CreateSymbolicLink(Path.Combine(folder.FullName, texts, Path.GetFileName(file)), file);
-        File.WriteAllText(
-            Path.Combine(folder.FullName, GetLocalizationFile("Core", "deDE")), JsonConvert.SerializeObject(new Dictionary<string, string> { ["[SETTINGS_HEADER]"] = "Einstellungen" }));
+        foreach (var file in Directory.GetFiles(Path.Combine(own, texts)))
+            File.CreateSymbolicLink(Path.Combine(folder.FullName, texts, Path.GetFileName(file)), file);
+        File.WriteAllText(Path.Combine(folder.FullName, GetLocalizationFile("Core", "deDE")), """{ "[SETTINGS_HEADER]": "Einstellungen" }""");
         return new Content(folder.FullName);
     }
 }

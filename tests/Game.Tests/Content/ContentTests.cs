@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Ostrevan.Game.Tests.Content;
 
 /// <summary>Reads everything that authors write. Run this after a change to a file in "content": each line names the
@@ -12,6 +14,14 @@ public class ContentTests
 
     [Fact]
     public void EveryScriptIsWritten() => AssertNone(fault => fault.Kind == Script);
+
+    /// <summary>Of two texts with one key, players would read the last.</summary>
+    [Fact]
+    public void EveryTextIsWrittenOnce()
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(ContentFiles.Folder, "Localization"), "*.json"))
+            JToken.Parse(File.ReadAllText(file), new JsonLoadSettings { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
+    }
 
     static void AssertNone(Func<Fault, bool> isMeant)
     {

@@ -13,8 +13,8 @@ public sealed partial class ClientAssetManager
         else engine.Tasks.Start(NextFrameAsync(() => callback(0)));
     }
 
-    /// <summary>What a new player has to fetch before the first battle.</summary>
-    public void BeginGetTotalDownloadSize(Action<long> callback) => engine.Tasks.Start(NextFrameAsync(() => callback(0)));
+    public void BeginGetDownloadSize(IReadOnlyList<string> labels, Action<long> callback) =>
+        engine.Tasks.Start(NextFrameAsync(() => callback(0)));
 
     /// <summary>Null for a file that the manifest lists: those are fetched when they are wanted.</summary>
     public AssetOperation? DownloadDependenciesAsync(string key, Action? onComplete = null)

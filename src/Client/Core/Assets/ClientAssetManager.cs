@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>All assets of the client come from here. Files that the server's manifest lists are fetched and kept on the
 /// device; everything else comes from the engine's catalogue and is counted against whoever asked for it.</summary>
-public sealed partial class ClientAssetManager : ITextAssets
+public sealed partial class ClientAssetManager : ITextAssets, IContentSource
 {
     const int BUILT_IN_WARNING_POOL_SIZE = 512;
 

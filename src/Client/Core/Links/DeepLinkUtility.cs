@@ -1,14 +1,10 @@
-using System.Globalization;
-
 namespace Ostrevan.Client;
 
 /// <summary>Leads to menus that a text names, one after the other: "menu0=Battles&amp;menu1=Dungeon&amp;data1=700003".</summary>
 public static class DeepLinkUtility
 {
     public const int MaxScreenStackLimit = 10;
-    const float LongestWait = 60;
-
-    static Client? Client => StructureController.Inst?.NetClient;
+    const string LoadingMenuAddress = "PF_LoadingScreenMenu";
 
     /// <exception cref="FormatException">A piece has several values.</exception>
     public static Dictionary<string, string?> CreateDeepLinkQueryString(string link)
@@ -23,84 +19,49 @@ public static class DeepLinkUtility
         return query;
     }
 
-    static DeepLinkPart? GetPart(Dictionary<string, string?> link, int index) => link.GetValueOrDefault($"menu{index}") is { } menu
-        ? new DeepLinkPart(ParseMenu(menu), link.GetValueOrDefault($"data{index}") ?? "") : null;
-
-    /// <summary>Exactly as it is written, or by its number.</summary>
-    static DeepLinkMenu ParseMenu(string name)
-    {
-        if (int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var number)) return (DeepLinkMenu)number;
-        return Enum.GetNames<DeepLinkMenu>().Contains(name) ? Enum.Parse<DeepLinkMenu>(name) : DeepLinkMenu.None;
-    }
-
+    /// <summary>What comes behind a missing part is not looked at.</summary>
     /// <exception cref="ArgumentException">The link names a menu that does not exist.</exception>
-    public static bool CanAccessDeepLink(Member member, Dictionary<string, string?> link)
+    public static bool CanAccessDeepLink(Member member, Dictionary<string, string?> link, long? date = null)
     {
+        var (day, before) = (date ?? member.GetDate(), DeepLinkMenu.None);
         for (var i = 0; i < MaxScreenStackLimit; i++)
         {
-            if (GetPart(link, i) is not { } part) return i > 0;
-            if (!CanAccess(member, part)) return false;
+            if (DeepLinkPart.Read(link, i, day) is not { } part) return i > 0;
+            if (!DeepLinkAccess.CanOpen(part, before, link.ContainsKey($"exitEarly{i}"), member, day)) return false;
+            // Some are not built yet.
+            if (part.Menu != DeepLinkMenu.FlashOffer && !Engine.Current.Templates.Exists(part.Address)) return false;
+            before = part.Menu;
         }
         return true;
     }
 
-    /// <summary>Only menus that the game has already; those that need more than a number to open come with their screens.</summary>
-    static bool CanAccess(Member member, in DeepLinkPart part)
+    /// <summary>The last one that the link names.</summary>
+    public static DeepLinkMenu GetTopLevelMenu(Dictionary<string, string?> link, long date)
     {
-        if (part.Menu == DeepLinkMenu.None) throw new ArgumentException("Can't deeplink to None");
-        if (!Enum.IsDefined(part.Menu)) Debug.LogError($"Unhandled Deeplink: {(int)part.Menu}");
-        return Engine.Current.Templates.Exists(part.Address) && part.Menu switch
-        {
-            DeepLinkMenu.AnchorBase or DeepLinkMenu.Battles or DeepLinkMenu.Inventory or DeepLinkMenu.Mail or DeepLinkMenu.VIP or DeepLinkMenu.SelectHero => true,
-            DeepLinkMenu.Challenges or DeepLinkMenu.Skirmish => member.HasUnlockedBattles(),
-            DeepLinkMenu.Dungeon => int.TryParse(part.Data, out var chapter) ? member.HasUnlockedDungeonByChapterId(chapter) : member.HasUnlockedBattles(),
-            DeepLinkMenu.Friends or DeepLinkMenu.KingdomLanding or DeepLinkMenu.Party => member.HasUnlockedSocial(),
-            DeepLinkMenu.QuestPass => member.HasUnlockedQuestPass(),
-            DeepLinkMenu.StoryMap => (member.GetActiveHero()?.GetHighestCompletedChapterIndex() ?? 0) < FindLastChapter(),
-            DeepLinkMenu.Versus => member.HasUnlockedVersus(),
-            _ => false,
-        };
+        for (var i = MaxScreenStackLimit; i >= 0; i--)
+            if (DeepLinkPart.Read(link, i, date) is { } part) return part.Menu;
+        return DeepLinkMenu.None;
     }
-
-    static int FindLastChapter() => DataManager<ChapterQuestData>.Inst!.AllData!.Where(chapter => chapter.IsStoryQuest).Max(chapter => chapter.ChapterIndex);
 
     /// <returns>False when the player may not go there.</returns>
-    public static bool TryNavigateToDeeplink(Dictionary<string, string?> link, Member member)
+    public static bool TryNavigateToDeeplink(Dictionary<string, string?> link, Member member, bool withLoadingScreen = true)
     {
         if (!CanAccessDeepLink(member, link)) return false;
-        var chapter = DataManager<ChapterQuestData>.Get(member.GetActiveHero()?.StoryQuestProgress?.QuestId ?? -1)?.ChapterIndex ?? 0;
-        LoadingScreenUtility.DoWithLoadingScreen(
-            LoadToAnchorTabAsync(link), "PF_LoadingScreenMenu", new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(Math.Max(0, chapter))));
+        if (withLoadingScreen) BeginNavigateToDeepLinkWithLoadingScreen(link, member);
+        else BeginNavigateToDeepLink(link);
         return true;
     }
 
-    /// <summary>For links that are followed before the player has come home.</summary>
-    public static TaskHandle BeginNavigateToDeepLink(Dictionary<string, string?> link) => Engine.Current.Tasks.Start(LoadToAnchorTabAsync(link));
+    /// <summary>Also before the player has come home, who then may or may not go there.</summary>
+    public static TaskHandle BeginNavigateToDeepLink(Dictionary<string, string?> link) =>
+        Engine.Current.Tasks.Start(new DeepLinkJourney(link).TravelAsync());
 
-    static IEnumerator<Wait> LoadToAnchorTabAsync(Dictionary<string, string?> link)
+    /// <param name="member">Whose chapter the loading screen shows.</param>
+    public static TaskHandle BeginNavigateToDeepLinkWithLoadingScreen(Dictionary<string, string?> link, Member? member)
     {
-        yield return Wait.While(() => Client?.PrimaryRoom == null, mayLast: true);
-        if (Client!.PrimaryRoom!.RoomType is (int)RoomType.Instance or (int)RoomType.Prologue) yield break;
-        var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
-        for (var waited = 0f; !menus.HasMenuOfType<AnchorBase>(); waited += Engine.Current.Clock.Delta)
-        {
-            if (waited > LongestWait) yield break;
-            yield return Wait.NextFrame;
-        }
-        if (Client?.Member is not { } member || !CanAccessDeepLink(member, link)) yield break;
-        for (var i = 0; i < MaxScreenStackLimit; i++)
-        {
-            if (GetPart(link, i) is not { } part) continue;
-            if (i == 0 && !part.IsAside) yield return Wait.For(menus.BeginPopToMenuOfType<AnchorBase>());
-            if (part.Menu != DeepLinkMenu.AnchorBase) yield return Wait.For(menus.BeginPushChildMenu(part.Address, CreateData(part)));
-        }
+        var chapter = DataManager<ChapterQuestData>.Get(member?.GetActiveHero()?.StoryQuestProgress?.QuestId ?? -1)?.ChapterIndex ?? 0;
+        return LoadingScreenUtility.DoWithLoadingScreen(
+            new DeepLinkJourney(link).TravelAsync(), LoadingMenuAddress,
+            new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(Math.Max(0, chapter))));
     }
-
-    static VyrnMenu.MenuData? CreateData(in DeepLinkPart part) => part.Menu switch
-    {
-        DeepLinkMenu.Dungeon when int.TryParse(part.Data, out var chapter) => new DungeonMenu.InitData(chapter),
-        DeepLinkMenu.Inventory => new InventoryMenu.InitData(
-            Enum.TryParse<InventoryMenu.DisplayModeType>(part.Data, out var mode) ? mode : InventoryMenu.DisplayModeType.Gear, 0, ""),
-        _ => null,
-    };
 }

@@ -28,6 +28,8 @@ sealed class GameLoading(ClientRoom_Login room)
         yield return Wait.For(AskForConsentAsync());
         GameManager.Inst!.InitPushNotifications();
         yield return Wait.For(LoadScriptsAsync());
+        var controller = StructureController.Inst!.CurrentRoomController!;
+        yield return Wait.For(new ContentDownload(bar, controller, Assets, UserPreferences.Connection.DidStartNewAccount).RunAsync());
         yield return Wait.For(FinishAsync());
     }
 

@@ -10,6 +10,7 @@ public sealed partial class StructureController
 
     void BeginAskAboutDeletion(Member member)
     {
+        StopMonitoringPlatformEvents();
         var left = LocalizationUtility.GetTimeSpan(TimeSpan.FromSeconds(member.AccountDeletionDate - member.GetDate()));
         MessageDialog.ShowMessage(
             "[DELETE_ACCOUNT]", LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", member.NameCode, left), "[NEW_ACCOUNT_HEADING]",

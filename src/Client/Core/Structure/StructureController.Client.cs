@@ -30,6 +30,7 @@ public sealed partial class StructureController
     public static void RestartGame()
     {
         var engine = Engine.Current;
+        WorldMapController.CleanUpWorldMap(keepBrain: false, instant: true);
         SaveDataManager.Inst?.SaveCoroutineImmediate();
         ControllerManager.ResetPrimaryUser();
         ControllerManager.Inst?.StopControllerLighting();
@@ -42,6 +43,11 @@ public sealed partial class StructureController
         engine.Scenes.Load(MainScene.Name);
     }
 
+    /// <summary>A frame that has taken longer than this was no frame: the computer has slept.</summary>
+    const double LongestFrame = 30;
+
+    DateTime lastUpdate = DateTime.MaxValue;
+
     void StartUpdatingClient() =>
         updateClientAsyncHandle = Engine.Tasks.StartSingle(UpdateClientAsync(), updateClientAsyncHandle, under: Object);
 
@@ -49,10 +55,12 @@ public sealed partial class StructureController
     {
         while (true)
         {
-            if (NetClient is { } client)
+            NoticeSleep();
+            if (NetClient is { } client && !isInterrupted)
             {
                 Pump(client);
-                CheckFocusPing();
+                FollowFocusPing();
+                ListenForNotifications();
                 // A server that is not reached is told of by the attempt to connect.
                 if (NetClient is { ForceReset: true } && !IsTryingToConnect)
                 {
@@ -77,8 +85,12 @@ public sealed partial class StructureController
         }
     }
 
-    void CheckFocusPing()
+    bool CanPing => NetClient is { PrimaryRoom: not null, RoomChangePossiblyPending: false } client && client.GetConnected();
+
+    /// <summary>Until the server has answered, nobody knows whether it is still there.</summary>
+    void FollowFocusPing()
     {
+        if (silentReloadOnConnectionError && CanPing) focusPing ??= NetClient!.PrimaryRoom!.Do_Ping();
         if (focusPing?.GetComplete() != true) return;
         if (!focusPing.GetError()) silentReloadOnConnectionError = false;
         focusPing = null;
@@ -118,25 +130,30 @@ public sealed partial class StructureController
         return isComingBack = isLost && !isComingBack;
     }
 
+    /// <summary>Whoever wakes the computer up is led back without a word, as after a look at another window.</summary>
+    void NoticeSleep()
+    {
+        if ((Now - lastUpdate).TotalSeconds > LongestFrame && ClockJump == null) silentReloadOnConnectionError = true;
+        lastUpdate = Now;
+    }
+
     void OnFocusChanged(bool hasFocus)
     {
-        if (!hasFocus || NetClient is not { PrimaryRoom: { } room, RoomChangePossiblyPending: false } client || !client.GetConnected()) return;
-        if (gameStartTime is { } start)
+        if (!hasFocus || !CanPing) return;
+        if (ClockJump is not { } jump)
         {
-            var drift = start + Engine.Host.Uptime - Now;
-            if (Math.Abs(drift.TotalSeconds) > ClockDrift)
-            {
-                // Once told is enough, however often the player looks away before answering.
-                gameStartTime = start - drift;
-                MessageDialog.ShowMessage("[TIME_CHANGED_HEADER]", "[TIME_CHANGED_MESSAGE]", "[RESTART_HEADER]", resultsDelegate: _ =>
-                {
-                    gameStartTime = null;
-                    RestartGame();
-                });
-                return;
-            }
+            silentReloadOnConnectionError = true;
+            return;
         }
-        silentReloadOnConnectionError = true;
-        focusPing = room.Do_Ping();
+        // Once told is enough, however often the player looks away before answering.
+        gameStartTime -= jump;
+        MessageDialog.ShowMessage("[TIME_CHANGED_HEADER]", "[TIME_CHANGED_MESSAGE]", "[RESTART_HEADER]", resultsDelegate: _ =>
+        {
+            gameStartTime = null;
+            RestartGame();
+        });
     }
+
+    /// <summary>None while the clock tells what it should.</summary>
+    TimeSpan? ClockJump => gameStartTime + Engine.Host.Uptime - Now is { } jump && Math.Abs(jump.TotalSeconds) > ClockDrift ? jump : null;
 }

@@ -1,21 +1,52 @@
 using System.Numerics;
+using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client;
 
-// What the player has gained flies to where it is counted.
+// What the player has gained flies to where it is counted; what has no counter there is shown in the wallet.
 public sealed partial class StructureController
 {
     const int MostTrails = 10;
-    const float FlightSeconds = 0.4f, MiddleSize = 200;
+    const float FlightSeconds = 0.4f, MiddleSize = 200, WalletSeconds = 1;
 
     /// <param name="resourceSourceArea">Where it comes from, in the world; the middle of the screen when nobody says.</param>
+    /// <param name="notificationCodeBase">Names the texts that tell of each gain; empty for none.</param>
     public static void UpdateDisplayedCurrenciesWithRewards(
-        IReadOnlyList<ResourceChange> rewards, Rect? resourceSourceArea = null, bool consolidateResources = true)
+        IReadOnlyList<ResourceChange> rewards, Rect? resourceSourceArea = null, bool consolidateResources = true,
+        string notificationCodeBase = "", bool skipWallet = false)
     {
         var gains = rewards.Select(change => change.As<ChangeIntAdd>()).OfType<ChangeIntAdd>().Where(gain => ResourceCache.IsCurrencyHash(gain.Hash)).ToList();
         if (consolidateResources) gains = [.. gains.GroupBy(gain => gain.Hash).Select(same => new ChangeIntAdd(same.Key, same.Sum(gain => gain.Value)))];
-        if (MenuSystem.Get(MenuSystem.LayerType.Utility)?.CurrentMenu is SystemBarMenuFull bar)
-            bar.BeginPlayGainedCurrencies(gains, resourceSourceArea ?? MiddleOf(bar.Rectangle!), MostTrails, FlightSeconds);
+        foreach (var gain in gains) TellOfCurrency(notificationCodeBase, gain, gain.Value);
+        var bar = Get(LayerType.Utility)?.CurrentMenu as SystemBarMenuFull;
+        bar?.BeginPlayGainedCurrencies(gains, resourceSourceArea ?? MiddleOf(bar.Rectangle!), MostTrails, FlightSeconds);
+        if (!skipWallet && gains.Exists(gain => bar == null || bar.GetCurrencyLabel(gain.Hash) == null)) ShowWallet(gains);
+    }
+
+    /// <inheritdoc cref="UpdateDisplayedCurrenciesWithRewards"/>
+    public static void UpdateUsedDisplayedCurrencies(IReadOnlyList<ResourceChange>? changes, string notificationCodeBase)
+    {
+        if (changes == null) return;
+        foreach (var change in changes)
+            if (change.As<ChangeIntRemove>() is { } cost && ResourceCache.IsCurrencyHash(cost.Hash))
+                TellOfCurrency(notificationCodeBase, cost, -cost.Value);
+        (Get(LayerType.Utility)?.CurrentMenu as SystemBarMenuFull)?.UpdateCurrencies(changes);
+    }
+
+    static void TellOfCurrency(string code, ChangeIntField change, int amount)
+    {
+        if (code == "") return;
+        var text = LocalizationManager.GetText($"[{code}_N]", LocalizationCodesUtility.GetResourceName(change).Localize(), amount.Localize());
+        GameNotificationMenu.ShowGameNotificationWithColor(
+            $"[{code}_TITLE]", text, RewardUtility.GetResourceIconAddress(change.Hash),
+            AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(change.Hash)));
+    }
+
+    static void ShowWallet(List<ChangeIntAdd> gains)
+    {
+        const string wallet = AssetAddressConstants.Menu_Wallet;
+        if (Engine.Templates.Exists(wallet))
+            ControllerEvent.Open(LayerType.Popup, wallet, new WalletMenu.InitData(gains, updateChanges: true, WalletSeconds));
     }
 
     static Rect MiddleOf(RectTransform screen)

@@ -16,7 +16,7 @@ public sealed partial class StructureController
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Loading, SplashLoadingMenu, pushMenuDelegate: menu =>
         {
             InitialLoadSplashMenu = menu;
-            Engine.Tasks.StartSingle(LogInAsync(), TAG_TRY_TOKEN_LOGIN, under: Object, tag: TAG_TRY_TOKEN_LOGIN);
+            Engine.Tasks.StartSingle(EnterAsync(), TAG_TRY_TOKEN_LOGIN, under: Object, tag: TAG_TRY_TOKEN_LOGIN);
         });
 
     public void CloseSplashLoadingMenu()
@@ -32,6 +32,14 @@ public sealed partial class StructureController
     }
 
     public static bool IsPlatformUgcBlocked() => !GameServices.Platform.HasUserGeneratedContentPrivilege;
+
+    /// <summary>Whatever fails on the way, the player does not stand before a loading screen for ever.</summary>
+    IEnumerator<Wait> EnterAsync()
+    {
+        var (client, hasEnded) = (NetClient!, false);
+        yield return Wait.For(Engine.Tasks.Start(LogInAsync().Then(() => hasEnded = true), under: Object, tag: TAG_TRY_TOKEN_LOGIN));
+        if (!hasEnded) EndSession(client, "[SCREEN_BROKEN]");
+    }
 
     IEnumerator<Wait> LogInAsync()
     {

@@ -3,13 +3,72 @@ namespace Ostrevan.Client;
 // What the rooms have to tell in passing.
 public sealed partial class StructureController
 {
+    const int MostPartyMembers = 4;
+
+    void ListenToRooms(bool listens)
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        ClientRoom.OnNotificationRequest -= OnNotificationRequest;
+        ClientRoom.OnChestSalvaged -= OnChestSalvaged;
+        ClientRoom.OnItemSalvaged -= OnItemSalvaged;
+        ClientRoom.OnSpellSalvaged -= OnSpellSalvaged;
+        ClientRoom.OnMinionSalvaged -= OnMinionSalvaged;
+        if (!listens) return;
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        ClientRoom.OnNotificationRequest += OnNotificationRequest;
+        ClientRoom.OnChestSalvaged += OnChestSalvaged;
+        ClientRoom.OnItemSalvaged += OnItemSalvaged;
+        ClientRoom.OnSpellSalvaged += OnSpellSalvaged;
+        ClientRoom.OnMinionSalvaged += OnMinionSalvaged;
+    }
+
+    static void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        switch (sync.SyncName)
+        {
+            case "Citadel_FollowerCraft" or "Citadel_FollowerSpeedUp":
+                UpdateUsedDisplayedCurrencies(sync.result as List<ResourceChange>, "SPENT_NOTIFICATION");
+                break;
+            case "Generic_PushSetFlags" when Inst?.NetClient?.Member is { Push_Device: true }:
+                PlatformManager.Inst?.InitialiseNotifications(GameManager.HandlePushNotificationClicked);
+                break;
+            case "PartyJoin" when !sync.error:
+                MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OpenOrUpdateOnlineSession(MostPartyMembers);
+                break;
+        }
+    }
+
     static void OnNotificationRequest(NotificationRequest request) => GameNotificationMenu.ShowGameNotification(
         request.Title, request.Text, request.IconAddress, request.IconText, notificationContext: request.Context);
 
     static void OnChestSalvaged(ChestResource chest, List<ResourceChange> gained)
     {
-        GameNotificationMenu.ShowGameNotification(
-            "[SALVAGED_ITEM_NOTIFICATION_TITLE]", "[SALVAGED_ITEM_NOTIFICATION]".Localize(chest.GetColouredChestName()), RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier));
+        TellOfSalvage(chest.GetColouredChestName(), RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier));
         UpdateDisplayedCurrenciesWithRewards(gained);
     }
+
+    static void OnItemSalvaged(ItemResource item, List<ResourceChange> gained)
+    {
+        if (DataManager<ItemData>.Get(item.ItemId) is { FileBase: { } fileBase })
+            Shatter(TextUtility.GetColouredItemName(fileBase, item), AssetAddressUtility.ItemIcon(item, fileBase, out _));
+    }
+
+    static void OnSpellSalvaged(SpellResource spell, List<ResourceChange> gained)
+    {
+        if (DataManager<SpellData>.Get(spell.SpellId) is { } data) Shatter(data.Name.Localize(), data.IconAddress());
+    }
+
+    static void OnMinionSalvaged(MinionResource minion, List<ResourceChange> gained)
+    {
+        if (DataManager<MinionData>.Get(minion.MinionId) is { } data) Shatter(data.Name.Localize(), data.IconAddress());
+    }
+
+    static void Shatter(string name, string iconAddress)
+    {
+        AudioManager.PostEvent("salvage");
+        TellOfSalvage(name, iconAddress);
+    }
+
+    static void TellOfSalvage(string name, string iconAddress) => GameNotificationMenu.ShowGameNotification(
+        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", "[SALVAGED_ITEM_NOTIFICATION]".Localize(name), iconAddress);
 }

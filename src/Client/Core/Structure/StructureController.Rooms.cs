@@ -47,6 +47,7 @@ public sealed partial class StructureController
 
     IEnumerator<Wait> FollowRoomChangeAsync(SyncInfo request, int roomType, Action<RoomController?>? onLoaded, Action<Action<RoomController?>?> load)
     {
+        var (client, before) = (NetClient!, CurrentRoomController?.NetClientRoom);
         PushSyncLoadingMenu();
         yield return Wait.Until(request.GetComplete);
         if (request.GetError())
@@ -56,9 +57,19 @@ public sealed partial class StructureController
             onLoaded?.Invoke(null);
             yield break;
         }
-        yield return Wait.For(NetUtilities.AwaitRoom(NetClient!, roomType, null, request));
+        // The server may have led somewhere else.
+        yield return Wait.While(
+            () => !NetUtilities.IsInRoom(client, roomType) && (client.PrimaryRoom == null || client.PrimaryRoom == before));
         PopSyncLoadingMenu();
         load(onLoaded);
+    }
+
+    /// <summary>For a player whose only screen has failed to open. The room shows its first one again; where that fails too, only a new
+    /// start can help.</summary>
+    public static void ReplaceFirstMenu(bool isAgain)
+    {
+        if (!isAgain && Inst?.CurrentRoomController is { } room && room.Exists()) room.PushBaseMenu();
+        else MessageDialog.ShowError("[SCREEN_BROKEN]", button0Text: "[RESTART_HEADER]", resultsDelegate: _ => RestartGame());
     }
 
     /// <summary>Battles and minigames bring their board and stage along.</summary>

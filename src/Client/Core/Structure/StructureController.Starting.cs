@@ -19,6 +19,7 @@ public sealed partial class StructureController
         yield return Wait.For(UseLanguage());
 
         StartUpdatingClient();
+        StartMonitoringPlatformEvents();
         BeginTryConnectToServer(UserPreferences.Connection.HasLocalServer);
         ControllerManager.OnPrimaryUserChanged += OnPrimaryUserChanged;
         ControllerManager.Inst?.StartControllerLighting();

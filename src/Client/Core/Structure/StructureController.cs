@@ -64,8 +64,7 @@ public sealed partial class StructureController : VyrnBehaviour
         TWJAppsFlyerUtility.StopSdk();
         foreach (var system in MenuSystems) InitialiseMenuSystem(system);
         Engine.Application.FocusChanged += OnFocusChanged;
-        ClientRoom.OnNotificationRequest += OnNotificationRequest;
-        ClientRoom.OnChestSalvaged += OnChestSalvaged;
+        ListenToRooms(true);
         Engine.Tasks.Start(InitialiseAsync(), under: Object);
     }
 
@@ -74,8 +73,7 @@ public sealed partial class StructureController : VyrnBehaviour
         if (Inst == this)
         {
             Engine.Application.FocusChanged -= OnFocusChanged;
-            ClientRoom.OnNotificationRequest -= OnNotificationRequest;
-            ClientRoom.OnChestSalvaged -= OnChestSalvaged;
+            ListenToRooms(false);
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();
             Inst = null;

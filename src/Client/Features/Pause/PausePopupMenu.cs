@@ -30,7 +30,7 @@ public sealed partial class PausePopupMenu : VyrnMenu
     }
 
     void OpenFriendsMenu() => Leave(MenuEvent_ShowFriendsMenu);
-    void OpenProfileMenu() => Leave("ViewMemberDetails", NetMember?.MemberId);
+    void OpenProfileMenu() => Leave(MenuMessages.ShowMember.Name, NetMember?.MemberId);
     void OpenSettingsMenu() => Leave(MenuEvent_ShowSettingsMenu);
     void OpenHelpCenterMenu() => Leave(MenuEvent_ShowHelpCenterMenu, new HelpCenterMenu.HelpCenterData(HelpCenterMenu.TabType.Support));
     void OpenCommunityMenu() => Leave(MenuEvent_ShowHelpCenterMenu, new HelpCenterMenu.HelpCenterData(HelpCenterMenu.TabType.Community));

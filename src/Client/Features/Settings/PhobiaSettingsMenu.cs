@@ -48,7 +48,7 @@ public sealed partial class PhobiaSettingsMenu
         });
     }
 
-    bool IsAnswerDue() => NetClient?.GetSyncList().Any(sync => sync.SyncName == Requests.ChangePhobiaSetting.Name) == true;
+    bool IsAnswerDue() => NetClient?.GetSyncList().Any(sync => sync.Is(Requests.ChangePhobiaSetting)) == true;
 
     void OnSettingToggleOptionChanged(int setting) =>
         Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType, setting), _ => RefreshData());

@@ -2,6 +2,8 @@ namespace Ostrevan.Client;
 
 public sealed partial class SettingsMenu
 {
+    const float FooterButtonWidth = 280;
+
     [Template(AssetAddressConstants.Menu_Settings)]
     static SceneObject Build() => Build(SystemBarModeType.Full, Page(new SettingsMenuTabPanelAccount()));
 
@@ -13,6 +15,7 @@ public sealed partial class SettingsMenu
     {
         SettingsMenu menu = null!;
         var footerButton = TWButton.On(Kit.Button("", () => menu.onFooterButton?.Invoke()));
+        footerButton.Object.Sized(width: FooterButtonWidth);
         var player = PlayerLabels.Create(footerButton.Button);
         menu = new SettingsMenu { SystemBarMode = bar, HeaderLabel = Kit.Heading(""), PlayerLabels = player, FooterButton = footerButton };
         return Kit.TabbedScreen(

@@ -55,7 +55,7 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
         StopListening();
         var settings = new SettingsDataUtility.SetingsAnalyticsData();
         if (settings.ObjectMatches(initialSettings)) return;
-        Owner?.GetCurrentRoomController()?.OnControllerEvent(null, "SettingsChangedAnalytics", settings);
+        Owner?.GetCurrentRoomController()?.OnControllerEvent(this, MenuMessages.TellSettings.Name, settings);
         SettingsManager.NotifySettingsChanged(expensiveChanges: false);
     }
 

@@ -27,7 +27,9 @@ public sealed class WebViewMenu : VyrnMenu
     static MenuData Sample(Member member) =>
         new InitData(GameVariables.Inst.HelpCenterGuideURL, "[HELP_GUIDE]", "[OPENING_HELP_GUIDE_WEB_LINK]", secure: true);
 
-    public static void Open(InitData page) => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, Address, page);
+    /// <summary>Over everything if a dialog has asked for it.</summary>
+    public static void Open(InitData page) => MenuSystem.BeginPushChildMenu(
+        MessageDialog.ShowingDialog ? MessageDialog.DEFAULT_MENU_SYSTEM : MenuSystem.LayerType.Popup, Address, page);
 
     public override void LoadData(MenuData? menuData)
     {

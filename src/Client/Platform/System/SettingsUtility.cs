@@ -5,31 +5,28 @@ namespace Ostrevan.Client;
 /// <summary>Applies what the player sets about the picture. Each answers whether it has changed something; null changes nothing.</summary>
 public static class SettingsUtility
 {
-    public static bool SetFullscreen(int? fullScreenMode, bool saveToUserPreferences, bool forceChanges = false)
-    {
-        if (fullScreenMode is not { } mode || !forceChanges && mode == SystemUtility.CurrentFullScreenMode) return false;
-        Engine.Current.Host.IsFullScreen = mode == SystemUtility.FullScreen;
-        if (saveToUserPreferences) Settings.FullScreenMode = mode;
-        return true;
-    }
+    static IHost Host => Engine.Current.Host;
 
-    public static bool SetMonitor(int? monitor, bool saveToUserPreferences, bool forceChanges = false)
-    {
-        var host = Engine.Current.Host;
-        if (monitor is not { } wanted || !forceChanges && wanted == host.Monitor) return false;
-        host.Monitor = wanted;
-        if (saveToUserPreferences) Settings.Monitor = wanted;
-        return true;
-    }
+    public static bool SetFullscreen(int? fullScreenMode, bool saveToUserPreferences, bool forceChanges = false) =>
+        Change(fullScreenMode, SystemUtility.CurrentFullScreenMode, forceChanges, mode =>
+        {
+            Host.IsFullScreen = mode == SystemUtility.FullScreen;
+            if (saveToUserPreferences) Settings.FullScreenMode = mode;
+        });
 
-    public static bool SetWindowSize(WindowSize? size, bool saveToUserPreferences, bool forceChanges = false)
-    {
-        var host = Engine.Current.Host;
-        if (size is not { } wanted || !forceChanges && wanted == host.WindowSize) return false;
-        host.WindowSize = wanted;
-        if (saveToUserPreferences) Settings.WindowSize = wanted;
-        return true;
-    }
+    public static bool SetMonitor(int? monitor, bool saveToUserPreferences, bool forceChanges = false) =>
+        Change(monitor, Host.Monitor, forceChanges, number =>
+        {
+            Host.Monitor = number;
+            if (saveToUserPreferences) Settings.Monitor = number;
+        });
+
+    public static bool SetWindowSize(WindowSize? windowSize, bool saveToUserPreferences, bool forceChanges = false) =>
+        Change(windowSize, Host.WindowSize, forceChanges, size =>
+        {
+            Host.WindowSize = size;
+            if (saveToUserPreferences) Settings.WindowSize = size;
+        });
 
     public static bool SetQualityLevel(int? level) => Set(level, value => Settings.GraphicsQualityIndex = value);
 
@@ -66,6 +63,9 @@ public static class SettingsUtility
     public static bool SetSustainedPerformanceMode(bool? enabled) => Set(enabled, value => Settings.SustainedPerformanceModeEnabled = value);
     public static bool SetLowQualityScenesEnabled(bool? enabled) => Set(enabled, value => Settings.LowQualityScenesEnabled = value);
     public static bool SetConversation3dEnabled(bool? enabled) => Set(enabled, value => Settings.Conversation3dEnabled = value);
+
+    static bool Change<T>(T? wanted, T present, bool forceChanges, Action<T> apply) where T : struct =>
+        (forceChanges || !present.Equals(wanted)) && Set(wanted, apply);
 
     static bool Set<T>(T? wanted, Action<T> apply) where T : struct
     {

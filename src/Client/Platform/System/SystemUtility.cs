@@ -88,13 +88,15 @@ public static partial class SystemUtility
     /// <summary>Whether the window has been given a size for this run.</summary>
     public static bool IsWindowPlaced { get; set; }
 
-    /// <summary>Where and as large as it was when the game ended.</summary>
+    /// <summary>Where and as large as it was when the game ended, unless that monitor is gone.</summary>
     static void PlaceWindow()
     {
         if (IsWindowPlaced) return;
         var host = Engine.Current.Host;
         host.Monitor = Settings.Monitor;
-        if (Settings.WindowSize is { Width: > 0, Height: > 0 } size) host.WindowSize = size;
+        var room = host.Monitors.ElementAtOrDefault(host.Monitor)?.Size ?? host.WindowSize;
+        if (Settings.WindowSize is { Width: > 0, Height: > 0 } size && size.Width <= room.Width && size.Height <= room.Height)
+            host.WindowSize = size;
         host.IsFullScreen = Settings.FullScreenMode == FullScreen;
     }
 

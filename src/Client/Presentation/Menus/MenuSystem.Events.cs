@@ -8,7 +8,7 @@ public partial class MenuSystem
     {
         ["ShowHelpCenter"] = new("PF_Menu_HelpCenter", "PF_Menu_HelpCenter_Battle"),
         ["ShowHelpCenterBattle"] = new("PF_Menu_HelpCenter_Battle", "PF_Menu_HelpCenter"),
-        ["ShowNews"] = new("PF_Menu_News"),
+        ["ShowNews"] = new("PF_Menu_News") { Describe = news => new NewsMenu.InitData(news) },
         ["ShowPause"] = new("PF_Menu_PauseMenuPopup") { Layer = LayerType.Popup },
         ["ShowFriends"] = new("PF_Menu_Friends", "PF_Menu_Friends_Battle"),
         ["ShowFriendsBattle"] = new("PF_Menu_Friends_Battle", "PF_Menu_Friends"),
@@ -93,7 +93,7 @@ public partial class MenuSystem
         }
         if (Get(LayerType.Popup) is not { InputBlocked: false }) return false;
         if (screen.NeedsHero && GetCurrentRoomController()?.NetMember?.GetActiveHero() == null) return false;
-        BeginOpenMenu(screen.Layer, screen.Address, data as VyrnMenu.MenuData);
+        BeginOpenMenu(screen.Layer, screen.Address, data is int number ? screen.Describe?.Invoke(number) : data as VyrnMenu.MenuData);
         return true;
     }
 
@@ -126,5 +126,8 @@ public partial class MenuSystem
     {
         public LayerType Layer { get; init; } = LayerType.Primary;
         public bool NeedsHero { get; init; }
+
+        /// <summary>For messages that name one of its entries.</summary>
+        public Func<int, VyrnMenu.MenuData>? Describe { get; init; }
     }
 }

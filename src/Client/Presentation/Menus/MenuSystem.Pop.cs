@@ -78,10 +78,10 @@ public partial class MenuSystem
 
     /// <summary>The first menu below that asks for another room than the popped one.</summary>
     VyrnMenu? FindRoomBelow(VyrnMenu popped) =>
-        CurrentMenus.Skip(1).FirstOrDefault(menu => menu.Exists() && menu.GetMenuRoomRequest() != -1) is { } menu
-        && menu.GetMenuRoomRequest() != popped.GetMenuRoomRequest()
-            ? menu
-            : null;
+        FindRoomOf(CurrentMenus.Skip(1)) is { } menu && menu.GetMenuRoomRequest() != popped.GetMenuRoomRequest() ? menu : null;
+
+    /// <summary>The first that asks for a room.</summary>
+    static VyrnMenu? FindRoomOf(IEnumerable<VyrnMenu> menus) => menus.FirstOrDefault(menu => menu.Exists() && menu.GetMenuRoomRequest() != -1);
 
     /// <summary>Down to the next menu that hides what lies below.</summary>
     void ShowMenusFrom(int index, Action<MenuTransition> onShown)

@@ -77,11 +77,13 @@ public partial class MenuSystem
         menu.SetMenuOwner(this);
         var isShown = false;
         yield return Wait.For(Engine.Tasks.Start(ShowAsync(), under: menu.Object));
-        if (!isShown) TakeOutBroken(menu);
+        var isBroken = !isShown && CurrentMenus.Remove(menu);
+        if (isBroken) Release(menu);
+        firstMenuFailures = isBroken ? firstMenuFailures : 0;
 
         if (!HasMenu(menu))
         {
-            yield return Wait.For(ReturnToCurrentMenuAsync());
+            yield return Wait.For(ReturnToCurrentMenuAsync(isBroken));
             OnRequestControllerEvent(null, VyrnMenu.MenuEvent_OnPushComplete, null);
         }
         else if (menu.MenuReplaceType == ReplaceType.Replace) HideMenusBelow();
@@ -94,21 +96,20 @@ public partial class MenuSystem
         }
     }
 
-    /// <summary>A menu that failed while it opened takes no input, so it must not stand before others.</summary>
-    void TakeOutBroken(VyrnMenu menu)
-    {
-        if (menu.Exists() && Layer == LayerType.Primary && CurrentMenus.Count == 1) return;
-        if (CurrentMenus.Remove(menu)) Release(menu);
-    }
-
-    /// <summary>For a menu that has closed itself while it was loading, or has failed.</summary>
-    IEnumerator<Wait> ReturnToCurrentMenuAsync()
+    /// <summary>For a menu that has closed itself while it was loading, or has failed. What lay under it may have been left hidden for its
+    /// sake.</summary>
+    IEnumerator<Wait> ReturnToCurrentMenuAsync(bool hasFailed)
     {
         if (CurrentMenu is { } menu)
         {
+            ShowMenusFrom(0, transition => transition.InstantSkip());
+            // The other one may have led into a room of its own.
+            if (FindRoomOf(CurrentMenus) is { } home)
+                yield return Wait.For(EnterRoomAsync(home.GetMenuRoomRequest(), home.RoomContext, new RoomStep()));
             yield return Wait.For(Enter(menu));
             menu.Activate(initial: true);
         }
+        else if (Layer == LayerType.Primary && hasFailed) StructureController.ReplaceFirstMenu(isAgain: firstMenuFailures++ > 0);
         else if (Layer == LayerType.Primary) StructureController.BeginReturnToAnchorMenu(AnchorTabType.Count);
     }
 

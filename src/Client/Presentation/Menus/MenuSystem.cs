@@ -25,6 +25,9 @@ public partial class MenuSystem : VyrnBehaviour
     static readonly MenuSystem?[] registered = new MenuSystem?[(int)LayerType.Count];
     bool transitionHoldsInput;
 
+    /// <summary>How often in a row the only screen has failed to open.</summary>
+    int firstMenuFailures;
+
     /// <summary>Where the menu below loads; pushing it again meanwhile does nothing.</summary>
     public List<string> LoadingMenuAddresses { get; } = [];
 

@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed class AssetOperation : IEnding
 {
     public bool IsDone { get; internal set; }
+    public bool HasFailed { get; internal set; }
     public float PercentComplete { get => IsDone ? 1 : field; internal set; }
     bool IEnding.HasEnded => IsDone;
 }

@@ -52,6 +52,6 @@ public sealed class CreditsText
             if (styles.TryGetValue(parts[1], out var named)) style = named;
             else Debug.LogError($"Unknown StyleName: {parts[1]}");
         }
-        text.Append($"<size={style.Size}><#{style.Color}>{parts[0].Localize()}\n");
+        text.Append("<size=").Append(style.Size).Append("><#").Append(style.Color).Append('>').Append(parts[0].Localize()).Append('\n');
     }
 }

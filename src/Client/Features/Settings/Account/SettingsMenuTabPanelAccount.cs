@@ -91,7 +91,7 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
         if (sync is SyncInfo<MemberRegistrationInfo?> { Result: var info }) Show(info ?? new MemberRegistrationInfo());
-        else if (sync.SyncName == Requests.Cheat.Name) AskForRegistration();
+        else if (sync.Is(Requests.Cheat)) AskForRegistration();
     }
 
     void Show(MemberRegistrationInfo info)

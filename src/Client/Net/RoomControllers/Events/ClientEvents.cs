@@ -25,7 +25,7 @@ static class ClientEvents
         { CheckSteamContent, WrongData.Ignored },
         { ConfirmEmail, WrongData.Ignored },
         { RefreshStoreLogo, WrongData.Ignored },
-        { RestartGame, WrongData.Ignored },
+        { RestartGame, _ => StructureController.Inst?.StopMonitoringPlatformEvents() },
         { SeeChatMessage, WrongData.Ignored },
         {
             [

@@ -35,6 +35,7 @@ static class SocialEvents
     /// <summary>Being sent away changes nothing that the hub marks.</summary>
     static void MarkNews(ControllerEvent call, ReltorNotification notification)
     {
+        if ((NotificationType)notification.Type == NotificationType.PartyKicked) OnlineSessionManager.Inst?.StopMultiplayerSession();
         if ((NotificationType)notification.Type is NotificationType.KingdomKicked or NotificationType.PartyKicked) return;
         if (MenuSystem.Get(Primary) is { } primary && primary.TryGetMenu<AnchorBase>(out var hub) && hub.Object.ActiveInHierarchy)
             hub.RefreshAnchorTabNotifications();

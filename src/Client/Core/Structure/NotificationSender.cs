@@ -1,0 +1,24 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Ostrevan.Client;
+
+/// <summary>Who is behind a notification.</summary>
+/// <param name="MemberId">-1 when nobody says.</param>
+readonly record struct NotificationSender(string Name, long MemberId)
+{
+    /// <param name="metadata">A JSON object, or just the name.</param>
+    public static NotificationSender Read(string metadata)
+    {
+        if (!metadata.StartsWith('{')) return new NotificationSender(metadata, -1);
+        try
+        {
+            var fields = JObject.Parse(metadata);
+            return new NotificationSender($"{fields["SenderName"]}", long.TryParse($"{fields["SenderMemberId"]}", out var id) ? id : -1);
+        }
+        catch (JsonReaderException)
+        {
+            return new NotificationSender("", -1);
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using static Ostrevan.Client.MenuSystem;
+using static Ostrevan.NotificationType;
+
+namespace Ostrevan.Client;
+
+// What the server tells of other players. What would interrupt waits until the player is free.
+public sealed partial class StructureController
+{
+    TaskHandle showNotificationHandle;
+
+    /// <summary>One after the other: the next is taken when the last one has been shown.</summary>
+    void ListenForNotifications()
+    {
+        if (showNotificationHandle.IsRunning || !IsNetClientConnected() || NetClient!.PopNotification() is not { } notification) return;
+        var type = (NotificationType)notification.Type;
+        if (type is PartyInvite or PartyKicked or KingdomKicked)
+        {
+            showNotificationHandle = Engine.Tasks.Start(ShowNotificationWhenNotBusyAsync(notification), under: Object);
+            return;
+        }
+        if (type is FriendInvite or FriendCancel)
+            (Get(LayerType.Utility)?.CurrentMenu as SystemBarMenuFull)?.RefreshPauseMenuNotifications();
+        ShowNotification(notification);
+    }
+
+    IEnumerator<Wait> ShowNotificationWhenNotBusyAsync(ReltorNotification notification)
+    {
+        if (GameServices.Platform.IsPlatformUserBlocked(NotificationSender.Read(notification.Metadata).MemberId))
+        {
+            yield return Wait.For(DismissInviteAsync(notification));
+            yield break;
+        }
+        if (Get(LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub.RefreshAnchorTabNotifications();
+        yield return Wait.While(
+            () => SyncCount > 0 || BlockInputCount > 0 || IsMenuSystemActive(LayerType.Loading) || IsMenuSystemActive(LayerType.Popup),
+            mayLast: true);
+        if (IsNetClientConnected()) ShowNotification(notification);
+    }
+
+    IEnumerator<Wait> DismissInviteAsync(ReltorNotification notification)
+    {
+        yield return Wait.While(() => IsNetClientConnected() && NetClient!.RoomChangePossiblyPending);
+        if ((NotificationType)notification.Type == PartyInvite && IsNetClientConnected() && NetClient!.PrimaryRoom is ClientRoom room)
+            yield return Wait.Until(room.Do_PartyInvite_Dismiss(notification.RelatedId).GetComplete);
+    }
+
+    static bool IsMenuSystemActive(LayerType layer) => Get(layer) is { } menus && (menus.Transitioning || menus.CurrentMenu != null);
+
+    /// <summary>Whoever is in the room that it is about sees it there.</summary>
+    bool CanViewNotification(ReltorNotification notification)
+    {
+        var platform = GameServices.Platform;
+        var mayMeet = platform.HasCrossPlayPrivilege && platform.HasUserGeneratedContentPrivilege;
+        return (NotificationType)notification.Type switch
+        {
+            PartyInvite => mayMeet && platform.HasMultiplayerPrivilege,
+            PartyKicked => mayMeet && platform.HasMultiplayerPrivilege && CurrentRoomController is { RoomType: not (int)RoomType.Party },
+            KingdomKicked => mayMeet && platform.HasMultiplayerPrivilege && CurrentRoomController is { RoomType: not (int)RoomType.Social },
+            FriendInvite or FriendInviteAccept or FriendCancel => mayMeet,
+            _ => true,
+        };
+    }
+
+    void ShowNotification(ReltorNotification notification)
+    {
+        if (!CanViewNotification(notification)) return;
+        var title = $"[NOTIFICATION_{notification.Type:00}_TITLE]";
+        if ((NotificationType)notification.Type == PartyInvite)
+        {
+            var text = LocalizationManager.GetText(notification.Body, NotificationSender.Read(notification.Metadata).Name);
+            GameNotificationMenu.ShowGameNotification(
+                title, text, "", headerRarityColour: RarityType.Rare, onNotificationSelected: () => OpenPartyInvite(notification.RelatedId));
+            return;
+        }
+        if ((NotificationType)notification.Type is PartyKicked or KingdomKicked)
+            GameNotificationMenu.ShowGameNotification(title, notification.Body.Localize(), "", headerRarityColour: RarityType.Rare);
+        CurrentRoomController?.OnControllerEvent(Get(LayerType.Primary)?.CurrentMenu, MenuMessages.Notified.Name, notification);
+    }
+
+    void OpenPartyInvite(long partyId)
+    {
+        if (NetClient?.Member?.HasUnlockedSocial() == true)
+            BeginOpenMenu(LayerType.Popup, "PF_Menu_PartyInvite", new PartyInviteMenu.InitData(partyId, null, forceJoin: true));
+        else
+            MessageDialog.ShowMessage("[ERROR_HEADER]", LocalizationManager.GetText(
+                "[ERROR_SOCIAL_NOT_UNLOCKED]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked)));
+    }
+}

@@ -1,0 +1,90 @@
+namespace Ostrevan.Client;
+
+// What the player's platform tells at any moment. Its services call these.
+public sealed partial class StructureController
+{
+    const string PartyKey = "PartyId=";
+
+    TaskHandle monitorPlatformEventsHandle;
+
+    /// <summary>While the player reads why the game has to begin anew, nothing goes on.</summary>
+    bool isInterrupted;
+
+    /// <summary>An invitation that waits until the player is free; 0 for none. It outlives a restart, as the link does.</summary>
+    public static long PlatformInviteReceivedPartyId { get; private set; }
+
+    /// <summary>Empty for none.</summary>
+    public static string PlatformDeepLinkReceivedString { get; private set; } = "";
+
+    /// <summary>An invitation to the party that the player is in is no news.</summary>
+    public static void OnPartyInviteReceived(string connectionString)
+    {
+        var start = connectionString.IndexOf(PartyKey, StringComparison.Ordinal);
+        if (start < 0 || !long.TryParse(connectionString[(start + PartyKey.Length)..], out var party)) return;
+        if (party != (Inst?.NetClient?.PartyId ?? 0)) PlatformInviteReceivedPartyId = party;
+    }
+
+    public static void OnDeepLinkReceived(string deepLink) => PlatformDeepLinkReceivedString = deepLink;
+
+    public static void ResetMonitorPlatformEventValues() => (PlatformInviteReceivedPartyId, PlatformDeepLinkReceivedString) = (0, "");
+
+    public static void OnErrorMessage(string message) => MessageDialog.ShowError(message);
+
+    public void OnNetworkConnectivityLost() => Interrupt("[NETWORK_CONNECTIVITY_LOST_HEADER]", "[NETWORK_CONNECTIVITY_LOST]");
+
+    /// <summary>The platform's user has gone, and with him the right to play on his account.</summary>
+    public void OnPlatformServicesSignedOut()
+    {
+        PlatformInviteReceivedPartyId = 0;
+        Interrupt("[PLATFORM_SERVICES_INTERRUPTED_HEADER]", "[PLATFORM_SERVICES_INTERRUPTED]");
+    }
+
+    TaskHandle sendOnPushNotificationHandle;
+
+    /// <summary>The address at which this device hears of the game while it does not run.</summary>
+    /// <param name="providerName">Who brings the messages.</param>
+    public void OnPushNotificationsSendRegistrationId(string providerName, string registrationId) => sendOnPushNotificationHandle = Engine.Tasks.StartSingle(
+        SendPushNotificationsSendRegistrationIdAsync(providerName, registrationId), sendOnPushNotificationHandle, under: Object);
+
+    IEnumerator<Wait> SendPushNotificationsSendRegistrationIdAsync(string providerName, string registrationId)
+    {
+        yield return Wait.Until(
+            () => SyncCount < 1 && NetClient is { Member: not null, RoomChangePossiblyPending: false, PrimaryRoom: not null }, mayLast: true);
+        PushProvider[] known = [PushProvider.APNS, PushProvider.FCM];
+        var provider = Array.FindIndex(known, provider => $"{provider}" == providerName);
+        if (provider < 0) provider = Array.FindIndex(known, provider => providerName.Contains($"{provider}", StringComparison.OrdinalIgnoreCase));
+        if (provider < 0) throw new ArgumentException("Unknown push provider: " + providerName);
+        NetClient!.PrimaryRoom!.Do_PushTokenUpload(known[provider], GameServices.Device.Model, registrationId);
+    }
+
+    public void StopMonitoringPlatformEvents() => monitorPlatformEventsHandle.Kill();
+
+    void StartMonitoringPlatformEvents() =>
+        monitorPlatformEventsHandle = Engine.Tasks.StartSingle(MonitorPlatformEventsAsync(), monitorPlatformEventsHandle, under: Object);
+
+    IEnumerator<Wait> MonitorPlatformEventsAsync()
+    {
+        while (true)
+        {
+            yield return Wait.Until(
+                () => (PlatformInviteReceivedPartyId != 0 || PlatformDeepLinkReceivedString != "") && IsPlayerFree, mayLast: true);
+            var (party, link) = (PlatformInviteReceivedPartyId, PlatformDeepLinkReceivedString);
+            if (party != 0) PlatformInviteReceivedPartyId = 0;
+            else PlatformDeepLinkReceivedString = "";
+            if (party == 0) GameServices.Links.FollowDeepLink(link);
+            else if (party != NetClient!.PartyId) OpenPartyInvite(party);
+            yield return Wait.NextFrame;
+        }
+    }
+
+    bool IsPlayerFree => IsLoggedIn && NetClient?.Member != null && !MessageDialog.ShowingDialog && !MenuSystem.AnyMenuSystemInputBlocked
+        && !LoadingScreenUtility.IsAnyLoadingScreenActive;
+
+    void Interrupt(string title, string message)
+    {
+        if (isInterrupted) return;
+        isInterrupted = true;
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent(MenuMessages.RestartGame.Name, null);
+        MessageDialog.ShowError(message, title, "[RESTART_HEADER]", resultsDelegate: _ => RestartGame());
+    }
+}

@@ -1,0 +1,63 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What players hear of each other while they play.</summary>
+public sealed class NotificationTests(ServerContentFixture fixture)
+{
+    const long Party = 77, Friend = 8;
+
+    static GameNotificationMenu Notices => (GameNotificationMenu)MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu!;
+
+    [Fact]
+    public async Task AnInvitationWaitsUntilThePlayerIsFreeAndNamesItsSender()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var session = game.Server!.Sessions.Single(session => session.Member != null);
+        game.Shell.PushSyncLoadingMenu();
+        session.Notify(NotificationType.PartyInvite, Party, "%1", "{\"SenderName\":\"Old Pim\",\"SenderMemberId\":8}");
+        session.Notify(NotificationType.FriendInvite, Friend, "", "");
+        var frames = 0;
+        game.Step(() => ++frames > 60);
+        Assert.DoesNotContain("Old Pim", ReadNotices());
+        Assert.Empty(game.Client.InboundFriendInviteMemberIds);
+
+        game.Shell.PopSyncLoadingMenu();
+        game.Step(() => ReadNotices().Contains("Old Pim"), "invitation");
+        game.Step(() => game.Client.InboundFriendInviteMemberIds.Contains(Friend), "friend");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task APlatformThatLosesItsUserEndsTheGameInOneSentence()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        StructureController.OnPartyInviteReceived("x;PartyId=77");
+        Assert.Equal(Party, StructureController.PlatformInviteReceivedPartyId);
+        game.Shell.OnPlatformServicesSignedOut();
+        game.Shell.OnNetworkConnectivityLost();
+        Assert.Equal(0, StructureController.PlatformInviteReceivedPartyId);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.EnterHub();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task TheServerLearnsWhereThePlayerHearsOfTheGame()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        game.Shell.OnPushNotificationsSendRegistrationId("its own fcm", "address");
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+        game.Shell.OnPushNotificationsSendRegistrationId("pigeons", "address");
+        Assert.Contains("Unknown push provider: pigeons", Assert.Single(game.Errors));
+    }
+
+    static string ReadNotices() => string.Concat(Notices.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
+}
