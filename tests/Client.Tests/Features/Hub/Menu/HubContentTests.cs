@@ -31,12 +31,11 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.False(hub.Menu.SeasonEvent.Object.ActiveSelf);
     }
 
-    /// <summary>Battles and bounties stand in rooms of their own, for which it takes a server.</summary>
+    /// <summary>Battles, bounties and seasons stand in rooms of their own, for which it takes a server.</summary>
     [Theory]
     [InlineData("PF_Menu_KingdomLanding")]
     [InlineData("PF_Menu_Shop")]
     [InlineData("PF_Menu_Session")]
-    [InlineData("PF_Menu_Season")]
     [InlineData("Inventory/PF_Menu_Inventory")]
     public void AWayIsClosedAndSaysSoUntilItsScreenIsThere(string screen)
     {
@@ -47,7 +46,6 @@ public sealed class HubContentTests(ServerContentFixture fixture)
             {
                 "PF_Menu_KingdomLanding" => hub.Menu.KingdomButton.Object,
                 "PF_Menu_Shop" => hub.Menu.ShopButton.Object,
-                "PF_Menu_Season" => hub.Menu.SeasonEvent.Object,
                 "PF_Menu_Session" => hub.Menu.SideBarCanvasGroup.Object,
                 _ => hub.Menu.AnchorGearButton.Object,
             }).GetComponentInChildren<HubTile>()!;
@@ -62,7 +60,7 @@ public sealed class HubContentTests(ServerContentFixture fixture)
 
     [Theory]
     [InlineData(BattleModes.Story, "4 / 8")]
-    [InlineData(BattleModes.Season, "1 / 3")]
+    [InlineData(BattleModes.Season, "3 / 3")]
     [InlineData(BattleModes.Hunt, "2 / 3")]
     [InlineData(BattleModes.Versus, "")]
     [InlineData(BattleModes.Challenges, "1 / 5")]
