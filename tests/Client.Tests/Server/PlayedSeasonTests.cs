@@ -66,6 +66,21 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    static void Collect(PlayedGame game, SeasonMenu menu)
+    {
+        var member = game.Client.Member!;
+        var goal = member.ActiveGoals[Season.GoalGroupContext].Find(goal => goal.TaskId == "Season_AshenCourt_Spells_1")!;
+        foreach (var owner in (Member[])[member, game.Server!.Sessions.Single(session => session.Member != null).Member!])
+            owner.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(goal.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete))));
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Goals);
+        var page = (SeasonMenuTabPanelGoals)menu.TabButtons[(int)SeasonMenu.TabType.Goals]!.ActivatedPanel!;
+        game.Step(() => page.GoalsList.Items[0] == goal, "goals");
+        page.CollectGoal(goal);
+        game.Step(() => menu.SeasonProgress.SeasonCurrency == 15 && !menu.InputBlocked, "embers");
+        Assert.Contains(page.GoalsList.Items, next => next is { TaskId: "Season_AshenCourt_Spells_2", ResourceId: > 0 });
+        Assert.Equal(0, page.News);
+    }
+
     /// <summary>Each page works, also for somebody who has only just come.</summary>
     [Fact]
     public async Task EveryPageOpensAndLeadsOn()
@@ -78,6 +93,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
             menu.ToggleOnTab((int)tab);
             game.Step(() => menu.ActiveTabIndex == (int)tab && !menu.InputBlocked, $"{tab}");
         }
+        Collect(game, menu);
         menu.ButtonOpenSeasonBank();
         game.WaitForMenu<SeasonBankMenu>(MenuSystem.LayerType.Popup).ButtonWithdraw();
         game.Step(() => menu.ActiveTabIndex == (int)SeasonMenu.TabType.SeasonPass && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "pass");

@@ -54,7 +54,7 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
         ((RectTransform)card.Transform).Stretch(0, 0, 0, isNarrow ? 0 : PlateHeight - Overlap);
     }
 
-    /// <param name="cost">None for a pass that the player has, or cannot get any more.</param>
+    /// <param name="cost">None for a pass that the player has.</param>
     public void SetPurchasePrice(ResourceChange[]? cost, Member member)
     {
         var isBought = cost is not { Length: > 0 };

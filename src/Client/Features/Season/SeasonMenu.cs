@@ -33,6 +33,8 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
         SeasonData = (given.SeasonId >= 0 ? SeasonDataManager.Get(given.SeasonId) : SeasonRoomInfo?.SeasonData) ?? throw new InvalidOperationException("There is no season to show.");
         SeasonProgress = NetMember?.GetSeasonProgress(SeasonData.Id) ?? throw new InvalidOperationException($"No season progress for {SeasonData.Id}");
         if (given.InitialTab != TabType.Count) SetInitialTab((int)(given.InitialTab == TabType.Story ? TabType.StoryQuest : given.InitialTab));
+        // The goals and the pass of a past season are settled.
+        foreach (var tab in new[] { TabType.Goals, TabType.SeasonPass }) TabButtons[(int)tab]!.Object.SetActive(!IsArchivedSeason);
         base.LoadData(menuData);
     }
 

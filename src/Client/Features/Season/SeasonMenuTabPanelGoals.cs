@@ -21,7 +21,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         var (subtitle, bonus) = (Kit.Heading(""), Kit.Note("", Palette.Good));
         page = new SeasonMenuTabPanelGoals
         {
-            Subtitle = subtitle, SeasonPassGoalsBonusLabel = bonus, GoalsList = Kit.List("[SEASON_NO_GOALS]", () => new SeasonGoalRow { Describe = goal => page.Describe(goal), Collect = goal => page.Collect(goal) }),
+            Subtitle = subtitle, SeasonPassGoalsBonusLabel = bonus, GoalsList = Kit.List("[SEASON_NO_GOALS]", () => new SeasonGoalRow { Describe = goal => page.Describe(goal), Collect = goal => page.CollectGoal(goal) }),
         };
         var panel = Kit.Panel(subtitle.Object, Kit.Row(bonus), page.GoalsList.Object);
         SeasonMenu.Page(page, panel);
@@ -102,7 +102,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         return rewards;
     }
 
-    void Collect(TaskResource goal)
+    public void CollectGoal(TaskResource goal)
     {
         var menu = ParentSeasonMenu;
         menu.AskAndShow((ClientRoom_Season room) => room.Do_AcceptGoalRewards(goal.ResourceId), changes =>

@@ -37,7 +37,7 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
         foreach (var tile in SeasonPassTiles)
         {
             var cost = GameVariables.Inst.Season.GetSeasonPassUpgradeCost(SeasonProgress.SeasonPass!, tile.SeasonPassType, out _);
-            tile.SetPurchasePrice(ParentSeasonMenu.IsArchivedSeason ? null : cost, NetMember!);
+            tile.SetPurchasePrice(cost, NetMember!);
             tile.SetBonusRewards(bonus);
         }
         base.RefreshData();
