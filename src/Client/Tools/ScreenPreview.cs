@@ -19,7 +19,8 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() }, new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
         else if (room == (int)RoomType.Season || template.Prototype.GetComponent<VyrnMenu>() is SeasonBankMenu)
-            Open(new SceneObject("Room") { new SeasonRoomController() }, new ClientRoom_Season(client, roomId: 1, joinData: null, Pack(-1, DescribeSeason(hub, goals))), _ => Show());
+            Open(new SceneObject("Room") { new SeasonRoomController() },
+                new ClientRoom_Season(client, roomId: 1, joinData: null, Pack(-1, DescribeSeason(hub, goals))), _ => Show());
         else Open(new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
 
         void Show()
@@ -38,7 +39,8 @@ public static class ScreenPreview
 
     static SeasonRoomInfo DescribeSeason(AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals) => new()
     {
-        SeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId), TaskRewards = goals, StoryQuestRewards = [new ChangeIntAddSeasonCurrency(hub.ActiveSeasonFileBase, 40), new ChangeIntAdd("ChestKey1", 1)],
+        SeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId), TaskRewards = goals,
+        StoryQuestRewards = [new ChangeIntAddSeasonCurrency(hub.ActiveSeasonFileBase, 40), new ChangeIntAdd("ChestKey1", 1)],
     };
 
     /// <summary>The room of battles has the same on offer as the hub.</summary>

@@ -65,7 +65,8 @@ static class TableKit
             tail.Add(new LayoutElement { IgnoresLayout = true });
             return new SceneObject("Bubble", new RectTransform())
             {
-                Kit.Ornament("bubble"), new VerticalGroup { Padding = new Padding(BubblePadding, 22), Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
+                Kit.Ornament("bubble"),
+                new VerticalGroup { Padding = new Padding(BubblePadding, 22), Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
                 lines, tail,
             };
         }

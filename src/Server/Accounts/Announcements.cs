@@ -22,7 +22,8 @@ sealed class Announcements(ServerContent content, Member member)
 
     /// <summary>The ids of those that only a certain occasion brings up.</summary>
     public Dictionary<string, int> FindByIdentifier(params string[] identifiers) =>
-        FindAll().Where(item => item.IsInterstitial && identifiers.Contains(item.UniqueIdentifier)).ToDictionary(item => item.UniqueIdentifier!, item => item.Id);
+        FindAll().Where(item => item.IsInterstitial && identifiers.Contains(item.UniqueIdentifier))
+            .ToDictionary(item => item.UniqueIdentifier!, item => item.Id);
 
     IEnumerable<NewsData> FindAll() => [.. Read("News"), .. Read("Interstitials"), .. SeasonDataManager.GetSeasonNewsData(now) ?? []];
 

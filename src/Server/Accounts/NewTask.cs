@@ -4,7 +4,8 @@ namespace Ostrevan.Server.Accounts;
 static class NewTask
 {
     /// <param name="id">Of the record, by which others find it; 0 for the next free one.</param>
-    public static ChangeObjectAdd Begin(long id, string taskId, string context) => Begin(id, taskId, context, 0, TaskResource.ProgressFlag_InProgress);
+    public static ChangeObjectAdd Begin(long id, string taskId, string context) =>
+        Begin(id, taskId, context, 0, TaskResource.ProgressFlag_InProgress);
 
     /// <param name="count">What is true already. It may be enough.</param>
     public static ChangeObjectAdd Begin(long id, TaskData task, string context, int count) => Begin(

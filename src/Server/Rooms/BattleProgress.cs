@@ -12,7 +12,8 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle, R
         (BattleMode.Hunt, _) => MoveHunt(),
         (BattleMode.Challenge, _) => EndChallenge(),
         (BattleMode.SeasonStory, _) or (BattleMode.Season, BattleData.Type.Regular) => MoveSeasonStory(),
-        (BattleMode.Season, BattleData.Type.Dungeon) => (Requests.SeasonDungeonDone, [RecordDungeon(), .. OpenDifficulty(), .. FollowSeason()]),
+        (BattleMode.Season, BattleData.Type.Dungeon) =>
+            (Requests.SeasonDungeonDone, [RecordDungeon(), .. OpenDifficulty(), .. FollowSeason()]),
         (BattleMode.Season, BattleData.Type.Skirmish) => (Requests.SeasonSkirmishDone,
             [new ChangeIntSetIfGreater("DifficultyMaxCompletedSkirmish", plan.Difficulty), .. OpenDifficulty(), .. FollowSeason()]),
         (BattleMode.None, BattleData.Type.Tutorial) => (Requests.AccountChanged, [PrologueRoom.See(member.PrologueStepIndex + 1)]),
@@ -45,7 +46,8 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle, R
     {
         var season = Season;
         if (season.Quest.GetNextStepId() != battle.Id) return null;
-        return (Requests.StoryGoesOn, [new SeasonStory(season).Move(), .. season.IsRunning ? [new SeasonPay(season).FillBank()] : Array.Empty<ResourceChange>()]);
+        return (Requests.StoryGoesOn,
+            [new SeasonStory(season).Move(), .. season.IsRunning ? [new SeasonPay(season).FillBank()] : Array.Empty<ResourceChange>()]);
     }
 
     /// <summary>In the archive another battle is on offer then.</summary>

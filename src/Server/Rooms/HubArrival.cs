@@ -8,7 +8,8 @@ sealed class HubArrival(GameServer server, Member member)
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
 
-    public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents(), .. EndTourneys(), .. seasons.End()];
+    public ResourceChange[] FindChanges() =>
+        [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents(), .. EndTourneys(), .. seasons.End()];
 
     /// <summary>Seasons may only just have opened, and one may have made room for the next.</summary>
     public IEnumerable<ResourceChange> BeginSeason() => seasons.Begin();

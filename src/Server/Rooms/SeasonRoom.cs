@@ -13,8 +13,10 @@ public sealed class SeasonRoom : GameRoom
         AcceptStory();
         AcceptBattles();
         Accept(Requests.CollectSeasonGoal, goal => Change(new SeasonGoals(Season.RequireRunning(), Server.Recipes).Collect(goal)));
-        Accept(Requests.UpgradeSeasonPass, request => Change(new SeasonPurse(Season.RequireRunning(), Server.Recipes).Upgrade(request.PassType, request.NewPassType)));
-        Accept(Requests.CollectSeasonBank, _ => Change(new SeasonPurse(Season.RequireRunning(), Server.Recipes).EmptyBank(), capResource: false));
+        Accept(Requests.UpgradeSeasonPass,
+            request => Change(new SeasonPurse(Season.RequireRunning(), Server.Recipes).Upgrade(request.PassType, request.NewPassType)));
+        Accept(Requests.CollectSeasonBank,
+            _ => Change(new SeasonPurse(Season.RequireRunning(), Server.Recipes).EmptyBank(), capResource: false));
     }
 
     public override RoomType RoomType => RoomType.Season;
@@ -33,7 +35,8 @@ public sealed class SeasonRoom : GameRoom
         SeasonData = data, TaskRewards = Server.Recipes.Of(SeasonGoals.Of(data).Select(goal => goal.RewardRecipeId)),
         StoryQuestRewards = Story.FindNextRewards(Server.Recipes),
         SeasonPassRewards = new[] { BattlePassType.Premium, BattlePassType.PremiumPlus }.ToDictionary(type => type, DescribeExtras),
-        InterstitialPopupIds = new Announcements(Server.Content, Member).FindByIdentifier(data.GetSeasonBankFullFreeMailIdentifier(), data.GetSeasonBankFullPassMailIdentifier()),
+        InterstitialPopupIds = new Announcements(Server.Content, Member)
+            .FindByIdentifier(data.GetSeasonBankFullFreeMailIdentifier(), data.GetSeasonBankFullPassMailIdentifier()),
     };
 
     ResourceRecipe DescribeExtras(BattlePassType type) =>
@@ -58,8 +61,9 @@ public sealed class SeasonRoom : GameRoom
         Accept(Requests.ReplaySeasonChapter, request => (Apply(Story.Replay(request.Chapter, request.Difficulty)), Describe()));
     }
 
-    void CountChapter(int quest) =>
-        Session.Count(tasks => tasks.Add(TaskData.TYPE_COMPLETE_QUEST, 1, new TaskCounter.Fact(TaskData.CONDITION_QUEST_ID, wanted => wanted.Int == quest)));
+    void CountChapter(int quest) => Session.Count(
+            tasks => tasks.Add(
+            TaskData.TYPE_COMPLETE_QUEST, 1, new TaskCounter.Fact(TaskData.CONDITION_QUEST_ID, wanted => wanted.Int == quest)));
 
     void AcceptBattles()
     {

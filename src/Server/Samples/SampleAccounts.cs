@@ -24,7 +24,8 @@ public static class SampleAccounts
 
     /// <summary>What all tasks are worth.</summary>
     public static Dictionary<string, ResourceRecipe> CreateGoals(ServerContent content) =>
-        new Recipes(content).Of(TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track.Select(task => task.Data!.RewardRecipeId)));
+        new Recipes(content)
+            .Of(TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track.Select(task => task.Data!.RewardRecipeId)));
 
     public static Kingdom CreateKingdom(ServerContent content) =>
         AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes"));

@@ -11,7 +11,8 @@ sealed class PlayedSeason(Member member, SeasonData data)
     public bool IsRunning => data.StartDate <= Now && Now < data.EndDate;
 
     bool IsInArchive => data.EndDate <= Now
-        && (member.HasPurchasedSeasonPassForSeasonId(data.Id) || EventIdDataManager.GetActiveArchiveSeason(data.Id, Now)?.FreeAccess == true);
+        && (member.HasPurchasedSeasonPassForSeasonId(data.Id)
+            || EventIdDataManager.GetActiveArchiveSeason(data.Id, Now)?.FreeAccess == true);
 
     public SeasonProgressResource Progress => member.GetSeasonProgress(data.Id) ?? throw new RefusedException("[ERROR]");
     public QuestProgressResource Quest => member.GetSeasonQuestProgress(data.Id) ?? throw new RefusedException("[ERROR]");

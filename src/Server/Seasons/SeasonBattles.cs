@@ -27,7 +27,8 @@ sealed class SeasonBattles(Session session, PlayedSeason season)
             Mode = BattleMode.Season, Difficulty = difficulty, SeasonId = season.Data.Id, ChapterQuestId = FindChapter(battle.Id),
             SeasonCurrency = Pay.IsDue ? SeasonPay.Draw(type, difficulty, session.Server.Random) : 0,
         };
-        session.MoveTo(BattleStarts.Begin(session, new BattleData(battle) { BattleType = type, PlayerFacingLevel = level.Level }, level, plan));
+        session.MoveTo(
+            BattleStarts.Begin(session, new BattleData(battle) { BattleType = type, PlayerFacingLevel = level.Level }, level, plan));
         return Pay.FindPrice();
     }
 
@@ -36,12 +37,15 @@ sealed class SeasonBattles(Session session, PlayedSeason season)
     {
         var battle = Find(type);
         var difficulty = Member.GetSeasonBattleLootDifficulty(type, season.Data, season.Now);
-        if (battle.Id != expectedBattle || difficulty != expectedDifficulty || Member.GetNumLootTickets(type) < 1) throw new RefusedException("[ERROR]");
-        if (type == BattleData.Type.Dungeon && !Member.CanLootSeasonDungeons(season.Data, season.Now)) throw new RefusedException("[ERROR]");
+        if (battle.Id != expectedBattle || difficulty != expectedDifficulty
+            || Member.GetNumLootTickets(type) < 1) throw new RefusedException("[ERROR]");
+        if (type == BattleData.Type.Dungeon && !Member.CanLootSeasonDungeons(season.Data, season.Now))
+            throw new RefusedException("[ERROR]");
         var drawn = Pay.IsDue ? SeasonPay.Draw(type, difficulty, session.Server.Random) : 0;
         var level = battle.GetGearScoreDataForBattle(difficulty, Hero.Level);
         return (
-            [.. VictoryRewards.FindLoot(session.Server.Random, Member, new BattleData(battle) { BattleType = type }, level), .. Pay.Find(drawn)],
+            [.. VictoryRewards.FindLoot(session.Server.Random, Member, new BattleData(battle) { BattleType = type }, level),
+                .. Pay.Find(drawn)],
             [new ChangeIntRemove(ResourceCache.LootTicketResourceName(type), -1), .. Pay.FindPrice(), .. Pay.FindFollowing(drawn)]);
     }
 
@@ -49,10 +53,11 @@ sealed class SeasonBattles(Session session, PlayedSeason season)
     BattleData Find(BattleData.Type type)
     {
         var draw = season.IsRunning ? season.Progress.RandValue : Hero.SkirmishRand;
-        var id = type == BattleData.Type.Dungeon ? season.Data.GetBattleDungeonId(season.Now, draw) : season.Data.GetBattleSkirmishId(season.Now, draw);
+        var id = type == BattleData.Type.Dungeon ? season.Data.GetBattleDungeonId(season.Now, draw)
+            : season.Data.GetBattleSkirmishId(season.Now, draw);
         return DataManager<BattleData>.Get(id) ?? throw new RefusedException("[ERROR]");
     }
 
-    int FindChapter(int dungeon) =>
-        season.Data.ChapterQuestUnlockDates!.FirstOrDefault(chapter => DataManager<ChapterQuestData>.Get(chapter.Data)?.GetDungeonId() == dungeon)?.Data ?? 0;
+    int FindChapter(int dungeon) => season.Data.ChapterQuestUnlockDates!.FirstOrDefault(
+            chapter => DataManager<ChapterQuestData>.Get(chapter.Data)?.GetDungeonId() == dungeon)?.Data ?? 0;
 }

@@ -6,7 +6,8 @@ namespace Ostrevan.Server.Seasons;
 sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
 {
     public static IEnumerable<TaskData> Of(SeasonData season) =>
-        TaskDataManager.Inst!.TaskTrackData!.GetValueOrDefault(season.GoalGroupContext)?.Select(entry => entry.Data).OfType<TaskData>() ?? [];
+        TaskDataManager.Inst!.TaskTrackData!.GetValueOrDefault(season.GoalGroupContext)?.Select(entry => entry.Data).OfType<TaskData>()
+            ?? [];
 
     public IEnumerable<ResourceChange> Collect(long goalId)
     {
@@ -14,12 +15,15 @@ sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
         if (goal?.GetTaskData() is not { } task || FindRewards(goal) is not { Length: > 0 } rewards) throw new RefusedException("[ERROR]");
         var (progress, pass) = (season.Progress, season.Progress.SeasonPass!);
         List<ResourceChange> paid = [];
-        if (progress.CanCollectGoldPassBonusRewards(task.ContextId)) paid.Add(new ChangeBitArrayFlagAdd("CollectedFlagsPremium", task.ContextId));
-        if (progress.CanCollectPlatinumPassBonusRewards(task.ContextId)) paid.Add(new ChangeBitArrayFlagAdd("CollectedFlagsPremiumDoubled", task.ContextId));
+        if (progress.CanCollectGoldPassBonusRewards(task.ContextId))
+            paid.Add(new ChangeBitArrayFlagAdd("CollectedFlagsPremium", task.ContextId));
+        if (progress.CanCollectPlatinumPassBonusRewards(task.ContextId))
+            paid.Add(new ChangeBitArrayFlagAdd("CollectedFlagsPremiumDoubled", task.ContextId));
         return
         [
             .. rewards, new ChangeNavigate(goal.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected)),
-            .. paid.Count > 0 ? [new ChangeNavigate(progress.ResourceId, new ChangeNavigate(pass.ResourceId, [.. paid]))] : Array.Empty<ResourceChange>(),
+            .. paid.Count > 0 ? [new ChangeNavigate(progress.ResourceId, new ChangeNavigate(pass.ResourceId, [.. paid]))]
+                : Array.Empty<ResourceChange>(),
             .. goal.Collected ? [] : (task.NextTasks ?? []).Select(next => Begin(next, goal, task)),
         ];
     }
@@ -41,8 +45,10 @@ sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
     /// <summary>It begins with what is true already.</summary>
     ChangeObjectAdd Begin(TaskData next, TaskResource before, TaskData task)
     {
-        var count = next.Type == TYPE_COMPLETE_QUEST ? next.Conditions?.GetValueOrDefault(CONDITION_QUEST_ID) is { Int: var quest } && HasTold(quest) ? 1 : 0
-            : next.Type == task.Type && JsonUtility.SerializeObject(next.Conditions) == JsonUtility.SerializeObject(task.Conditions) ? before.Count : 0;
+        var count = next.Type == TYPE_COMPLETE_QUEST
+            ? next.Conditions?.GetValueOrDefault(CONDITION_QUEST_ID) is { Int: var quest } && HasTold(quest) ? 1 : 0
+            : next.Type == task.Type && JsonUtility.SerializeObject(next.Conditions) == JsonUtility.SerializeObject(task.Conditions)
+                ? before.Count : 0;
         return NewTask.Begin(0, next, season.Data.GoalGroupContext, count);
     }
 

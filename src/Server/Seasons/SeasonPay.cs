@@ -11,11 +11,13 @@ sealed class SeasonPay(PlayedSeason season)
 
     /// <summary>The price of one battle.</summary>
     public ResourceChange[] FindPrice() =>
-        season.IsRunning && season.Progress.Energy > 0 ? [new ChangeNavigate(season.Progress.ResourceId, new ChangeIntRemove("Energy", -1))] : [];
+        season.IsRunning && season.Progress.Energy > 0
+            ? [new ChangeNavigate(season.Progress.ResourceId, new ChangeIntRemove("Energy", -1))] : [];
 
     public static int Draw(BattleData.Type type, int difficulty, RNGoddess random)
     {
-        var ranges = type == BattleData.Type.Dungeon ? Variables.SeasonCurrencyPerDifficultyDungeon : Variables.SeasonCurrencyPerDifficultySkirmish;
+        var ranges = type == BattleData.Type.Dungeon ? Variables.SeasonCurrencyPerDifficultyDungeon
+            : Variables.SeasonCurrencyPerDifficultySkirmish;
         var range = ranges[Math.Clamp(difficulty, 0, ranges.Length - 1)];
         return random.Range(range.Min, range.Max + 1);
     }
@@ -37,6 +39,7 @@ sealed class SeasonPay(PlayedSeason season)
     int CountAncientCoins(int drawn)
     {
         var multiplier = Math.Max(1, EventIdDataManager.GetActiveArchiveSeason(season.Data.Id, season.Now)?.AncientCoinMultiplier ?? 1);
-        return Math.Min((int)(drawn * multiplier), (int)(Variables.AncientCoinDailyCap * multiplier) - season.Member.AncientCoinsDailyCount);
+        return Math.Min(
+            (int)(drawn * multiplier), (int)(Variables.AncientCoinDailyCap * multiplier) - season.Member.AncientCoinsDailyCount);
     }
 }

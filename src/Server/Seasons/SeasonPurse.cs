@@ -18,14 +18,16 @@ sealed class SeasonPurse(PlayedSeason season, Recipes recipes)
     public IEnumerable<ResourceChange> Upgrade(int current, int target)
     {
         var pass = Progress.SeasonPass!;
-        if ((int)pass.BattlePassType != current || Variables.GetSeasonPassUpgradeCost(pass, target, out _) is not { } price) throw new RefusedException("[ERROR]");
+        if ((int)pass.BattlePassType != current
+            || Variables.GetSeasonPassUpgradeCost(pass, target, out _) is not { } price) throw new RefusedException("[ERROR]");
         var steps = Enumerable.Range(current + 1, target - current).ToArray();
         return
         [
             .. CrownDistribution.DistributeCrownExpenses(season.Member, price),
             .. steps.SelectMany(step => FindExtras(season.Data, (BattlePassType)step)).SelectMany(recipes.ChangesOf),
             new ChangeNavigate(Progress.ResourceId,
-                new ChangeIntAdd("Energy", Variables.BattlesEnergyPerSeasonPassLevel[target] - Variables.BattlesEnergyPerSeasonPassLevel[current]),
+                new ChangeIntAdd(
+                    "Energy", Variables.BattlesEnergyPerSeasonPassLevel[target] - Variables.BattlesEnergyPerSeasonPassLevel[current]),
                 new ChangeIntAdd("BankToken", steps.Sum(step => Variables.BankTokensPerSeasonPassLevel[step])),
                 new ChangeNavigate(pass.ResourceId, new ChangeIntSet("BattlePassType", target))),
             new ChangeBitArrayFlagAdd("SeasonPassOwned", season.Data.Id),
@@ -39,11 +41,15 @@ sealed class SeasonPurse(PlayedSeason season, Recipes recipes)
         return
         [
             // Amounts that are taken away are not shown as rewards.
-            new ChangeNavigate(Progress.ResourceId, [new ChangeIntRemove("BankToken", -1), .. contents.Select(change => new ChangeIntRemove(change.ResourceType, -change.Value))]),
+            new ChangeNavigate(
+                Progress.ResourceId,
+                [new ChangeIntRemove("BankToken", -1),
+                .. contents.Select(change => new ChangeIntRemove(change.ResourceType, -change.Value))]),
             .. contents,
         ];
     }
 
     public static IEnumerable<ChangeIntAdd> FindBanked(SeasonProgressResource progress) =>
-        Variables.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntAdd(name, progress.GetInt(name))).Where(change => change.Value > 0);
+        Variables.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntAdd(name, progress.GetInt(name)))
+            .Where(change => change.Value > 0);
 }

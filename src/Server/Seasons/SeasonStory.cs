@@ -10,7 +10,8 @@ sealed class SeasonStory(PlayedSeason season)
     public void RequireNext(out int step)
     {
         Quest.GetNextProgress(out var questId, out var progressFlags);
-        if (!QuestData.IsInQuestIdRange(questId) || !season.Data.IsQuestUnlocked(questId, season.Now)) throw new RefusedException("[ERROR]");
+        if (!QuestData.IsInQuestIdRange(questId) || !season.Data.IsQuestUnlocked(questId, season.Now))
+            throw new RefusedException("[ERROR]");
         step = QuestSteps.Find(questId, progressFlags);
     }
 
@@ -37,13 +38,16 @@ sealed class SeasonStory(PlayedSeason season)
     public ResourceChange[] FindNextRewards(Recipes recipes)
     {
         Quest.GetNextProgress(out var questId, out var progressFlags);
-        return DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags)) is { } part ? FindRewards(recipes, part) : [];
+        return DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags)) is { } part
+            ? FindRewards(recipes, part) : [];
     }
 
     ResourceChange[] FindRewards(Recipes recipes, ChapterPartQuestData part)
     {
         var isKnown = Quest.HasClearedCurrentSeasonQuestProgress(season.Data);
-        ResourceChange[] rewards = [.. recipes.ChangesOf(part.GetRewardRecipeId(Quest.Difficulty)), .. isKnown ? [] : recipes.ChangesOf(part.GetFirstClearRewards(Quest.Difficulty))];
+        ResourceChange[] rewards =
+            [.. recipes.ChangesOf(part.GetRewardRecipeId(Quest.Difficulty)),
+            .. isKnown ? [] : recipes.ChangesOf(part.GetFirstClearRewards(Quest.Difficulty))];
         return SeasonUtility.ConvertSeasonCurrencyRewards(rewards, isArchive: !season.IsRunning, isReplay: isKnown);
     }
 
@@ -52,7 +56,8 @@ sealed class SeasonStory(PlayedSeason season)
     {
         Quest.GetNextProgress(out var questId, out _);
         var next = season.Data.GetNextDifficultyUnlock(Quest.Difficulty);
-        if (QuestData.IsInQuestIdRange(questId) || next?.Data != difficulty || next.Date > season.Now) throw new RefusedException("[ERROR]");
+        if (QuestData.IsInQuestIdRange(questId) || next?.Data != difficulty || next.Date > season.Now)
+            throw new RefusedException("[ERROR]");
         return difficulty <= Quest.HighestDifficultyUnlocked ? GoTo(0, difficulty) : GoTo(0, difficulty,
             new ChangeIntSet("DifficultyHighestUnlocked", difficulty), new ChangeIntSet("ChapterHighestUnlocked", 1),
             new ChangeIntSet("ProgressFlagsHighestCompleted", QuestData.InvalidProgress));
@@ -61,11 +66,14 @@ sealed class SeasonStory(PlayedSeason season)
     /// <summary>Only in the archive: a running season would pay for it without end.</summary>
     public ResourceChange Replay(int chapter, int difficulty)
     {
-        var isKnown = difficulty >= 0 && (difficulty < Quest.HighestDifficultyUnlocked || difficulty == Quest.HighestDifficultyUnlocked && chapter < Quest.HighestChapterUnlocked);
+        var isKnown = difficulty >= 0
+            && (difficulty < Quest.HighestDifficultyUnlocked || difficulty == Quest.HighestDifficultyUnlocked
+            && chapter < Quest.HighestChapterUnlocked);
         if (season.IsRunning || !isKnown || chapter < 0 || chapter >= Chapters.Length) throw new RefusedException("[ERROR]");
         return GoTo(chapter, difficulty);
     }
 
     ChangeNavigate GoTo(int chapter, int difficulty, params ResourceChange[] marks) => new(Quest.ResourceId,
-        [.. QuestProgressResource.UpdateValuesChanges(Chapters[chapter].Data, QuestData.InvalidProgress, null), new ChangeIntSet("Difficulty", difficulty), .. marks]);
+        [.. QuestProgressResource.UpdateValuesChanges(Chapters[chapter].Data, QuestData.InvalidProgress, null),
+            new ChangeIntSet("Difficulty", difficulty), .. marks]);
 }

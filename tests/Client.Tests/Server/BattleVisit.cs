@@ -117,8 +117,7 @@ sealed class BattleVisit : IAsyncDisposable
         while (connection.Client.GetSyncListCount() > 0);
     }
 
-    public void AssertInStep(string after) =>
-        Assert.True(
+    public void AssertInStep(string after) => Assert.True(
             BattleState.Hash(BattleState.Of(Instance)) == BattleState.Hash(BattleState.Of(OnServer!.Host.Instance)),
             $"{after}: {string.Join(", ", BattleState.Of(Instance).Except(BattleState.Of(OnServer.Host.Instance)).Take(5))}");
 
@@ -130,7 +129,8 @@ sealed class BattleVisit : IAsyncDisposable
     public void Wait(int seconds)
     {
         var account = connection.Server.Sessions.Single(session => session.Member?.MemberId == memberId).Member!;
-        foreach (var side in new[] { Member, account }) side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + seconds)));
+        foreach (var side in new[] { Member, account })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + seconds)));
         connection.Server.Accounts.Save(account);
     }
 

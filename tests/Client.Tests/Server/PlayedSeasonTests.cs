@@ -2,7 +2,8 @@ using Ostrevan.Client.Tests.Features.Conversations;
 
 namespace Ostrevan.Client.Tests.Server;
 
-/// <summary>A season as players meet it: from the hub to the Duchess's table, into a talk and a battle, and back with what it brings.</summary>
+/// <summary>A season as players meet it: from the hub to the Duchess's table, into a talk and a battle, and back with what it
+/// brings.</summary>
 public sealed class PlayedSeasonTests(ServerContentFixture fixture)
 {
     /// <summary>Enough for every battle of the season.</summary>
@@ -16,7 +17,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         game.StopClient();
         member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeIntSet("DateOffset", (int)(Season.StartDate + 30 * 86400 - Utc.GetDate())), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
+            0, new ChangeIntSet("DateOffset", (int)(Season.StartDate + 30 * 86400 - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
         game.Server!.Accounts.Save(member);
         game.StartClient();
@@ -26,7 +28,9 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
 
     static SeasonMenu OpenSeason(PlayedGame game)
     {
-        game.Step(() => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false }, "hub");
+        game.Step(
+            () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
+            "hub");
         MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<AnchorBase>().OnButtonActiveSeason();
         return game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
     }
@@ -71,7 +75,9 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         var member = game.Client.Member!;
         var goal = member.ActiveGoals[Season.GoalGroupContext].Find(goal => goal.TaskId == "Season_AshenCourt_Spells_1")!;
         foreach (var owner in (Member[])[member, game.Server!.Sessions.Single(session => session.Member != null).Member!])
-            owner.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(goal.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete))));
+            owner.ApplyChangeSet(
+                ChangeSet.Of(
+                0, new ChangeNavigate(goal.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete))));
         menu.ToggleOnTab((int)SeasonMenu.TabType.Goals);
         var page = (SeasonMenuTabPanelGoals)menu.TabButtons[(int)SeasonMenu.TabType.Goals]!.ActivatedPanel!;
         game.Step(() => page.GoalsList.Items[0] == goal, "goals");
@@ -96,7 +102,9 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Collect(game, menu);
         menu.ButtonOpenSeasonBank();
         game.WaitForMenu<SeasonBankMenu>(MenuSystem.LayerType.Popup).ButtonWithdraw();
-        game.Step(() => menu.ActiveTabIndex == (int)SeasonMenu.TabType.SeasonPass && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "pass");
+        game.Step(
+            () => menu.ActiveTabIndex == (int)SeasonMenu.TabType.SeasonPass
+            && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "pass");
 
         menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
         ((SeasonMenuTabPanelBattles)menu.ActivePanel!).ButtonStartSkirmish();

@@ -1,6 +1,7 @@
 namespace Ostrevan.Client.Tests.Server;
 
-/// <summary>A season over a real connection. Its chapters open one after the other, so the player comes when all of them are open.</summary>
+/// <summary>A season over a real connection. Its chapters open one after the other, so the player comes when all of them are
+/// open.</summary>
 public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
 {
     const int Day = 86400;
@@ -16,8 +17,10 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
     ClientRoom_Season Room => (ClientRoom_Season)visit.Client.PrimaryRoom!;
 
     public async ValueTask InitializeAsync() => visit = await BattleVisit.StartAsync(fixture, folder.FullName,
-        new ChangeIntSet("DateOffset", (int)(Season.StartDate + 30 * Day - Utc.GetDate())), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
-        new ChangeIntSet("Crown", 2_000), new ChangeIntSet("LootTicketSkirmish", 3), new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", 20)));
+        new ChangeIntSet("DateOffset", (int)(Season.StartDate + 30 * Day - Utc.GetDate())),
+        new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
+        new ChangeIntSet("Crown", 2_000), new ChangeIntSet("LootTicketSkirmish", 3),
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", 20)));
 
     public async ValueTask DisposeAsync()
     {
@@ -144,7 +147,8 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         Win();
         Assert.True(Progress.SeasonCurrency > 0);
         // A goal that nobody has collected, with the share of both passes.
-        Assert.Equal("Season_AshenCourt_Unhurt_1", Assert.Single(Member.ActiveGoals[Season.GoalGroupContext], goal => goal.Completed).TaskId);
+        Assert.Equal(
+            "Season_AshenCourt_Unhurt_1", Assert.Single(Member.ActiveGoals[Season.GoalGroupContext], goal => goal.Completed).TaskId);
         var (embers, tokens) = (Progress.SeasonCurrency + 75, Progress.BankTokens - 1);
 
         visit.Wait(seconds: (int)(Season.EndDate - Member.GetDate()));
@@ -153,7 +157,9 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         {
             visit.Restart();
             Assert.Equal((embers + tokens * 10, 0, false), (Member.AncientCoins, Progress.SeasonCurrency, Progress.Active));
-            Assert.Equal(200, Assert.Single(Member.Mails).GetResourceChangeList(new RecipeParser()).OfType<ChangeIntAdd>().First(gift => gift.ResourceType == "Coin").Value);
+            Assert.Equal(
+                200, Assert.Single(Member.Mails).GetResourceChangeList(new RecipeParser()).OfType<ChangeIntAdd>()
+                .First(gift => gift.ResourceType == "Coin").Value);
             Assert.True(Member.GetSeasonProgress(Season.Id + 1)!.Active);
             Assert.All(Member.ActiveGoals[Season.GoalGroupContext], goal => Assert.False(goal.Completed));
             AssertSameOnServer();

@@ -10,7 +10,8 @@ static class TicketLoot
     {
         if (member.GetNumLootTickets(type) < 1)
             MessageDialog.ShowError(
-                $"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{NameOf(type)}]", "[ERROR]", "[OKAY]", Engine.Current.Templates.Exists(Shop) ? "[BUY_MORE]" : null, answer =>
+                $"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{NameOf(type)}]", "[ERROR]", "[OKAY]",
+                    Engine.Current.Templates.Exists(Shop) ? "[BUY_MORE]" : null, answer =>
                 {
                     if (answer == MessageDialog.Result.Accept) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, Shop);
                 });
@@ -22,14 +23,16 @@ static class TicketLoot
             });
     }
 
-    public static string DescribeDifficulty(int difficulty) =>
-        LocalizationManager.GetText(LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());
+    public static string DescribeDifficulty(int difficulty) => LocalizationManager.GetText(
+            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());
 
     static string Describe(BattleData.Type type, int difficulty)
     {
-        var kind = difficulty < GameVariables.Inst.BaseDifficultyCount ? "BASE" : difficulty == GameVariables.Inst.MaxDifficulties - 1 ? "MAX" : "DIFFICULTY";
+        var kind = difficulty < GameVariables.Inst.BaseDifficultyCount ? "BASE"
+            : difficulty == GameVariables.Inst.MaxDifficulties - 1 ? "MAX" : "DIFFICULTY";
         return LocalizationManager.GetText(
-            $"[LOOT_{NameOf(type)}_CONFIRM_{kind}]", TextUtility.ColorToHex(ColorPaletteManager.GetColor("Label_Text")), DescribeDifficulty(difficulty));
+            $"[LOOT_{NameOf(type)}_CONFIRM_{kind}]", TextUtility.ColorToHex(ColorPaletteManager.GetColor("Label_Text")),
+                DescribeDifficulty(difficulty));
     }
 
     static string NameOf(BattleData.Type type) => type.ToString().ToUpperInvariant();
@@ -38,7 +41,8 @@ static class TicketLoot
     public static void Show(VyrnMenu menu, (List<ResourceChange> Found, List<ResourceChange> LevelUps) loot, string background) =>
         Engine.Current.Tasks.Start(ShowAsync(menu, loot.Found, loot.LevelUps, background), under: menu.Object);
 
-    static IEnumerator<Wait> ShowAsync(VyrnMenu menu, IReadOnlyList<ResourceChange> found, IReadOnlyList<ResourceChange> levelUps, string background)
+    static IEnumerator<Wait> ShowAsync(
+        VyrnMenu menu, IReadOnlyList<ResourceChange> found, IReadOnlyList<ResourceChange> levelUps, string background)
     {
         var (isOver, menus) = (false, menu.Owner!);
         yield return Wait.For(menus.BeginPushChildMenu(Result, new GameResultMenu.InitData(victory: true, End, End)));

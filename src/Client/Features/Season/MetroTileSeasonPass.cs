@@ -21,7 +21,9 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
         var tile = new MetroTileSeasonPass
         {
             SeasonPassType = type, HeroSkinLabel = Kit.Text("", color: ink), PurchaseButton = TWButton.On(Kit.Button("", onPress)),
-            PurchasedGroup = Kit.Row(10, Kit.Spacer(), Kit.Icon("SA_CommonComponents[check]", 40).Object, Kit.Text("[SEASON_COURSE_SERVED]", color: ink, bold: true).Object, Kit.Spacer()),
+            PurchasedGroup =
+                Kit.Row(10, Kit.Spacer(), Kit.Icon("SA_CommonComponents[check]", 40).Object,
+                Kit.Text("[SEASON_COURSE_SERVED]", color: ink, bold: true).Object, Kit.Spacer()),
         };
         var battles = Line("[SEASON_BATTLES_A_DAY]", variables.BattlesEnergyPerSeasonPassLevel[index]);
         SceneObject[] gains = isFree ? [battles, Line("[SEASON_WHOLE_STORY]"), Line("[SEASON_EVERY_GOAL]")] :
@@ -31,10 +33,13 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
         ];
         SceneObject[] content =
         [
-            Kit.Heading($"[SEASON_COURSE_{index:00}]", ink).Object, Kit.Text($"[SEASON_COURSE_{index:00}_ABOUT]", FontSizes.Note, quiet, alignment: Anchor.MiddleCenter).Object,
+            Kit.Heading($"[SEASON_COURSE_{index:00}]", ink).Object,
+            Kit.Text($"[SEASON_COURSE_{index:00}_ABOUT]", FontSizes.Note, quiet, alignment: Anchor.MiddleCenter).Object,
             .. gains, Kit.Spacer(), tile.PurchasedGroup, Kit.Row(0, Kit.Spacer(), tile.PurchaseButton.Object.Sized(300), Kit.Spacer()),
         ];
-        (tile.plate, tile.card) = (Kit.Thing(type switch { BattlePassType.Free => "soup", BattlePassType.Premium => "cloche", _ => "cloche_gold" }), isFree ? Kit.Parchment(content) : Kit.Panel(content));
+        (tile.plate, tile.card) =
+            (Kit.Thing(type switch { BattlePassType.Free => "soup", BattlePassType.Premium => "cloche", _ => "cloche_gold" }),
+            isFree ? Kit.Parchment(content) : Kit.Panel(content));
         _ = new SceneObject("Course", new RectTransform()) { tile, tile.card, tile.plate };
         return tile;
 
@@ -50,7 +55,8 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
     public void Arrange(bool isNarrow)
     {
         plate.Placed(new Vector2(isNarrow ? 1 : 0.5f, 1), isNarrow ? new Vector2(-NarrowMargin) : Vector2.Zero);
-        ((RectTransform)plate.Transform).SizeDelta = isNarrow ? new Vector2(NarrowPlateWidth, NarrowPlateHeight) : new Vector2(PlateWidth, PlateHeight);
+        ((RectTransform)plate.Transform).SizeDelta = isNarrow ? new Vector2(NarrowPlateWidth, NarrowPlateHeight)
+            : new Vector2(PlateWidth, PlateHeight);
         ((RectTransform)card.Transform).Stretch(0, 0, 0, isNarrow ? 0 : PlateHeight - Overlap);
     }
 
@@ -60,12 +66,15 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
         var isBought = cost is not { Length: > 0 };
         PurchasedGroup.SetActive(isBought);
         PurchaseButton.Object.SetActive(!isBought);
-        if (!isBought) PurchaseButton.SetText(RewardUtility.GetDisplayResourceCosts(cost!, iconFirst: true, member: member, showPlayerResourceAmount: false));
+        if (!isBought)
+            PurchaseButton.SetText(
+                RewardUtility.GetDisplayResourceCosts(cost!, iconFirst: true, member: member, showPlayerResourceAmount: false));
     }
 
     public void SetBonusRewards(IReadOnlyDictionary<BattlePassType, ResourceRecipe> rewards)
     {
-        HeroSkinLabel.Text = rewards.TryGetValue(SeasonPassType, out var recipe) ? RewardUtility.GetHeroSkinNamesFromResourceChanges(recipe.Changes) : "";
+        HeroSkinLabel.Text = rewards.TryGetValue(SeasonPassType, out var recipe)
+            ? RewardUtility.GetHeroSkinNamesFromResourceChanges(recipe.Changes) : "";
         HeroSkinLabel.Object.SetActive(HeroSkinLabel.Text != "");
     }
 }

@@ -15,14 +15,19 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
     public static MetroTileSeasonStoryBattleDetails Create(Action onGo, Action onGear, Action onSpells)
     {
         var (chapter, title, help, rewards) =
-            (Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter), Kit.Heading("", Palette.Ink), Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter),
+            (Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter), Kit.Heading("", Palette.Ink),
+                Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter),
                 Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter));
         var tile = new MetroTileSeasonStoryBattleDetails
         {
-            Chapter = chapter, Title = title, HelpText = help, Rewards = rewards, GearScores = GearScoreRow.Create(), ActionButton = TWButton.On(Kit.CallToAction("", onGo)),
+            Chapter = chapter, Title = title, HelpText = help, Rewards = rewards, GearScores = GearScoreRow.Create(),
+            ActionButton = TWButton.On(Kit.CallToAction("", onGo)),
         };
         var scores = Kit.Inset(tile.GearScores.Object);
-        Kit.Parchment(chapter.Object, title.Object, help.Object.Growing(), rewards.Object, scores, Kit.Row(12, Kit.IconButton("SA_MenuIcons[gear]", onGear).Object, Kit.IconButton("SA_MenuIcons[book]", onSpells).Object, tile.ActionButton.Object.Growing())).Add(tile);
+        Kit.Parchment(
+            chapter.Object, title.Object, help.Object.Growing(), rewards.Object, scores,
+            Kit.Row(12, Kit.IconButton("SA_MenuIcons[gear]", onGear).Object, Kit.IconButton("SA_MenuIcons[book]", onSpells).Object,
+            tile.ActionButton.Object.Growing())).Add(tile);
         return tile;
     }
 

@@ -20,9 +20,12 @@ public sealed class SeasonBankMenu : VyrnMenu
         SeasonBankMenu menu = null!;
         menu = new SeasonBankMenu
         {
-            Contents = ResourceList.Create(), BattleGainLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter), WithdrawButton = TWButton.On(Kit.CallToAction("", () => menu.ButtonWithdraw())),
+            Contents = ResourceList.Create(), BattleGainLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
+            WithdrawButton = TWButton.On(Kit.CallToAction("", () => menu.ButtonWithdraw())),
         };
-        return Kit.Popup("[SEASON_BANK]", menu, Kit.Text("[SEASON_BANK_DESC]", alignment: Anchor.MiddleCenter).Object, menu.Contents.Object, menu.BattleGainLabel.Object, menu.WithdrawButton.Object);
+        return Kit.Popup(
+            "[SEASON_BANK]", menu, Kit.Text("[SEASON_BANK_DESC]", alignment: Anchor.MiddleCenter).Object, menu.Contents.Object,
+            menu.BattleGainLabel.Object, menu.WithdrawButton.Object);
     }
 
     /// <exception cref="InvalidOperationException">The player has no part in the season.</exception>
@@ -31,12 +34,16 @@ public sealed class SeasonBankMenu : VyrnMenu
         var season = Owner?.GetCurrentRoomController<SeasonRoomController>()?.SeasonRoom?.NetRoomInfo.SeasonData?.Id ?? -1;
         SeasonProgress = NetMember?.GetSeasonProgress(season) ?? throw new InvalidOperationException($"No season progress for id {season}");
         Contents.SetResources(Variables.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntAdd(name, SeasonProgress.GetInt(name))));
-        BattleGainLabel.SetLocalizedText("[SEASON_BANK_RESOURCES_PER_BATTLE_HELP]", RewardUtility.GetDisplayResourceRewards(Variables.GetBattleBankRewards(), iconFirst: true));
+        BattleGainLabel.SetLocalizedText(
+            "[SEASON_BANK_RESOURCES_PER_BATTLE_HELP]",
+            RewardUtility.GetDisplayResourceRewards(Variables.GetBattleBankRewards(), iconFirst: true));
 
         var cost = new ChangeNavigate(SeasonProgress.ResourceId, new ChangeIntRemove("BankToken", -1));
         var canOpen = NetMember.EvaluateChange(cost, NetMember.GetDate());
         var hasAllTokens = SeasonProgress.SeasonPass?.BattlePassType == BattlePassType.PremiumPlus;
-        WithdrawButton.SetText(canOpen || hasAllTokens ? RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember) : "[GET_TOKENS_HEADER]");
+        WithdrawButton.SetText(
+            canOpen || hasAllTokens ? RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember)
+            : "[GET_TOKENS_HEADER]");
         WithdrawButton.SetInteratable(SeasonProgress.GetBankedGold() > 0 && (canOpen || !hasAllTokens));
         RedirectToSeasonPass = !canOpen;
         base.LoadData(menuData);

@@ -24,7 +24,8 @@ public sealed class SeasonCandle : VyrnBehaviour
         var (title, state) = (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Kit.Note(""));
         var candle = new SeasonCandle
         {
-            Title = title, State = state, Check = Kit.Icon("SA_CommonComponents[check]", 28).Object, Hourglass = Kit.Icon("SA_MenuIcons[hourglass]", 26).Object,
+            Title = title, State = state, Check = Kit.Icon("SA_CommonComponents[check]", 28).Object,
+            Hourglass = Kit.Icon("SA_MenuIcons[hourglass]", 26).Object,
             LitTag = Kit.Stretched(Kit.Ornament("tag")).Object,
         };
         state.Wraps = false;

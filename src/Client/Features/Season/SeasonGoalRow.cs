@@ -6,7 +6,8 @@ sealed class SeasonGoalRow : ItemRow<TaskResource>
     const float IconSize = 56, BarWidth = 300, ActionWidth = 220;
 
     readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
-    readonly Label text = Kit.Text(""), count = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter), rewards = Kit.Text("", bold: true);
+    readonly Label text = Kit.Text(""), count = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter),
+        rewards = Kit.Text("", bold: true);
     readonly ProgressBar bar = ProgressBar.Create("bar_brass", BarWidth);
     readonly Button collect;
     readonly SceneObject check = Kit.Icon("SA_CommonComponents[check]", 44).Object;
@@ -18,7 +19,9 @@ sealed class SeasonGoalRow : ItemRow<TaskResource>
         bar.Object.Add(Kit.Stretched(count).Object);
         rewards.Wraps = false;
         var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
-        Kit.ListRow(this, picture, Kit.Column(4, text.Object, Kit.Row(16, bar.Object.Sized(BarWidth, 28), rewards.Object, Kit.Spacer())).Growing(), Kit.Row(0, collect.Object, check).Sized(ActionWidth));
+        Kit.ListRow(
+            this, picture, Kit.Column(4, text.Object, Kit.Row(16, bar.Object.Sized(BarWidth, 28), rewards.Object, Kit.Spacer())).Growing(),
+            Kit.Row(0, collect.Object, check).Sized(ActionWidth));
     }
 
     public required Func<TaskResource, State> Describe { get; init; }

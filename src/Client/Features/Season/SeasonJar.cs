@@ -12,7 +12,9 @@ public sealed class SeasonJar : VyrnBehaviour
 
     public static SeasonJar Create(Action onPress)
     {
-        var (fill, amount, tokens, button) = (ProgressBar.Create("bar_mana"), Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter), Kit.Note(""), Kit.NewButton());
+        var (fill, amount, tokens, button) =
+            (ProgressBar.Create("bar_mana"), Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter), Kit.Note(""),
+            Kit.NewButton());
         amount.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         fill.Object.Add(Kit.Stretched(amount).Object);
         button.Clicked = onPress;

@@ -17,7 +17,8 @@ public sealed partial class SeasonMenu
 
     static SceneObject Build(SeasonMenu menu)
     {
-        (menu.SystemBarMode, menu.MenuRoomRequest, menu.InitialTabIndex) = (SystemBarModeType.Full, (int)RoomType.Season, (int)TabType.StoryQuest);
+        (menu.SystemBarMode, menu.MenuRoomRequest, menu.InitialTabIndex) =
+            (SystemBarModeType.Full, (int)RoomType.Season, (int)TabType.StoryQuest);
         (string Name, SeasonMenuTabPanel Page)[] pages =
         [
             ("[STORY]", SeasonMenuTabPanelStoryQuest.Create(() => menu)), ("[SEASON_TAB_BATTLES]", SeasonMenuTabPanelBattles.Create()),
@@ -35,7 +36,8 @@ public sealed partial class SeasonMenu
         tabs.Add(group);
         var root = Kit.Menu(menu, [.. pages.Select(page => page.Page.Object), tabs]);
         root.Add(new TableLayout(isNarrow => tabs.At(
-            TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + TabsGap, TableLayout.Width - 2 * TableLayout.Edge, TableKit.StateTabHeight)));
+            TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + TabsGap, TableLayout.Width - 2 * TableLayout.Edge,
+                TableKit.StateTabHeight)));
         return root;
     }
 
@@ -55,7 +57,8 @@ public sealed partial class SeasonMenu
             var strip = Kit.Thing(part, keepsAspect: false);
             cloth.Add(strip);
             var place = (RectTransform)strip.Transform;
-            (place.AnchorMin, place.AnchorMax, place.Pivot, place.SizeDelta) = (new Vector2(0, edge), new Vector2(1, edge), new Vector2(0.5f, edge), new Vector2(0, height));
+            (place.AnchorMin, place.AnchorMax, place.Pivot, place.SizeDelta) =
+                (new Vector2(0, edge), new Vector2(1, edge), new Vector2(0.5f, edge), new Vector2(0, height));
         }
         return cloth;
     }

@@ -30,9 +30,12 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
     public override void LoadData(MenuData? menuData)
     {
         var given = menuData as InitData ?? new InitData();
-        SeasonData = (given.SeasonId >= 0 ? SeasonDataManager.Get(given.SeasonId) : SeasonRoomInfo?.SeasonData) ?? throw new InvalidOperationException("There is no season to show.");
-        SeasonProgress = NetMember?.GetSeasonProgress(SeasonData.Id) ?? throw new InvalidOperationException($"No season progress for {SeasonData.Id}");
-        if (given.InitialTab != TabType.Count) SetInitialTab((int)(given.InitialTab == TabType.Story ? TabType.StoryQuest : given.InitialTab));
+        SeasonData = (given.SeasonId >= 0 ? SeasonDataManager.Get(given.SeasonId) : SeasonRoomInfo?.SeasonData)
+            ?? throw new InvalidOperationException("There is no season to show.");
+        SeasonProgress = NetMember?.GetSeasonProgress(SeasonData.Id)
+            ?? throw new InvalidOperationException($"No season progress for {SeasonData.Id}");
+        if (given.InitialTab != TabType.Count)
+            SetInitialTab((int)(given.InitialTab == TabType.Story ? TabType.StoryQuest : given.InitialTab));
         // The goals and the pass of a past season are settled.
         foreach (var tab in new[] { TabType.Goals, TabType.SeasonPass }) TabButtons[(int)tab]!.Object.SetActive(!IsArchivedSeason);
         base.LoadData(menuData);
@@ -43,7 +46,9 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
         base.OnEnter();
         RefreshTabs();
         AudioManager.SetGameState("Menu");
-        if (hasWon && placeBefore != Place && NextStep is ( StructureController.QuestStepType.Reward or StructureController.QuestStepType.LastConversation)) ContinueStory();
+        var hasWonStory = hasWon && placeBefore != Place;
+        if (hasWonStory && IsPartNearlyOver)
+            ContinueStory();
         else ShowInterstitialPopup();
         hasWon = false;
     }
@@ -73,7 +78,8 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
     }
 
     public void ButtonOpenSeasonBank() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Season_Bank);
-    public void ButtonLearnMore() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Season_WhatsNew, new SeasonWhatsNewMenu.InitData(SeasonData));
+    public void ButtonLearnMore() => MenuSystem.BeginOpenMenu(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Season_WhatsNew, new SeasonWhatsNewMenu.InitData(SeasonData));
 
     protected override void OnLoadoutChosen() => RefreshData();
 
@@ -84,19 +90,25 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
         var now = NetMember!.GetDate();
         quest.GetNextProgress(out var questId, out _);
         if (QuestData.IsInQuestIdRange(questId))
-            return SeasonData.IsQuestUnlocked(questId, now) ? StructureController.GetEnvironmentId(quest.QuestId, quest.ProgressFlags, conversationStep: -1) : DefaultEnvironment;
+            return SeasonData.IsQuestUnlocked(questId, now)
+                ? StructureController.GetEnvironmentId(quest.QuestId, quest.ProgressFlags, conversationStep: -1) : DefaultEnvironment;
         return SeasonData.GetNextDifficultyUnlock(quest.Difficulty)?.Date <= now
-            ? StructureController.GetEnvironmentId(SeasonData.ChapterQuestUnlockDates![0].Data, QuestData.InvalidProgress, conversationStep: -1) : DefaultEnvironment;
+            ? StructureController.GetEnvironmentId(
+                SeasonData.ChapterQuestUnlockDates![0].Data, QuestData.InvalidProgress, conversationStep: -1) : DefaultEnvironment;
     }
 
     /// <summary>Once in a season the player reads that the bank is full.</summary>
     void ShowInterstitialPopup()
     {
         if (IsArchivedSeason || !SeasonProgress.HasReachedBankCap() || SeasonRoomInfo?.InterstitialPopupIds is not { } popups) return;
-        var mail = SeasonProgress.SeasonPass?.BattlePassType > BattlePassType.Free ? SeasonData.GetSeasonBankFullPassMailIdentifier() : SeasonData.GetSeasonBankFullFreeMailIdentifier();
-        if (popups.Values.Any(id => NetMember!.InterstitialViewed.Exists(viewed => viewed.InterstitialId == id)) || !popups.TryGetValue(mail, out var news)) return;
+        var mail = SeasonProgress.SeasonPass?.BattlePassType > BattlePassType.Free ? SeasonData.GetSeasonBankFullPassMailIdentifier()
+            : SeasonData.GetSeasonBankFullFreeMailIdentifier();
+        if (popups.Values.Any(id => NetMember!.InterstitialViewed.Exists(viewed => viewed.InterstitialId == id))
+            || !popups.TryGetValue(mail, out var news)) return;
         if (Engine.Templates.Exists(Interstitials))
-            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, Interstitials, new InterstitialsMenu.InterstitialMenuData(news, forceAddToInterstitialsViewed: true));
+            MenuSystem.BeginPushChildMenu(
+                MenuSystem.LayerType.Primary, Interstitials,
+                new InterstitialsMenu.InterstitialMenuData(news, forceAddToInterstitialsViewed: true));
     }
 
     const string Interstitials = "PF_Menu_Interstitials";
@@ -112,10 +124,13 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
     (int QuestId, int Flags) Place => (Quest?.QuestId ?? -1, Quest?.ProgressFlags ?? -1);
     StructureController.QuestStepType NextStep => StoryUtility.GetNextQuestStepType(Quest);
 
+    bool IsPartNearlyOver => NextStep is StructureController.QuestStepType.Reward or StructureController.QuestStepType.LastConversation;
+
     void ContinueStory() => StoryUtility.ContinueStoryForced(this, Quest);
 
     void IStoryMenu.EndTalk(ConversationMenu.ConversationCompleteData talk) =>
-        Ask((ClientRoom_Season room) => room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed), _ => LeaveTalk(), StoryHandler.CloseConversation);
+        Ask((ClientRoom_Season room) => room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed), _ => LeaveTalk(),
+            StoryHandler.CloseConversation);
 
     void LeaveTalk()
     {
@@ -126,5 +141,7 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
     void IStoryMenu.CollectRewards(QuestProgressResource quest, int questId, int partIndex) =>
         Ask((ClientRoom_Season room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId), answer => MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, "PF_Menu_RewardListQuestRewards",
-            new MapRewardsMenu.InitData(answer.Rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot", seasonName: SeasonData.Name)), StoryHandler.CloseConversation);
+            new MapRewardsMenu.InitData(
+                answer.Rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot", seasonName: SeasonData.Name)),
+                StoryHandler.CloseConversation);
 }

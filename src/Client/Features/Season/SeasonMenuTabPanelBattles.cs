@@ -19,7 +19,8 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     int Energy => IsArchivedVariant ? ArchiveEnergy : SeasonProgress.Energy;
 
     /// <summary>What belongs to one of the battles.</summary>
-    public sealed record BattleCard(BattleData.Type Type, MetroTileSeasonBattleDetails Details, MetroTile Loot, VyrnButton Start, SceneObject Place);
+    public sealed record BattleCard(
+        BattleData.Type Type, MetroTileSeasonBattleDetails Details, MetroTile Loot, VyrnButton Start, SceneObject Place);
 
     internal static SeasonMenuTabPanelBattles Create()
     {
@@ -32,14 +33,16 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
             Dungeon = CreateCard(BattleData.Type.Dungeon, () => page.ButtonStartDungeon(), () => page.ButtonLootDungeon()),
         };
         difficulty.DifficultyCycle.OnValueChanged += _ => page.RefreshData();
-        var head = Kit.Row(Gap, difficulty.Object.Growing(), Kit.Icon("SA_MenuIcons[battle]", 44).Object, energy.Object, Kit.Hourglass(reset));
+        var head =
+            Kit.Row(Gap, difficulty.Object.Growing(), Kit.Icon("SA_MenuIcons[battle]", 44).Object, energy.Object, Kit.Hourglass(reset));
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 8);
         SeasonMenu.Page(page, head, page.Skirmish.Place, page.Dungeon.Place);
         page.Object.Add(new TableLayout(isNarrow =>
         {
             var (edge, top) = (TableLayout.Edge, SeasonMenu.GetTop(isNarrow));
-            var (left, width) = (isNarrow ? edge : (TableLayout.Width - 2 * CardWidth - Gap) / 2, isNarrow ? TableLayout.Width - 2 * edge : CardWidth);
+            var (left, width) =
+                (isNarrow ? edge : (TableLayout.Width - 2 * CardWidth - Gap) / 2, isNarrow ? TableLayout.Width - 2 * edge : CardWidth);
             head.At(left, top, isNarrow ? width : 2 * CardWidth + Gap, HeadHeight);
             var below = top + HeadHeight + Gap / 2;
             var height = isNarrow ? (TableLayout.Height - below - 2 * Gap) / 2 : Math.Min(CardHeight, TableLayout.Height - below - Gap);
@@ -86,17 +89,20 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         var member = NetMember!;
         DifficultyTile.RefreshDifficulty(ParentSeasonMenu);
         ShowEnergy(EnergyRemaining, "[N_SLASH_N_STYLED]");
-        MecUtility.BeginUpdateCountdownLabel(ResetTimer, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), null, "[MORE_IN_N]");
+        MecUtility.BeginUpdateCountdownLabel(
+            ResetTimer, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), null, "[MORE_IN_N]");
         foreach (var card in new[] { Skirmish, Dungeon }) Refresh(card, member);
         base.RefreshData();
     }
 
     void Refresh(BattleCard card, Member member)
     {
-        var (hero, battle) = (member.GetActiveHero()!, new BattleData(DataManager<BattleData>.Get(GetBattleId(card.Type))!) { BattleType = card.Type });
+        var (hero, battle) =
+            (member.GetActiveHero()!, new BattleData(DataManager<BattleData>.Get(GetBattleId(card.Type))!) { BattleType = card.Type });
         card.Details.SetSeasonData(ParentSeasonMenu, member, hero, battle, Difficulty, SeasonData, new MetroTile.Config
         {
-            TitleText = card.Type == BattleData.Type.Dungeon ? "[DUNGEON]" : "[SKIRMISH]", BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
+            TitleText = card.Type == BattleData.Type.Dungeon ? "[DUNGEON]" : "[SKIRMISH]",
+            BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
         });
         card.Details.ShowSummary(instant: true);
         card.Start.Interactable = member.IsDifficultyUnlockedForHero(Difficulty, hero.Level);
@@ -106,7 +112,8 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         card.Loot.Button!.Interactable = canLoot;
     }
 
-    bool CanLoot(BattleData.Type type) => type == BattleData.Type.Skirmish || NetMember!.CanLootSeasonDungeons(SeasonData, NetMember.GetDate());
+    bool CanLoot(BattleData.Type type) =>
+        type == BattleData.Type.Skirmish || NetMember!.CanLootSeasonDungeons(SeasonData, NetMember.GetDate());
     int GetLootDifficulty(BattleData.Type type) => NetMember!.GetSeasonBattleLootDifficulty(type, SeasonData, NetMember.GetDate());
 
     int GetBattleId(BattleData.Type type)
@@ -117,13 +124,18 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
 
     public void ButtonStartSkirmish() => ParentSeasonMenu.Send(MenuMessages.StartSeasonSkirmish, (SeasonData, Difficulty, Energy));
     public void ButtonStartDungeon() => ParentSeasonMenu.Send(MenuMessages.StartSeasonDungeon, (SeasonData, Difficulty, Energy));
-    public void ButtonLootSkirmish() => LootBattle(BattleData.Type.Skirmish, (room, battle, difficulty) => room.Do_Battles_LootSkirmish(battle, difficulty, Energy));
-    public void ButtonLootDungeon() => LootBattle(BattleData.Type.Dungeon, (room, battle, difficulty) => room.Do_Battles_LootDungeon(battle, difficulty, Energy));
+    public void ButtonLootSkirmish() =>
+        LootBattle(BattleData.Type.Skirmish, (room, battle, difficulty) => room.Do_Battles_LootSkirmish(battle, difficulty, Energy));
+    public void ButtonLootDungeon() =>
+        LootBattle(BattleData.Type.Dungeon, (room, battle, difficulty) => room.Do_Battles_LootDungeon(battle, difficulty, Energy));
 
-    void LootBattle(BattleData.Type type, Func<ClientRoom_Season, int, int, SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Levels)>> request)
+    void LootBattle(
+        BattleData.Type type,
+        Func<ClientRoom_Season, int, int, SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Levels)>> request)
     {
         var (menu, difficulty) = (ParentSeasonMenu, GetLootDifficulty(type));
         TicketLoot.Offer(NetMember!, type, difficulty, () => menu.Ask(
-            (ClientRoom_Season room) => request(room, GetBattleId(type), difficulty), loot => TicketLoot.Show(menu, loot, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""))));
+            (ClientRoom_Season room) => request(room, GetBattleId(type), difficulty), loot =>
+                TicketLoot.Show(menu, loot, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""))));
     }
 }

@@ -21,7 +21,10 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         var (subtitle, bonus) = (Kit.Heading(""), Kit.Note("", Palette.Good));
         page = new SeasonMenuTabPanelGoals
         {
-            Subtitle = subtitle, SeasonPassGoalsBonusLabel = bonus, GoalsList = Kit.List("[SEASON_NO_GOALS]", () => new SeasonGoalRow { Describe = goal => page.Describe(goal), Collect = goal => page.CollectGoal(goal) }),
+            Subtitle = subtitle, SeasonPassGoalsBonusLabel = bonus,
+            GoalsList = Kit.List(
+                "[SEASON_NO_GOALS]",
+                () => new SeasonGoalRow { Describe = goal => page.Describe(goal), Collect = goal => page.CollectGoal(goal) }),
         };
         var panel = Kit.Panel(subtitle.Object, Kit.Row(bonus), page.GoalsList.Object);
         SeasonMenu.Page(page, panel);
@@ -40,7 +43,8 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
         base.BeginInit(parent, menuData, initComplete);
-        GoalsTaskData = (TaskDataManager.Inst?.TaskTrackData?.GetValueOrDefault(SeasonData.GoalGroupContext) ?? []).Select(entry => entry.Data!).ToDictionary(task => task.Id!);
+        GoalsTaskData = (TaskDataManager.Inst?.TaskTrackData?.GetValueOrDefault(SeasonData.GoalGroupContext) ?? [])
+            .Select(entry => entry.Data!).ToDictionary(task => task.Id!);
     }
 
     public override void RefreshState()
@@ -54,7 +58,9 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         Subtitle.SetLocalizedText(LocalizationCodesUtility.SeasonGoalsSubtitle((SeasonData.FileBase ?? "").ToUpperInvariant()));
         var bonus = SeasonProgress.GetTotalSeasonPassGoalBonusPercentage();
         SeasonPassGoalsBonusLabel.Object.SetActive(bonus > 0);
-        SeasonPassGoalsBonusLabel.SetLocalizedText(LocalizationCodesUtility.SeasonPassBonus((int)SeasonProgress.SeasonPass!.BattlePassType), $"+{bonus.ToString(CultureInfo.CurrentCulture)}%");
+        SeasonPassGoalsBonusLabel.SetLocalizedText(
+            LocalizationCodesUtility.SeasonPassBonus((int)SeasonProgress.SeasonPass!.BattlePassType),
+            $"+{bonus.ToString(CultureInfo.CurrentCulture)}%");
         GoalsList.Items = [.. BuildTaskList().Order(Comparer<TaskResource>.Create(CompareGoals))];
         base.RefreshData();
     }
@@ -66,8 +72,10 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         for (var index = 0; index < goals.Count; index++)
         {
             if (GoalsTaskData.GetValueOrDefault(goals[index].TaskId) is not { } task) continue;
-            if (task.PreviousTask is { } before) AddIfMissing(before, TaskResource.CreateCompletedTaskResource(before, SeasonData.GoalGroupContext)!);
-            foreach (var next in task.NextTasks ?? []) AddIfMissing(next, TaskResource.CreateComingTaskResource(next, SeasonData.GoalGroupContext));
+            if (task.PreviousTask is { } before)
+                AddIfMissing(before, TaskResource.CreateCompletedTaskResource(before, SeasonData.GoalGroupContext)!);
+            foreach (var next in task.NextTasks ?? [])
+                AddIfMissing(next, TaskResource.CreateComingTaskResource(next, SeasonData.GoalGroupContext));
         }
         return goals;
 
@@ -84,19 +92,24 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
     }
 
     /// <summary>A pass that was bought since pays its share of what was collected before.</summary>
-    public bool CanCollectGoal(TaskResource goal) => goal.Completed && GoalsTaskData.GetValueOrDefault(goal.TaskId) is { } task && goal.ResourceId > 0
-        && (!goal.Collected || SeasonProgress.CanCollectGoldPassBonusRewards(task.ContextId) || SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId));
+    public bool CanCollectGoal(TaskResource goal) =>
+        goal.Completed && GoalsTaskData.GetValueOrDefault(goal.TaskId) is { } task && goal.ResourceId > 0
+        && (!goal.Collected || SeasonProgress.CanCollectGoldPassBonusRewards(task.ContextId)
+            || SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId));
 
-    SeasonGoalRow.State Describe(TaskResource goal) => new(GoalsTaskData.GetValueOrDefault(goal.TaskId), CanCollectGoal(goal), goal == GoalsList.Items[0], GetTaskRewards(goal));
+    SeasonGoalRow.State Describe(TaskResource goal) =>
+        new(GoalsTaskData.GetValueOrDefault(goal.TaskId), CanCollectGoal(goal), goal == GoalsList.Items[0], GetTaskRewards(goal));
 
     public ResourceChange[] GetTaskRewards(TaskResource goal)
     {
         if (GoalsTaskData.GetValueOrDefault(goal.TaskId) is not { } task) return [];
-        if (ParentSeasonMenu.SeasonRoomInfo?.TaskRewards?.GetValueOrDefault(task.RewardRecipeId ?? "") is not { } recipe) return task.Rewards ?? [];
+        if (ParentSeasonMenu.SeasonRoomInfo?.TaskRewards?.GetValueOrDefault(task.RewardRecipeId ?? "") is not { } recipe)
+            return task.Rewards ?? [];
         var rewards = RewardUtility.GetDisplayResourceChangeRewards(recipe.CloneResourceChanges());
         var share = goal.Collected ? 0 : 1f;
         if (SeasonProgress.CanCollectGoldPassBonusRewards(task.ContextId)) share += SeasonVariables.GoldSeasonPassGoalBonusPercentage / 100;
-        if (SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId)) share += SeasonVariables.PlatinumSeasonPassGoalBonusPercentage / 100;
+        if (SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId))
+            share += SeasonVariables.PlatinumSeasonPassGoalBonusPercentage / 100;
         if (share == 0) share = 1 + SeasonProgress.GetTotalSeasonPassGoalBonusPercentage() / 100;
         ResourceUtility.MultiplyResourceChanges(share, rewards);
         return rewards;

@@ -11,7 +11,8 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
     {
         SeasonMenuTabPanelSeasonPass page = null!;
         var (cloth, types) = (SeasonMenu.BuildCloth(), new[] { BattlePassType.Free, BattlePassType.Premium, BattlePassType.PremiumPlus });
-        page = new SeasonMenuTabPanelSeasonPass { SeasonPassTiles = [.. types.Select(type => MetroTileSeasonPass.Create(type, () => page.DoPurchasePass(type)))] };
+        page = new SeasonMenuTabPanelSeasonPass { SeasonPassTiles =
+            [.. types.Select(type => MetroTileSeasonPass.Create(type, () => page.DoPurchasePass(type)))] };
         SeasonMenu.Page(page, [cloth, .. page.SeasonPassTiles.Select(tile => tile.Object)]);
         page.Object.Add(new TableLayout(isNarrow =>
         {
@@ -29,7 +30,8 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
         return page;
     }
 
-    public override void RefreshState() => StateLabel.SetLocalizedText($"[SEASON_COURSE_{(int)SeasonProgress.SeasonPass!.BattlePassType:00}_STATE]");
+    public override void RefreshState() =>
+        StateLabel.SetLocalizedText($"[SEASON_COURSE_{(int)SeasonProgress.SeasonPass!.BattlePassType:00}_STATE]");
 
     public override void RefreshData()
     {
@@ -48,7 +50,8 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
     {
         if (type == BattlePassType.Free) return;
         var given = new SeasonPassPurchaseConfirmationMenu.InitData(
-            SeasonProgress.SeasonFileBase, type, SeasonProgress.SeasonPass!, ParentSeasonMenu.SeasonRoomInfo?.SeasonPassRewards ?? [], ShowRewards);
+            SeasonProgress.SeasonFileBase, type, SeasonProgress.SeasonPass!, ParentSeasonMenu.SeasonRoomInfo?.SeasonPassRewards ?? [],
+                ShowRewards);
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Season_PassPurchase, given);
     }
 

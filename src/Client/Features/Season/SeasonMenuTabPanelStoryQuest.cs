@@ -16,7 +16,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     public required SeasonJar Jar { get; init; }
     public required MetroTileSeasonStoryBattleDetails StoryBattleDetails { get; init; }
 
-    QuestProgressResource Quest => ParentSeasonMenu.Quest ?? throw new InvalidOperationException($"No Quest Progress for Season Id {SeasonData.Id}");
+    QuestProgressResource Quest =>
+        ParentSeasonMenu.Quest ?? throw new InvalidOperationException($"No Quest Progress for Season Id {SeasonData.Id}");
     long Now => NetMember!.GetDate();
 
     /// <summary>Her picture is taken when it is first asked for.</summary>
@@ -74,7 +75,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     /// <summary>A past season is open for as long as its event lasts.</summary>
     void ShowEnd()
     {
-        var end = ParentSeasonMenu.IsArchivedSeason ? EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, Now)?.EndDate : SeasonData.EndDate;
+        var end = ParentSeasonMenu.IsArchivedSeason ? EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, Now)?.EndDate
+            : SeasonData.EndDate;
         TimeRemaining.Transform.Parent!.Object.SetActive(end != null);
         if (end is { } date) CountDown(TimeRemaining, date, "[SEASON_ENDS_IN_N]");
     }
@@ -91,7 +93,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
             candle.Object.SetActive(index < chapters.Length);
             if (index >= chapters.Length) continue;
             var (questId, date) = (chapters[index].Data, chapters[index].Date);
-            var light = next < 0 || index < next ? SeasonCandle.Light.Done : index == next && date <= Now ? SeasonCandle.Light.Lit : SeasonCandle.Light.New;
+            var light = next < 0 || index < next ? SeasonCandle.Light.Done : index == next && date <= Now ? SeasonCandle.Light.Lit
+                : SeasonCandle.Light.New;
             var hasDate = date > Now;
             candle.Show(light, LocalizationCodesUtility.QuestChapterName(questId), hasDate);
             if (hasDate) CountDown(candle.State, date, "[SEASON_CANDLE_LIT_IN]");
@@ -103,20 +106,25 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     void ShowPart(Label label, int questId)
     {
         Quest.GetNextProgress(out _, out var flags);
-        label.SetLocalizedText("[PART_N_SLASH_N]", QuestData.GetPartIndexByFlag(flags) + 1, DataManager<ChapterQuestData>.Get(questId)!.GetNumParts());
+        label.SetLocalizedText(
+            "[PART_N_SLASH_N]", QuestData.GetPartIndexByFlag(flags) + 1, DataManager<ChapterQuestData>.Get(questId)!.GetNumParts());
     }
 
     /// <summary>The first step of all has its own words.</summary>
     void ShowNext(int questId, int flags)
     {
-        var isBeginning = Quest.QuestId == SeasonData.ChapterQuestUnlockDates![0].Data && Quest is { ProgressFlags: QuestData.InvalidProgress, Difficulty: 0 };
+        var isBeginning = Quest.QuestId == SeasonData.ChapterQuestUnlockDates![0].Data
+            && Quest is { ProgressFlags: QuestData.InvalidProgress, Difficulty: 0 };
         var (chapter, part) = (DataManager<ChapterQuestData>.Get(questId)!, QuestData.GetPartIndexByFlag(flags));
         StoryBattleDetails.SetText(
-            LocalizationManager.GetText("[CHAPTER_N]", chapter.ChapterIndex.ToRoman()), LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize(),
+            LocalizationManager.GetText("[CHAPTER_N]", chapter.ChapterIndex.ToRoman()),
+            LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize(),
             (isBeginning ? SeasonData.NewContentString : SeasonData.Subtitle).Localize());
         StoryBattleDetails.SetRewards(ParentSeasonMenu.SeasonRoomInfo?.StoryQuestRewards ?? []);
         var hero = NetMember!.GetActiveHero()!;
-        StoryBattleDetails.SetGearScore(FindBattle(questId, flags) is { } battle ? battle.GetGearScore(Quest.Difficulty).GetEnemyGearScore(battle) : -1, hero.GetGearScore());
+        StoryBattleDetails.SetGearScore(
+            FindBattle(questId, flags) is { } battle ? battle.GetGearScore(Quest.Difficulty).GetEnemyGearScore(battle) : -1,
+            hero.GetGearScore());
         StoryBattleDetails.SetAction(isBeginning ? "[BEGIN_STORY_HEADER]" : "[CONTINUE_STORY_HEADER]");
     }
 
@@ -124,7 +132,9 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     {
         var next = DataManager<ChapterQuestData>.Get(questId)!.ChapterIndex;
         StoryBattleDetails.SetText(
-            "[STORY]".Localize(), "[TO_BE_CONTINUED]".Localize(), LocalizationManager.GetText("[CHAPTER_N_COMPLETE_HEADER]", DataManager<ChapterQuestData>.Get(Quest.QuestId)?.ChapterIndex.ToRoman()));
+            "[STORY]".Localize(), "[TO_BE_CONTINUED]".Localize(),
+                LocalizationManager.GetText(
+                "[CHAPTER_N_COMPLETE_HEADER]", DataManager<ChapterQuestData>.Get(Quest.QuestId)?.ChapterIndex.ToRoman()));
         StoryBattleDetails.SetRewards([]);
         StoryBattleDetails.SetGearScore(-1, 0);
         StoryBattleDetails.SetAction("");
@@ -148,25 +158,33 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     // What the player does about it.
 
     public void ButtonOpenStoryInfoMenu() => MenuSystem.BeginOpenMenu(
-        MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup", new StoryInfoPopupMenu.StoryInfoPopupData(Quest, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? "")));
+        MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup",
+            new StoryInfoPopupMenu.StoryInfoPopupData(Quest, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? "")));
 
     public void ButtonContinueStory()
     {
         Quest.GetNextProgress(out var questId, out var flags);
         if (!QuestData.IsInQuestIdRange(questId)) BeginDifficulty();
-        else if (!SeasonData.IsQuestUnlocked(questId, Now)) MessageDialog.ShowMessage("[LOCKED_HEADER]", "[QUEST_LOCKED_MESSAGE]", "[OKAY]");
+        else if (!SeasonData.IsQuestUnlocked(questId, Now))
+            MessageDialog.ShowMessage("[LOCKED_HEADER]", "[QUEST_LOCKED_MESSAGE]", "[OKAY]");
         else if (QuestData.GetStepIndexByFlag(flags) > 0) StoryUtility.ContinueStoryForced(ParentSeasonMenu, Quest);
         else BeginPart(questId, QuestData.GetPartIndexByFlag(flags));
     }
 
     void BeginPart(int questId, int part)
     {
-        var name = LocalizationManager.GetText("[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize());
-        var chapter = LocalizationManager.GetText("[CHAPTER_N:_NAME]", DataManager<ChapterQuestData>.Get(questId)!.ChapterIndex.ToRoman(), LocalizationCodesUtility.QuestChapterName(questId).Localize());
+        var name = LocalizationManager.GetText(
+            "[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize());
+        var chapter = LocalizationManager.GetText(
+            "[CHAPTER_N:_NAME]", DataManager<ChapterQuestData>.Get(questId)!.ChapterIndex.ToRoman(),
+            LocalizationCodesUtility.QuestChapterName(questId).Localize());
         LoadingScreenUtility.DoWithLoadingScreen(
-            StoryUtility.BeginContinueStory(ParentSeasonMenu, Quest, questId, part, StartOfPartLoadingScreenDuration, StartOfPartDelayBeforeZoomingOnMap),
+            StoryUtility.BeginContinueStory(
+                ParentSeasonMenu, Quest, questId, part, StartOfPartLoadingScreenDuration, StartOfPartDelayBeforeZoomingOnMap),
             "PF_Menu_LoadingScreen_QuestPart",
-            new LoadingMenu.InitData(AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""), mainText: name.ToUpper(CultureInfo.CurrentCulture), subText: chapter));
+            new LoadingMenu.InitData(
+                AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""), mainText: name.ToUpper(CultureInfo.CurrentCulture),
+                subText: chapter));
     }
 
     void BeginDifficulty()

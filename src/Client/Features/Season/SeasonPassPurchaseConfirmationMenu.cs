@@ -25,15 +25,21 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
         Label[] lines = [.. Enumerable.Range(0, 4).Select(_ => Kit.Text(""))];
         menu = new SeasonPassPurchaseConfirmationMenu
         {
-            SubtitleLabel = title, BattlesLabel = lines[0], BankTokensLabel = lines[1], GoalRewardsLabel = lines[2], ShopOffersLabel = lines[3], BonusRewards = ResourceList.Create(),
-            PurchaseButton = TWButton.On(Kit.Button("", () => menu.ButtonDoPurchase())), PurchasedText = Kit.Text("[SEASON_COURSE_SERVED]", bold: true, alignment: Anchor.MiddleCenter).Object,
+            SubtitleLabel = title, BattlesLabel = lines[0], BankTokensLabel = lines[1], GoalRewardsLabel = lines[2],
+            ShopOffersLabel = lines[3], BonusRewards = ResourceList.Create(),
+            PurchaseButton = TWButton.On(Kit.Button("", () => menu.ButtonDoPurchase())),
+            PurchasedText = Kit.Text("[SEASON_COURSE_SERVED]", bold: true, alignment: Anchor.MiddleCenter).Object,
         };
         return Kit.Popup(
-            title, menu, [.. lines.Select(line => Kit.Row(12, Kit.Icon("SA_CommonComponents[pip]", 18).Object, line.Object.Growing()).Tall(44)), menu.BonusRewards.Object, menu.PurchaseButton.Object, menu.PurchasedText]);
+            title, menu,
+                [.. lines.Select(line => Kit.Row(12, Kit.Icon("SA_CommonComponents[pip]", 18).Object, line.Object.Growing()).Tall(44)),
+                menu.BonusRewards.Object, menu.PurchaseButton.Object, menu.PurchasedText]);
     }
 
     [Sample]
-    static InitData CreateSample(Member member) => new("AshenCourt", BattlePassType.PremiumPlus, member.Seasons[0].SeasonPass!, new Dictionary<BattlePassType, ResourceRecipe>(), _ => { });
+    static InitData CreateSample(Member member) =>
+        new("AshenCourt", BattlePassType.PremiumPlus, member.Seasons[0].SeasonPass!, new Dictionary<BattlePassType, ResourceRecipe>(),
+        _ => { });
 
     public override void LoadData(MenuData? menuData)
     {
@@ -42,9 +48,11 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
         var from = owned < target ? owned : 0;
         var steps = Enumerable.Range(from + 1, target - from).ToArray();
         SubtitleLabel.SetLocalizedText($"[SEASON_PASS_{target:00}_{(from != 0 ? "UPGRADE" : "PURCHASE")}]");
-        BattlesLabel.SetLocalizedText("[SEASON_PASS_N_BATTLES]", variables.BattlesEnergyPerSeasonPassLevel[target] - variables.BattlesEnergyPerSeasonPassLevel[from]);
+        BattlesLabel.SetLocalizedText(
+            "[SEASON_PASS_N_BATTLES]", variables.BattlesEnergyPerSeasonPassLevel[target] - variables.BattlesEnergyPerSeasonPassLevel[from]);
         BankTokensLabel.SetLocalizedText("[SEASON_PASS_N_BANK_TOKENS]", steps.Sum(step => variables.BankTokensPerSeasonPassLevel[step]));
-        GoalRewardsLabel.SetLocalizedText("[SEASON_PASS_N_GOAL_REWARDS]", steps.Sum(step => variables.SeasonPassGoalsBonusPercentages[step]));
+        GoalRewardsLabel.SetLocalizedText(
+            "[SEASON_PASS_N_GOAL_REWARDS]", steps.Sum(step => variables.SeasonPassGoalsBonusPercentages[step]));
         ShopOffersLabel.SetLocalizedText($"[SEASON_PASS_{target:00}_PASS_SHOP_OFFERS]");
         var bonus = steps.SelectMany(step => given.SeasonPassBonusRewards.GetValueOrDefault((BattlePassType)step)?.Changes ?? []).ToArray();
         BonusRewards.Object.SetActive(bonus.Length > 0);
@@ -52,7 +60,9 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
         PurchaseCost = variables.GetSeasonPassUpgradeCost(given.SeasonPass, given.SeasonPassType, out _);
         PurchaseButton.Object.SetActive(PurchaseCost != null);
         PurchasedText.SetActive(PurchaseCost == null);
-        if (PurchaseCost != null) PurchaseButton.SetText(RewardUtility.GetDisplayResourceCosts(PurchaseCost, iconFirst: true, member: NetMember, showPlayerResourceAmount: false));
+        if (PurchaseCost != null)
+            PurchaseButton.SetText(
+                RewardUtility.GetDisplayResourceCosts(PurchaseCost, iconFirst: true, member: NetMember, showPlayerResourceAmount: false));
         base.LoadData(menuData);
     }
 
@@ -65,7 +75,8 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
             Send(MenuMessages.ShowWhatIsMissing, cost);
             return;
         }
-        Ask((ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)given.SeasonPass.BattlePassType, (int)given.SeasonPassType), result =>
+        Ask((ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)given.SeasonPass.BattlePassType, (int)given.SeasonPassType),
+            result =>
         {
             CloseMenu();
             given.OnBought(result);
@@ -74,7 +85,8 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
 
     /// <param name="onBought">Gets what the player has got.</param>
     public sealed class InitData(
-        string seasonFileBase, BattlePassType seasonPassType, BattlePassResource seasonPass, IReadOnlyDictionary<BattlePassType, ResourceRecipe> seasonPassBonusRewards, Action<List<ResourceChange>> onBought) : MenuData
+        string seasonFileBase, BattlePassType seasonPassType, BattlePassResource seasonPass,
+            IReadOnlyDictionary<BattlePassType, ResourceRecipe> seasonPassBonusRewards, Action<List<ResourceChange>> onBought) : MenuData
     {
         public string SeasonFileBase { get; } = seasonFileBase;
         public BattlePassType SeasonPassType { get; } = seasonPassType;

@@ -26,10 +26,13 @@ public sealed class SeasonRoomController : RoomController
     /// <summary>The hub lies below the season.</summary>
     IEnumerator<Wait> PushBaseMenuAsync()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out _) != true) yield return Wait.For(Push(StructureController.AnchorMenu));
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out _) != true)
+            yield return Wait.For(Push(StructureController.AnchorMenu));
         if (SeasonRoom?.NetRoomInfo.SeasonData is not { } season) yield return Wait.For(Push(StructureController.AnchorMenu));
-        else if (season.Id == SeasonDataManager.GetActiveSeasonId(NetMember!.GetDate())) yield return Wait.For(Push(AssetAddressConstants.Menu_Season));
-        else yield return Wait.For(Push(AssetAddressConstants.Menu_SeasonArchive, new SeasonMenu.InitData(season.Id), season.Id.Localize()));
+        else if (season.Id == SeasonDataManager.GetActiveSeasonId(NetMember!.GetDate()))
+            yield return Wait.For(Push(AssetAddressConstants.Menu_Season));
+        else
+            yield return Wait.For(Push(AssetAddressConstants.Menu_SeasonArchive, new SeasonMenu.InitData(season.Id), season.Id.Localize()));
 
         static TaskHandle Push(string address, VyrnMenu.MenuData? data = null, string context = "") =>
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address, data, roomContext: context);
@@ -38,30 +41,40 @@ public sealed class SeasonRoomController : RoomController
     static readonly ControllerEventTable events = new()
     {
         { CollectGoal, (ClientRoom_Season room, long goal) => room.Do_AcceptGoalRewards(goal), WrongData.NoGoal },
-        { StartSeasonDungeon, Fight((room, wanted) => room.RequestStartDungeonBattle(wanted.Season, wanted.Difficulty, wanted.Energy)), WrongData.TypedForData },
-        { StartSeasonSkirmish, Fight((room, wanted) => room.RequestStartSkirmishBattle(wanted.Season, wanted.Difficulty, wanted.Energy)), WrongData.TypedForData },
+        { StartSeasonDungeon, Fight((room, wanted) => room.RequestStartDungeonBattle(wanted.Season, wanted.Difficulty, wanted.Energy)),
+            WrongData.TypedForData },
+        { StartSeasonSkirmish, Fight((room, wanted) => room.RequestStartSkirmishBattle(wanted.Season, wanted.Difficulty, wanted.Energy)),
+            WrongData.TypedForData },
         {
-            EndTalk, (ClientRoom_Season room, ConversationMenu.ConversationCompleteData talk) => room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed),
+            EndTalk, (ClientRoom_Season room, ConversationMenu.ConversationCompleteData talk) =>
+                room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed),
             WrongData.TypedForMessageData
         },
-        { StartSeasonDifficulty, (ClientRoom_Season room, int difficulty) => room.Do_StartStoryDifficulty(difficulty), WrongData.ShownForMessage },
+        { StartSeasonDifficulty, (ClientRoom_Season room, int difficulty) => room.Do_StartStoryDifficulty(difficulty),
+            WrongData.ShownForMessage },
         {
-            LootSeasonSkirmish, (ClientRoom_Season room, (int Battle, int Difficulty, int Energy) loot) => room.Do_Battles_LootSkirmish(loot.Battle, loot.Difficulty, loot.Energy),
+            LootSeasonSkirmish, (ClientRoom_Season room, (int Battle, int Difficulty, int Energy) loot) =>
+                room.Do_Battles_LootSkirmish(loot.Battle, loot.Difficulty, loot.Energy),
             WrongData.TypedForData
         },
         {
-            LootSeasonDungeon, (ClientRoom_Season room, (int Battle, int Difficulty, int Energy) loot) => room.Do_Battles_LootDungeon(loot.Battle, loot.Difficulty, loot.Energy),
+            LootSeasonDungeon, (ClientRoom_Season room, (int Battle, int Difficulty, int Energy) loot) =>
+                room.Do_Battles_LootDungeon(loot.Battle, loot.Difficulty, loot.Energy),
             WrongData.TypedForData
         },
-        { ReplaySeasonChapter, (ClientRoom_Season room, (int Chapter, int Difficulty) wanted) => room.Do_ReplayChapter(wanted.Chapter, wanted.Difficulty), WrongData.ShownForMessage },
+        { ReplaySeasonChapter,
+            (ClientRoom_Season room, (int Chapter, int Difficulty) wanted) => room.Do_ReplayChapter(wanted.Chapter, wanted.Difficulty),
+            WrongData.ShownForMessage },
         { ShowSeasonPass, _ => ShowPass() },
         { CollectSeasonBank, call => call.Request((ClientRoom_Season room) => room.Do_ClaimSeasonBank(ProgressOf(call).BankTokens)) },
         {
-            BuySeasonPass, (call, type) => call.Request((ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)ProgressOf(call).SeasonPass!.BattlePassType, type)),
+            BuySeasonPass, (call, type) => call.Request(
+                (ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)ProgressOf(call).SeasonPass!.BattlePassType, type)),
             WrongData.ShownForMessage
         },
         {
-            CollectQuestRewards, (ClientRoom_Season room, (long Id, int Expected) quest) => room.Do_AcceptQuestRewards(quest.Id, quest.Expected),
+            CollectQuestRewards, (ClientRoom_Season room, (long Id, int Expected) quest) =>
+                room.Do_AcceptQuestRewards(quest.Id, quest.Expected),
             WrongData.TypedForData
         },
     };
@@ -72,7 +85,8 @@ public sealed class SeasonRoomController : RoomController
 
     static void ShowPass()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<SeasonMenu>(out var menu) != true) throw new InvalidOperationException("Failed to get season menu!");
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<SeasonMenu>(out var menu) != true)
+            throw new InvalidOperationException("Failed to get season menu!");
         menu!.ToggleOnTab((int)SeasonMenu.TabType.SeasonPass);
     }
 
@@ -85,7 +99,8 @@ public sealed class SeasonRoomController : RoomController
 
     // The ways into battle, each behind a loading screen of its own.
 
-    static Action<ControllerEvent, (SeasonData Season, int Difficulty, int Energy)> Fight(Action<SeasonRoomController, (SeasonData Season, int Difficulty, int Energy)> start) => (call, wanted) =>
+    static Action<ControllerEvent, (SeasonData Season, int Difficulty, int Energy)> Fight(
+        Action<SeasonRoomController, (SeasonData Season, int Difficulty, int Energy)> start) => (call, wanted) =>
     {
         if (call.Controller.NetClient?.InParty == true) MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
         else start((SeasonRoomController)call.Controller, wanted);
@@ -95,7 +110,8 @@ public sealed class SeasonRoomController : RoomController
     {
         questProgress.GetNextProgress(out var questId, out var flags);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
-        Start(() => SeasonRoom!.Do_RealtimeInstanceStart(battleId), BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name));
+        Start(() => SeasonRoom!.Do_RealtimeInstanceStart(battleId),
+            BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name));
     }
 
     public void RequestStartSkirmishBattle(SeasonData seasonData, int difficulty, int energy) =>

@@ -13,10 +13,13 @@ public sealed class SeasonWhatsNewMenu : VyrnMenu
     {
         var menu = new SeasonWhatsNewMenu
         {
-            Tiles = [.. Enumerable.Range(0, MostNews).Select(_ => (new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } }, Kit.Text("", bold: true), Kit.Note("", Palette.Cream)))],
+            Tiles = [.. Enumerable.Range(0, MostNews).Select(
+                _ => (new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } }, Kit.Text("", bold: true),
+                Kit.Note("", Palette.Cream)))],
         };
         return Kit.Popup("[WHATS_NEW?]", menu, [.. menu.Tiles.Select(tile => Kit.Inset(Kit.Row(
-            20, new SceneObject("Icon", new RectTransform()) { tile.Icon, tile.Icon.Image! }.Sized(IconSize, IconSize), Kit.Column(4, tile.Title, tile.Subtitle).Growing()).Tall(IconSize)))]);
+            20, new SceneObject("Icon", new RectTransform()) { tile.Icon, tile.Icon.Image! }.Sized(IconSize, IconSize),
+                Kit.Column(4, tile.Title, tile.Subtitle).Growing()).Tall(IconSize)))]);
     }
 
     [Sample]

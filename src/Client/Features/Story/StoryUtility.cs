@@ -65,7 +65,8 @@ public static class StoryUtility
             return;
         }
         var step = part?.Steps is { } steps && stepIndex < steps.Length ? steps[stepIndex] : -1;
-        if (!BattleData.IsInBattleIdRange(step)) Talk(step, isFirst: stepIndex == 0, owningMenu is IStoryMenu own ? own.EndTalk : StoryHandler.EndTalk);
+        if (!BattleData.IsInBattleIdRange(step))
+            Talk(step, isFirst: stepIndex == 0, owningMenu is IStoryMenu own ? own.EndTalk : StoryHandler.EndTalk);
         else if (owningMenu.NetClient?.InParty == true) RefuseInParty();
         else BeginBattle(owningMenu, step);
     }

@@ -6,7 +6,8 @@ public abstract partial class ChapterBattleMenu
     {
         if (NetMember is not { } member || ChapterData is not { } chapter) return;
         var difficulty = FindLootDifficulty(member);
-        TicketLoot.Offer(member, BattleType, difficulty, () => Ask((ClientRoom_Quests room) => request(room, chapter.Id, difficulty), ShowLoot));
+        TicketLoot.Offer(
+            member, BattleType, difficulty, () => Ask((ClientRoom_Quests room) => request(room, chapter.Id, difficulty), ShowLoot));
     }
 
     protected override void OnLoadoutChosen() => RefreshData();

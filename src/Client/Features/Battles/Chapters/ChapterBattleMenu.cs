@@ -103,7 +103,8 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
             {
                 TitleText = GetTitle(chapter), SubTitleText = "[CHOOSE_CHAPTER]", BackgroundImageOverride = BattlePictures.AddressOf(BattleData.Id, isUpright: false),
             });
-        LootableDifficultyText.Text = FindLootDifficulty(member) is >= 0 and var loot ? TicketLoot.DescribeDifficulty(loot) : "[LOCKED]".Localize();
+        LootableDifficultyText.Text = FindLootDifficulty(member) is >= 0 and var loot ? TicketLoot.DescribeDifficulty(loot)
+            : "[LOCKED]".Localize();
         LootButtonTile.SetBackgroundImage(background);
         LootButtonTile.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(BattleType), -1), member, "[COST:_N]");
         DifficultyTile.RefreshDifficulty(this);

@@ -5,8 +5,10 @@ public static partial class MenuMessages
     // Seasons.
 
     public static readonly MenuMessage<long> CollectGoal = new("CompleteGoal");
-    public static readonly MenuMessage<(SeasonData Season, int Difficulty, int Energy)> StartSeasonSkirmish = new("Season_StartSkirmishBattle");
-    public static readonly MenuMessage<(SeasonData Season, int Difficulty, int Energy)> StartSeasonDungeon = new("Season_StartDungeonBattle");
+    public static readonly MenuMessage<(SeasonData Season, int Difficulty, int Energy)> StartSeasonSkirmish =
+        new("Season_StartSkirmishBattle");
+    public static readonly MenuMessage<(SeasonData Season, int Difficulty, int Energy)> StartSeasonDungeon =
+        new("Season_StartDungeonBattle");
     public static readonly MenuMessage<(int Battle, int Difficulty, int Energy)> LootSeasonSkirmish = new("Season_LootSkirmish");
     public static readonly MenuMessage<(int Battle, int Difficulty, int Energy)> LootSeasonDungeon = new("Season_LootDungeon");
     public static readonly MenuMessage<int> StartSeasonDifficulty = new("Season_StartDifficulty");
