@@ -134,6 +134,7 @@ public sealed class Client(
             RoomType.Quests => new ClientRoom_Quests(this, roomId, joinData, refreshData!),
             RoomType.Tavern => new ClientRoom_Tavern(this, roomId, refreshData!),
             RoomType.Hero => new ClientRoom_Hero(this, roomId, joinData, refreshData),
+            RoomType.Shop => new ClientRoom_Shop(this, roomId, refreshData!),
             RoomType.Season => new ClientRoom_Season(this, roomId, joinData, refreshData!),
             RoomType.Adventure => CreateAdventureRoom(roomId, joinData, refreshData!),
             RoomType.Instance => CreateInstanceRoom(roomId, refreshData!),

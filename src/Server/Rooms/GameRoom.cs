@@ -12,9 +12,13 @@ public abstract class GameRoom : ServerRoom
         AcceptCollectables();
         AcceptChests();
         AcceptSettings();
+        Shop = new ShopCounter(session, this, Change);
+        Shop.AcceptPurchases();
         AcceptAccount();
         AcceptOthers();
     }
+
+    private protected ShopCounter Shop { get; }
 
     protected HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
@@ -28,6 +32,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.Tavern => new TavernRoom(Session),
         RoomType.Hero => new HeroRoom(Session, context),
         RoomType.Season => new SeasonRoom(Session, context),
+        RoomType.Shop => new ShopRoom(Session),
         _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
     });
 

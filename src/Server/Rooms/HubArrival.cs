@@ -9,7 +9,10 @@ sealed class HubArrival(GameServer server, Member member)
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
 
     public ResourceChange[] FindChanges() =>
-        [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents(), .. EndTourneys(), .. seasons.End()];
+    [
+        .. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. new ShopDay(server, member).Arrive(isNewDay),
+        .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. EndTourneys(), .. seasons.End(),
+    ];
 
     /// <summary>Seasons may only just have opened, and one may have made room for the next.</summary>
     public IEnumerable<ResourceChange> BeginSeason() => seasons.Begin();

@@ -27,6 +27,8 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>The player has an account now.</summary>
     public void OnServerLoginReady(Client netClient)
     {
+        ShopManager.Inst?.SetRecipes(netClient.ShopProductRecipes);
+        ShopManager.Inst?.LoadData();
         TWJAppsFlyerUtility.StartSdk(netClient.Member!);
         OnlineSessionManager.Inst?.RegisterForInvites();
         if (netClient.Member is not { Push_Device: true }) return;

@@ -76,6 +76,7 @@ public sealed partial class StructureController : VyrnBehaviour
             ListenToRooms(false);
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();
+            NewsManager.ResetInterstitialNextLoadTime();
             Inst = null;
         }
         base.OnDestroyed();

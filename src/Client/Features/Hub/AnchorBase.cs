@@ -249,8 +249,11 @@ public sealed partial class AnchorBase : EnvironmentMenu
     /// <summary>Of every room.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.BuyProduct, Requests.BuyOffer, Requests.SeeProduct) && NetMember?.GetShopProductsAlerts() is { } count)
-            ShopButton.SetNotificationData(count > 0, count);
+        if (sync.Is(Requests.BuyProduct, Requests.BuyOffer, Requests.SeeProduct, Requests.CollectDailyRewards))
+        {
+            if (NetMember?.GetShopProductsAlerts() is { } count) ShopButton.SetNotificationData(count > 0, count);
+            ShowPurchases();
+        }
         else if (sync.Is(Requests.Minion.Mark)) RefreshAnchorTabNotifications();
     }
 

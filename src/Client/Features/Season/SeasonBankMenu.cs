@@ -38,7 +38,7 @@ public sealed class SeasonBankMenu : VyrnMenu
             "[SEASON_BANK_RESOURCES_PER_BATTLE_HELP]",
             RewardUtility.GetDisplayResourceRewards(Variables.GetBattleBankRewards(), iconFirst: true));
 
-        var cost = new ChangeNavigate(SeasonProgress.ResourceId, new ChangeIntRemove("BankToken", -1));
+        var cost = PurchasableItemBank.CostOf(SeasonProgress);
         var canOpen = NetMember.EvaluateChange(cost, NetMember.GetDate());
         var hasAllTokens = SeasonProgress.SeasonPass?.BattlePassType == BattlePassType.PremiumPlus;
         WithdrawButton.SetText(

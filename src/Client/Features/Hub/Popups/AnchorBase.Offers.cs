@@ -15,6 +15,13 @@ public sealed partial class AnchorBase
         return true;
     }
 
+    /// <summary>Unpacks what no menu of the shop has shown.</summary>
+    void ShowPurchases()
+    {
+        if (TutorialMenu.TutorialActive || !IsOwnersActiveMenu() || MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<RewardListMenu>() == true) return;
+        ShopManager.Inst?.CycleThroughAllRewards();
+    }
+
     public bool CheckPopupInterstitialMenu() =>
         !TutorialMenu.TutorialActive && NewsManager.MemberHasQueuedInterstitial(NetMember, out var newsId)
         && TryShow("PF_Menu_Interstitials", new InterstitialsMenu.InterstitialMenuData(newsId));

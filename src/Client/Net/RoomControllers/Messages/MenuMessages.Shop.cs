@@ -8,6 +8,7 @@ public static partial class MenuMessages
     public static readonly MenuMessage<ShopManager.ProductPurchaseData> BuyStoreProduct = new("PurchaseProductIAP");
     public static readonly MenuMessage<(string Product, ResourceChangeChoice? Choice)> CheckStoreProduct = new("CheckIAPProduct");
     public static readonly MenuMessage<(string Product, int Count)> ConfirmPurchase = new("PurchaseConfirmed");
+    public static readonly MenuMessage<(string Product, ResourceChangeChoice Choice)> ConfirmChoice = new(ConfirmPurchase.Name);
     public static readonly MenuMessage AskToBuy = new("ShowPurchaseConfirmation");
     public static readonly MenuMessage<string> ShowPack = new("OpenShopInterstitialOffer");
     public static readonly MenuMessage ShowOffers = new("OpenSideBySideOffer");
