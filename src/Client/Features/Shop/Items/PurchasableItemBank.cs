@@ -7,10 +7,12 @@ public sealed class PurchasableItemBank : PurchasableItem
 {
     public PurchasableItemBank(SeasonProgressResource progress)
     {
-        (Id, ResourceParent, IconAddressOverride) = (progress.SeasonFileBase, progress, AssetAddressUtility.SeasonShield(progress.SeasonFileBase));
+        (Id, ResourceParent, IconAddressOverride) =
+            (progress.SeasonFileBase, progress, AssetAddressUtility.SeasonShield(progress.SeasonFileBase));
         BankResources =
         [
-            CostOf(progress), .. GameVariables.Inst.Season.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntAdd(name, progress.GetInt(name))),
+            CostOf(progress),
+            .. GameVariables.Inst.Season.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntAdd(name, progress.GetInt(name))),
         ];
     }
 
@@ -26,7 +28,8 @@ public sealed class PurchasableItemBank : PurchasableItem
     public override string PurchaseEventMessage => MenuMessages.CollectSeasonBank.Name;
     public override bool RequiresShopRebuildOnPurchase => true;
 
-    public static ResourceChange CostOf(SeasonProgressResource progress) => new ChangeNavigate(progress.ResourceId, new ChangeIntRemove("BankToken", -1));
+    public static ResourceChange CostOf(SeasonProgressResource progress) =>
+        new ChangeNavigate(progress.ResourceId, new ChangeIntRemove("BankToken", -1));
 
     public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
     {
