@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The invitation to the next part of a season's story: what it is, what it brings, and how hard it is.</summary>
 public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
 {
+    const float ActionHeight = 76;
+
     public required Label Chapter { get; init; }
     public required Label Title { get; init; }
 
@@ -27,7 +29,7 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
         Kit.Parchment(
             chapter.Object, title.Object, help.Object.Growing(), rewards.Object, scores,
             Kit.Row(12, Kit.IconButton("SA_MenuIcons[gear]", onGear).Object, Kit.IconButton("SA_MenuIcons[book]", onSpells).Object,
-            tile.ActionButton.Object.Growing())).Add(tile);
+            tile.ActionButton.Object.Growing()).Tall(ActionHeight)).Add(tile);
         return tile;
     }
 

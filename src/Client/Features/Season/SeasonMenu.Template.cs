@@ -19,9 +19,11 @@ public sealed partial class SeasonMenu
     {
         (menu.SystemBarMode, menu.MenuRoomRequest, menu.InitialTabIndex) =
             (SystemBarModeType.Full, (int)RoomType.Season, (int)TabType.StoryQuest);
+        var story = SeasonMenuTabPanelStoryQuest.Create(() => menu);
+        menu.InitialSelection = story.StoryBattleDetails.ActionButton.Button!.Rectangle;
         (string Name, SeasonMenuTabPanel Page)[] pages =
         [
-            ("[STORY]", SeasonMenuTabPanelStoryQuest.Create(() => menu)), ("[SEASON_TAB_BATTLES]", SeasonMenuTabPanelBattles.Create()),
+            ("[STORY]", story), ("[SEASON_TAB_BATTLES]", SeasonMenuTabPanelBattles.Create()),
             ("[SEASON_TAB_GOALS]", SeasonMenuTabPanelGoals.Create()), ("[SEASON_TAB_DINNER]", SeasonMenuTabPanelSeasonPass.Create()),
         ];
         var group = new ToggleGroup();
