@@ -133,6 +133,7 @@ public sealed class Client(
             RoomType.Anchor => new ClientRoom_Anchor(this, roomId, joinData, refreshData),
             RoomType.Quests => new ClientRoom_Quests(this, roomId, joinData, refreshData!),
             RoomType.Tavern => new ClientRoom_Tavern(this, roomId, refreshData!),
+            RoomType.Mail => new ClientRoom_Mail(this, roomId, refreshData!),
             RoomType.Hero => new ClientRoom_Hero(this, roomId, joinData, refreshData),
             RoomType.Shop => new ClientRoom_Shop(this, roomId, refreshData!),
             RoomType.Season => new ClientRoom_Season(this, roomId, joinData, refreshData!),

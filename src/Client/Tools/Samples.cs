@@ -40,6 +40,16 @@ static class Samples
     public static long WornItem(Member member) => Loadout(member).GetEquippedItemResourceId(EquipSlotType.Weapon);
     public static AnchorRoomController.CollectableUpgradeData Upgrade(long id) => new(id, 1, 0, null);
 
+    /// <summary>What the shop sells.</summary>
+    public static List<PurchasableShopProduct> Products(ShopMinorCategory category)
+    {
+        if (ShopManager.Inst!.GetProductsByCategory(category) == null) ShopManager.Inst.RefreshShopProductDataSet();
+        return ShopManager.Inst.GetProductsByCategory(category) ?? [];
+    }
+
+    public static PurchaseConfirmationBaseMenu.InitData Offer(Member member, PurchasableItem item, PurchaseConfirmationBaseMenu.Style style) =>
+        new(item, new ShopItemUILayout.Config(item, member)) { MenuStyle = style };
+
     public static ResourceChange[] Rewards =>
     [
         new ChangeExperienceAdd(900), new ChangeIntAdd("Coin", 120), new ChangeIntAdd("Gem", 5), ChestResource.Create(0, 2, 5, "", 0),

@@ -41,13 +41,13 @@ static class TableKit
 
         /// <summary>One of several pages, with a second line that tells how things stand there.</summary>
         public static VyrnToggle StateTab(ToggleGroup group, Label name, Label state, Action? onChosen = null) =>
-            Kit.StateTab(new VyrnToggle { Group = group, SwitchedOn = onChosen }, name, state);
+            Kit.StateTab(new VyrnToggle { SwitchedOn = onChosen }, group, name, state);
 
         /// <inheritdoc cref="StateTab(ToggleGroup, Label, Label, Action?)"/>
-        public static T StateTab<T>(T toggle, Label name, Label state) where T : VyrnToggle
+        public static T StateTab<T>(T toggle, ToggleGroup group, Label name, Label state) where T : VyrnToggle
         {
             var mark = Kit.Ornament("tab_on");
-            toggle.Mark = mark;
+            (toggle.Group, toggle.Mark) = (group, mark);
             toggle.Shown += isOn => (name.Color, state.Color) = isOn ? (Palette.Ink, Palette.QuietInk) : (Palette.Cream, Palette.Quiet);
             (name.Alignment, state.Alignment, name.Wraps, state.Wraps) = (Anchor.MiddleCenter, Anchor.MiddleCenter, false, false);
             var lines = Kit.Column(0, name, state);

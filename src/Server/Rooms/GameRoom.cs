@@ -30,6 +30,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.Anchor or RoomType.Prologue => HomeOf(Session),
         RoomType.Quests => new QuestsRoom(Session),
         RoomType.Tavern => new TavernRoom(Session),
+        RoomType.Mail => new MailRoom(Session),
         RoomType.Hero => new HeroRoom(Session, context),
         RoomType.Season => new SeasonRoom(Session, context),
         RoomType.Shop => new ShopRoom(Session),

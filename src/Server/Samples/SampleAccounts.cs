@@ -1,4 +1,5 @@
 using Ostrevan.Server.Rooms;
+using Ostrevan.Server.Shop;
 
 namespace Ostrevan.Server.Samples;
 
@@ -26,6 +27,8 @@ public static class SampleAccounts
     public static Dictionary<string, ResourceRecipe> CreateGoals(ServerContent content) =>
         new Recipes(content)
             .Of(TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track.Select(task => task.Data!.RewardRecipeId)));
+
+    public static ShopProductRecipes CreateShop(ServerContent content) => PriceList.Create(new Recipes(content));
 
     public static Kingdom CreateKingdom(ServerContent content) =>
         AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes"));

@@ -143,13 +143,12 @@ public sealed class SystemBarTests : IDisposable
     [InlineData(Currency)]
     public void TheWayToTheShopLeadsToItsCrowns(SystemBarModeType mode)
     {
-        var shown = new List<object?>();
-        bench.Engine.Templates.Register(AssetAddressConstants.Menu_ShopItemListUpsell, () => ShowingMenu.Build(shown));
         Push(mode);
         if (bench.Bars.CurrentMenu is SystemBarMenuCurrency bar) bar.OpenShop();
         else Full.OpenShop();
         bench.Frames();
-        Assert.Equal(ShopMinorCategory.Crowns, Assert.IsType<IShopItemListMenu.InitData>(Assert.Single(shown)).StartOnCategory);
+        var list = Assert.IsType<ShopItemListUpsellMenu>(bench.Primary.CurrentMenu).ShopItemListPanel;
+        Assert.Equal((ShopMajorCategory.Currency, ShopMinorCategory.Crowns), (list.MajorCategory, list.StartCategory));
     }
 
     [Fact]

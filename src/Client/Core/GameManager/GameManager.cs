@@ -46,7 +46,6 @@ public sealed class GameManager : VyrnBehaviour
         Engine.Application.Quitting += OnQuitting;
         Engine.Application.FocusChanged += OnFocusChanged;
         GameServices.Links = new GameLinks();
-        ActivityManager.OnDeepLinkReceived += GameServices.Links.FollowDeepLink;
         Inst = this;
     }
 
@@ -55,7 +54,6 @@ public sealed class GameManager : VyrnBehaviour
         if (Inst == this)
         {
             GameVariables.Initialised -= OnGameVariablesInitialised;
-            ActivityManager.OnDeepLinkReceived -= GameServices.Links.FollowDeepLink;
             Engine.Application.Quitting -= OnQuitting;
             Engine.Application.FocusChanged -= OnFocusChanged;
             luaManager.CleanUp();

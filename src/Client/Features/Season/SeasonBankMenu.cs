@@ -38,7 +38,7 @@ public sealed class SeasonBankMenu : VyrnMenu
             "[SEASON_BANK_RESOURCES_PER_BATTLE_HELP]",
             RewardUtility.GetDisplayResourceRewards(Variables.GetBattleBankRewards(), iconFirst: true));
 
-        var cost = PurchasableItemBank.CostOf(SeasonProgress);
+        var cost = new PurchasableItemBank(SeasonProgress).BankResources[0];
         var canOpen = NetMember.EvaluateChange(cost, NetMember.GetDate());
         var hasAllTokens = SeasonProgress.SeasonPass?.BattlePassType == BattlePassType.PremiumPlus;
         WithdrawButton.SetText(

@@ -30,7 +30,7 @@ public sealed partial class SeasonMenu
         menu.TabButtons = new VyrnTabToggle?[(int)TabType.Count];
         foreach (var (name, page) in pages)
         {
-            var tab = Kit.StateTab(new VyrnTabToggle { ActivatedPanel = page, Group = group }, Kit.Text(name, bold: true), page.StateLabel);
+            var tab = Kit.StateTab(new VyrnTabToggle { ActivatedPanel = page }, group, Kit.Text(name, bold: true), page.StateLabel);
             tab.Notification = MenuNotificationIcon.OnCorner(tab);
             menu.TabButtons[page.TabIndex] = tab;
         }

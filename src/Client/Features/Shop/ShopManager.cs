@@ -109,7 +109,7 @@ public sealed partial class ShopManager : VyrnBehaviour
 
     /// <summary>Whether the shop lists other things after such changes.</summary>
     public static bool DoesShopNeedRebuild(IEnumerable<ResourceChange> changes) => changes.Any(change =>
-        change is ChangeBitArrayFlagAdd
+        change is ChangeBitArrayFlagAdd or ChangeSkinGroupAdd
         || change is not (ChangeNavigate or ChangeNavigateSeasonProgress)
         && ResourceCache.HashType.GetValueOrDefault(change.GetResourceHash()) is "VipExperience" or "VipRewardsCollectedDay");
 

@@ -9,7 +9,7 @@ public sealed partial class AnchorBase
         var offer = member.GetActiveOffers(date, GameManager.Platform)
             .Where(offer => offer.StartPopupDelayTime < Engine.Clock.RealTime && offer is { DisplaysRemaining: > 0, Priority: > 0 })
             .MaxBy(offer => offer.Priority);
-        if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate || !Engine.Templates.Exists("Shop/PF_Menu_PurchaseConfirmation")) return false;
+        if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate || !Engine.Templates.Exists("PF_Menu_FlashOffer")) return false;
         UserPreferences.Menu.NextOfferDisplayDate = date + offer.PopupInterval;
         Send(MenuMessages.ShowFlashOffer, offer.ResourceId);
         return true;

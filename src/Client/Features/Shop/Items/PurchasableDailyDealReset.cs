@@ -6,7 +6,7 @@ public sealed class PurchasableDailyDealReset(int dailyDealRefreshCount) : Purch
     readonly ResourceChange[] cost = [GameVariables.GetDailyDealResetCost(dailyDealRefreshCount)];
 
     public override string Id => "DAILY_DEAL_RESET";
-    public override string PurchaseEventMessage => "ResetDailyDeal";
+    public override string PurchaseEventMessage => MenuMessages.RedrawDailyDeals.Name;
     public override bool RequiresShopRebuildOnPurchase => true;
     public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false) => cost;
 

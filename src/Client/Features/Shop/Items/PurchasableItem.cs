@@ -66,8 +66,8 @@ public abstract class PurchasableItem
     {
         titleIncludesAmount = true;
         GetMainRewardHashAndCount(out var hash, out var data, out var amount);
-        var name = LocalizationCodesUtility.GetResourceName(hash, data, plural: amount != 1);
-        return LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", amount.Localize(), name.Localize());
+        var name = LocalizationCodesUtility.GetResourceName(hash, data, plural: amount != 1).Localize();
+        return amount == 1 ? name : LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", amount.Localize(), name);
     }
 
     public virtual string? GetSubtitleText() => null;

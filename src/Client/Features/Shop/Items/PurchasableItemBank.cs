@@ -1,53 +1,39 @@
-using static Ostrevan.ShopProductData;
-
 namespace Ostrevan.Client;
 
-/// <summary>What lies in a season's bank, for the token that opens it.</summary>
-public sealed class PurchasableItemBank : PurchasableItem
+/// <summary>All that a season's bank holds, for one of its tokens.</summary>
+public sealed class PurchasableItemBank(SeasonProgressResource progress) : PurchasableItem
 {
-    public PurchasableItemBank(SeasonProgressResource progress)
-    {
-        (Id, ResourceParent, IconAddressOverride) =
-            (progress.SeasonFileBase, progress, AssetAddressUtility.SeasonShield(progress.SeasonFileBase));
-        BankResources =
-        [
-            CostOf(progress),
-            .. GameVariables.Inst.Season.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntAdd(name, progress.GetInt(name))),
-        ];
-    }
+    public ICappedResourceParent ResourceParent { get; } = progress;
 
-    public string LocalizedName { get; } = "[SEASON_BANK]".Localize();
-    public string LocalizedSubtitle { get; } = "[SEASON_BANK_SUBTITLE]".Localize();
-    public string LocalizedDescription { get; } = "[SEASON_BANK_DESC]".Localize();
-    public string IconAddressOverride { get; }
+    public ResourceChange[] BankResources { get; } =
+    [
+        new ChangeNavigate(progress.ResourceId, new ChangeIntRemove("BankToken", -1)),
+        .. GameVariables.Inst.Season.SeasonBankResourceCaps.Keys.Select(name =>
+            new ChangeIntAdd(name, progress.GetInt(ResourceCache.TypeHash[name]))),
+    ];
 
-    /// <summary>First the cost, then all that the bank can hold.</summary>
-    public ResourceChange[] BankResources { get; }
-    public ICappedResourceParent ResourceParent { get; }
-    public override string Id { get; }
-    public override string PurchaseEventMessage => MenuMessages.CollectSeasonBank.Name;
+    public override string Id { get; } = progress.SeasonFileBase!;
+    public override string PurchaseEventMessage => "Season_CollectBank";
     public override bool RequiresShopRebuildOnPurchase => true;
+    public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false) => BankResources;
 
-    public static ResourceChange CostOf(SeasonProgressResource progress) =>
-        new ChangeNavigate(progress.ResourceId, new ChangeIntRemove("BankToken", -1));
-
-    public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
+    public override ShopProductData.RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate,
+        out int restrictedData)
     {
         var status = base.IsPurchaseRestricted(member, date, out unlockDate, out restrictedData);
-        return BankResources.Any(change => change is ChangeIntAdd { Value: > 0 }) ? status : RestrictedStatus.Unavaliable;
+        return Array.Exists(BankResources, change => change is ChangeIntAdd { Value: > 0 })
+            ? status : ShopProductData.RestrictedStatus.Unavaliable;
     }
-
-    public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false) => BankResources;
 
     public override string GetTitleText(out bool titleIncludesAmount)
     {
         titleIncludesAmount = false;
-        return LocalizedName;
+        return "[SEASON_BANK]";
     }
 
-    public override string GetSubtitleText() => LocalizedSubtitle;
-    public override string GetDescriptionText() => LocalizedDescription;
+    public override string GetSubtitleText() => "[SEASON_BANK_SUBTITLE]";
+    public override string GetDescriptionText() => "[SEASON_BANK_DESC]";
     public override string GetTagText() => "[SEASON_BANK]";
     public override ShopColorScheme GetColorScheme() => ShopColorScheme.Purple;
-    public override string GetIconAddressOverride() => IconAddressOverride;
+    public override string GetIconAddressOverride() => AssetAddressUtility.SeasonShield(Id);
 }

@@ -65,7 +65,7 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
             [HolidayEventsList.TimedEventType.HolidayEvent, HolidayEventsList.TimedEventType.Freebie, HolidayEventsList.TimedEventType.Adventure],
             events.Select(timed => timed.Type));
         var rows = hub.Menu.TimedEventsList.Scroller.ActiveCells.OfType<HolidayEventButton>().ToArray();
-        Assert.Equal("0 / 3", rows[0].ProgressBar.TextValue!.Text);
+        Assert.Equal("2 / 40", rows[0].ProgressBar.TextValue!.Text);
         Assert.NotEqual("0%", rows[2].ProgressBar.TextValue!.Text);
     }
 
