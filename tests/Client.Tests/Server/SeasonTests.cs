@@ -158,7 +158,8 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
             visit.Restart();
             Assert.Equal((embers + tokens * 10, 0, false), (Member.AncientCoins, Progress.SeasonCurrency, Progress.Active));
             Assert.Equal(
-                200, Assert.Single(Member.Mails).GetResourceChangeList(new RecipeParser()).OfType<ChangeIntAdd>()
+                200, Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_SEASON_TITLE]").GetResourceChangeList(new RecipeParser())
+                    .OfType<ChangeIntAdd>()
                 .First(gift => gift.ResourceType == "Coin").Value);
             Assert.True(Member.GetSeasonProgress(Season.Id + 1)!.Active);
             Assert.All(Member.ActiveGoals[Season.GoalGroupContext], goal => Assert.False(goal.Completed));

@@ -24,7 +24,8 @@ public sealed partial class SeasonMenu
         (string Name, SeasonMenuTabPanel Page)[] pages =
         [
             ("[STORY]", story), ("[SEASON_TAB_BATTLES]", SeasonMenuTabPanelBattles.Create()),
-            ("[SEASON_TAB_GOALS]", SeasonMenuTabPanelGoals.Create()), ("[SEASON_TAB_DINNER]", SeasonMenuTabPanelSeasonPass.Create()),
+            ("[SEASON_TAB_GOALS]", SeasonMenuTabPanelGoals.Create()),
+            ("[SEASON_TAB_WARDROBE]", SeasonMenuTabPanelRewards.Create()), ("[SEASON_TAB_DINNER]", SeasonMenuTabPanelSeasonPass.Create()),
         ];
         var group = new ToggleGroup();
         menu.TabButtons = new VyrnTabToggle?[(int)TabType.Count];

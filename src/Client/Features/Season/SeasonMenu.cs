@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Everything that one season has: its story, its battles, its goals and its pass.</summary>
-public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdContainer, IStoryMenu
+public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdContainer, IStoryMenu, IShopItemListMenu
 {
     const int DefaultEnvironment = 6;
 
@@ -57,6 +57,11 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
     {
         placeBefore = Place;
         base.OnExit(willBePoppedOrReplaced);
+    }
+
+    /// <summary>The tabs say where one is.</summary>
+    public void SetHeaderText(string text)
+    {
     }
 
     public int[] GetEnemyIds() => (ActivePanel as SeasonMenuTabPanel)?.GetEnemyIds() ?? Constants.EMPTY_ARRAY_INT;
