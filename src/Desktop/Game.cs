@@ -94,7 +94,7 @@ sealed class Game : IDisposable
         var content = ServerContent.Find();
         content.LoadTables();
         var member = SampleAccounts.CreateMember(content);
-        ScreenPreview.Open(menu, address, member, SampleAccounts.CreateHub(content, member), SampleAccounts.CreateGoals(content));
+        ScreenPreview.Open(menu, address, member, SampleAccounts.CreateHub(content, member), SampleAccounts.CreateGoals(content), SampleAccounts.CreateShop(content));
     }
 
     public void Run()

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ostrevan.Server.Battles;
+using PlatformIndependent;
 
 namespace Ostrevan.Desktop;
 
@@ -8,7 +9,7 @@ sealed record Options(
     string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720,
     BattleSetup? Battle = null, string? Activity = null,
     int Moves = 0, int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null,
-    string? Icon = null, bool HasSize = false)
+    string? Icon = null, bool HasSize = false, TestStore.Answer Store = TestStore.Answer.Ask)
 {
     public const string Usage = """
         ./play                     opens the game in a window
@@ -16,6 +17,7 @@ sealed record Options(
           --screen Minigame        a game of gems without a battle
           --gallery                the same as --screen Gallery
           --figures Knight,Witch   shows figures closely, from all sides and in some poses
+          --store ANSWER           how the test store answers, in place of the player: Pay, Cancel, Refuse, Delay, Twice, Lose or Forge
           --skip-title             goes on from the title screen by itself
           --activity NAME          goes on with what the player was at, such as AVAILABLE_DUNGEON
           --screenshot FILE        saves a picture (PNG) and ends
@@ -55,6 +57,7 @@ sealed record Options(
                 "--seed" => options with { Battle = options.BattleOrNew with { Seed = (uint)Number(ref i) } },
                 "--moves" => options with { Moves = Number(ref i) },
                 "--battle-report" => options with { Report = Number(ref i) },
+                "--store" => options with { Store = Answer(ref i) },
                 "--icon" => options with { Icon = Next(ref i) },
                 "--help" or "-h" => options with { Help = true },
                 var unknown => throw new FormatException($"There is no option '{unknown}'. --help shows them all."),
@@ -63,6 +66,10 @@ sealed record Options(
         return options;
 
         string Next(ref int i) => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value.");
+
+        TestStore.Answer Answer(ref int i) =>
+            Enum.TryParse<TestStore.Answer>(Next(ref i), ignoreCase: true, out var answer) && Enum.IsDefined(answer) ? answer
+                : throw new FormatException($"'{arguments[i]}' is no answer of the test store. --help shows them all.");
 
         int Number(ref int i) =>
             int.TryParse(Next(ref i), NumberStyles.None, CultureInfo.InvariantCulture, out var number)

@@ -3,6 +3,7 @@ using Ostrevan.Client.Tools;
 using Ostrevan.Desktop;
 using Ostrevan.Desktop.Devices;
 using Ostrevan.Server.Battles;
+using PlatformIndependent;
 using Reltor;
 using Tabletop;
 
@@ -37,6 +38,7 @@ try
         server.Prepare();
         UserPreferences.Connection.LocalServer = server;
     }
+    TestStore.Next = options.Store;
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);
     using var game = new Game(window, content);

@@ -34,6 +34,7 @@ public static class MainScene
         yield return LoadingIconOverlay.Build(LoadingIconOrder);
         yield return new SceneObject("ControllerManager") { new ControllerManager() };
         yield return new SceneObject("RateUsManager") { new RateUsManager() };
+        yield return new SceneObject("ShopManager") { new ShopManager() };
         yield return new SceneObject("DynamicResolution") { new DynamicResolution() };
         yield return new SceneObject("AudioManager") { new AudioManager() };
         var overlay = OverlayMenu.Create();

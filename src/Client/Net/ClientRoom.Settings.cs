@@ -56,6 +56,8 @@ public abstract partial class ClientRoom
     public SyncInfo<(string News, string Announcements)> Do_GetNewsData(int interstitialId = -1) => Request(Requests.GetNews, interstitialId, answer =>
     {
         Client.Apply(answer.Changes);
+        NewsManager.LoadNewsDataFromJson(answer.News, Client.Member!.NewsChecksum);
+        NewsManager.LoadInterstitialDataFromJson(answer.Announcements);
         return (answer.News, answer.Announcements);
     });
 

@@ -1,3 +1,5 @@
+using PlatformIndependent;
+
 namespace Ostrevan.Client;
 
 // Buying, and what the player has seen of the shop.
@@ -37,7 +39,8 @@ public abstract partial class ClientRoom
 
     public SyncInfo<List<ResourceChange>> Do_FlashOfferDisplayed(long offerResourceId) => Change(Requests.SeeFlashOffer, offerResourceId);
 
-    public SyncInfo<List<ResourceChange>> Do_PurchaseMerchantVault(int vaultAmount) => Change(Requests.BuyMerchantVault, vaultAmount);
+    public SyncInfo<List<ResourceChange>> Do_PurchaseMerchantVault(int vaultAmount) =>
+        Request(Requests.BuyMerchantVault, vaultAmount, ApplyUncapped);
 
     public SyncInfo<List<ResourceChange>> Do_ResetMerchantVault() => Change(Requests.ResetMerchantVault);
 
@@ -50,8 +53,11 @@ public abstract partial class ClientRoom
         var hadPurchased = Client.Member!.IsAccountFlagSet(AccountFlag.FirstPurchase);
         if (purchase.ChangeSet != null) Client.Apply(purchase.ChangeSet, capResource: false);
         if (!hadPurchased && Client.Member.IsAccountFlagSet(AccountFlag.FirstPurchase)) Client.ReachMilestone(TrackingEvents.first_purchase);
-        if (isIAP && string.IsNullOrEmpty(purchase.ErrorMesssage))
-            Debug.LogError($"There is no store that could confirm the purchase {answer.TransactionId} of {answer.Product}.");
+        if (!string.IsNullOrEmpty(purchase.ErrorMesssage)) return purchase;
+        if (isIAP && IAPManager.Inst?.ConfirmPurchase(answer.Product, answer.TransactionId) != true)
+            Debug.LogWarning($"The store does not wait for the purchase {answer.TransactionId} of {answer.Product}.");
+        // An order that was redeemed before brings nothing new.
+        if (purchase.ChangeSet is { Changes.Count: > 0 }) ShopManager.Inst?.AddToPurchaseResultQueue(purchase);
         return purchase;
     }
 }

@@ -1,3 +1,5 @@
+using PlatformIndependent;
+
 namespace Ostrevan.Client;
 
 /// <summary>Opens what the game keeps on this device, before anything reads it, and the services around the game. One lives for the whole run.
@@ -52,11 +54,15 @@ public sealed class PlatformManager : VyrnBehaviour
         GameServices.UserData = new StoredUserData();
         GameServices.Platform = new DesktopPlatform();
         GameServices.Device = new DesktopDevice();
+        IAPManager = new StoreIAPManager(new TestStore());
         LocalizationManager.StoreLanguage = static language => UserPreferences.Settings.SelectedLanguage = language;
         Engine.Application.Quitting += Save;
     }
 
     static void Save() => SaveDataManager.Inst.SaveCoroutineImmediate();
+
+    /// <summary>Sells for money.</summary>
+    public IAPManager IAPManager { get; private set; } = null!;
 
     /// <summary>The game does not wait for them. What needs the player to be signed in follows when they are.</summary>
     void OpenServices()

@@ -8,7 +8,9 @@ public static class ScreenPreview
     /// <param name="member">Whose screen it is.</param>
     /// <param name="hub">What the home hub has on offer.</param>
     /// <param name="goals">What the tasks of the citadel are worth.</param>
-    public static void Open(Template template, string address, Member member, AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals = null)
+    /// <param name="shop">What the shop sells.</param>
+    public static void Open(
+        Template template, string address, Member member, AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals = null, ShopProductRecipes? shop = null)
     {
         var client = CreateClient(member);
         var room = template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest;
@@ -16,14 +18,23 @@ public static class ScreenPreview
             Open(new SceneObject("Room") { new QuestsRoomController() }, new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub))), _ => Show());
         else if (room == (int)RoomType.Tavern)
             Open(new SceneObject("Room") { new TavernRoomController() }, new ClientRoom_Tavern(client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], new Dictionary<string, ResourceRecipe>())), _ => Show());
+        else if (room == (int)RoomType.Mail)
+            Open(new SceneObject("Room") { new MailRoomController() }, new ClientRoom_Mail(client, roomId: 1, Pack(DescribeMail())), _ => Show());
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() }, new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
         else if (room == (int)RoomType.QuestPass)
             Open(new SceneObject("Room") { new QuestPassRoomController() }, new ClientRoom_QuestPass(client, roomId: 1, Pack(DescribePass())), _ => Show());
+        else if (room == (int)RoomType.Season || template.Prototype.GetComponent<VyrnMenu>() is SeasonBankMenu)
+            Open(new SceneObject("Room") { new SeasonRoomController() },
+                new ClientRoom_Season(client, roomId: 1, joinData: null, Pack(-1, DescribeSeason(hub, goals))), _ => Show());
+        else if (room == (int)RoomType.Shop)
+            Open(new SceneObject("Room") { new ShopRoomController() }, new ClientRoom_Shop(client, roomId: 1, Pack(new ShopRoomInfo())), _ => Show());
         else Open(new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
 
         void Show()
         {
+            ShopManager.Inst!.SetRecipes(shop);
+            ShopManager.Inst.LoadData();
             var menu = template.Prototype.GetComponent<VyrnMenu>();
             // The shell, which would bring the map, is missing here.
             if (menu is WorldMapMenu or MapRewardsMenu) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
@@ -54,6 +65,15 @@ public static class ScreenPreview
         };
     }
 
+    static SeasonRoomInfo DescribeSeason(AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals) => new()
+    {
+        SeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId), TaskRewards = goals,
+        StoryQuestRewards = [new ChangeIntAddSeasonCurrency(hub.ActiveSeasonFileBase, 40), new ChangeIntAdd("ChestKey1", 1)],
+    };
+
+    static MailRoomInfo DescribeMail() =>
+        new() { Categories = [.. Enumerable.Range(0, MailResource.NUM_MAIL_TYPE).Select(type => new MailCategory { CategoryId = type, Name = $"[MAIL_CATEGORY_{type:00}]" })] };
+
     /// <summary>The room of battles has the same on offer as the hub.</summary>
     static QuestsRoomInfo DescribeBattles(AnchorRoomInfo hub) => new()
     {
@@ -75,6 +95,7 @@ public static class ScreenPreview
         var host = new SceneObject("Preview")
         {
             new PlatformManager(), new LocalizationManager(), new AudioManager(), new ControllerManager(), new TimeControllerManager(),
+            new ShopManager(),
         }.Awaken();
         place.Awaken();
         SystemUtility.InitOnFirstRunGraphicsSettings();

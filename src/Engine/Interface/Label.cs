@@ -80,15 +80,16 @@ public sealed class Label : Graphic, ILayoutElement
     /// <summary>The size of the text, or of another one in the same font, in lines of at most the given width.</summary>
     public Vector2 Measure(float? width, string? other = null)
     {
-        if (other != null) return Measure(Parse(other, fontSize), width);
+        if (other != null) return RoundUp(new TextLayout(Parse(other, fontSize), TextAlignment.Left, width, look, IconAspect).Size);
         var size = unbroken ??= RoundUp(Whole.Size);
         if (width is not { } limit || size.X <= limit) return size;
-        if (broken.Width != limit) broken = (limit, Measure(Sections, limit));
+        if (broken.Width != limit) broken = (limit, RoundUp(Break(limit).Size));
         return broken.Size;
     }
 
-    Vector2 Measure(List<TextSection> parsed, float? width) =>
-        RoundUp(new TextLayout(parsed, TextAlignment.Left, width, look, IconAspect).Size);
+    TextLayout Break(float width) => Engine.TextLayouts.Get(
+        new TextLayoutKey(text, isPlain, fontSize, bold, look, Wraps: true, Width: width), Color, (this, width),
+        static line => new TextLayout(line.Item1.Sections, TextAlignment.Left, line.width, line.Item1.look, IconAspect));
 
     static Vector2 RoundUp(Vector2 size) => new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
 

@@ -16,13 +16,18 @@ public static partial class Kit
     public static Button CallToAction(string text, Action? onClick = null) => TextButton("button_go", text, onClick);
 
     /// <summary>Makes a button the green one, or takes that from it: what players want next can change.</summary>
-    public static void SetCallToAction(this Button button, bool isNext)
+    public static void SetCallToAction(this Button button, bool isNext) => button.SetBody(isNext ? "button_go" : "button");
+
+    /// <summary>Makes a control of another piece of the common look.</summary>
+    public static void SetBody(this Selectable control, string part)
     {
-        var (look, part) = (button.Object.GetComponent<ControlLook>()!, isNext ? "button_go" : "button");
+        var look = control.Object.GetComponent<ControlLook>()!;
         if (look.Normal == Part(part)) return;
-        (look.Normal, look.Pressed) = (Part(part), Part(part + "_pressed"));
-        button.RefreshState(instantly: true);
+        (look.Normal, look.Pressed) = (Part(part), PressedPart(part));
+        control.RefreshState(instantly: true);
     }
+
+    static Sprite? PressedPart(string part) => part is "button" or "button_go" ? Part(part + "_pressed") : null;
 
     /// <summary>A control that holds whatever a screen puts on it.</summary>
     public static SceneObject Pressable(string name, Selectable control, string part, params SceneObject[] content) =>
@@ -247,7 +252,7 @@ public static partial class Kit
             new ControlLook
             {
                 Body = body, Hover = hover, Focus = focus, Content = content, Normal = body.Sprite,
-                Pressed = part is "button" or "button_go" ? Part(part + "_pressed") : null,
+                Pressed = PressedPart(part),
             },
         };
     }

@@ -12,7 +12,7 @@ readonly record struct TextLayoutKey(
 /// its pictures.</summary>
 sealed class TextLayouts
 {
-    const int Most = 500, LongestText = 60;
+    const int Most = 500, LongestText = 120;
 
     Dictionary<TextLayoutKey, TextLayout> recent = [], older = [];
 
@@ -23,8 +23,7 @@ sealed class TextLayouts
         var colored = key with { Color = color.WithAlpha(1) };
         if ((Find(key) ?? Find(colored)) is { } known) return known;
         var layout = create(owner);
-        // Pictures may still be on their way.
-        if (layout.Icons.Count == 0) Keep(layout.HasOwnColors ? colored : key, layout);
+        Keep(layout.HasOwnColors ? colored : key, layout);
         return layout;
     }
 

@@ -10,9 +10,15 @@ public static partial class Requests
     public static readonly Request<ValueTuple, ChangeSet> SeeOffers = new("Shop_SetOffersSeenDate");
     public static readonly Request<(string Product, PackedChoice Choice), (string Product, bool CanBuy, ChangeSet Changes)> CheckStoreProduct = new("Shop_CheckIAPProduct");
     public static readonly Request<Purchase, PurchaseAnswer> BuyProduct = new("Shop_PurchaseProduct");
-    public static readonly Request<(int RemainingPurchases, Purchase), PurchaseAnswer> BuyOffer = new("Shop_PurchaseOfferProduct");
+    public static readonly Request<(int RemainingPurchases, Purchase Purchase), PurchaseAnswer> BuyOffer = new("Shop_PurchaseOfferProduct");
     public static readonly Request<long, ChangeSet> SeeFlashOffer = new("Generic_FlashOfferDisplayed");
     public static readonly Request<int, ChangeSet> BuyMerchantVault = new("Generic_MerchantVaultPurchase");
     public static readonly Request<ValueTuple, ChangeSet> ResetMerchantVault = new("Generic_MerchantVaultReset");
     public static readonly Request<bool, ChangeSet> ShowVipBadge = new("Generic_ToggleVIPBadge");
+
+    // In the shop itself.
+
+    public static readonly Request<(int Index, int Deal, bool IsVip, long Record), ChangeSet> BuyDailyDeal = new("Shop_PuchaseDailyDeal");
+    public static readonly Request<ValueTuple, ChangeSet> RedrawDailyDeals = new("Shop_ResetDailyDeal");
+    public static readonly Request<ValueTuple, PurchaseResult> CollectDailyRewards = new("Shop_CollectDailyRewards");
 }

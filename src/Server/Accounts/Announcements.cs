@@ -20,6 +20,24 @@ sealed class Announcements(ServerContent content, Member member)
         if (item != null && !member.InterstitialViewed.Exists(viewed => viewed.InterstitialId == id)) yield return InterstitialViewedResource.Create(id, item.EndDate);
     }
 
+    /// <summary>The ids of those that only a certain occasion brings up.</summary>
+    public Dictionary<string, int> FindByIdentifier(params string[] identifiers) =>
+        FindAll().Where(item => item.IsInterstitial && identifiers.Contains(item.UniqueIdentifier))
+            .ToDictionary(item => item.UniqueIdentifier!, item => item.Id);
+
+    /// <summary>At home the player finds what is new, each announcement once, and nothing that is over. Seasons call for their own.</summary>
+    public IEnumerable<ResourceChange> Arrive(bool isNewDay)
+    {
+        if (isNewDay && Array.Exists(Read("News"), item => item.IsActive(now) && item.StartDate > member.LastResetDate))
+            yield return new ChangeIntSet("NewsNew", 1);
+        var active = Array.FindAll(Read("Interstitials"), item => item.IsActive(now) && item.AreMemberRequirementsMet(member, now));
+        foreach (var queued in member.InterstitialQueued.Where(queued => !Array.Exists(active, item => item.Id == queued.InterstitialId)))
+            yield return new ChangeObjectRemove(queued.Type, queued.ResourceId);
+        var known = member.InterstitialQueued.Concat(member.InterstitialViewed).Select(record => record.InterstitialId).ToHashSet();
+        foreach (var item in active.Where(item => !known.Contains(item.Id)))
+            yield return InterstitialViewedResource.Create(item.Id, now, isQueueType: true);
+    }
+
     IEnumerable<NewsData> FindAll() => [.. Read("News"), .. Read("Interstitials"), .. SeasonDataManager.GetSeasonNewsData(now) ?? []];
 
     NewsData[] Read(string file) => JsonUtility.DeserializeObject<NewsData[]>(content.Read($"Server/{file}.json"))!;

@@ -230,7 +230,7 @@ public sealed class Session(GameServer server, int id)
         catch (RefusedException refusal)
         {
             deeds.Clear();
-            return (new Blob(), refusal.Message, null, null);
+            return (refusal.Answer ?? new Blob(), refusal.Answer == null ? refusal.Message : "", null, null);
         }
         catch (LossException loss)
         {

@@ -20,6 +20,7 @@ public sealed class AnchorRoom : GameRoom
         var changes = Change(arrival.FindChanges());
         changes.AddChanges(Change(arrival.DrawChallenges()).Changes);
         changes.AddChanges(Change(arrival.TurnContests()).Changes);
+        changes.AddChanges(Change(arrival.BeginSeason()).Changes);
         return changes.Changes.Count > 0 ? Blob.Of(changes) : null;
     }
 
@@ -72,7 +73,7 @@ public sealed class AnchorRoom : GameRoom
     {
         var progress = Member.GetHolidayEventProgress(id);
         var holiday = Array.Find(HolidayEventDataManager.GetActiveHolidayEvents(Member.GetDate()) ?? [], holiday => holiday.Id == progress?.HolidayEventId);
-        return holiday == null ? throw new RefusedException("[ERROR]") : (progress!, holiday);
+        return holiday == null ? throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]") : (progress!, holiday);
     }
 
     ChangeSet GiveEventReward(HolidayEventProgressResource progress, string[]? recipes, string collected, int index) => Change(

@@ -12,9 +12,13 @@ public abstract class GameRoom : ServerRoom
         AcceptCollectables();
         AcceptChests();
         AcceptSettings();
+        Shop = new ShopCounter(session, this, Change);
+        Shop.AcceptPurchases();
         AcceptAccount();
         AcceptOthers();
     }
+
+    private protected ShopCounter Shop { get; }
 
     protected HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
@@ -26,8 +30,11 @@ public abstract class GameRoom : ServerRoom
         RoomType.Anchor or RoomType.Prologue => HomeOf(Session),
         RoomType.Quests => new QuestsRoom(Session),
         RoomType.Tavern => new TavernRoom(Session),
+        RoomType.Mail => new MailRoom(Session),
         RoomType.Hero => new HeroRoom(Session, context),
         RoomType.QuestPass => new QuestPassRoom(Session),
+        RoomType.Season => new SeasonRoom(Session, context),
+        RoomType.Shop => new ShopRoom(Session),
         _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
     });
 

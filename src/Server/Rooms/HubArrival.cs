@@ -5,10 +5,20 @@ sealed class HubArrival(GameServer server, Member member)
 {
     readonly long now = member.GetDate();
     readonly QuestPassTurns questPass = new(server, member);
+    readonly SeasonTurns seasons = new(server, member);
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
+    readonly Leftovers leftovers = new(server.Recipes, member);
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
 
-    public ResourceChange[] FindChanges() => [.. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. JoinEvents(), .. EndTourneys()];
+    public ResourceChange[] FindChanges() =>
+    [
+        .. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. new ShopDay(server, member).Arrive(isNewDay),
+        .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. leftovers.EndEvents(), .. EndTourneys(),
+        .. seasons.End(),
+    ];
+
+    /// <summary>Seasons may only just have opened, and one may have made room for the next.</summary>
+    public IEnumerable<ResourceChange> BeginSeason() => seasons.Begin();
 
     /// <summary>For parts of the game that may only just have opened.</summary>
     public IEnumerable<ResourceChange> TurnContests() => questPass.Find();
@@ -48,6 +58,8 @@ sealed class HubArrival(GameServer server, Member member)
             yield return new ChangeLongSet("LastResetDate", today);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
+            foreach (var change in seasons.BeginDay()) yield return change;
+            foreach (var change in leftovers.SortMails()) yield return change;
         }
         if (isNewDay || member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) == null)
             foreach (var change in BountyOffers.BeginDay(member, server.Random)) yield return change;

@@ -60,7 +60,7 @@ public sealed class LoginRoom : ServerRoom
         Session.MoveTo(FindRoom());
         return new GameStart(
             Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, FriendList.Most, friends.Ids, friends.AskerIds,
-            Member.GetDate(), day, new ShopProductRecipes(Server.Recipes.Of(DataManager<ShopProductData>.Inst!.AllData!.Select(product => product.ProductRecipe))));
+            Member.GetDate(), day, PriceList.Create(Server.Recipes));
     }
 
     /// <summary>A battle that was left goes on.</summary>

@@ -9,19 +9,25 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
     /// <summary>Nobody is carried up by battles that are far too hard.</summary>
     const int MostLevelsAhead = 4;
 
+    const int LeastExperience = 20;
+
     /// <summary>Enemies of so many levels carry the same amount.</summary>
     const int LevelsPerPurse = 4;
 
     readonly BattleData battle = running.Host.Instance.BattleInformation!;
     readonly CharacterStats hero = running.Game.PlayerCharacter.Stats;
 
-    bool IsStory => running.Plan.Mode == BattleMode.Story;
+    bool IsStory =>
+        running.Plan.Mode is BattleMode.Story or BattleMode.SeasonStory || running.Plan.Mode == BattleMode.Season
+        && battle.BattleType == BattleData.Type.Regular;
 
     public IEnumerable<ResourceChange> Find()
     {
         yield return Teach(member, battle.PlayerFacingLevel, IsStory, hero.ExperienceBonus);
         if (CountCoins() is > 0 and var coins) yield return new ChangeIntAdd("Coin", coins);
         if (FindChest() is { } chest) yield return chest;
+        if (SeasonDataManager.Get(running.Plan.SeasonId) is not { } season) yield break;
+        foreach (var pay in new SeasonPay(new PlayedSeason(member, season)).Find(running.Plan.SeasonCurrency)) yield return pay;
     }
 
     int CountCoins()
@@ -31,10 +37,24 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
         return (int)((carried + notes.CoinsFound + notes.Deeds.GoldenGems * GameVariables.Inst.BigGemGoldBonus) * (1 + hero.CoinBonus / 100));
     }
 
+    /// <summary>Outside the story a hero learns little, so that levels don't run ahead of gear; but who is behind the story catches up.</summary>
     static ChangeNavigate Teach(Member member, int battleLevel, bool isStory, double bonus)
     {
-        var level = isStory ? battleLevel : Math.Min(battleLevel, member.GetActiveHero()!.Level + MostLevelsAhead);
-        return new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd((long)(GameVariables.Inst.HeroXPtoLevel(level) * LevelsPerBattle * (1 + bonus / 100))));
+        var hero = member.GetActiveHero()!;
+        var level = isStory ? battleLevel : Math.Min(battleLevel, hero.Level + MostLevelsAhead);
+        var experience = isStory || hero.Level < FindNextStoryLevel(hero) ? GameVariables.Inst.HeroXPtoLevel(level) * LevelsPerBattle : LeastExperience + battleLevel;
+        return new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd((long)(experience * (1 + bonus / 100))));
+    }
+
+    /// <summary>0 when the story has been told.</summary>
+    static int FindNextStoryLevel(HeroResource hero)
+    {
+        if (hero.StoryQuestProgress is not { ProgressFlags: not QuestData.InvalidProgress } story) return 0;
+        story.GetNextProgress(out var questId, out var progress);
+        if (DataManager<ChapterQuestData>.Get(questId)?.Parts is not { } parts) return 0;
+        var (part, step) = (QuestData.GetPartIndexByFlag(progress), QuestData.GetStepIndexByFlag(progress));
+        var ahead = parts.Skip(part).SelectMany((next, i) => (next.Steps ?? []).Skip(i == 0 ? step : 0));
+        return DataManager<BattleData>.Get(ahead.FirstOrDefault(BattleData.IsInBattleIdRange))?.PlayerFacingLevel ?? 0;
     }
 
     static int TakePurse(RNGoddess random, int enemyLevel)
@@ -75,14 +95,21 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
         ? [.. new ChestContents(member, server.Random, (int)rarity, battle.PlayerFacingLevel).Open(server.Recipes.ChangesOf($"{battle.ChestRecipe}_{(int)rarity}"))]
         : [];
 
-    public ResourceChange[] FindVaultShare() => member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)
-        && member.MerchantVault?.GetResourceChangeForAdd(GameVariables.Inst.BaseWinMerchantVaultContribution, enableTimerOnUnlock: true) is { } share ? [share] : [];
+    /// <summary>When the time of a vault is over it begins anew.</summary>
+    public ResourceChange[] FindVaultShare()
+    {
+        if (!member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked) || member.MerchantVault is not { } vault) return [];
+        var contribution = GameVariables.Inst.BaseWinMerchantVaultContribution;
+        if (vault.IsExpired) return [vault.ResetProgress(), new ChangeNavigate(vault.ResourceId, new ChangeIntAdd("Count", contribution))];
+        return vault.GetResourceChangeForAdd(contribution, enableTimerOnUnlock: true) is { } share ? [share] : [];
+    }
 
     /// <summary>Decides before the battle which chest it is fought for. In the story there are none to draw.</summary>
     public static void DrawChest(BattleNotes notes, BattleData battle, BattlePlan plan, RNGoddess random)
     {
         var (variables, type) = (GameVariables.Inst, (int)battle.BattleType);
-        if (plan.Mode != BattleMode.None || variables.ChestChancesPerGameMode.ElementAtOrDefault(type) is not { } kinds) return;
+        if (!(plan.Mode == BattleMode.None || plan.Mode == BattleMode.Season && battle.BattleType != BattleData.Type.Regular)
+            || variables.ChestChancesPerGameMode.ElementAtOrDefault(type) is not { } kinds) return;
         if (variables.ChestTierChancesPerGameMode.ElementAtOrDefault(type) is not { } tiers) return;
         notes.ChestKind = Math.Max(0, Array.IndexOf(Constants.ChestTypes, kinds.GetRandomEntryData(random)));
         notes.ChestTier = tiers.GetRandomEntryData(random);

@@ -125,7 +125,7 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, "PF_Menu_MaterialFinder", new MaterialFinderMenu.InitData("ShardWeapon0"));
         var finder = game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup);
         var places = finder.Entries.Where(entry => entry.Object.ActiveSelf).ToArray();
-        Assert.Equal([true, true, false], places.Select(place => place.Button.Interactable));
+        Assert.Equal([true, true, true], places.Select(place => place.Button.Interactable));
         Assert.All(places, place => Assert.DoesNotContain('[', place.TitleLabel.Text + place.DescriptionLabel.Text));
         places[1].Button.OnSubmit();
         game.Step(() => Current is InventoryMenu { InputBlocked: false } && !finder.Exists(), "gear");

@@ -143,19 +143,17 @@ public sealed class SystemBarTests : IDisposable
     [InlineData(Currency)]
     public void TheWayToTheShopLeadsToItsCrowns(SystemBarModeType mode)
     {
-        var shown = new List<object?>();
-        bench.Engine.Templates.Register(AssetAddressConstants.Menu_ShopItemListUpsell, () => ShowingMenu.Build(shown));
         Push(mode);
         if (bench.Bars.CurrentMenu is SystemBarMenuCurrency bar) bar.OpenShop();
         else Full.OpenShop();
         bench.Frames();
-        Assert.Equal(ShopMinorCategory.Crowns, Assert.IsType<IShopItemListMenu.InitData>(Assert.Single(shown)).StartOnCategory);
+        var list = Assert.IsType<ShopItemListUpsellMenu>(bench.Primary.CurrentMenu).ShopItemListPanel;
+        Assert.Equal((ShopMajorCategory.Currency, ShopMinorCategory.Crowns), (list.MajorCategory, list.StartCategory));
     }
 
     [Fact]
     public void OffersThatThePlayerHasLookedThroughAreNoNews()
     {
-        bench.Engine.Templates.Register("PF_Menu_FlashOfferList", () => ShowingMenu.Build([]));
         var product = Array.Find(DataManager<ShopProductData>.Inst!.AllData!, static product => product is { IsIAP: false, IsValid: true })!;
         ResourceChange[] offer = [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("Priority", 0), new ChangeLongSet("StartDate", member.GetDate() - 1)];
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate(member.Offers[0].ResourceId, offer)));

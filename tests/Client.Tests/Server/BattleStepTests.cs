@@ -164,7 +164,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         var experience = visit.Member.GetActiveHero()!.Experience;
         visit.Win();
         // The hunt was begun on level 1, and is worth as much.
-        Assert.Equal(experience + 15, visit.Member.GetActiveHero()!.Experience);
+        Assert.Equal(experience + 21, visit.Member.GetActiveHero()!.Experience);
         Assert.Equal(1, visit.Member.GetActiveHero()!.ActiveHuntProgress!.PartIndex);
         visit.Leave();
     }

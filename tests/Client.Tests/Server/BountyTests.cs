@@ -73,11 +73,11 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
         var (coins, gems) = (Member.Coin, Member.Gems);
         var paid = Connection.Await(room.Do_CollectDailyBountyRewards(2));
         Assert.False(paid.GetError(), paid.GetResult() as string);
-        Assert.Equal((coins + 240, gems + 6), (Member.Coin, Member.Gems));
-        Assert.Equal(["Coin", "Food", "Gem"], RewardUtility.GetDisplayResourceChangeRewards((List<ResourceChange>)paid.GetResult()!).Select(reward => ((ChangeIntAdd)reward).ResourceType));
+        Assert.Equal((coins + 300, gems + 8), (Member.Coin, Member.Gems));
+        Assert.Equal(["Coin", "Food", "ChestKey0", "Gem", "ShardArmor", "ChestKey1"], RewardUtility.GetDisplayResourceChangeRewards((List<ResourceChange>)paid.GetResult()!).Select(reward => ((ChangeIntAdd)reward).ResourceType));
         Assert.True(Connection.Await(room.Do_CollectDailyBountyRewards(2)).GetError());
         Assert.False(Take(room, 0, 0).GetError());
-        Assert.Equal((3, gems + 6), (Member.BountyTokens, Member.Gems));
+        Assert.Equal((3, gems + 8), (Member.BountyTokens, Member.Gems));
         AssertSameOnServer();
     }
 

@@ -99,10 +99,14 @@ public sealed class ChestTests(ServerContentFixture fixture)
             var asked = game.WaitForMenu<ChestActionSingleMenu>(MenuSystem.LayerType.Primary);
             asked.Actions.StoreChestButton.Button!.Clicked!();
             var vault = game.WaitForMenu<ChestActionMenu>(MenuSystem.LayerType.Primary);
-            game.Step(() => !Lessons.Follow(), "explained");
+            game.Step(() => !Lessons.Follow() && vault.ChestScroller.GetCellAt(0) != null, "explained");
             var (count, cell) = (member.Chests.Count, (ChestActionItem)vault.ChestScroller.GetCellAt(0)!);
             cell.OnChestSelected();
             vault.Actions.SalvageChestButton.Button!.Clicked!();
+            game.Step(() => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is SalvageMenu { InputBlocked: false }, "what it gives");
+            Assert.Equal(count, member.Chests.Count);
+            ((SalvageMenu)MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu!).Confirm();
+            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
             game.Step(() => member.Chests.Count < count && vault != Current, "one chest less");
         }
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
@@ -122,6 +126,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
         Assert.True(asked.ActionMinionGroup.ActiveSelf);
         game.Step(() => asked.ActionMinionList.MinionScroller.GetCellAt(0) != null, "minions");
         ((MinionListEntry)asked.ActionMinionList.MinionScroller.GetCellAt(0)!).ButtonOnMinionSelected();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current == hub, "mission");
 
         Press().ButtonCancelMission();

@@ -38,14 +38,6 @@ public abstract class CollectableVisit(ServerContentFixture fixture) : HubVisit(
     static ChangeObjectAdd Create(string kind, long id, int sort, params ResourceChange[] more) => new(kind,
         [new ChangeIntSet(kind + "Id", sort), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New), .. more]) { ResourceId = id };
 
-    /// <summary>Time passes on both sides.</summary>
-    private protected void Wait(int hours)
-    {
-        var account = Connection.Server.Sessions.Single().Member!;
-        foreach (var side in new[] { Member, account }) side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + hours * 3600)));
-        Connection.Server.Accounts.Save(account);
-    }
-
     private protected void AssertDone(SyncInfo request) => Assert.False(Connection.Await(request).GetError(), request.GetResult() as string);
 
     private protected void AssertRefused(string reason, SyncInfo request)

@@ -31,6 +31,14 @@ public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
         return Connection.Enter<ClientRoom_Anchor>();
     }
 
+    /// <summary>Time passes on both sides.</summary>
+    private protected void Wait(int hours)
+    {
+        var account = Connection.Server.Sessions.Single().Member!;
+        foreach (var side in new[] { Member, account }) side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + hours * 3600)));
+        Connection.Server.Accounts.Save(account);
+    }
+
     /// <summary>Somebody starts the game.</summary>
     private protected ClientRoom_Login Return()
     {

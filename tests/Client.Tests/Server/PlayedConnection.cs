@@ -16,11 +16,21 @@ sealed class PlayedConnection : IAsyncDisposable
         Client = Connect();
     }
 
-    public GameServer Server { get; }
+    public GameServer Server { get; private set; }
     public Client Client { get; private set; }
 
     public static async Task<PlayedConnection> StartAsync(ServerContentFixture fixture, string folder) =>
         new(await GameServer.StartAsync(fixture.Content, GameDatabase.TryOpen(folder)!));
+
+    /// <summary>The server has died with all that it had not stored, and the player starts the game once more.</summary>
+    public async Task RestartServerAsync()
+    {
+        Client.Dispose();
+        var (content, folder) = (Server.Content, Server.Database.Folder);
+        await Server.DisposeAsync();
+        Server = await GameServer.StartAsync(content, GameDatabase.TryOpen(folder)!);
+        Client = Connect();
+    }
 
     /// <summary>The player starts the game once more.</summary>
     public void Restart()

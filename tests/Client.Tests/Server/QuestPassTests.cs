@@ -22,11 +22,11 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
     [Fact]
     public void EveryRewardIsPaidOnceAndABetterPassPaysTheRest()
     {
-        var room = EnterPass(new ChangeIntSet("Crown", 1000), WithHorns(2));
+        var room = EnterPass(new ChangeIntSet("Crown", 1000), WithHorns(1));
         var gems = Member.Gems;
         Assert.Equal(30, room.GetConsolidatedRewards(0, premiumRewards: false).GetAmount());
         Assert.True(Connection.Await(room.Do_CollectBattlePassReward(Pass.ResourceId, 0, premiumReward: true)).GetError());
-        Assert.True(Connection.Await(room.Do_CollectBattlePassReward(Pass.ResourceId, 2, premiumReward: false)).GetError());
+        Assert.True(Connection.Await(room.Do_CollectBattlePassReward(Pass.ResourceId, 1, premiumReward: false)).GetError());
         Assert.False(Connection.Await(room.Do_CollectBattlePassReward(Pass.ResourceId, 0, premiumReward: false)).GetError());
         Assert.True(Connection.Await(room.Do_CollectBattlePassReward(Pass.ResourceId, 0, premiumReward: false)).GetError());
         Assert.Equal(gems + 30, Member.Gems);

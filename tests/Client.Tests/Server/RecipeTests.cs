@@ -12,21 +12,25 @@ public sealed class RecipeTests(ServerContentFixture fixture)
 
     readonly RNGoddess random = new(RNGoddess.Algorithm.Platform, reseed: false);
 
-    [Fact]
-    public void EveryRecipeCanBeApplied()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(40)]
+    public void EveryRecipeCanBeApplied(int chestLevel)
     {
         var recipes = new Recipes(fixture.Content).ByName.Values;
-        var faults = recipes.Select(recipe => (recipe.Name, Fault: Apply(recipe))).Where(recipe => recipe.Fault != null).ToArray();
+        var faults = recipes.Select(recipe => (recipe.Name, Fault: Apply(recipe, chestLevel))).Where(recipe => recipe.Fault != null).ToArray();
         Assert.True(faults.Length == 0, string.Join('\n', faults.Select(recipe => $"{recipe.Name}: {recipe.Fault}")));
     }
 
-    string? Apply(ResourceRecipe recipe)
+    string? Apply(ResourceRecipe recipe, int chestLevel)
     {
         var member = CreateRichMember();
         var changes = recipe.CloneResourceChanges();
         // Chests are opened at a level, and parts of them only in them.
-        if (IsOfChest(recipe.Name)) changes = [.. new ChestContents(member, random, tier: 4, level: 40).Open(changes)];
+        if (IsOfChest(recipe.Name)) changes = [.. new ChestContents(member, random, tier: 4, chestLevel).Open(changes)];
         foreach (var offer in changes.OfType<ChangeWithChoice>()) offer.SetAndValidateChoiceData(new ChangeWithChoice.ChangeChoice(0));
+        foreach (var offer in changes.OfType<ChangeIntAddWithChoice>())
+            offer.SetAndValidateChoiceData(new ChangeIntAddWithChoice.ChangeChoice { ResourcesSelected = [offer.PossibleResources![0]], ResouceAmounts = [offer.Value] });
         try
         {
             if (changes.Length != recipe.Changes.Length || !member.EvaluateChanges(recipe.Requirements, member.GetDate()) || !member.EvaluateChanges(changes, member.GetDate()))
@@ -50,7 +54,7 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         var adventure = AdventureDataManager.Deserialize(fixture.Content.Read(AssetAddressConstants.AdventureData(1)), 1);
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(),
         [
-            .. currencies.Select(currency => new ChangeIntSet(currency, 5000)),
+            .. currencies.Select(currency => new ChangeIntSet(currency, 20_000)),
             AdventureEventProgressResource.Create(
                 adventure, eventId: 0, member.GetActiveHero()!.ResourceId, difficulty: 0, startEnergy: 5, maxEnergy: 20, member.GetDate() + 3600,
                 active: true, rewardCollected: false, unlimitedEnergy: false, null),

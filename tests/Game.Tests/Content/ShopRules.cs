@@ -50,6 +50,7 @@ static class ShopRules
         {
             var promise = change switch
             {
+                ChangeIntAdd { ResourceType: "VipExperience" } => "",
                 ChangeIntAdd { Value: > 1 } amount => amount.Value.ToString("N0", CultureInfo.InvariantCulture),
                 ChangeItemObjectAdd { CollectableIds: [var id] } =>
                     content.Texts[GetItemName(content.Items.Rows.First(item => item.Id == id).FileBase!)].Split(' ')[^1],

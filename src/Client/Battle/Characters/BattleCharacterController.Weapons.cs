@@ -110,10 +110,10 @@ public sealed partial class BattleCharacterController
         }, this);
     }
 
-    static bool FindTemplate(WeaponData? weapon, int rarity, ElementType element, out string address)
+    bool FindTemplate(WeaponData? weapon, int rarity, ElementType element, out string address)
     {
         address = "";
-        if (weapon is null or { WeaponType: WeaponType.None }) return false;
+        if (weapon is null or { WeaponType: WeaponType.None } || WeaponTemplateSource.IsPartOf(DataManager<CharacterData>.Get(CharacterId), weapon)) return false;
         address = AssetAddressUtility.WeaponPrefab(weapon, rarity, (int)element);
         if (ClientAssetManager.Inst.DoesAssetExist<Template>(address)) return true;
         address = AssetAddressUtility.WeaponPrefab(weapon, rarity);

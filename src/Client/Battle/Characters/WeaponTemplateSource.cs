@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client;
 
-/// <summary>Adds the weapons to the templates: "PF_", the file base of a weapon and a rarity name a model of the folder Weapons.</summary>
+/// <summary>Adds the weapons to the templates: "PF_", the file base of a weapon and a rarity name a model of the folder Weapons. The first
+/// weapon of a class has none there: it is what the figure of the class holds.</summary>
 sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figures) : IAssetSource
 {
     const float ProjectileSeconds = 0.4f;
@@ -14,13 +15,31 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
     public bool Exists(string address) => ModelOf(address) != null || others.Exists(address);
 
     public EngineObject? Create(string address) => ModelOf(address) is { } name
-        ? new Template(address, () => Build(figures.Find(FileOf(name))!, name)) : others.Create(address);
+        ? new Template(address, () => Build(name)) : others.Create(address);
 
-    static SceneObject Build(Template figure, string name)
+    /// <summary>Whether the character's model was made with it, in whichever colours.</summary>
+    public static bool IsPartOf(CharacterData? character, WeaponData weapon) =>
+        character is { Profession: not ProfessionType.None } && character.DefaultWeaponId == weapon.Id;
+
+    SceneObject Build(string name) => Describe(figures.Find(FileOf(name))?.Build() ?? TakeFromHand(name), Find(name)?.WeaponType ?? WeaponType.None);
+
+    SceneObject TakeFromHand(string name)
     {
-        var model = figure.Build();
-        var weapon = DataManager<ItemData>.Inst?.AllData?.OfType<WeaponData>().FirstOrDefault(weapon => weapon.FileBase == name);
-        return Describe(model, weapon?.WeaponType ?? WeaponType.None);
+        var weapon = figures.Find(OwnerOf(name)!)!.Build().Transform.GetChildWithTag("Weapon")!;
+        var model = new SceneObject(name, new Transform());
+        weapon.Object.Tag = "";
+        weapon.SetParent(model.Transform, keepWorldPlacement: false);
+        return model;
+    }
+
+    static WeaponData? Find(string name) => DataManager<ItemData>.Inst?.AllData?.OfType<WeaponData>().FirstOrDefault(weapon => weapon.FileBase == name);
+
+    string? OwnerOf(string name)
+    {
+        if (Find(name) is not { } weapon) return null;
+        var owner = DataManager<CharacterData>.Inst?.AllData?.FirstOrDefault(character => IsPartOf(character, weapon));
+        var figure = $"Figures/{owner?.FileBase?.Split('_')[0]}";
+        return owner != null && figures.Exists(figure) ? figure : null;
     }
 
     /// <summary>Tells of a model how weapons of its kind are held and what they throw.</summary>
@@ -52,7 +71,8 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
     });
 
     string? ModelOf(string address) =>
-        WeaponAddress().Match(address) is { Success: true } match && figures.Exists(FileOf(match.Groups["name"].Value)) ? match.Groups["name"].Value : null;
+        WeaponAddress().Match(address) is { Success: true } match && match.Groups["name"].Value is var name
+            && (figures.Exists(FileOf(name)) || OwnerOf(name) != null) ? name : null;
 
     static string FileOf(string name) => "Weapons/" + name;
 

@@ -88,7 +88,8 @@ sealed partial class BattleLessons
         var enemy = battle.UI.EnemyHealthDisplay.HealthBarArea!;
         switch (action)
         {
-            case BattleActionCastSpell { CastedSpell: true } when TeachesBasics:
+            // A spell that only protects strikes nobody.
+            case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.Spell } when TeachesBasics:
                 TeachWhenSettled(Tutorials.Id.Prologue_CastSpellReinforce, Tutorials.StepId.Prologue_CastSpellReinforce, [enemy]);
                 break;
             case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.MatchResolution, DamageData: { } hits }

@@ -80,6 +80,8 @@ sealed partial class BattleLessons(BattleGameController battle)
     bool TeachElements()
     {
         if (battle.EnemyCharacter.CharacterProgress!.ElementAffinity < 0 || !IsDue(Tutorials.Id.ElementalDamage)) return false;
+        // What spells are comes first.
+        if (TeachesBasics && IsDue(Tutorials.Id.BasicSpells)) return false;
         if (battle.NetMember!.GetHighestCompletedChapterIndex() < 1) return ShowPagedTutorial(Tutorials.Id.ElementalDamage);
         battle.Send(MenuMessages.CompleteTutorial, Tutorials.Id.ElementalDamage);
         return false;

@@ -27,6 +27,8 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>The player has an account now.</summary>
     public void OnServerLoginReady(Client netClient)
     {
+        ShopManager.Inst?.SetRecipes(netClient.ShopProductRecipes);
+        ShopManager.Inst?.LoadData();
         TWJAppsFlyerUtility.StartSdk(netClient.Member!);
         OnlineSessionManager.Inst?.RegisterForInvites();
         if (netClient.Member is not { Push_Device: true }) return;
@@ -44,7 +46,6 @@ public sealed class GameManager : VyrnBehaviour
         Engine.Application.Quitting += OnQuitting;
         Engine.Application.FocusChanged += OnFocusChanged;
         GameServices.Links = new GameLinks();
-        ActivityManager.OnDeepLinkReceived += GameServices.Links.FollowDeepLink;
         Inst = this;
     }
 
@@ -53,7 +54,6 @@ public sealed class GameManager : VyrnBehaviour
         if (Inst == this)
         {
             GameVariables.Initialised -= OnGameVariablesInitialised;
-            ActivityManager.OnDeepLinkReceived -= GameServices.Links.FollowDeepLink;
             Engine.Application.Quitting -= OnQuitting;
             Engine.Application.FocusChanged -= OnFocusChanged;
             luaManager.CleanUp();

@@ -39,6 +39,7 @@ public sealed partial class StructureController
             engine.Tasks.KillUnder(controller.Object);
             controller.DropClient();
         }
+        PlatformIndependent.IAPManager.Inst?.Disconnect();
         LoadingScreenUtility.CleanUpLoadingSystem();
         engine.Scenes.Load(MainScene.Name);
     }

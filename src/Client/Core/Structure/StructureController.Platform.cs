@@ -16,6 +16,18 @@ public sealed partial class StructureController
     /// <summary>Empty for none.</summary>
     public static string PlatformDeepLinkReceivedString { get; private set; } = "";
 
+    static void ListenToPlatform(bool listens)
+    {
+        ActivityManager.OnDeepLinkReceived -= OnDeepLinkReceived;
+        if (listens) ActivityManager.OnDeepLinkReceived += OnDeepLinkReceived;
+        if (OnlineSessionManager.Inst is not { } sessions) return;
+        sessions.OnPartyInviteReceived -= OnPartyInviteReceived;
+        sessions.OnErrorMessage -= OnErrorMessage;
+        if (!listens) return;
+        sessions.OnPartyInviteReceived += OnPartyInviteReceived;
+        sessions.OnErrorMessage += OnErrorMessage;
+    }
+
     /// <summary>An invitation to the party that the player is in is no news.</summary>
     public static void OnPartyInviteReceived(string connectionString)
     {

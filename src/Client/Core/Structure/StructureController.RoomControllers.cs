@@ -9,8 +9,11 @@ public sealed partial class StructureController
         RoomType.Anchor => new AnchorRoomController(),
         RoomType.Quests => new QuestsRoomController(),
         RoomType.Tavern => new TavernRoomController(),
+        RoomType.Shop => new ShopRoomController(),
+        RoomType.Mail => new MailRoomController(),
         RoomType.Hero => new HeroRoomController(),
         RoomType.QuestPass => new QuestPassRoomController(),
+        RoomType.Season => new SeasonRoomController(),
         RoomType.Prologue => new PrologueRoomController(),
         _ => null,
     };

@@ -65,6 +65,7 @@ public sealed partial class StructureController : VyrnBehaviour
         foreach (var system in MenuSystems) InitialiseMenuSystem(system);
         Engine.Application.FocusChanged += OnFocusChanged;
         ListenToRooms(true);
+        ListenToPlatform(true);
         Engine.Tasks.Start(InitialiseAsync(), under: Object);
     }
 
@@ -74,8 +75,10 @@ public sealed partial class StructureController : VyrnBehaviour
         {
             Engine.Application.FocusChanged -= OnFocusChanged;
             ListenToRooms(false);
+            ListenToPlatform(false);
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();
+            NewsManager.ResetInterstitialNextLoadTime();
             Inst = null;
         }
         base.OnDestroyed();

@@ -33,6 +33,9 @@ public sealed partial class DailyBountiesMenu
             Tutorials.StepId.Bounties2, this, offers, new Vector3(0, -Engine.Screen.Height * 0.5f, 0), hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Below, showArrow: false,
             mandatory: true));
         choice.BountyScroller.IsFrozen = false;
+        // Until an offer is chosen there is nothing to press.
+        yield return Wait.While(() => choice.Exists() && !choice.SelectButton!.IsInteractable, mayLast: true);
+        if (!choice.Exists()) yield break;
         var button = choice.SelectButton!.Rectangle!;
         yield return Wait.For(InteractTutorial(
             Tutorials.StepId.Bounties3, choice, [choice.SelectButton], choice.Rectangle!.TransformWorldPositionToLocalSpace(button.Position) + new Vector3(-button.Width * 0.5f, button.Height, 0),

@@ -54,12 +54,28 @@ public sealed partial class ChestActionButtons : WindowLayout
         ChestOpening.Open(Menu, mission, contents => Opened?.Invoke(chest, contents));
     }
 
+    /// <summary>Nobody ever learns what was in it, so the player sees first what it gives.</summary>
     public void ButtonSalvage()
     {
         if (!CanAct) return;
         Asking?.Invoke();
         var chest = Chest!;
-        Menu.Ask((ClientRoom room) => room.Do_SalvageChest(chest.ResourceId), _ => Salvaged?.Invoke(chest));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, SalvageMenu.Address, SalvageMenu.InitData.BuildChestSalvageMenuData(chest, Menu.NetMember!, isConfirmed =>
+        {
+            if (isConfirmed && Menu.NetMember?.GetChest(chest.ResourceId) != null)
+                Menu.Ask((ClientRoom room) => room.Do_SalvageChest(chest.ResourceId), _ => Salvaged?.Invoke(chest));
+        }));
+    }
+
+    /// <summary>The minion is away for hours, and was easily pressed.</summary>
+    public void ConfirmMinion(long minionResourceId, Action onConfirmed)
+    {
+        if (!CanAct || Menu.NetMember!.GetMinion(minionResourceId) is not { } minion) return;
+        var time = LocalizationUtility.GetTimeSpan(Variables.GetChestMissionTime(Chest!, minion.GetProgress()));
+        MessageDialog.ShowMessage("[SEND_MINION_HEADER]", "[SEND_MINION_CONFIRM]".Localize(minion.GetName().Localize(), time), "[CANCEL_HEADER]", "[SEND_HEADER]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept && Object.Exists() && CanAct) onConfirmed();
+        });
     }
 
     /// <param name="allowKeys">Else it is opened for gems.</param>
@@ -77,7 +93,7 @@ public sealed partial class ChestActionButtons : WindowLayout
     /// <summary>In an upright window there is room for three, and four stand in pairs.</summary>
     protected override void Arrange() => Grid.Columns = !IsNarrow ? 0 : All.Count(static button => button.Object.ActiveSelf) == 3 ? 3 : 2;
 
-    /// <param name="isStored">It keeps its place, which is not free for another.</param>
+    /// <param name="isStored">It has its place already.</param>
     public void SetData(ChestResource chest, Member member, bool isStored = false)
     {
         Chest = chest;
@@ -129,7 +145,12 @@ public sealed partial class ChestActionButtons : WindowLayout
 
     void ShowRoom(Member member, bool isStored)
     {
-        var free = Math.Max(0, member.MaxStoredChests - member.Chests.Count + (!isStored).AsInt());
+        if (isStored)
+        {
+            StoreChestButton.SetText("[CHEST_HAS_PLACE]");
+            return;
+        }
+        var free = Math.Max(0, member.MaxStoredChests - member.Chests.Count + 1);
         StoreChestButton.SetText(free == 1 ? "[N_SLOTS_FREE]" : "[N_SLOTS_FREE_PLURAL]", free.Localize());
     }
 

@@ -158,7 +158,12 @@ public partial class ChestActionSingleMenu
 
     public void ButtonStoreChest() => StoreChest(0);
 
-    public void ButtonActionChestWithMinion(long minionResourceId) => StoreChest(minionResourceId);
+    /// <summary>A lesson has just told what comes of it.</summary>
+    public void ButtonActionChestWithMinion(long minionResourceId)
+    {
+        if (RunTutorial != Tutorials.StepId.Invalid) StoreChest(minionResourceId);
+        else Actions.ConfirmMinion(minionResourceId, () => StoreChest(minionResourceId));
+    }
 
     public void ButtonShowMinions() => Send(MenuMessages.ShowChest, Chest.ResourceId);
 

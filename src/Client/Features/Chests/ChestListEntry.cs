@@ -63,8 +63,12 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
 
     void ShowLocked(ChestResource chest, Member member)
     {
-        var hours = GameVariables.Inst.BaseMissionTimesByChestTier[chest.Tier].Item1 / 3600;
-        TimerProgressLabel.SetLocalizedText("[N_HR]", hours);
+        // Without a minion no time would open it.
+        if (member.Minions.Count > 0)
+        {
+            var seconds = member.Minions.Min(minion => GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress()));
+            TimerProgressLabel.SetLocalizedText("[N_HR]", (int)Math.Ceiling(seconds / 3600.0));
+        }
         ReadyFX.SetActive(member.GetNumResources(ResourceCache.TypeHash[ResourceCache.GetChestKeyResourceName(chest.Tier)]) > 0);
     }
 

@@ -12,6 +12,9 @@ public partial class ConversationMenu : VyrnMenu
     /// <summary>What is played in place of a conversation that is missing.</summary>
     const int MissingConversation = 800000;
 
+    /// <summary>At least, before an answer can be given.</summary>
+    const double SecondsToRead = 0.7;
+
     /// <summary>Shared by all characters that are shown, for as long as the game runs.</summary>
     public static RNGoddess StaticRNG { get; } = new(RNGoddess.Algorithm.MersenneTwister, reseed: false);
 
@@ -20,7 +23,7 @@ public partial class ConversationMenu : VyrnMenu
     ConversationBackdrop? backdrop;
     InitData start = new();
     string heroName = "", heroFileBase = "";
-    double openTime;
+    double openTime, askedAt;
     bool isAnswering;
     readonly Dictionary<string, Sprite?> portraits = [];
 
@@ -214,15 +217,23 @@ public partial class ConversationMenu : VyrnMenu
         Captions.Tell(speech, stage);
     }
 
-    void Ask(DecisionData decision, bool fade) => Panels.Current.SetChoices(
-        script.KeyOf(decision.Text),
-        [.. decision.Choices.Select(choice => new SpeechChoice(choice.FileBase, script.KeyOf(choice.Text), choice.Available = IsAvailable(choice)))],
-        fade);
+    void Ask(DecisionData decision, bool fade)
+    {
+        askedAt = Engine.Clock.Time;
+        Panels.Current.SetChoices(
+            script.KeyOf(decision.Text),
+            [.. decision.Choices.Select(choice => new SpeechChoice(choice.FileBase, script.KeyOf(choice.Text), choice.Available = IsAvailable(choice)))],
+            fade);
+    }
 
     bool IsAvailable(DecisionData.ChoiceData choice) =>
         choice.StandingCharacter == "" || NetMember?.GetActiveHero()?.GetNpcStanding(choice.StandingCharacter) >= choice.StandingRequired;
 
-    void OnSpeechChoiceClicked(SpeechChoiceCellView cell) => OnChoiceOptionSelected(cell.DataIndex, clampChoice: false);
+    /// <summary>An answer may appear where the player is pressing to go on.</summary>
+    void OnSpeechChoiceClicked(SpeechChoiceCellView cell)
+    {
+        if (Engine.Clock.Time - askedAt >= SecondsToRead) OnChoiceOptionSelected(cell.DataIndex, clampChoice: false);
+    }
 
     /// <param name="clampChoice">Takes the nearest answer for an index that has none.</param>
     public void OnChoiceOptionSelected(int choiceIndex, bool clampChoice)

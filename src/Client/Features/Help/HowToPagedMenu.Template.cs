@@ -6,15 +6,17 @@ public partial class HowToPagedMenu
 {
     const float Width = 900, PageHeight = 470, IconSize = 110;
 
-    /// <summary>For each lesson a title, and pages with the names of their texts and a picture.</summary>
+    /// <summary>For each lesson a title, and pages with the names of their texts and a picture. The first fight has one page, for it
+    /// teaches the rest while it is fought.</summary>
     static readonly Dictionary<Tutorials.Id, (string Title, (string Text, Func<SceneObject> Picture)[] Pages)> lessons = new()
     {
-        [Tutorials.Id.BasicBattle] = ("[GUIDE_BASICBATTLE_TITLE]", [match, skulls, shields]),
+        [Tutorials.Id.BasicBattle] = ("[GUIDE_BASICBATTLE_TITLE]", [match]),
         [Tutorials.Id.BasicSpells] = ("[GUIDE_BASICSPELLS_TITLE]", [mana, casting]),
         [Tutorials.Id.AdvancedBattle] = ("[GUIDE_ADVANCEDBATTLE_TITLE]", [bigGems, lines]),
         [Tutorials.Id.ElementalDamage] = ("[GUIDE_ELEMENTALDAMAGE_TITLE]", [elements, affinities]),
         [Tutorials.Id.CombinedBattle] = ("[GUIDE_COMBINEDBATTLE_TITLE]", [match, skulls, shields, mana, casting, bigGems, lines]),
         [Tutorials.Id.Inventory] = ("[GUIDE_INVENTORY_TITLE]", [slots, arrows, favourites]),
+        [Tutorials.Id.MerchantVault] = ("[GUIDE_MERCHANTVAULT_TITLE]", [saving, buyingOut]),
     };
 
     static (string, Func<SceneObject>) match => ("BATTLE_MATCH", Gems("spIlf", "fIpId", "ldfsp"));
@@ -29,6 +31,12 @@ public partial class HowToPagedMenu
     static (string, Func<SceneObject>) slots => ("INVENTORY_SLOTS", Icons("SA_Gear[icon_helm]", "SA_Gear[icon_chestpiece]", "SA_Gear[icon_boots]"));
     static (string, Func<SceneObject>) arrows => ("INVENTORY_ARROWS", Icons("SA_Gear[icon_weapon]", "SA_Gear[notify_better]"));
     static (string, Func<SceneObject>) favourites => ("INVENTORY_FAVOURITES", Icons("SA_Gear[collectable_locked]", "SA_Gear[gear_upgrade]", "SA_MenuIcons[hammer]"));
+    static (string, Func<SceneObject>) saving =>
+        ("VAULT_SAVING", Icons("SA_MenuIcons[battle]", "SA_Resources[gem]", "SA_MerchantVault[battle_reward]"));
+    static (string, Func<SceneObject>) buyingOut =>
+        ("VAULT_BUYING", Icons("SA_MerchantVault[vault_offer]", "SA_MenuIcons[hourglass]", "SA_Resources[crown]"));
+    static (string, Func<SceneObject>) days => ("VIP_DAYS", Icons("SA_Resources[gem]", "SA_Resources[chestkey1]", "SA_MenuIcons[lamp]"));
+    static (string, Func<SceneObject>) ranks => ("VIP_RANKS", Icons("SA_Shop[vip_shield0]", "SA_Shop[vip_shield2]", "SA_Shop[vip_shield4]"));
 
     static Func<SceneObject> Gems(params string[] rows) => () => GemPicture.Build(rows);
     static Func<SceneObject> Icons(params string[] icons) => () => Kit.Inset(Kit.Row(24, [.. icons.Select(static icon => Kit.Icon(icon, IconSize).Object)]));
@@ -36,6 +44,7 @@ public partial class HowToPagedMenu
     public static void Register(TemplateSource templates)
     {
         foreach (var (id, lesson) in lessons) templates.Register(AssetAddressUtility.HowToPlayMenu(id), () => Build(lesson.Title, lesson.Pages));
+        templates.Register(AssetAddressConstants.Menu_VIPInfo, static () => Build("[VIP_PASS_HEADER]", [days, ranks]));
     }
 
     static SceneObject Build(string title, (string Text, Func<SceneObject> Picture)[] content)

@@ -28,7 +28,7 @@ public partial class HowToPagedMenu
     public override bool InputBlocked => base.InputBlocked || closing.IsRunning;
     HowToTransitionPage CurrentPage => TutorialPages[currentPageIndex];
 
-    HowToPagedMenu() => SkipButton = Kit.Button("[SKIP]", SkipToEnd);
+    HowToPagedMenu() => SkipButton = Kit.Button("[SKIP]", Skip);
 
     protected override void OnCreated()
     {
@@ -85,7 +85,7 @@ public partial class HowToPagedMenu
                 else ButtonContinue();
                 return true;
             case ControllerEvent_ButtonDown when !TransitionsComplete && data is InputActionEvent { Action: InputAction.WestButton }:
-                SkipToEnd();
+                Skip();
                 return true;
             default:
                 return base.OnControllerEvent(message, data);
@@ -102,6 +102,13 @@ public partial class HowToPagedMenu
         else if (currentPageIndex < TutorialPages.Length - 1) BeginShowPage(currentPageIndex + 1, playNextOnComplete: true);
         else if (TransitionsComplete) CloseMenu();
         else OpeningTransitionsComplete();
+    }
+
+    /// <summary>Who knows it all goes straight on. The pages stay in the help.</summary>
+    void Skip()
+    {
+        SkipToEnd();
+        CloseMenu();
     }
 
     void SkipToEnd()

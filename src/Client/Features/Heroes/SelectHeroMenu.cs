@@ -134,7 +134,8 @@ public sealed partial class SelectHeroMenu : HeroMenu
     }
 
     protected override void OnCharacterLoaded(SceneObject model) =>
-        model.GetOrAddComponent<HeldWeapon>().Show(NetMember!.GetItem(SelectedHero?.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0));
+        model.GetOrAddComponent<HeldWeapon>().Show(
+            NetMember!.GetItem(SelectedHero?.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0), DetailsCharacterId);
 
     void RefreshSkinLockedDisplay(int skinId)
     {

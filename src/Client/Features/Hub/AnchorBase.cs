@@ -87,7 +87,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
         "Inventory/PF_Menu_Inventory", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, gearElementFilterFlags: 0, ""));
 
     /// <summary>While the citadel has no screen of its own, its bounties stand for it.</summary>
-    public void OnButtonShowTavern() => Open(Engine.Templates.Exists("PF_Menu_Tavern") ? "PF_Menu_Tavern" : AssetAddressConstants.Menu_DailyBounties);
+    public void OnButtonShowTavern() => Open(Engine.Templates.Exists(AssetAddressConstants.Menu_Tavern) ? AssetAddressConstants.Menu_Tavern : AssetAddressConstants.Menu_DailyBounties);
 
     public void OnButtonShowKingdom() => Open(AssetAddressConstants.Menu_KingdomLanding);
     public void OnButtonShowBattles() => Open("PF_Menu_Battles");
@@ -202,8 +202,9 @@ public sealed partial class AnchorBase : EnvironmentMenu
     {
         HeroPortrait.ToggleViewOffset(false);
         HeroPortrait.EnableCameraMovement(true);
-        var weapon = NetMember?.GetActiveHero()?.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0;
-        HeroPortrait.CharacterInstance?.GetOrAddComponent<HeldWeapon>().Show(NetMember?.GetItem(weapon));
+        if (NetMember?.GetActiveHero() is not { } hero) return;
+        var weapon = NetMember.GetItem(hero.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0);
+        HeroPortrait.CharacterInstance?.GetOrAddComponent<HeldWeapon>().Show(weapon, hero.CharacterId);
     }
 
     void RefreshData(Member member)
@@ -249,8 +250,11 @@ public sealed partial class AnchorBase : EnvironmentMenu
     /// <summary>Of every room.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.BuyProduct, Requests.BuyOffer, Requests.SeeProduct) && NetMember?.GetShopProductsAlerts() is { } count)
-            ShopButton.SetNotificationData(count > 0, count);
+        if (sync.Is(Requests.BuyProduct, Requests.BuyOffer, Requests.SeeProduct, Requests.CollectDailyRewards))
+        {
+            if (NetMember?.GetShopProductsAlerts() is { } count) ShopButton.SetNotificationData(count > 0, count);
+            ShowPurchases();
+        }
         else if (sync.Is(Requests.Minion.Mark)) RefreshAnchorTabNotifications();
     }
 
@@ -263,6 +267,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
             NetClient?.ShowPendingPartyInvite == true, out var shop, out var tavern, out var kingdom, out var hasBattles, out _,
             uniqueCountOnly: true);
         ShopButton.SetNotificationData(shop > 0, shop);
+        // Followers can only be met in the citadel.
+        tavern += member.GetNumBountiesReadyToCollect() - (Engine.Templates.Exists(AssetAddressConstants.Menu_Tavern) ? 0 : member.GetNumNewFollowers());
         TavernButton.SetNotificationData(tavern > 0, tavern);
         TavernButton.SetCollectionNotificationData(member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
         KingdomButton.SetNotificationData(kingdom > 0, kingdom);

@@ -14,15 +14,20 @@ static class BetterGear
             && !worn.Any(id => member.GetSpell(id)?.CollectableId == owned.CollectableId);
     }
 
-    /// <summary>A piece may have the higher score and yet do less of what it is worn for.</summary>
-    static bool IsWeakerThanWorn(ItemResource item, Member member, HeroResource hero)
-    {
-        var worn = item.GetBaseData<ItemData>()!.Type.AvailableEquipSlots()
-            .Select(slot => member.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId(slot))).ToArray();
-        return worn.All(rival => rival != null && ValueOf(item) < ValueOf(rival));
+    static bool IsWeakerThanWorn(ItemResource item, Member member, HeroResource hero) => item.GetBaseData<ItemData>()!.Type.AvailableEquipSlots()
+        .All(slot => member.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId(slot)) is { } worn && IsWeaker(item, worn, hero));
 
-        int ValueOf(ItemResource gear) => CharacterStatExtensions.GetPrimaryStatValue(gear.GetProgress(hero.Level, disableItemAbilities: false));
+    /// <summary>A piece may have the higher score and yet do less of what it is worn for.</summary>
+    public static bool IsWeaker(ICollectable gear, ICollectable worn, HeroResource hero)
+    {
+        return ValueOf(gear) < ValueOf(worn);
+
+        int ValueOf(ICollectable piece) => piece.CreateLoadoutProgress(hero.Level) is ItemDataProgress item ? CharacterStatExtensions.GetPrimaryStatValue(item) : 0;
     }
+
+    /// <summary>Whether the next step can be paid and makes the active hero stronger, for whom gear and spells are never above his own level.</summary>
+    public static bool IsWorthUpgrading(ICollectable? owned, Member member) => owned != null && owned.CanUpgrade(member)
+        && (owned.GetUpgradeStep(1).Rarity > owned.RarityIndex || owned.IsMinion() || owned.ActualLevel < member.GetActiveHero()?.Level);
 
     /// <summary>The best that the player has not looked at yet.</summary>
     public static ICollectable? FindNew(Member member) => member.GetActiveHero() is not { } hero ? null

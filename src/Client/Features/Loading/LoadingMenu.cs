@@ -293,7 +293,7 @@ public partial class LoadingMenu : VyrnMenu
     /// <param name="avoidBase">The tip that was shown last.</param>
     protected virtual string GetNewLoadingTipBase(string avoidBase)
     {
-        if (LocalizationManager.Inst?.LoadingTipBases is not { Count: > 0 } tips) return "";
+        if (LoadingTips.For(NetMember) is not { Count: > 0 } tips) return "";
         var last = tips.IndexOf(avoidBase);
         if (last < 0 || tips.Count == 1) return tips[Random.Shared.Next(tips.Count)];
         var next = Random.Shared.Next(tips.Count - 1);

@@ -79,7 +79,8 @@ public sealed class LevelUpBanner : VyrnBehaviour
 
     IEnumerator<Wait> PlayAsync(int level, IEnumerable<ResourceChange?> unlocked)
     {
-        var features = DescribeFeatures(unlocked).ToArray();
+        var features = DescribeFeatures(
+            from change in unlocked.OfType<ChangeBitArrayFlagAdd>() where change.ResourceTypeNoIndex == "AccountFlags" select (AccountFlag)change.Value).ToArray();
         FeatureUnlockedDisplayTimeRemaining = features.Length > 0 ? FeatureUnlockedExtraDisplayTime : 0;
         LevelUpNumberLabel.SetLocalizedText(level);
         string[] slots = GameVariables.Inst.IsSpellSlotUnlockedAtLevel(level) ? ["[NEW_SPELL_SLOT_UNLOCKED_HEADER]"] : [];
@@ -98,10 +99,11 @@ public sealed class LevelUpBanner : VyrnBehaviour
         LevelUpCanvasGroup.BeginFadeOutByRate(LevelUpGroupFadeTime, () => LevelUpGroup.SetActive(false));
     }
 
-    static IEnumerable<string> DescribeFeatures(IEnumerable<ResourceChange?> unlocked) =>
-        from change in unlocked.OfType<ChangeBitArrayFlagAdd>()
-        where change.ResourceTypeNoIndex == "AccountFlags" && (!homes.TryGetValue((AccountFlag)change.Value, out var home) || Engine.Templates.Exists(home))
-        let key = LocalizationCodesUtility.LevelUpFeatureUnlocked((AccountFlag)change.Value)
+    /// <summary>As keys: those that there are words for, and that the game has.</summary>
+    internal static IEnumerable<string> DescribeFeatures(IEnumerable<AccountFlag> unlocked) =>
+        from flag in unlocked
+        where !homes.TryGetValue(flag, out var home) || Engine.Templates.Exists(home)
+        let key = LocalizationCodesUtility.LevelUpFeatureUnlocked(flag)
         where LocalizationManager.Inst?.EntryExists(key) == true
         select key;
 

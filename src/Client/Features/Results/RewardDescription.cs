@@ -32,9 +32,37 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         var count = "[N_SLASH_N]".Localize(owned > cap ? TextUtility.ColorString("Resource_Cap", owned.Localize()) : owned.Localize(), cap.Localize());
         var room = $"[{capType.ToString().ToUpperInvariant()}_VAULT_CAPACITY]".Localize(count);
         return new(
-            CollectableUtility.GetCollectableName(added), AddCapHelp($"{GetResourceDescription(added.Hash).Localize()}\n\n{room}", owned > cap, capType, member),
+            CollectableUtility.GetCollectableName(added), AddCapHelp($"{TellUse(added, member)}\n\n{room}", owned > cap, capType, member),
             level, Rarity: rarity, Element: element);
     }
+
+    /// <summary>What it would do for the active hero, as long as it is there to be worn.</summary>
+    static string TellUse(ChangeObjectAdd added, Member member)
+    {
+        var level = member.GetActiveHero()?.Level ?? 1;
+        return (member.TryGetCollectable(added.ResourceId, out var owned) ? owned.CreateLoadoutProgress(level) : null) switch
+        {
+            ItemDataProgress item => TellUse(item, FindWorn(item, member)),
+            SpellDataProgress spell => LocalizationUtility.SpellDescription(spell, member.GetActiveHeroStatsWith(spell)),
+            _ => GetResourceDescription(added.Hash).Localize(),
+        };
+    }
+
+    static string TellUse(ItemDataProgress item, ItemDataProgress? worn)
+    {
+        var stat = item.GetPrimaryDisplayableStat(worn?.ItemStats);
+        string?[] lines =
+        [
+            stat == null ? null : $"{stat.Value} {stat.LabelCode.Localize()} {stat.CompareValue}".TrimEnd(),
+            string.Join(", ", (item.Attributes ?? []).Select(attribute => GetAttributeNameValue(attribute.Key).Localize(attribute.Value.Localize()))),
+            item.AbilityUnlocked ? item.GetAbilityOrFlavour() : null,
+        ];
+        return string.Join("\n", lines.Where(line => !string.IsNullOrEmpty(line)));
+    }
+
+    static ItemDataProgress? FindWorn(ItemDataProgress item, Member member) => member.GetActiveHero() is { ActiveLoadout: { } loadout } hero
+        ? item.BaseItemData!.Type.AvailableEquipSlots().Select(slot => member.GetItem(loadout.GetEquippedItemResourceId(slot)))
+            .FirstOrDefault(worn => worn != null && worn.ResourceId != item.Id)?.GetProgress(hero.Level, disableItemAbilities: false) : null;
 
     static RewardDescription OfChest(ChangeObjectAdd chest)
     {
@@ -78,7 +106,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
                 (name, help, owned) = (Choose(GetResourceName(currency), GetResourceName("AdventureCurrency")), Choose(GetResourceDescription(currency), GetResourceDescription("AdventureCurrency")), data.ResourceCurrencyParent!.GetInt(add.Hash));
                 break;
         }
-        return new(name, owned is { } now ? DescribeOwned(help, now, add!.ResourceType, member) : help, Amount: add!.Value);
+        return new(name, owned is { } now ? DescribeOwned(help, now, add!.ResourceType, member) : help, Amount: add!.Value == 0 ? null : add.Value);
     }
 
     /// <summary>Every event has its own. None while there is no such event, or the player has not been there.</summary>

@@ -129,14 +129,14 @@ public partial class RewardListMenu
     void Compare(ItemResource item, Member member)
     {
         var worn = CurrentRewardDataIndex;
-        revealNextRewardTaskHandle.Kill();
+        StopRevealing();
         Owner?.BeginPushChildMenu("Inventory/PF_Menu_CollectableCompareItem", new CollectableCompareMenu.InitData(
             item.GetProgress(member.GetActiveHero()!.Level, false), onEquipped: () => Rename(worn, "[EQUIPPED_AFFIX]")));
     }
 
     void PickSlot(SpellResource spell, Member member)
     {
-        revealNextRewardTaskHandle.Kill();
+        StopRevealing();
         Owner?.BeginPushChildMenu(AssetAddressConstants.Menu_SpellSlotPickerMenu, new EquipSlotPickerMenu.InitData(
             spell.ResourceId, member.GetActiveHero()!.ActiveLoadout!.GetSpellLoadout(includeUltimate: false), (_, slot) => EquipSpell(spell, slot, member)));
     }
@@ -157,7 +157,7 @@ public partial class RewardListMenu
     public void ButtonSalvage()
     {
         if (Focused is not ChangeObjectAdd added || NetMember?.TryGetCollectable(added.ResourceId, out var collectable) != true) return;
-        revealNextRewardTaskHandle.Kill();
+        StopRevealing();
         Owner?.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable!, isConfirmed =>
         {
             if (isConfirmed) Act(room => CollectableKind.Of(collectable!).Salvage(room, added.ResourceId), "[SALVAGED_AFFIX]");
@@ -168,15 +168,22 @@ public partial class RewardListMenu
     void Act(Func<ClientRoom, SyncInfo<List<ResourceChange>>> request, string affix)
     {
         var index = CurrentRewardDataIndex;
-        revealNextRewardTaskHandle.Kill();
+        StopRevealing();
         AskAndShow(request, _ => Rename(index, affix));
+    }
+
+    /// <summary>The player is busy with this one, and goes on by a press.</summary>
+    void StopRevealing()
+    {
+        revealNextRewardTaskHandle.Kill();
+        ContinueButton.Object.SetActive(true);
     }
 
     // A chest is the player's already, so storing it needs room and nothing else.
 
     public void ButtonStoreChest() => StoreChest(0);
 
-    public void ButtonActionChestWithMinion(long minionResourceId) => StoreChest(minionResourceId);
+    public void ButtonActionChestWithMinion(long minionResourceId) => ChestActions.ConfirmMinion(minionResourceId, () => StoreChest(minionResourceId));
 
     /// <summary>False when there is none to store.</summary>
     /// <param name="sendMinionResourceId">Who opens it meanwhile; 0 for nobody.</param>

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-public partial class ShopManager : VyrnBehaviour
+public sealed partial class ShopManager
 {
     /// <summary>What to buy, and how it has been paid for when that was in the platform's store.</summary>
     public sealed class ProductPurchaseData

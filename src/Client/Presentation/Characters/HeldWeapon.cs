@@ -10,9 +10,10 @@ public sealed class HeldWeapon : VyrnBehaviour
 
     protected override void OnCreated() => own = [.. Transform.GetChildren<WeaponAnimationData>(recursive: true)];
 
-    public void Show(ItemResource? item)
+    /// <param name="characterId">Whose figure it is.</param>
+    public void Show(ItemResource? item, int characterId)
     {
-        var address = AddressOf(item);
+        var address = AddressOf(item, characterId);
         if (address == shown) return;
         shown = address;
         if (address == "") Hold(null);
@@ -46,9 +47,9 @@ public sealed class HeldWeapon : VyrnBehaviour
         }
     }
 
-    static string AddressOf(ItemResource? item)
+    static string AddressOf(ItemResource? item, int characterId)
     {
-        if (item?.GetBaseData<WeaponData>() is not { } weapon) return "";
+        if (item?.GetBaseData<WeaponData>() is not { } weapon || WeaponTemplateSource.IsPartOf(DataManager<CharacterData>.Get(characterId), weapon)) return "";
         string[] addresses = [AssetAddressUtility.WeaponPrefab(weapon, item.CurrentRarity, item.Element), AssetAddressUtility.WeaponPrefab(weapon, item.CurrentRarity)];
         return Array.Find(addresses, ClientAssetManager.Inst.DoesAssetExist<Template>) ?? "";
     }

@@ -74,7 +74,8 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     {
         var type = ResourceCache.HashType.GetValueOrDefault(Hash, "");
         var rarity = RewardUtility.GetResourceRarityColorIndex(Hash, Data);
-        if (type is "Spell" or "Item" or "Minion") return FindCollectableMenu(type, place);
+        // Without an id it is one of several, and only its kind can be told.
+        if (type is "Spell" or "Item" or "Minion") return FindCollectableMenu(type, place) ?? Plain(null);
         if (TooltipHelpFileBase != "") return Tooltip(new TooltipMenu.InitData(place, TooltipHelpFileBase, rarity, TooltipAnchor));
         if (ResourceCache.IsFollowerRoleHash(Hash)) return Tooltip(DescribeFollower(type, place, rarity));
         if (type.StartsWith("EmojiPacksOwned", StringComparison.Ordinal))

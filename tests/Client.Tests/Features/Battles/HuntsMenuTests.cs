@@ -55,6 +55,25 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Both screens show the same map, which one of them leaves while the other enters.</summary>
+    [Fact]
+    public async Task AHuntIsMarkedAlsoWhenOneComesFromTheStory()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
+        Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, HuntProgressResource.Create(1, 1, 0)));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).Send(MenuMessages.ShowStoryMap);
+        game.WaitForMenu<StoryMapMenu>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
+        var map = game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap;
+        game.Step(() => map.HuntNodeList.Count > 0 && WorldMapController.Inst is { IsLoadingEnvironment: false, LoadedEnvironment: true }, "places");
+        var soon = Engine.Current.Clock.Frame + 60;
+        game.Step(() => Engine.Current.Clock.Frame > soon, "a calm map");
+        Assert.Equal(map.HuntNodeList.Count, map.LitterList.Count(marker => marker.Exists() && marker.Object.ActiveInHierarchy));
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
     [Fact]
     public async Task TheNextFightOfAHuntIsOnePressAway()
     {

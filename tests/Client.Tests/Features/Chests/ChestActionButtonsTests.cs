@@ -27,15 +27,15 @@ public sealed class ChestActionButtonsTests(ServerContentFixture fixture) : IDis
         Assert.Equal(buttons.MinionMissionButton, buttons.First);
     }
 
-    [Theory]
-    [InlineData(true, 0)]
-    [InlineData(false, 1)]
-    public void OnlyANewChestFindsItsOwnPlaceFree(bool isStored, int own)
+    [Fact]
+    public void OnlyANewChestNeedsAFreePlace()
     {
         var buttons = ChestActionButtons.Create(() => { });
         bench.Place(buttons.Object);
-        buttons.SetData(bench.Member.Chests[^1], bench.Member, isStored);
-        var free = bench.Member.MaxStoredChests - bench.Member.Chests.Count + own;
+        buttons.SetData(bench.Member.Chests[^1], bench.Member, isStored: true);
+        Assert.Equal("[CHEST_HAS_PLACE]".Localize(), buttons.StoreChestButton.Label!.Text);
+        buttons.SetData(bench.Member.Chests[^1], bench.Member);
+        var free = bench.Member.MaxStoredChests - bench.Member.Chests.Count + 1;
         Assert.Equal((free == 1 ? "[N_SLOTS_FREE]" : "[N_SLOTS_FREE_PLURAL]").Localize(free.Localize()), buttons.StoreChestButton.Label!.Text);
     }
 }

@@ -46,6 +46,11 @@ sealed class HeldConversation
         var (line, offered) = (Menu.CurrentIndex, Menu.Panels.Current.Choices.Where(choice => choice.Object.ActiveSelf).ToArray());
         Offers.Add(offered.Length);
         Assert.All(offered, choice => Assert.DoesNotContain('[', choice.Text.Text));
+        // Who was still turning pages has not answered yet.
+        var askedAt = Engine.Current.Clock.Time;
+        offered[^1].Button.Click();
+        game.Step(() => Engine.Current.Clock.Time > askedAt + 1, "time to read");
+        Assert.Equal(line, Menu.CurrentIndex);
         offered[answer].Button.Click();
         game.Step(() => Menu.CurrentIndex != line || Menu.IsEnding, "after the answer");
     }

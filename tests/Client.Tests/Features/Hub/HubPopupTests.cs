@@ -8,7 +8,7 @@ public sealed class HubPopupTests : IDisposable
 {
     const string Login = "PF_Menu_DailyLoginRewards", Calendar = "PF_Menu_Session", News = "PF_Menu_Interstitials",
         Battles = "PF_Menu_HowToPlay_BattleChangesAP", Nudge = "PF_Menu_Tutorial",
-        Offer = "Shop/PF_Menu_PurchaseConfirmation";
+        Offer = "PF_Menu_FlashOffer";
 
     readonly Engine engine = new(content: Tabletop.Content.Find());
     readonly ServerContentFixture content;
@@ -18,6 +18,7 @@ public sealed class HubPopupTests : IDisposable
     {
         this.content = content;
         member = SampleAccounts.CreateMember(content.Content);
+        Mark(isSeen: false);
         Screens.Register(engine);
     }
 
@@ -31,7 +32,13 @@ public sealed class HubPopupTests : IDisposable
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
     static AnchorBase Hub => Primary.GetMenu<AnchorBase>();
 
+    ResourceChange NoOffer => new ChangeNavigate(member.Offers[0].ResourceId, new ChangeIntSet("Priority", 0));
+
     void Change(params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(0, changes));
+
+    /// <summary>Today's surprises.</summary>
+    void Mark(bool isSeen) => Change([.. new[] { AccountFlag.DailyLoginRewardSeen, AccountFlag.DailyHolidayGiveawaySeen }.Select(flag =>
+        isSeen ? (ResourceChange)new ChangeBitArrayFlagAdd("AccountFlags", (int)flag) : new ChangeBitArrayFlagRemove("AccountFlags", (int)flag))]);
 
     void Enter(params string[] screens)
     {
@@ -71,13 +78,12 @@ public sealed class HubPopupTests : IDisposable
     [Fact]
     public void AnOfferComesUpOnADayWithoutSurprises()
     {
+        Mark(isSeen: true);
         var product = Array.Find(DataManager<ShopProductData>.Inst!.AllData!, product => product is { IsIAP: false, IsValid: true })!;
         Change(
-            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen),
-            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen),
             new ChangeNavigate(member.Offers[0].ResourceId, [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("PopupInterval", 1000)]));
         Enter(Login, Offer);
-        Assert.EndsWith(Shown()!, Offer);
+        Assert.Equal(Offer, Shown());
         Assert.Equal(member.GetDate() + 1000, UserPreferences.Menu.NextOfferDisplayDate, 5.0);
         Assert.False(Hub.CheckPopupFlashOffer(member.GetDate()));
     }
@@ -87,12 +93,14 @@ public sealed class HubPopupTests : IDisposable
     [InlineData(true, Nudge, "Generic_TutorialComplete")]
     public void OneLessonIsTaughtAtATime(bool knowsBattles, string taught, string? asked)
     {
+        Mark(isSeen: true);
         var ready = new ChangeObjectAdd("Task",
         [
             new ChangeStringSet("TaskId", "Goals_Progress_Story_1"), new ChangeStringSet("Context", "Goals_Progress"),
             new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_Complete),
         ]);
         Change([.. Enumerable.Range(0, 5).Select(_ => ready.Clone()), new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(member.GetDate()))]);
+        Change(NoOffer);
         if (knowsBattles) Change(new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.BasicBattle));
         Enter(Battles, Nudge);
         Assert.Equal(taught, Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenus).Object.Source?.Name);
@@ -102,6 +110,8 @@ public sealed class HubPopupTests : IDisposable
     [Fact]
     public void WhatTheGameDoesNotHaveYetStaysAwayAndUnseen()
     {
+        Change(NoOffer);
+        Mark(isSeen: true);
         Enter();
         Assert.Same(Hub, Primary.CurrentMenu);
         Assert.Empty(Asked());

@@ -49,7 +49,7 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
     {
         while (Member.Items.Count < Member.GetResourceCap(ResourceCapType.GearType) + beside) hub.Change(Item());
         var about = Describe(Item());
-        Assert.Equal((3, 2, 1, isFull), (about.Level, about.Rarity, about.Element, about.Help.Contains("<color")));
+        Assert.Equal((3, 2, 1, isFull), (about.Level, about.Rarity, about.Element, about.Help.Split("\n\n")[^1].Contains("<color")));
     }
 
     [Fact]

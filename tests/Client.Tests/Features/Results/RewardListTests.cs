@@ -31,6 +31,24 @@ public sealed class RewardListTests : IDisposable
         Assert.True(list.ChestRewardActioned);
     }
 
+    /// <summary>What else was won waits meanwhile, and must not be lost.</summary>
+    [Fact]
+    public void WhoThinksAgainAboutARewardCanGoOn()
+    {
+        var loadout = member.GetActiveHero()!.ActiveLoadout!;
+        var list = Open([.. member.Items.Where(item => loadout.GetCollectableEquipSlot(item) == "").Take(3).Select(Won)]);
+        for (var frame = 0; frame < 200 && !list.SalvageButton.Object.ActiveInHierarchy; frame++) bench.Frames(1);
+        Assert.Equal(0, list.CurrentRewardDataIndex);
+        list.ButtonSalvage();
+        bench.Frames(20);
+        Assert.IsType<SalvageMenu>(bench.Primary.CurrentMenu).Cancel();
+        bench.Frames(20);
+        Assert.True(list.ContinueButton.Object.ActiveInHierarchy);
+        list.ButtonContinue();
+        bench.Frames(2);
+        Assert.Equal(1, list.CurrentRewardDataIndex);
+    }
+
     /// <summary>The vault had no room for it.</summary>
     [Fact]
     public void WhatIsGoneAlreadySaysSo()

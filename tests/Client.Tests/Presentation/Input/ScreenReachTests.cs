@@ -15,10 +15,11 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         List<string> lost = [], unwritten = [], closed = [];
         var member = SampleAccounts.CreateMember(content.Content);
         var hub = SampleAccounts.CreateHub(content.Content, member);
+        var shop = SampleAccounts.CreateShop(content.Content);
         foreach (var address in Start().Templates.Addresses.ToArray())
         {
             var engine = Start();
-            engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub));
+            engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, shop: shop));
             var hasOpened = false;
             for (var i = 0; i < 40; i++)
             {

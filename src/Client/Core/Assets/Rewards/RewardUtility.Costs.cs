@@ -138,6 +138,18 @@ public static partial class RewardUtility
             $"ShouldShowPlayerResourceAmount: Unknown ResourceChange type was used:{change.GetType().Name}. Maybe we should implement this?"),
     };
 
+    public static int GetCoinCost(IEnumerable<ResourceChange> costs) =>
+        -costs.OfType<ChangeIntRemove>().Where(cost => cost.ResourceType == "Coin").Sum(cost => cost.Value);
+
+    /// <summary>How much the payer lacks of a price; 0 when he can pay, or when it is not paid in amounts.</summary>
+    public static long GetMissingAmount(ResourceChange? cost, WrappedResource? payer) => payer == null ? 0 : cost switch
+    {
+        ChangeIntRemove removal => Math.Max(0, -(long)removal.Value - GetOwned(payer, removal.Hash)),
+        ChangeNavigate navigation => cost.Then?.Sum(then => GetMissingAmount(then, navigation.GetWalkedPathResource(payer))) ?? 0,
+        ChangeNavigateSeasonProgress season => cost.Then?.Sum(then => GetMissingAmount(then, season.FindRecord(payer))) ?? 0,
+        _ => 0,
+    };
+
     /// <summary>All kinds of crowns pay for each other. Nobody owns what his record cannot hold.</summary>
     static long GetOwned(WrappedResource owner, int hash) =>
         ResourceCache.IsCrownHash(hash) ? ResourceCache.CrownHashes.Sum(crown => AmountIn(owner, crown)) : AmountIn(owner, hash);

@@ -51,7 +51,8 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
         ShowPicture(config);
         ShowGearScores(config);
         NotificationIcon.SetData(config.HasNotification || config.NotificationCount > 0, config.NotificationCount);
-        FavouriteButton.Object.SetActive(!config.IsClosed);
+        // The favourite is the hub's green button, which has to lead somewhere.
+        FavouriteButton.Object.SetActive(!config.IsClosed && !config.Locked);
         ContinueButton?.Object.SetActive(!config.Locked);
         MetroTile.SetLayout(config);
         MetroTile.SetTheme(config.Locked ? ShopColorScheme.Gray : ShopColorScheme.Blue);

@@ -9,7 +9,7 @@ public sealed class GuideCard : VyrnBehaviour
 
     public static readonly Vector2 Size = new(400, 124);
 
-    readonly TWImage picture = CreateImage(), sign = CreateImage();
+    readonly TWImage picture = CreateImage(), sign = CreateImage(), family = CreateImage();
     MenuNotificationIcon mark = null!;
 
     public required GuideEntry Entry { get; init; }
@@ -22,7 +22,7 @@ public sealed class GuideCard : VyrnBehaviour
         var body = Kit.Pressable("Guide", card.Button, "panel", new SceneObject("Content", new RectTransform().Stretch())
         {
             new HorizontalGroup { FillsAcross = false, Padding = new Padding(20, 12), Spacing = 18, ChildAlignment = Anchor.MiddleLeft },
-            card.picture.Object.Sized(PictureSize, PictureSize), Kit.Text(entry.Title, bold: true).Object.Growing(), card.sign.Object.Sized(SignSize, SignSize),
+            card.picture.Object.Sized(PictureSize, PictureSize), Kit.Text(entry.Title, bold: true).Object.Growing(), Kit.Column(8, card.sign.Object.Sized(SignSize, SignSize), card.family.Object.Sized(SignSize, SignSize)),
         });
         body.Add(card);
         card.mark = MenuNotificationIcon.OnCorner(body);
@@ -40,13 +40,16 @@ public sealed class GuideCard : VyrnBehaviour
             var shield = AssetAddressUtility.SeasonShield(SeasonDataManager.GetActiveSeasonOrLast(Utc.GetDate())?.FileBase);
             var isSeason = Entry.Lesson == Tutorials.Id.Seasons && ClientAssetManager.Inst.DoesAssetExist<Sprite>(shield);
             picture.SetImageAddress(isSeason ? shield : AssetAddressUtility.AdventurersGuideButton(Entry.Lesson));
-            sign.Object.SetActive(false);
+            new[] { sign.Object, family.Object }.SetActive(false);
             return;
         }
         var enemy = DataManager<CharacterData>.Get(Entry.EnemyId) ?? throw new InvalidOperationException($"No character data for {Entry.EnemyId} in Adventurer's Guide");
         picture.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.FileBase));
         sign.Object.SetActive(enemy.ElementAffinity >= 0);
         if (enemy.ElementAffinity >= 0) sign.SetImageAddress(AssetAddressUtility.ElementAffinityInteraction(enemy.ElementAffinity));
+        var kind = enemy.GetMonsterTypeTag();
+        family.Object.SetActive(kind != null);
+        if (kind != null) family.SetImageAddress(AssetAddressUtility.GoalGroupIcon(kind));
     }
 
     static TWImage CreateImage()

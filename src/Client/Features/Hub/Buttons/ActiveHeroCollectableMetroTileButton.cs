@@ -42,7 +42,7 @@ public sealed partial class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return;
         var slots = Enumerable.Range(0, (int)EquipSlotType.Artefact1).Select(slot => (EquipSlotType)slot);
         Show(slots.Select(slot => member.GetItem(loadout.GetEquippedItemResourceId(slot)) is { } worn
-                ? (true, worn.GetProgress(hero.Level, disableItemAbilities: false).CanUpgrade(member))
+                ? (true, BetterGear.IsWorthUpgrading(worn, member))
                 : (false, member.Items.Exists(item => item.GetBaseData<ItemData>()?.Type == slot.AsGearType() && loadout.GetCollectableEquipSlot(item) == ""))),
             member.GetResourceCap(ResourceCapType.GearType) < member.Items.Count, member.GetNumNewItems(uniqueOnly: false));
     }
@@ -54,7 +54,7 @@ public sealed partial class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         var profession = DataManager<CharacterData>.Get(hero.CharacterId)?.Profession;
         var slots = Enumerable.Range(0, LoadoutResource.SpellCount).Where(slot => GameVariables.Inst.IsSpellSlotIndexUnlockedAtOrAboveLevel(slot, hero.Level));
         Show(slots.Select(slot => member.GetSpell(loadout.GetSpellAtEquipSlotIndex(slot)) is { } known
-                ? (true, known.GetProgress(hero.Level).CanUpgrade(member))
+                ? (true, BetterGear.IsWorthUpgrading(known, member))
                 : (false, member.AllSpells.Exists(spell => loadout.GetSpellEquipSlotIndex(spell.ResourceId) < 0 && spell.GetBaseData<SpellData>()?.Profession is { } wanted && (wanted == (ProfessionType)(-1) || wanted == profession)))),
             member.GetResourceCap(ResourceCapType.Spell) < member.NormalSpells.Count, member.GetNumNewSpells(uniqueOnly: false));
     }

@@ -11,7 +11,7 @@ public sealed class AnchorFollowerButton : VyrnBehaviour
 
     /// <param name="shouldShow">False when nothing is left that could ever be bought.</param>
     public void SetData(
-        string followerFileBase, Member member, IReadOnlyList<PurchasableAdventureProduct> products, out bool shouldShow, Action? onSelected)
+        string followerFileBase, Member member, IReadOnlyList<PurchasableItem> products, out bool shouldShow, Action? onSelected)
     {
         var date = member.GetDate();
         var states = products.Select(product => (Product: product, Status: product.IsPurchaseRestricted(member, date))).ToArray();

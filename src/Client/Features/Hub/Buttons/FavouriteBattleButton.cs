@@ -116,8 +116,19 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
     {
         if (QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()?.StoryQuestProgress) is not { } place) return offer;
         if (place.QuestComplete) return offer with { Title = "[COMPLETE!]", Full = "[STORY_COMPLETE_DETAILS]", IsClosed = true };
-        return (offer with { Title = place.QuestChapterPartName, Icon = NodeChapterIcon(place.ChapterIndex) })
+        return (offer with { Title = place.QuestChapterPartName, Icon = NodeChapterIcon(place.ChapterIndex), Full = TellNextFeature(member) })
             .WithChapter(place.ChapterIndex).WithParts(place.PartsCompletedForChapter, place.PartsForChapter);
+    }
+
+    /// <summary>What the next levels are good for; empty when everything is open.</summary>
+    static string TellNextFeature(Member member)
+    {
+        var next = from step in GameVariables.Inst.Features.HeroLevelAccountFlags
+                   where step.Key > member.GetHighestHeroLevel(forceCalculate: false)
+                   orderby step.Key
+                   from feature in LevelUpBanner.DescribeFeatures(step.Value.Where(flag => !member.IsAccountFlagSet(flag)))
+                   select LocalizationManager.GetText("[LEVEL_N_OPENS]", step.Key, LocalizationManager.GetText(feature));
+        return next.FirstOrDefault("");
     }
 
     static BattleOffer DescribeHunt(BattleOffer offer, Member member)

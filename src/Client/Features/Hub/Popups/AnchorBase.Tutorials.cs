@@ -8,7 +8,10 @@ public sealed partial class AnchorBase
     IEnumerator<Wait> TeachWhenIdleAsync()
     {
         yield return Wait.While(() => InputBlocked || Owner is { Transitioning: true } || LoadingScreenUtility.IsAnyLoadingScreenActive);
-        if (IsOwnersActiveMenu() && Object.ActiveInHierarchy) TryRunTutorialOnEnter();
+        if (!IsOwnersActiveMenu() || !Object.ActiveInHierarchy) yield break;
+        TryRunTutorialOnEnter();
+        ShowPurchases();
+        ShopManager.RestoreUnredeemedPurchases(ignoreTimer: false);
     }
 
     void TryRunTutorialOnEnter()

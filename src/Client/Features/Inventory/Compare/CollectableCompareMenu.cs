@@ -123,7 +123,8 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
             yield break;
         }
         foreach (var panel in leaving) yield return Wait.For(panel);
-        EquippedPanel.SetData(equipped, selected, NetMember!.GetActiveHeroStatsWith(equipped), autoHideIfNull: true, showLoadoutIcon: false);
+        // What is worn gives nothing more: only the other one says what would change.
+        EquippedPanel.SetData(equipped, null, NetMember!.GetActiveHeroStatsWith(equipped), autoHideIfNull: true, showLoadoutIcon: false);
         SelectedPanel.SetData(selected, equipped, NetMember!.GetActiveHeroStatsWith(selected, equipped), autoHideIfNull: true, showLoadoutIcon: false);
         ShowWhatIsNext(equipped, selected);
         ShowList(equipped, isOpen: selected == null);
@@ -137,7 +138,7 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
     /// <summary>First something is put on, then it is made better, and then the player goes on.</summary>
     void ShowWhatIsNext(ICollectable? equipped, ICollectable? selected)
     {
-        var canImprove = selected == null && equipped.CanUpgrade(NetMember!);
+        var canImprove = selected == null && BetterGear.IsWorthUpgrading(equipped, NetMember!);
         EquippedPanel.ButtonUpgrade!.Button!.SetCallToAction(canImprove);
         SelectedPanel.ButtonEquip!.Button!.SetCallToAction(selected == null || selected.IsSpell() || IsBetter(selected));
         ReadyButton.Object.SetActive(selected == null && !canImprove);
@@ -153,9 +154,10 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
     /// <param name="isOpen">The player is to pick the next one.</param>
     void ShowList(ICollectable? equipped, bool isOpen)
     {
-        EquippedPanel.SetFilterObjectActive(isOpen && inventoryList != null);
+        var gear = isOpen && inventoryList != null ? equipped?.GetBaseData<ItemData>() : null;
+        // Every spell fits every place.
+        EquippedPanel.SetFilterObjectActive(gear != null);
         if (inventoryList is not { } list) return;
-        var gear = isOpen ? equipped?.GetBaseData<ItemData>() : null;
         if (gear != null && UserPreferences.Menu.ShouldFilterByEquipSlotOnSelect()) EquippedPanel.SendFilterEvent(true);
         else list.RefreshCellViews();
         if (isOpen && highlighted is not { Count: > 0 }) MenuUtility.HighlightObject(list.Object, HighlightListParentTransform, ref highlighted);
@@ -179,7 +181,8 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
         return !collectable.IsSpell() && IsBetter(collectable) ? others | CollectableUtility.FlagTypes.Improvement : others;
     }
 
-    bool IsBetter(ICollectable collectable) => EquippedCollectable == null || collectable.GetGearScore(Hero.Level) > EquippedCollectable.GetGearScore(Hero.Level);
+    bool IsBetter(ICollectable collectable) => EquippedCollectable is not { } worn
+        || collectable.GetGearScore(Hero.Level) > worn.GetGearScore(Hero.Level) && !BetterGear.IsWeaker(collectable, worn, Hero);
 
     // What the player does.
 

@@ -181,7 +181,7 @@ public abstract partial class PanelCollectableData : IListSource
         button.SetInteratable(canGrow);
         button.SetText(IsUpgrading ? "[INFO_HEADER]" : "[UPGRADE_HEADER]");
         button.SetIconActive(!IsUpgrading);
-        button.SetVisualTheme(!IsUpgrading && CollectableProgress.CanUpgrade(Member) ? ClientConstants.VisualModes.Upgrade : ClientConstants.VisualModes.Normal);
+        button.SetVisualTheme(!IsUpgrading && BetterGear.IsWorthUpgrading(CollectableProgress, Member) ? ClientConstants.VisualModes.Upgrade : ClientConstants.VisualModes.Normal);
     }
 
     (CanvasGroupController? Outgoing, CanvasGroupController? Incoming) GetViews(bool active) =>

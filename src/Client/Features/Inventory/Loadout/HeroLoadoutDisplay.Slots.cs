@@ -54,7 +54,7 @@ public partial class HeroLoadoutDisplay
     ICollectable? FindRecord(LoadoutCollectableCellView cell)
     {
         if (NetMember.GetCollectable(Loadout.GetEquippedCollectable(cell.EquipSlotResourceType))?.CreateLoadoutProgress(Hero.Level) is not { } record) return null;
-        if (record.CanUpgrade(NetMember)) record.DisplayFlags |= CollectableUtility.FlagTypes.Upgradable;
+        if (BetterGear.IsWorthUpgrading(record, NetMember)) record.DisplayFlags |= CollectableUtility.FlagTypes.Upgradable;
         return record;
     }
 
@@ -98,7 +98,7 @@ public partial class HeroLoadoutDisplay
         ? list.GetCollectableFromResourceId<ICollectable>(resourceId) : NetMember.GetCollectable(resourceId);
 
     void ShowAsSeen(LoadoutCollectableCellView cell, ICollectable collectable) => cell.CollectableButton?.SetFlags(
-        CollectableUtility.FlagTypes.SetAsSeen(collectable.DisplayFlags) | (collectable.CanUpgrade(NetMember) ? CollectableUtility.FlagTypes.Upgradable : 0));
+        CollectableUtility.FlagTypes.SetAsSeen(collectable.DisplayFlags) | (BetterGear.IsWorthUpgrading(collectable, NetMember) ? CollectableUtility.FlagTypes.Upgradable : 0));
 
     static void ExplainLock(LoadoutCollectableCellView cell)
     {

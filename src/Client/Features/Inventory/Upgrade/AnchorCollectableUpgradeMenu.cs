@@ -62,6 +62,7 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
         CollectableProgress = GetCollectableProgress(resourceId);
         var target = GetCollectableUpgradeProgress(CollectableProgress, level, rarity);
         var stats = NetMember!.GetActiveHeroStatsWith(target, CollectableProgress);
+        CollectablePanel.ActiveHeroLevel = NetMember!.GetActiveHero()!.Level;
         CollectablePanel.SetActiveStats(NetMember!.GetActiveHeroStatsWith(CollectableProgress), stats);
         CollectablePanel.SetData(CollectableProgress, target, NetMember!.GetHighestHeroLevel(false));
         CollectableDetailsPanel.SetUpgradeData(target, CollectableProgress, stats);

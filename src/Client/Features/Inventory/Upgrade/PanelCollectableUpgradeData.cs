@@ -20,6 +20,8 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     public ResourceList UpgradeCostList { get; private set; } = null!;
     /// <summary>Tells which level one of the heroes has to reach first.</summary>
     public Label HeroLevelNotHighEnoughErrorGroup { get; private set; } = null!;
+    /// <summary>Above it nothing that he wears or casts gets stronger.</summary>
+    public int ActiveHeroLevel { get; set; } = int.MaxValue;
     public TWButton ButtonAction { get; private set; } = null!;
     public ParticleSystem LevelUpEffect { get; private set; } = null!;
 
@@ -80,8 +82,10 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
         UpgradeResourceChanges = GameVariables.Inst.GetCollectableUpgradeCost(current, target.ActualLevel, target.RarityIndex, out var sacrifices);
         Sacrifices.Require(sacrifices, isEvolving);
         var isAllowed = GameVariables.Inst.CanUpgradeCollectable(highestHeroLevel, target.ActualLevel);
-        HeroLevelNotHighEnoughErrorGroup.Object.SetActive(!isAllowed);
-        HeroLevelNotHighEnoughErrorGroup.SetLocalizedText("[UPGRADE_NEEDS_HERO]", target.ActualLevel);
+        var isBeyondHero = !isEvolving && !current.IsMinion() && current.ActualLevel >= ActiveHeroLevel;
+        HeroLevelNotHighEnoughErrorGroup.Object.SetActive(!isAllowed || isBeyondHero);
+        if (isAllowed) HeroLevelNotHighEnoughErrorGroup.SetLocalizedText("[UPGRADE_BEYOND_HERO]", ActiveHeroLevel);
+        else HeroLevelNotHighEnoughErrorGroup.SetLocalizedText("[UPGRADE_NEEDS_HERO]", target.ActualLevel);
         UpgradeCostList.SetResources(UpgradeResourceChanges, resetScrollPosition: null, showPlayerResources: true);
         ButtonAction.SetInteratable(isAllowed && RequestEvaluateChanges?.Invoke(UpgradeResourceChanges) == true);
     }

@@ -7,19 +7,20 @@ namespace Ostrevan.Client;
 /// <summary>Buying, and what the player has seen of the shop.</summary>
 static class ShopEvents
 {
-    /// <summary>What these show is the shop's, which is not built yet: the player reads that it opens later.</summary>
-    static readonly Action<ControllerEvent> confirm = Open(Primary, "Shop/PF_Menu_PurchaseConfirmation");
+    static readonly ShopMinorCategory[] premium = [ShopMinorCategory.Gems, ShopMinorCategory.Crowns];
 
     public static readonly ControllerEventTable Table = new()
     {
         { BuyProduct, Purchase },
         { BuyStoreProduct, Purchase },
         { CheckStoreProduct, (room, wanted) => room.Do_CheckIAPProduct(wanted.Product, wanted.Choice) },
-        { ConfirmPurchase, confirm },
-        { AskToBuy, confirm },
-        { ShowPack, confirm },
-        { ShowOffers, confirm },
-        { ShowFlashOffer, confirm },
+        { ConfirmPurchase, (_, wanted) => ShopManager.Inst?.BeginItemPurchase(wanted.Product, wanted.Count) },
+        { ConfirmChoice, (_, wanted) => ShopManager.Inst?.BeginItemPurchase(wanted.Product, choice: wanted.Choice) },
+        { AskToBuyOld, (_, offer) => Confirm(Primary, AssetAddressConstants.Menu_ShopPurchaseConfirmation, offer) },
+        { AskToBuy, (_, offer) => Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer) },
+        { ShowPack, OpenPack },
+        { ShowChoice, OpenChoice },
+        { ShowFlashOffer, OpenFlashOffer },
         { MenuMessages.ShowWhatIsMissing, ShowWhatIsMissing },
         { ShowMissingResource, (call, cost) => ShowWhatIsMissing(call, [cost]) },
         { SeeProduct, (room, product) => room.Do_SetProductSeen(product), WrongData.Ignored },
@@ -31,6 +32,42 @@ static class ShopEvents
         { BuyMerchantVault, (room, amount) => room.Do_PurchaseMerchantVault(amount), WrongData.TypedForMessage },
         { ResetMerchantVault, room => room.Do_ResetMerchantVault() },
     };
+
+    /// <summary>Nothing is sold while something else opens.</summary>
+    static void Confirm(MenuSystem.LayerType layer, string address, VyrnMenu.MenuData offer)
+    {
+        if (MenuSystem.Get(Primary) is { InputBlocked: false }) ControllerEvent.Open(layer, address, offer);
+    }
+
+    static void OpenPack(ControllerEvent call, string guid)
+    {
+        if (ShopOffers.CreatePack(guid) is not { } pack)
+        {
+            Debug.LogError("Interstitial shop product missing - " + guid);
+            return;
+        }
+        call.Continue(SeeProduct, guid);
+        call.Continue(AskToBuy, pack);
+    }
+
+    static void OpenFlashOffer(ControllerEvent call, long id)
+    {
+        if (call.Account?.Offers.Find(held => held.ResourceId == id) is not { } offer) return;
+        var data = new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
+        ControllerEvent.Open(Primary, ShopOffers.GetAddress(data.Offer), data);
+        call.Tell(room => room.Do_FlashOfferDisplayed(id));
+    }
+
+    static void OpenChoice(ControllerEvent call, InterstitialOfferData offer)
+    {
+        if (ShopOffers.CreateChoice(offer) is not { } choice)
+        {
+            Debug.LogError("Side by side shop products missing - " + offer.OfferId);
+            return;
+        }
+        call.Continue(SeeOffer, offer.OfferId);
+        call.Continue(AskToBuy, choice);
+    }
 
     /// <summary>A flash offer is bought from the account's own stock of it.</summary>
     static void Purchase(ControllerEvent call, ShopManager.ProductPurchaseData purchase)
@@ -51,19 +88,28 @@ static class ShopEvents
                 purchase.Price, purchase.CurrencyType, purchase.PurchaseCount));
     }
 
-    /// <summary>Opens the shop at the currency that the player lacks; without a shop the player hears of the lack.</summary>
+    /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is won in battles.</summary>
     static void ShowWhatIsMissing(ControllerEvent call, IReadOnlyList<ResourceChange> costs)
     {
-        var lacksGems = PremiumCost.InGems(costs) > (call.Account?.Gems ?? 0);
-        var lacksCrowns = !lacksGems && PremiumCost.InCrowns(costs) > (call.Account?.Crowns ?? 0);
-        if (!Engine.Current.Templates.Exists(AssetAddressConstants.Menu_ShopItemListUpsell))
+        if (call.Account is not { } member) return;
+        (ShopMinorCategory Category, string Name, string Reason, int Price, int Owned)[] sold =
+        [
+            (ShopMinorCategory.Gems, "Gem", "[SHOP_GEMS_REQUIRED]", RewardUtility.GetGemCost(costs), member.Gems),
+            (ShopMinorCategory.Crowns, "Crown", "[SHOP_CROWNS_REQUIRED]", RewardUtility.GetCrownCost(costs), member.Crowns),
+            (ShopMinorCategory.Gold, "Coin", "[SHOP_COINS_REQUIRED]", RewardUtility.GetCoinCost(costs), member.Coin),
+        ];
+        var lacked = Array.Find(sold, currency => currency.Price > currency.Owned);
+        if (lacked.Name == null && costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0))
         {
-            MessageDialog.ShowMessage(lacksCrowns ? "[CROWN_NAME_PLURAL]" : "[GEM_NAME_PLURAL]", "[CANNOT_AFFORD]");
+            ControllerEvent.Open(Primary, AssetAddressConstants.Menu_Battles);
             return;
         }
-        var category = lacksCrowns ? ShopMinorCategory.Crowns : ShopMinorCategory.Gems;
+        ShopManager.Inst?.ClearShopContext();
+        if (lacked.Name != null) ShopManager.Inst?.SetShopContext(lacked.Price, lacked.Reason, lacked.Name);
+        var category = lacked.Name == null ? ShopMinorCategory.Gems : lacked.Category;
+        ShopMinorCategory[] tabs = category == ShopMinorCategory.Gold ? [category, .. premium] : premium;
         ControllerEvent.Open(Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
-            GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, [ShopMinorCategory.Gems, ShopMinorCategory.Crowns]));
+            GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, tabs));
     }
 
     static void OpenMerchantVault(ControllerEvent call)

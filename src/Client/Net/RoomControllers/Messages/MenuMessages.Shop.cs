@@ -8,9 +8,11 @@ public static partial class MenuMessages
     public static readonly MenuMessage<ShopManager.ProductPurchaseData> BuyStoreProduct = new("PurchaseProductIAP");
     public static readonly MenuMessage<(string Product, ResourceChangeChoice? Choice)> CheckStoreProduct = new("CheckIAPProduct");
     public static readonly MenuMessage<(string Product, int Count)> ConfirmPurchase = new("PurchaseConfirmed");
-    public static readonly MenuMessage AskToBuy = new("ShowPurchaseConfirmation");
+    public static readonly MenuMessage<(string Product, ResourceChangeChoice Choice)> ConfirmChoice = new(ConfirmPurchase.Name);
+    public static readonly MenuMessage<PurchaseConfirmationBaseMenu.InitData> AskToBuy = new("ShowPurchaseConfirmation");
+    public static readonly MenuMessage<PurchaseConfirmationMenu.InitData> AskToBuyOld = new(AskToBuy.Name);
     public static readonly MenuMessage<string> ShowPack = new("OpenShopInterstitialOffer");
-    public static readonly MenuMessage ShowOffers = new("OpenSideBySideOffer");
+    public static readonly MenuMessage<InterstitialOfferData> ShowChoice = new("OpenSideBySideOffer");
     public static readonly MenuMessage<long> ShowFlashOffer = new("OpenFlashOffer");
     public static readonly MenuMessage<IReadOnlyList<ResourceChange>> ShowWhatIsMissing = new("ShowShopUpsellMenu");
     public static readonly MenuMessage<ResourceChange> ShowMissingResource = new(ShowWhatIsMissing.Name);
@@ -23,6 +25,15 @@ public static partial class MenuMessages
     public static readonly MenuMessage<int> BuyMerchantVault = new("PurchaseMerchantVault");
     public static readonly MenuMessage ResetMerchantVault = new("ResetMerchantVault");
 
-    /// <summary>To menus that show what the player can pay.</summary>
-    public static readonly MenuMessage PurchaseCompleted = new("PurchaseCompleted");
+    public static readonly MenuMessage<string> BuyLiveEventProduct = new("LiveEvent_PurchaseProduct");
+    public static readonly MenuMessage<(PurchasableKingdomBazaarDeal Deal, int Count)> BuyBazaarDeal = new("PurchaseKingdomBazaarDeal");
+
+    // In the shop's own room.
+
+    public static readonly MenuMessage<PurchasableDailyDeal> BuyDailyDeal = new("PurchaseDailyDeal");
+    public static readonly MenuMessage RedrawDailyDeals = new("ResetDailyDeal");
+    public static readonly MenuMessage CollectDailyRewards = new("CollectDailyRewards");
+
+    /// <summary>To menus that show what the player can pay. Whether the shop sells other things now.</summary>
+    public static readonly MenuMessage<bool> PurchaseCompleted = new("PurchaseCompleted");
 }

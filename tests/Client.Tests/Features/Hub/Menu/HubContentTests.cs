@@ -22,6 +22,17 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void TheWayIntoTheStoryTellsWhatTheNextLevelsOpen()
+    {
+        using var hub = new HubBench(fixture, _ => Without(AccountFlag.AutoPlayUnlocked));
+        var level = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.AutoPlayUnlocked);
+        hub.Change(new ChangeIntSet("HighestHeroLevel", level - 1));
+        hub.Enter();
+        var feature = LocalizationManager.GetText(LocalizationCodesUtility.LevelUpFeatureUnlocked(AccountFlag.AutoPlayUnlocked));
+        Assert.Equal(LocalizationManager.GetText("[LEVEL_N_OPENS]", level, feature), hub.Menu.FavouriteBattleButton.FullText.Text);
+    }
+
+    [Fact]
     public void TheSeasonIsShownUntilItsEnd()
     {
         using var hub = new HubBench(fixture, offer: room => room.ActiveSeasonEndDate = HubBench.Now + 1000);
@@ -31,12 +42,10 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.False(hub.Menu.SeasonEvent.Object.ActiveSelf);
     }
 
-    /// <summary>Battles and bounties stand in rooms of their own, for which it takes a server.</summary>
+    /// <summary>Battles, bounties, seasons and the shop stand in rooms of their own, for which it takes a server.</summary>
     [Theory]
     [InlineData("PF_Menu_KingdomLanding")]
-    [InlineData("PF_Menu_Shop")]
     [InlineData("PF_Menu_Session")]
-    [InlineData("PF_Menu_Season")]
     [InlineData("Inventory/PF_Menu_Inventory")]
     public void AWayIsClosedAndSaysSoUntilItsScreenIsThere(string screen)
     {
@@ -46,8 +55,6 @@ public sealed class HubContentTests(ServerContentFixture fixture)
             var tile = (screen switch
             {
                 "PF_Menu_KingdomLanding" => hub.Menu.KingdomButton.Object,
-                "PF_Menu_Shop" => hub.Menu.ShopButton.Object,
-                "PF_Menu_Season" => hub.Menu.SeasonEvent.Object,
                 "PF_Menu_Session" => hub.Menu.SideBarCanvasGroup.Object,
                 _ => hub.Menu.AnchorGearButton.Object,
             }).GetComponentInChildren<HubTile>()!;
@@ -62,7 +69,7 @@ public sealed class HubContentTests(ServerContentFixture fixture)
 
     [Theory]
     [InlineData(BattleModes.Story, "4 / 8")]
-    [InlineData(BattleModes.Season, "1 / 3")]
+    [InlineData(BattleModes.Season, "3 / 3")]
     [InlineData(BattleModes.Hunt, "2 / 3")]
     [InlineData(BattleModes.Versus, "")]
     [InlineData(BattleModes.Challenges, "1 / 5")]

@@ -65,13 +65,21 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
             [HolidayEventsList.TimedEventType.HolidayEvent, HolidayEventsList.TimedEventType.Freebie, HolidayEventsList.TimedEventType.Adventure],
             events.Select(timed => timed.Type));
         var rows = hub.Menu.TimedEventsList.Scroller.ActiveCells.OfType<HolidayEventButton>().ToArray();
-        Assert.Equal("0 / 3", rows[0].ProgressBar.TextValue!.Text);
+        Assert.Equal("2 / 40", rows[0].ProgressBar.TextValue!.Text);
         Assert.NotEqual("0%", rows[2].ProgressBar.TextValue!.Text);
     }
 
-    sealed class Product(RestrictedStatus status) : PurchasableAdventureProduct
+    sealed class Product(RestrictedStatus status) : PurchasableItem
     {
-        public override RestrictedStatus IsPurchaseRestricted(Member member, long date) => status;
+        public override string Id => "";
+        public override ResourceChange[]? GetResourceChanges(bool resetCachedValues = false) => null;
+
+        public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
+        {
+            (unlockDate, restrictedData) = (-1, -1);
+            return status;
+        }
+
         public override bool ShowNotificationIcon(Member member) => true;
     }
 }

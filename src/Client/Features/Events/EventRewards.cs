@@ -1,0 +1,14 @@
+namespace Ostrevan.Client;
+
+/// <summary>Shows what an event has given: things on a screen of their own, currencies where they are counted.</summary>
+static class EventRewards
+{
+    /// <param name="rarity">In whose colour the screen opens.</param>
+    public static void Show(IReadOnlyList<ResourceChange> changes, int rarity = 0)
+    {
+        var rewards = RewardUtility.GetDisplayResourceChangeRewards(changes);
+        if (rewards.Any(reward => reward.As<ChangeObjectAdd>() != null))
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData(rewards) { OpenRarityColor = rarity });
+        else StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
+    }
+}

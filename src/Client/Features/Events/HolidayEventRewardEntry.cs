@@ -1,0 +1,47 @@
+namespace Ostrevan.Client;
+
+/// <summary>What one task of an event gives.</summary>
+public sealed partial class HolidayEventRewardEntry : VyrnScrollListCellView
+{
+    public enum CollectStateType { Uncollected, CollectNow, Collected }
+
+    public required Label RewardTierLabel { get; init; }
+    public required TWResourceIcon Icon { get; init; }
+    public required Label AmountLabel { get; init; }
+    public required SceneObject CollectedGroup { get; init; }
+    public required SceneObject CollectNowGroup { get; init; }
+    public required SceneObject WaitingGroup { get; init; }
+    public required Image Parchment { get; init; }
+    public required Button CollectButton { get; init; }
+
+    public int RewardTierIndex { get; private set; }
+    public CollectStateType CollectState { get; private set; }
+    public Action<int>? OnRewardSelected { get; set; }
+    /// <summary>How a stage stands, and whether its reward is the next to take.</summary>
+    public Func<int, (CollectStateType State, bool IsNext)>? GetState { get; set; }
+
+    public void SetData(IReadOnlyList<ResourceChange> rewards, int rewardTierIndex)
+    {
+        RewardTierIndex = rewardTierIndex;
+        RewardTierLabel.Text = (rewardTierIndex + 1).ToRoman();
+        var shown = RewardUtility.GetDisplayResourceChangeRewards(rewards);
+        Icon.QueueCyclingResourceChanges(shown);
+        AmountLabel.Text = shown is [{ } only] && only.GetAmount(alwaysPositive: true) is > 1 and var amount ? amount.Localize() : "";
+        RefreshCellView();
+    }
+
+    public override void RefreshCellView()
+    {
+        base.RefreshCellView();
+        (CollectState, var isNext) = GetState?.Invoke(RewardTierIndex) ?? default;
+        CollectedGroup.SetActive(CollectState == CollectStateType.Collected);
+        CollectNowGroup.SetActive(CollectState == CollectStateType.CollectNow);
+        WaitingGroup.SetActive(CollectState == CollectStateType.Uncollected);
+        CollectButton.SetCallToAction(isNext);
+        Parchment.Enabled = CollectState == CollectStateType.CollectNow;
+        RewardTierLabel.Color = AmountLabel.Color = Parchment.Enabled ? Palette.Ink : Palette.Cream;
+        Icon.Alpha = CollectState == CollectStateType.Collected ? 0.5f : 1;
+    }
+
+    void ButtonRewardSelected() => OnRewardSelected?.Invoke(RewardTierIndex);
+}

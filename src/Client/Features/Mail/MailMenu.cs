@@ -1,0 +1,245 @@
+using static Ostrevan.MailResource;
+
+namespace Ostrevan.Client;
+
+/// <summary>The player's mailbox: what has come, by its kind, and what is in it.</summary>
+public sealed partial class MailMenu : VyrnMenu
+{
+    const long None = 0;
+
+    readonly RecipeParser parser = new();
+    readonly Dictionary<int, List<MailResource>> sortedMail = [];
+    TaskHandle expiry;
+
+    public required TWButton ClaimAllButton { get; init; }
+    public required TWButton ClaimMailButton { get; init; }
+    public required SceneObject MailSelectedGroup { get; init; }
+    public required SceneObject NoMailSelectedGroup { get; init; }
+    public required ItemList<MailResource> Mails { get; init; }
+    public required SceneObject CategoryList { get; init; }
+    public required ToggleGroup CategoryGroup { get; init; }
+    public required ToggleGroup MailGroup { get; init; }
+    public required MailPortrait SenderPortrait { get; init; }
+    public required Label MailTitleLabel { get; init; }
+    public required Label MailSenderLabel { get; init; }
+    public required Label MailSentTimeLabel { get; init; }
+    public required Label MailExpiresLabel { get; init; }
+    public required Label MailBodyLabel { get; init; }
+    public required ResourceList MailRewardsList { get; init; }
+
+    /// <summary>By the id of their category.</summary>
+    public Dictionary<int, MailCategoryToggle> CategoryToggles { get; } = [];
+    /// <summary>-1 before the first is shown.</summary>
+    public int CurrentMailCategory { get; private set; } = -1;
+    /// <summary>0 while none is read.</summary>
+    public long CurrentMailResourceId { get; private set; }
+
+    ClientRoom_Mail Room => Owner?.GetCurrentRoomController<MailRoomController>()?.MailRoom ?? throw new InvalidOperationException("No mail room?!");
+    List<MailResource> CurrentMails => sortedMail.GetValueOrDefault(CurrentMailCategory) ?? [];
+
+    public override void LoadData(MenuData? menuData)
+    {
+        Mails.View.CellCreated += cell => Bind((MailListEntry)cell);
+        SortMail();
+        foreach (var category in Room.NetRoomInfo.Categories) AddCategory(category);
+        RefreshCounters();
+        SelectCategory(FindFirstCategory());
+        base.LoadData(menuData);
+    }
+
+    /// <summary>What comes while the player reads joins the list. What they read stays open.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+        if (changeSet.Changes.Exists(change => change is ChangeObjectAdd { ResourceType: "Mail" } or ChangeObjectRemove { ResourceType: "Mail" })) RefreshList();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
+        var (step, count) = (message == ControllerEvent_BumperLeft ? -1 : 1, sortedMail.Count);
+        SelectCategory((CurrentMailCategory + step + count) % count);
+        return true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        expiry.Kill();
+        base.OnDestroyed();
+    }
+
+    // The categories.
+
+    void AddCategory(MailCategory category)
+    {
+        var toggle = MailCategoryToggle.Create(category.Name, CategoryGroup, () => SelectCategory(category.CategoryId));
+        CategoryToggles.Add(category.CategoryId, toggle);
+        CategoryList.Add(toggle.Object);
+    }
+
+    void SortMail()
+    {
+        sortedMail.Clear();
+        foreach (var category in Room.NetRoomInfo.Categories) sortedMail.Add(category.CategoryId, []);
+        foreach (var mail in NetMember!.Mails.Where(IsShown))
+            (sortedMail.GetValueOrDefault(mail.MailType) ?? sortedMail.GetValueOrDefault(MAIL_TYPE_GENERAL))?.Add(mail);
+        foreach (var id in sortedMail.Keys)
+            sortedMail[id] = [.. sortedMail[id].OrderBy(mail => mail.CollectDate).ThenBy(mail => mail.EndDate).ThenBy(mail => mail.Date)
+                .ThenBy(mail => mail.LocalizeSender(NetMember), StringComparer.CurrentCulture).ThenBy(mail => mail.LocalizeTitle(), StringComparer.CurrentCulture)];
+    }
+
+    static bool IsShown(MailResource mail) => !mail.IsBlockedByPrivileges() && !mail.HasBlockedPlatformUser();
+
+    int FindFirstCategory() => NetMember!.Mails.Where(IsShown).Select(mail => mail.MailType).Append(MAIL_TYPE_COLLECTED).Min();
+
+    /// <summary>Nobody counts what has been collected.</summary>
+    void RefreshCounters()
+    {
+        foreach (var (id, toggle) in CategoryToggles) toggle.SetCount(id == MAIL_TYPE_COLLECTED ? 0 : sortedMail[id].Count);
+    }
+
+    public void SelectCategory(int category)
+    {
+        if (category == CurrentMailCategory) return;
+        CurrentMailCategory = category;
+        if (CategoryToggles.TryGetValue(category, out var toggle)) toggle.Toggle.IsOn = true;
+        Deselect();
+        ShowList();
+    }
+
+    void RefreshList()
+    {
+        SortMail();
+        RefreshCounters();
+        if (CurrentMailResourceId != None && NetMember!.GetMail(CurrentMailResourceId) == null) Deselect();
+        ShowList();
+    }
+
+    void ShowList()
+    {
+        Mails.View.WhenEmpty!.GetComponent<Label>()!.SetLocalizedText(CurrentMailCategory switch
+        {
+            MAIL_TYPE_NOTIFICATIONS => "[NO_MAIL_NOTIFICATONS]",
+            MAIL_TYPE_INVITATIONS => "[NO_MAIL_INVITES]",
+            MAIL_TYPE_COLLECTED => "[NO_MAIL_COLLECTED]",
+            _ => "[NO_MAIL]",
+        });
+        Mails.Items = CurrentMails;
+        var canClaimAll = CurrentMailCategory == MAIL_TYPE_GENERAL && CurrentMails.Exists(IsInTime);
+        ClaimAllButton.SetInteratable(canClaimAll);
+        // One button is green: that of the mail that is read, or else this.
+        ClaimAllButton.Button!.SetCallToAction(canClaimAll && CurrentMailResourceId == None);
+    }
+
+    bool IsInTime(MailResource mail) => mail.EndDate < 1 || NetMember!.GetDate() < mail.EndDate;
+
+    void Bind(MailListEntry entry)
+    {
+        entry.EntryToggle.Group = MailGroup;
+        (entry.GetMember, entry.GetIsSelected, entry.OnMailItemSelected) = (() => NetMember, id => id == CurrentMailResourceId, SelectMail);
+    }
+
+    // The mail that is read.
+
+    void Deselect()
+    {
+        CurrentMailResourceId = None;
+        expiry.Kill();
+        MailSelectedGroup.SetActive(false);
+        NoMailSelectedGroup.SetActive(true);
+    }
+
+    /// <exception cref="InvalidOperationException">There is no such mail.</exception>
+    public void SelectMail(long id)
+    {
+        if (id == CurrentMailResourceId) return;
+        var mail = NetMember!.GetMail(id) ?? throw new InvalidOperationException($"Unknown mail id {id}");
+        CurrentMailResourceId = id;
+        MailSelectedGroup.SetActive(true);
+        NoMailSelectedGroup.SetActive(false);
+        SenderPortrait.Show(mail);
+        (MailTitleLabel.Text, MailSenderLabel.Text) = (mail.LocalizeTitle(), mail.LocalizeSender(NetMember));
+        (MailBodyLabel.Text, MailSentTimeLabel.Text) = (mail.LocalizeBody(NetMember), MailTexts.DescribeAge(mail, NetMember));
+        ShowRewards(mail);
+        ShowExpiry(mail);
+        ShowList();
+    }
+
+    void ShowRewards(MailResource mail)
+    {
+        var rewards = mail.ResourceChanges == "" ? [] : RewardUtility.GetDisplayResourceChanges(mail.GetResourceChangeList(parser));
+        MailRewardsList.Object.SetActive(rewards.Count > 0);
+        MailRewardsList.SetResources(rewards);
+        ClaimMailButton.SetText(mail.CustomOpenButtonText != "" ? mail.CustomOpenButtonText : rewards.Count > 0 ? "[COLLECT_HEADER]" : "[OPEN_HEADER]");
+    }
+
+    /// <summary>The last mail's countdown must not go on below this one.</summary>
+    void ShowExpiry(MailResource mail)
+    {
+        expiry.Kill();
+        ClaimMailButton.Object.SetActive(!mail.Collected && IsInTime(mail));
+        ClaimMailButton.SetInteratable(true);
+        if (mail.CollectDate > 0) MailExpiresLabel.SetLocalizedText("[COLLECTED_N]", $"{Utc.ConvertToDateTime(mail.CollectDate).ToLocalTime():d}");
+        else if (mail.Collected || mail.EndDate < 1) MailExpiresLabel.SetLocalizedText("[EXPIRES_N]", "[NEVER]".Localize());
+        else expiry = MecUtility.BeginUpdateCountdownLabel(MailExpiresLabel, mail.EndDate, NetMember!.GetDateOffset(), ShowExpired, "[EXPIRES_N]");
+    }
+
+    void ShowExpired()
+    {
+        MailExpiresLabel.SetLocalizedText("[EXPIRED]");
+        ClaimMailButton.SetInteratable(false);
+    }
+
+    // What the player takes out.
+
+    public void ClaimAllMail()
+    {
+        var type = CurrentMailCategory;
+        Ask((ClientRoom_Mail room) => room.Do_CollectMailType(type), ShowGains);
+    }
+
+    /// <exception cref="InvalidOperationException">None is selected.</exception>
+    public void ClaimSelectedMail()
+    {
+        var mail = NetMember!.GetMail(CurrentMailResourceId) ?? throw new InvalidOperationException("Mail is null?!");
+        if (mail.IsInvite) OpenInvite(mail);
+        else if (mail.ResourceChanges != "" && mail.GetResourceChangeList(parser).HasChoice(out var open)) Choose(mail.ResourceId, open);
+        else Claim(mail.ResourceId, choice: null);
+    }
+
+    void Claim(long mail, ResourceChangeChoice? choice) => Ask((ClientRoom_Mail room) => room.Do_CollectMail(mail, choice), ShowGains);
+
+    /// <summary>Friends and parties have their own places to answer in.</summary>
+    void OpenInvite(MailResource mail)
+    {
+        var id = mail.ResourceId;
+        if (mail.InviteType == INVITE_TYPE_KINGDOM)
+            Ask((ClientRoom_Mail room) => room.Do_OpenKingdomInvite(id), kingdom => Owner!.BeginPushChildMenu("PF_Menu_KingdomProfile", new KingdomProfileMenu.InitData(kingdom, id)));
+    }
+
+    /// <summary>Of what a mail can leave open, only gear has a screen to choose from.</summary>
+    void Choose(long mail, IResourceChangeWithChoice open)
+    {
+        if (open is not ChangeItemObjectAddWithChoice item) return;
+        var title = "[CHOOSE_ITEM]".Localize($"[{RewardUtility.GetChoiceName(item).ToUpperInvariant()}]".Localize());
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Popup, AssetAddressUtility.ChoiceMenuAddress(item)!,
+            new ChooseItemMenu.InitData(title, "", Confirm, item, colorSchemeOverride: ((RarityType)item.Rarity).ToColorScheme()));
+
+        void Confirm(GearType type, ElementType element, string set)
+        {
+            var choice = new ChangeItemObjectAddWithChoice.ChangeChoice { ChoiceKey = item.ChoiceKey, GearType = type, Element = element, GearSet = set };
+            if (item.ValidateChoiceData(choice)) Claim(mail, choice);
+        }
+    }
+
+    void ShowGains(List<ResourceChange> rewards)
+    {
+        if (!this.Exists()) return;
+        if (rewards.PrefersFullRewardDisplay())
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
+        else StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
+        Deselect();
+        RefreshList();
+    }
+}

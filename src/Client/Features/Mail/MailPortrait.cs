@@ -1,0 +1,24 @@
+using System.Text.RegularExpressions;
+
+namespace Ostrevan.Client;
+
+/// <summary>Who has written a mail. Those whom nobody has painted have a letter in their place.</summary>
+public sealed partial class MailPortrait : VyrnBehaviour
+{
+    public required TWImage Picture { get; init; }
+
+    public static MailPortrait Create(float size)
+    {
+        var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        var portrait = new MailPortrait { Picture = new TWImage { Image = picture } };
+        new SceneObject("Portrait", new RectTransform()) { Kit.Ornament("ring_quiet"), portrait, portrait.Picture, Kit.Stretched(picture, size * 0.07f).Object }.Sized(size, size);
+        return portrait;
+    }
+
+    public void Show(MailResource mail) => Picture.SetImageAddress(
+        Sender().Match(mail.Sender) is { Success: true } sender ? AssetAddressUtility.HeroPortrait(sender.Groups["name"].Value) : "SA_MenuIcons[letter]");
+
+    /// <summary>Those who belong to the story are named as their figures are.</summary>
+    [GeneratedRegex(@"^\[MAIL_SENDER_(?<name>(?!Vyrn)\w+)\]$", RegexOptions.CultureInvariant)]
+    private static partial Regex Sender();
+}

@@ -1,0 +1,46 @@
+using static Ostrevan.Client.MenuMessages;
+
+namespace Ostrevan.Client;
+
+/// <summary>Answers the mailbox, and the kingdoms that a mail has led to.</summary>
+public sealed class MailRoomController : RoomController
+{
+    /// <summary>None before the room is entered.</summary>
+    public ClientRoom_Mail? MailRoom { get; private set; }
+
+    public override int RoomType => (int)Ostrevan.RoomType.Mail;
+
+    public override void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        NetClientRoom = clientRoom;
+        MailRoom = ValidateRoomType<ClientRoom_Mail>(explicitCheck: false);
+    }
+
+    public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_AnchorBase");
+
+    static readonly ControllerEventTable events = new()
+    {
+        { CollectMail, (ClientRoom_Mail room, long mail) => room.Do_CollectMail(Find(room, mail)) },
+        {
+            CollectMailWithChoice,
+            (ClientRoom_Mail room, (long Id, ResourceChangeChoice Choice) mail) => room.Do_CollectMail(Find(room, mail.Id), mail.Choice),
+            WrongData.ShownForMessage
+        },
+        { CollectAllMail, (ClientRoom_Mail room, int type) => room.Do_CollectMailType(type), WrongData.ShownForMessage },
+        {
+            OpenInvite,
+            (ClientRoom_Mail room, long mail) => FindInvite(room, mail).InviteType == MailResource.INVITE_TYPE_KINGDOM ? room.Do_OpenKingdomInvite(mail) : null,
+            WrongData.ShownForMessage
+        },
+        { AcceptKingdomInvite, (ClientRoom_Mail room, long mail) => room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, true), WrongData.ShownForMessage },
+        { DeclineKingdomInvite, (ClientRoom_Mail room, long mail) => room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, false), WrongData.ShownForMessage },
+    };
+
+    private protected override ControllerEventTable? OwnEvents => events;
+
+    static long Find(ClientRoom_Mail room, long mail) =>
+        room.Client.Member!.GetMail(mail)?.ResourceId ?? throw new ArgumentException($"No mail to collect with id {mail}");
+
+    static MailResource FindInvite(ClientRoom_Mail room, long mail) => room.Client.Member!.GetMail(mail) is { IsInvite: true } invite
+        ? invite : throw new ArgumentException($"Mail {mail} invites nobody");
+}

@@ -1,0 +1,60 @@
+using static Ostrevan.Client.PurchaseConfirmationBaseMenu;
+
+namespace Ostrevan.Client;
+
+/// <summary>A tile of the shop.</summary>
+public abstract class ShopItemCellViewMetro : ShopItemCellView
+{
+    public ShopItemUILayout Layout { get; set; } = null!;
+    /// <summary>It stands on the counter, where there is less room.</summary>
+    public bool ShopFrontDisplay { get; private set; }
+    /// <summary>The player wants to know more, or to buy.</summary>
+    public Action<InitData>? OnConfirmPurchaseNew { get; private set; }
+    public InitData? ConfirmationInitData { get; private protected set; }
+
+    public VyrnButton? SelectableButton => Layout.SelectableButton;
+
+    public virtual void Initialise(Member? member, Action<InitData>? confirmPurchaseCallbackNew, bool shopFrontDisplay)
+    {
+        Initialise(member, confirmPurchaseCallback: null);
+        (OnConfirmPurchaseNew, ShopFrontDisplay) = (confirmPurchaseCallbackNew, shopFrontDisplay);
+    }
+
+    public override void SetData(ShopItemCellViewData entry)
+    {
+        if (entry.ShopItemDataArray is not [var product]) base.SetData(entry);
+        else Show(product, entry.Face ??= Describe(product));
+    }
+
+    public override void SetData(PurchasableItem product) => Show(product, Describe(product));
+
+    public virtual void OnPressed()
+    {
+        if (ConfirmationInitData != null) OnConfirmPurchaseNew?.Invoke(ConfirmationInitData);
+    }
+
+    /// <summary>Shows what heroes look like in the skins that are sold.</summary>
+    public void ButtonPreviewSkin()
+    {
+        RewardUtility.GetCharacterIdsFromSkinResourceChanges(Product?.GetResourceChanges() ?? [], out var characters, out var skins);
+        var own = characters.IndexOf(Member?.GetActiveHero()?.CharacterId ?? 0);
+        MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Popup, "PF_Menu_CharacterPreview", new CharacterPreviewMenu.InitData(characters, skins, Math.Max(0, own)));
+    }
+
+    private protected virtual ShopItemFace Describe(PurchasableItem product)
+    {
+        var config = new ShopItemUILayout.Config(product, Member!);
+        return new(config, Confirm(product, config));
+    }
+
+    private protected virtual InitData? Confirm(PurchasableItem product, ShopItemUILayout.Config config) =>
+        new(product, config) { MenuStyle = product.GetShopLayout().EndsWith("-SKIN", StringComparison.Ordinal)
+            ? Style.SingleItemHuge : Style.SingleItem };
+
+    private protected virtual void Show(PurchasableItem? product, ShopItemFace face)
+    {
+        (Product, ConfirmationInitData) = (product, face.Confirmation);
+        Layout.SetLayout(face.Config, Member);
+    }
+}

@@ -1,0 +1,28 @@
+using static Ostrevan.Client.PurchaseConfirmationBaseMenu;
+using static Ostrevan.ShopProductData;
+
+namespace Ostrevan.Client;
+
+/// <summary>One of the gifts of the day.</summary>
+public sealed class ShopItemCellViewMetroDailyReward : ShopItemCellViewMetroResourceList
+{
+    public enum State { Free, VIP, Collected }
+
+    /// <summary>Tells whom the gift is for.</summary>
+    public SceneObject? MissingVIPIndicator { get; init; }
+    public State CurrentState { get; private set; }
+
+    /// <summary>Gifts are taken together; only live events sell theirs one by one.</summary>
+    private protected override InitData? Confirm(PurchasableItem product, ShopItemUILayout.Config config) =>
+        product is PurchasableLiveEventProduct
+        ? new(product, config) { MenuStyle = Style.Bundle, DescriptionText = config.SubTitleText }
+        : null;
+
+    private protected override void Show(PurchasableItem? product, ShopItemFace face)
+    {
+        CurrentState = face.Config.Status == RestrictedStatus.OutOfStock ? State.Collected : product!.IsVIPOnly ? State.VIP : State.Free;
+        if (CurrentState == State.Collected) face.Config.SubTitleText = "[COLLECTED!]";
+        base.Show(product, face);
+        MissingVIPIndicator?.SetActive(product!.IsVIPOnly && Member is { IsVIP: false, VIPCollectionDaysAvailable: < 1 });
+    }
+}

@@ -1,0 +1,4 @@
+namespace Ostrevan.Client;
+
+/// <summary>One thing for sale.</summary>
+public sealed class ShopItemCellViewMetroProduct : ShopItemCellViewMetro;

@@ -1,0 +1,62 @@
+using System.Numerics;
+using static Ostrevan.Client.ShopItemListPanel;
+
+namespace Ostrevan.Client;
+
+/// <summary>How each kind of entry looks in a drawer.</summary>
+static class ShopItemCells
+{
+    const int Contents = 3;
+    const float ContentSize = 52, HalfThing = 96;
+
+    static readonly Dictionary<DisplayPrefabType, Func<ShopItemCellViewMetro>> kinds = new()
+    {
+        [DisplayPrefabType.Product] = () => InCompartment(new ShopItemCellViewMetroProduct()),
+        [DisplayPrefabType.ProductPair] = CreatePair,
+        [DisplayPrefabType.Bundle] = () => WithContents(new ShopItemCellViewMetroBundle()),
+        [DisplayPrefabType.BundleIcon] = () => WithContents(new ShopItemCellViewMetroBundle()),
+        [DisplayPrefabType.BundleNPC] = () => WithContents(new ShopItemCellViewMetroBundle()),
+        [DisplayPrefabType.BundleChest] = () => InCompartment(new ShopItemCellViewMetroBundleChest()),
+        [DisplayPrefabType.Bank] = () => WithContents(new ShopItemCellViewMetroBank()),
+        [DisplayPrefabType.ProductChest] = () => InCompartment(new ShopItemCellViewMetroProduct()),
+        [DisplayPrefabType.CrownSubscription] = () => InCompartment(new ShopItemCellViewMetroCrownSubscription()),
+    };
+
+    public static ShopItemCellViewMetro Create(DisplayPrefabType kind) => kinds[kind]();
+
+    static T InCompartment<T>(T cell, params SceneObject[] contents) where T : ShopItemCellViewMetro
+    {
+        cell.Layout = ShopItemUILayout.CreateCompartment(cell.OnPressed, cell.ButtonPreviewSkin, contents);
+        cell.Layout.Object.Add(cell);
+        return cell;
+    }
+
+    /// <summary>Small pictures beside the large one tell what else is in it.</summary>
+    static T WithContents<T>(T cell) where T : ShopItemCellViewMetroBundle
+    {
+        cell.RewardIcons = [.. Enumerable.Range(0, Contents).Select(_ => BundleResourceIcon.Create(ContentSize))];
+        cell.AndMoreText = Kit.Note("[AND_MORE]", Palette.Cream);
+        var pictures = Kit.Column(4, [.. cell.RewardIcons.Select(icon => icon.Object), cell.AndMoreText]);
+        pictures.Place(Vector2.UnitY, 12, -16, ContentSize, 4 * ContentSize);
+        pictures.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperLeft;
+        return InCompartment(cell, pictures);
+    }
+
+    /// <summary>Two shelves in one compartment.</summary>
+    static ShopItemCellViewMetro CreatePair()
+    {
+        var (top, bottom) = (OnShelf(), OnShelf());
+        var pair = new ShopItemCellViewMetroPair { SplitProductTop = top, SplitProductBottom = bottom, Layout = top.Layout };
+        _ = new SceneObject("Pair", new RectTransform()) { pair, new VerticalGroup { Spacing = 10, FillsLine = true }, top.Object.Growing(),
+            bottom.Object.Growing() };
+        return pair;
+    }
+
+    static ShopItemCellViewMetroProduct OnShelf()
+    {
+        var cell = new ShopItemCellViewMetroProduct();
+        cell.Layout = ShopItemUILayout.CreateOnShelf(cell.OnPressed, HalfThing);
+        cell.Layout.Object.Add(cell);
+        return cell;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class ShopItemUILayout
+{
+    public const float CompartmentHeight = 350;
+    const float ThingSize = 140, TagHeight = 142, PriceHeight = 44, EyeletWidth = 34, EyeletHeight = 54, PreviewSize = 56;
+
+    /// <summary>A compartment of a drawer: the thing stands in it, with its tag before it.</summary>
+    /// <param name="onPreview">Shows what heroes look like in it.</param>
+    /// <param name="contents">Stand beside the thing.</param>
+    public static ShopItemUILayout CreateCompartment(Action onPressed, Action onPreview, params SceneObject[] contents)
+    {
+        var preview = Kit.IconButton("SA_MenuIcons[search]", onPreview, PreviewSize).Object;
+        var (layout, thing, tag) = CreateGoods(onPressed, ThingSize, preview);
+        var place = (RectTransform)tag.Transform;
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.Zero, Vector2.UnitX, new Vector2(0.5f, 0));
+        (place.SizeDelta, place.AnchoredPosition) = (new Vector2(-20, TagHeight), new Vector2(0, 10));
+        _ = new SceneObject("Compartment", new RectTransform { SizeDelta = new Vector2(0, CompartmentHeight) })
+        {
+            Kit.Ornament("field"), layout, thing.StandOn(new Vector2(0.5f, 0), new Vector2(0, TagHeight + 30)), contents, tag,
+            preview.Placed(Vector2.One, new Vector2(-10, -10)), layout.TimerGroup!.Placed(Vector2.UnitY, new Vector2(14, -14)),
+            layout.RibbonGroup!.Placed(Vector2.UnitY, new Vector2(-6, 8)),
+        };
+        return layout;
+    }
+
+    /// <summary>Something on a counter, whose tag hangs over the edge.</summary>
+    public static ShopItemUILayout CreateOnCounter(Action onPressed)
+    {
+        var (layout, thing, tag) = CreateGoods(onPressed, ThingSize + 10);
+        var eyelet = Kit.Thing("eyelet").Placed(new Vector2(0.5f, 1), new Vector2(0, 30));
+        ((RectTransform)eyelet.Transform).SizeDelta = new Vector2(EyeletWidth, EyeletHeight);
+        tag.Add([eyelet, thing.StandOn(new Vector2(0.5f, 1), new Vector2(0, 46)),
+            layout.RibbonGroup!.Placed(Vector2.UnitY, new Vector2(-10, 200))]);
+        tag.Add(layout);
+        return layout;
+    }
+
+    /// <summary>A small thing, with its tag beside it.</summary>
+    public static ShopItemUILayout CreateOnShelf(Action onPressed, float size)
+    {
+        var (layout, thing, tag) = CreateGoods(onPressed, size);
+        _ = new SceneObject("Shelf", new RectTransform())
+        {
+            Kit.Ornament("field"), layout, thing.Placed(new Vector2(0, 0.5f), new Vector2(10, 0)),
+            layout.RibbonGroup!.Placed(Vector2.UnitY, new Vector2(-6, 8)), tag,
+        };
+        ((RectTransform)tag.Transform).Stretch(size + 20, 10, 10, 10);
+        return layout;
+    }
+
+    static (ShopItemUILayout Layout, SceneObject Thing, SceneObject Tag) CreateGoods(Action onPressed, float size,
+        SceneObject? preview = null)
+    {
+        var (amount, ribbon, time) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Text("", FontSizes.Note, bold: true), Kit.Note(""));
+        var (subIcon, pass) =
+            (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
+        var layout = new ShopItemUILayout
+        {
+            TitleText = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true, Anchor.MiddleCenter),
+            PriceText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter),
+            StockAmountText = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true, Anchor.MiddleCenter),
+            ResourceIcon = TWResourceIcon.Create(), SubIcon = new TWImage { Image = subIcon },
+            ThingGroup = new CanvasGroup { BlocksRaycasts = false },
+            MainResourceAmountText = amount, MainResourceAmountGroup = Kit.Count(amount), RibbonText = ribbon,
+            RibbonGroup = Kit.Ribbon(ribbon),
+            TimerText = time, TimerGroup = Kit.Hourglass(time), PassRequirementIndicator = new TWImage { Image = pass },
+            Button = new VyrnButton { Clicked = onPressed }, SkinPreviewGroup = preview,
+        };
+        (layout.PriceText.Wraps, layout.StockAmountText.Wraps) = (false, false);
+        var thing = Kit.Standing(layout.ResourceIcon, size);
+        thing.Add(layout.ThingGroup);
+        // Below are the signs that tell one thing from another.
+        thing.Add(layout.MainResourceAmountGroup.Placed(Vector2.One, new Vector2(size * 0.12f, size * 0.06f)));
+        foreach (var (picture, image, corner) in new[] { (layout.SubIcon, subIcon, Vector2.Zero),
+            (layout.PassRequirementIndicator, pass, Vector2.UnitY) })
+        {
+            thing.Add(new SceneObject("Mark", new RectTransform()) { picture, Kit.Stretched(image) }.Placed(corner));
+            ((RectTransform)picture.Transform).SizeDelta = new Vector2(size / 3);
+            image.Object.SetActive(false);
+        }
+        var price = Kit.Row(10, layout.PriceText, layout.StockAmountText).Tall(PriceHeight);
+        var lines = Kit.Column(2, layout.TitleText.Object.Growing(), price);
+        ((RectTransform)lines.Transform).Stretch(12, 10, 12, 14);
+        return (layout, thing, Kit.Pressable("Goods", layout.Button, "tag", lines));
+    }
+}

@@ -1,0 +1,97 @@
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>One of the things in a pack, with a button where the player may choose what exactly it is.</summary>
+public sealed class ChapterPackPanel : VyrnBehaviour
+{
+    const float IconSize = 104;
+
+    readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
+        help = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
+    readonly TWResourceIcon displayImage = TWResourceIcon.Create(IconSize);
+    readonly MenuNotificationIcon choiceIsMissing;
+
+    public ChapterPackPanel()
+    {
+        ChoiceButton = TWButton.On(Kit.Button("", () => OnButtonCallback?.Invoke()));
+        choiceIsMissing = MenuNotificationIcon.OnCorner(ChoiceButton);
+        var card = Kit.Parchment(Kit.Row(0, displayImage), title, help.Object.Growing(), ChoiceButton);
+        card.GetComponent<VerticalGroup>()!.Padding = new Padding(20, 18);
+        card.Add(this);
+    }
+
+    public TWButton ChoiceButton { get; }
+    /// <summary>Opens the choice.</summary>
+    public Action? OnButtonCallback { get; set; }
+
+    public void SetData(ResourceChange reward) => SetData(reward, NameOf(reward), GetResourceDescription(reward));
+
+    public void SetData(ResourceChange reward, string titleText, string helpText)
+    {
+        displayImage.SetImage(reward);
+        Tell(titleText, helpText);
+    }
+
+    public void SetData(string iconAddress, string titleText, string helpText)
+    {
+        displayImage.SetIconAddress(iconAddress);
+        Tell(titleText, helpText);
+    }
+
+    /// <summary>Of what can be chosen, the first is asked for: element, set or slot.</summary>
+    /// <param name="currentChoice">Is made when there is none yet.</param>
+    public void SetData(IResourceChangeWithChoice reward, ref ResourceChangeChoice? currentChoice)
+    {
+        ChoiceButton.Object.SetActive(true);
+        if (reward is not ChangeItemObjectAddWithChoice item) return;
+        item.InvalidateChoice();
+        currentChoice ??= new ChangeItemObjectAddWithChoice.ChangeChoice { GearType = GearType.None, Element = ElementType.None };
+        var choice = (ChangeItemObjectAddWithChoice.ChangeChoice)currentChoice;
+        var category = $"{item.PossibleGearTypes![0].AsGearCategory()}";
+        var (chosen, question) = item.CanChooseElementOption
+            ? (choice.Element == ElementType.None ? "" : choice.Element.Localize(), "[RANDOM_ITEM_CHOOSE_ELEMENT_HELP]")
+            : item.CanChooseGearSetOption
+                ? (string.IsNullOrEmpty(choice.GearSet) ? "" : GetGearSetName(choice.GearSet), "[RANDOM_ITEM_CHOOSE_SET_HELP]")
+            : item.CanChooseGearTypeOption
+                ? (choice.GearType == GearType.None ? "" : GetGearName(choice.GearType), "[RANDOM_ITEM_CHOOSE_SLOT_HELP]")
+            : ("", "");
+        var kind = category + item.Rarity;
+        SetData(AssetAddressUtility.ResourceIcon(kind.ToLowerInvariant()), $"[{kind}_NAME]".ToUpperInvariant(), question);
+        ShowChoice(chosen == "" ? "[SELECT_HEADER]" : chosen, isMissing: !reward.ValidateChoiceData(currentChoice));
+    }
+
+    /// <summary>The button says what has been chosen, or asks.</summary>
+    public void ShowChoice(string chosen, bool isMissing)
+    {
+        ChoiceButton.SetText(chosen);
+        ChoiceButton.Object.SetActive(true);
+        choiceIsMissing.SetData(isMissing);
+    }
+
+    /// <summary>Shows what the choice has come to.</summary>
+    public void ShowChosen(ICollectable collectable)
+    {
+        displayImage.SetCollectableIcon(collectable);
+        title.Text = LocalizationUtility.GetRarityCollectableName(collectable, collectable.RarityIndex);
+    }
+
+    void Tell(string titleText, string helpText)
+    {
+        title.SetLocalizedText(titleText);
+        help.SetLocalizedText(helpText);
+        ChoiceButton.Object.SetActive(false);
+    }
+
+    static string NameOf(ResourceChange reward)
+    {
+        if (reward is ChangeObjectAdd added && added.IsCollectable())
+        {
+            added.GetCollectableVariables(out _, out var rarity, out _, out var id);
+            return SimpleListItemFullName.GetCollectableNameString(added.Hash, id, rarity);
+        }
+        var amount = reward.GetAmount(alwaysPositive: true);
+        var name = GetResourceName(reward, allowPlural: amount > 1).Localize();
+        return amount > 1 ? "[N_X_Y]".Localize(name, amount.Localize()) : name;
+    }
+}

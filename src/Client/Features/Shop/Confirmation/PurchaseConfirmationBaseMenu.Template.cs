@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public abstract partial class PurchaseConfirmationBaseMenu
+{
+    private protected const float Width = 900, ThingSize = 190, HugeThingSize = 360;
+    const float ButtonWidth = 380, CountWidth = 72;
+
+    /// <summary>The thing on the left, what there is to say about it on the right, and below them what is in it, how many, and the
+    /// price.</summary>
+    private protected static SceneObject Dress(PurchaseConfirmationBaseMenu menu, float thingSize = ThingSize,
+        params SceneObject[] contents)
+    {
+        menu.TitleText = Kit.Heading("");
+        menu.SubTitleText = Kit.Text("", FontSizes.Heading, bold: true);
+        menu.DescriptionText = Kit.Text("", color: Palette.Quiet);
+        menu.ResourceIcon = TWResourceIcon.Create();
+        menu.ResourceIcon.AlwaysUseLargeIcon = true;
+        var thing = new SceneObject("Thing", new RectTransform()) { Kit.Ornament("field"),
+            Kit.Standing(menu.ResourceIcon, thingSize).Placed(new Vector2(0.5f)) };
+        var about = Kit.Column(8, [menu.SubTitleText, menu.DescriptionText, .. Terms(menu)]);
+        about.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var face = Kit.Row(26, thing.Sized(thingSize + 60, thingSize + 60), about.Growing()).Tall(thingSize + 60);
+        return Kit.Popup(menu.TitleText, menu, Width, [face, .. contents, .. End(menu)]);
+    }
+
+    /// <summary>What comes on top, how much there is, and until when.</summary>
+    static SceneObject[] Terms(PurchaseConfirmationBaseMenu menu)
+    {
+        var (bonus, amount) = (menu.BonusResourceHeaderText, menu.BonusResourceSubText) =
+            (Kit.Text("", color: Palette.Light, bold: true), Kit.Note("", Palette.Cream));
+        menu.BonusResourcePanel = Kit.Column(0, bonus, amount);
+        menu.BonusResourcePanel.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        menu.StockGroup = menu.StockText = Kit.Note("", Palette.Cream);
+        menu.DiscountGroup = menu.DiscountText = Kit.Text("", color: Palette.Good, bold: true);
+        menu.TimerText = Kit.Note("", Palette.Cream);
+        menu.TimerGroup = Kit.Row(0, Kit.Hourglass(menu.TimerText), Kit.Spacer()).Tall(30);
+        menu.PassRequirementLabel = Kit.Note("", Palette.Light);
+        var pass = Kit.Icon("SA_MenuIcons[lock]", 34);
+        menu.PassRequirementIndicator = new TWImage { Image = pass };
+        menu.PassRequirementGroup = Kit.Row(10, pass, menu.PassRequirementLabel.Object.Growing()).Tall(34);
+        menu.PassRequirementGroup.Add(menu.PassRequirementIndicator);
+        return [menu.BonusResourcePanel, menu.DiscountText, menu.StockText, menu.TimerGroup, menu.PassRequirementGroup];
+    }
+
+    /// <summary>How many, for how much; or how the purchase goes on.</summary>
+    private protected static SceneObject[] End(PurchaseConfirmationBaseMenu menu)
+    {
+        menu.PurchaseCountLabel = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter);
+        var count = menu.MultiPurchaseOptions = new CycleValueInt { CanWrapValue = false };
+        (count.ButtonDecrease, count.ButtonIncrease) =
+            (Kit.IconButton("SA_MenuIcons[minus]", count.DecrementValue), Kit.IconButton("SA_MenuIcons[plus]", count.IncrementValue));
+        foreach (var step in new[] { count.ButtonDecrease, count.ButtonIncrease }) ((VyrnButton)step).RepeatOnClickWhileHeld = true;
+        count.OnValueChanged += menu.SetPurchaseCount;
+        var howMany = Kit.Row(18, count.ButtonDecrease, menu.PurchaseCountLabel.Object.Sized(CountWidth), count.ButtonIncrease);
+        howMany.Add(count);
+
+        var buy = Kit.Button("", menu.OnConfirmPurchaseEvent);
+        menu.PurchaseButton = TWButton.On(buy);
+        (menu.PurchaseButton.Label!.Wraps, menu.PurchaseButton.Label.FontSize) = (false, FontSizes.Heading);
+        menu.InitialSelection = buy.Rectangle;
+        menu.PurchaseButtonGroup = Kit.Row(30, howMany, buy.Object.Sized(ButtonWidth));
+
+        (menu.PurchasingText, menu.PurchasingAnimationText) =
+            (Kit.Text("", bold: true, alignment: Anchor.MiddleRight), Kit.Text("", bold: true));
+        menu.PurchasingPanel = Kit.Row(2, menu.PurchasingText, menu.PurchasingAnimationText.Object.Sized(30)).Tall(76);
+        return [menu.PurchaseButtonGroup, menu.PurchasingPanel];
+    }
+}

@@ -1,0 +1,56 @@
+namespace Ostrevan.Client;
+
+/// <summary>A chest that is opened at once. What may be in it, and how likely that is, stands there before one pays.</summary>
+public sealed partial class PurchaseConfirmationBundleChestMenu : PurchaseConfirmationBaseMenu
+{
+    public required ResourceChanceList ContentsList { get; init; }
+
+    /// <summary>The chest that opens; none shows the rewards at once.</summary>
+    public string OpenChestPrefabAddress { get; private set; } = "";
+
+    protected override void LoadDataInherited(InitData initData)
+    {
+        OpenChestPrefabAddress = initData.As<BundleChestInitData>().OpenChestPrefabAddress;
+        var contents = RewardUtility.GetDisplayResourceChangeRewards(SelectedShopItem?.GetRawResourceChanges() ?? [],
+            convertPossibleLists: false);
+        BusyRef++;
+        ContentsList.Initialise(() =>
+        {
+            ContentsList.SetData(contents);
+            RemoveBusyRef();
+        }, initData.ColorScheme);
+    }
+
+    protected override IEnumerator<Wait> ShowPurchaseRewardsAsync(
+        ResourceChange[] resourceChanges, bool rebuildShop, int openRarity, string backgroundImageAddress)
+    {
+        if (OpenChestPrefabAddress == "")
+        {
+            yield return Wait.For(base.ShowPurchaseRewardsAsync(resourceChanges, rebuildShop, openRarity, backgroundImageAddress));
+            yield break;
+        }
+        var (owner, chest) = (Owner!, (VyrnMenu?)null);
+        yield return Wait.For(owner.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
+            OpenChestPrefabAddress, openRarity, resourceChanges, backgroundImageAddress, Tutorials.StepId.Invalid, isFromRewardsList: false,
+            onRewardListCloseOverride: null), menu => chest = menu));
+        yield return Wait.While(() => chest.Exists(), mayLast: true);
+        CloseForRewards();
+        TellOfPurchase(rebuildShop);
+        RefreshHub(resourceChanges);
+    }
+
+    public sealed class BundleChestInitData : InitData
+    {
+        public BundleChestInitData(string openChestPrefabAddress, string rewardListBackgroundAddress) =>
+            (OpenChestPrefabAddress, RewardListBackgroundAddress, MenuStyle) =
+                (openChestPrefabAddress, rewardListBackgroundAddress, Style.BundleChest);
+
+        public BundleChestInitData(
+            PurchasableItem item, ShopItemUILayout.Config config, string openChestPrefabAddress, string rewardListBackgroundAddress)
+            : base(item, config) =>
+            (OpenChestPrefabAddress, RewardListBackgroundAddress, MenuStyle) =
+                (openChestPrefabAddress, rewardListBackgroundAddress, Style.BundleChest);
+
+        public string OpenChestPrefabAddress { get; }
+    }
+}

@@ -1,0 +1,78 @@
+namespace Ostrevan.Client;
+
+/// <summary>Several things, in a list. Some may be left to the player to choose.</summary>
+public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmationBaseMenu
+{
+    public required ItemList<ResourceChange> Contents { get; init; }
+
+    /// <summary>Nothing is chosen yet.</summary>
+    protected override void LoadDataInherited(InitData initData)
+    {
+        var rewards = RewardUtility.GetDisplayResourceChangeRewards(SelectedShopItem?.GetResourceChanges() ?? []);
+        ResourceChoice = rewards.OfType<IResourceChangeWithChoice>().FirstOrDefault() switch
+        {
+            ChangeIntAddWithChoice => new ChangeIntAddWithChoice.ChangeChoice(),
+            ChangeItemObjectAddWithChoice =>
+                new ChangeItemObjectAddWithChoice.ChangeChoice { GearType = GearType.None, Element = ElementType.None },
+            _ => null,
+        };
+        Contents.Items = rewards;
+        Contents.Object.Tall(Math.Min(rewards.Length, MostRows) * (ContentRow.Height + Contents.View.Spacing));
+        if (ResourceChoice != null) RefreshCost(out _, initMultiPurchaseOptions: false);
+    }
+
+    protected override bool AreChoiceOptionsValid() => ResourceChangeWithChoice?.ValidateChoiceData(ResourceChoice) != false;
+
+    /// <summary>Asks for what a reward leaves open.</summary>
+    public void OpenChoiceMenu(ResourceChange reward)
+    {
+        var (title, name, scheme) = (TitleText!.Text, SubTitleText!.Text, SelectedShopItem!.GetColorScheme());
+        if (reward is IResourceChangeWithChoice choice) ResourceChangeWithChoice = choice;
+        MenuData? question = reward switch
+        {
+            ChangeItemObjectAddWithChoice item => new ChooseItemMenu.InitData(
+                title, name, OnItemChoiceMade, item, (ChangeItemObjectAddWithChoice.ChangeChoice?)ResourceChoice, scheme),
+            ChangeIntAddWithChoice amount => new ChooseResourceMenu.InitData(
+                title, name, SelectedShopItem.GetDescriptionText() ?? "", OnResourceChoiceMade, amount,
+                (ChangeIntAddWithChoice.ChangeChoice?)ResourceChoice, scheme),
+            _ => null,
+        };
+        if (question != null)
+            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressUtility.ChoiceMenuAddress(reward)!, question);
+    }
+
+    protected override void OnItemChoiceMade(GearType gearType, ElementType element, string gearsetFilebase)
+    {
+        base.OnItemChoiceMade(gearType, element, gearsetFilebase);
+        Contents.View.RefreshActiveCells();
+    }
+
+    protected override void OnResourceChoiceMade(string[] resources, int[] resourceAmounts)
+    {
+        base.OnResourceChoiceMade(resources, resourceAmounts);
+        Contents.View.RefreshActiveCells();
+    }
+
+    /// <summary>One of the things, named in full.</summary>
+    public sealed class ContentRow : ItemRow<ResourceChange>
+    {
+        public const float Height = 76;
+
+        readonly SimpleListItemFullName reward = SimpleListItem.OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() });
+        readonly Button choose;
+
+        public ContentRow(PurchaseConfirmationBundleMenu menu)
+        {
+            choose = Kit.Button("[SELECT_HEADER]", () => menu.OpenChoiceMenu(Item));
+            var row = Kit.Row(12, reward.Object.Growing(), choose);
+            ((RectTransform)row.Transform).SizeDelta = new(0, Height);
+            row.Add(this);
+        }
+
+        protected override void Show(ResourceChange item)
+        {
+            reward.SetData(item);
+            choose.Object.SetActive(item is IResourceChangeWithChoice);
+        }
+    }
+}

@@ -1,0 +1,29 @@
+namespace Ostrevan.Client;
+
+public partial class PurchaseConfirmationChapterPackInterstitialMenu
+{
+    const int Panels = 5;
+
+    [Template(TemplateBase + nameof(Style.ChapterPackInterstitial))]
+    static SceneObject Build()
+    {
+        var value = Kit.Text("", bold: true);
+        var menu = new PurchaseConfirmationChapterPackInterstitialMenu
+        {
+            FollowerImage = new TWImage(), BackgroundImage = new TWImage(),
+            ItemPanels = [.. Enumerable.Range(0, Panels).Select(_ => new ChapterPackPanel())],
+            VIPAmountText = Kit.Text("", FontSizes.Note, Palette.Light, alignment: Anchor.MiddleCenter), ValueLabel = value,
+            ValueGroup = Kit.Ribbon(value),
+            TitleText = Kit.Text("", color: Palette.Ink, bold: true), SubTitleText = Kit.Text("", FontSizes.Title, Palette.Ink, bold: true),
+            DescriptionText = Kit.Text("", color: Palette.Ink),
+        };
+        var things = Kit.Row(18, [.. menu.ItemPanels.Select(panel => panel.Object.Sized(1).Growing())]);
+        return SpeakerScreen.Build(
+            menu, menu.BackgroundImage, menu.FollowerImage, [menu.TitleText, menu.SubTitleText, menu.DescriptionText], things,
+            Kit.Column(10, [menu.VIPAmountText, .. End(menu)]), menu.ValueGroup);
+    }
+
+    [Sample]
+    static MenuData Sample(Member member) =>
+        ShopOffers.CreatePack(member.GetActiveChapterPack(member.GetDate())?.Id ?? GameVariables.GetChapterPackGuid(1)!)!;
+}

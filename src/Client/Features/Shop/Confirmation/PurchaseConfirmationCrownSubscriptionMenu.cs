@@ -1,0 +1,49 @@
+namespace Ostrevan.Client;
+
+/// <summary>Crowns for many days: how many at once, and how many in all.</summary>
+public sealed partial class PurchaseConfirmationCrownSubscriptionMenu : PurchaseConfirmationSingleItemMenu
+{
+    public required Label BonusCrowns { get; init; }
+    public required Label TotalCrowns { get; init; }
+    public required Label RemainingDurationLabel { get; init; }
+
+    protected override void LoadDataInherited(InitData initData)
+    {
+        if (initData is CrownSubInitData subscription)
+        {
+            BonusCrowns.Object.SetActive(subscription.BonusCrowns > 0);
+            BonusCrowns.Text = $"x{subscription.BonusCrowns.Localize()} {NameOf(subscription.BonusCrowns)}";
+            TotalCrowns.SetLocalizedText("[N_N_TOTAL!]", subscription.TotalCrowns.Localize(), NameOf(subscription.TotalCrowns));
+        }
+        var days = NetMember!.CrownSubscriptionDays;
+        RemainingDurationLabel.Object.SetActive(days > 0);
+        RemainingDurationLabel.SetLocalizedText("[N_DAYS_REMAINING]", days);
+        base.LoadDataInherited(initData);
+    }
+
+    static string NameOf(int crowns) => LocalizationCodesUtility.GetResourceName("Crown", plural: crowns != 1).Localize();
+
+    public sealed class CrownSubInitData : InitData
+    {
+        public CrownSubInitData(PurchasableShopProduct product, Member member)
+        {
+            foreach (var gain in product.GetResourceChanges().OfType<ChangeIntAdd>())
+            {
+                if (gain.IsCrowns()) BonusCrowns += gain.Value;
+                else if (gain.ResourceType == "CrownSubscriptionDays") TotalDays = gain.Value;
+            }
+            var daily = GameVariables.Inst.CrownSubscriptionDailyCrowns;
+            TotalCrowns = BonusCrowns + TotalDays * daily;
+            (ShopItem, MenuStyle, ColorScheme, MainResource) =
+                (product, Style.CrownSubscription, product.GetColorScheme(), product.GetMainRewardChange());
+            ProductNameText = "[N_DAYS_OF_CROWNS]".Localize(TotalDays);
+            (DescriptionText, DescriptionTextArgs) = ("[CROWNSUBSCRIPTIONDAYS_DESC_LONG]", [daily.Localize(), TotalDays.Localize()]);
+            (MaxStock, StockRemaining) = (product.GetMaxStock(), product.GetAvailableStock(member));
+        }
+
+        public int TotalDays { get; }
+        /// <summary>At once.</summary>
+        public int BonusCrowns { get; }
+        public int TotalCrowns { get; }
+    }
+}

@@ -1,0 +1,61 @@
+namespace Ostrevan.Client;
+
+/// <summary>The gifts of the day, taken together.</summary>
+public sealed partial class PurchaseConfirmationDailyRewardsMenu : PurchaseConfirmationBaseMenu
+{
+    public required ItemList<PurchasableItem> Gifts { get; init; }
+    /// <summary>Leads to more gifts.</summary>
+    public required TWButton GetVIPButton { get; init; }
+
+    public SceneObject RewardsScroller => Gifts.Object;
+
+    protected override void LoadDataInherited(InitData initData)
+    {
+        var member = NetMember!;
+        TitleText?.SetLocalizedText("[DAILY_REWARDS_HEADER]");
+        if (SubTitleText.Exists())
+            MecUtility.BeginUpdateCountdownLabel(
+                SubTitleText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(),
+                () => SubTitleText.SetLocalizedText("[SOON]"),
+                "[COLLECTION_RESET_IN_N]");
+        Gifts.Items = ShopItemsList;
+        var isInvited = member is { IsVIP: false, VIPCollectionDaysAvailable: < 1 };
+        GetVIPButton.Object.SetActive(isInvited);
+        if (Locked && isInvited) InitialSelection = GetVIPButton.Rectangle;
+    }
+
+    protected override void RefreshCost(out bool hasCost, bool initMultiPurchaseOptions)
+    {
+        hasCost = false;
+        PurchaseButton?.SetText(Locked ? "[COLLECTED]" : "[COLLECT]");
+        PurchaseButton?.SetInteratable(!Locked);
+        PurchaseButton?.Button?.SetCallToAction(!Locked);
+        PurchaseCountLabel?.Object.SetActive(false);
+        MultiPurchaseOptions?.Init(1, 2, 1);
+    }
+
+    protected override void RefreshPassRequirement() => PassRequirementGroup?.SetActive(false);
+    protected override void SendPurchaseEvent() => Send(MenuMessages.CollectDailyRewards);
+
+    public void OnGetVIPEvent()
+    {
+        CloseMenu();
+        var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        if (menus.HasMenuOfType<VIPMenu>()) menus.BeginPopToMenuOfType<VIPMenu>();
+        else MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VIP);
+    }
+
+    /// <summary>One gift, with everything that is in it.</summary>
+    public sealed class GiftRow : ItemRow<PurchasableItem>
+    {
+        public required ShopItemCellViewMetroDailyReward Gift { get; init; }
+
+        protected override void Show(PurchasableItem item)
+        {
+            if (Gift.Member == null)
+                Gift.Initialise(Object.GetComponentInParent<VyrnMenu>()!.NetMember, confirmPurchaseCallbackNew: null,
+                shopFrontDisplay: false);
+            Gift.SetData(item);
+        }
+    }
+}

@@ -1,0 +1,48 @@
+namespace Ostrevan.Client;
+
+public partial class PurchaseConfirmationSideBySideMenu
+{
+    const int MostProducts = 2;
+    const float ThingHeight = 170, ChoiceHeight = 320;
+
+    [Template(TemplateBase + nameof(Style.SideBySide))]
+    static SceneObject Build()
+    {
+        PurchaseConfirmationSideBySideMenu menu = null!;
+        ShopItemCellViewMetro[] cells = [.. Enumerable.Range(0, MostProducts).Select(_ => CreateCell())];
+        TWButton[] buttons = [.. cells.Select((_, i) => TWButton.On(Kit.Button("", () => menu.OnConfirmPurchaseEvent(i))))];
+        foreach (var button in buttons) (button.Label!.Wraps, button.Label.FontSize) = (false, FontSizes.Heading);
+        menu = new PurchaseConfirmationSideBySideMenu { ProductCells = cells, PurchaseButtons = buttons };
+        (menu.TitleText, menu.SubTitleText, menu.DescriptionText) =
+            (Kit.Heading(""), Kit.Text("", alignment: Anchor.MiddleCenter), Kit.Note(""));
+        var columns = cells.Zip(buttons, (cell, button) => Kit.Column(16, cell.Object.Tall(ChoiceHeight), button).Sized(1).Growing());
+        var choices = Kit.Row(20, [.. columns]).Tall(ChoiceHeight + 92);
+        menu.PurchaseButtonGroup = choices;
+        var purchasing = End(menu)[^1];
+        return Kit.Popup(menu.TitleText, menu, Width, menu.SubTitleText, menu.DescriptionText, choices, purchasing);
+    }
+
+    static ShopItemCellViewMetro CreateCell()
+    {
+        ShopItemUILayout layout = new()
+        {
+            TitleText = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter), SubTitleText = Kit.Note(""),
+            ResourceIcon = TWResourceIcon.Create(), Ground = "field",
+        };
+        var cell = new ShopItemCellViewMetroProduct { Layout = layout };
+        _ = new SceneObject("Offer", new RectTransform())
+        {
+            Kit.Ornament("field"), cell, layout,
+            new VerticalGroup { Padding = new Padding(20), Spacing = 10, ChildAlignment = Anchor.UpperCenter },
+            Kit.Row(0, Kit.Standing(layout.ResourceIcon, ThingHeight)), layout.TitleText, layout.SubTitleText,
+        };
+        return cell;
+    }
+
+    [Sample]
+    static MenuData Sample() => new InitData
+    {
+        MenuStyle = Style.SideBySide, ShopItems = [.. Samples.Products(ShopMinorCategory.VIP).Take(MostProducts)],
+        HeaderText = "[PURCHASE_HEADER]", ProductNameText = "[SELECT_AN_OPTION]",
+    };
+}

@@ -1,0 +1,215 @@
+using PlatformIndependent;
+using static Ostrevan.Client.MenuMessages;
+
+namespace Ostrevan.Client;
+
+/// <summary>Sells one thing: from the price to what the purchase has brought. Nobody is locked in by an answer that does not
+/// come.</summary>
+public abstract partial class PurchasingMenu : VyrnMenu
+{
+    /// <summary>Seconds without a sign of life after which the player may leave.</summary>
+    const float Patience = 8;
+
+    static readonly string[] dots = ["", ".", "..", "..."];
+
+    TaskHandle waiting, rewardsShown;
+    EditableSyncInfo? request;
+    float animationTimer;
+    bool showingPurchaseRewards, isLate;
+
+    public PurchasableItem? SelectedShopItem { get; protected set; }
+    public bool IsCurrentlyPurchasing { get; protected set; }
+    /// <summary>The player cannot leave before the answer is there, unless it takes too long.</summary>
+    protected bool HasToWait => IsCurrentlyPurchasing && !isLate;
+    /// <summary>Behind what the purchase has brought.</summary>
+    public string RewardListBackgroundAddress { get; protected set; } = "";
+
+    public SceneObject? PurchasingPanel { get; set; }
+    public Label? PurchasingText { get; set; }
+    /// <summary>Dots that show that something goes on.</summary>
+    public Label? PurchasingAnimationText { get; set; }
+    /// <summary>Whether who cannot pay is led to where he gets what he lacks.</summary>
+    public bool CanShowGemStore { get; init; } = true;
+
+    /// <summary>The player cannot pay, but can get what he lacks.</summary>
+    protected bool showGemStore;
+
+    protected virtual float DotsPeriod => 0.8f;
+    bool IsServerAsked => NetClient?.GetSyncListCount() > 0;
+
+    public override void OnPush()
+    {
+        Listen(true);
+        base.OnPush();
+    }
+
+    public override void OnPop()
+    {
+        Listen(false);
+        base.OnPop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        waiting.Kill();
+        Listen(false);
+        base.OnDestroyed();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        switch (message)
+        {
+            case var _ when message == PurchaseCompleted.Name && !IsCurrentlyPurchasing: RefreshCost(); break;
+            case MenuEvent_OnPopComplete when Owner?.CurrentMenu == this && !IsCurrentlyPurchasing && SelectedShopItem?.IsIAP == true:
+                Send(RefreshStoreLogo, true);
+                break;
+            case ControllerEvent_Back:
+                CloseMenu();
+                return true;
+        }
+        return base.OnControllerEvent(message, data);
+    }
+
+    public override void CloseMenu()
+    {
+        if (!showingPurchaseRewards) Send(RefreshStoreLogo, true);
+        base.CloseMenu();
+    }
+
+    public abstract void RefreshCost();
+
+    /// <summary>Whether the player lacks something for a price, and can get it. Gems and crowns are only there for money.</summary>
+    protected bool CanGetWhatIsMissing(IReadOnlyList<ResourceChange> costs)
+    {
+        if (!CanShowGemStore || NetMember is not { } member) return false;
+        var lacksPremium = RewardUtility.GetGemCost(costs) > member.Gems || RewardUtility.GetCrownCost(costs) > member.Crowns;
+        return lacksPremium ? !GameVariables.Inst.AreIAPsDisabled()
+            : costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0);
+    }
+
+    /// <summary>Popups would lie over it.</summary>
+    protected void GoToGemStore(ResourceChange[] costs)
+    {
+        Send(ShowWhatIsMissing, costs);
+        if (Owner is not { Layer: MenuSystem.LayerType.Primary }) CloseMenu();
+    }
+
+    // The purchase.
+
+    public virtual void MakePurchase()
+    {
+        (IsCurrentlyPurchasing, isLate, request) = (true, false, null);
+        SetPurchasing(true);
+        PurchasingText?.SetLocalizedText(SelectedShopItem switch
+        {
+            { IsIAP: true } => "[SHOP_PRODUCT_CHECKING_AVAILABILITY]",
+            { } item when RewardUtility.HasResourceCost(item.GetResourceChanges() ?? []) => "[SHOP_PRODUCT_PURCHASING]",
+            _ => "[SHOP_PRODUCT_COLLECTING]",
+        });
+        waiting = Engine.Tasks.StartSingle(WaitForAnswerAsync(), waiting, under: Object);
+        SendPurchaseEvent();
+        FollowRequest();
+    }
+
+    protected virtual void SendPurchaseEvent()
+    {
+        switch (SelectedShopItem)
+        {
+            case { PurchaseEventMessage: { Length: > 0 } message }: SendMenuControllerEvent(message, SelectedShopItem); break;
+            case PurchasableShopProduct product: Send(ConfirmPurchase, (product.Data.Id!, 1)); break;
+            case PurchasableLiveEventProduct product: Send(BuyLiveEventProduct, product.Recipe.Name!); break;
+            case PurchasableDailyDeal deal: Send(BuyDailyDeal, deal); break;
+            default:
+                Debug.LogErrorFormat("Attempting to buy unhandled ShopPurchasableItemData type: {0}", SelectedShopItem);
+                Leave();
+                break;
+        }
+    }
+
+    /// <summary>Hides what would buy or leave, or brings it back.</summary>
+    protected virtual void SetPurchasing(bool isPurchasing)
+    {
+        CloseButton?.Object.SetActive(!isPurchasing);
+        PurchasingPanel?.SetActive(isPurchasing);
+    }
+
+    /// <summary>Ends the purchase without a result.</summary>
+    protected void Leave()
+    {
+        IsCurrentlyPurchasing = false;
+        CloseMenu();
+    }
+
+    /// <summary>The panel says how things stand, and the way out is free.</summary>
+    void TellAndRelease(string text)
+    {
+        waiting.Kill();
+        PurchasingText?.SetLocalizedText(text);
+        PurchasingAnimationText?.SetLocalizedText("");
+        CloseButton?.Object.SetActive(true);
+    }
+
+    IEnumerator<Wait> WaitForAnswerAsync()
+    {
+        for (var silence = 0f; silence < Patience; silence = IsServerAsked ? 0 : silence + Engine.Clock.Delta)
+        {
+            if (!IsCurrentlyPurchasing) yield break;
+            if (FollowRequest() is { error: true })
+            {
+                // The player has read why.
+                Leave();
+                yield break;
+            }
+            UpdatePurchasingTextAnimation();
+            yield return Wait.NextFrame;
+        }
+        isLate = true;
+        TellAndRelease("[SHOP_PRODUCT_LATE]");
+    }
+
+    /// <summary>The request that the purchase waits for now, also when its answer has come.</summary>
+    EditableSyncInfo? FollowRequest() =>
+        request = NetClient?.GetSyncList().LastOrDefault(sent => answers.ContainsKey(sent.SyncName)) ?? request;
+
+    void UpdatePurchasingTextAnimation()
+    {
+        animationTimer = (animationTimer + Engine.Clock.Delta) % DotsPeriod;
+        if (PurchasingAnimationText.Exists()) PurchasingAnimationText.Text = dots[(int)(animationTimer / DotsPeriod * dots.Length)];
+    }
+
+    // The platform's store, which takes real money.
+
+    void Listen(bool listens)
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        if (ShopManager.Inst is { } shop)
+        {
+            shop.IAPFailedCallback -= IAPPurchaseFailed;
+            shop.IAPSuccessCallback -= IAPPurchaseSuccess;
+        }
+        if (!listens) return;
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        if (ShopManager.Inst is not { } open) return;
+        open.IAPFailedCallback += IAPPurchaseFailed;
+        open.IAPSuccessCallback += IAPPurchaseSuccess;
+    }
+
+    void IAPPurchaseFailed(string productId, IAPManager.IAPResult result)
+    {
+        if (SelectedShopItem is not PurchasableShopProduct { Data: var product } || productId != product.Id
+            && productId != product.GetProductCode()) return;
+        if (result != IAPManager.IAPResult.Cancelled)
+            ShowShopError(result == IAPManager.IAPResult.PurchaseInProgress
+                ? "[ERROR_SHOP_PRODUCT_IN_PROGRESS]" : "[ERROR_SHOP_PURCHASE_FAILED]");
+        Leave();
+    }
+
+    void IAPPurchaseSuccess(string productId, IAPManager.IAPResult result)
+    {
+        if (SelectedShopItem is PurchasableShopProduct product && productId == product.Data.Id)
+            PurchasingText?.SetLocalizedText("[SHOP_PRODUCT_VALIDATING]");
+    }
+
+    static void ShowShopError(string message) => MessageDialog.ShowMessage("[SHOP_ERROR_HEADER]", message, "[OKAY]");
+}

@@ -1,0 +1,69 @@
+namespace Ostrevan.Client;
+
+/// <summary>Who sits behind the counter, what lies on it, and the drawers below.</summary>
+public sealed class ShopFrontLayout : WindowLayout
+{
+    const float CounterTop = 520, CounterHeight = 170, TagTop = 652, TagHeight = 186, DrawerGap = 12;
+
+    public required SceneObject Keeper { get; init; }
+    public required SceneObject Greeting { get; init; }
+    public required SceneObject Counter { get; init; }
+    public required SceneObject Front { get; init; }
+    public required SceneObject Gift { get; init; }
+    public required SceneObject Pack { get; init; }
+    public required SceneObject[] Deals { get; init; }
+    public required SceneObject[] Drawers { get; init; }
+
+    /// <summary>The nearest last.</summary>
+    public IEnumerable<SceneObject> Parts => [Keeper, Greeting, Counter, Front, .. Drawers, .. Deals, Gift, Pack];
+
+    /// <summary>The wood below the counter.</summary>
+    public static SceneObject CreateFront() =>
+        new("Front", new RectTransform()) { new Image { Color = Color.Parse("24160f"), RaycastTarget = false } };
+
+    protected override void Arrange()
+    {
+        var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
+        Counter.At(0, CounterTop, width, CounterHeight);
+        Front.At(0, CounterTop + CounterHeight - 1, width, height - CounterTop - CounterHeight + 1);
+        if (IsNarrow) ArrangeUpright(width, height);
+        else ArrangeWide(width, height);
+    }
+
+    void ArrangeWide(float width, float height)
+    {
+        const float edge = 40, gap = 18, giftTop = 560, giftWidth = 330, packTop = 150, packWidth = 430, drawersTop = 862;
+        Keeper.At(0, 112, 660, 495);
+        Greeting.At(650, 190, 620, 136);
+        Gift.At(edge, giftTop, giftWidth, TagTop + TagHeight - giftTop);
+        var left = edge + giftWidth + gap;
+        Line(Deals, left, TagTop, width - left - edge - packWidth - gap, TagHeight, gap);
+        Pack.At(width - edge - packWidth, packTop, packWidth, TagTop + TagHeight - packTop);
+        Line(Drawers, edge, drawersTop, width - 2 * edge, height - drawersTop - 24, DrawerGap);
+    }
+
+    void ArrangeUpright(float width, float height)
+    {
+        const float edge = 24, gap = 16, cardsTop = 868, cardsHeight = 420, giftWidth = 420, drawersTop = 1312;
+        Keeper.At(-70, 160, 600, 450);
+        Greeting.At(470, 250, width - 470 - edge, 170);
+        Line(Deals, edge, TagTop, width - 2 * edge, TagHeight, gap);
+        Gift.At(edge, cardsTop, giftWidth, cardsHeight);
+        Pack.At(edge + giftWidth + gap, cardsTop, width - 2 * edge - giftWidth - gap, cardsHeight);
+        var (rows, drawer) = ((Drawers.Length + 1) / 2, (width - 2 * edge - DrawerGap) / 2);
+        var rowHeight = (height - drawersTop - edge - (rows - 1) * DrawerGap) / rows;
+        for (var i = 0; i < Drawers.Length; i++)
+        {
+            // A last one without a neighbour is as wide as two.
+            var isAlone = i % 2 == 0 && i == Drawers.Length - 1;
+            Drawers[i].At(edge + i % 2 * (drawer + DrawerGap), drawersTop + i / 2 * (rowHeight + DrawerGap), isAlone
+                ? width - 2 * edge : drawer, rowHeight);
+        }
+    }
+
+    static void Line(SceneObject[] parts, float left, float top, float width, float height, float gap)
+    {
+        var each = (width - (parts.Length - 1) * gap) / parts.Length;
+        for (var i = 0; i < parts.Length; i++) parts[i].At(left + i * (each + gap), top, each, height);
+    }
+}

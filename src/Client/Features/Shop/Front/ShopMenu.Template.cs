@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class ShopMenu
+{
+    const int Deals = 3, Folders = 5, PackContents = 3, GiftContents = 2;
+
+    [Template(AssetAddressConstants.Menu_Shop)]
+    static SceneObject Build()
+    {
+        var (keeper, place) = (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { RaycastTarget = false });
+        var (gift, pack, vip) = (CreateGift(), CreatePack(place), OnDrawer(new ShopItemCellViewMetroVIP()));
+        var menu = new ShopMenu
+        {
+            MenuRoomRequest = (int)RoomType.Shop, SystemBarMode = SystemBarModeType.Full, VipCell = vip, FreeDailyCell = gift,
+            BundleCell = pack,
+            FolderCells = [.. Enumerable.Range(0, Folders).Select(i => i == (int)ShopMajorCategory.DailyDeals
+                ? CreateBasket() : OnDrawer(new ShopItemCellViewMetroFolder()))],
+            DealCells = [.. Enumerable.Range(0, Deals).Select(_ => OnCounter())],
+            Keeper = new TWImage { Image = keeper }, PackPicture = new TWImage { Image = place },
+            GreetingText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
+            NewGoodsText = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),
+        };
+        menu.InitialSelection = gift.SelectableButton!.Rectangle;
+        var basket = menu.FolderCells[(int)ShopMajorCategory.DailyDeals];
+        var layout = new ShopFrontLayout
+        {
+            Keeper = new SceneObject("Keeper", new RectTransform()) { keeper }, Counter = Kit.Thing("counter", keepsAspect: false),
+            Front = ShopFrontLayout.CreateFront(),
+            Greeting = Kit.Bubble(menu.GreetingText, Kit.Row(0, Kit.Hourglass(menu.NewGoodsText, onParchment: true), Kit.Spacer())),
+            Gift = gift, Pack = pack, Deals = [.. menu.DealCells.Select(deal => deal.Object), basket],
+            Drawers = [.. menu.FolderCells.Where(folder => folder != basket).Select(folder => folder.Object), vip],
+        };
+        var screen = Kit.Menu(menu, [.. layout.Parts]);
+        foreach (var part in new Component[] { layout, menu.Keeper, menu.PackPicture }) screen.Add(part);
+        return screen;
+    }
+
+    static ShopItemCellViewMetroProduct OnCounter()
+    {
+        var cell = new ShopItemCellViewMetroProduct();
+        cell.Layout = ShopItemUILayout.CreateOnCounter(cell.OnPressed);
+        cell.Layout.Object.Add(cell);
+        return cell;
+    }
+
+    static T OnDrawer<T>(T cell) where T : ShopItemCellViewMetro
+    {
+        var (name, about, button) = (Kit.Text("", bold: true), Kit.Note(""), new VyrnButton { Clicked = cell.OnPressed });
+        (name.Wraps, about.Wraps) = (false, false);
+        var icon = TWResourceIcon.Create(62);
+        var lines = Kit.Column(2, name, about);
+        lines.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var content = new SceneObject("Content", new RectTransform().Stretch(18, 50, 10, 14))
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft }, icon, lines.Growing(),
+        };
+        var pull = Kit.Thing("pull").StandOn(new Vector2(0.5f, 0), new Vector2(0, 14));
+        ((RectTransform)pull.Transform).SizeDelta = new Vector2(104, 38);
+        return Lay(cell, Kit.Pressable("Drawer", button, "drawer", content, pull), name, about, icon, button);
+    }
+
+    /// <summary>The other deals of the day.</summary>
+    static ShopItemCellViewMetroFolder CreateBasket()
+    {
+        var cell = new ShopItemCellViewMetroFolder();
+        var (name, about, button) =
+            (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Kit.Note(""), new VyrnButton { Clicked = cell.OnPressed });
+        about.Alignment = Anchor.MiddleCenter;
+        var basket = Kit.Thing("basket").StandOn(new Vector2(0.5f, 1), new Vector2(0, 44));
+        ((RectTransform)basket.Transform).SizeDelta = new Vector2(210, 150);
+        var lines = Kit.Column(2, name, about);
+        ((RectTransform)lines.Transform).Stretch(12, 12, 12, 12);
+        return Lay(cell, Kit.Pressable("Basket", button, "button", lines, basket), name, about, icon: null, button);
+    }
+
+    static T Lay<T>(T cell, SceneObject body, Label name, Label about, TWResourceIcon? icon, VyrnButton button)
+        where T : ShopItemCellViewMetro
+    {
+        cell.Layout = new ShopItemUILayout
+        {
+            TitleText = name, SubTitleText = about, ResourceIcon = icon, Button = button, Ground = "",
+            NotificationIcon = MenuNotificationIcon.OnCorner(body),
+        };
+        body.Add(cell.Layout);
+        body.Add(cell);
+        return cell;
+    }
+
+    static ShopItemCellViewMetroDailyRewardCollection CreateGift()
+    {
+        BundleResourceIcon[] contents = [.. Enumerable.Range(0, GiftContents).Select(_ => BundleResourceIcon.Create(72, Palette.Ink))];
+        var cell = new ShopItemCellViewMetroDailyRewardCollection { RewardIcons = contents };
+        var take = (VyrnButton)Kit.CallToAction("", cell.OnPressed);
+        var name = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter);
+        cell.Layout = new ShopItemUILayout { TitleText = name, PriceText = take.Object.GetComponentInChildren<Label>(includeInactive: true),
+            Button = take, Ground = "" };
+        var card = Kit.Parchment(name.Object.Tall(44), Kit.Row(22, [.. contents.Select(content => content.Object)]).Growing(), take);
+        card.GetComponent<VerticalGroup>()!.Padding = new Padding(22, 20);
+        card.Add(cell.Layout);
+        card.Add(cell);
+        return cell;
+    }
+
+    static ShopItemCellViewMetroBundle CreatePack(Image place)
+    {
+        var cell = new ShopItemCellViewMetroBundle { RewardIcons =
+            [.. Enumerable.Range(0, PackContents).Select(_ => BundleResourceIcon.Create(52, Palette.Cream))] };
+        var (name, time, buy) = (Kit.Heading(""), Kit.Note("", Palette.Cream), (VyrnButton)Kit.Button("", cell.OnPressed));
+        cell.Layout = new ShopItemUILayout
+        {
+            TitleText = name, PriceText = buy.Object.GetComponentInChildren<Label>(includeInactive: true), Button = buy, TimerText = time,
+            TimerGroup = Kit.Hourglass(time), Ground = "",
+        };
+        (cell.Layout.PriceText!.Wraps, cell.Layout.PriceText.FontSize) = (false, FontSizes.Heading);
+        var window = new SceneObject("Window", new RectTransform()) { new ClipMask(), MetroTile.Covering(place) };
+        var card = Kit.Panel(
+            window.Growing(), name.Object.Tall(44), Kit.Row(16, [.. cell.RewardIcons.Select(icon => icon.Object)]),
+            Kit.Row(18, cell.Layout.TimerGroup!, buy));
+        card.Add(cell.Layout);
+        card.Add(cell);
+        return cell;
+    }
+
+    [Sample]
+    static MenuData Sample() => new InitData(ShopMinorCategory.Count, "", 1);
+}

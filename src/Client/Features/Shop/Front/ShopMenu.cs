@@ -1,0 +1,193 @@
+using static Ostrevan.Client.MenuMessages;
+using static Ostrevan.ShopProductData;
+
+namespace Ostrevan.Client;
+
+/// <summary>Tuppence's counter: a gift, a few deals of the day and one pack. Everything else is in her drawers.</summary>
+public sealed partial class ShopMenu : EnvironmentMenu
+{
+    const int Place = 0, Greetings = 6;
+    const string BundleLayout = "BUNDLE-";
+
+    int deepLinkLevel;
+    TaskHandle loading, newGoods;
+
+    public required ShopItemCellViewMetroVIP VipCell { get; init; }
+    /// <summary>By major category.</summary>
+    public required ShopItemCellViewMetroFolder[] FolderCells { get; init; }
+    public required ShopItemCellViewMetroDailyRewardCollection FreeDailyCell { get; init; }
+    /// <summary>The pack of the day.</summary>
+    public required ShopItemCellViewMetroBundle BundleCell { get; init; }
+    /// <summary>Lie on the counter.</summary>
+    public required ShopItemCellViewMetroProduct[] DealCells { get; init; }
+    public required TWImage Keeper { get; init; }
+    public required Label GreetingText { get; init; }
+    public required Label NewGoodsText { get; init; }
+    public required TWImage PackPicture { get; init; }
+
+    public override int GetEnvironmentId() => Place;
+
+    public override void LoadData(MenuData? menuData) =>
+        loading = Engine.Tasks.StartSingle(LoadDataAsync(menuData), loading, under: Object);
+
+    /// <summary>Coming from a link, the player sees other menus first: the counter is only laid when he comes back to it.</summary>
+    IEnumerator<Wait> LoadDataAsync(MenuData? menuData)
+    {
+        yield return Wait.Until(() => ShopManager.Inst?.IsInitialised == true);
+        ShopManager.Inst!.RefreshShopProductDataSet();
+        var data = menuData as InitData;
+        deepLinkLevel = data?.DeepLinkLevel ?? 0;
+        if (deepLinkLevel < 2) RefreshStoreFront();
+        if (data is { StartOnCategory: not ShopMinorCategory.Count })
+            ShopItemListMenu.PushWithCategory(Owner, data.StartOnCategory, focusedProductId: data.FocusedProductId);
+        Keeper.SetImageAddress(AssetAddressUtility.ConversationPortrait("Merchant"));
+        yield return Wait.While(() => Keeper.IsLoadingAsset || GetIsBusy());
+        base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        base.OnPush();
+    }
+
+    public override void OnEnter()
+    {
+        if (Owner?.TryGetMenu<AnchorBase>(out var hub) == true) hub.HeroPortrait.SetCharacterActive(false);
+        base.OnEnter();
+    }
+
+    public override void OnPop()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnPop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        newGoods.Kill();
+        base.OnDestroyed();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        switch (message)
+        {
+            case MenuEvent_OnPopComplete when deepLinkLevel > 1:
+                deepLinkLevel = 0;
+                RefreshStoreFront();
+                break;
+            case MenuEvent_OnPushComplete when !TutorialMenu.TutorialActive && Owner?.CurrentMenu == this:
+                if (!MenuSystem.Get(MenuSystem.LayerType.Popup)!.HasMenuOfType<RewardListMenu>())
+                    ShopManager.Inst?.CycleThroughAllRewards();
+                TryRunTutorialOnPushComplete();
+                break;
+            case var _ when message == PurchaseCompleted.Name: RefreshStoreFront(); break;
+        }
+        return base.OnControllerEvent(message, data);
+    }
+
+    /// <summary>Who takes his gifts by himself needs no lesson.</summary>
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.SeeProduct)) RefreshStoreFront();
+        else if (sync.Is(Requests.CollectDailyRewards) && !TutorialHandle.IsRunning
+            && NetMember?.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies) == false)
+            Send(CompleteTutorial, Tutorials.Id.DailyShopFreebies);
+    }
+
+    public void OnConfirmProductPurchase(PurchaseConfirmationBaseMenu.InitData confirmationData)
+    {
+        if (confirmationData.ShopItem is PurchasableShopProduct product && product.ShowNotificationIcon(NetMember!))
+            Send(SeeProduct, product.Data.Id!);
+        ShopOffers.Show(this, confirmationData);
+    }
+
+    // What lies on the counter.
+
+    public void RefreshStoreFront()
+    {
+        if (NetMember is not { } member || ShopManager.Inst is not { } shop) return;
+        VipCell.Initialise(member, null, shopFrontDisplay: false);
+        VipCell.SetData([.. shop.GetProductsByCategory(ShopMinorCategory.VIP) ?? []]);
+        for (var i = 0; i < FolderCells.Length; i++)
+        {
+            FolderCells[i].Initialise(member, null, shopFrontDisplay: false);
+            FolderCells[i].SetData(i);
+        }
+        FreeDailyCell.Initialise(member, OnConfirmProductPurchase, shopFrontDisplay: false);
+        FreeDailyCell.SetData(GetGifts(member));
+        ShowDeals(member);
+        ShowPack(member, shop);
+        Greet(member);
+    }
+
+    /// <summary>Everything that is taken together: what is free for all, and what VIPs get.</summary>
+    internal static PurchasableItem[] GetGifts(Member member) =>
+    [
+        .. ShopManager.Inst?.GetProductsByCategory(ShopMinorCategory.FreeDaily) ?? [],
+        new PurchasableVIPDailyRewards(Math.Min(member.CurrentVIPDay, member.VIPRewardsCollectedDay + 1), member.VIPCollectionDaysAvailable,
+            member.VIPLevel),
+    ];
+
+    /// <summary>First what the player can have now, and things that heroes carry before what they are made of.</summary>
+    void ShowDeals(Member member)
+    {
+        var now = member.GetDate();
+        var deals = member.DailyDeals.Select(deal => new PurchasableDailyDeal(deal))
+            .OrderBy(deal => deal.IsPurchaseRestricted(member, now))
+            .ThenByDescending(deal => member.EvaluateChanges(deal.GetResourceChanges().GetResourceCostChanges(), now))
+            .ThenBy(deal => deal.DealResource!.GetCollectableType() == CollectableType.None).ToArray();
+        for (var i = 0; i < DealCells.Length; i++)
+        {
+            DealCells[i].Object.SetActive(i < deals.Length);
+            if (i >= deals.Length) continue;
+            DealCells[i].Initialise(member, OnConfirmProductPurchase, shopFrontDisplay: true);
+            DealCells[i].SetData(deals[i]);
+        }
+    }
+
+    /// <summary>The first that can be bought, or the one that comes next.</summary>
+    void ShowPack(Member member, ShopManager shop)
+    {
+        var now = member.GetDate();
+        PurchasableShopProduct? next = null;
+        var earliest = long.MaxValue;
+        foreach (var pack in shop.GetProductsByCategory(ShopMajorCategory.Bundles).OrderBy(pack => pack.Data.DisplayPriority))
+        {
+            if (!pack.GetShopLayout().StartsWith(BundleLayout, StringComparison.Ordinal) || !pack.IsVisible(member)) continue;
+            if (pack.IsPurchaseRestricted(member, now, out var unlockDate, out _) == RestrictedStatus.None)
+            {
+                next = pack;
+                break;
+            }
+            if (unlockDate > 0 && unlockDate < earliest) (next, earliest) = (pack, unlockDate);
+        }
+        BundleCell.Object.SetActive(next != null);
+        if (next == null) return;
+        BundleCell.Initialise(member, OnConfirmProductPurchase, shopFrontDisplay: true);
+        BundleCell.SetData(next);
+        PackPicture.SetImageAddress(ShopOffers.GetBackground(next.Data.Id!));
+    }
+
+    void Greet(Member member)
+    {
+        var (now, nextDay) = (member.GetDate(), GameVariables.GetNextDailyReset(member.GetDate()));
+        GreetingText.SetLocalizedText($"[SHOP_GREETING_{GameVariables.GetLastDailyReset(now) / 86400 % Greetings}]");
+        newGoods = MecUtility.BeginUpdateCountdownLabel(
+            NewGoodsText, nextDay, member.GetDateOffset(),
+            () => NewGoodsText.SetLocalizedText("[SHOP_NEW_GOODS_SOON]"), "[SHOP_NEW_GOODS_IN_N]");
+    }
+
+    /// <param name="startOnCategory">Opens at once, over the counter; Count for none.</param>
+    /// <param name="deepLinkLevel">How many menus a link opens, of which this is the first.</param>
+    public sealed class InitData(
+        ShopMinorCategory startOnCategory = ShopMinorCategory.Count, string focusedProductId = "", int deepLinkLevel = 0) : MenuData
+    {
+        public ShopMinorCategory StartOnCategory { get; } = startOnCategory;
+        public string FocusedProductId { get; } = focusedProductId;
+        public int DeepLinkLevel { get; } = deepLinkLevel;
+    }
+}

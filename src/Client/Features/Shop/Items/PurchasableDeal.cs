@@ -1,0 +1,52 @@
+using static Ostrevan.ShopProductData;
+
+namespace Ostrevan.Client;
+
+/// <summary>A slot of the deals that change every day, of the player or of a kingdom's bazaar.</summary>
+public abstract class PurchasableDeal : PurchasableItem
+{
+    ResourceChange[]? cachedResourceChanges;
+
+    /// <summary>For a slot whose deal is only known by its definition.</summary>
+    protected PurchasableDeal(int dealId, int dealIndex, bool isVip) =>
+        (Data, DealIndex, IsVIP) = (DataManager<DailyDealData>.Get(dealId), dealIndex, isVip);
+
+    protected PurchasableDeal(DailyDealResource dealResource) =>
+        (DealResource, DealIndex, IsVIP) = (dealResource, dealResource.DealIndex, dealResource.IsVIPDeal);
+
+    public DailyDealResource? DealResource { get; }
+    public DailyDealData? Data { get; }
+    public int DealIndex { get; }
+    public bool IsVIP { get; }
+    public override string Id => $"{DealResource?.DealId ?? Data!.Id}";
+    public override PassRequirement PurchasePassRequirement => IsVIP ? PassRequirement.VIP : PassRequirement.None;
+
+    public override string GetLocalisedName() =>
+        LocalizationManager.GetText(IsVIP ? "[VIP_DAILY_DEAL_N]" : "[DAILY_DEAL_N]", (DealIndex + 1).ToRoman());
+
+    public override string GetSubtitleText() => GetLocalisedName();
+
+    public override string GetDescriptionText()
+    {
+        GetMainRewardHashAndCount(out var hash, out var data, out _);
+        return LocalizationCodesUtility.GetResourceDescription(hash, data);
+    }
+
+    public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false)
+    {
+        if (cachedResourceChanges == null || resetCachedValues)
+            cachedResourceChanges = DealResource?.GetResourceChanges() ?? Data!.GetResourceChanges();
+        return cachedResourceChanges;
+    }
+
+    public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
+    {
+        (unlockDate, restrictedData) = (-1, -1);
+        if (IsSoldOut(member)) return RestrictedStatus.OutOfStock;
+        return IsVIP && !member.IsVIP ? RestrictedStatus.RequiresVIP : RestrictedStatus.None;
+    }
+
+    public override long GetNextResetDate(Member member, long currentDate) => GameVariables.GetNextDailyReset(currentDate);
+    public override ShopColorScheme GetColorScheme() => IsVIP ? ShopColorScheme.Gold : ShopColorScheme.Blue;
+    protected abstract bool IsSoldOut(Member member);
+}

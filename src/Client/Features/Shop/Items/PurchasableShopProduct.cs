@@ -1,0 +1,169 @@
+using System.Globalization;
+using static Ostrevan.ShopProductData;
+
+namespace Ostrevan.Client;
+
+/// <summary>A product of the shop, with its recipe and, for real money, what the platform's store says of it.</summary>
+public class PurchasableShopProduct : PurchasableItem
+{
+    public required ShopProductData Data { get; init; }
+
+    /// <summary>None for an offer, which holds its own changes.</summary>
+    public ResourceRecipe? Recipe { get; init; }
+
+    /// <summary>None for a product bought with game currency.</summary>
+    public PlatformIndependent.PurchasableItem? PurchasableItem { get; init; }
+
+    ResourceChange[]? mergedResourceChanges;
+
+    public override string Id => Data.Id!;
+    public override string GUID => Data.Id!;
+    public override bool IsIAP => Data.IsIAP;
+    public override PassRequirement PurchasePassRequirement => Data.PurchasePassRequirement;
+    public override string? SeasonFileBase => Data.SeasonFileBase;
+    public override int RarityColorIndex => Data.RarityColorIndex;
+    public override string? PortraitFileBase => Data.PortraitFileBase;
+    public override string? BundleIconAddress => Data.BundleIconIndex < 0 ? null : AssetAddressUtility.ShopBundleIcon(Data.BundleIconIndex);
+    public override string? BannerFileBase => Data.BannerFileBase;
+    public override int MainResourceIndex => Data.ShopListHighlight;
+
+    public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
+    {
+        restrictedData = -1;
+        var status = Data.IsPurchaseRestricted(member, date, out unlockDate, out _);
+        if (status != RestrictedStatus.None || Recipe?.Requirements is not { Length: > 0 } requirements
+            || member.EvaluateChanges(requirements, date))
+            return status;
+        return Recipe.CheckIsCollectableRewardOwned(member, date, out restrictedData)
+            ? RestrictedStatus.Owned : RestrictedStatus.Unavaliable;
+    }
+
+    public override Restriction GetPurchaseRestriction() => Data.PurchaseRestriction;
+    public override bool CanPurchaseMultipleAtOnce() => Data.CanPurchaseMultipleAtOnce(GetResourceChanges());
+
+    public override bool IsVisible(Member member)
+    {
+        var now = member.GetDate();
+        return !IsHiddenLootBox(member)
+            && (Data.RequiredFlags == 0 || member.IsAccountFlagSet((AccountFlag)Data.RequiredFlags))
+            && !HasEnded(GetAvailabilityTillDate(member, now), now)
+            && GetLastResetDate(member, now) <= now
+            && member.HighestHeroLevel >= Data.MinimumLevel
+            && (Data.MaxLevel <= 0 || member.HighestHeroLevel <= Data.MaxLevel)
+            && !IsSoldOutForGood(member, now)
+            && Data.CanPurchaseOnThisPlatform
+            && Data.CanPurchaseWithCurrentPremiumSubscription;
+    }
+
+    bool IsHiddenLootBox(Member member) => Data.IsLootBox && GameServices.Platform.CanBlockLootBoxes && !member.ShowLootBoxes;
+
+    static bool HasEnded(long availableTill, long now) => availableTill >= 0 && availableTill < now;
+
+    /// <summary>What is always for sale stays in the list, sold out, unless this player can never have it.</summary>
+    bool IsSoldOutForGood(Member member, long now) => Data.Stock > 0 && Data.Reset switch
+    {
+        ResetValues.Never or ResetValues.UnlockablePack => IsPurchaseRestricted(member, now) == RestrictedStatus.OutOfStock,
+        ResetValues.Always => IsPurchaseRestricted(member, now) == RestrictedStatus.Unavaliable,
+        _ => false,
+    };
+
+    public override ResourceChange[]? GetRequirements() => Recipe?.Requirements;
+
+    public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false)
+    {
+        if (mergedResourceChanges == null || resetCachedValues)
+            mergedResourceChanges = [.. RewardUtility.GetConsolidatedResourceChanges(Recipe?.Changes ?? []).OfType<ResourceChange>()];
+        return mergedResourceChanges;
+    }
+
+    public override ResourceChange[]? GetRawResourceChanges() => Recipe?.Changes;
+    public override string GetShopLayout() => Data.ShopLayout ?? "";
+
+    public override string GetTitleText(out bool titleIncludesAmount)
+    {
+        titleIncludesAmount = false;
+        if (!string.IsNullOrEmpty(Data.TitleTag)) return Data.TitleTag;
+        if (GetMainRewardChange() is not ChangeIntAddSeasonCurrency currency) return base.GetTitleText(out titleIncludesAmount);
+        titleIncludesAmount = true;
+        var name = LocalizationCodesUtility.SeasonCurrencyName(currency.SeasonType ?? "", plural: currency.Value > 1);
+        return LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", currency.Value.Localize(), name.Localize());
+    }
+
+    public override string? GetSubtitleText() => Data.SubtitleTag;
+
+    public override string GetDescriptionText()
+    {
+        if (!string.IsNullOrEmpty(Data.DescriptionTag)) return Data.DescriptionTag;
+        if (GetResourceChanges() is { Length: > 2 }) return Data.ShopTabMinor.LocalizeDescription();
+        GetMainRewardHashAndCount(out var hash, out var data, out _);
+        return LocalizationCodesUtility.GetResourceDescription(hash, data);
+    }
+
+    public override string? GetTagText() => Data.Tag;
+
+    // The first purchase of a pack of crowns gives more.
+
+    public override string? GetBonusText(Member member, out string? subTitleOverride)
+    {
+        var crowns = GetFirstPurchaseCrowns(member);
+        subTitleOverride = crowns > 0 ? LocalizationManager.GetText("[+N_BONUS!]", crowns.Localize()) : null;
+        return crowns > 0 ? $"x{GameVariables.Inst.FirstTimeCrownBonusMultiplier} {"[CROWN_NAME]".Localize()}" : null;
+    }
+
+    public override bool GetConfirmationBonusText(Member member, out string? title, out string? subText)
+    {
+        (title, subText) = (null, null);
+        if (GetFirstPurchaseCrowns(member) is not (> 0 and var crowns)) return false;
+        var name = LocalizationCodesUtility.GetResourceName("Crown", plural: crowns != 1);
+        (title, subText) = ("[FIRST_TIME_CROWN_PURCHASE_HEADER]",
+            LocalizationManager.GetText("[BONUS_N_N]", crowns.Localize(), name.Localize()));
+        return true;
+    }
+
+    int GetFirstPurchaseCrowns(Member member) =>
+        Data is not { ShopTabMinor: ShopMinorCategory.Crowns, DoubleFirstTimeCrowns: true }
+            || member.GetProductByGuid(Id)?.PurchaseCount > 0
+            ? 0
+            : GetResourceChanges().Where(change => ResourceCache.IsCrownHash(change.GetResourceHash())).Sum(change =>
+                change.GetAmount(alwaysPositive: true));
+
+    public override ShopColorScheme GetColorScheme() => Data.ShopColor;
+
+    public override string? GetIconAddressOverride()
+    {
+        if (string.IsNullOrEmpty(Data.ShopIcon)) return null;
+        return GetShopLayout().Split('-')[^1] switch
+        {
+            "NPC" => AssetAddressUtility.ConversationPortrait(Data.ShopIcon),
+            "ICON" or "CHEST" => AssetAddressUtility.GetShopIcon(Data.ShopIcon),
+            "SKIN" => AssetAddressUtility.GetSkinShopIcon(Data.ShopIcon),
+            _ => null,
+        };
+    }
+
+    /// <summary>A season's own chest.</summary>
+    public override string GetChestPrefabAddress() => string.IsNullOrEmpty(Data.ShopIcon) || string.IsNullOrEmpty(SeasonFileBase)
+        ? base.GetChestPrefabAddress()
+        : $"{SeasonFileBase}/PF_{Data.ShopIcon.Split('_')[^1]}";
+
+    public override int GetMaxStock() => Data.Stock;
+
+    public override int GetAvailableStock(Member member)
+    {
+        var isOfThisPeriod = member.GetProductByGuid(Id) is { } bought && bought.PurchaseDate >= GetLastResetDate(member, member.GetDate());
+        return isOfThisPeriod ? GetMaxStock() - member.GetProductByGuid(Id)!.PurchaseCount : GetMaxStock();
+    }
+
+    public override long GetLastResetDate(Member member, long currentDate) => Data.GetLastPurchaseResetDate(member, currentDate);
+    public override long GetNextResetDate(Member member, long currentDate) => Data.GetNextPurchaseResetDate(member, currentDate);
+    public override long GetAvailabilityTillDate(Member member, long currentDate) => Data.GetAvailableTillDate(member, currentDate);
+
+    public override int GetDiscountPercent(out int priceBeforeDiscount)
+    {
+        priceBeforeDiscount = Data.PriceBeforeDiscount;
+        return Data.Discount;
+    }
+
+    public override float GetIAPCost() => PurchasableItem?.Price ?? 0;
+    public override string? GetIAPCostString() => PurchasableItem?.GetLocalizedPriceString(CultureInfo.CurrentCulture);
+}

@@ -1,0 +1,50 @@
+namespace Ostrevan.Client;
+
+/// <summary>Sells gems and crowns, and tells how many are missing for what the player wanted.</summary>
+public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
+{
+    public required Label ShopTitleText { get; init; }
+    public required Label ShopContextText { get; init; }
+    public required ShopItemListPanel ShopItemListPanel { get; init; }
+
+    /// <summary>The title is what the player lacks.</summary>
+    public void SetHeaderText(string text)
+    {
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData as IShopItemListMenu.InitData ?? new(ShopMajorCategory.Currency);
+        ShopItemListPanel.Initialise(this, data.MajorCategory, data.DisplayedMinorCategories, data.StartOnCategory);
+        ShopItemListPanel.BeginLoadDataAsync(() => base.LoadData(menuData));
+    }
+
+    public override void OnEnter()
+    {
+        RefreshContext();
+        base.OnEnter();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuMessages.PurchaseCompleted.Name) RefreshContext();
+        return !InputBlocked && ShopItemListPanel.OnControllerEvent(message, data) || base.OnControllerEvent(message, data);
+    }
+
+    void RefreshContext()
+    {
+        ShopManager.Inst!.GetShopContext(out var reason, out var required, out var type);
+        var isMissing = !string.IsNullOrEmpty(type);
+        ShopTitleText.SetLocalizedText(isMissing ? $"[PURCHASE_{type!.ToUpperInvariant()}_HEADER]" : "[PURCHASE_HEADER]");
+        ShopContextText.Object.SetActive(isMissing);
+        if (!isMissing) return;
+        var owned = type switch
+        {
+            "Gem" => NetMember!.Gems,
+            "Crown" => NetMember!.Crowns,
+            "Coin" => NetMember!.Coin,
+            _ => throw new InvalidOperationException("Unhandled shop context resource Type " + type),
+        };
+        ShopContextText.SetLocalizedText(reason, Math.Max(0, required - owned).Localize(), TextUtility.ColorToHex("Label_Text"));
+    }
+}

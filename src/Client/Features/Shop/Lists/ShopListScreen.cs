@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>How all lists of the shop look: tabs, and below them an open drawer.</summary>
+static class ShopListScreen
+{
+    const float WindowEdge = 16, FootHeight = 64, HeadHeight = 104;
+    static readonly Vector2 pullSize = new(180, 64);
+
+    /// <param name="create">Makes the menu that the panel stands in.</param>
+    /// <param name="head">Above the tabs.</param>
+    public static SceneObject Build(Func<ShopItemListPanel, VyrnMenu> create, bool showsLoneProducts, SceneObject? head = null)
+    {
+        var (panel, tabs, drawer) = CreateDrawer(showsLoneProducts);
+        var menu = create(panel);
+        menu.SystemBarMode = SystemBarModeType.Full;
+        SceneObject[] parts = head == null ? [MenuBlocker.Build(), tabs, drawer] : [MenuBlocker.Build(), head, tabs, drawer];
+        var screen = Kit.Menu(menu, parts);
+        screen.Add(new ShopListLayout { Tabs = tabs, Drawer = drawer, Panel = panel, Head = head, HeadHeight = HeadHeight });
+        return screen;
+    }
+
+    /// <summary>For screens that have more than a list.</summary>
+    public static (ShopItemListPanel Panel, SceneObject Tabs, SceneObject Drawer) CreateDrawer(bool showsLoneProducts)
+    {
+        ShopItemListPanel panel = null!;
+        var (list, group, tabs) = (Kit.List(whenEmpty: "[SHOP_EMPTY]"), new ToggleGroup(), Kit.Row(10));
+        list.Spacing = ShopRowCellView.Spacing;
+        tabs.Add(group);
+        panel = new ShopItemListPanel
+        {
+            ShopScroller = list, CategoryHeaderParent = tabs, ToggleGroup = group, SubCategoryDescText = Kit.Note(""),
+            ShowsLoneProducts = showsLoneProducts,
+            DailyDealResetButton = TWButton.On(Kit.Button("", () => panel.OnConfirmDailyDealResetPurchase())),
+        };
+        var pull = Kit.Thing("pull").StandOn(new Vector2(0.5f, 0), new Vector2(0, -22));
+        ((RectTransform)pull.Transform).SizeDelta = pullSize;
+        var inside = new SceneObject("Inside", new RectTransform().Stretch(WindowEdge, WindowEdge, WindowEdge, WindowEdge))
+        {
+            new VerticalGroup { Spacing = 8 }, list.Object.Growing(),
+            Kit.Row(20, panel.SubCategoryDescText.Object.Growing(), panel.DailyDealResetButton).Tall(FootHeight),
+        };
+        var drawer = new SceneObject("Drawer", new RectTransform()) { Kit.Ornament("drawer"), inside, pull, panel };
+        return (panel, tabs, drawer);
+    }
+}

@@ -1,0 +1,38 @@
+using static Ostrevan.ShopProductData;
+
+namespace Ostrevan.Client;
+
+/// <summary>What price tags say: the picture of the currency first, and behind the amount how much of it one lacks.</summary>
+static class PriceTag
+{
+    const int NoteSize = 65;
+
+    /// <summary>Red on parchment.</summary>
+    public static readonly Color TooDear = Color.Parse("a8281c");
+
+    /// <summary>What stands there in place of a price; none for what can be bought.</summary>
+    public static string? TellWhyNot(PurchasableItem item, Member member) =>
+        item.IsPurchaseRestricted(member, member.GetDate(), out _, out var owned) switch
+    {
+        RestrictedStatus.Owned => CollectableUtility.GetCollectableTypeFromId(owned) is { Length: > 0 } type
+            ? $"[OWNED_{type.ToUpperInvariant()}]" : "[OWNED]",
+        _ when item.GetMaxStock() > 0 && item.GetAvailableStock(member) <= 0 => "[PURCHASED]",
+        RestrictedStatus.RequiresVIP => "[VIP_REQUIRED]",
+        RestrictedStatus.RequiresGoldPass => "[SEASONGOLD_REQUIRED]",
+        RestrictedStatus.RequiresPlatinumPass => "[SEASONPLATINUM_REQUIRED]",
+        RestrictedStatus.Unavaliable => "[SHOP_PRODUCT_UNAVAILABLE]",
+        _ => null,
+    };
+
+    /// <param name="tooDear">The colour of what the member cannot pay; red on parchment when none is given.</param>
+    /// <param name="priceBefore">Is struck out; below 1 there is none.</param>
+    public static string Write(IReadOnlyCollection<ResourceChange> costs, Member member, Color? tooDear = null, int priceBefore = 0)
+    {
+        var price = RewardUtility.GetDisplayResourceCosts(
+            costs, iconFirst: true, member: member, useCantAffordColor: false, showPlayerResourceAmount: false, discountCost: priceBefore);
+        var missing = costs.Sum(cost => RewardUtility.GetMissingAmount(cost, member.RootResource));
+        if (missing == 0) return price;
+        var note = TextUtility.SizePercentString(NoteSize, "[N_SHORT]".Localize(missing.Localize()));
+        return TextUtility.ColorString(tooDear ?? TooDear, $"{price} {note}");
+    }
+}

@@ -1,0 +1,39 @@
+using static Ostrevan.Client.MenuMessages;
+
+namespace Ostrevan.Client;
+
+/// <summary>Answers the menus of the shop: here one buys the deals of the day and takes its gifts.</summary>
+public sealed class ShopRoomController : RoomController
+{
+    /// <summary>None before the room is entered.</summary>
+    public ClientRoom_Shop? ShopRoom { get; private set; }
+
+    public override int RoomType => (int)Ostrevan.RoomType.Shop;
+
+    public override void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        NetClientRoom = clientRoom;
+        ShopRoom = ValidateRoomType<ClientRoom_Shop>(explicitCheck: false);
+        MenuEnvironmentController.EndCameraTransition();
+    }
+
+    public override TaskHandle PushBaseMenu() =>
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AnchorBase);
+
+    public override void ExitRoom(int newRoomType)
+    {
+        base.ExitRoom(newRoomType);
+        MenuEnvironmentController.BeginCameraTransition();
+    }
+
+    private protected override ControllerEventTable OwnEvents => events;
+
+    static readonly ControllerEventTable events = new()
+    {
+        // A deal that has not been drawn is nobody's.
+        { BuyDailyDeal, (ClientRoom_Shop room, PurchasableDailyDeal deal) => deal.DealResource is { } drawn
+            ? room.Do_PurchaseDailyDeal(drawn) : null },
+        { RedrawDailyDeals, (ClientRoom_Shop room) => room.Do_ResetDailyDeals() },
+        { CollectDailyRewards, (ClientRoom_Shop room) => room.Do_CollectDailyRewards() },
+    };
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public partial class VIPMenu
+{
+    const int Stays = 2;
+
+    [Template(AssetAddressConstants.Menu_VIP)]
+    static SceneObject Build()
+    {
+        VIPMenu menu = null!;
+        TWButton[] buttons =
+            [.. Enumerable.Range(0, Stays).Select(i => TWButton.On(Kit.Button("", () => menu.OnPurchaseButtonClicked(i))))];
+        var (info, closed) = (CreateInfo(), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
+        var sale = Kit.Column(14, [.. buttons.Select(button => button.Object.Sized(560))]);
+        menu = new VIPMenu
+        {
+            MenuRoomRequest = (int)RoomType.Shop, InfoPanel = info,
+            LoyaltyRewardsPanel = VIPLoyaltyRewardsPanel.Create(() => menu.OnShowLoyaltyRewards()), PurchaseButtons = buttons,
+            IAPsEnabledPanel = sale, IAPsDisabledMessageText = closed, TimerText = Kit.Note(""),
+            VIPBadgeToggle = (VyrnToggle)Kit.CheckBox("[VIP_SHOW_BADGE]", isOn => menu.OnToggleVIPBadge(isOn)),
+        };
+        var more = Kit.IconButton("SA_MenuIcons[book]", menu.OnShowInfoRewards, 60);
+        var offer = Kit.Panel(
+            Kit.Row(14, Kit.Spacer(), Kit.Heading("[VIP_PASS_HEADER]"), Kit.Spacer(), more).Tall(60), info.Object.Growing(), sale, closed,
+            Kit.Row(20, menu.VIPBadgeToggle.Object.Growing(), menu.TimerText).Tall(64));
+        return Kit.PanelScreen(menu, offer, menu.LoyaltyRewardsPanel);
+    }
+
+    static VIPInfoPanel CreateInfo()
+    {
+        var panel = new VIPInfoPanel
+        {
+            GemsText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter),
+            RewardDaysLabel = Kit.Text("", color: Palette.QuietInk, alignment: Anchor.MiddleCenter),
+            TotalDailyRewardsLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter),
+            DaysRemainingText = Kit.Text("", bold: true), DaysRemainingGroup = new SceneObject("Remaining", new RectTransform()),
+        };
+        panel.DaysRemainingGroup.Add(new Image { Sprite = Kit.Sprite("SA_CommonComponents[pill]"), Mode = ImageMode.Sliced,
+            RaycastTarget = false });
+        panel.DaysRemainingGroup.Add(new HorizontalGroup { Padding = new Padding(26, 8), ChildAlignment = Anchor.MiddleCenter });
+        panel.DaysRemainingGroup.Add(panel.DaysRemainingText);
+        Kit.Parchment(
+            Kit.Spacer(), Kit.Row(0, Kit.Medallion("SA_MenuIcons[lamp]", 170)), panel.GemsText, panel.RewardDaysLabel,
+            panel.TotalDailyRewardsLabel,
+            Kit.Row(0, panel.DaysRemainingGroup), Kit.Spacer()).Add(panel);
+        return panel;
+    }
+}

@@ -1,0 +1,87 @@
+using static Ostrevan.Client.PurchaseConfirmationBaseMenu;
+
+namespace Ostrevan.Client;
+
+/// <summary>The good table: what every day there brings, how long one still sits there, and how to stay.</summary>
+public sealed partial class VIPMenu : VyrnMenu
+{
+    TaskHandle loading;
+
+    public required VIPInfoPanel InfoPanel { get; init; }
+    public required VIPLoyaltyRewardsPanel LoyaltyRewardsPanel { get; init; }
+    /// <summary>One for each length of stay, in the order of the shop.</summary>
+    public required TWButton[] PurchaseButtons { get; init; }
+    public required SceneObject IAPsEnabledPanel { get; init; }
+    public required Label IAPsDisabledMessageText { get; init; }
+    public required VyrnToggle VIPBadgeToggle { get; init; }
+    public required Label TimerText { get; init; }
+
+    public InitData[] PurchaseConfirmationData { get; private set; } = [];
+
+    public override void LoadData(MenuData? menuData) =>
+        loading = Engine.Tasks.StartSingle(LoadDataAsync(menuData), loading, under: Object);
+
+    IEnumerator<Wait> LoadDataAsync(MenuData? menuData)
+    {
+        yield return Wait.Until(() => ShopManager.Inst?.IsInitialised == true);
+        ShopManager.Inst!.RefreshShopProductDataSetForCategory(ShopMinorCategory.VIP);
+        ShopManager.Inst.RefreshShopProductDataSetForCategory(ShopMinorCategory.FreeDaily);
+        InfoPanel.Initialise(this);
+        LoyaltyRewardsPanel.Initialise(this);
+        RefreshData();
+        base.LoadData(menuData);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuMessages.PurchaseCompleted.Name)
+        {
+            RefreshData();
+            LoyaltyRewardsPanel.RefreshDisplay(refreshVisibleCells: true);
+            InfoPanel.RefreshDisplay();
+        }
+        return base.OnControllerEvent(message, data);
+    }
+
+    public void RefreshData()
+    {
+        var (member, isClosed) = (NetMember!, GameVariables.Inst.AreIAPsDisabled());
+        var products = isClosed ? [] : ShopManager.Inst!.GetProductsByCategory(ShopMinorCategory.VIP) ?? [];
+        IAPsEnabledPanel.SetActive(products.Count > 0);
+        IAPsDisabledMessageText.Object.SetActive(products.Count == 0);
+        IAPsDisabledMessageText.SetLocalizedText(isClosed ? "[SHOP_VIP_PURCHASE_DISABLED]" : "[SHOP_VIP_PURCHASE_UNAVAILABLE]");
+        PurchaseConfirmationData = [.. products.Select(Describe)];
+        for (var i = 0; i < PurchaseButtons.Length; i++)
+        {
+            PurchaseButtons[i].Object.SetActive(i < products.Count);
+            if (i < products.Count)
+                PurchaseButtons[i].Label!.Text = $"{products[i].GetTitleText(out _).Localize()}   {TellPrice(products[i], member)}";
+        }
+        VIPBadgeToggle.SetIsOnWithoutNotify(member.ShowVIPBadge);
+        MecUtility.BeginUpdateCountdownLabel(
+            TimerText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(),
+            () => TimerText.SetLocalizedText("[DAILY_RESETS_SOON]"),
+            "[DAILY_RESETS_IN]");
+    }
+
+    static InitData Describe(PurchasableShopProduct product) => new()
+    {
+        MenuStyle = Style.SingleItem, ShopItem = product, ColorScheme = ShopColorScheme.Gold, ProductNameText = product.GetTitleText(out _),
+        DescriptionText = product.GetDescriptionText(), MainResource = product.GetMainRewardChange(),
+        IconOverrideAddress = product.GetIconAddressOverride(),
+    };
+
+    static string TellPrice(PurchasableShopProduct product, Member member) =>
+        product.IsIAP ? product.GetIAPCostString() ?? ""
+            : PriceTag.Write(product.GetResourceChanges().GetResourceCostChanges(), member, Palette.Bad);
+
+    public void OnPurchaseButtonClicked(int buttonIndex) => Send(MenuMessages.AskToBuy, PurchaseConfirmationData[buttonIndex]);
+    public void OnShowLoyaltyRewards() =>
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VIPLoyaltyRewards);
+    public void OnShowInfoRewards() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_VIPInfo);
+
+    public void OnToggleVIPBadge(bool isVisible)
+    {
+        if (!InputBlocked) Send(MenuMessages.ShowVipBadge, isVisible);
+    }
+}

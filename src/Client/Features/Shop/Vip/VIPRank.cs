@@ -1,0 +1,22 @@
+namespace Ostrevan.Client;
+
+/// <summary>How far it is from one VIP rank to the next. Players count ranks from 1.</summary>
+static class VIPRank
+{
+    static GameVariables Variables => GameVariables.Inst;
+
+    public static int Clamp(int rank) => Math.Clamp(rank, 0, Variables.VIPMaxRank);
+
+    /// <summary>The highest rank has no way to go.</summary>
+    public static void ShowProgress(ProgressBar bar, Member member, int rank)
+    {
+        if (rank >= Variables.VIPMaxRank)
+        {
+            bar.Initialise(member.VIPLevel < Variables.VIPMaxRank ? 0 : 1, 1);
+            bar.TextValue?.SetLocalizedText("[MAX_RANK]");
+            return;
+        }
+        var (low, high) = (Variables.GetVIPExpRequiredForLevel(rank), Variables.GetVIPExpRequiredForLevel(rank + 1));
+        bar.Initialise(Math.Clamp(member.VIPExperience - low, 0, high - low), high - low);
+    }
+}

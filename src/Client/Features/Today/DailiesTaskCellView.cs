@@ -1,0 +1,62 @@
+namespace Ostrevan.Client;
+
+/// <summary>Something to do today, and how far one is with it. A press leads to where it is done.</summary>
+public sealed partial class DailiesTaskCellView : VyrnScrollListCellView
+{
+    DisplayData? shown;
+
+    public required Label TitleLabel { get; init; }
+    public required Label SubtitleLabel { get; init; }
+    public required TWImage Icon { get; init; }
+    public required ProgressBar ProgressBar { get; init; }
+    public required SceneObject RewardArea { get; init; }
+    public required TWResourceIcon RewardIcon { get; init; }
+    public required Label RewardAmountLabel { get; init; }
+    /// <summary>Says how little is missing. Only the first of a list has one.</summary>
+    public Label? GoLabel { get; set; }
+
+    public Action<string>? DeepLinkCallback { get; set; }
+    public string DeepLink { get; private set; } = "";
+
+    public void SetData(DisplayData data)
+    {
+        shown = data;
+        DeepLink = data.DeepLink;
+        TitleLabel.SetLocalizedText(data.ConciseTitleText);
+        SubtitleLabel.SetLocalizedText(data.SubtitleText == data.ConciseTitleText ? data.TitleText : data.SubtitleText);
+        SubtitleLabel.Object.SetActive(SubtitleLabel.Text != TitleLabel.Text);
+        Icon.SetImageAddress(data.IconAddress);
+        ShowProgress(data);
+        ShowReward(data);
+        GoLabel?.SetLocalizedText(data.Remaining > 0 ? "[DAILIES_N_MORE]" : "[DAILIES_GO_ON]", data.Remaining);
+    }
+
+    public override void RefreshCellView()
+    {
+        base.RefreshCellView();
+        if (shown != null) SetData(shown);
+    }
+
+    /// <summary>Of battles in slots, one reads how many are won.</summary>
+    void ShowProgress(DisplayData data)
+    {
+        ProgressBar.ProgressLocalization = data.ProgressIsPercent ? "[N_PERCENT]" : "[N_SLASH_N]";
+        if (data.ProgressPips > 0) ProgressBar.Initialise(data.ProgressPips - data.Remaining, data.ProgressPips);
+        else ProgressBar.Initialise(data.ProgressValue, data.ProgressMax);
+    }
+
+    void ShowReward(DisplayData data)
+    {
+        RewardArea.SetActive(data.RewardHash != 0 || data.RewardIconAddress != "");
+        if (data.RewardHash != 0) RewardIcon.SetBaseResourceIcon(data.RewardHash);
+        else RewardIcon.SetIconAddress(data.RewardIconAddress);
+        RewardAmountLabel.Object.SetActive(data.RewardAmount > 0 || data.BonusMultiplier > 0);
+        if (data.BonusMultiplier > 0) RewardAmountLabel.SetLocalizedText("[X_N]", data.BonusMultiplier.Localize());
+        else RewardAmountLabel.Text = data.RewardAmount.Localize();
+    }
+
+    void OnButtonEvent()
+    {
+        if (DeepLink != "") DeepLinkCallback?.Invoke(DeepLink);
+    }
+}

@@ -1,0 +1,164 @@
+using static Ostrevan.Client.DailiesTaskCellView;
+
+namespace Ostrevan.Client;
+
+/// <summary>Finds what a player can still do today.</summary>
+/// <param name="room">What the hub has on offer.</param>
+/// <param name="onUpdated">Hears of a value that had to be worked out first.</param>
+sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdated = null)
+{
+    readonly long now = member.GetDate();
+    readonly GameVariables rules = GameVariables.Inst;
+
+    public IEnumerable<DisplayData> Find() =>
+    [
+        .. FindChallenges(BattleData.Type.ChallengeSkirmish), .. FindChallenges(BattleData.Type.ChallengeDungeon), .. FindSeason(), .. FindAncientCoins(),
+        .. FindPassTasks().Take(1), .. FindTourneys(), .. FindLiveEvents(), .. FindAdventures(), .. FindDefense(),
+    ];
+
+    static int HashOf(string resource) => ResourceCache.TypeHash[resource];
+
+    IEnumerable<DisplayData> FindChallenges(BattleData.Type type)
+    {
+        var battles = member.DailyBattles.Where(battle => battle.BattleType == type && battle.BattleId != 0).ToArray();
+        var (slots, collected) = (rules.MaxChallengeSlots, battles.Count(battle => battle.State == DailyBattleState.RewardCollected));
+        if (collected >= battles.Length) yield break;
+        var shown = battles.First(battle => battle.State != DailyBattleState.RewardCollected || battle.SlotIndex == slots - 1);
+        var (chapter, reward) = (DataManager<ChapterQuestData>.Get(shown.ChapterId), shown.GetRewardChange());
+        var isSkirmish = type == BattleData.Type.ChallengeSkirmish;
+        var name = isSkirmish ? "[DAILIES_CHALLENGES_SKIRMISH]" : "[DAILIES_CHALLENGES_DUNGEON]";
+        yield return new DisplayData(
+            name, isSkirmish ? "[CHAPTER_N]".Localize(chapter?.ChapterIndex) : $"[QUEST_{chapter?.Id}_DUNGEON_NAME]", name,
+            isSkirmish ? AssetAddressUtility.ChallengeSkirmishIcon(shown.SlotIndex) : AssetAddressUtility.NodeChapterIcon(chapter?.ChapterIndex ?? 0), DeepLinkConstants.Challenges)
+        {
+            ProgressPips = slots, ProgressValue = (collected - 1f) / (slots - 1), RewardHash = reward.Hash, RewardAmount = reward.Value,
+        };
+    }
+
+    IEnumerable<DisplayData> FindSeason()
+    {
+        if (!member.HasUnlockedSeasons() || SeasonDataManager.GetActiveSeason(now) is not { } season) yield break;
+        var progress = member.GetSeasonProgress(season.Id);
+        var all = progress?.EnergyMax ?? rules.Season.BattlesEnergyPerSeasonPassLevel.ElementAtOrDefault(0);
+        if (progress is { Energy: <= 0 } || all < 1) yield break;
+        yield return new DisplayData(season.Name, "[SEASON_BATTLES]", "[SEASON_BATTLES]", AssetAddressUtility.SeasonShield(season.FileBase), DeepLinkConstants.SeasonBattles)
+        {
+            ProgressValue = progress == null ? 0 : all - progress.Energy, ProgressMax = all, RewardIconAddress = AssetAddressUtility.SeasonCurrencyIcon(season.FileBase ?? ""),
+        };
+    }
+
+    /// <summary>Old seasons pay until the day's share is full: those that one owns, and better the one that is open to all.</summary>
+    IEnumerable<DisplayData> FindAncientCoins()
+    {
+        if (!member.HasUnlockedSeasons()) yield break;
+        var (running, open) = (SeasonDataManager.GetActiveSeason(now)?.Id ?? int.MaxValue, EventIdDataManager.GetLatestActiveArchiveSeasonWithHighestMultiplier(now));
+        var owned = DataManager<SeasonData>.Inst!.AllData!.Where(season => season.Id < running && member.HasPurchasedSeasonPassForSeasonId(season.Id)).MaxBy(season => season.Id);
+        if ((open == null ? owned : DataManager<SeasonData>.Get(open.EventId)) is not { } season) yield break;
+        var cap = open == null ? rules.Season.AncientCoinDailyCap : (int)(open.AncientCoinMultiplier * rules.Season.AncientCoinDailyCap);
+        if (member.AncientCoinsDailyCount >= cap) yield break;
+        yield return new DisplayData(
+            "[SEASON_ARCHIVE]", "[DAILY_ANCIENT_COINS]", "[DAILY_ANCIENT_COINS]", AssetAddressUtility.SeasonShield(season.FileBase),
+            open == null ? DeepLinkConstants.ArchiveLanding : DeepLinkConstants.SeasonId(open.EventId))
+        {
+            ProgressValue = member.AncientCoinsDailyCount, ProgressMax = cap, RewardHash = HashOf("AncientCoin"), BonusMultiplier = open?.AncientCoinMultiplier ?? 0,
+        };
+    }
+
+    /// <summary>Those of the day come first, and of them the one that is nearly done.</summary>
+    IEnumerable<DisplayData> FindPassTasks()
+    {
+        if (!member.HasUnlockedQuestPass() || member.GetBattlePass(now) is not { } pass || pass.GetCurrentLevel() >= rules.MaxBattlePassLevel) yield break;
+        foreach (var context in Member.TASK_CONTEXT_QUEST_PASS_ALL)
+        {
+            var (task, data) = (member.ActiveGoals.GetValueOrDefault(context) ?? []).Where(task => !task.Collected && !task.Completed)
+                .Select(task => (Task: task, Data: task.GetTaskData()!)).Where(task => task.Data != null)
+                .OrderBy(task => task.Data.Amount - task.Task.Count).ThenByDescending(task => (float)task.Task.Count / task.Data.Amount)
+                .ThenBy(task => task.Task.TaskId, StringComparer.OrdinalIgnoreCase).FirstOrDefault();
+            if (task == null) continue;
+            var reward = room.QuestPassTaskRewards?.GetValueOrDefault(data.RewardRecipeId ?? "")?.FirstOrDefault();
+            yield return new DisplayData(
+                $"[DAILIES_{context.ToUpperInvariant()}]", data.Description(), data.Description(),
+                AssetAddressUtility.BattlePassIcon((int)(member.GetBattlePass(member.LastResetDate) ?? pass).BattlePassType), rules.GetTaskDeepLink(data) ?? "")
+            {
+                ProgressValue = task.Count, ProgressMax = data.Amount, RewardHash = reward?.GetResourceHash() ?? 0, RewardAmount = reward.GetAmount(),
+            };
+        }
+    }
+
+    IEnumerable<DisplayData> FindTourneys()
+    {
+        var tokens = member.GetResourceCap(ResourceCapType.TourneyTokens);
+        foreach (var type in (PvPTourneyData.TourneyType[])[PvPTourneyData.TourneyType.Open, PvPTourneyData.TourneyType.Restricted, PvPTourneyData.TourneyType.Elite])
+        {
+            if (room.ActiveTourneys?.FirstOrDefault(tourney => tourney.Type == type) is not { } tourney) continue;
+            var progress = member.GetTourneyProgress(tourney.TourneyId);
+            if (!member.HasUnlockedTourneyType(tourney) || member.HighestHeroLevel < tourney.LevelRequirement || progress is { Energy: <= 0 }) continue;
+            var name = LocalizationCodesUtility.TourneyName(type);
+            yield return new DisplayData(
+                name, tourney.LocalizeTourneySubtitle(), name,
+                progress == null ? AssetAddressUtility.PvPTourneyTrophy(type, useLarge: true) : AssetAddressUtility.PvPLeagueIcon(progress.League), DeepLinkConstants.Tourney(tourney.TourneyId))
+            {
+                ProgressValue = progress == null ? 0 : tokens - progress.Energy, ProgressMax = tokens, RewardHash = HashOf("Honor"),
+            };
+        }
+    }
+
+    IEnumerable<DisplayData> FindLiveEvents()
+    {
+        foreach (var liveEvent in room.ActiveLiveEvents ?? [])
+        {
+            var progress = member.GetLiveEventProgress(liveEvent.EventId);
+            var (all, type) = (progress?.EnergyMax ?? liveEvent.StartingMaxEnergy, liveEvent.EventType.ToString().ToUpperInvariant());
+            var used = all - (progress?.Energy ?? all);
+            if (used >= all) continue;
+            yield return new DisplayData(
+                $"[LIVEEVENT_{type}_HELP]".Localize(rules.LiveEventDays[(int)liveEvent.EventType]), liveEvent.Name ?? "", $"[EVENT_{type}]",
+                liveEvent.Element == ElementType.None ? "" : AssetAddressUtility.ElementSymbol((int)liveEvent.Element), DeepLinkConstants.Event(liveEvent.EventId))
+            {
+                ProgressValue = used, ProgressMax = all, RewardIconAddress = AssetAddressUtility.GetShopIcon("all_marks"),
+            };
+        }
+    }
+
+    IEnumerable<DisplayData> FindAdventures()
+    {
+        const int portraitPrefix = 3;
+        foreach (var adventure in AdventureEventDataManager.GetActiveAdventures(now))
+        {
+            var progress = member.GetAdventureEventProgress(adventure.Id);
+            if (progress is { Completed: true } || adventure.IsEnergyBasedEvent && progress is { Energy: 0 }) continue;
+            var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? 0));
+            var reward = room.AdventureEventRewardRecipes?.GetValueOrDefault(adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")?.FirstOrDefault();
+            var isEnergy = adventure.IsEnergyBasedEvent;
+            var activity = new DisplayData(
+                "[ADVENTURE]", adventure.Name ?? "", adventure.Name ?? "",
+                AssetAddressUtility.ConversationPortrait(adventure.DisplayCharacterAddress is { Length: > portraitPrefix } figure ? figure[portraitPrefix..] : ""),
+                DeepLinkConstants.AdventureId(adventure.GetAdventureId()))
+            {
+                ProgressValue = isEnergy && progress != null ? progress.EnergyMax - progress.Energy : 0,
+                ProgressMax = !isEnergy ? 100 : progress?.EnergyMax ?? adventure.DailyEventEnergy,
+                ProgressIsPercent = !isEnergy, RewardHash = reward?.GetResourceHash() ?? 0, RewardAmount = reward.GetAmount(),
+            };
+            if (!isEnergy && progress != null)
+                AdventureDataManager.Get(adventure.GetAdventureId(), map =>
+                {
+                    activity.ProgressValue = progress.GetPercentCompleted(map);
+                    onUpdated?.Invoke();
+                });
+            yield return activity;
+        }
+    }
+
+    IEnumerable<DisplayData> FindDefense()
+    {
+        if (room.ActiveKingdomDefenseBossId < 1 || now < room.ActiveKingdomDefenseStartDate || now >= room.ActiveKingdomDefenseEndDate) yield break;
+        var all = rules.KingdomDefenseMemberEnergy;
+        var used = room.ActiveKingdomDefenseEnergy < 0 ? 0 : all - room.ActiveKingdomDefenseEnergy;
+        if (used >= all || DataManager<CharacterData>.Get(room.ActiveKingdomDefenseBossId) is not { } boss) yield break;
+        yield return new DisplayData(
+            "[KINGDOMDEFENSE]", LocalizationCodesUtility.GetCharacterName(boss.Id), "[KINGDOMDEFENSE]", AssetAddressUtility.BossPortrait(boss.FileBase), DeepLinkConstants.KingdomDefenseExitEarly)
+        {
+            ProgressValue = used, ProgressMax = all, RewardIconAddress = AssetAddressUtility.ResourceIcon("kingdomdefense_gold"),
+        };
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The doors of a week, side by side. The one of the day takes more room; upright it stands beside the others.</summary>
+public sealed class DoorShelf : WindowLayout
+{
+    public const int Days = 7;
+
+    const float Wide = 1.7f, Gap = 0.005f, Low = 0.76f;
+
+    int large = -1;
+
+    public required DayDoor[] Doors { get; init; }
+
+    /// <param name="onPressed">Gets the day, from 0.</param>
+    public static DoorShelf Create(Action<int>? onPressed = null)
+    {
+        var shelf = new DoorShelf { Doors = [.. Enumerable.Range(0, Days).Select(day => DayDoor.Create(onPressed == null ? null : () => onPressed(day)))] };
+        _ = new SceneObject("Doors", new RectTransform()) { shelf, shelf.Doors.Select(door => door.Object).ToArray() };
+        return shelf;
+    }
+
+    /// <param name="day">None is larger than the others for a day that has no door.</param>
+    public void Enlarge(int day)
+    {
+        large = day;
+        Arrange();
+    }
+
+    protected override void Arrange()
+    {
+        var shown = Doors.Index().Where(door => door.Item.Object.ActiveSelf).ToArray();
+        if (shown.Length == 0) return;
+        if (IsNarrow) StandUpright(shown);
+        else StandInRow(shown);
+    }
+
+    void StandInRow((int Day, DayDoor Door)[] shown)
+    {
+        var (share, left) = (1 / (shown.Length + (shown.Any(door => door.Day == large) ? Wide - 1 : 0)), 0f);
+        foreach (var (day, door) in shown)
+        {
+            var width = share * (day == large ? Wide : 1);
+            door.Object.Within(new Vector2(left + Gap, 0), new Vector2(left + width - Gap, day == large ? 1 : Low));
+            left += width;
+        }
+    }
+
+    void StandUpright((int Day, DayDoor Door)[] shown)
+    {
+        const float side = 0.37f, gap = 0.015f;
+        var others = shown.Where(door => door.Day != large).ToArray();
+        var (start, columns) = (others.Length < shown.Length ? side : 0, (others.Length + 1) / 2);
+        var width = (1 - start) / Math.Max(1, columns);
+        foreach (var (day, door) in shown)
+            if (day == large) door.Object.Within(new Vector2(gap, 0.02f), new Vector2(side - 2 * gap, 0.94f));
+        foreach (var (i, (_, door)) in others.Index())
+        {
+            var (left, isLower) = (start + i % columns * width, i >= columns);
+            door.Object.Within(new Vector2(left + gap, isLower ? 0 : 0.52f), new Vector2(left + width - gap, isLower ? 0.48f : 1));
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>How far a player is in a season, as a bar and a line below it.</summary>
+/// <param name="LockedText">Stands on the full bar of what is not open yet.</param>
+sealed record SeasonStanding(string Footer, float Value = 0, float Maximum = 0, string Format = "[N_PERCENT]", string LockedText = "")
+{
+    const int Percent = 100;
+
+    /// <summary>Of a season whose story is told in chapters.</summary>
+    public static SeasonStanding OfStory(SeasonData season, QuestProgressResource? story, long now)
+    {
+        if (QuestProgressUtility.GetCurrentProgressData(story) is not { } place) return BeginOf(season, difficulty: 0);
+        if (!place.QuestComplete)
+        {
+            var footer = Name(place.ChapterIndex, story!.Difficulty);
+            return !season.IsQuestUnlocked(place.QuestId, now) ? Locked(footer, "[CHAPTER_LOCKED]")
+                : new SeasonStanding(footer, place.PartsCompletedForChapter, place.PartsForChapter, "[PART_N_SLASH_N]");
+        }
+        if (season.GetNextDifficultyUnlock(story!.Difficulty) is not { } next) return new SeasonStanding("[STORY_COMPLETE]".Localize());
+        return next.Date > now ? Locked(Name(1, story.Difficulty + 1), "[DIFFICULTY_LOCKED]") : BeginOf(season, story.Difficulty + 1);
+    }
+
+    /// <summary>Of a season that is a map.</summary>
+    /// <param name="map">None until it is loaded.</param>
+    public static SeasonStanding OfAdventure(SeasonData season, AdventureProgressResource? progress, AdventureData? map, long now)
+    {
+        if (progress == null) return new SeasonStanding(Name(1, 0), 0, Percent);
+        if (progress.Completed)
+        {
+            if (season.GetNextDifficultyUnlock(progress.Difficulty) is not { } next) return new SeasonStanding("[STORY_COMPLETE]".Localize(), Percent, Percent);
+            var nextName = Name(1, progress.Difficulty + 1);
+            return next.Date > now ? Locked(nextName, "[DIFFICULTY_LOCKED]") : new SeasonStanding(nextName, 0, Percent);
+        }
+        var chapter = progress.GetChapterNumber(map, season, out var isWaiting, out var date);
+        if (!isWaiting) return new SeasonStanding(Name(chapter, progress.Difficulty), progress.GetPercentCompleted(map), Percent);
+        var name = Name(chapter + 1, progress.Difficulty);
+        return date > now ? Locked(name, "[CHAPTER_LOCKED]") : new SeasonStanding(name, 0, Percent);
+    }
+
+    static SeasonStanding BeginOf(SeasonData season, int difficulty)
+    {
+        var chapter = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
+        return new SeasonStanding(Name(1, difficulty), 1, chapter?.GetNumParts() ?? 1, "[PART_N_SLASH_N]");
+    }
+
+    static SeasonStanding Locked(string footer, string reason) => new(footer, 1, 1, LockedText: reason);
+
+    static string Name(int chapter, int difficulty) => "[CHAPTER_N_:_DIFFICULTY]".Localize(chapter.ToRoman(), $"[STORY_DIFFICULTY_{difficulty:00}]".Localize());
+}

@@ -1,0 +1,189 @@
+namespace Ostrevan.Client;
+
+/// <summary>A holiday: its doors, which open on their own day only, its tasks, and what is sold for it.</summary>
+public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPanel
+{
+    readonly RecipeParser parser = new();
+    TaskHandle dayTimer, offerTimer;
+
+    public required Label Title { get; init; }
+    public required Label TimeLabel { get; init; }
+    public required TWImage HolidayPortraitImage { get; init; }
+    public required Label GreetingLabel { get; init; }
+    public required DoorShelf DailyIcons { get; init; }
+    public required Button GiveawayCollectButton { get; init; }
+    public required Label GiveawayTimerText { get; init; }
+    public required DailiesTaskCellView TaskCard { get; init; }
+    public required MenuNotificationIcon TaskCardNotificationIcon { get; init; }
+    public required SceneObject OfferCardObject { get; init; }
+    public required Label OfferTitle { get; init; }
+    public required TWResourceIcon OfferIcon { get; init; }
+    public required Label OfferPurchasedText { get; init; }
+
+    public int CurrentDayIndex { get; private set; }
+    /// <summary>Of which the player reads below the doors.</summary>
+    public int SelectedDayIndex { get; private set; }
+    public HolidayEventData? CurrentEventData => ParentSessionMenu?.Holiday;
+    public HolidayEventProgressResource? CurrentEventProgressResource => CurrentEventData == null ? null : NetMember!.GetHolidayEventProgressById(CurrentEventData.Id);
+    public OfferResource? FlashOfferResource { get; private set; }
+
+    public override SessionMenu.TabType TabType => SessionMenu.TabType.AdventCalender;
+
+    /// <summary>Days without a gift count as gone.</summary>
+    int DoorCount => Math.Min(CurrentEventData!.DailyRewardCount, DoorShelf.Days);
+
+    public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
+    {
+        base.BeginInit(parent, menuData, initComplete);
+        TaskCard.DeepLinkCallback = _ => ButtonViewTasks();
+        if (CurrentEventData == null) return;
+        SelectedDayIndex = Math.Clamp(CurrentEventData.GetCurrentDay(NetMember!.GetDate()), 0, DoorShelf.Days - 1);
+        FlashOfferResource = FindOffer(NetMember);
+    }
+
+    /// <summary>The most important one that runs; without any, the last that was sold out.</summary>
+    static OfferResource? FindOffer(Member member)
+    {
+        if (member.GetActiveOffers(member.GetDate(), GameManager.Platform) is not { Count: > 0 } active) return member.Offers.FindLast(offer => offer.RemainingPurchases < 1);
+        return active.Where(offer => offer.StartDate != 0).MaxBy(offer => offer.Priority) ?? active[0];
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        dayTimer.Kill();
+        offerTimer.Kill();
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    public override void RefreshData()
+    {
+        if (CurrentEventData is not { } holiday) return;
+        CurrentDayIndex = holiday.GetCurrentDay(NetMember!.GetDate());
+        Title.SetLocalizedText(holiday.Title);
+        TimeLabel.SetLocalizedText("[ENDS_IN_N]", LocalizationUtility.GetTimeSpan(Math.Max(0, holiday.EndDate - NetMember.GetDate())));
+        GreetingLabel.SetLocalizedText(holiday.Title?.Replace("_TITLE]", "_DESC]", StringComparison.Ordinal));
+        HolidayPortraitImage.SetImageAddress(AssetAddressUtility.ConversationPortrait(holiday.CharacterFileBase));
+        if (ParentSessionMenu?.RoomInfo is not { } room) return;
+        ShowTasks(holiday, room);
+        ShowDoors(holiday, room);
+        ShowChosenDay(holiday);
+        ShowOffer();
+    }
+
+    // The doors.
+
+    /// <exception cref="InvalidOperationException">The room does not know what a day gives.</exception>
+    void ShowDoors(HolidayEventData holiday, AnchorRoomInfo room)
+    {
+        foreach (var (day, door) in DailyIcons.Doors.Index())
+        {
+            door.Object.SetActive(day < DoorCount);
+            if (day >= DoorCount) continue;
+            var recipe = holiday.DailyRewardRecipeIds![day];
+            var gifts = room.HolidayEventDailyRewardRecipes?.GetValueOrDefault(recipe)
+                ?? throw new InvalidOperationException($"Failed to find Holiday Event Daily Reward recipe id \"{recipe}\" for event id: {holiday.Id}");
+            door.SetData(day, FindState(day), IsCollected(day), gifts.GetResourceRewardChanges().FirstOrDefault());
+        }
+        DailyIcons.Enlarge(CurrentDayIndex);
+    }
+
+    bool IsCollected(int day) => CurrentEventProgressResource?.HasCollectedDailyRewardIndex(day) == true;
+
+    DayDoor.State FindState(int day) => (day - CurrentDayIndex) switch
+    {
+        0 => DayDoor.State.Today,
+        1 => DayDoor.State.Tomorrow,
+        > 1 => DayDoor.State.Later,
+        _ => IsCollected(day) ? DayDoor.State.Taken : DayDoor.State.Missed,
+    };
+
+    /// <summary>The calendar goes on by itself when a day is over.</summary>
+    void ShowChosenDay(HolidayEventData holiday)
+    {
+        var isOpen = SelectedDayIndex == CurrentDayIndex && SelectedDayIndex < DoorCount && !IsCollected(SelectedDayIndex);
+        GiveawayCollectButton.Object.SetActive(isOpen && CurrentEventProgressResource != null);
+        GiveawayTimerText.Object.SetActive(!GiveawayCollectButton.Object.ActiveSelf);
+        var isComing = SelectedDayIndex > CurrentDayIndex && SelectedDayIndex < DoorCount;
+        var nextDay = holiday.StartDate + (isComing ? SelectedDayIndex : CurrentDayIndex + 1) * TimeUtility.SECONDS_IN_DAY;
+        dayTimer.Kill();
+        if (isComing) dayTimer = MecUtility.BeginUpdateCountdownLabel(GiveawayTimerText, nextDay, NetMember!.GetDateOffset(), RefreshSoon, "[DOOR_N_OPENS_IN_N]", parameters: [SelectedDayIndex + 1]);
+        else
+        {
+            GiveawayTimerText.SetLocalizedText(IsCollected(SelectedDayIndex) ? "[DOOR_COLLECTED]" : isOpen ? "[HOLIDAY_EVENT_WILL_START_SOON]" : "[DOOR_MISSED]");
+            dayTimer = MecUtility.DoActionWhenTrue(this, () => NetMember!.GetDate() >= nextDay, RefreshSoon, mayLast: true);
+        }
+    }
+
+    /// <summary>A countdown that is over already ends inside its own start.</summary>
+    void RefreshSoon() => MecUtility.DoActionAfterDelay(this, 1, () =>
+    {
+        if (Object.ActiveInHierarchy) ParentSessionMenu!.RefreshData();
+    });
+
+    public void NextDay() => ButtonSetDay(SelectedDayIndex + 1);
+    public void PreviousDay() => ButtonSetDay(SelectedDayIndex - 1);
+
+    public void ButtonSetDay(int day)
+    {
+        if (day is < 0 or >= DoorShelf.Days) return;
+        SelectedDayIndex = day;
+        RefreshData();
+    }
+
+    public void ButtonCollectGiveawayItem()
+    {
+        if (CurrentEventProgressResource is not { } progress) return;
+        var (id, day) = (progress.ResourceId, SelectedDayIndex);
+        Menu!.Ask((ClientRoom_Anchor room) => room.Do_HolidayEventCollectDailyReward(id, day), rewards =>
+        {
+            EventRewards.Show(rewards);
+            if (!this.Exists()) return;
+            SelectedDayIndex = Math.Min(day + 1, DoorShelf.Days - 1);
+            ParentSessionMenu!.RefreshData();
+        }, RefreshData);
+    }
+
+    // The tasks.
+
+    void ShowTasks(HolidayEventData holiday, AnchorRoomInfo room)
+    {
+        var (progress, next) = (CurrentEventProgressResource, -1);
+        var waiting = progress?.GetUnclaimedRewardCount(out next) ?? 0;
+        var task = progress == null ? null : NetMember!.GetTaskByResourceId(progress.TaskResourceId);
+        var stage = waiting > 0 ? next : task == null ? 0 : Math.Max(0, holiday.GetTaskIndex(task.TaskId));
+        var data = TaskDataManager.GetTask(holiday.TaskIds![stage])!;
+        var reward = RewardUtility.GetDisplayResourceChangeRewards(room.HolidayEventRewardRecipes?.GetValueOrDefault(holiday.RewardRecipeIds![stage]) ?? []).FirstOrDefault();
+        var isAllDone = progress?.HasCollectedAllRewards(holiday) == true;
+        TaskCard.SetData(new DailiesTaskCellView.DisplayData(
+            "[EVENT_TASKS]", isAllDone ? "[ALL_REWARDS_COLLECTED]" : waiting > 0 ? "[YOU_HAVE_REWARDS_TO_COLLECT]" : "[TASKS_TO_COMPLETE]", data.Description(),
+            $"SA_MenuIcons[{data.IconFileBase}]", DeepLinkConstants.HolidayEvent(holiday.Id))
+        {
+            ProgressValue = waiting > 0 || isAllDone ? data.Amount : task?.Count ?? 0, ProgressMax = data.Amount, RewardHash = reward?.GetResourceHash() ?? 0, RewardAmount = reward.GetAmount(alwaysPositive: true),
+        });
+        TaskCardNotificationIcon.SetData(waiting);
+    }
+
+    public void ButtonViewTasks()
+    {
+        if (CurrentEventData != null && !InputBlocked) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(CurrentEventData.Id));
+    }
+
+    // The offer.
+
+    /// <summary>Where nothing can be bought yet, nothing is offered.</summary>
+    void ShowOffer()
+    {
+        OfferCardObject.SetActive(FlashOfferResource != null && Engine.Templates.Exists("Shop/PF_Menu_PurchaseConfirmation"));
+        if (FlashOfferResource is not { } offer) return;
+        OfferTitle.Text = offer.LocalizeTitle(NetMember!);
+        OfferIcon.QueueCyclingResourceChanges(RewardUtility.GetDisplayResourceChangeRewards(offer.GetResourceChanges(parser, false)));
+        offerTimer.Kill();
+        if (offer.RemainingPurchases < 1) OfferPurchasedText.SetLocalizedText("[PURCHASED_HEADER]");
+        else offerTimer = MecUtility.BeginUpdateCountdownLabel(OfferPurchasedText, offer.EndDate, NetMember!.GetDateOffset(), () => OfferPurchasedText.SetLocalizedText("[EXPIRED]"));
+    }
+
+    public void ButtonViewOffer()
+    {
+        if (FlashOfferResource is { RemainingPurchases: > 0 } offer) Menu!.Send(MenuMessages.ShowFlashOffer, offer.ResourceId);
+    }
+}

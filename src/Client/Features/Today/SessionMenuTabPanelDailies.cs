@@ -1,0 +1,58 @@
+namespace Ostrevan.Client;
+
+/// <summary>All that can still be done today.</summary>
+public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSource
+{
+    TaskHandle reset;
+
+    public required ListView Scroller { get; init; }
+    public required Label DailyResetTimerLabel { get; init; }
+
+    public override SessionMenu.TabType TabType => SessionMenu.TabType.Dailies;
+
+    List<DailiesTaskCellView.DisplayData> Dailies => ParentSessionMenu!.DailiesDataList;
+
+    internal static SessionMenuTabPanelDailies Create()
+    {
+        var (time, list) = (Kit.Note("", Palette.Cream), Kit.List(whenEmpty: "[DAILIES_NONE]"));
+        var panel = new SessionMenuTabPanelDailies { Scroller = list, DailyResetTimerLabel = time };
+        var board = Kit.Panel(Kit.Row(12, Kit.Text("[DAILIES_HEADER]", FontSizes.Heading, bold: true).Object.Growing(), Kit.Hourglass(time)).Tall(44), list.Object.Growing());
+        ((RectTransform)board.Transform).Stretch();
+        _ = new SceneObject("Dailies", new RectTransform().Stretch()) { panel, board };
+        return panel;
+    }
+
+    public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
+    {
+        base.BeginInit(parent, menuData, initComplete);
+        Scroller.Source = this;
+    }
+
+    public override void Activate()
+    {
+        reset.Kill();
+        reset = MecUtility.BeginUpdateCountdownLabel(
+            DailyResetTimerLabel, GameVariables.GetNextDailyReset(NetMember!.GetDate()), NetMember.GetDateOffset(),
+            () => DailyResetTimerLabel.SetLocalizedText("[DAILY_RESETS_SOON]"), "[DAILY_RESETS_IN]");
+        base.Activate();
+    }
+
+    public override void Deactivate()
+    {
+        reset.Kill();
+        base.Deactivate();
+    }
+
+    public override void DailyDataUpdated() => Scroller.RefreshActiveCells();
+
+    public int GetNumberOfCells(ListView list) => Dailies.Count;
+    public float GetCellViewSize(ListView list, int dataIndex) => DailiesTaskCellView.RowHeight;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var row = list.TakeCell(DailiesTaskCellView.Row);
+        row.DeepLinkCallback = ParentSessionMenu!.GoTo;
+        row.SetData(Dailies[dataIndex]);
+        return row;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Ostrevan.Client;
+
+/// <summary>The gift of the day, what is nearly done, and who has written.</summary>
+public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, IListSource
+{
+    TaskHandle reset;
+
+    public required DoorShelf Doors { get; init; }
+    public required ListView Scroller { get; init; }
+    public required SceneObject NoScrollerElements { get; init; }
+    public required Label ResetLabel { get; init; }
+    public required PostCard Post { get; init; }
+
+    public override SessionMenu.TabType TabType => SessionMenu.TabType.Overview;
+    /// <summary>Chosen when the menu opens: what one sees does not run away.</summary>
+    public List<DailiesTaskCellView.DisplayData> ShortDailyList { get; } = [];
+
+    public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
+    {
+        base.BeginInit(parent, menuData, initComplete);
+        ShortDailyList.AddRange(ParentSessionMenu!.DailiesDataList.Where(daily => daily.ShowInOverview()));
+        Scroller.Source = this;
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        reset.Kill();
+        reset = MecUtility.BeginUpdateCountdownLabel(
+            ResetLabel, GameVariables.GetNextDailyReset(NetMember!.GetDate()), NetMember.GetDateOffset(), () => ResetLabel.SetLocalizedText("[DAILY_RESETS_SOON]"), "[RESET_IN_N]");
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        reset.Kill();
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    public override void RefreshData()
+    {
+        base.RefreshData();
+        NoScrollerElements.SetActive(ShortDailyList.Count == 0);
+        LoginWeek.Show(Doors, NetMember!, ParentSessionMenu?.RoomInfo?.DailyLoginWeeklyRewards ?? [], isClaimed: true);
+        Post.SetData(NetMember!);
+        Scroller.RefreshActiveCells();
+    }
+
+    public override void DailyDataUpdated() => Scroller.RefreshActiveCells();
+
+    void OnButtonShowDailyLoginPopup()
+    {
+        if (!InputBlocked) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_DailyLoginRewards", new DailyLoginRewardsMenu.InitData());
+    }
+
+    void ShowMail() => Menu?.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);
+
+    // What is nearly done.
+
+    public int GetNumberOfCells(ListView list) => ShortDailyList.Count;
+    public float GetCellViewSize(ListView list, int dataIndex) => DailiesTaskCellView.CardWidth;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var card = list.TakeCell(dataIndex == 0 ? DailiesTaskCellView.NextCard : DailiesTaskCellView.Card);
+        card.DeepLinkCallback = ParentSessionMenu!.GoTo;
+        card.SetData(ShortDailyList[dataIndex]);
+        return card;
+    }
+}

@@ -1,0 +1,134 @@
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>The player's passes on one page: the season's, the quest pass and VIP.</summary>
+public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
+{
+    const int SeasonGoals = 0, SeasonStory = 1;
+
+    TaskHandle passTimer, seasonTimer;
+
+    public required PassCard SeasonPanel { get; init; }
+    public required PassCard QuestPassPanel { get; init; }
+    public required PassCard VIPPanel { get; init; }
+
+    /// <summary>The map of the season that runs; none until it is loaded.</summary>
+    public AdventureData? ActiveSeasonAdventureData { get; private set; }
+
+    public override SessionMenu.TabType TabType => SessionMenu.TabType.Passes;
+
+    internal static SessionMenuTabPanelPasses Create()
+    {
+        SessionMenuTabPanelPasses panel = null!;
+        panel = new SessionMenuTabPanelPasses
+        {
+            SeasonPanel = PassCard.Create("[SEASON]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.Season), "[SEASON_GOALS]", "[SEASON_STORY]"),
+            QuestPassPanel = PassCard.Create(
+                "[QUEST_PASS]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.QuestPass), "[QUEST_PASS_DAILYTASKS]", "[QUEST_PASS_WEEKLYTASKS]", "[QUEST_PASS_EPICTASKS]", "[QUEST_PASS_NEXT_COURSE]"),
+            VIPPanel = PassCard.Create("[VIP]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.VIP), "[VIP_RANK]"),
+        };
+        _ = new SceneObject("Passes", new RectTransform().Stretch()) { panel, new VerticalGroup { FillsLine = true }, Kit.Halves(panel.SeasonPanel.Object, panel.QuestPassPanel.Object, panel.VIPPanel.Object) };
+        return panel;
+    }
+
+    public override void Activate()
+    {
+        var (now, offset) = (NetMember!.GetDate(), NetMember.GetDateOffset());
+        KillTimers();
+        passTimer = MecUtility.BeginUpdateCountdownLabel(
+            QuestPassPanel.Time, GameVariables.GetNextBattlePassReset(now), offset, () => QuestPassPanel.Time.SetLocalizedText("[RESET_SOON]"), "[RESET_N]");
+        if (SeasonDataManager.GetActiveSeason(now) is { } season)
+            seasonTimer = MecUtility.BeginUpdateCountdownLabel(SeasonPanel.Time, season.EndDate, offset, () => SeasonPanel.Time.SetLocalizedText("[FINISHED]"), "[ENDS_IN_N]");
+        base.Activate();
+    }
+
+    public override void Deactivate()
+    {
+        KillTimers();
+        base.Deactivate();
+    }
+
+    void KillTimers()
+    {
+        passTimer.Kill();
+        seasonTimer.Kill();
+    }
+
+    public override void RefreshData()
+    {
+        base.RefreshData();
+        var (member, now) = (NetMember!, NetMember!.GetDate());
+        var season = member.HasUnlockedSeasons() ? SeasonDataManager.GetActiveSeason(now) : null;
+        SeasonPanel.Object.SetActive(season != null);
+        if (season != null) ShowSeason(season, member, now);
+        QuestPassPanel.Object.SetActive(member.HasUnlockedQuestPass());
+        if (member.HasUnlockedQuestPass()) ShowQuestPass(member, member.GetBattlePass(now));
+        ShowVIP(member);
+    }
+
+    // The season.
+
+    void ShowSeason(SeasonData season, Member member, long now)
+    {
+        var pass = (int)(member.GetSeasonProgress(season.Id)?.SeasonPass?.BattlePassType ?? BattlePassType.Free);
+        SeasonPanel.Title.SetLocalizedText(season.Name);
+        SeasonPanel.Badge.SetImageAddress(pass > 0 ? AssetAddressUtility.SeasonPassIcon(season.FileBase, pass, small: false) : AssetAddressUtility.SeasonShield(season.FileBase));
+        SeasonPanel.SetBar(SeasonGoals, CountCollected(member, season.GoalGroupContext), TaskDataManager.GetTasks(season.GoalGroupContext)?.Length ?? 0);
+        if (!season.HasAdventureData) Show(SeasonStanding.OfStory(season, member.GetSeasonQuestProgress(season.Id), now));
+        else RefreshSeasonAdventureProgress(season);
+    }
+
+    void RefreshSeasonAdventureProgress(SeasonData season)
+    {
+        var isLoaded = ActiveSeasonAdventureData?.Id == season.AdventureId;
+        Show(SeasonStanding.OfAdventure(
+            season, NetMember!.GetAdventureProgressByAdventureId<AdventureProgressResource>(season.AdventureId), isLoaded ? ActiveSeasonAdventureData : null, NetMember.GetDate()));
+        if (isLoaded) return;
+        AdventureDataManager.Get(season.AdventureId, map =>
+        {
+            if (map == null || !this.Exists()) return;
+            ActiveSeasonAdventureData = map;
+            RefreshSeasonAdventureProgress(season);
+        });
+    }
+
+    void Show(SeasonStanding standing)
+    {
+        var bar = SeasonPanel.Bars[SeasonStory];
+        bar.ProgressLocalization = standing.Format;
+        SeasonPanel.SetBar(SeasonStory, standing.Value, standing.Maximum);
+        if (standing.LockedText != "") bar.TextValue.SetLocalizedText(standing.LockedText);
+        SeasonPanel.Footer.Text = standing.Footer;
+    }
+
+    static int CountCollected(Member member, string context) => member.ActiveGoals.GetValueOrDefault(context)?.Count(task => task.Collected) ?? 0;
+
+    // The quest pass and VIP.
+
+    void ShowQuestPass(Member member, BattlePassResource? pass)
+    {
+        var rules = GameVariables.Inst;
+        var isTop = pass?.GetCurrentLevel() >= rules.MaxBattlePassLevel;
+        QuestPassPanel.Badge.SetImageAddress(AssetAddressUtility.BattlePassIcon((int)(pass?.BattlePassType ?? BattlePassType.Free)));
+        foreach (var (i, context) in Member.TASK_CONTEXT_QUEST_PASS_ALL.Index())
+        {
+            QuestPassPanel.SetBar(i, CountCollected(member, context), member.ActiveGoals.GetValueOrDefault(context)?.Count ?? 0);
+            QuestPassPanel.Bars[i].ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(context);
+        }
+        QuestPassPanel.Bars[^1].Initialise(isTop ? rules.HornsPerBattlePassLevel : pass?.GetCurrentLevelHorns() ?? 0, rules.HornsPerBattlePassLevel);
+        QuestPassPanel.Footer.SetLocalizedText(isTop ? "[MAX_TIER]" : "[PROGRESS_TO_NEXT_TIER]");
+    }
+
+    void ShowVIP(Member member)
+    {
+        var (rules, level) = (GameVariables.Inst, member.VIPLevel);
+        var (low, high) = (rules.GetVIPExpRequiredForLevel(level), rules.GetVIPExpRequiredForLevel(level + 1));
+        VIPPanel.Title.SetLocalizedText("[VIP_RANK_N]", level + 1);
+        VIPPanel.Badge.SetImageAddress(AssetAddressUtility.GetShopIcon($"vip_shield{Math.Clamp((level - 1) / 2, 0, 4)}{(member.IsVIP ? "" : "_disabled")}"));
+        VIPPanel.Bars[0].Initialise(low == high ? 1 : member.VIPExperience - low, low == high ? 1 : high - low);
+        VIPPanel.Footer.SetLocalizedText(!member.IsVIP ? "[VIP_NOT_ACTIVE]" : low == high ? "[MAX_RANK]" : "[VIP_XP_TO_NEXT_RANK]");
+        VIPPanel.TimeGroup.SetActive(member.IsVIP);
+        VIPPanel.Time.SetLocalizedText(member.VIPDaysRemaining == 1 ? "[VIP_N_DAY_REMAINING]" : "[VIP_N_DAYS_REMAINING]", member.VIPDaysRemaining);
+    }
+}

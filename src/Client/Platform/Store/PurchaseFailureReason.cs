@@ -1,0 +1,4 @@
+namespace PlatformIndependent;
+
+public enum PurchaseFailureReason { PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled,
+    PaymentDeclined, DuplicateTransaction, Unknown }

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Things that lie on the table, the tags that hang on them, and who sits behind it. See <see cref="Kit"/>.</summary>
+static class TableKit
+{
+    public const float StateTabHeight = 92;
+    const float BubblePadding = 34;
+
+    extension(Kit)
+    {
+        public static SceneObject Thing(string name, bool keepsAspect = true) => new(name, new RectTransform())
+        {
+            new Image { Sprite = Kit.Sprite($"SA_Table[{name}]"), KeepsAspect = keepsAspect, RaycastTarget = false },
+        };
+
+        /// <summary>Lets a picture stand on something, where it throws a shadow.</summary>
+        public static SceneObject Standing(SceneObject picture, float size)
+        {
+            var shadow = Kit.Thing("shadow", keepsAspect: false).Placed(new Vector2(0.5f, 0), new Vector2(0, -size * 0.07f));
+            ((RectTransform)shadow.Transform).SizeDelta = new Vector2(size * 1.1f, size * 0.3f);
+            return new SceneObject("Standing", new RectTransform { SizeDelta = new Vector2(size) })
+            {
+                shadow, picture.Within(Vector2.Zero, Vector2.One),
+            }.Sized(size, size);
+        }
+
+        /// <summary>How many of a thing, in a dark pill that every ground bears.</summary>
+        public static SceneObject Count(Label amount) => Around(amount, "pill", height: 36, padding: 16);
+
+        /// <summary>One word that is true today and not tomorrow.</summary>
+        public static SceneObject Ribbon(Label word) => Around(word, "ribbon", height: 42, padding: 22);
+
+        /// <summary>A time that something really ends at.</summary>
+        public static SceneObject Hourglass(Label time, bool onParchment = false)
+        {
+            time.Wraps = false;
+            return Kit.Row(8, Kit.Icon(onParchment ? "SA_Table[hourglass_ink]" : "SA_MenuIcons[hourglass]", 26), time);
+        }
+
+        /// <summary>One of several pages, with a second line that tells how things stand there.</summary>
+        public static VyrnToggle StateTab(ToggleGroup group, Label name, Label state, Action? onChosen = null) =>
+            Kit.StateTab(new VyrnToggle { SwitchedOn = onChosen }, group, name, state);
+
+        /// <inheritdoc cref="StateTab(ToggleGroup, Label, Label, Action?)"/>
+        public static T StateTab<T>(T toggle, ToggleGroup group, Label name, Label state) where T : VyrnToggle
+        {
+            var mark = Kit.Ornament("tab_on");
+            (toggle.Group, toggle.Mark) = (group, mark);
+            toggle.Shown += isOn => (name.Color, state.Color) = isOn ? (Palette.Ink, Palette.QuietInk) : (Palette.Cream, Palette.Quiet);
+            (name.Alignment, state.Alignment, name.Wraps, state.Wraps) = (Anchor.MiddleCenter, Anchor.MiddleCenter, false, false);
+            var lines = Kit.Column(0, name, state);
+            ((RectTransform)lines.Transform).Stretch(8, 10, 8, 10);
+            var tab = Kit.Pressable("Tab", toggle, "tab", Kit.Stretched(mark), lines);
+            tab.Add(new LayoutElement { PreferredWidth = 190, FlexibleWidth = 1, PreferredHeight = StateTabHeight, LayoutPriority = 2 });
+            return toggle;
+        }
+
+        /// <summary>What somebody says who sits to its left.</summary>
+        public static SceneObject Bubble(params SceneObject[] lines)
+        {
+            var tail = Kit.Thing("bubble_tail").Placed(new Vector2(0, 0.5f), new Vector2(-46, -6));
+            ((RectTransform)tail.Transform).SizeDelta = new Vector2(54, 45);
+            tail.Add(new LayoutElement { IgnoresLayout = true });
+            return new SceneObject("Bubble", new RectTransform())
+            {
+                Kit.Ornament("bubble"),
+                new VerticalGroup { Padding = new Padding(BubblePadding, 22), Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
+                lines, tail,
+            };
+        }
+    }
+
+    /// <summary>Puts a part where one reads: measured from the upper left corner.</summary>
+    public static void At(this SceneObject part, float left, float top, float width, float height) =>
+        part.Place(Vector2.UnitY, left, -top, width, height);
+
+    static SceneObject Around(Label label, string ground, float height, float padding)
+    {
+        (label.Wraps, label.Alignment) = (false, Anchor.MiddleCenter);
+        return new SceneObject(ground, new RectTransform { SizeDelta = new Vector2(0, height) })
+        {
+            Kit.Ornament(ground), new HorizontalGroup { Padding = new Padding(padding, 0), ChildAlignment = Anchor.MiddleCenter },
+            new ContentFitter { Width = FitMode.Preferred }, new LayoutElement { IgnoresLayout = true }, label,
+        };
+    }
+}

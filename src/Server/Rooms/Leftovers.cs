@@ -1,0 +1,43 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>Sees to it that nobody loses what they have earned because they were away.</summary>
+sealed class Leftovers(Recipes recipes, Member member)
+{
+    /// <summary>Of those that have been collected. The others go by their dates.</summary>
+    const int MostOldMails = 100;
+
+    const string Sender = "[MAIL_SENDER_Seneschal]";
+
+    readonly long now = member.GetDate();
+
+    /// <summary>What an event still owed comes by mail. Nothing else is left of it.</summary>
+    public IEnumerable<ResourceChange> EndEvents()
+    {
+        foreach (var progress in member.HolidayEvents)
+        {
+            if (DataManager<HolidayEventData>.Get(progress.HolidayEventId) is not { } holiday || now <= holiday.EndDate) continue;
+            List<ResourceChange> owed = [];
+            ResourceUtility.AddOrConsolidateRange(owed, FindOwed(progress, holiday));
+            if (owed.Count > 0) yield return MailResource.Create("[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", now, owed, Sender, bodyValues: holiday.Title ?? "");
+            if (member.GetTaskByResourceId(progress.TaskResourceId) is { } task) yield return new ChangeObjectRemove("Task", task.ResourceId);
+            yield return new ChangeObjectRemove("HolidayEventProgress", progress.ResourceId);
+        }
+    }
+
+    IEnumerable<ResourceChange> FindOwed(HolidayEventProgressResource progress, HolidayEventData holiday) =>
+        Enumerable.Range(0, progress.GetCurrentTaskRewardTier() + 1).Where(tier => !progress.HasCollectedRewardIndex(tier))
+            .SelectMany(tier => recipes.ChangesOf(holiday.RewardRecipeIds?.ElementAtOrDefault(tier)));
+
+    /// <summary>Old mails go. The time of those that came while the player was away begins only now.</summary>
+    public IEnumerable<ResourceChange> SortMails()
+    {
+        var tooMany = member.Mails.Where(mail => mail.Collected).OrderByDescending(mail => mail.CollectDate).Skip(MostOldMails).ToHashSet();
+        foreach (var mail in member.Mails)
+        {
+            var isOver = mail.EndDate > 0 && mail.EndDate <= now;
+            if (isOver && !mail.Collected && mail.Date >= member.LastResetDate)
+                yield return new ChangeNavigate(mail.ResourceId, new ChangeLongSet("EndDate", now + GameVariables.Inst.DefaultMailLifeTime));
+            else if (isOver || tooMany.Contains(mail)) yield return new ChangeObjectRemove("Mail", mail.ResourceId);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+namespace Ostrevan.Server.Shop;
+
+/// <summary>The deals of the day: each can be bought once, and other ones cost gems.</summary>
+sealed class DailyDeals(GameServer server, Member member)
+{
+    public IEnumerable<ResourceChange> Buy((int Index, int Deal, bool IsVip, long Record) request)
+    {
+        var (index, id, isVip, record) = request;
+        var deal = member.DailyDeals.Find(deal =>
+            deal.ResourceId == record && deal.DealId == id && deal.DealIndex == index && deal.IsVIPDeal == isVip);
+        if (deal == null) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (member.IsDailyDealPurchased(index, isVip) || isVip && !member.IsVIP) throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
+        return
+        [
+            .. Till.Charge(member, MakeOut(deal, GameVariables.GetShopChestLevel(member))),
+            new ChangeIntFlagAdd("DailyDealPurchasedFlags", 1 << GameVariables.GetDailyDealFlagIndex(index, isVip)),
+        ];
+    }
+
+    public IEnumerable<ResourceChange> Redraw() =>
+    [
+        .. Till.Charge(member, [GameVariables.GetDailyDealResetCost(member.DailyDealRefreshCount)]),
+        .. DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: false),
+    ];
+
+    /// <summary>A deal names a piece only by its kind and rarity.</summary>
+    public static ResourceChange[] MakeOut(DailyDealResource deal, int heroLevel)
+    {
+        if (deal.GetCollectableType() == CollectableType.None) return deal.GetResourceChanges();
+        var rarity = deal.GetCollectableRarity();
+        ChangeCollectableObjectAdd piece = deal.GetCollectableType() switch
+        {
+            CollectableType.Spell => new ChangeSpellObjectAdd(
+                [.. DataManager<SpellData>.Inst!.AllData!.Where(spell => !spell.IsUltimateSpell).Select(spell => spell.Id)]),
+            CollectableType.Minion => new ChangeMinionObjectAdd([.. DataManager<MinionData>.Inst!.AllData!.Select(minion => minion.Id)]),
+            _ => new ChangeItemObjectAdd(
+                [.. DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type.AsGearCategory() == deal.GetGearCategory())
+                    .Select(item => item.Id)]),
+        };
+        (piece.Rarity, piece.Level) = (rarity, Math.Clamp(heroLevel, 1, GameVariables.Inst.CollectableMaxLevelPerRarity[rarity]));
+        return [.. deal.GetResourceChanges().Select(change => change is ChangeObjectAdd ? piece : change)];
+    }
+}

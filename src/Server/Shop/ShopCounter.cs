@@ -1,0 +1,90 @@
+namespace Ostrevan.Server.Shop;
+
+/// <summary>Answers what players ask of the shop, wherever they are.</summary>
+/// <param name="change">Makes changes on the account, capped or not.</param>
+sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<ResourceChange>, bool, ChangeSet> change)
+{
+    Member Member => session.Member!;
+    Purchases Purchases => new(session);
+
+    public void AcceptPurchases()
+    {
+        room.Accept(Requests.BuyProduct, purchase => Buy(purchase, null), (purchase, refusal) => Refuse(purchase, refusal));
+        room.Accept(Requests.BuyOffer, request => Buy(request.Purchase, request.RemainingPurchases), (request, refusal) =>
+            Refuse(request.Purchase, refusal));
+        room.Accept(Requests.CheckStoreProduct, request => Check(request.Product, request.Choice.Choice), (request, _) =>
+            (request.Product, false, Nothing));
+        room.Accept(Requests.SeeProduct, product => See(Member.GetProductByGuid(product)));
+        room.Accept(Requests.SeeOffer, offer => See(Member.GetProductByOfferId(offer)));
+        room.Accept(Requests.SeeOffers, () => change([new ChangeLongSet("OfferSeenDate", Member.GetDate())], true));
+        room.Accept(Requests.SeeFlashOffer, SeeFlashOffer);
+        room.Accept(Requests.BuyMerchantVault, _ => BuyMerchantVault());
+        room.Accept(Requests.ResetMerchantVault, () =>
+            change(Member.MerchantVault is { RemainingTime: >= 0 and <= ClockDifference } vault ? [vault.ResetProgress()] : [], true));
+    }
+
+    /// <summary>What is only answered in the shop itself.</summary>
+    public void AcceptDeals()
+    {
+        room.Accept(Requests.BuyDailyDeal, deal => change(Deals.Buy(deal), false));
+        room.Accept(Requests.RedrawDailyDeals, () => change(Deals.Redraw(), true));
+        room.Accept(Requests.CollectDailyRewards, _ => GiveDailyRewards(), (_, refusal) => new PurchaseResult { ErrorMesssage = refusal });
+    }
+
+    /// <summary>In seconds: clocks of players may be ahead.</summary>
+    const int ClockDifference = 2;
+
+    ChangeSet Nothing => new(Member.GetDate());
+    DailyDeals Deals => new(session.Server, Member);
+
+    PurchaseAnswer Buy(in Purchase purchase, int? shownPurchases) => Answer(purchase, Complete(Purchases.Sell(purchase, shownPurchases)));
+    static PurchaseAnswer Refuse(in Purchase purchase, string refusal) => Answer(purchase, new PurchaseResult { ErrorMesssage = refusal });
+
+    /// <summary>A product of the platform's store goes by its code there.</summary>
+    static PurchaseAnswer Answer(in Purchase purchase, PurchaseResult result)
+    {
+        var product = ShopProductDataManager.GetByGuid(purchase.Product);
+        return new PurchaseAnswer(product is { IsIAP: true } ? product.GetProductCode() : purchase.Product, purchase.TransactionId, result);
+    }
+
+    /// <summary>The records go ahead: what is in the answer is shown as won.</summary>
+    PurchaseResult Complete(params IReadOnlyCollection<Sale> sales)
+    {
+        var records = change(sales.SelectMany(sale => sale.Records), true);
+        if (records.Changes.Count > 0) session.Push(room, Requests.AccountChanged, records);
+        return new PurchaseResult { ChangeSet = change(sales.SelectMany(sale => sale.Goods), false), ErrorMesssage = "" };
+    }
+
+    (string, bool, ChangeSet) Check(string product, ResourceChangeChoice? choice) =>
+        (product, true, change(Purchases.Check(product, choice), true));
+
+    PurchaseResult GiveDailyRewards()
+    {
+        Sale[] sales = [.. Purchases.GiveFree(), .. FindVipRewards()];
+        return sales.Length > 0 ? Complete(sales) : throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
+    }
+
+    /// <summary>For all days since the last time.</summary>
+    IEnumerable<Sale> FindVipRewards()
+    {
+        var (days, collected) = (Member.VIPCollectionDaysAvailable, Member.VIPRewardsCollectedDay);
+        if (days <= 0) yield break;
+        var rewards = GameVariables.Inst.GetTotalVIPRewards(Math.Min(Member.CurrentVIPDay, collected + 1), days, Member.VIPLevel);
+        yield return new Sale([.. Till.Add(Member, rewards), new ChangeIntSet("VipRewardsCollectedDay", collected + days)], []);
+    }
+
+    ChangeSet See(ShopProductResource? product) =>
+        change(product == null ? [] : [new ChangeNavigate(product.ResourceId, new ChangeIntSet("RequiresAttention", 0))], true);
+
+    ChangeSet SeeFlashOffer(long id) => change(
+        Member.GetOffer(id) is not { } offer ? []
+            : [new ChangeNavigate(
+                id, new ChangeIntSet("DisplaysRemaining", Math.Max(0, offer.DisplaysRemaining - 1)),
+                new ChangeLongSet("NextDisplayDate", Member.GetDate() + offer.PopupInterval))],
+        true);
+
+    ChangeSet BuyMerchantVault() => Member.MerchantVault is { IsUnlocked: true } vault
+        ? change([.. Till.Charge(Member, GameVariables.Inst.GetMerchantVaultPurchaseCost()),
+            new ChangeIntAdd(vault.RewardType, vault.Count), vault.ResetProgress()], false)
+        : throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
+}

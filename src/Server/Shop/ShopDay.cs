@@ -1,0 +1,92 @@
+namespace Ostrevan.Server.Shop;
+
+/// <summary>Finds what the shop has for a player since the last visit to the home hub.</summary>
+sealed class ShopDay(GameServer server, Member member)
+{
+    const int SecondsPerDay = 86400, RenewalDays = 3, FlashOfferDisplays = 3, FlashOfferDelay = 60;
+
+    readonly long now = member.GetDate();
+
+    public IEnumerable<ResourceChange> Arrive(bool isNewDay)
+    {
+        if (isNewDay)
+            foreach (var change in BeginDay()) yield return change;
+        // The shop cannot be opened without any.
+        if (isNewDay || member.DailyDeals.Count == 0)
+            foreach (var change in DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: isNewDay))
+                yield return change;
+        foreach (var pack in FindOpenedPacks()) yield return ShopProductResource.CreateResource(member, pack, now, purchaseCount: 0);
+        if (member.MerchantVault is { IsExpired: true } vault) yield return vault.ResetProgress();
+    }
+
+    IEnumerable<ResourceChange> BeginDay()
+    {
+        var days = member.LastResetDate == 0 ? 0 : (int)((GameVariables.GetLastDailyReset(now) - member.LastResetDate) / SecondsPerDay);
+        return [.. SpendVipDays(days), .. SpendCrownDay(), .. RefreshOffers()];
+    }
+
+    /// <summary>What a day brings can be collected later, too.</summary>
+    IEnumerable<ResourceChange> SpendVipDays(int days)
+    {
+        if (member.VIPDaysRemaining <= 0 || days <= 0) yield break;
+        var day = Math.Min(member.CurrentVIPDay + days, member.PaidForVIPDays);
+        yield return new ChangeIntSet("VipDay", day);
+        if (member.VIPDaysRemaining > RenewalDays && member.PaidForVIPDays - day <= RenewalDays)
+            yield return Renew(GameVariables.ShopOfferIds.VIP);
+    }
+
+    /// <summary>Only days on which the player comes are used up.</summary>
+    IEnumerable<ResourceChange> SpendCrownDay()
+    {
+        if (member.CrownSubscriptionDays <= 0) yield break;
+        yield return new ChangeIntRemove("CrownSubscriptionDays", -1);
+        yield return new ChangeIntAdd(CrownDistribution.CROWN_GENERIC, GameVariables.Inst.CrownSubscriptionDailyCrowns);
+        if (member.CrownSubscriptionDays == 1) yield return Renew(GameVariables.ShopOfferIds.CrownSubscription);
+    }
+
+    /// <summary>Once, and not every day.</summary>
+    ResourceChange Renew(string offer)
+    {
+        var product = GameVariables.Inst.ShopSideBySideOffers[offer][0];
+        ResourceChange[] fields =
+        [
+            new ChangeStringSet("ShopOfferId", offer), new ChangeLongSet("ShopOfferStartDate", now),
+            new ChangeLongSet("ShopOfferEndDate", now + RenewalDays * SecondsPerDay), new ChangeIntSet("RequiresAttention", 1),
+        ];
+        return member.GetProductByGuid(product) is { } record ? new ChangeNavigate(record.ResourceId, fields)
+            : new ChangeObjectAdd(
+                "ShopProduct", [new ChangeStringSet("ProductGuid", product), new ChangeIntSet("PurchaseCount", 0), .. fields]);
+    }
+
+    IEnumerable<ResourceChange> RefreshOffers()
+    {
+        var ended = member.Offers.Where(offer => offer.EndDate <= now).ToArray();
+        var offered = (ShopProductDataManager.GetByCategory(ShopMinorCategory.FlashOffer) ?? []).Where(product =>
+            product.IsPurchaseRestricted(member, now) == ShopProductData.RestrictedStatus.None
+                && (member.GetOfferByGuid(product.Id!) is not { } held || ended.Contains(held)));
+        // One that has ended makes place for the next of the same product.
+        return [.. ended.Select(offer => new ChangeObjectRemove("Offer", offer.ResourceId)), .. offered.Select(Offer)];
+    }
+
+    ResourceChange Offer(ShopProductData product)
+    {
+        var end = product.GetAvailableTillDate(member, now) is > 0 and var till ? till : GameVariables.GetNextDailyReset(now);
+        var offer = OfferResource.Create(
+            member, product.Id!, server.Recipes.ChangesOf(product.ProductRecipe), bonusResourceChanges: null, FlashOfferDisplays,
+            popupInterval: SecondsPerDay, priority: 1,
+            offerId: 0, Math.Max(1, product.Stock), FlashOfferDelay, value: 0, collectableResourceId: 0, nextDisplayDate: now,
+            startDate: now, end, backgroundAddress: "",
+            product.PortraitFileBase ?? "", product.ProductRecipe!.ToUpperInvariant(), restrictedPlatforms: null);
+        return offer as ChangeObjectAdd ?? new ChangeObjectAdd("Offer", [.. offer.Then ?? []]);
+    }
+
+    /// <summary>Packs of the first levels, and one for each chapter that is finished.</summary>
+    IEnumerable<string> FindOpenedPacks()
+    {
+        var variables = GameVariables.Inst;
+        var starters = variables.StarterPacks.Where(pack => member.HighestHeroLevel >= pack.UnlockLevel).Select(pack => pack.Guid);
+        var chapters = variables.ChapterPackGuids.Where((_, chapter) => member.HasUnlockedDungeonByChapterIndex(chapter)).OfType<string>();
+        return starters.Concat(chapters)
+            .Where(guid => ShopProductDataManager.GetByGuid(guid) is { Active: true } && member.GetProductByGuid(guid) == null);
+    }
+}

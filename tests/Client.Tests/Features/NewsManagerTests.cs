@@ -1,0 +1,48 @@
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features;
+
+public sealed class NewsManagerTests(ServerContentFixture fixture)
+{
+    readonly Member member = SampleAccounts.CreateMember(fixture.Content);
+
+    static int[] Ids => [.. NewsManager.GetAllNewsData().Select(news => news.Id)];
+
+    static void Load(string news, string announcements)
+    {
+        NewsManager.LoadNewsDataFromJson(news, nextNewsUpdate: 0);
+        NewsManager.LoadInterstitialDataFromJson(announcements);
+    }
+
+    [Fact]
+    public void RepliesTakeThePlaceOfOlderOnes()
+    {
+        Load("""[{"Id": 3}, null, {"Id": 4}]""", """[{"Id": 10}]""");
+        Assert.Equal([3, 4, 10], Ids);
+        // What cannot be read leaves the news as they are, and adds no announcement twice.
+        Load("no news", """[{"Id": 10}, {"Id": 11}]""");
+        Assert.Equal([3, 4, 10, 11], Ids);
+        Load("[]", "null");
+        Assert.Equal("[NO_NEWS_HEADING]", Assert.Single(NewsManager.GetAllNewsData()).Heading);
+    }
+
+    [Theory]
+    [InlineData("""[{"Id": 1, "EndDate": 0}]""", false)]
+    [InlineData("""[{"Id": 1, "EndDate": 100}, {"Id": 2, "EndDate": 50}]""", true)]
+    public void NewsAreAskedForAgainWhenTheLastAnnouncementHasEnded(string announcements, bool isRequired)
+    {
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("NewsNew", 0), new ChangeLongSet("NewsChecksum", member.GetDate() + 1000)));
+        Load("[]", announcements);
+        Assert.Equal(isRequired, NewsManager.NewsUpdateRequired(member));
+        NewsManager.ResetInterstitialNextLoadTime();
+        Assert.True(NewsManager.NewsUpdateRequired(member));
+    }
+
+    [Fact]
+    public void TheMoreImportantNewsComeFirst()
+    {
+        Load("""[{"Id": 9, "Priority": 2}, {"Id": 8, "Priority": 2}, {"Id": 7, "Priority": 3}, {"Id": 6, "Priority": 1}]""", "[]");
+        NewsManager.SortNews(member.GetDate());
+        Assert.Equal([6, 8, 9, 7], Ids);
+    }
+}

@@ -1,0 +1,70 @@
+using Ostrevan.Adventure;
+using Ostrevan.Server.Samples;
+using static Ostrevan.ShopProductData;
+
+namespace Ostrevan.Client.Tests.Features.Shop;
+
+/// <summary>What adventures sell, and when.</summary>
+public sealed class AdventureProductTests
+{
+    const int Node = 4, Step = 1;
+
+    readonly Member member;
+    readonly AdventureProgressResource run;
+
+    public AdventureProductTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        var adventure = AdventureDataManager.Deserialize(fixture.Content.Read(AssetAddressConstants.AdventureData(1)), 1);
+        member.ApplyChangeSet(
+            ChangeSet.Of(member.GetDate(), AdventureProgressResource.Create(adventure, difficulty: 3, active: true)), null, new Ids());
+        run = member.Adventures[^1];
+    }
+
+    static readonly AdventureRoomInfo adventure = new()
+    {
+        AdventureRecipes = { ["soup"] = new ResourceRecipe(
+            "soup", [new CheckIntGte("HighestHeroLevel", 1)], [new ChangeIntRemove("Gem", -80), new ChangeIntAdd("Food", 5)]) },
+    };
+
+    PurchasableAdventureMerchantDeal Deal(NodeStepMerchant.Product product, int index = 0, bool previewOnly = false) =>
+        new(index, product, run.ResourceId, Node, Step, adventure, previewOnly);
+
+    [Theory]
+    [InlineData(3, 0, 0, false, RestrictedStatus.None, 3)]
+    [InlineData(3, 0, 3, false, RestrictedStatus.OutOfStock, 0)]
+    [InlineData(3, 5, 3, false, RestrictedStatus.None, 3)] // nothing is noted of it
+    [InlineData(3, 0, 0, true, RestrictedStatus.Unavaliable, 3)]
+    public void AMerchantHasWhatWasNotBought(int stock, int index, int bought, bool previewOnly, RestrictedStatus status, int left)
+    {
+        member.ApplyChangeSet(
+            ChangeSet.Of(0, new ChangeNavigate(run.ResourceId, AdventureNodeStepProgressResourceMerchant.Create(Node, Step, [bought]))),
+            null, new Ids());
+        var deal = Deal(new() { RecipeId = "soup", Stock = stock }, index, previewOnly);
+        Assert.Equal((status, left), (deal.IsPurchaseRestricted(member, member.GetDate()), deal.GetAvailableStock(member)));
+    }
+
+    [Fact]
+    public void WhatComesLaterOrHasNoRecipeIsNotForSaleYet()
+    {
+        Assert.Equal(RestrictedStatus.Unavaliable,
+            Deal(new() { RecipeId = "soup", Stock = 1, AvailableTime = member.GetDate() + 60 }).IsPurchaseRestricted(member, 0));
+        Assert.Null(Deal(new() { RecipeId = "stew", Stock = 1 }).GetResourceChanges());
+    }
+
+    [Theory]
+    [InlineData(20, 100)]
+    [InlineData(0, 80)]
+    public void ADiscountTellsThePriceBefore(int discount, int before)
+    {
+        Assert.Equal(discount, Deal(new() { RecipeId = "soup", Discount = discount }).GetDiscountPercent(out var price));
+        Assert.Equal(before, price);
+    }
+
+    sealed class Ids : IResourceIds
+    {
+        long last = 900_000;
+
+        public long Next() => ++last;
+    }
+}

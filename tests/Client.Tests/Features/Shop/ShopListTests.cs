@@ -1,0 +1,112 @@
+using Tabletop;
+using static Ostrevan.Client.ShopItemListPanel;
+
+namespace Ostrevan.Client.Tests.Features.Shop;
+
+public sealed class ShopListTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public void SmallThingsShareACompartment()
+    {
+        using var shop = new ShopBench(fixture);
+        var panel = shop.OpenList(ShopMinorCategory.Shards).ShopItemListPanel;
+        Good small1 = new("SMALL"), large = new("SINGLE-ICON"), small2 = new("SMALL"), small3 = new("SMALL");
+        var (entries, news) = (new List<ShopItemCellViewData>(), 0);
+        panel.AddToCategoryProducts([small1, large, small2, small3], entries, ref news, filteredSeasonFileBase: null);
+        Assert.Equal(
+            [(DisplayPrefabType.Product, [large]), (DisplayPrefabType.ProductPair, [small1, small2]),
+                (DisplayPrefabType.Product, [small3])],
+            entries.Select(entry => ((DisplayPrefabType)entry.DisplayPrefabType, entry.ShopItemDataArray!)));
+    }
+
+    [Fact]
+    public void TabsWithoutGoodsArePassedOver()
+    {
+        using var shop = new ShopBench(fixture, (ShopMinorCategory.Shards, 0));
+        var panel = shop.OpenList(ShopMinorCategory.Keys).ShopItemListPanel;
+        Assert.Equal(ShopMinorCategory.Evolution, Step(1));
+        Assert.Equal(ShopMinorCategory.Keys, Step(-1));
+        Assert.Equal(ShopMinorCategory.OtherBundles, Step(-1));
+        Assert.Equal(ShopMinorCategory.Keys, Step(1));
+
+        ShopMinorCategory Step(int direction)
+        {
+            panel.IncrementTab(direction);
+            Assert.Equal(panel.CurrentCategory, Assert.Single(panel.CategoryHeaders, tab => tab.Toggle.IsOn).CategoryIndex);
+            return panel.SubCategories[panel.CurrentCategory];
+        }
+    }
+
+    [Fact]
+    public void EverythingThatIsSoldCanBeLookedAt()
+    {
+        using var shop = new ShopBench(fixture);
+        var seen = new HashSet<string?>();
+        ShopMajorCategory[] drawers =
+            [ShopMajorCategory.Currency, ShopMajorCategory.Bundles, ShopMajorCategory.Rewards, ShopMajorCategory.Season];
+        foreach (var drawer in drawers)
+        {
+            var panel = shop.OpenList(GameVariables.Inst.ShopSubCategory[(int)drawer][0]).ShopItemListPanel;
+            for (var i = 0; i < panel.CategoryHeaders.Count; i++)
+            {
+                panel.CategoryHeaders[i].Toggle.IsOn = true;
+                foreach (var entry in panel.ShopItemData[i])
+                {
+                    var cell = ShopItemCells.Create((DisplayPrefabType)entry.DisplayPrefabType);
+                    ShopBench.Primary.Object.Add(cell.Object.Awaken());
+                    cell.Initialise(shop.Member, LookAt, shopFrontDisplay: false);
+                    cell.SetData(entry);
+                    foreach (var shown in cell.Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false))
+                        shown.OnPressed();
+                    cell.Object.Destroy();
+                }
+            }
+            ShopBench.Primary.CurrentMenu!.CloseMenu();
+            shop.Await<ShopMenu>();
+        }
+        Assert.True(seen.Count > 50, $"Only {seen.Count}.");
+
+        void LookAt(PurchaseConfirmationBaseMenu.InitData offer)
+        {
+            var layer = MenuSystem.Get(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer))!;
+            layer.BeginPushChildMenu(PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer);
+            for (var i = 0; i < 60 && layer.CurrentMenu is not PurchaseConfirmationBaseMenu { InputBlocked: false }; i++) shop.Frames(1);
+            var menu = Assert.IsAssignableFrom<PurchaseConfirmationBaseMenu>(layer.CurrentMenu);
+            Assert.Same(offer.ShopItem, menu.SelectedShopItem);
+            seen.Add(offer.ShopItem!.GUID);
+            menu.CloseMenu();
+            for (var i = 0; i < 60 && layer.CurrentMenu == menu; i++) shop.Frames(1);
+        }
+    }
+
+    /// <summary>The shop's own products keep their prices.</summary>
+    [Fact]
+    public void WhenASeasonIsOverItsGoodsCostAncientCoins()
+    {
+        using var shop = new ShopBench(fixture);
+        var list = shop.OpenList(ShopMinorCategory.Season);
+        var panel = list.ShopItemListPanel;
+        panel.Initialise(list, ShopMajorCategory.Season, [ShopMinorCategory.Season], useArchiveCurrency: true);
+        panel.RefreshCategories();
+        var sold = panel.ShopItemData[0].SelectMany(entry => entry.ShopItemDataArray!).Cast<PurchasableShopProduct>().ToArray();
+        Assert.NotEmpty(sold);
+        Assert.All(sold, product =>
+        {
+            var own = ShopManager.Inst!.FindProductByGuid(product.Id, ShopMinorCategory.Season)!;
+            var price = Assert.IsType<ChangeIntRemove>(Assert.Single(product.GetResourceChanges().GetResourceCostChanges()));
+            Assert.Equal("AncientCoin", price.ResourceType);
+            Assert.Equal(((ChangeIntRemove)((ChangeNavigate)own.Recipe!.Changes[0]).Then![0]).Value, price.Value);
+        });
+    }
+
+    [Fact]
+    public void AListCannotStartWhereItHasNoTab() => Assert.Throws<ArgumentException>(() =>
+        new IShopItemListMenu.InitData(ShopMajorCategory.Currency, ShopMinorCategory.Gems, [ShopMinorCategory.Crowns]));
+
+    sealed class Good(string layout) : PurchasableItem
+    {
+        public override string Id => layout;
+        public override string GetShopLayout() => layout;
+        public override ResourceChange[]? GetResourceChanges(bool resetCachedValues = false) => [];
+    }
+}

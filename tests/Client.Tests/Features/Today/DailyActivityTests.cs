@@ -1,0 +1,20 @@
+namespace Ostrevan.Client.Tests.Features.Today;
+
+public sealed class DailyActivityTests
+{
+    /// <summary>Seven of ten is close enough, to the bit.</summary>
+    [Theory]
+    [InlineData(0, 1, 0, false, true)]
+    [InlineData(0, 2, 0, false, true)]
+    [InlineData(2, 5, 0, false, false)]
+    [InlineData(3, 5, 0, false, true)]
+    [InlineData(7, 10, 0, false, true)]
+    [InlineData(14, 20, 0, false, true)]
+    [InlineData(13, 20, 0, false, false)]
+    [InlineData(69, 100, 0, true, false)]
+    [InlineData(0.5f, 1, 3, false, true)]
+    [InlineData(0, 1, 3, false, false)]
+    public void WhatIsNearlyDoneComesFirst(float value, float maximum, int pips, bool isPercent, bool isNear) => Assert.Equal(
+        isNear,
+        new DailiesTaskCellView.DisplayData("", "", "", "", "") { ProgressValue = value, ProgressMax = maximum, ProgressPips = pips, ProgressIsPercent = isPercent }.ShowInOverview());
+}

@@ -1,0 +1,30 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The guide, as beginners and as old hands find it.</summary>
+public sealed class GuideTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task WhoHasMetManyFindsThemAll()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowAdventurersGuide);
+        var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        guide.SetData(Tutorials.Group.Bestiary, immediate: true);
+        Assert.Empty(guide.Cards);
+
+        int[] enemies = [.. DataManager<CharacterData>.Inst!.AllData!.Select(enemy => enemy.Id).Where(id => id >= CharacterData.BASE_ENEMY_CHARACTER_ID)];
+        member.ApplyChangeSet(ChangeSet.Of(0, [.. enemies.Select(id => new ChangeBitArrayFlagAdd("EnemiesDefeated", id - CharacterData.BASE_ENEMY_CHARACTER_ID))]));
+        guide.SetData(Tutorials.Group.Battles, immediate: true);
+        guide.SetData(Tutorials.Group.Bestiary, immediate: true);
+        Assert.Equal(enemies.Length, guide.Cards.Length);
+        Assert.Equal(guide.Cards.Select(card => card.Entry.Title).Order(StringComparer.CurrentCulture), guide.Cards.Select(card => card.Entry.Title));
+
+        // Shoulder buttons go round the pages that there are.
+        guide.OnControllerEvent(VyrnMenu.ControllerEvent_BumperRight, null);
+        Assert.NotEqual(Tutorials.Group.Bestiary, guide.CurrentGroup);
+        guide.OnControllerEvent(VyrnMenu.ControllerEvent_BumperLeft, null);
+        Assert.Equal(Tutorials.Group.Bestiary, guide.CurrentGroup);
+        Assert.Empty(game.Errors);
+    }
+}

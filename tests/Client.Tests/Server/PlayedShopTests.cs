@@ -1,0 +1,186 @@
+using PlatformIndependent;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The shop as players meet it: they press its buttons, and the server sells.</summary>
+public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifetime
+{
+    PlayedGame game = null!;
+    ShopMenu shop = null!;
+
+    Member Member => game.Client.Member!;
+
+    public async ValueTask InitializeAsync()
+    {
+        game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).OnButtonShowShop();
+        shop = game.WaitForMenu<ShopMenu>(LayerType.Primary);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        TestStore.Next = TestStore.Answer.Ask;
+        await game.DisposeAsync();
+    }
+
+    [Fact]
+    public void TheGiftOfTheDayIsTakenOnce()
+    {
+        var (coins, keys) = (Member.Coin, Member.GetNumKeys(0));
+        shop.FreeDailyCell.SelectableButton!.Click();
+        game.WaitForMenu<PurchaseConfirmationDailyRewardsMenu>(LayerType.Popup).PurchaseButton!.Button!.Click();
+        PassRewards();
+        Assert.Equal((coins + 100, keys + 1), (Member.Coin, Member.GetNumKeys(0)));
+        Assert.False(shop.FreeDailyCell.SelectableButton!.Interactable);
+        Assert.True(Member.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ADealOfTheDayIsBoughtAtItsPrice()
+    {
+        Give("Coin", 100_000);
+        shop.RefreshStoreFront();
+        var deal = (PurchasableDailyDeal)shop.DealCells[0].Product!;
+        var currency = ResourceCache.TypeHash[deal.DealResource!.CostResource];
+        var before = Member.GetNumResources(currency);
+        shop.DealCells[0].SelectableButton!.Click();
+        Buy(game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(LayerType.Popup));
+        Assert.Equal(before - deal.DealResource.CostAmount, Member.GetNumResources(currency));
+        Assert.True(Member.IsDailyDealPurchased(deal.DealIndex, deal.IsVIP));
+        Assert.NotEqual(deal.DealIndex, ((PurchasableDailyDeal)shop.DealCells[0].Product!).DealIndex);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void SeveralAreBoughtAtOnceAndWhoCannotPayIsLedToGems()
+    {
+        var shard = ResourceCache.TypeHash["ShardWeapon"];
+        Give("Gem", 100);
+        var shards = Open(ShopMajorCategory.Bundles, ShopMinorCategory.Shards);
+        var offer = Press(shards, 0);
+        var price = RewardUtility.GetGemCost(offer.SelectedShopItem!.GetResourceChanges()!);
+        var (gems, owned) = (Member.Gems, Member.GetNumResources(shard));
+        offer.MultiPurchaseOptions!.IncrementValue();
+        Assert.Equal(2, offer.PurchaseCount);
+        Buy(offer);
+        Assert.Equal(gems - 2 * price, Member.Gems);
+        Assert.Equal(owned + 2 * 100, Member.GetNumResources(shard));
+
+        Give("Gem", -Member.Gems);
+        offer = Press(shards, 1);
+        Assert.True(offer.PurchaseButton!.IsInteractable());
+        offer.PurchaseButton.Button!.Click();
+        var way = game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
+        Assert.Contains(price.Localize(), way.ShopContextText.Text);
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "free sight");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ALookForAHeroIsSoldOnce()
+    {
+        Give("Coin", 15_000);
+        var list = Open(ShopMajorCategory.Rewards, ShopMinorCategory.OtherRewards);
+        var look = Press(list, 1);
+        var product = look.SelectedShopItem!;
+        Buy(look);
+        Assert.NotEqual(ShopProductData.RestrictedStatus.None, product.IsPurchaseRestricted(Member, Member.GetDate()));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhatOneLacksIsOnePressAway()
+    {
+        var list = Open(ShopMajorCategory.Rewards, ShopMinorCategory.OtherRewards);
+        Press(list, 1).PurchaseButton!.Button!.Click();
+        var coins = game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
+        Assert.Equal(ShopMinorCategory.Gold, coins.ShopItemListPanel.StartCategory);
+        coins.SendBackButtonEvent();
+        game.WaitForMenu<ShopItemListMenu>(LayerType.Primary);
+
+        Choose(list, ShopMinorCategory.Honor);
+        Press(list, 0).PurchaseButton!.Button!.Click();
+        game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>However the store answers, or does not, the player can leave.</summary>
+    [Theory]
+    [InlineData(TestStore.Answer.Pay, true)]
+    [InlineData(TestStore.Answer.Cancel, false)]
+    [InlineData(TestStore.Answer.Refuse, false)]
+    [InlineData(TestStore.Answer.Lose, false)]
+    [InlineData(TestStore.Answer.Delay, false)]
+    [InlineData(TestStore.Answer.Forge, false)]
+    public void EveryPurchaseEndsInAMenuThatCanBeClosed(TestStore.Answer answer, bool brings)
+    {
+        TestStore.Next = answer;
+        var crowns = Open(ShopMajorCategory.Currency, ShopMinorCategory.Crowns);
+        var offer = Press(crowns, 0);
+        offer.PurchaseButton!.Button!.Click();
+        offer.CloseMenu();
+        Assert.True(brings || offer.IsCurrentlyPurchasing);
+        if (brings) PassRewards();
+        else game.Step(() =>
+        {
+            if (Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } reason) reason.OnButtonCancel();
+            offer.SendBackButtonEvent();
+            return Get(LayerType.Popup)!.CurrentMenu == null;
+        }, "way out");
+        Assert.Equal(brings, Member.Crowns > 0);
+        game.WaitForMenu<ShopItemListMenu>(LayerType.Primary);
+    }
+
+    ShopItemListMenu Open(ShopMajorCategory drawer, ShopMinorCategory category)
+    {
+        shop.FolderCells[(int)drawer].SelectableButton!.Click();
+        var list = game.WaitForMenu<ShopItemListMenu>(LayerType.Primary);
+        Choose(list, category);
+        return list;
+    }
+
+    void Choose(ShopItemListMenu list, ShopMinorCategory category)
+    {
+        list.ShopItemListPanel.CategoryHeaders.Single(tab => tab.Category == category).Toggle.IsOn = true;
+        game.Step(() => list.ShopItemListPanel.ShopScroller.ActiveCells.Count > 0, "goods");
+    }
+
+    PurchaseConfirmationBaseMenu Press(ShopItemListMenu list, int place)
+    {
+        var row = list.ShopItemListPanel.ShopScroller.ActiveCells[0];
+        row.Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).ElementAt(place).SelectableButton!.Click();
+        return game.WaitForMenu<PurchaseConfirmationBaseMenu>(LayerType.Popup);
+    }
+
+    /// <summary>Through the question whether it may cost gems.</summary>
+    void Buy(PurchaseConfirmationBaseMenu offer)
+    {
+        offer.PurchaseButton!.Button!.Click();
+        PassRewards();
+    }
+
+    void PassRewards()
+    {
+        var hasSeen = false;
+        game.Step(() =>
+        {
+            if (Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question) question.OnButtonConfirm();
+            var popup = Get(LayerType.Popup)!.CurrentMenu;
+            hasSeen |= popup is RewardListMenu;
+            if (popup is RewardListMenu { InputBlocked: false }) popup.SendBackButtonEvent();
+            return hasSeen && popup == null && Get(LayerType.Primary)!.CurrentMenu is { InputBlocked: false };
+        }, "rewards");
+    }
+
+    /// <summary>On both sides.</summary>
+    void Give(string resource, int amount)
+    {
+        foreach (var owner in (Member[])[Member, game.Server!.Sessions.Single(session => session.Member != null).Member!])
+            owner.ApplyChangeSet(ChangeSet.Of(0,
+                new ChangeIntSet(resource, owner.GetNumResources(ResourceCache.TypeHash[resource]) + amount)));
+    }
+}

@@ -1,0 +1,150 @@
+using static Ostrevan.ShopProductData;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Buying, over a real connection.</summary>
+public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixture)
+{
+    static ShopProductData Product(string recipe) => ShopProductDataManager.GetByRecipeId(recipe)!;
+
+    /// <summary>Those of a time of their own come in a test of their own.</summary>
+    static IEnumerable<ShopProductData> Products => DataManager<ShopProductData>.Inst!.AllData!.Where(product => !product.IsFlashOffer);
+
+    [Fact]
+    public void EveryProductGivesWhatItsCellPromises()
+    {
+        EnterShop(member =>
+            Products.Where(product =>
+                product.Reset == ResetValues.UnlockablePack && member.GetProductByGuid(product.Id!) == null).Select(Unlock));
+        var faults = Products.Select(product => (product.ProductRecipe, Fault: TryOut(product)))
+            .Where(product => product.Fault != "").ToArray();
+        Assert.True(faults.Length == 0, string.Join('\n', faults.Select(fault => $"{fault.ProductRecipe}: {fault.Fault}")));
+        AssertSameOnServer();
+    }
+
+    static ResourceChange Unlock(ShopProductData pack) =>
+        new ChangeObjectAdd("ShopProduct", [new ChangeStringSet("ProductGuid", pack.Id!), new ChangeLongSet("PurchaseDate", Utc.GetDate()),
+            new ChangeIntSet("PurchaseCount", 0)]);
+
+    string TryOut(ShopProductData product)
+    {
+        var (item, promise) = Show(product);
+        if (item.IsPurchaseRestricted(Member, Member.GetDate()) is not RestrictedStatus.None and var status)
+            return $"cannot be bought: {status}";
+        var expected = new Possessions(Member).Add(promise);
+        return Buy(product, order: product.IsIAP ? $"order of {product.Id}" : "") is not "" and var refusal
+            ? refusal : new Possessions(Member).Compare(expected);
+    }
+
+    /// <summary>Only whole honest receipts bring something.</summary>
+    [Theory]
+    [InlineData("", "ostrevan.crowns_chest", "")]
+    [InlineData("a", "ostrevan.crowns_purse", "a")]
+    [InlineData("a", "ostrevan.crowns_chest", "b")]
+    public void ForgedReceiptsBringNothing(string order, string paidFor, string receiptOrder)
+    {
+        EnterShop();
+        var before = new Possessions(Member);
+        var receipt = order == "" ? "" : new StoreReceipt(StoreReceipt.TestStore, receiptOrder, paidFor).ToJson();
+        var purchase = Connection.Await(Room.Do_PurchaseProduct(Product("shop_crowns_chest").Id!, null, order, receipt, true, 0, "USD", 1));
+        Assert.Equal(("[ERROR_SHOP_PURCHASE_FAILED]", ""), (purchase.Result.ErrorMesssage, new Possessions(Member).Compare(before)));
+        AssertSameOnServer();
+    }
+
+    [Theory]
+    [InlineData("shop_vip_month", 14, "[SHOP_VIP_DAYS_FULL]")]
+    [InlineData("shop_free_daily", 2, "[SHOP_PRODUCT_UNAVAILABLE]")]
+    public void NobodyBuysMoreThanThereIs(string recipe, int times, string refusal)
+    {
+        EnterShop();
+        var answers = Enumerable.Range(0, times).Select(_ => Buy(Product(recipe))).ToArray();
+        Assert.Equal(refusal, answers[^1]);
+        Assert.All(answers.SkipLast(1), answer => Assert.Equal("", answer));
+        AssertSameOnServer();
+    }
+
+    /// <summary>The first pack of each size doubles its crowns, and says so only then.</summary>
+    [Fact]
+    public void TheFirstCrownsAreDoubled()
+    {
+        EnterShop();
+        var (product, crowns) = (Product("shop_crowns_helm"), Member.Crowns);
+        Assert.True(Show(product).Item.GetConfirmationBonusText(Member, out _, out _));
+        Buy(product, order: "first");
+        Assert.False(Show(product).Item.GetConfirmationBonusText(Member, out _, out _));
+        Buy(product, order: "second");
+        Assert.Equal(crowns + 3 * 700, Member.Crowns);
+    }
+
+    /// <summary>Offers are made on their day, once, and what was chosen is what comes: also when it is paid for in the store, which does
+    /// not tell of it.</summary>
+    [Theory]
+    [InlineData("shop_flash_geese", 1)]
+    [InlineData("shop_flash_names", 1)]
+    [InlineData("shop_flash_jars", 4)]
+    [InlineData("shop_flash_wagon", 6)]
+    public void OffersAreForOneDayAndOnePurchase(string recipe, int dayOfFebruary)
+    {
+        Utc.Clock = new FixedClock(new DateTimeOffset(2027, 2, dayOfFebruary, 15, 0, 0, TimeSpan.Zero));
+        try
+        {
+            EnterShop();
+            var product = Product(recipe);
+            var (item, promise) = Show(product);
+            Assert.IsType<PurchasableOffer>(item);
+            var offered = promise.OfType<ChangeIntAddWithChoice>().SingleOrDefault();
+            var choice = offered == null ? null : new ChangeIntAddWithChoice.ChangeChoice
+            {
+                ResourcesSelected = ["ShardSpell", "ShardMinion"], ResouceAmounts = [100, offered.Value - 100],
+            };
+            var expected = new Possessions(Member).Add(promise.Where(change => change != offered));
+            if (choice != null) expected.Add([new ChangeIntAdd("ShardSpell", 100), new ChangeIntAdd("ShardMinion", offered!.Value - 100)]);
+
+            var (offer, displays) = (((PurchasableOffer)item).Offer, ((PurchasableOffer)item).Offer.DisplaysRemaining);
+            Connection.Await(Room.Do_FlashOfferDisplayed(offer.ResourceId));
+            Assert.Equal((displays - 1, Member.GetDate() + offer.PopupInterval), (offer.DisplaysRemaining, offer.NextDisplayDate));
+            foreach (var count in new[] { 2, 0, -5 }) if (!product.IsIAP)
+                Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, count, choice));
+            if (product.IsIAP) Assert.True(Connection.Await(Room.Do_CheckIAPProduct(product.Id!, choice)).Result.CanBuy);
+            Assert.Equal("", Buy(product, choice: product.IsIAP ? null : choice, order: product.IsIAP ? "paid" : ""));
+            Assert.Equal("", new Possessions(Member).Compare(expected));
+            Assert.False(new PurchasableOffer(Member.GetOfferByGuid(product.Id!)!).IsVisible(Member));
+            if (!product.IsIAP) Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, choice: choice));
+            AssertSameOnServer();
+        }
+        finally
+        {
+            Utc.Clock = TimeProvider.System;
+        }
+    }
+
+    /// <summary>A deal names only the kind of a piece; which one it is shows when it is bought.</summary>
+    [Theory]
+    [InlineData("Gear", "Armor2")]
+    [InlineData("Spell", "Spell1")]
+    [InlineData("Minion", "Minion3")]
+    public void ADealForAPieceGivesOneOfItsKind(string type, string reward)
+    {
+        const int Index = 9;
+        EnterShop();
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
+        var shop = Connection.Enter<ClientRoom_Shop>();
+        var data = new DailyDealData { Id = 1, Type = type, Reward = reward, Amount = 1, CurrencyType = "Coin", CurrencyCost = 100 };
+        Connection.Server.ChangeOther(Member.MemberId, DailyDealResource.CreateResource(data, Index, isVIP: false, null));
+        Connection.Step(() => Member.DailyDeals.Exists(deal => deal.DealIndex == Index));
+
+        var (deal, coins) = (Member.DailyDeals.Find(deal => deal.DealIndex == Index)!, Member.Coin);
+        var bought = Connection.Await(shop.Do_PurchaseDailyDeal(deal));
+        Assert.False(bought.GetError(), bought.GetResult() as string);
+        var piece = Assert.Single(bought.Result.OfType<ChangeObjectAdd>());
+        piece.GetCollectableVariables(out _, out var rarity, out _, out _, out _);
+        Assert.Equal((coins - 100, reward[^1] - '0'), (Member.Coin, rarity));
+        Assert.True(Connection.Await(shop.Do_PurchaseDailyDeal(deal)).GetError());
+        AssertSameOnServer();
+    }
+
+    sealed class FixedClock(DateTimeOffset now) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => now;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What a new day brings to the shop.</summary>
+public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixture)
+{
+    const int Day = 24;
+
+    string[] Deals => [.. Member.DailyDeals.Select(deal => $"{deal.DealIndex} {deal.IsVIPDeal} {deal.DealId}")];
+
+    void ComeBackAfter(int hours)
+    {
+        Wait(hours);
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
+        Connection.Enter<ClientRoom_Shop>();
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Anchor));
+        Connection.Enter<ClientRoom_Anchor>();
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void TheDealsOfADayAreOthersThanYesterdays()
+    {
+        EnterShop();
+        var (days, count) = (new HashSet<string>(), GameVariables.Inst.DailyDealCount + GameVariables.Inst.VIPDailyDealCount);
+        for (var day = 0; day < 7; day++)
+        {
+            Assert.Equal(count, Deals.Distinct().Count());
+            Assert.True(days.Add(string.Join(", ", Deals)));
+            var before = Deals;
+            ComeBackAfter(hours: 0);
+            Assert.Equal(before, Deals);
+            ComeBackAfter(Day);
+        }
+    }
+
+    /// <summary>Nothing that was paid for is lost by staying away.</summary>
+    [Fact]
+    public void DaysAsAVipAreCollectedLaterAndTheirEndIsToldOnce()
+    {
+        EnterShop(_ => [new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 5), new ChangeIntSet("VipRewardsCollectedDay", -1)]);
+        ComeBackAfter(Day);
+        Assert.Null(Member.GetProductByOfferId(GameVariables.ShopOfferIds.VIP));
+        ComeBackAfter(Day);
+        var renewal = Member.GetProductByOfferId(GameVariables.ShopOfferIds.VIP)!;
+        Assert.Equal((3, true), (Member.VIPDaysRemaining, renewal.OfferDisplayEndDate > Member.GetDate()));
+        Assert.True(renewal.RequiresAttention);
+        Connection.Await(Room.Do_SetProductOfferSeen(GameVariables.ShopOfferIds.VIP));
+        Assert.False(renewal.RequiresAttention);
+        var end = renewal.OfferDisplayEndDate;
+        ComeBackAfter(6 * Day);
+        Assert.Equal((false, 5, end), (Member.IsVIP, Member.VIPCollectionDaysAvailable, renewal.OfferDisplayEndDate));
+
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
+        var shop = Connection.Enter<ClientRoom_Shop>();
+        var keys = Member.GetNumKeys(2);
+        Assert.Equal("", Connection.Await(shop.Do_CollectDailyRewards()).Result.ErrorMesssage);
+        Assert.Equal((keys + 5, 0), (Member.GetNumKeys(2), Member.VIPCollectionDaysAvailable));
+        Assert.NotEqual("", Connection.Await(shop.Do_CollectDailyRewards()).Result.ErrorMesssage);
+    }
+
+    [Fact]
+    public void CrownsComeOnTheDaysOnWhichThePlayerDoes()
+    {
+        EnterShop(_ => [new ChangeIntSet("CrownSubscriptionDays", 3)]);
+        var (days, crowns) = (Member.CrownSubscriptionDays, Member.Crowns);
+        for (; days > 0; days--) ComeBackAfter(3 * Day);
+        Assert.Equal(0, Member.CrownSubscriptionDays);
+        Assert.Equal(0, (Member.Crowns - crowns) % GameVariables.Inst.CrownSubscriptionDailyCrowns);
+        Assert.True(Member.Crowns > crowns);
+        Assert.NotNull(Member.GetProductByOfferId(GameVariables.ShopOfferIds.CrownSubscription));
+        ComeBackAfter(Day);
+        Assert.Equal(0, Member.CrownSubscriptionDays);
+    }
+
+    [Fact]
+    public void AVaultWhoseTimeIsOverBeginsAnew()
+    {
+        EnterShop(member =>
+        [
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.MerchantVaultUnlocked),
+            .. member.MerchantVault == null ? [MerchantVaultProgressResource.CreateForResource("Gem", 600, 0)] : Array.Empty<ResourceChange>(),
+        ]);
+        Connection.Server.ChangeOther(Member.MemberId, Member.MerchantVault!.GetResourceChangeForAdd(590, enableTimerOnUnlock: true)!);
+        Connection.Step(() => Member.MerchantVault!.IsUnlocked);
+        var (vault, crowns) = (Member.MerchantVault!, Member.Crowns);
+        var (count, owned) = (vault.Count, Member.GetNumResources(vault.RewardHash));
+        var bought = Connection.Await(Room.Do_PurchaseMerchantVault(count));
+        Assert.False(bought.GetError(), bought.GetResult() as string);
+        Assert.Equal(
+            (owned + count, crowns - GameVariables.Inst.MerchantVaultCrownCostAmount, 0), (Member.GetNumResources(vault.RewardHash), Member.Crowns, vault.Count));
+        Assert.True(Connection.Await(Room.Do_PurchaseMerchantVault(count)).GetError());
+
+        Connection.Server.ChangeOther(Member.MemberId, Member.MerchantVault.GetResourceChangeForAdd(590, enableTimerOnUnlock: true)!);
+        Connection.Step(() => Member.MerchantVault.IsUnlocked);
+        ComeBackAfter(30 * Day);
+        Assert.Equal((0, null), (Member.MerchantVault.Count, Member.MerchantVault.Timer));
+    }
+
+    /// <summary>Until the player has seen it.</summary>
+    [Fact]
+    public void AnAnnouncementWaitsAtHome()
+    {
+        const int Welcome = 1001, Old = 5;
+        EnterShop(member =>
+        [
+            .. member.InterstitialQueued.Concat(member.InterstitialViewed).Select(known => new ChangeObjectRemove(known.Type, known.ResourceId)),
+            InterstitialViewedResource.Create(Old, member.GetDate(), isQueueType: true),
+        ]);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Assert.Equal(Welcome, Assert.Single(Member.InterstitialQueued).InterstitialId);
+            Assert.True(NewsManager.MemberHasQueuedInterstitial(Member, out _));
+            ComeBackAfter(Day);
+        }
+        Connection.Await(Room.Do_InterstitialSeen(Welcome));
+        ComeBackAfter(Day);
+        Assert.Empty(Member.InterstitialQueued);
+    }
+}

@@ -1,0 +1,70 @@
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Tests with a player who can pay for everything, over a real connection.</summary>
+public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture)
+{
+    static readonly string[] purses =
+        ["Coin", "Gem", "Crown", "CrownGoogle", "Honor", "DungeonMark0", "DungeonMark1"];
+
+    private protected string Token { get; private set; } = "";
+    private protected ClientRoom Room => (ClientRoom)Connection.Client.PrimaryRoom!;
+
+    /// <summary>Comes into the hub.</summary>
+    private protected void EnterShop(Func<Member, IEnumerable<ResourceChange>>? prepare = null)
+    {
+        var accounts = Connection.Server.Accounts;
+        var member = SampleAccounts.CreateMember(Connection.Server.Content);
+        accounts.Change(member,
+        [
+            .. purses.Select(purse => new ChangeIntSet(purse, 10_000_000)),
+            .. member.Seasons.Select(season => new ChangeNavigate(season.ResourceId, new ChangeIntSet("SeasonCurrency", 1_000_000))),
+            .. prepare?.Invoke(member) ?? [],
+        ], Connection.Server.Random, capResource: false);
+        Token = accounts.AddToken(member.MemberId);
+        LogIn();
+    }
+
+    private protected void LogIn()
+    {
+        var login = Connection.Enter<ClientRoom_Login>();
+        Connection.Await(login.Do_TokenLogin(SampleAccounts.MemberId, Token, 0));
+        Connection.Await(login.Do_LoginReady());
+        Connection.Enter<ClientRoom_Anchor>();
+    }
+
+    /// <summary>As the menus ask for it.</summary>
+    private protected SyncInfo<PurchaseResult> BeginToBuy(
+        ShopProductData product, int count = 1, ResourceChangeChoice? choice = null, string order = "")
+    {
+        var receipt = order == "" ? "" : new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode()).ToJson();
+        return FindOffer(product) is { } offer
+            ? Room.Do_PurchaseOfferProduct(product.Id!, choice, order, receipt, product.IsIAP, offer.RemainingPurchases, 0, "", count)
+            : Room.Do_PurchaseProduct(product.Id!, choice, order, receipt, product.IsIAP, 0, "", count);
+    }
+
+    OfferResource? FindOffer(ShopProductData product) => product.IsFlashOffer ? Member.GetOfferByGuid(product.Id!) : null;
+
+    /// <returns>Why it was refused; empty for a purchase.</returns>
+    private protected string Buy(ShopProductData product, int count = 1, ResourceChangeChoice? choice = null, string order = "")
+    {
+        var purchase = Connection.Await(BeginToBuy(product, count, choice, order));
+        Assert.False(purchase.GetError(), purchase.GetResult() as string);
+        return purchase.Result.ErrorMesssage!;
+    }
+
+    /// <summary>What the shop shows, and what it promises beyond that.</summary>
+    private protected (PurchasableItem Item, ResourceChange[] Promise) Show(ShopProductData product)
+    {
+        PurchasableItem item = FindOffer(product) is { } offer ? new PurchasableOffer(offer)
+            : new PurchasableShopProduct
+            {
+                Data = product, Recipe = Connection.Client.ShopProductRecipes!.GetRecipe(product.ProductRecipe!),
+            };
+        var promise = item.GetResourceChanges()!;
+        var bonus = item.GetConfirmationBonusText(Member, out _, out _)
+            ? promise.Where(change => ResourceCache.IsCrownHash(change.GetResourceHash())) : [];
+        return (item, [.. promise, .. bonus]);
+    }
+}

@@ -1,0 +1,106 @@
+using PlatformIndependent;
+using Tabletop;
+using static PlatformIndependent.IAPManager;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Buying for money, with the whole client: however the store answers, what is paid arrives once.</summary>
+public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetime
+{
+    const int Crowns = 700, FirstCrowns = 2 * Crowns;
+
+    readonly List<IAPResult> answers = [];
+    PlayedGame game = null!;
+
+    static ShopProductData Product => ShopProductDataManager.GetByRecipeId("shop_crowns_helm")!;
+    static ShopManager Shop => ShopManager.Inst!;
+    Member Member => game.Client.Member!;
+
+    public async ValueTask InitializeAsync()
+    {
+        game = await PlayedGame.StartAsync(fixture);
+        EnterHub();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        (TestStore.Next, Utc.Clock) = (TestStore.Answer.Ask, TimeProvider.System);
+        await game.DisposeAsync();
+    }
+
+    void EnterHub()
+    {
+        game.EnterHub();
+        game.Step(() => Shop.IsInitialised, "store");
+        Shop.IAPFailedCallback += (_, result) => answers.Add(result);
+        Shop.IAPSuccessCallback += (_, result) => answers.Add(result);
+    }
+
+    void Pay(TestStore.Answer answer)
+    {
+        TestStore.Next = answer;
+        Shop.BeginItemPurchase(Product.Id, iAPValidated: true);
+    }
+
+    void CloseRewards() => game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup).CloseMenu();
+
+    [Theory]
+    [InlineData(TestStore.Answer.Pay, IAPResult.Success, FirstCrowns)]
+    [InlineData(TestStore.Answer.Twice, IAPResult.Success, FirstCrowns)]
+    [InlineData(TestStore.Answer.Cancel, IAPResult.Cancelled, 0)]
+    [InlineData(TestStore.Answer.Refuse, IAPResult.Failed, 0)]
+    [InlineData(TestStore.Answer.Forge, IAPResult.Success, 0)]
+    public void WhatTheStoreAnswersIsWhatHappens(TestStore.Answer answer, IAPResult expected, int crowns)
+    {
+        Pay(answer);
+        game.Step(() => answers.Count == (answer == TestStore.Answer.Twice ? 2 : 1) && game.Client.GetSyncListCount() == 0, "answer");
+        Assert.Equal((expected, crowns), (answers[0], Member.Crowns));
+        if (crowns > 0) CloseRewards();
+        Assert.Empty(Shop.QueuedPurchaseResults);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The game has ended before it heard of the payment, or the payment takes a while.</summary>
+    [Theory]
+    [InlineData(TestStore.Answer.Lose)]
+    [InlineData(TestStore.Answer.Delay)]
+    public void WhatIsPaidArrivesAtTheNextStart(TestStore.Answer answer)
+    {
+        Pay(answer);
+        Assert.Equal(0, Member.Crowns);
+        game.RestartClient();
+        Utc.Clock = new Later();
+        EnterHub();
+        game.Step(() => Member.Crowns == FirstCrowns, "delivery");
+        CloseRewards();
+        game.RestartClient();
+        EnterHub();
+        Assert.Equal(FirstCrowns, Member.Crowns);
+    }
+
+    /// <summary>The store starts along with it.</summary>
+    [Fact]
+    public void WhoBeginsAnewCanStillBuy()
+    {
+        StructureController.RestartGame();
+        EnterHub();
+        game.Step(() => IAPManager.Inst!.InitialisationStatus == InitialisationStates.Success, "store");
+        Pay(TestStore.Answer.Pay);
+        game.Step(() => Member.Crowns == FirstCrowns, "crowns");
+    }
+
+    [Fact]
+    public void ThePlayerIsToldThatNothingIsCharged()
+    {
+        Pay(TestStore.Answer.Ask);
+        var counter = game.WaitForMenu<TestStoreDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Contains("$9.99", counter.Message.Text);
+        counter.OnButtonConfirm();
+        game.Step(() => Member.Crowns == FirstCrowns, "crowns");
+    }
+
+    sealed class Later : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => System.GetUtcNow().AddMinutes(2);
+    }
+}

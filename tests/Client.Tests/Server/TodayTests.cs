@@ -1,0 +1,153 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What is on today, as players meet it, also while one day ends and the next begins.</summary>
+public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
+{
+    const int Day = 86400;
+
+    PlayedGame game = null!;
+    Member member = null!;
+
+    static HolidayEventData Holiday => DataManager<HolidayEventData>.Inst!.AllData![0];
+    static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+
+    public async ValueTask InitializeAsync()
+    {
+        game = await PlayedGame.StartAsync(fixture);
+        member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        // A grown hero comes home a minute before the fourth day of a holiday.
+        Change(
+            new ChangeIntSet("DateOffset", (int)(Holiday.StartDate + 3 * Day - 60 - Utc.GetDate())),
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 12)), new ChangeIntSet("HighestHeroLevel", 12));
+        GoHome();
+        Assert.NotNull(member.GetHolidayEventProgressById(Holiday.Id));
+    }
+
+    public ValueTask DisposeAsync() => game.DisposeAsync();
+
+    /// <summary>On both sides.</summary>
+    void Change(params ResourceChange[] changes)
+    {
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        foreach (var side in new[] { member, account }) side.ApplyChangeSet(ChangeSet.Of(0, [.. changes.Select(change => change.Clone())]));
+        game.Server.Accounts.Save(account);
+    }
+
+    void Pass(int seconds) => Change(new ChangeIntSet("DateOffset", member.DateOffset + seconds));
+
+    /// <summary>Through another room, which is where a new day is noticed; what the day brings is put aside.</summary>
+    void GoHome()
+    {
+        var before = game.Client.PrimaryRoom!.RoomId;
+        Primary.CurrentMenu!.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);
+        game.Step(() =>
+        {
+            if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false } dialog) dialog.OnButtonConfirm();
+            if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is { InputBlocked: false } popup) popup.CloseMenu();
+            if (Primary.CurrentMenu is { InputBlocked: false } and not AnchorBase) Primary.CurrentMenu.OnCloseButton();
+            return game.Client.PrimaryRoom is ClientRoom_Anchor room && room.RoomId != before && Primary.CurrentMenu is AnchorBase { InputBlocked: false } && !Primary.Transitioning;
+        }, "home");
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu == null || Close(), "calm");
+    }
+
+    static bool Close()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is { InputBlocked: false } popup) popup.CloseMenu();
+        return false;
+    }
+
+    T Open<T>(string address, VyrnMenu.MenuData? data = null) where T : VyrnMenu
+    {
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address, data);
+        return game.WaitForMenu<T>(MenuSystem.LayerType.Primary);
+    }
+
+    [Fact]
+    public void ADoorOpensOnItsDayAndTheNextOneAtMidnight()
+    {
+        var menu = Open<SessionMenu>("PF_Menu_Session");
+        var calendar = Assert.IsType<SessionMenuTabPanelAdventCalendar>(menu.ActivePanel);
+        Assert.Equal((2, true), (calendar.CurrentDayIndex, calendar.GiveawayCollectButton.Object.ActiveSelf));
+        Pass(120);
+        game.Step(() => calendar.CurrentDayIndex == 3, "midnight");
+        Assert.Equal([DayDoor.State.Missed, DayDoor.State.Missed, DayDoor.State.Missed, DayDoor.State.Today, DayDoor.State.Tomorrow], calendar.DailyIcons.Doors.Take(5).Select(door => door.Shown));
+
+        calendar.ButtonSetDay(3);
+        calendar.ButtonCollectGiveawayItem();
+        game.Step(() => calendar.SelectedDayIndex == 4 && !menu.InputBlocked, "gift");
+        Assert.True(member.GetHolidayEventProgressById(Holiday.Id)!.HasCollectedDailyRewardIndex(3));
+        calendar.ButtonSetDay(7);
+        Assert.Equal((4, false), (calendar.SelectedDayIndex, calendar.GiveawayCollectButton.Object.ActiveSelf));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Nobody loses the gift of the new day, nor what was open when it came.</summary>
+    [Theory]
+    [InlineData("PF_Menu_Session")]
+    [InlineData("PF_Menu_HolidayEvent")]
+    [InlineData("PF_Menu_DailyLoginRewards")]
+    [InlineData("PF_Menu_Mail")]
+    public void ANewDayComesWhileAScreenIsOpen(string screen)
+    {
+        var today = member.DailyLoginRewardDayIndex;
+        Open<VyrnMenu>(screen, screen == "PF_Menu_HolidayEvent" ? new HolidayEventMenu.InitData(Holiday.Id) : null);
+        Pass(Day);
+        var frames = 0;
+        game.Step(() => frames++ > 90, "midnight");
+        Primary.CurrentMenu!.OnCloseButton();
+        game.Step(() => Primary.CurrentMenu is AnchorBase { InputBlocked: false } || Put(), "hub");
+        if (member.DailyLoginRewardDayIndex == today) GoHome();
+        Assert.Equal(today + 1, member.DailyLoginRewardDayIndex);
+        Assert.Empty(game.Errors);
+    }
+
+    static bool Put()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false } dialog) dialog.OnButtonConfirm();
+        if (Primary.CurrentMenu is { InputBlocked: false } and not AnchorBase) Primary.CurrentMenu.OnCloseButton();
+        return false;
+    }
+
+    [Fact]
+    public void StagesOfAHolidayPayOneByOne()
+    {
+        var progress = member.GetHolidayEventProgressById(Holiday.Id)!;
+        Change(new ChangeNavigate(progress.TaskResourceId, new ChangeStringSet("TaskId", Holiday.TaskIds![2])));
+        var menu = Open<HolidayEventMenu>("PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(Holiday.Id));
+        game.Step(() => menu.Scroller.ActiveCells.Count() > 2, "stages");
+        var stages = menu.Scroller.ActiveCells.Cast<HolidayEventRewardEntry>().ToArray();
+        Assert.Equal([HolidayEventRewardEntry.CollectStateType.CollectNow, HolidayEventRewardEntry.CollectStateType.CollectNow, HolidayEventRewardEntry.CollectStateType.Uncollected], stages.Take(3).Select(stage => stage.CollectState));
+        var coins = member.Coin;
+        menu.CollectReward(0);
+        game.Step(() => !menu.InputBlocked && stages[0].CollectState == HolidayEventRewardEntry.CollectStateType.Collected, "reward");
+        Assert.Equal(coins + 150, member.Coin);
+        // It was taken already.
+        menu.CollectReward(0);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => !menu.InputBlocked, "refusal");
+        Assert.Equal(coins + 150, member.Coin);
+    }
+
+    [Fact]
+    public void AMailIsReadAndEmptied()
+    {
+        Change([.. Enumerable.Range(0, 300).Select(i => new ChangeObjectAdd("Mail",
+            [new ChangeStringSet("Title", $"{i:000}"), new ChangeIntSet("MailType", i % 3 == 0 ? 0 : 3), new ChangeStringSet("ResourceChanges", "[{ChangeIntAdd,\"Gem\",1}]")]) { ResourceId = 90_000 + i })]);
+        var menu = Open<MailMenu>("PF_Menu_Mail");
+        Assert.Equal((0, 100), (menu.CurrentMailCategory, menu.Mails.Items.Count));
+        menu.SelectMail(90_003);
+        Assert.True(menu.ClaimMailButton.Object.ActiveSelf);
+        var gems = member.Gems;
+        menu.ClaimSelectedMail();
+        game.Step(() => menu.CurrentMailResourceId == 0 && !menu.InputBlocked, "gift");
+        Assert.Equal((gems + 1, 99), (member.Gems, menu.Mails.Items.Count));
+        menu.OnControllerEvent(VyrnMenu.ControllerEvent_BumperLeft, null);
+        Assert.Equal((3, 201), (menu.CurrentMailCategory, menu.Mails.Items.Count));
+        menu.SelectCategory(0);
+        menu.ClaimAllMail();
+        game.Step(() => menu.Mails.Items.Count == 0 && !menu.InputBlocked, "gifts");
+        Assert.Equal((gems + 100, false), (member.Gems, menu.ClaimAllButton.IsInteractable()));
+        Assert.Empty(game.Errors);
+    }
+}
