@@ -23,7 +23,8 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, Member member)
         var info = new AnchorRoomInfo
         {
             ActiveLiveEvents = [], ActiveTourneys = tourneys.FindRunning(now), NextQuestPassRewards = FindNextPassRewards(),
-            QuestPassTaskRewards = recipes.ChangesOf(PassTasks.FindRecipes()),
+            // Menus show what is gained, not where it goes.
+            QuestPassTaskRewards = recipes.ChangesOf(PassTasks.FindRecipes()).ToDictionary(task => task.Key, task => task.Value.GetResourceRewardChanges()),
             FreebieRewardRecipes = recipes.ChangesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
             HolidayEventRewardRecipes = HolidayRewards(holiday => holiday.RewardRecipeIds),
             HolidayEventDailyRewardRecipes = HolidayRewards(holiday => holiday.DailyRewardRecipeIds),

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>The levels of the quest pass and what each one gives, on the free track and on the premium track.</summary>
 public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
 {
-    const float ProgressHeight = 64;
+    const float ProgressHeight = 64, CollectWidth = 210;
 
     static readonly Template<PassRewardCellView> rows = PassRewardCellView.Template(tracks: 2);
 
@@ -32,7 +32,7 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
             CollectButton = Kit.CallToAction("[QUEST_PASS_COLLECT_ALL]", () => panel.menu.OnCollectAllPressed()), Scroller = Kit.List(),
             ProgressBar = ProgressBar.Create("bar_brass", height: 40, isTold: true), UnlockButton = TWButton.On(Kit.Button("", () => panel.menu.UnlockLevel(panel.UnlockLevelResourceCost))),
         };
-        var progress = Kit.Row(14, Kit.Icon("SA_Resources[horns]", 48).Object, panel.ProgressBar.Object.Growing(), panel.UnlockButton.Object, panel.CollectButton.Object).Tall(ProgressHeight);
+        var progress = Kit.Row(14, Kit.Icon("SA_Resources[horns]", 48).Object, panel.ProgressBar.Object.Growing(), panel.UnlockButton.Object, panel.CollectButton.Object.Sized(CollectWidth)).Tall(ProgressHeight);
         _ = new SceneObject("Rewards", new RectTransform())
         {
             panel, new VerticalGroup { Spacing = 14 }, progress, panel.Scroller.Object.Growing(),
@@ -43,7 +43,6 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
     public void Initialise(QuestPassMenu owner)
     {
         menu = owner;
-        Scroller.KeepsPosition = true;
         Scroller.StartIndex = Math.Min(Pass.GetUncollectedRewardsLevel(), GetNumberOfCells(Scroller) - 1);
     }
 
@@ -57,7 +56,8 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
         UnlockButton.Object.SetActive(!isFull);
         UnlockLevelResourceCost = new ChangeIntRemove("Gem", -rules.CalculateNextLevelUnlockGemCost(Pass));
         UnlockButton.SetText("[QUEST_PASS_NEXT_LEVEL_FOR]", RewardUtility.GetDisplayResourceCosts(UnlockLevelResourceCost, iconFirst: true, member: menu.NetMember, showPlayerResourceAmount: false));
-        Scroller.Source = this;
+        if (Scroller.Source == null) Scroller.Source = this;
+        else Scroller.ReloadInPlace();
     }
 
     public int GetNumberOfCells(ListView list) => GameVariables.Inst.MaxBattlePassLevel;
