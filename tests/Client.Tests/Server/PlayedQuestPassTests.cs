@@ -1,0 +1,28 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The quest pass as players meet it.</summary>
+public sealed class PlayedQuestPassTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task ALevelIsBoughtCollectedAndTheMenuShowsIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.Server!.ChangeOther(member.MemberId, [new ChangeIntSet("Gem", 500), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked)]);
+        game.Step(() => member.HasUnlockedQuestPass(), "pass");
+        // It has opened since the player came home.
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_QuestPass);
+        var menu = game.WaitForMenu<QuestPassMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(menu.RewardPanel.CollectButton.Interactable);
+        menu.UnlockLevel(menu.RewardPanel.UnlockLevelResourceCost);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => menu.RewardPanel.CollectButton.Interactable && !menu.InputBlocked, "level");
+        Assert.Equal((1, 350), (menu.ActiveQuestPass.GetCurrentLevel(), member.Gems));
+        menu.OnCollectAllPressed();
+        game.Step(() => !menu.RewardPanel.CollectButton.Interactable && !menu.InputBlocked, "reward");
+        Assert.Equal(380, member.Gems);
+        menu.OnCloseButton();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+}
