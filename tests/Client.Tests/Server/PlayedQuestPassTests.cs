@@ -15,6 +15,7 @@ public sealed class PlayedQuestPassTests(ServerContentFixture fixture)
         var menu = game.WaitForMenu<QuestPassMenu>(MenuSystem.LayerType.Primary);
         Assert.False(menu.RewardPanel.CollectButton.Interactable);
         menu.UnlockLevel(menu.RewardPanel.UnlockLevelResourceCost);
+        game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup).OnConfirmPurchaseEvent();
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => menu.RewardPanel.CollectButton.Interactable && !menu.InputBlocked, "level");
         Assert.Equal((1, 350), (menu.ActiveQuestPass.GetCurrentLevel(), member.Gems));

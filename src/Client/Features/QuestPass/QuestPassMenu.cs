@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The quest pass: what brings horns, what they have brought, and what a better pass adds.</summary>
 public sealed partial class QuestPassMenu : EnvironmentMenu
 {
+    const int SecondsOfDay = 86400;
+
     public required Label RemainingTimeText { get; init; }
     public required QuestPassTaskPanel TaskPanel { get; init; }
     public required QuestPassRewardPanel RewardPanel { get; init; }
@@ -32,6 +34,24 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub.HeroPortrait.SetCharacterActive(false);
         base.OnEnter();
         RefreshPurchaseTiles();
+    }
+
+    public override void OnPush()
+    {
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        base.OnPush();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
+    /// <summary>What is bought, another menu asks for.</summary>
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.UpgradePass) || sync.Is(Requests.UnlockPassLevel)) RefreshData();
     }
 
     public void RefreshData()
@@ -65,22 +85,37 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
         else tile.SetCostText(GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out _), NetMember, iconFirst: true);
     }
 
-    /// <summary>Who has too few crowns is led to where there are more.</summary>
     public void PurchasePass(BattlePassType type)
     {
-        var (pass, owned) = (ActiveQuestPass, ActiveQuestPass.BattlePassType);
-        if (InputBlocked || GameVariables.Inst.GetBattlePassUpgradeCost(pass, type, out _) is not { } cost) return;
-        ShowResourceSpendConfirmationOrUpsellMenu(cost, () =>
-            AskAndShow((ClientRoom_QuestPass room) => room.Do_UpgradeBattlePassType(pass.ResourceId, (int)owned, (int)type), _ => RefreshData()));
+        if (InputBlocked || GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out _) is not { } cost) return;
+        var days = (int)MathF.Round((GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.GetDate()) / (float)SecondsOfDay, MidpointRounding.AwayFromZero);
+        AskToBuy(cost, new PurchaseConfirmationBaseMenu.InitData
+        {
+            ShopItem = new PurchasableQuestPass(type, ActiveQuestPass), ColorScheme = (ShopColorScheme)GameVariables.GetBattlePassColorScheme(type),
+            IconOverrideAddress = AssetAddressUtility.BattlePassIcon((int)type), ProductNameText = $"[QUEST_PASS_TYPE_{(int)type:00}]",
+            DescriptionText = LocalizationManager.GetText($"[QUEST_PASS_TYPE_{(int)type:00}_SUBTITLE_PURCHASE]", days),
+        });
+    }
+
+    /// <summary>Who has too little is led to where there is more.</summary>
+    void AskToBuy(ResourceChange[] cost, PurchaseConfirmationBaseMenu.InitData offer)
+    {
+        offer.MenuStyle = PurchaseConfirmationBaseMenu.Style.SingleItem;
+        if (NetMember!.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(NetMember, cost), NetMember.GetDate(), out var showUpsell)) Send(MenuMessages.AskToBuy, offer);
+        else if (showUpsell) Send(MenuMessages.ShowWhatIsMissing, cost);
     }
 
     // Levels and their rewards.
 
     public void UnlockLevel(ResourceChange cost)
     {
-        var (pass, level) = (ActiveQuestPass, ActiveQuestPass.GetCurrentLevel());
-        ShowResourceSpendConfirmationOrUpsellMenu(cost, () =>
-            AskAndShow((ClientRoom_QuestPass room) => room.Do_UnlockNextBattlePassLevel(pass.ResourceId, level), _ => RefreshData()));
+        var level = new PurchasableItemGeneric(MenuMessages.UnlockPassLevel.Name) { DataObject = ActiveQuestPass };
+        level.SetResourceChanges(cost);
+        AskToBuy([cost], new PurchaseConfirmationBaseMenu.InitData
+        {
+            ShopItem = level, ColorScheme = ShopColorScheme.Blue, IconOverrideAddress = AssetAddressUtility.ResourceIcon("Horns"),
+            ProductNameText = "[UNLOCK_QUEST_PASS_LEVEL]", DescriptionText = "[UNLOCK_QUEST_PASS_LEVEL_DESC]",
+        });
     }
 
     public void Collect(int level, bool isPremium) =>

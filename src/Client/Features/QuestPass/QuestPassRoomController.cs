@@ -28,17 +28,20 @@ public sealed class QuestPassRoomController : AnchorRoomController
                 room.Do_CollectBattlePassReward(reward.Pass.ResourceId, reward.Level, reward.IsPremium),
             WrongData.TypedForMessage
         },
-        {
-            UnlockPassLevel, (ClientRoom_QuestPass room, BattlePassResource pass) => room.Do_UnlockNextBattlePassLevel(pass.ResourceId, pass.GetCurrentLevel()),
-            WrongData.TypedForMessage
-        },
+        { UnlockPassLevel, (ClientRoom_QuestPass room, PurchasableItemGeneric level) => Unlock(room, level), WrongData.TypedForMessage },
         {
             UpgradePass,
-            (ClientRoom_QuestPass room, (BattlePassResource Pass, BattlePassType Type) wanted) =>
-                room.Do_UpgradeBattlePassType(wanted.Pass.ResourceId, (int)wanted.Pass.BattlePassType, (int)wanted.Type),
+            (ClientRoom_QuestPass room, PurchasableQuestPass wanted) => room.Do_UpgradeBattlePassType(
+                wanted.ActiveBattlePass.ResourceId, (int)wanted.ActiveBattlePass.BattlePassType, (int)wanted.PurchasableBattlePassType),
             WrongData.TypedForMessage
         },
     };
+
+    static SyncInfo Unlock(ClientRoom_QuestPass room, PurchasableItemGeneric level)
+    {
+        var pass = level.DataObject as BattlePassResource ?? throw new ArgumentException($"[{UnlockPassLevel.Name}] Missing Quest Pass object");
+        return room.Do_UnlockNextBattlePassLevel(pass.ResourceId, pass.GetCurrentLevel());
+    }
 
     private protected override ControllerEventTable? OwnEvents => events;
 }

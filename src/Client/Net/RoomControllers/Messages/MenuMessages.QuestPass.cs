@@ -6,6 +6,6 @@ public static partial class MenuMessages
 
     public static readonly MenuMessage<BattlePassResource> CollectAllPassRewards = new("CollectAllBattlePassRewards");
     public static readonly MenuMessage<(BattlePassResource Pass, int Level, bool IsPremium)> CollectPassReward = new("CollectBattlePassReward");
-    public static readonly MenuMessage<BattlePassResource> UnlockPassLevel = new("UnlockBattlePassLevel");
-    public static readonly MenuMessage<(BattlePassResource Pass, BattlePassType Type)> UpgradePass = new("UpgradeBattlePass");
+    public static readonly MenuMessage<PurchasableItemGeneric> UnlockPassLevel = new("UnlockBattlePassLevel");
+    public static readonly MenuMessage<PurchasableQuestPass> UpgradePass = new("UpgradeBattlePass");
 }
