@@ -16,6 +16,7 @@ public partial class HowToPagedMenu
         [Tutorials.Id.ElementalDamage] = ("[GUIDE_ELEMENTALDAMAGE_TITLE]", [elements, affinities]),
         [Tutorials.Id.CombinedBattle] = ("[GUIDE_COMBINEDBATTLE_TITLE]", [match, skulls, shields, mana, casting, bigGems, lines]),
         [Tutorials.Id.Inventory] = ("[GUIDE_INVENTORY_TITLE]", [slots, arrows, favourites]),
+        [Tutorials.Id.QuestPass] = ("[GUIDE_QUESTPASS_TITLE]", [horns, courses]),
         [Tutorials.Id.MerchantVault] = ("[GUIDE_MERCHANTVAULT_TITLE]", [saving, buyingOut]),
     };
 
@@ -37,6 +38,9 @@ public partial class HowToPagedMenu
         ("VAULT_BUYING", Icons("SA_MerchantVault[vault_offer]", "SA_MenuIcons[hourglass]", "SA_Resources[crown]"));
     static (string, Func<SceneObject>) days => ("VIP_DAYS", Icons("SA_Resources[gem]", "SA_Resources[chestkey1]", "SA_MenuIcons[lamp]"));
     static (string, Func<SceneObject>) ranks => ("VIP_RANKS", Icons("SA_Shop[vip_shield0]", "SA_Shop[vip_shield2]", "SA_Shop[vip_shield4]"));
+
+    static (string, Func<SceneObject>) horns => ("QUESTPASS_HORNS", Icons("SA_MenuIcons[battle]", "SA_Resources[horns]"));
+    static (string, Func<SceneObject>) courses => ("QUESTPASS_COURSES", Icons("SA_BattlePass[icon_battlepass_00]", "SA_BattlePass[icon_battlepass_01]", "SA_BattlePass[icon_battlepass_02]"));
 
     static Func<SceneObject> Gems(params string[] rows) => () => GemPicture.Build(rows);
     static Func<SceneObject> Icons(params string[] icons) => () => Kit.Inset(Kit.Row(24, [.. icons.Select(static icon => Kit.Icon(icon, IconSize).Object)]));

@@ -64,6 +64,8 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
             () => RemainingTimeText.SetLocalizedText("[RESET_QUEST_PASS_SOON]"), "[RESET_QUEST_PASS_IN_N]");
     }
 
+    public void OnButtonShowInfo() => Send(MenuMessages.ShowPagesOf, Tutorials.Id.QuestPass);
+
     // A better pass.
 
     public void RefreshPurchaseTiles()
