@@ -42,10 +42,9 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.False(hub.Menu.SeasonEvent.Object.ActiveSelf);
     }
 
-    /// <summary>Battles and bounties stand in rooms of their own, for which it takes a server.</summary>
+    /// <summary>Battles, bounties and the shop stand in rooms of their own, for which it takes a server.</summary>
     [Theory]
     [InlineData("PF_Menu_KingdomLanding")]
-    [InlineData("PF_Menu_Shop")]
     [InlineData("PF_Menu_Session")]
     [InlineData("PF_Menu_Season")]
     [InlineData("Inventory/PF_Menu_Inventory")]
@@ -57,7 +56,6 @@ public sealed class HubContentTests(ServerContentFixture fixture)
             var tile = (screen switch
             {
                 "PF_Menu_KingdomLanding" => hub.Menu.KingdomButton.Object,
-                "PF_Menu_Shop" => hub.Menu.ShopButton.Object,
                 "PF_Menu_Season" => hub.Menu.SeasonEvent.Object,
                 "PF_Menu_Session" => hub.Menu.SideBarCanvasGroup.Object,
                 _ => hub.Menu.AnchorGearButton.Object,
