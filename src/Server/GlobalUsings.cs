@@ -4,6 +4,7 @@ global using Ostrevan.Server.Collectables;
 global using Ostrevan.Server.Events;
 global using Ostrevan.Server.Net;
 global using Ostrevan.Server.Rooms;
+global using Ostrevan.Server.Seasons;
 global using Ostrevan.Server.Shop;
 global using Ostrevan.Server.Social;
 global using Ostrevan.Server.Storage;

@@ -22,6 +22,9 @@ public static class ScreenPreview
             Open(new SceneObject("Room") { new MailRoomController() }, new ClientRoom_Mail(client, roomId: 1, Pack(DescribeMail())), _ => Show());
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() }, new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
+        else if (room == (int)RoomType.Season || template.Prototype.GetComponent<VyrnMenu>() is SeasonBankMenu)
+            Open(new SceneObject("Room") { new SeasonRoomController() },
+                new ClientRoom_Season(client, roomId: 1, joinData: null, Pack(-1, DescribeSeason(hub, goals))), _ => Show());
         else if (room == (int)RoomType.Shop)
             Open(new SceneObject("Room") { new ShopRoomController() }, new ClientRoom_Shop(client, roomId: 1, Pack(new ShopRoomInfo())), _ => Show());
         else Open(new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
@@ -41,6 +44,12 @@ public static class ScreenPreview
     }
 
     static HeroRoomInfo DescribeHeroes() => new() { FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -250)] };
+
+    static SeasonRoomInfo DescribeSeason(AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals) => new()
+    {
+        SeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId), TaskRewards = goals,
+        StoryQuestRewards = [new ChangeIntAddSeasonCurrency(hub.ActiveSeasonFileBase, 40), new ChangeIntAdd("ChestKey1", 1)],
+    };
 
     static MailRoomInfo DescribeMail() =>
         new() { Categories = [.. Enumerable.Range(0, MailResource.NUM_MAIL_TYPE).Select(type => new MailCategory { CategoryId = type, Name = $"[MAIL_CATEGORY_{type:00}]" })] };

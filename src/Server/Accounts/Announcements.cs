@@ -20,6 +20,11 @@ sealed class Announcements(ServerContent content, Member member)
         if (item != null && !member.InterstitialViewed.Exists(viewed => viewed.InterstitialId == id)) yield return InterstitialViewedResource.Create(id, item.EndDate);
     }
 
+    /// <summary>The ids of those that only a certain occasion brings up.</summary>
+    public Dictionary<string, int> FindByIdentifier(params string[] identifiers) =>
+        FindAll().Where(item => item.IsInterstitial && identifiers.Contains(item.UniqueIdentifier))
+            .ToDictionary(item => item.UniqueIdentifier!, item => item.Id);
+
     /// <summary>At home the player finds what is new, each announcement once, and nothing that is over. Seasons call for their own.</summary>
     public IEnumerable<ResourceChange> Arrive(bool isNewDay)
     {

@@ -3,12 +3,20 @@ namespace Ostrevan.Server.Accounts;
 /// <summary>A task that a player begins with.</summary>
 static class NewTask
 {
-    /// <param name="id">Of the record, by which others find it.</param>
-    public static ChangeObjectAdd Begin(long id, string taskId, string context) => new("Task",
+    /// <param name="id">Of the record, by which others find it; 0 for the next free one.</param>
+    public static ChangeObjectAdd Begin(long id, string taskId, string context) =>
+        Begin(id, taskId, context, 0, TaskResource.ProgressFlag_InProgress);
+
+    /// <param name="count">What is true already. It may be enough.</param>
+    public static ChangeObjectAdd Begin(long id, TaskData task, string context, int count) => Begin(
+        id, task.Id!, context, Math.Min(count, task.Amount),
+        TaskResource.ProgressFlag_InProgress | (count >= task.Amount ? TaskResource.ProgressFlag_Complete : 0));
+
+    static ChangeObjectAdd Begin(long id, string taskId, string context, int count, int flags) => new("Task",
     [
         new ChangeStringSet("TaskId", taskId),
         new ChangeStringSet("Context", context),
-        new ChangeIntSet("Count", 0),
-        new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
+        new ChangeIntSet("Count", count),
+        new ChangeIntSet("ProgressFlags", flags),
     ]) { ResourceId = id };
 }

@@ -12,4 +12,10 @@ public sealed class BattlePlan
 
     /// <summary>The record of the story or the hunt that goes on with a victory.</summary>
     [BlobPack] public long ProgressId;
+
+    /// <summary>Of a season's battles.</summary>
+    [BlobPack] public int SeasonId = -1;
+
+    /// <summary>What a victory pays in the season's money; 0 for a battle that was fought without energy.</summary>
+    [BlobPack] public int SeasonCurrency;
 }

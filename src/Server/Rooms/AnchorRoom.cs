@@ -19,6 +19,7 @@ public sealed class AnchorRoom : GameRoom
         var arrival = new HubArrival(Server, Member);
         var changes = Change(arrival.FindChanges());
         changes.AddChanges(Change(arrival.DrawChallenges()).Changes);
+        changes.AddChanges(Change(arrival.BeginSeason()).Changes);
         return changes.Changes.Count > 0 ? Blob.Of(changes) : null;
     }
 

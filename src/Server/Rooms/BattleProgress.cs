@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>What a victory opens, by the way into the battle.</summary>
-sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
+sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle, RNGoddess random)
 {
     HeroResource Hero => member.GetActiveHero()!;
 
@@ -11,6 +11,11 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
         (BattleMode.Story or BattleMode.SideQuest, _) => MoveStory(),
         (BattleMode.Hunt, _) => MoveHunt(),
         (BattleMode.Challenge, _) => EndChallenge(),
+        (BattleMode.SeasonStory, _) or (BattleMode.Season, BattleData.Type.Regular) => MoveSeasonStory(),
+        (BattleMode.Season, BattleData.Type.Dungeon) =>
+            (Requests.SeasonDungeonDone, [RecordDungeon(), .. OpenDifficulty(), .. FollowSeason()]),
+        (BattleMode.Season, BattleData.Type.Skirmish) => (Requests.SeasonSkirmishDone,
+            [new ChangeIntSetIfGreater("DifficultyMaxCompletedSkirmish", plan.Difficulty), .. OpenDifficulty(), .. FollowSeason()]),
         (BattleMode.None, BattleData.Type.Tutorial) => (Requests.AccountChanged, [PrologueRoom.See(member.PrologueStepIndex + 1)]),
         (BattleMode.None, BattleData.Type.Dungeon) => (Requests.DungeonDone, [RecordDungeon(), .. OpenDifficulty()]),
         (BattleMode.None, BattleData.Type.Skirmish) => (Requests.SkirmishDone,
@@ -33,6 +38,24 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle)
             .. SideQuests.BeginWith(Hero, quest, questId, progressFlags),
             .. quest.FollowerId == "" ? ProfessionStory.Follow(member, questId, progressFlags) : [],
         ]);
+    }
+
+    PlayedSeason Season => new(member, SeasonDataManager.Get(plan.SeasonId)!);
+
+    (Notice<ChangeSet>, ResourceChange[])? MoveSeasonStory()
+    {
+        var season = Season;
+        if (season.Quest.GetNextStepId() != battle.Id) return null;
+        return (Requests.StoryGoesOn,
+            [new SeasonStory(season).Move(), .. season.IsRunning ? [new SeasonPay(season).FillBank()] : Array.Empty<ResourceChange>()]);
+    }
+
+    /// <summary>In the archive another battle is on offer then.</summary>
+    ResourceChange[] FollowSeason()
+    {
+        var season = Season;
+        var following = new SeasonPay(season).FindFollowing(plan.SeasonCurrency);
+        return season.IsRunning ? following : [.. following, new ChangeNavigate(Hero.ResourceId, SeasonBeginning.DrawBattles(random))];
     }
 
     (Notice<ChangeSet>, ResourceChange[])? MoveHunt()

@@ -43,6 +43,7 @@ public sealed class BattleRoom : GameRoom
             data.Pack(Host.IsVictory == true);
             data.Pack(battle.Rewards);
         }
+        if (SeasonDataManager.Get(battle.Plan.SeasonId) is { } season) data.Pack(season);
         if (Host.Instance.LiveEventData is not { } liveEvent) return data;
         data.Pack(liveEvent);
         data.Pack(false);
@@ -181,7 +182,7 @@ public sealed class BattleRoom : GameRoom
             ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards)
             : rewards;
         var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, Blob.Of(battle.Rewards)) };
-        if (isVictory && new BattleProgress(Member, battle.Plan, Battle).Find() is { } progress)
+        if (isVictory && new BattleProgress(Member, battle.Plan, Battle, Server.Random).Find() is { } progress)
             news.Add((progress.Notice.Name, Blob.Of(Apply(progress.Changes))));
         if (IsPrologue) return news;
         if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add((Requests.EnemiesDefeated.Name, Blob.Of(Apply(defeated))));

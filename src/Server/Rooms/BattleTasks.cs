@@ -12,7 +12,9 @@ static class BattleTasks
         if (isVictory)
             counter.Add(TYPE_WIN_BATTLE, 1,
                 new(CONDITION_BATTLE_TYPE, wanted => wanted.String == type), new(CONDITION_FULL_LIFE, _ => hero.LifePoints.Current >= hero.LifePoints.TotalMax),
-                new(CONDITION_BATTLE_ID, wanted => wanted.Int == instance.BattleInformation.Id));
+                new(CONDITION_BATTLE_ID, wanted => wanted.Int == instance.BattleInformation.Id),
+                new(CONDITION_SEASON_DAILY_BATTLE,
+                    _ => running.Plan.Mode == BattleMode.Season && instance.BattleInformation.BattleType != BattleData.Type.Regular));
         foreach (var enemy in instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead))
             counter.Add(TYPE_KILL_ENEMIES, 1, new TaskCounter.Fact(CONDITION_ENEMY_TYPE, wanted => IsOfKind(enemy, wanted.String)));
         for (var color = 0; color < deeds.GemsDestroyed.Length; color++)

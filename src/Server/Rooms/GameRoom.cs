@@ -32,6 +32,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.Tavern => new TavernRoom(Session),
         RoomType.Mail => new MailRoom(Session),
         RoomType.Hero => new HeroRoom(Session, context),
+        RoomType.Season => new SeasonRoom(Session, context),
         RoomType.Shop => new ShopRoom(Session),
         _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
     });

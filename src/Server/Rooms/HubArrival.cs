@@ -4,6 +4,7 @@ namespace Ostrevan.Server.Rooms;
 sealed class HubArrival(GameServer server, Member member)
 {
     readonly long now = member.GetDate();
+    readonly SeasonTurns seasons = new(server, member);
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
     readonly Leftovers leftovers = new(server.Recipes, member);
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
@@ -12,7 +13,11 @@ sealed class HubArrival(GameServer server, Member member)
     [
         .. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. new ShopDay(server, member).Arrive(isNewDay),
         .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. leftovers.EndEvents(), .. EndTourneys(),
+        .. seasons.End(),
     ];
+
+    /// <summary>Seasons may only just have opened, and one may have made room for the next.</summary>
+    public IEnumerable<ResourceChange> BeginSeason() => seasons.Begin();
 
     /// <summary>The challenges of the day, and what was won yesterday. They are drawn from where the player has come in the story, so the
     /// other changes must have been made. Nobody waits for tomorrow to get the first ones, and those come when there is a choice of enemies.</summary>
@@ -49,6 +54,7 @@ sealed class HubArrival(GameServer server, Member member)
             yield return new ChangeLongSet("LastResetDate", today);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
+            foreach (var change in seasons.BeginDay()) yield return change;
             foreach (var change in leftovers.SortMails()) yield return change;
         }
         if (isNewDay || member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) == null)

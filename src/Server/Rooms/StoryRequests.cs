@@ -14,7 +14,7 @@ sealed class StoryRequests<TOffers>(Session session, Func<IEnumerable<ResourceCh
     {
         var quest = FindQuest(talk.Quest.ResourceId);
         quest.GetNextProgress(out var questId, out var progressFlags);
-        QuestSteps.RequireTalk(FindStep(questId, progressFlags), talk.Dialogue);
+        QuestSteps.RequireTalk(QuestSteps.Find(questId, progressFlags), talk.Dialogue);
         var standings = Conversations.TakeStandings(Server.Content, talk.Dialogue, talk.Standings).ToArray();
         return change(
         [
@@ -45,12 +45,4 @@ sealed class StoryRequests<TOffers>(Session session, Func<IEnumerable<ResourceCh
 
     ChangeNavigate Move(QuestProgressResource quest, int questId, int progressFlags) =>
         new(Hero.ResourceId, quest.Update(questId, progressFlags, null));
-
-    /// <summary>-1 where rewards are next.</summary>
-    static int FindStep(int questId, int progressFlags)
-    {
-        var steps = DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags))?.Steps ?? [];
-        var step = QuestData.GetStepIndexByFlag(progressFlags);
-        return step < steps.Length ? steps[step] : -1;
-    }
 }

@@ -20,7 +20,7 @@ public sealed class TavernRoom : GameRoom
     public override Blob CreateRefreshData() => Blob.Of(Information, DescribeGoals(Server.Recipes), new Dictionary<string, ResourceRecipe>());
 
     /// <summary>What the tasks told of here are worth.</summary>
-    internal static Dictionary<string, ResourceRecipe> DescribeGoals(Recipes recipes) => recipes.Of(
+    static Dictionary<string, ResourceRecipe> DescribeGoals(Recipes recipes) => recipes.Of(
         from track in TaskDataManager.Inst!.TaskTrackData!
         where TaskDataManager.IsGoalsTask(track.Key) || track.Key == "Achievements" || GameVariables.Inst.TaskGroupToBountyTier.ContainsKey(track.Key)
         from task in track.Value

@@ -17,13 +17,17 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
     readonly BattleData battle = running.Host.Instance.BattleInformation!;
     readonly CharacterStats hero = running.Game.PlayerCharacter.Stats;
 
-    bool IsStory => running.Plan.Mode == BattleMode.Story;
+    bool IsStory =>
+        running.Plan.Mode is BattleMode.Story or BattleMode.SeasonStory || running.Plan.Mode == BattleMode.Season
+        && battle.BattleType == BattleData.Type.Regular;
 
     public IEnumerable<ResourceChange> Find()
     {
         yield return Teach(member, battle.PlayerFacingLevel, IsStory, hero.ExperienceBonus);
         if (CountCoins() is > 0 and var coins) yield return new ChangeIntAdd("Coin", coins);
         if (FindChest() is { } chest) yield return chest;
+        if (SeasonDataManager.Get(running.Plan.SeasonId) is not { } season) yield break;
+        foreach (var pay in new SeasonPay(new PlayedSeason(member, season)).Find(running.Plan.SeasonCurrency)) yield return pay;
     }
 
     int CountCoins()
@@ -104,7 +108,8 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
     public static void DrawChest(BattleNotes notes, BattleData battle, BattlePlan plan, RNGoddess random)
     {
         var (variables, type) = (GameVariables.Inst, (int)battle.BattleType);
-        if (plan.Mode != BattleMode.None || variables.ChestChancesPerGameMode.ElementAtOrDefault(type) is not { } kinds) return;
+        if (!(plan.Mode == BattleMode.None || plan.Mode == BattleMode.Season && battle.BattleType != BattleData.Type.Regular)
+            || variables.ChestChancesPerGameMode.ElementAtOrDefault(type) is not { } kinds) return;
         if (variables.ChestTierChancesPerGameMode.ElementAtOrDefault(type) is not { } tiers) return;
         notes.ChestKind = Math.Max(0, Array.IndexOf(Constants.ChestTypes, kinds.GetRandomEntryData(random)));
         notes.ChestTier = tiers.GetRandomEntryData(random);

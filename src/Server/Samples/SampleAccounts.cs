@@ -23,8 +23,10 @@ public static class SampleAccounts
         return new HubOffers(recipes, new TourneySchedule(content, recipes), member).Create();
     }
 
-    /// <summary>What goals and bounties are worth.</summary>
-    public static Dictionary<string, ResourceRecipe> CreateGoals(ServerContent content) => TavernRoom.DescribeGoals(new Recipes(content));
+    /// <summary>What all tasks are worth.</summary>
+    public static Dictionary<string, ResourceRecipe> CreateGoals(ServerContent content) =>
+        new Recipes(content)
+            .Of(TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track.Select(task => task.Data!.RewardRecipeId)));
 
     public static ShopProductRecipes CreateShop(ServerContent content) => PriceList.Create(new Recipes(content));
 

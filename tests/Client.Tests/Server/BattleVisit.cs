@@ -68,9 +68,12 @@ sealed class BattleVisit : IAsyncDisposable
     }
 
     /// <summary>Asks for a battle as the screens do.</summary>
-    public void Start(string request, params object[] payload)
+    public void Start(string request, params object[] payload) =>
+        Start(connection.Client.SyncSend(connection.Client.PrimaryRoom!, request, Blob.Of(payload), true, (_, _) => { })!);
+
+    public void Start(SyncInfo request)
     {
-        var start = connection.Await(connection.Client.SyncSend(connection.Client.PrimaryRoom!, request, Blob.Of(payload), true, (_, _) => { })!);
+        var start = connection.Await(request);
         Assert.False(start.GetError(), start.GetResult() as string);
         connection.Enter<ClientRoom_Instance>();
         Arrive();
@@ -114,14 +117,29 @@ sealed class BattleVisit : IAsyncDisposable
         while (connection.Client.GetSyncListCount() > 0);
     }
 
-    public void AssertInStep(string after) =>
-        Assert.True(
+    public void AssertInStep(string after) => Assert.True(
             BattleState.Hash(BattleState.Of(Instance)) == BattleState.Hash(BattleState.Of(OnServer!.Host.Instance)),
             $"{after}: {string.Join(", ", BattleState.Of(Instance).Except(BattleState.Of(OnServer.Host.Instance)).Take(5))}");
 
     public T Await<T>(T request) where T : SyncInfo => connection.Await(request);
 
     public void Step(Func<bool> isDone) => connection.Step(isDone);
+
+    /// <summary>Time passes on both sides.</summary>
+    public void Wait(int seconds)
+    {
+        var account = connection.Server.Sessions.Single(session => session.Member?.MemberId == memberId).Member!;
+        foreach (var side in new[] { Member, account })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + seconds)));
+        connection.Server.Accounts.Save(account);
+    }
+
+    /// <summary>The account as the server keeps it, after all that was told.</summary>
+    public Member LoadStored()
+    {
+        connection.Await(((ClientRoom)connection.Client.PrimaryRoom!).Do_GetServerTime());
+        return connection.Server.Accounts.Load(memberId);
+    }
 
     public void Leave()
     {

@@ -12,6 +12,7 @@ public sealed partial class StructureController
         RoomType.Shop => new ShopRoomController(),
         RoomType.Mail => new MailRoomController(),
         RoomType.Hero => new HeroRoomController(),
+        RoomType.Season => new SeasonRoomController(),
         RoomType.Prologue => new PrologueRoomController(),
         _ => null,
     };

@@ -96,7 +96,7 @@ public sealed class StoryHandler : VyrnBehaviour
                 new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")));
     }
 
-    static void CloseConversation()
+    internal static void CloseConversation()
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
     }

@@ -60,11 +60,13 @@ public static class StoryUtility
         var part = DataManager<ChapterQuestData>.Get(questId)?.GetPart(partIndex);
         if (part?.CanCollectRewards(stepIndex - 1) == true)
         {
-            Engine.Tasks.Start(StoryHandler.CollectRewardsAsync(questProgress.ResourceId, questId, partIndex));
+            if (owningMenu is IStoryMenu own) own.CollectRewards(questProgress, questId, partIndex);
+            else Engine.Tasks.Start(StoryHandler.CollectRewardsAsync(questProgress.ResourceId, questId, partIndex));
             return;
         }
         var step = part?.Steps is { } steps && stepIndex < steps.Length ? steps[stepIndex] : -1;
-        if (!BattleData.IsInBattleIdRange(step)) Talk(step, isFirst: stepIndex == 0, StoryHandler.EndTalk);
+        if (!BattleData.IsInBattleIdRange(step))
+            Talk(step, isFirst: stepIndex == 0, owningMenu is IStoryMenu own ? own.EndTalk : StoryHandler.EndTalk);
         else if (owningMenu.NetClient?.InParty == true) RefuseInParty();
         else BeginBattle(owningMenu, step);
     }

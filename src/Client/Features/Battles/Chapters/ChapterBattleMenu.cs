@@ -103,16 +103,14 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
             {
                 TitleText = GetTitle(chapter), SubTitleText = "[CHOOSE_CHAPTER]", BackgroundImageOverride = BattlePictures.AddressOf(BattleData.Id, isUpright: false),
             });
-        LootableDifficultyText.Text = FindLootDifficulty(member) is >= 0 and var loot ? DescribeDifficulty(loot) : "[LOCKED]".Localize();
+        LootableDifficultyText.Text = FindLootDifficulty(member) is >= 0 and var loot ? TicketLoot.DescribeDifficulty(loot)
+            : "[LOCKED]".Localize();
         LootButtonTile.SetBackgroundImage(background);
         LootButtonTile.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(BattleType), -1), member, "[COST:_N]");
         DifficultyTile.RefreshDifficulty(this);
         Equipment.SetData(member);
         StartBattleButton.Interactable = BattleData != null && member.IsDifficultyUnlockedForHero(ChosenDifficulty, hero.Level);
     }
-
-    protected static string DescribeDifficulty(int difficulty) =>
-        LocalizationManager.GetText(LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());
 
     void SetChapter(int chapterIndex)
     {

@@ -12,6 +12,18 @@ static class ShopListScreen
     /// <param name="head">Above the tabs.</param>
     public static SceneObject Build(Func<ShopItemListPanel, VyrnMenu> create, bool showsLoneProducts, SceneObject? head = null)
     {
+        var (panel, tabs, drawer) = CreateDrawer(showsLoneProducts);
+        var menu = create(panel);
+        menu.SystemBarMode = SystemBarModeType.Full;
+        SceneObject[] parts = head == null ? [MenuBlocker.Build(), tabs, drawer] : [MenuBlocker.Build(), head, tabs, drawer];
+        var screen = Kit.Menu(menu, parts);
+        screen.Add(new ShopListLayout { Tabs = tabs, Drawer = drawer, Panel = panel, Head = head, HeadHeight = HeadHeight });
+        return screen;
+    }
+
+    /// <summary>For screens that have more than a list.</summary>
+    public static (ShopItemListPanel Panel, SceneObject Tabs, SceneObject Drawer) CreateDrawer(bool showsLoneProducts)
+    {
         ShopItemListPanel panel = null!;
         var (list, group, tabs) = (Kit.List(whenEmpty: "[SHOP_EMPTY]"), new ToggleGroup(), Kit.Row(10));
         list.Spacing = ShopRowCellView.Spacing;
@@ -30,11 +42,6 @@ static class ShopListScreen
             Kit.Row(20, panel.SubCategoryDescText.Object.Growing(), panel.DailyDealResetButton).Tall(FootHeight),
         };
         var drawer = new SceneObject("Drawer", new RectTransform()) { Kit.Ornament("drawer"), inside, pull, panel };
-        var menu = create(panel);
-        menu.SystemBarMode = SystemBarModeType.Full;
-        SceneObject[] parts = head == null ? [MenuBlocker.Build(), tabs, drawer] : [MenuBlocker.Build(), head, tabs, drawer];
-        var screen = Kit.Menu(menu, parts);
-        screen.Add(new ShopListLayout { Tabs = tabs, Drawer = drawer, Panel = panel, Head = head, HeadHeight = HeadHeight });
-        return screen;
+        return (panel, tabs, drawer);
     }
 }

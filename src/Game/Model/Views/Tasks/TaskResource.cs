@@ -34,16 +34,20 @@ public class TaskResource : WrappedResource
     public override string GetMinimalDescription() => GetTaskData()?.Id ?? "";
 
     /// <summary>A task outside the account that is completed and collected.</summary>
-    public static TaskResource? CreateCompletedTaskResource(TaskData? taskData, string context)
+    public static TaskResource? CreateCompletedTaskResource(TaskData? taskData, string context) => taskData == null ? null
+        : Create(taskData, context, taskData.Amount, ProgressFlag_InProgress | ProgressFlag_Complete | ProgressFlag_Collected);
+
+    /// <summary>A task outside the account that is still to come.</summary>
+    public static TaskResource CreateComingTaskResource(TaskData taskData, string context) =>
+        Create(taskData, context, 0, ProgressFlag_InProgress);
+
+    static TaskResource Create(TaskData taskData, string context, int count, int flags)
     {
-        if (taskData == null)
-            return null;
         var task = CreateNewTaskResource();
         task.CreateStringField(NameHash.TaskId, taskData.Id);
         task.CreateStringField(NameHash.Context, context);
-        task.CreateIntField(NameHash.Count, taskData.Amount);
-        task.CreateIntField(
-            NameHash.ProgressFlags, ProgressFlag_InProgress | ProgressFlag_Complete | ProgressFlag_Collected);
+        task.CreateIntField(NameHash.Count, count);
+        task.CreateIntField(NameHash.ProgressFlags, flags);
         return task;
     }
 

@@ -42,11 +42,10 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.False(hub.Menu.SeasonEvent.Object.ActiveSelf);
     }
 
-    /// <summary>Battles, bounties and the shop stand in rooms of their own, for which it takes a server.</summary>
+    /// <summary>Battles, bounties, seasons and the shop stand in rooms of their own, for which it takes a server.</summary>
     [Theory]
     [InlineData("PF_Menu_KingdomLanding")]
     [InlineData("PF_Menu_Session")]
-    [InlineData("PF_Menu_Season")]
     [InlineData("Inventory/PF_Menu_Inventory")]
     public void AWayIsClosedAndSaysSoUntilItsScreenIsThere(string screen)
     {
@@ -56,7 +55,6 @@ public sealed class HubContentTests(ServerContentFixture fixture)
             var tile = (screen switch
             {
                 "PF_Menu_KingdomLanding" => hub.Menu.KingdomButton.Object,
-                "PF_Menu_Season" => hub.Menu.SeasonEvent.Object,
                 "PF_Menu_Session" => hub.Menu.SideBarCanvasGroup.Object,
                 _ => hub.Menu.AnchorGearButton.Object,
             }).GetComponentInChildren<HubTile>()!;
@@ -71,7 +69,7 @@ public sealed class HubContentTests(ServerContentFixture fixture)
 
     [Theory]
     [InlineData(BattleModes.Story, "4 / 8")]
-    [InlineData(BattleModes.Season, "1 / 3")]
+    [InlineData(BattleModes.Season, "3 / 3")]
     [InlineData(BattleModes.Hunt, "2 / 3")]
     [InlineData(BattleModes.Versus, "")]
     [InlineData(BattleModes.Challenges, "1 / 5")]

@@ -1,0 +1,56 @@
+namespace Ostrevan.Client;
+
+/// <summary>For a ticket the player gets what a battle gives that they have won before.</summary>
+static class TicketLoot
+{
+    const string Result = "PuzzleGame/PF_Menu_GameResult", Rewards = "PuzzleGame/PF_Menu_GameResults_RewardsDisplay", Shop = "PF_Menu_Shop";
+
+    /// <param name="difficulty">-1 when there is nothing to loot.</param>
+    public static void Offer(Member member, BattleData.Type type, int difficulty, Action take)
+    {
+        if (member.GetNumLootTickets(type) < 1)
+            MessageDialog.ShowError(
+                $"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{NameOf(type)}]", "[ERROR]", "[OKAY]",
+                    Engine.Current.Templates.Exists(Shop) ? "[BUY_MORE]" : null, answer =>
+                {
+                    if (answer == MessageDialog.Result.Accept) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, Shop);
+                });
+        else if (difficulty < 0) MessageDialog.ShowError("[ERROR_DIFFICULTY_NOT_COMPLETE]", "[ERROR]", "[OKAY]");
+        else
+            MessageDialog.ShowMessage("[LOOT_HEADER]", Describe(type, difficulty), "[CANCEL_HEADER]", "[LOOT_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept) take();
+            });
+    }
+
+    public static string DescribeDifficulty(int difficulty) => LocalizationManager.GetText(
+            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());
+
+    static string Describe(BattleData.Type type, int difficulty)
+    {
+        var kind = difficulty < GameVariables.Inst.BaseDifficultyCount ? "BASE"
+            : difficulty == GameVariables.Inst.MaxDifficulties - 1 ? "MAX" : "DIFFICULTY";
+        return LocalizationManager.GetText(
+            $"[LOOT_{NameOf(type)}_CONFIRM_{kind}]", TextUtility.ColorToHex(ColorPaletteManager.GetColor("Label_Text")),
+                DescribeDifficulty(difficulty));
+    }
+
+    static string NameOf(BattleData.Type type) => type.ToString().ToUpperInvariant();
+
+    /// <summary>As after a battle. The rewards lead back to the menu.</summary>
+    public static void Show(VyrnMenu menu, (List<ResourceChange> Found, List<ResourceChange> LevelUps) loot, string background) =>
+        Engine.Current.Tasks.Start(ShowAsync(menu, loot.Found, loot.LevelUps, background), under: menu.Object);
+
+    static IEnumerator<Wait> ShowAsync(
+        VyrnMenu menu, IReadOnlyList<ResourceChange> found, IReadOnlyList<ResourceChange> levelUps, string background)
+    {
+        var (isOver, menus) = (false, menu.Owner!);
+        yield return Wait.For(menus.BeginPushChildMenu(Result, new GameResultMenu.InitData(victory: true, End, End)));
+        yield return Wait.While(() => !isOver || menus.Transitioning, mayLast: true);
+        yield return Wait.For(menus.BeginPushChildMenu(Rewards, new RewardListGameResultMenu.InitData(
+            RewardUtility.GetDisplayResourceChangeRewards(found), levelUps, backgroundAddressOverride: background,
+            onCloseOverride: () => menus.BeginPopToMenu(menu), onPushAudioEvent: "Play_OpenLoot")));
+
+        void End() => isOver = true;
+    }
+}

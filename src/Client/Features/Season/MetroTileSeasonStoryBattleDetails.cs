@@ -1,0 +1,66 @@
+namespace Ostrevan.Client;
+
+/// <summary>The invitation to the next part of a season's story: what it is, what it brings, and how hard it is.</summary>
+public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
+{
+    const float ActionHeight = 76;
+
+    public required Label Chapter { get; init; }
+    public required Label Title { get; init; }
+
+    /// <summary>Also counts down to what opens next.</summary>
+    public required Label HelpText { get; init; }
+    public required Label Rewards { get; init; }
+    public required GearScoreRow GearScores { get; init; }
+    public required TWButton ActionButton { get; init; }
+
+    public static MetroTileSeasonStoryBattleDetails Create(Action onGo, Action onGear, Action onSpells)
+    {
+        var (chapter, title, help, rewards) =
+            (Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter), Kit.Heading("", Palette.Ink),
+                Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter),
+                Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter));
+        var tile = new MetroTileSeasonStoryBattleDetails
+        {
+            Chapter = chapter, Title = title, HelpText = help, Rewards = rewards, GearScores = GearScoreRow.Create(),
+            ActionButton = TWButton.On(Kit.CallToAction("", onGo)),
+        };
+        var scores = Kit.Inset(tile.GearScores.Object);
+        Kit.Parchment(
+            chapter.Object, title.Object, help.Object.Growing(), rewards.Object, scores,
+            Kit.Row(12, Kit.IconButton("SA_MenuIcons[gear]", onGear).Object, Kit.IconButton("SA_MenuIcons[book]", onSpells).Object,
+            tile.ActionButton.Object.Growing()).Tall(ActionHeight)).Add(tile);
+        return tile;
+    }
+
+    public void SetText(string chapter, string title, string help) => (Chapter.Text, Title.Text, HelpText.Text) = (chapter, title, help);
+
+    public void SetRewards(IEnumerable<ResourceChange> rewards)
+    {
+        var shown = RewardUtility.GetDisplayResourceChangeRewards(rewards).OfType<ChangeIntAdd>().ToArray();
+        Rewards.Object.SetActive(shown.Length > 0);
+        if (shown.Length > 0) Rewards.SetLocalizedText("[SEASON_BRINGS]", RewardUtility.GetDisplayResourceRewards(shown, iconFirst: true));
+    }
+
+    /// <param name="enemyGearScore">Below 1 when no battle is next.</param>
+    public void SetGearScore(int enemyGearScore, int heroGearScore)
+    {
+        GearScores.Transform.Parent!.Object.SetActive(enemyGearScore > 0);
+        if (enemyGearScore > 0) GearScores.SetData(heroGearScore, enemyGearScore);
+    }
+
+    /// <param name="text">Empty when there is nothing to do.</param>
+    public void SetAction(string text, params string[] arguments)
+    {
+        ActionButton.Object.SetActive(text != "");
+        if (text != "") ActionButton.SetText(text, arguments);
+    }
+
+    public void SetStoryComplete()
+    {
+        SetText("[STORY]".Localize(), "[STORY_COMPLETE_HEADER]".Localize(), "[SEASON_STORY_COMPLETE_BUTTON_DESCRITPION]".Localize());
+        SetRewards([]);
+        SetGearScore(-1, 0);
+        SetAction("");
+    }
+}

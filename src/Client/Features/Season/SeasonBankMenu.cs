@@ -1,0 +1,68 @@
+namespace Ostrevan.Client;
+
+/// <summary>What the battles of the season have saved up. A token opens it once.</summary>
+public sealed class SeasonBankMenu : VyrnMenu
+{
+    public required ResourceList Contents { get; init; }
+    public required TWButton WithdrawButton { get; init; }
+    public required Label BattleGainLabel { get; init; }
+
+    public SeasonProgressResource SeasonProgress { get; private set; } = null!;
+
+    /// <summary>Without a token the button leads to where there are some.</summary>
+    public bool RedirectToSeasonPass { get; private set; }
+
+    static GameVariables.SeasonVariables Variables => GameVariables.Inst.Season;
+
+    [Template(AssetAddressConstants.Menu_Season_Bank)]
+    static SceneObject Build()
+    {
+        SeasonBankMenu menu = null!;
+        menu = new SeasonBankMenu
+        {
+            Contents = ResourceList.Create(), BattleGainLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
+            WithdrawButton = TWButton.On(Kit.CallToAction("", () => menu.ButtonWithdraw())),
+        };
+        return Kit.Popup(
+            "[SEASON_BANK]", menu, Kit.Text("[SEASON_BANK_DESC]", alignment: Anchor.MiddleCenter).Object, menu.Contents.Object,
+            menu.BattleGainLabel.Object, menu.WithdrawButton.Object);
+    }
+
+    /// <exception cref="InvalidOperationException">The player has no part in the season.</exception>
+    public override void LoadData(MenuData? menuData)
+    {
+        var season = Owner?.GetCurrentRoomController<SeasonRoomController>()?.SeasonRoom?.NetRoomInfo.SeasonData?.Id ?? -1;
+        SeasonProgress = NetMember?.GetSeasonProgress(season) ?? throw new InvalidOperationException($"No season progress for id {season}");
+        Contents.SetResources(Variables.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntAdd(name, SeasonProgress.GetInt(name))));
+        BattleGainLabel.SetLocalizedText(
+            "[SEASON_BANK_RESOURCES_PER_BATTLE_HELP]",
+            RewardUtility.GetDisplayResourceRewards(Variables.GetBattleBankRewards(), iconFirst: true));
+
+        var cost = new PurchasableItemBank(SeasonProgress).BankResources[0];
+        var canOpen = NetMember.EvaluateChange(cost, NetMember.GetDate());
+        var hasAllTokens = SeasonProgress.SeasonPass?.BattlePassType == BattlePassType.PremiumPlus;
+        WithdrawButton.SetText(
+            canOpen || hasAllTokens ? RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember)
+            : "[GET_TOKENS_HEADER]");
+        WithdrawButton.SetInteratable(SeasonProgress.GetBankedGold() > 0 && (canOpen || !hasAllTokens));
+        RedirectToSeasonPass = !canOpen;
+        base.LoadData(menuData);
+    }
+
+    public void ButtonWithdraw()
+    {
+        if (RedirectToSeasonPass)
+        {
+            Send(MenuMessages.ShowSeasonPass);
+            CloseMenu();
+        }
+        else Ask((ClientRoom_Season room) => room.Do_ClaimSeasonBank(SeasonProgress.BankTokens), ShowWithdrawn);
+    }
+
+    void ShowWithdrawn(List<ResourceChange> changes)
+    {
+        CloseMenu();
+        StructureController.UpdateDisplayedCurrenciesWithRewards(RewardUtility.GetDisplayResourceChangeRewards(changes));
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<SeasonMenu>(out var season) == true) season!.RefreshData();
+    }
+}

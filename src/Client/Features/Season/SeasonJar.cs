@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>What the season's battles have saved up, and whether the player can have it.</summary>
+public sealed class SeasonJar : VyrnBehaviour
+{
+    public required ProgressBar Fill { get; init; }
+    public required Label Amount { get; init; }
+    public required Label Tokens { get; init; }
+    public required MenuNotificationIcon Notification { get; init; }
+
+    public static SeasonJar Create(Action onPress)
+    {
+        var (fill, amount, tokens, button) =
+            (ProgressBar.Create("bar_mana"), Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter), Kit.Note(""),
+            Kit.NewButton());
+        amount.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
+        fill.Object.Add(Kit.Stretched(amount).Object);
+        button.Clicked = onPress;
+        var texts = Kit.Column(6, Kit.Text("[SEASON_BANK]", bold: true), fill, tokens);
+        ((RectTransform)texts.Transform).Stretch(150, 14, 26, 14);
+        var picture = Kit.Thing("jar").Placed(new Vector2(0, 0.5f), new Vector2(8, 16));
+        ((RectTransform)picture.Transform).SizeDelta = new Vector2(140, 170);
+        var body = Kit.Pressable("Jar", button, "panel", texts, picture);
+        var jar = new SeasonJar { Fill = fill, Amount = amount, Tokens = tokens, Notification = MenuNotificationIcon.OnCorner(body) };
+        body.Add(jar);
+        return jar;
+    }
+
+    public void Show(SeasonProgressResource progress)
+    {
+        var (gold, cap) = (progress.GetBankedGold(), progress.GetResourceCap(ResourceCapType.Coin));
+        Fill.Initialise(Math.Min(gold, cap), cap);
+        Amount.Text = LocalizationUtility.MinOfMaxStyled(gold, cap);
+        if (progress.BankTokens > 0) Tokens.SetLocalizedText("[SEASON_JAR_TOKENS]", progress.BankTokens);
+        else Tokens.SetLocalizedText("[SEASON_JAR_CLOSED]");
+        Notification.SetData(gold >= cap && progress.BankTokens > 0);
+    }
+}

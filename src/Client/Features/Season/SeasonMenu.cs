@@ -1,0 +1,152 @@
+namespace Ostrevan.Client;
+
+/// <summary>Everything that one season has: its story, its battles, its goals and its pass.</summary>
+public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdContainer, IStoryMenu, IShopItemListMenu
+{
+    const int DefaultEnvironment = 6;
+
+    bool hasWon;
+    (int QuestId, int Flags) placeBefore;
+
+    public SeasonData SeasonData { get; private set; } = null!;
+    public SeasonProgressResource SeasonProgress { get; private set; } = null!;
+
+    /// <summary>None while the player is elsewhere, in a battle for one.</summary>
+    public SeasonRoomInfo? SeasonRoomInfo => Owner?.GetCurrentRoomController<SeasonRoomController>()?.SeasonRoom?.NetRoomInfo;
+
+    public QuestProgressResource? Quest => NetMember?.GetSeasonQuestProgress(SeasonData.Id);
+    public bool IsArchivedSeason => SeasonData.Id != SeasonDataManager.GetActiveSeasonId(NetMember!.GetDate());
+    public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
+
+    IEnumerable<SeasonMenuTabPanel> Pages => TabButtons.Select(tab => tab?.ActivatedPanel).OfType<SeasonMenuTabPanel>();
+
+    public override int ActiveTabIndex
+    {
+        get => base.ActiveTabIndex;
+        set => base.ActiveTabIndex = Math.Min(value, TabButtons.Length - 1);
+    }
+
+    /// <exception cref="InvalidOperationException">Nobody has said which season, or the player has no part in it.</exception>
+    public override void LoadData(MenuData? menuData)
+    {
+        var given = menuData as InitData ?? new InitData();
+        SeasonData = (given.SeasonId >= 0 ? SeasonDataManager.Get(given.SeasonId) : SeasonRoomInfo?.SeasonData)
+            ?? throw new InvalidOperationException("There is no season to show.");
+        SeasonProgress = NetMember?.GetSeasonProgress(SeasonData.Id)
+            ?? throw new InvalidOperationException($"No season progress for {SeasonData.Id}");
+        if (given.InitialTab != TabType.Count)
+            SetInitialTab((int)(given.InitialTab == TabType.Story ? TabType.StoryQuest : given.InitialTab));
+        // The goals and the pass of a past season are settled.
+        foreach (var tab in new[] { TabType.Goals, TabType.SeasonPass }) TabButtons[(int)tab]!.Object.SetActive(!IsArchivedSeason);
+        base.LoadData(menuData);
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        RefreshTabs();
+        AudioManager.SetGameState("Menu");
+        var hasWonStory = hasWon && placeBefore != Place;
+        if (hasWonStory && IsPartNearlyOver)
+            ContinueStory();
+        else ShowInterstitialPopup();
+        hasWon = false;
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        placeBefore = Place;
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    /// <summary>The tabs say where one is.</summary>
+    public void SetHeaderText(string text)
+    {
+    }
+
+    public int[] GetEnemyIds() => (ActivePanel as SeasonMenuTabPanel)?.GetEnemyIds() ?? Constants.EMPTY_ARRAY_INT;
+
+    /// <summary>The open page, and what all tabs tell.</summary>
+    public void RefreshData()
+    {
+        ActivePanel?.RefreshData();
+        RefreshTabs();
+    }
+
+    void RefreshTabs()
+    {
+        foreach (var page in Pages)
+        {
+            page.RefreshState();
+            TabButtons[page.TabIndex]!.SetNotificationData(page.News > 0, page.News);
+        }
+    }
+
+    public void ButtonOpenSeasonBank() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Season_Bank);
+    public void ButtonLearnMore() => MenuSystem.BeginOpenMenu(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Season_WhatsNew, new SeasonWhatsNewMenu.InitData(SeasonData));
+
+    protected override void OnLoadoutChosen() => RefreshData();
+
+    /// <summary>Where the story goes on, if it does now.</summary>
+    public override int GetEnvironmentId()
+    {
+        if (Quest is not { } quest) return DefaultEnvironment;
+        var now = NetMember!.GetDate();
+        quest.GetNextProgress(out var questId, out _);
+        if (QuestData.IsInQuestIdRange(questId))
+            return SeasonData.IsQuestUnlocked(questId, now)
+                ? StructureController.GetEnvironmentId(quest.QuestId, quest.ProgressFlags, conversationStep: -1) : DefaultEnvironment;
+        return SeasonData.GetNextDifficultyUnlock(quest.Difficulty)?.Date <= now
+            ? StructureController.GetEnvironmentId(
+                SeasonData.ChapterQuestUnlockDates![0].Data, QuestData.InvalidProgress, conversationStep: -1) : DefaultEnvironment;
+    }
+
+    /// <summary>Once in a season the player reads that the bank is full.</summary>
+    void ShowInterstitialPopup()
+    {
+        if (IsArchivedSeason || !SeasonProgress.HasReachedBankCap() || SeasonRoomInfo?.InterstitialPopupIds is not { } popups) return;
+        var mail = SeasonProgress.SeasonPass?.BattlePassType > BattlePassType.Free ? SeasonData.GetSeasonBankFullPassMailIdentifier()
+            : SeasonData.GetSeasonBankFullFreeMailIdentifier();
+        if (popups.Values.Any(id => NetMember!.InterstitialViewed.Exists(viewed => viewed.InterstitialId == id))
+            || !popups.TryGetValue(mail, out var news)) return;
+        if (Engine.Templates.Exists(Interstitials))
+            MenuSystem.BeginPushChildMenu(
+                MenuSystem.LayerType.Primary, Interstitials,
+                new InterstitialsMenu.InterstitialMenuData(news, forceAddToInterstitialsViewed: true));
+    }
+
+    const string Interstitials = "PF_Menu_Interstitials";
+
+    // The story.
+
+    protected override bool OnMenuControllerEvent(string message, object? data)
+    {
+        if (message == "BattleComplete") hasWon = true;
+        return base.OnMenuControllerEvent(message, data);
+    }
+
+    (int QuestId, int Flags) Place => (Quest?.QuestId ?? -1, Quest?.ProgressFlags ?? -1);
+    StructureController.QuestStepType NextStep => StoryUtility.GetNextQuestStepType(Quest);
+
+    bool IsPartNearlyOver => NextStep is StructureController.QuestStepType.Reward or StructureController.QuestStepType.LastConversation;
+
+    void ContinueStory() => StoryUtility.ContinueStoryForced(this, Quest);
+
+    void IStoryMenu.EndTalk(ConversationMenu.ConversationCompleteData talk) =>
+        Ask((ClientRoom_Season room) => room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed), _ => LeaveTalk(),
+            StoryHandler.CloseConversation);
+
+    void LeaveTalk()
+    {
+        if (NextStep is StructureController.QuestStepType.Battle or StructureController.QuestStepType.Reward) ContinueStory();
+        else StoryHandler.CloseConversation();
+    }
+
+    void IStoryMenu.CollectRewards(QuestProgressResource quest, int questId, int partIndex) =>
+        Ask((ClientRoom_Season room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId), answer => MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "PF_Menu_RewardListQuestRewards",
+            new MapRewardsMenu.InitData(
+                answer.Rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot", seasonName: SeasonData.Name)),
+                StoryHandler.CloseConversation);
+}

@@ -1,0 +1,141 @@
+namespace Ostrevan.Client;
+
+/// <summary>The two battles of a season that can be fought every day, as long as there is energy for them.</summary>
+public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.TabType.Battles)
+{
+    const float CardWidth = 760, CardHeight = 760, LootHeight = 84, HeadHeight = 88, Gap = 24;
+
+    /// <summary>Past seasons have no energy of their own.</summary>
+    const int ArchiveEnergy = 9;
+
+    public required MetroTileDifficulty DifficultyTile { get; init; }
+    public required Label EnergyRemaining { get; init; }
+    public required Label ResetTimer { get; init; }
+    public required BattleCard Skirmish { get; init; }
+    public required BattleCard Dungeon { get; init; }
+
+    static int Difficulty => UserPreferences.PuzzleGame.SelectedBattleDifficulty;
+    bool IsArchivedVariant => ParentSeasonMenu.IsArchivedSeason;
+    int Energy => IsArchivedVariant ? ArchiveEnergy : SeasonProgress.Energy;
+
+    /// <summary>What belongs to one of the battles.</summary>
+    public sealed record BattleCard(
+        BattleData.Type Type, MetroTileSeasonBattleDetails Details, MetroTile Loot, VyrnButton Start, SceneObject Place);
+
+    internal static SeasonMenuTabPanelBattles Create()
+    {
+        SeasonMenuTabPanelBattles page = null!;
+        var (difficulty, energy, reset) = (MetroTileDifficulty.Create(), Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""));
+        page = new SeasonMenuTabPanelBattles
+        {
+            DifficultyTile = difficulty, EnergyRemaining = energy, ResetTimer = reset,
+            Skirmish = CreateCard(BattleData.Type.Skirmish, () => page.ButtonStartSkirmish(), () => page.ButtonLootSkirmish()),
+            Dungeon = CreateCard(BattleData.Type.Dungeon, () => page.ButtonStartDungeon(), () => page.ButtonLootDungeon()),
+        };
+        difficulty.DifficultyCycle.OnValueChanged += _ => page.RefreshData();
+        var head =
+            Kit.Row(Gap, difficulty.Object.Growing(), Kit.Icon("SA_MenuIcons[battle]", 44).Object, energy.Object, Kit.Hourglass(reset));
+        head.Add(Kit.Ornament("panel"));
+        head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 8);
+        SeasonMenu.Page(page, head, page.Skirmish.Place, page.Dungeon.Place);
+        page.Object.Add(new TableLayout(isNarrow =>
+        {
+            var (edge, top) = (TableLayout.Edge, SeasonMenu.GetTop(isNarrow));
+            var (left, width) =
+                (isNarrow ? edge : (TableLayout.Width - 2 * CardWidth - Gap) / 2, isNarrow ? TableLayout.Width - 2 * edge : CardWidth);
+            head.At(left, top, isNarrow ? width : 2 * CardWidth + Gap, HeadHeight);
+            var below = top + HeadHeight + Gap / 2;
+            var height = isNarrow ? (TableLayout.Height - below - 2 * Gap) / 2 : Math.Min(CardHeight, TableLayout.Height - below - Gap);
+            page.Skirmish.Place.At(left, below, width, height);
+            page.Dungeon.Place.At(isNarrow ? left : left + width + Gap, isNarrow ? below + height + Gap : below, width, height);
+        }));
+        return page;
+    }
+
+    static BattleCard CreateCard(BattleData.Type type, Action start, Action loot)
+    {
+        var (details, tickets) = (MetroTileSeasonBattleDetails.Create(CardWidth), MetroTile.Create(loot, 0, LootHeight));
+        tickets.SetText("[LOOT_HEADER]", "");
+        tickets.CostGroup!.Placed(new(1, 0.5f), new(-14, 0));
+        details.ChapterSelector!.ButtonDecrease!.Object.SetActive(false);
+        details.ChapterSelector.ButtonIncrease!.Object.SetActive(false);
+        // Only one of the two can be the next thing to do.
+        var go = (VyrnButton)(type == BattleData.Type.Skirmish ? Kit.CallToAction("[FIGHT]", start) : Kit.Button("[FIGHT]", start));
+        return new BattleCard(type, details, tickets, go, Kit.Column(12, details.Object, tickets.Object, go.Object));
+    }
+
+    public override int News => IsArchivedVariant ? 0 : SeasonProgress.Energy;
+    public override int[] GetEnemyIds() => [.. Skirmish.Details.GetCharacterIds(), .. Dungeon.Details.GetCharacterIds()];
+
+    public override void RefreshState() => ShowEnergy(StateLabel, "[SEASON_BATTLES_LEFT]");
+
+    /// <summary>In the archive the day has only so many ancient coins.</summary>
+    void ShowEnergy(Label label, string text)
+    {
+        if (IsArchivedVariant) label.SetLocalizedText("[N_SLASH_N_STYLED]", NetMember!.AncientCoinsDailyCount, DescribeDailyCap());
+        else label.SetLocalizedText(text, SeasonProgress.Energy, SeasonProgress.EnergyMax);
+    }
+
+    string DescribeDailyCap()
+    {
+        var cap = GameVariables.Inst.Season.AncientCoinDailyCap;
+        if (EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, NetMember!.GetDate()) is not { } bonus) return cap.Localize();
+        var boosted = (int)(bonus.AncientCoinMultiplier * cap);
+        return TextUtility.ColorString(new Color(0, 1, 0), $"{boosted} (+{boosted - cap})");
+    }
+
+    public override void RefreshData()
+    {
+        var member = NetMember!;
+        DifficultyTile.RefreshDifficulty(ParentSeasonMenu);
+        ShowEnergy(EnergyRemaining, "[N_SLASH_N_STYLED]");
+        MecUtility.BeginUpdateCountdownLabel(
+            ResetTimer, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), null, "[MORE_IN_N]");
+        foreach (var card in new[] { Skirmish, Dungeon }) Refresh(card, member);
+        base.RefreshData();
+    }
+
+    void Refresh(BattleCard card, Member member)
+    {
+        var (hero, battle) =
+            (member.GetActiveHero()!, new BattleData(DataManager<BattleData>.Get(GetBattleId(card.Type))!) { BattleType = card.Type });
+        card.Details.SetSeasonData(ParentSeasonMenu, member, hero, battle, Difficulty, SeasonData, new MetroTile.Config
+        {
+            TitleText = card.Type == BattleData.Type.Dungeon ? "[DUNGEON]" : "[SKIRMISH]",
+            BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
+        });
+        card.Details.ShowSummary(instant: true);
+        card.Start.Interactable = member.IsDifficultyUnlockedForHero(Difficulty, hero.Level);
+        var canLoot = CanLoot(card.Type);
+        card.Loot.SubTitleText!.Text = canLoot ? TicketLoot.DescribeDifficulty(GetLootDifficulty(card.Type)) : "[LOCKED]".Localize();
+        card.Loot.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(card.Type), -1), member, "[COST:_N]");
+        card.Loot.Button!.Interactable = canLoot;
+    }
+
+    bool CanLoot(BattleData.Type type) =>
+        type == BattleData.Type.Skirmish || NetMember!.CanLootSeasonDungeons(SeasonData, NetMember.GetDate());
+    int GetLootDifficulty(BattleData.Type type) => NetMember!.GetSeasonBattleLootDifficulty(type, SeasonData, NetMember.GetDate());
+
+    int GetBattleId(BattleData.Type type)
+    {
+        var (now, draw) = (NetMember!.GetDate(), IsArchivedVariant ? NetMember.GetActiveHero()!.SkirmishRand : SeasonProgress.RandValue);
+        return type == BattleData.Type.Dungeon ? SeasonData.GetBattleDungeonId(now, draw) : SeasonData.GetBattleSkirmishId(now, draw);
+    }
+
+    public void ButtonStartSkirmish() => ParentSeasonMenu.Send(MenuMessages.StartSeasonSkirmish, (SeasonData, Difficulty, Energy));
+    public void ButtonStartDungeon() => ParentSeasonMenu.Send(MenuMessages.StartSeasonDungeon, (SeasonData, Difficulty, Energy));
+    public void ButtonLootSkirmish() =>
+        LootBattle(BattleData.Type.Skirmish, (room, battle, difficulty) => room.Do_Battles_LootSkirmish(battle, difficulty, Energy));
+    public void ButtonLootDungeon() =>
+        LootBattle(BattleData.Type.Dungeon, (room, battle, difficulty) => room.Do_Battles_LootDungeon(battle, difficulty, Energy));
+
+    void LootBattle(
+        BattleData.Type type,
+        Func<ClientRoom_Season, int, int, SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Levels)>> request)
+    {
+        var (menu, difficulty) = (ParentSeasonMenu, GetLootDifficulty(type));
+        TicketLoot.Offer(NetMember!, type, difficulty, () => menu.Ask(
+            (ClientRoom_Season room) => request(room, GetBattleId(type), difficulty), loot =>
+                TicketLoot.Show(menu, loot, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""))));
+    }
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+/// <summary>The goals of a season: first what can be collected, last what was collected.</summary>
+public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.TabType.Goals)
+{
+    const float MostWidth = 1500;
+
+    Dictionary<string, TaskData> GoalsTaskData { get; set; } = [];
+
+    public required Label Subtitle { get; init; }
+    public required Label SeasonPassGoalsBonusLabel { get; init; }
+    public required ItemList<TaskResource> GoalsList { get; init; }
+
+    static GameVariables.SeasonVariables SeasonVariables => GameVariables.Inst.Season;
+
+    internal static SeasonMenuTabPanelGoals Create()
+    {
+        SeasonMenuTabPanelGoals page = null!;
+        var (subtitle, bonus) = (Kit.Heading(""), Kit.Note("", Palette.Good));
+        page = new SeasonMenuTabPanelGoals
+        {
+            Subtitle = subtitle, SeasonPassGoalsBonusLabel = bonus,
+            GoalsList = Kit.List(
+                "[SEASON_NO_GOALS]",
+                () => new SeasonGoalRow { Describe = goal => page.Describe(goal), Collect = goal => page.CollectGoal(goal) }),
+        };
+        var panel = Kit.Panel(subtitle.Object, Kit.Row(bonus), page.GoalsList.Object);
+        SeasonMenu.Page(page, panel);
+        page.Object.Add(new TableLayout(isNarrow =>
+        {
+            var (top, width) = (SeasonMenu.GetTop(isNarrow), Math.Min(MostWidth, TableLayout.Width - 2 * TableLayout.Edge));
+            panel.At((TableLayout.Width - width) / 2, top, width, TableLayout.Height - top - TableLayout.Edge);
+        }));
+        return page;
+    }
+
+    public override int News => ActiveGoals.Count(CanCollectGoal);
+
+    List<TaskResource> ActiveGoals => NetMember!.ActiveGoals.GetValueOrDefault(SeasonData.GoalGroupContext) ?? [];
+
+    public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
+    {
+        base.BeginInit(parent, menuData, initComplete);
+        GoalsTaskData = (TaskDataManager.Inst?.TaskTrackData?.GetValueOrDefault(SeasonData.GoalGroupContext) ?? [])
+            .Select(entry => entry.Data!).ToDictionary(task => task.Id!);
+    }
+
+    public override void RefreshState()
+    {
+        if (News > 0) StateLabel.SetLocalizedText("[SEASON_GOALS_TO_COLLECT]", News);
+        else StateLabel.SetLocalizedText("[SEASON_GOALS_DONE]", BuildTaskList().Count(goal => goal.Completed), GoalsTaskData.Count);
+    }
+
+    public override void RefreshData()
+    {
+        Subtitle.SetLocalizedText(LocalizationCodesUtility.SeasonGoalsSubtitle((SeasonData.FileBase ?? "").ToUpperInvariant()));
+        var bonus = SeasonProgress.GetTotalSeasonPassGoalBonusPercentage();
+        SeasonPassGoalsBonusLabel.Object.SetActive(bonus > 0);
+        SeasonPassGoalsBonusLabel.SetLocalizedText(
+            LocalizationCodesUtility.SeasonPassBonus((int)SeasonProgress.SeasonPass!.BattlePassType),
+            $"+{bonus.ToString(CultureInfo.CurrentCulture)}%");
+        GoalsList.Items = [.. BuildTaskList().Order(Comparer<TaskResource>.Create(CompareGoals))];
+        base.RefreshData();
+    }
+
+    /// <summary>With those of each chain that are behind the player, or still to come.</summary>
+    List<TaskResource> BuildTaskList()
+    {
+        List<TaskResource> goals = [.. ActiveGoals];
+        for (var index = 0; index < goals.Count; index++)
+        {
+            if (GoalsTaskData.GetValueOrDefault(goals[index].TaskId) is not { } task) continue;
+            if (task.PreviousTask is { } before)
+                AddIfMissing(before, TaskResource.CreateCompletedTaskResource(before, SeasonData.GoalGroupContext)!);
+            foreach (var next in task.NextTasks ?? [])
+                AddIfMissing(next, TaskResource.CreateComingTaskResource(next, SeasonData.GoalGroupContext));
+        }
+        return goals;
+
+        void AddIfMissing(TaskData task, TaskResource goal)
+        {
+            if (!TaskDataUtility.IsTaskInList(goals, task.Id!)) goals.Add(goal);
+        }
+    }
+
+    int CompareGoals(TaskResource a, TaskResource b)
+    {
+        var (first, second) = (GoalsTaskData.GetValueOrDefault(a.TaskId), GoalsTaskData.GetValueOrDefault(b.TaskId));
+        return (!CanCollectGoal(a), a.Collected, first?.ContextId).CompareTo((!CanCollectGoal(b), b.Collected, second?.ContextId));
+    }
+
+    /// <summary>A pass that was bought since pays its share of what was collected before.</summary>
+    public bool CanCollectGoal(TaskResource goal) =>
+        goal.Completed && GoalsTaskData.GetValueOrDefault(goal.TaskId) is { } task && goal.ResourceId > 0
+        && (!goal.Collected || SeasonProgress.CanCollectGoldPassBonusRewards(task.ContextId)
+            || SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId));
+
+    SeasonGoalRow.State Describe(TaskResource goal) =>
+        new(GoalsTaskData.GetValueOrDefault(goal.TaskId), CanCollectGoal(goal), goal == GoalsList.Items[0], GetTaskRewards(goal));
+
+    public ResourceChange[] GetTaskRewards(TaskResource goal)
+    {
+        if (GoalsTaskData.GetValueOrDefault(goal.TaskId) is not { } task) return [];
+        if (ParentSeasonMenu.SeasonRoomInfo?.TaskRewards?.GetValueOrDefault(task.RewardRecipeId ?? "") is not { } recipe)
+            return task.Rewards ?? [];
+        var rewards = RewardUtility.GetDisplayResourceChangeRewards(recipe.CloneResourceChanges());
+        var share = goal.Collected ? 0 : 1f;
+        if (SeasonProgress.CanCollectGoldPassBonusRewards(task.ContextId)) share += SeasonVariables.GoldSeasonPassGoalBonusPercentage / 100;
+        if (SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId))
+            share += SeasonVariables.PlatinumSeasonPassGoalBonusPercentage / 100;
+        if (share == 0) share = 1 + SeasonProgress.GetTotalSeasonPassGoalBonusPercentage() / 100;
+        ResourceUtility.MultiplyResourceChanges(share, rewards);
+        return rewards;
+    }
+
+    public void CollectGoal(TaskResource goal)
+    {
+        var menu = ParentSeasonMenu;
+        menu.AskAndShow((ClientRoom_Season room) => room.Do_AcceptGoalRewards(goal.ResourceId), changes =>
+        {
+            StructureController.UpdateDisplayedCurrenciesWithRewards(changes);
+            menu.RefreshData();
+        });
+    }
+}

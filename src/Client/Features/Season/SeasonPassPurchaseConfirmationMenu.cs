@@ -1,0 +1,97 @@
+namespace Ostrevan.Client;
+
+/// <summary>What a pass adds to the one that the player has, and what it costs.</summary>
+public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
+{
+    InitData given = null!;
+
+    public required Label SubtitleLabel { get; init; }
+    public required Label BattlesLabel { get; init; }
+    public required Label BankTokensLabel { get; init; }
+    public required Label GoalRewardsLabel { get; init; }
+    public required Label ShopOffersLabel { get; init; }
+    public required ResourceList BonusRewards { get; init; }
+    public required TWButton PurchaseButton { get; init; }
+    public required SceneObject PurchasedText { get; init; }
+
+    /// <summary>None when nothing is to be paid.</summary>
+    public ResourceChange[]? PurchaseCost { get; private set; }
+
+    [Template(AssetAddressConstants.Menu_Season_PassPurchase)]
+    static SceneObject Build()
+    {
+        SeasonPassPurchaseConfirmationMenu menu = null!;
+        var title = Kit.Heading("");
+        Label[] lines = [.. Enumerable.Range(0, 4).Select(_ => Kit.Text(""))];
+        menu = new SeasonPassPurchaseConfirmationMenu
+        {
+            SubtitleLabel = title, BattlesLabel = lines[0], BankTokensLabel = lines[1], GoalRewardsLabel = lines[2],
+            ShopOffersLabel = lines[3], BonusRewards = ResourceList.Create(),
+            PurchaseButton = TWButton.On(Kit.Button("", () => menu.ButtonDoPurchase())),
+            PurchasedText = Kit.Text("[SEASON_COURSE_SERVED]", bold: true, alignment: Anchor.MiddleCenter).Object,
+        };
+        return Kit.Popup(
+            title, menu,
+                [.. lines.Select(line => Kit.Row(12, Kit.Icon("SA_CommonComponents[pip]", 18).Object, line.Object.Growing()).Tall(44)),
+                menu.BonusRewards.Object, menu.PurchaseButton.Object, menu.PurchasedText]);
+    }
+
+    [Sample]
+    static InitData CreateSample(Member member) =>
+        new("AshenCourt", BattlePassType.PremiumPlus, member.Seasons[0].SeasonPass!, new Dictionary<BattlePassType, ResourceRecipe>(),
+        _ => { });
+
+    public override void LoadData(MenuData? menuData)
+    {
+        given = menuData!.As<InitData>();
+        var (target, owned, variables) = ((int)given.SeasonPassType, (int)given.SeasonPass.BattlePassType, GameVariables.Inst.Season);
+        var from = owned < target ? owned : 0;
+        var steps = Enumerable.Range(from + 1, target - from).ToArray();
+        SubtitleLabel.SetLocalizedText($"[SEASON_PASS_{target:00}_{(from != 0 ? "UPGRADE" : "PURCHASE")}]");
+        BattlesLabel.SetLocalizedText(
+            "[SEASON_PASS_N_BATTLES]", variables.BattlesEnergyPerSeasonPassLevel[target] - variables.BattlesEnergyPerSeasonPassLevel[from]);
+        BankTokensLabel.SetLocalizedText("[SEASON_PASS_N_BANK_TOKENS]", steps.Sum(step => variables.BankTokensPerSeasonPassLevel[step]));
+        GoalRewardsLabel.SetLocalizedText(
+            "[SEASON_PASS_N_GOAL_REWARDS]", steps.Sum(step => variables.SeasonPassGoalsBonusPercentages[step]));
+        ShopOffersLabel.SetLocalizedText($"[SEASON_PASS_{target:00}_PASS_SHOP_OFFERS]");
+        var bonus = steps.SelectMany(step => given.SeasonPassBonusRewards.GetValueOrDefault((BattlePassType)step)?.Changes ?? []).ToArray();
+        BonusRewards.Object.SetActive(bonus.Length > 0);
+        BonusRewards.SetResources(RewardUtility.GetDisplayResourceChangeRewards(bonus));
+        PurchaseCost = variables.GetSeasonPassUpgradeCost(given.SeasonPass, given.SeasonPassType, out _);
+        PurchaseButton.Object.SetActive(PurchaseCost != null);
+        PurchasedText.SetActive(PurchaseCost == null);
+        if (PurchaseCost != null)
+            PurchaseButton.SetText(
+                RewardUtility.GetDisplayResourceCosts(PurchaseCost, iconFirst: true, member: NetMember, showPlayerResourceAmount: false));
+        base.LoadData(menuData);
+    }
+
+    /// <summary>Who has too few crowns is led to where there are more.</summary>
+    public void ButtonDoPurchase()
+    {
+        if (PurchaseCost is not { } cost || NetMember is not { } member) return;
+        if (!member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, cost), member.GetDate()))
+        {
+            Send(MenuMessages.ShowWhatIsMissing, cost);
+            return;
+        }
+        Ask((ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)given.SeasonPass.BattlePassType, (int)given.SeasonPassType),
+            result =>
+        {
+            CloseMenu();
+            given.OnBought(result);
+        });
+    }
+
+    /// <param name="onBought">Gets what the player has got.</param>
+    public sealed class InitData(
+        string seasonFileBase, BattlePassType seasonPassType, BattlePassResource seasonPass,
+            IReadOnlyDictionary<BattlePassType, ResourceRecipe> seasonPassBonusRewards, Action<List<ResourceChange>> onBought) : MenuData
+    {
+        public string SeasonFileBase { get; } = seasonFileBase;
+        public BattlePassType SeasonPassType { get; } = seasonPassType;
+        public BattlePassResource SeasonPass { get; } = seasonPass;
+        public IReadOnlyDictionary<BattlePassType, ResourceRecipe> SeasonPassBonusRewards { get; } = seasonPassBonusRewards;
+        public Action<List<ResourceChange>> OnBought { get; } = onBought;
+    }
+}

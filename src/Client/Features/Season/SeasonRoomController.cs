@@ -1,0 +1,128 @@
+using static Ostrevan.Client.MenuMessages;
+
+namespace Ostrevan.Client;
+
+/// <summary>Answers the menus of a season, and leads into its battles.</summary>
+public sealed class SeasonRoomController : RoomController
+{
+    /// <summary>None before the room is entered.</summary>
+    public ClientRoom_Season? SeasonRoom { get; private set; }
+
+    public override int RoomType => (int)Ostrevan.RoomType.Season;
+
+    SeasonData Season => SeasonRoom!.NetRoomInfo.SeasonData!;
+
+    SeasonProgressResource Progress =>
+        NetMember!.GetSeasonProgress(Season.Id) ?? throw new InvalidOperationException($"No season progress for {Season.Id}");
+
+    public override void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        NetClientRoom = clientRoom;
+        SeasonRoom = ValidateRoomType<ClientRoom_Season>(explicitCheck: false);
+    }
+
+    public override TaskHandle PushBaseMenu() => Engine.Tasks.Start(PushBaseMenuAsync(), under: Object);
+
+    /// <summary>The hub lies below the season.</summary>
+    IEnumerator<Wait> PushBaseMenuAsync()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out _) != true)
+            yield return Wait.For(Push(StructureController.AnchorMenu));
+        if (SeasonRoom?.NetRoomInfo.SeasonData is not { } season) yield return Wait.For(Push(StructureController.AnchorMenu));
+        else if (season.Id == SeasonDataManager.GetActiveSeasonId(NetMember!.GetDate()))
+            yield return Wait.For(Push(AssetAddressConstants.Menu_Season));
+        else
+            yield return Wait.For(Push(AssetAddressConstants.Menu_SeasonArchive, new SeasonMenu.InitData(season.Id), season.Id.Localize()));
+
+        static TaskHandle Push(string address, VyrnMenu.MenuData? data = null, string context = "") =>
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address, data, roomContext: context);
+    }
+
+    static readonly ControllerEventTable events = new()
+    {
+        { CollectGoal, (ClientRoom_Season room, long goal) => room.Do_AcceptGoalRewards(goal), WrongData.NoGoal },
+        { StartSeasonDungeon, Fight((room, wanted) => room.RequestStartDungeonBattle(wanted.Season, wanted.Difficulty, wanted.Energy)),
+            WrongData.TypedForData },
+        { StartSeasonSkirmish, Fight((room, wanted) => room.RequestStartSkirmishBattle(wanted.Season, wanted.Difficulty, wanted.Energy)),
+            WrongData.TypedForData },
+        {
+            EndTalk, (ClientRoom_Season room, ConversationMenu.ConversationCompleteData talk) =>
+                room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed),
+            WrongData.TypedForMessageData
+        },
+        { StartSeasonDifficulty, (ClientRoom_Season room, int difficulty) => room.Do_StartStoryDifficulty(difficulty),
+            WrongData.ShownForMessage },
+        {
+            LootSeasonSkirmish, (ClientRoom_Season room, (int Battle, int Difficulty, int Energy) loot) =>
+                room.Do_Battles_LootSkirmish(loot.Battle, loot.Difficulty, loot.Energy),
+            WrongData.TypedForData
+        },
+        {
+            LootSeasonDungeon, (ClientRoom_Season room, (int Battle, int Difficulty, int Energy) loot) =>
+                room.Do_Battles_LootDungeon(loot.Battle, loot.Difficulty, loot.Energy),
+            WrongData.TypedForData
+        },
+        { ReplaySeasonChapter,
+            (ClientRoom_Season room, (int Chapter, int Difficulty) wanted) => room.Do_ReplayChapter(wanted.Chapter, wanted.Difficulty),
+            WrongData.ShownForMessage },
+        { ShowSeasonPass, _ => ShowPass() },
+        { CollectSeasonBank, call => call.Request((ClientRoom_Season room) => room.Do_ClaimSeasonBank(ProgressOf(call).BankTokens)) },
+        {
+            BuySeasonPass, (call, type) => call.Request(
+                (ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)ProgressOf(call).SeasonPass!.BattlePassType, type)),
+            WrongData.ShownForMessage
+        },
+        {
+            CollectQuestRewards, (ClientRoom_Season room, (long Id, int Expected) quest) =>
+                room.Do_AcceptQuestRewards(quest.Id, quest.Expected),
+            WrongData.TypedForData
+        },
+    };
+
+    private protected override ControllerEventTable? OwnEvents => events;
+
+    static SeasonProgressResource ProgressOf(ControllerEvent call) => ((SeasonRoomController)call.Controller).Progress;
+
+    static void ShowPass()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<SeasonMenu>(out var menu) != true)
+            throw new InvalidOperationException("Failed to get season menu!");
+        menu!.ToggleOnTab((int)SeasonMenu.TabType.SeasonPass);
+    }
+
+    public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
+    {
+        if (message.StartsWith(AnchorRoomController.EventMessage.StartQuestBattle, StringComparison.Ordinal))
+            RequestStartQuestBattle(AnchorRoomController.GetBattleId(message), NetMember!.GetSeasonQuestProgress(Season.Id)!);
+        else base.OnControllerEvent(menu, message, data);
+    }
+
+    // The ways into battle, each behind a loading screen of its own.
+
+    static Action<ControllerEvent, (SeasonData Season, int Difficulty, int Energy)> Fight(
+        Action<SeasonRoomController, (SeasonData Season, int Difficulty, int Energy)> start) => (call, wanted) =>
+    {
+        if (call.Controller.NetClient?.InParty == true) MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
+        else start((SeasonRoomController)call.Controller, wanted);
+    };
+
+    public void RequestStartQuestBattle(int battleId, QuestProgressResource questProgress)
+    {
+        questProgress.GetNextProgress(out var questId, out var flags);
+        var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
+        Start(() => SeasonRoom!.Do_RealtimeInstanceStart(battleId),
+            BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name));
+    }
+
+    public void RequestStartSkirmishBattle(SeasonData seasonData, int difficulty, int energy) =>
+        Start(() => SeasonRoom!.Do_Battles_StartSkirmish(difficulty, energy), Describe(seasonData, BattleData.Type.Skirmish));
+
+    public void RequestStartDungeonBattle(SeasonData seasonData, int difficulty, int energy) =>
+        Start(() => SeasonRoom!.Do_Battles_StartDungeon(difficulty, energy), Describe(seasonData, BattleData.Type.Dungeon));
+
+    static BattleLoadingMenu.InitData Describe(SeasonData season, BattleData.Type type) =>
+        BattleLoadingMenu.InitData.CreateInitData(AssetAddressUtility.SeasonBackground(season.FileBase ?? ""), -1, -1, type, season.Name);
+
+    void Start(Func<SyncInfo> request, BattleLoadingMenu.InitData loading) =>
+        BattleStart.Begin(this, request, _ => StoryHandler.CloseConversation(), loading);
+}

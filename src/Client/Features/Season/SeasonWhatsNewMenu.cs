@@ -1,0 +1,47 @@
+namespace Ostrevan.Client;
+
+/// <summary>What there is in a season that was not there before.</summary>
+public sealed class SeasonWhatsNewMenu : VyrnMenu
+{
+    const int MostNews = 4;
+    const float IconSize = 72;
+
+    public required (TWImage Icon, Label Title, Label Subtitle)[] Tiles { get; init; }
+
+    [Template(AssetAddressConstants.Menu_Season_WhatsNew)]
+    static SceneObject Build()
+    {
+        var menu = new SeasonWhatsNewMenu
+        {
+            Tiles = [.. Enumerable.Range(0, MostNews).Select(
+                _ => (new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } }, Kit.Text("", bold: true),
+                Kit.Note("", Palette.Cream)))],
+        };
+        return Kit.Popup("[WHATS_NEW?]", menu, [.. menu.Tiles.Select(tile => Kit.Inset(Kit.Row(
+            20, new SceneObject("Icon", new RectTransform()) { tile.Icon, tile.Icon.Image! }.Sized(IconSize, IconSize),
+                Kit.Column(4, tile.Title, tile.Subtitle).Growing()).Tall(IconSize)))]);
+    }
+
+    [Sample]
+    static InitData CreateSample(Member member) => new(SeasonDataManager.Get(member.Seasons[0].SeasonId)!);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var news = menuData!.As<InitData>().WhatsNewData;
+        foreach (var (index, (icon, title, subtitle)) in Tiles.Index())
+        {
+            // The frame round the row.
+            title.Transform.Parent!.Parent!.Parent!.Object.SetActive(index < news.Count);
+            if (index >= news.Count) continue;
+            title.SetLocalizedText(news[index].Title);
+            subtitle.SetLocalizedText(news[index].Subtitle);
+            icon.SetImageAddress(news[index].IconAddress);
+        }
+        base.LoadData(menuData);
+    }
+
+    public sealed class InitData(SeasonData season) : MenuData
+    {
+        public IReadOnlyList<BasicMetroTileData> WhatsNewData { get; } = season.WhatsNewData ?? [];
+    }
+}

@@ -1,0 +1,82 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>A season: its story, its battles, and what it pays.</summary>
+public sealed class SeasonRoom : GameRoom
+{
+    readonly SeasonData data;
+
+    /// <param name="context">The season's id, or nothing for the running one.</param>
+    public SeasonRoom(Session session, string context) : base(session)
+    {
+        data = PlayedSeason.Find(Member, context);
+        Season.RequireOpen();
+        AcceptStory();
+        AcceptBattles();
+        Accept(Requests.CollectSeasonGoal, goal => Change(new SeasonGoals(Season.RequireRunning(), Server.Recipes).Collect(goal)));
+        Accept(Requests.UpgradeSeasonPass,
+            request => Change(new SeasonPurse(Season.RequireRunning(), Server.Recipes).Upgrade(request.PassType, request.NewPassType)));
+        Accept(Requests.CollectSeasonBank,
+            _ => Change(new SeasonPurse(Season.RequireRunning(), Server.Recipes).EmptyBank(), capResource: false));
+    }
+
+    public override RoomType RoomType => RoomType.Season;
+
+    PlayedSeason Season => new(Member, data);
+    SeasonStory Story => new(Season.RequireOpen());
+    SeasonBattles Battles => new(Session, Season.RequireOpen());
+
+    public override Blob? CreateJoinData() =>
+        Change(new SeasonBeginning(Season, Server.Random).Find()) is { Changes.Count: > 0 } changes ? Blob.Of(changes) : null;
+
+    public override Blob CreateRefreshData() => Blob.Of(data.AdventureId, Describe());
+
+    SeasonRoomInfo Describe() => new()
+    {
+        SeasonData = data, TaskRewards = Server.Recipes.Of(SeasonGoals.Of(data).Select(goal => goal.RewardRecipeId)),
+        StoryQuestRewards = Story.FindNextRewards(Server.Recipes),
+        SeasonPassRewards = new[] { BattlePassType.Premium, BattlePassType.PremiumPlus }.ToDictionary(type => type, DescribeExtras),
+        InterstitialPopupIds = new Announcements(Server.Content, Member)
+            .FindByIdentifier(data.GetSeasonBankFullFreeMailIdentifier(), data.GetSeasonBankFullPassMailIdentifier()),
+    };
+
+    ResourceRecipe DescribeExtras(BattlePassType type) =>
+        new($"season_pass_{data.Id}_{type}", null, [.. SeasonPurse.FindExtras(data, type).SelectMany(Server.Recipes.ChangesOf)]);
+
+    void AcceptStory()
+    {
+        Accept(Requests.EndSeasonTalk, talk =>
+        {
+            Story.RequireNext(out var step);
+            QuestSteps.RequireTalk(step, talk.Dialogue);
+            return Apply(Story.Move());
+        });
+        Accept(Requests.CollectSeasonQuestRewards, request =>
+        {
+            var rewards = Change(Story.GiveRewards(Server.Recipes, request));
+            var following = Change([Story.Move(), .. VictoryRewards.ForLevel(Member)]);
+            if (Season.Quest.IsChapterComplete()) CountChapter(request.ExpectedQuest);
+            return (rewards, following, Describe());
+        });
+        Accept(Requests.StartSeasonStory, difficulty => (Apply(Story.BeginDifficulty(difficulty)), Describe()));
+        Accept(Requests.ReplaySeasonChapter, request => (Apply(Story.Replay(request.Chapter, request.Difficulty)), Describe()));
+    }
+
+    void CountChapter(int quest) => Session.Count(
+            tasks => tasks.Add(
+            TaskData.TYPE_COMPLETE_QUEST, 1, new TaskCounter.Fact(TaskData.CONDITION_QUEST_ID, wanted => wanted.Int == quest)));
+
+    void AcceptBattles()
+    {
+        Accept(Requests.StartSeasonStoryBattle, battle => Battles.StartStory(battle));
+        Accept(Requests.StartSeasonSkirmish, request => Change(Battles.Start(BattleData.Type.Skirmish, request.Difficulty)));
+        Accept(Requests.StartSeasonDungeon, request => Change(Battles.Start(BattleData.Type.Dungeon, request.Difficulty)));
+        Accept(Requests.LootSeasonSkirmish, request => Loot(BattleData.Type.Skirmish, request.Battle, request.Difficulty));
+        Accept(Requests.LootSeasonDungeon, request => Loot(BattleData.Type.Dungeon, request.Battle, request.Difficulty));
+    }
+
+    (ChangeSet Found, ChangeSet Levels, ChangeSet Bank) Loot(BattleData.Type type, int battle, int difficulty)
+    {
+        var (found, following) = Battles.Loot(type, battle, difficulty);
+        return (Change(found), Change(VictoryRewards.ForLevel(Member)), Change(following));
+    }
+}

@@ -1,0 +1,63 @@
+namespace Ostrevan.Server.Seasons;
+
+/// <summary>The ways into the battles of a season, and past them.</summary>
+sealed class SeasonBattles(Session session, PlayedSeason season)
+{
+    Member Member => session.Member!;
+    HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
+    SeasonPay Pay => new(season);
+
+    public void StartStory(int battleId)
+    {
+        new SeasonStory(season).RequireNext(out var step);
+        if (step != battleId || DataManager<BattleData>.Get(battleId) is not { } battle) throw new RefusedException("[ERROR]");
+        var mode = battle.BattleType == BattleData.Type.Dungeon ? BattleMode.SeasonStory : BattleMode.Season;
+        session.MoveTo(BattleStarts.Begin(session, battle, battle.GetGearScore(season.Quest.Difficulty),
+            new BattlePlan { Mode = mode, SeasonId = season.Data.Id, ProgressId = season.Quest.ResourceId }));
+    }
+
+    /// <returns>What it costs.</returns>
+    public ResourceChange[] Start(BattleData.Type type, int difficulty)
+    {
+        BattleStarts.CheckDifficulty(difficulty, Member);
+        var battle = Find(type);
+        var level = battle.GetGearScoreDataForBattle(difficulty, Hero.Level);
+        var plan = new BattlePlan
+        {
+            Mode = BattleMode.Season, Difficulty = difficulty, SeasonId = season.Data.Id, ChapterQuestId = FindChapter(battle.Id),
+            SeasonCurrency = Pay.IsDue ? SeasonPay.Draw(type, difficulty, session.Server.Random) : 0,
+        };
+        session.MoveTo(
+            BattleStarts.Begin(session, new BattleData(battle) { BattleType = type, PlayerFacingLevel = level.Level }, level, plan));
+        return Pay.FindPrice();
+    }
+
+    /// <returns>What is found, and what it costs with what the bank gets.</returns>
+    public (ResourceChange[] Found, ResourceChange[] Following) Loot(BattleData.Type type, int expectedBattle, int expectedDifficulty)
+    {
+        var battle = Find(type);
+        var difficulty = Member.GetSeasonBattleLootDifficulty(type, season.Data, season.Now);
+        if (battle.Id != expectedBattle || difficulty != expectedDifficulty
+            || Member.GetNumLootTickets(type) < 1) throw new RefusedException("[ERROR]");
+        if (type == BattleData.Type.Dungeon && !Member.CanLootSeasonDungeons(season.Data, season.Now))
+            throw new RefusedException("[ERROR]");
+        var drawn = Pay.IsDue ? SeasonPay.Draw(type, difficulty, session.Server.Random) : 0;
+        var level = battle.GetGearScoreDataForBattle(difficulty, Hero.Level);
+        return (
+            [.. VictoryRewards.FindLoot(session.Server.Random, Member, new BattleData(battle) { BattleType = type }, level),
+                .. Pay.Find(drawn)],
+            [new ChangeIntRemove(ResourceCache.LootTicketResourceName(type), -1), .. Pay.FindPrice(), .. Pay.FindFollowing(drawn)]);
+    }
+
+    /// <summary>In the archive each hero has a choice of their own.</summary>
+    BattleData Find(BattleData.Type type)
+    {
+        var draw = season.IsRunning ? season.Progress.RandValue : Hero.SkirmishRand;
+        var id = type == BattleData.Type.Dungeon ? season.Data.GetBattleDungeonId(season.Now, draw)
+            : season.Data.GetBattleSkirmishId(season.Now, draw);
+        return DataManager<BattleData>.Get(id) ?? throw new RefusedException("[ERROR]");
+    }
+
+    int FindChapter(int dungeon) => season.Data.ChapterQuestUnlockDates!.FirstOrDefault(
+            chapter => DataManager<ChapterQuestData>.Get(chapter.Data)?.GetDungeonId() == dungeon)?.Data ?? 0;
+}

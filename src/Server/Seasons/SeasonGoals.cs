@@ -1,0 +1,58 @@
+using static Ostrevan.TaskData;
+
+namespace Ostrevan.Server.Seasons;
+
+/// <summary>Pays for the goals of a season. A pass that is bought later pays its share of those that were collected before.</summary>
+sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
+{
+    public static IEnumerable<TaskData> Of(SeasonData season) =>
+        TaskDataManager.Inst!.TaskTrackData!.GetValueOrDefault(season.GoalGroupContext)?.Select(entry => entry.Data).OfType<TaskData>()
+            ?? [];
+
+    public IEnumerable<ResourceChange> Collect(long goalId)
+    {
+        var goal = season.Goals.Find(goal => goal.ResourceId == goalId);
+        if (goal?.GetTaskData() is not { } task || FindRewards(goal) is not { Length: > 0 } rewards) throw new RefusedException("[ERROR]");
+        var (progress, pass) = (season.Progress, season.Progress.SeasonPass!);
+        List<ResourceChange> paid = [];
+        if (progress.CanCollectGoldPassBonusRewards(task.ContextId))
+            paid.Add(new ChangeBitArrayFlagAdd("CollectedFlagsPremium", task.ContextId));
+        if (progress.CanCollectPlatinumPassBonusRewards(task.ContextId))
+            paid.Add(new ChangeBitArrayFlagAdd("CollectedFlagsPremiumDoubled", task.ContextId));
+        return
+        [
+            .. rewards, new ChangeNavigate(goal.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected)),
+            .. paid.Count > 0 ? [new ChangeNavigate(progress.ResourceId, new ChangeNavigate(pass.ResourceId, [.. paid]))]
+                : Array.Empty<ResourceChange>(),
+            .. goal.Collected ? [] : (task.NextTasks ?? []).Select(next => Begin(next, goal, task)),
+        ];
+    }
+
+    /// <summary>What is still due for a goal; nothing for one that is not reached.</summary>
+    public ResourceChange[] FindRewards(TaskResource goal)
+    {
+        if (!goal.Completed || goal.GetTaskData() is not { } task) return [];
+        var (progress, variables) = (season.Progress, GameVariables.Inst.Season);
+        var share = goal.Collected ? 0 : 1f;
+        if (progress.CanCollectGoldPassBonusRewards(task.ContextId)) share += variables.GoldSeasonPassGoalBonusPercentage / 100;
+        if (progress.CanCollectPlatinumPassBonusRewards(task.ContextId)) share += variables.PlatinumSeasonPassGoalBonusPercentage / 100;
+        if (share <= 0) return [];
+        var rewards = recipes.ChangesOf(task.RewardRecipeId);
+        ResourceUtility.MultiplyResourceChanges(share, rewards);
+        return rewards;
+    }
+
+    /// <summary>It begins with what is true already.</summary>
+    ChangeObjectAdd Begin(TaskData next, TaskResource before, TaskData task)
+    {
+        var count = next.Type == TYPE_COMPLETE_QUEST
+            ? next.Conditions?.GetValueOrDefault(CONDITION_QUEST_ID) is { Int: var quest } && HasTold(quest) ? 1 : 0
+            : next.Type == task.Type && JsonUtility.SerializeObject(next.Conditions) == JsonUtility.SerializeObject(task.Conditions)
+                ? before.Count : 0;
+        return NewTask.Begin(0, next, season.Data.GoalGroupContext, count);
+    }
+
+    bool HasTold(int questId) => season.Quest.HighestDifficultyUnlocked > 0
+        || DataManager<ChapterQuestData>.Get(questId)?.ChapterIndex is { } chapter && chapter < season.Quest.HighestChapterUnlocked
+        || season.Quest.QuestId == questId && season.Quest.IsChapterComplete();
+}

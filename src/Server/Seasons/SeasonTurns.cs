@@ -1,0 +1,52 @@
+namespace Ostrevan.Server.Seasons;
+
+/// <summary>What the seasons have to settle with a player who comes back. Nobody loses what was earned and not taken.</summary>
+sealed class SeasonTurns(GameServer server, Member member)
+{
+    const string Sender = "[MAIL_SENDER_Duchess]";
+
+    readonly long now = member.GetDate();
+
+    public IEnumerable<ResourceChange> BeginDay()
+    {
+        if (member.AncientCoinsDailyCount > 0) yield return new ChangeIntSet("AncientCoinDaily", 0);
+        foreach (var progress in member.Seasons.Where(progress => progress.SeasonPass != null))
+            yield return new ChangeNavigate(
+                progress.ResourceId, new ChangeIntSet("Energy", progress.EnergyMax), SeasonBeginning.DrawBattles(server.Random));
+    }
+
+    public IEnumerable<ResourceChange> End() =>
+        member.Seasons.Where(progress => progress.Active && SeasonDataManager.Get(progress.SeasonId)?.EndDate <= now).SelectMany(End);
+
+    /// <summary>Also for those who were there when seasons opened to them.</summary>
+    public IEnumerable<ResourceChange> Begin() =>
+        member.HasUnlockedSeasons() && SeasonDataManager.GetActiveSeason(now) is { } running
+            ? new SeasonBeginning(new PlayedSeason(member, running), server.Random).Find() : [];
+
+    /// <summary>Its money becomes ancient coins. The bank opens for those who have a token left, and comes by mail.</summary>
+    IEnumerable<ResourceChange> End(SeasonProgressResource progress)
+    {
+        var (season, variables) = (new PlayedSeason(member, SeasonDataManager.Get(progress.SeasonId)!), GameVariables.Inst.Season);
+        var goals = new SeasonGoals(season, server.Recipes);
+        var owed = season.Goals.SelectMany(goals.FindRewards).SelectMany(reward => reward is ChangeNavigate ? reward.Then! : [reward])
+            .OfType<ChangeIntAdd>().ToLookup(reward => reward.ResourceType, reward => reward.Value);
+        var tokens = progress.BankTokens + owed["BankToken"].Sum();
+        var banked = tokens > 0 ? SeasonPurse.FindBanked(progress).ToArray() : [];
+        if (banked.Length > 0) tokens--;
+        var coins = (int)((progress.SeasonCurrency + owed["SeasonCurrency"].Sum()) / variables.SeasonCurrencyToAncientCoinConversionDivider)
+            + (int)(tokens * variables.SeasonBankTokenToAncientCoinConversationMultiplier);
+
+        yield return new ChangeNavigate(progress.ResourceId,
+        [
+            new ChangeIntSet("Active", 0), new ChangeIntSet("Completed", 1), new ChangeIntSet("SeasonCurrency", 0),
+            new ChangeIntSet("BankToken", 0),
+            .. variables.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntSet(name, 0)),
+        ]);
+        foreach (var goal in season.Goals) yield return new ChangeObjectRemove("Task", goal.ResourceId);
+        if (coins > 0) yield return new ChangeIntAdd("AncientCoin", coins);
+        if (coins == 0 && banked.Length == 0) yield break;
+        yield return MailResource.Create("[MAIL_SEASON_TITLE]", "[MAIL_SEASON_BODY]", now, banked, Sender,
+            banked.Length > 0 ? MailResource.MAIL_TYPE_GENERAL : MailResource.MAIL_TYPE_NOTIFICATIONS, titleValues: season.Data.Name,
+                bodyValues: $"{coins}");
+    }
+}

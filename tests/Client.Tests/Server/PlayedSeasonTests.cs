@@ -1,0 +1,115 @@
+using Ostrevan.Client.Tests.Features.Conversations;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A season as players meet it: from the hub to the Duchess's table, into a talk and a battle, and back with what it
+/// brings.</summary>
+public sealed class PlayedSeasonTests(ServerContentFixture fixture)
+{
+    /// <summary>Enough for every battle of the season.</summary>
+    const int StrongLevel = 60;
+
+    static SeasonData Season => SeasonDataManager.Get(1)!;
+
+    static async Task<PlayedGame> StartAsync(ServerContentFixture fixture)
+    {
+        var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.StopClient();
+        member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet("DateOffset", (int)(Season.StartDate + 30 * 86400 - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
+        game.Server!.Accounts.Save(member);
+        game.StartClient();
+        game.EnterHub();
+        return game;
+    }
+
+    static SeasonMenu OpenSeason(PlayedGame game)
+    {
+        game.Step(
+            () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
+            "hub");
+        MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<AnchorBase>().OnButtonActiveSeason();
+        return game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
+    }
+
+    static void Win(PlayedGame game)
+    {
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.PlayToEnd();
+        battle.ReadResults();
+    }
+
+    static void GoOn(PlayedGame game, Func<bool> isDone, string what) => game.Step(() =>
+    {
+        var menu = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
+        if (menu is MapRewardsMenu) menu.SendBackButtonEvent();
+        else if (menu is not (SeasonMenu or BattleGameController)) Lessons.PassRewards(menu);
+        return isDone();
+    }, what);
+
+    [Fact]
+    public async Task TheFirstPartLeadsThroughATalkAndABattleToItsRewards()
+    {
+        await using var game = await StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
+        var (menu, member) = (OpenSeason(game), game.Client.Member!);
+        var quest = menu.Quest!;
+        ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).ButtonContinueStory();
+        game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
+        new HeldConversation(game).HoldToEnd();
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceSeason, "battle room");
+        Win(game);
+
+        GoOn(game, () => quest.StepIndex == 2 && menu.IsOwnersActiveMenu() && !menu.InputBlocked, "rewards");
+        Assert.True(menu.SeasonProgress.SeasonCurrency > 0 && menu.SeasonProgress.GetBankedGold() > 0);
+        Assert.Equal((int)RoomType.Season, game.Client.PrimaryRoom!.RoomType);
+        Assert.Empty(game.Errors);
+    }
+
+    static void Collect(PlayedGame game, SeasonMenu menu)
+    {
+        var member = game.Client.Member!;
+        var goal = member.ActiveGoals[Season.GoalGroupContext].Find(goal => goal.TaskId == "Season_AshenCourt_Spells_1")!;
+        foreach (var owner in (Member[])[member, game.Server!.Sessions.Single(session => session.Member != null).Member!])
+            owner.ApplyChangeSet(
+                ChangeSet.Of(
+                0, new ChangeNavigate(goal.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete))));
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Goals);
+        var page = (SeasonMenuTabPanelGoals)menu.TabButtons[(int)SeasonMenu.TabType.Goals]!.ActivatedPanel!;
+        game.Step(() => page.GoalsList.Items[0] == goal, "goals");
+        page.CollectGoal(goal);
+        game.Step(() => menu.SeasonProgress.SeasonCurrency == 15 && !menu.InputBlocked, "embers");
+        Assert.Contains(page.GoalsList.Items, next => next is { TaskId: "Season_AshenCourt_Spells_2", ResourceId: > 0 });
+        Assert.Equal(0, page.News);
+    }
+
+    /// <summary>Each page works, also for somebody who has only just come.</summary>
+    [Fact]
+    public async Task EveryPageOpensAndLeadsOn()
+    {
+        await using var game = await StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
+        var menu = OpenSeason(game);
+        foreach (var tab in new[] { SeasonMenu.TabType.Goals, SeasonMenu.TabType.Rewards, SeasonMenu.TabType.SeasonPass, SeasonMenu.TabType.Battles })
+        {
+            menu.ToggleOnTab((int)tab);
+            game.Step(() => menu.ActiveTabIndex == (int)tab && !menu.InputBlocked, $"{tab}");
+        }
+        Collect(game, menu);
+        menu.ButtonOpenSeasonBank();
+        game.WaitForMenu<SeasonBankMenu>(MenuSystem.LayerType.Popup).ButtonWithdraw();
+        game.Step(
+            () => menu.ActiveTabIndex == (int)SeasonMenu.TabType.SeasonPass
+            && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "pass");
+
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
+        ((SeasonMenuTabPanelBattles)menu.ActivePanel!).ButtonStartSkirmish();
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceSeasonSkirmish, "skirmish");
+        Assert.Equal(2, menu.SeasonProgress.Energy);
+        Assert.Empty(game.Errors);
+    }
+}

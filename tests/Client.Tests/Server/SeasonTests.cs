@@ -1,0 +1,181 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A season over a real connection. Its chapters open one after the other, so the player comes when all of them are
+/// open.</summary>
+public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
+{
+    const int Day = 86400;
+
+    static SeasonData Season => SeasonDataManager.Get(1)!;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("season");
+    BattleVisit visit = null!;
+
+    Member Member => visit.Member;
+    QuestProgressResource Quest => Member.GetSeasonQuestProgress(Season.Id)!;
+    SeasonProgressResource Progress => Member.GetSeasonProgress(Season.Id)!;
+    ClientRoom_Season Room => (ClientRoom_Season)visit.Client.PrimaryRoom!;
+
+    public async ValueTask InitializeAsync() => visit = await BattleVisit.StartAsync(fixture, folder.FullName,
+        new ChangeIntSet("DateOffset", (int)(Season.StartDate + 30 * Day - Utc.GetDate())),
+        new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
+        new ChangeIntSet("Crown", 2_000), new ChangeIntSet("LootTicketSkirmish", 3),
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", 20)));
+
+    public async ValueTask DisposeAsync()
+    {
+        await visit.DisposeAsync();
+        folder.Delete(recursive: true);
+    }
+
+    void Enter(string context = "")
+    {
+        Do(((ClientRoom)visit.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Season, context));
+        visit.Step(() => visit.Client.PrimaryRoom is ClientRoom_Season);
+    }
+
+    T Do<T>(T request) where T : SyncInfo
+    {
+        Assert.False(visit.Await(request).GetError(), request.GetResult() as string);
+        return request;
+    }
+
+    void Refuse(SyncInfo request) => Assert.True(visit.Await(request).GetError());
+
+    void Win()
+    {
+        visit.Win();
+        visit.Settle();
+        visit.Leave();
+        Enter();
+    }
+
+    void PlayStep()
+    {
+        Quest.GetNextProgress(out var questId, out var progressFlags);
+        var part = DataManager<ChapterQuestData>.Get(questId)!.GetPart(QuestData.GetPartIndexByFlag(progressFlags))!;
+        var step = part.Steps!.ElementAtOrDefault(QuestData.GetStepIndexByFlag(progressFlags));
+        if (ConversationData.IsInIdRange(step)) Do(Room.Do_ConversationCompleted(step, false, 3));
+        else if (BattleData.IsInBattleIdRange(step))
+        {
+            visit.Start(Room.Do_RealtimeInstanceStart(step));
+            Assert.Equal(Season.Id, ((IInstanceRoomSeason)visit.Room).GetSeasonData()!.Id);
+            Win();
+        }
+        else
+        {
+            var shown = Room.NetRoomInfo.StoryQuestRewards!.Length;
+            Assert.Equal(shown, Do(Room.Do_AcceptQuestRewards(Quest.ResourceId, questId)).Result.Rewards.Count);
+            Refuse(Room.Do_AcceptQuestRewards(Quest.ResourceId, questId));
+        }
+    }
+
+    bool IsTold()
+    {
+        Quest.GetNextProgress(out var questId, out _);
+        return !QuestData.IsInQuestIdRange(questId);
+    }
+
+    void AssertSameOnServer() =>
+        Assert.Equal(AccountText.Describe(visit.LoadStored().RootResource).Order(), AccountText.Describe(Member.RootResource).Order());
+
+    [Fact]
+    public void TheStoryIsToldFromTheFirstTalkToTheLastAndThenOnceMore()
+    {
+        Enter();
+        Refuse(Room.Do_StartStoryDifficulty(1));
+        Refuse(Room.Do_RealtimeInstanceStart(400040));
+        for (var steps = 0; !IsTold(); steps++)
+        {
+            Assert.InRange(steps, 0, 60);
+            PlayStep();
+        }
+        Assert.True(Progress.SeasonCurrency >= 150);
+        Assert.True(Progress.HasReachedBankCap() || Progress.GetBankedGold() >= 2_000);
+
+        var goals = Member.ActiveGoals[Season.GoalGroupContext];
+        foreach (var chapter in Enumerable.Range(1, 3))
+        {
+            var goal = goals.Find(goal => goal.TaskId == $"Season_AshenCourt_Story_{chapter}")!;
+            Assert.True(goal.Completed);
+            Do(Room.Do_AcceptGoalRewards(goal.ResourceId));
+            Refuse(Room.Do_AcceptGoalRewards(goal.ResourceId));
+        }
+        Do(Room.Do_StartStoryDifficulty(1));
+        Assert.Equal((Season.ChapterQuestUnlockDates![0].Data, 1), (Quest.QuestId, Quest.Difficulty));
+        Refuse(Room.Do_ReplayChapter(0, 0));
+        PlayStep();
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void DailyBattlesPayAsLongAsThereIsEnergy()
+    {
+        Enter();
+        for (var battle = 0; battle < 4; battle++)
+        {
+            var (energy, embers, banked) = (Progress.Energy, Progress.SeasonCurrency, Progress.GetBankedGold());
+            visit.Start(battle % 2 == 0 ? Room.Do_Battles_StartSkirmish(0, energy) : Room.Do_Battles_StartDungeon(0, energy));
+            Assert.Equal(Math.Max(0, energy - 1), Progress.Energy);
+            Win();
+            Assert.Equal((energy > 0, energy > 0), (Progress.SeasonCurrency > embers, Progress.GetBankedGold() > banked));
+        }
+        var tickets = Member.GetNumLootTickets(BattleData.Type.Skirmish);
+        var battleId = Season.GetBattleSkirmishId(Member.GetDate(), Progress.RandValue);
+        var difficulty = Member.GetSeasonBattleLootDifficulty(BattleData.Type.Skirmish, Season, Member.GetDate());
+        Refuse(Room.Do_Battles_LootSkirmish(battleId, difficulty + 1, 0));
+        Assert.NotEmpty(Do(Room.Do_Battles_LootSkirmish(battleId, difficulty, 0)).Result.Found);
+        Assert.Equal(tickets - 1, Member.GetNumLootTickets(BattleData.Type.Skirmish));
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void ASeasonEndsOnceAndLeavesNothingBehind()
+    {
+        Enter();
+        Refuse(Room.Do_ClaimSeasonBank(0));
+        Do(Room.Do_UpgradeSeasonPassType(0, 1));
+        Refuse(Room.Do_UpgradeSeasonPassType(0, 1));
+        Do(Room.Do_UpgradeSeasonPassType(1, 2));
+        Assert.Equal((800, 9, 9), (Member.Crowns, Progress.Energy, Progress.BankTokens));
+        visit.Start(Room.Do_Battles_StartSkirmish(0, 9));
+        Win();
+        var coins = Member.Coin;
+        Do(Room.Do_ClaimSeasonBank(9));
+        Assert.Equal((coins + 200, 0, 8), (Member.Coin, Progress.GetBankedGold(), Progress.BankTokens));
+        visit.Start(Room.Do_Battles_StartDungeon(0, 8));
+        Win();
+        Assert.True(Progress.SeasonCurrency > 0);
+        // A goal that nobody has collected, with the share of both passes.
+        Assert.Equal(
+            "Season_AshenCourt_Unhurt_1", Assert.Single(Member.ActiveGoals[Season.GoalGroupContext], goal => goal.Completed).TaskId);
+        var (embers, tokens) = (Progress.SeasonCurrency + 75, Progress.BankTokens - 1);
+
+        visit.Wait(seconds: (int)(Season.EndDate - Member.GetDate()));
+        Refuse(Room.Do_StartStoryDifficulty(1));
+        for (var day = 0; day < 2; day++, visit.Wait(Day))
+        {
+            visit.Restart();
+            Assert.Equal((embers + tokens * 10, 0, false), (Member.AncientCoins, Progress.SeasonCurrency, Progress.Active));
+            Assert.Equal(
+                200, Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_SEASON_TITLE]").GetResourceChangeList(new RecipeParser())
+                    .OfType<ChangeIntAdd>()
+                .First(gift => gift.ResourceType == "Coin").Value);
+            Assert.True(Member.GetSeasonProgress(Season.Id + 1)!.Active);
+            Assert.All(Member.ActiveGoals[Season.GoalGroupContext], goal => Assert.False(goal.Completed));
+            AssertSameOnServer();
+        }
+
+        // Whoever has had a pass can come back to it.
+        Enter($"{Season.Id}");
+        Assert.Equal(Season.Id, Room.NetRoomInfo.SeasonData!.Id);
+        Refuse(Room.Do_UpgradeSeasonPassType(2, 2));
+        Do(Room.Do_ConversationCompleted(Quest.GetNextStepId(), false, 1));
+        visit.Start(Room.Do_Battles_StartSkirmish(0, 9));
+        visit.Win();
+        visit.Settle();
+        Assert.InRange(Member.AncientCoinsDailyCount, 1, 30);
+        visit.Leave();
+        AssertSameOnServer();
+    }
+}
