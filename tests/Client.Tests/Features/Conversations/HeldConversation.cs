@@ -46,8 +46,12 @@ sealed class HeldConversation
         var (line, offered) = (Menu.CurrentIndex, Menu.Panels.Current.Choices.Where(choice => choice.Object.ActiveSelf).ToArray());
         Offers.Add(offered.Length);
         Assert.All(offered, choice => Assert.DoesNotContain('[', choice.Text.Text));
-        offered[answer].Button.Click();
-        game.Step(() => Menu.CurrentIndex != line || Menu.IsEnding, "after the answer");
+        // It can only be given once there was time to read it.
+        game.Step(() =>
+        {
+            if (!Menu.InputBlocked && Menu.CurrentIndex == line && !Menu.IsEnding) offered[answer].Button.Click();
+            return Menu.CurrentIndex != line || Menu.IsEnding;
+        }, "after the answer");
     }
 
     public void TurnPage()
