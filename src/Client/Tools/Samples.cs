@@ -50,6 +50,49 @@ static class Samples
     public static PurchaseConfirmationBaseMenu.InitData Offer(Member member, PurchasableItem item, PurchaseConfirmationBaseMenu.Style style) =>
         new(item, new ShopItemUILayout.Config(item, member)) { MenuStyle = style };
 
+    /// <summary>Something that only this player is offered, for a day.</summary>
+    /// <param name="name">Of the offer whose words it has.</param>
+    public static FlashOfferMenu.InitData FlashOffer(Member member, string name, params ResourceChange[] contents)
+    {
+        // Those that are offers have days on which they are not for sale.
+        var product = ShopProductDataManager.GetByCategory(ShopMinorCategory.Shards)![0];
+        var (now, offer) = (member.GetDate(), member.Offers[0]);
+        Change(member, new ChangeNavigate(offer.ResourceId, OfferResource.Create(
+            member, product.Id!, contents, bonusResourceChanges: null, displayCount: 1, popupInterval: 0, priority: 0, offerId: 0,
+            remainingPurchases: 1, startPopupDelayTime: 0, value: 0,
+            collectableResourceId: 0, now, now, now + 20 * 3600, backgroundAddress: "", displayCharacterAddress: "", "SHOP_FLASH_" + name,
+            restrictedPlatforms: null).Then!));
+        return new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
+    }
+
+    /// <summary>Far enough to be bought out.</summary>
+    public static void FillVault(Member member)
+    {
+        Change(member, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.MerchantVaultUnlocked));
+        Change(member, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.MerchantVault));
+        Change(member, new ChangeNavigate(
+            member.MerchantVault!.ResourceId, new ChangeIntSet("Capacity", GameVariables.Inst.BaseMerchantVaultCapacity),
+            new ChangeIntSet("Count", 640), new ChangeStringSet("RewardType", "Gem")));
+        Change(member, member.MerchantVault.GetResourceChangeForAdd(10, enableTimerOnUnlock: true)!);
+    }
+
+    public static void TellNews(Member member)
+    {
+        Change(member, new ChangeIntSet("NewsNew", 0), new ChangeLongSet("NewsChecksum", member.GetDate() + 3600));
+        (string Name, string Speaker, int Place)[] told =
+            [("BRIDGE", "TuskTheLoud", 1), ("CITADEL", "Seneschal", 6), ("HUNTS", "TollGoose", 2), ("SHOP", "Merchant", 6)];
+        var news = told.Select((item, i) => new NewsData
+        {
+            Id = i, Heading = $"[NEWS_{item.Name}_HEADING]", Description = $"[NEWS_{item.Name}_DESC]",
+            ButtonText = $"[NEWS_{item.Name}_BUTTON]", Priority = i,
+            DisplayCharacterAddress = "CP/" + item.Speaker, BackgroundAddress = AssetAddressUtility.EnvironmentRenders(item.Place),
+        });
+        NewsManager.LoadNewsDataFromJson(JsonUtility.SerializeObject(news), nextNewsUpdate: 0);
+        NewsManager.LoadInterstitialDataFromJson("[]");
+    }
+
+    static void Change(Member member, params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), changes));
+
     public static ResourceChange[] Rewards =>
     [
         new ChangeExperienceAdd(900), new ChangeIntAdd("Coin", 120), new ChangeIntAdd("Gem", 5), ChestResource.Create(0, 2, 5, "", 0),

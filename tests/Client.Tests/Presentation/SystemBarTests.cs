@@ -154,7 +154,6 @@ public sealed class SystemBarTests : IDisposable
     [Fact]
     public void OffersThatThePlayerHasLookedThroughAreNoNews()
     {
-        bench.Engine.Templates.Register("PF_Menu_FlashOfferList", () => ShowingMenu.Build([]));
         var product = Array.Find(DataManager<ShopProductData>.Inst!.AllData!, static product => product is { IsIAP: false, IsValid: true })!;
         ResourceChange[] offer = [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("Priority", 0), new ChangeLongSet("StartDate", member.GetDate() - 1)];
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate(member.Offers[0].ResourceId, offer)));

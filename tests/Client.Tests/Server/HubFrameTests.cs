@@ -29,16 +29,19 @@ public sealed class HubFrameTests(ServerContentFixture fixture)
     public async Task TheMapIsThereAgainAfterARestart()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        for (var i = 0; i < 2; i++)
+        Look();
+        StructureController.RestartGame();
+        game.Step(() => StructureController.Inst?.NetClient == null, "restart");
+        Look();
+        Assert.Empty(game.Errors);
+
+        void Look()
         {
             game.EnterHub();
             game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_StoryMap");
             game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary);
             game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, EnvironmentScene.IsLoaded: true }, "map");
-            StructureController.RestartGame();
-            game.Step(() => StructureController.Inst?.NetClient == null, "restart");
         }
-        Assert.Empty(game.Errors);
     }
 }

@@ -63,10 +63,12 @@ sealed class StoryOnScreen(PlayedGame game)
                 battle.ReadResults();
                 break;
             case GameResultsContinueStoryMenu result: result.ButtonReturnToAnchor(); break;
+            case InterstitialsMenu or FlashOfferMenu: menu.CloseMenu(); break;
         }
         game.Step(() =>
         {
-            if (menu is not (AnchorBase or StoryMapMenu or PrebattleMenu or ConversationMenu or BattleGameController or GameResultsContinueStoryMenu) && menu.Exists()) Lessons.PassRewards(menu);
+            if (menu is not (AnchorBase or StoryMapMenu or PrebattleMenu or ConversationMenu or BattleGameController or GameResultsContinueStoryMenu
+                or InterstitialsMenu or FlashOfferMenu) && menu.Exists()) Lessons.PassRewards(menu);
             return !menu.Exists() || Menu != menu;
         }, $"leaving {Way[^1]}");
     }

@@ -68,7 +68,9 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
             GoalRewardsPanel.LoadData(goals);
         }
         MerchantVaultDisplay.SetActive(false, instant: true);
-        if (NetMember is { } member && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)) MerchantVaultDisplay.Initialize(member, data.MerchantVaultRewards);
+        // What could not be had yet is no news.
+        if (NetMember is { } member && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked) && Engine.Templates.Exists(AssetAddressConstants.Menu_MerchantVault))
+            MerchantVaultDisplay.Initialize(member, data.MerchantVaultRewards);
     }
 
     /// <summary>In one row while they fit.</summary>

@@ -25,6 +25,6 @@ public sealed class BonusRewardDisplay : VyrnBehaviour
     {
         Icon.SetImage(reward);
         RemainingStockText.SetLocalizedText("[STOCK_REMAINING:_N]", stockRemaining);
-        BonusRewardNameText.SetLocalizedText("[N_X_Y]", LocalizationCodesUtility.GetResourceName(reward).Localize(), reward.GetAmount(alwaysPositive: true));
+        BonusRewardNameText.SetLocalizedText("[N_X_Y]", LocalizationCodesUtility.GetResourceName(reward, allowPlural: true).Localize(), reward.GetAmount(alwaysPositive: true));
     }
 }

@@ -55,6 +55,10 @@ static class ShopOffers
         };
     }
 
+    /// <summary>What is in it decides what the player is asked.</summary>
+    public static string GetAddress(PurchasableOffer offer) =>
+        AssetAddressUtility.FlashOfferMenuAddress(offer.ResourceChanges, offer.IsIAP ? offer.GetIAPCost() : 0)!;
+
     /// <summary>Where a pack is from; starter packs have one place for all.</summary>
     public static string GetBackground(string guid) =>
         AssetAddressUtility.DungeonBackground(GameVariables.GetChapterIndexForPackGuid(guid) is >= 0 and var chapter

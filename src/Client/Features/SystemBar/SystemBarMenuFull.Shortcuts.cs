@@ -17,6 +17,7 @@ public sealed partial class SystemBarMenuFull
     public BarShortcut Help { get; private set; } = null!;
     public BarShortcut Pause { get; private set; } = null!;
     public BarShortcut FlashOffers { get; private set; } = null!;
+    public FlashOfferButton OfferButton { get; private set; } = null!;
     /// <summary>What was said last.</summary>
     public Label ChatBar { get; private set; } = null!;
     public VIPShieldIcon VIPShieldIcon { get; private set; } = null!;
@@ -118,8 +119,9 @@ public sealed partial class SystemBarMenuFull
         var date = member.GetDate();
         var offers = OfferReminder.GetAll(member, date);
         OfferCount = offers.Length;
-        FlashOffers.Object.SetActive(OfferCount > 0 && Engine.Templates.Exists(OffersScreen));
-        FlashOffers.Notification.SetData(offers.Count(offer => offer.NeedsNotification(OfferSeenDate, date)));
+        var hasVault = member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked) && member.MerchantVault != null;
+        FlashOffers.Object.SetActive((OfferCount > 0 || hasVault) && Engine.Templates.Exists(OffersScreen));
+        OfferButton.SetData(member, OfferCount, offers.Count(offer => offer.NeedsNotification(OfferSeenDate, date)), RefreshFlashOffers);
         if (OfferReminder.SecondsToNextUpdate(offers, date) is { } seconds) offerRefresh = MecUtility.DoActionAfterDelay(this, seconds, RefreshFlashOffers);
     }
 

@@ -14,7 +14,8 @@ public sealed partial class SystemBarMenuFull
         menu.Help = BarShortcut.Create("SA_MenuIcons[book]", menu.ButtonShowAdventurersGuide, "PF_Menu_AdventurersGuide");
         menu.Mail = BarShortcut.Create("SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu), AssetAddressConstants.Menu_Mail);
         menu.Pause = BarShortcut.Create("SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu), AssetAddressConstants.Menu_PausePopup);
-        menu.FlashOffers = BarShortcut.Create("SA_MenuIcons[gift]", menu.OpenFlashOffers, OffersScreen);
+        menu.FlashOffers = BarShortcut.Create("SA_MenuIcons[tag]", menu.OpenFlashOffers, OffersScreen);
+        menu.OfferButton = FlashOfferButton.On(menu.FlashOffers);
         (menu.BackButton, menu.ServerStatusDisplay, menu.NonDisplayedCurrencyDestination) = (back, statusDisplay, menu.HeroSummary.Portrait.Transform);
         menu.ChatBar = Kit.Note("");
         (menu.ChatBar.Wraps, menu.ChatBar.Shrinks) = (false, false);
@@ -28,6 +29,13 @@ public sealed partial class SystemBarMenuFull
             SystemBarLook.Line(16, Anchor.MiddleLeft, back, menu.HeroSummary, BuildChatLine(menu.ChatBar)),
             SystemBarLook.Line(12, Anchor.MiddleRight, BuildShield(menu), menu.FlashOffers, coin, gem, crown, menu.Help, menu.News, menu.Chat),
             SystemBarLook.Line(12, Anchor.MiddleRight, status, menu.Mail, menu.Pause));
+    }
+
+    [Sample]
+    static MenuData? Sample(Member member)
+    {
+        Samples.FillVault(member);
+        return null;
     }
 
     /// <summary>What leads nowhere yet is no button.</summary>

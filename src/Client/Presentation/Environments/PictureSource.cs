@@ -69,6 +69,6 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?<name>\w+)/Background$", RegexOptions.CultureInvariant)]
     private static partial Regex Season();
 
-    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?EnvironmentPreview_(?<number>\d{4})$", RegexOptions.CultureInvariant)]
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?Environment(?:Preview_(?<number>\d{4})|Render_(?<number>\d\d))$", RegexOptions.CultureInvariant)]
     private static partial Regex Preview();
 }

@@ -46,12 +46,13 @@ sealed class HeldConversation
         var (line, offered) = (Menu.CurrentIndex, Menu.Panels.Current.Choices.Where(choice => choice.Object.ActiveSelf).ToArray());
         Offers.Add(offered.Length);
         Assert.All(offered, choice => Assert.DoesNotContain('[', choice.Text.Text));
-        // It can only be given once there was time to read it.
-        game.Step(() =>
-        {
-            if (!Menu.InputBlocked && Menu.CurrentIndex == line && !Menu.IsEnding) offered[answer].Button.Click();
-            return Menu.CurrentIndex != line || Menu.IsEnding;
-        }, "after the answer");
+        // Who was still turning pages has not answered yet.
+        var askedAt = Engine.Current.Clock.Time;
+        offered[^1].Button.Click();
+        game.Step(() => Engine.Current.Clock.Time > askedAt + 1, "time to read");
+        Assert.Equal(line, Menu.CurrentIndex);
+        offered[answer].Button.Click();
+        game.Step(() => Menu.CurrentIndex != line || Menu.IsEnding, "after the answer");
     }
 
     public void TurnPage()

@@ -32,6 +32,8 @@ public sealed class HubPopupTests : IDisposable
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
     static AnchorBase Hub => Primary.GetMenu<AnchorBase>();
 
+    ResourceChange NoOffer => new ChangeNavigate(member.Offers[0].ResourceId, new ChangeIntSet("Priority", 0));
+
     void Change(params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(0, changes));
 
     /// <summary>Today's surprises.</summary>
@@ -98,6 +100,7 @@ public sealed class HubPopupTests : IDisposable
             new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_Complete),
         ]);
         Change([.. Enumerable.Range(0, 5).Select(_ => ready.Clone()), new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(member.GetDate()))]);
+        Change(NoOffer);
         if (knowsBattles) Change(new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.BasicBattle));
         Enter(Battles, Nudge);
         Assert.Equal(taught, Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenus).Object.Source?.Name);
@@ -107,6 +110,7 @@ public sealed class HubPopupTests : IDisposable
     [Fact]
     public void WhatTheGameDoesNotHaveYetStaysAwayAndUnseen()
     {
+        Change(NoOffer);
         Mark(isSeen: true);
         Enter();
         Assert.Same(Hub, Primary.CurrentMenu);

@@ -44,6 +44,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
     {
         loadLitterHandle.Kill();
         Clear();
+        Map?.SetToPrimaryLevel();
         base.Hide();
     }
 

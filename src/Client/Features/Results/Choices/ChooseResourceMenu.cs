@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>Lets the player spread so many units over several resources, to be had or to be given away.</summary>
 public sealed partial class ChooseResourceMenu : VyrnMenu
 {
+    /// <summary>So many presses at most spread whatever there is.</summary>
+    const int MostPresses = 10;
+
     readonly Dictionary<string, int> selected = [];
     readonly List<ChooseResourceItem> items = [];
     InitData given = null!;
@@ -19,6 +22,7 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
     public IReadOnlyList<ChooseResourceItem> Items => items;
 
     int Total => selected.Values.Sum();
+    int Portion => Math.Max(1, given.DesiredAmount / MostPresses);
 
     public override void LoadData(MenuData? menuData)
     {
@@ -56,14 +60,15 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
     {
         if (CountUsed(hash) >= MostOf(hash)) return;
         if (given.DesiredAmount == 1) selected.Clear();
-        if (Total < given.DesiredAmount) selected[ResourceCache.HashType[hash]] = CountUsed(hash) + 1;
+        var room = Math.Min(given.DesiredAmount - Total, MostOf(hash) - CountUsed(hash));
+        if (room > 0) selected[ResourceCache.HashType[hash]] = CountUsed(hash) + Math.Min(Portion, room);
         Refresh();
     }
 
     void Remove(int hash)
     {
         var type = ResourceCache.HashType[hash];
-        if (CountUsed(hash) > 1) selected[type]--;
+        if (CountUsed(hash) > Portion) selected[type] -= Portion;
         else selected.Remove(type);
         Refresh();
     }

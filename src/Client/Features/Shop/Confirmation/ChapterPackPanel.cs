@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>One of the things in a pack, with a button where the player may choose what exactly it is.</summary>
 public sealed class ChapterPackPanel : VyrnBehaviour
 {
-    const float IconSize = 120;
+    const float IconSize = 104;
 
     readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
         help = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
@@ -56,11 +56,24 @@ public sealed class ChapterPackPanel : VyrnBehaviour
             : item.CanChooseGearTypeOption
                 ? (choice.GearType == GearType.None ? "" : GetGearName(choice.GearType), "[RANDOM_ITEM_CHOOSE_SLOT_HELP]")
             : ("", "");
-        SetData(AssetAddressUtility.ResourceIcon(category.ToLowerInvariant() + item.Rarity),
-            $"[RARITY_{item.Rarity:00}_COLLECTABLE_NAME]".Localize($"[{category}]".ToUpperInvariant().Localize()), question);
-        ChoiceButton.SetText(chosen == "" ? "[SELECT_HEADER]" : chosen);
+        var kind = category + item.Rarity;
+        SetData(AssetAddressUtility.ResourceIcon(kind.ToLowerInvariant()), $"[{kind}_NAME]".ToUpperInvariant(), question);
+        ShowChoice(chosen == "" ? "[SELECT_HEADER]" : chosen, isMissing: !reward.ValidateChoiceData(currentChoice));
+    }
+
+    /// <summary>The button says what has been chosen, or asks.</summary>
+    public void ShowChoice(string chosen, bool isMissing)
+    {
+        ChoiceButton.SetText(chosen);
         ChoiceButton.Object.SetActive(true);
-        choiceIsMissing.SetData(!reward.ValidateChoiceData(currentChoice));
+        choiceIsMissing.SetData(isMissing);
+    }
+
+    /// <summary>Shows what the choice has come to.</summary>
+    public void ShowChosen(ICollectable collectable)
+    {
+        displayImage.SetCollectableIcon(collectable);
+        title.Text = LocalizationUtility.GetRarityCollectableName(collectable, collectable.RarityIndex);
     }
 
     void Tell(string titleText, string helpText)

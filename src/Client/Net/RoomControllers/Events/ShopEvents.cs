@@ -20,7 +20,7 @@ static class ShopEvents
         { AskToBuy, (_, offer) => Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer) },
         { ShowPack, OpenPack },
         { ShowChoice, OpenChoice },
-        { ShowFlashOffer, Open(Primary, "PF_Menu_FlashOffer") },
+        { ShowFlashOffer, OpenFlashOffer },
         { MenuMessages.ShowWhatIsMissing, ShowWhatIsMissing },
         { ShowMissingResource, (call, cost) => ShowWhatIsMissing(call, [cost]) },
         { SeeProduct, (room, product) => room.Do_SetProductSeen(product), WrongData.Ignored },
@@ -48,6 +48,14 @@ static class ShopEvents
         }
         call.Continue(SeeProduct, guid);
         call.Continue(AskToBuy, pack);
+    }
+
+    static void OpenFlashOffer(ControllerEvent call, long id)
+    {
+        if (call.Account?.Offers.Find(held => held.ResourceId == id) is not { } offer) return;
+        var data = new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
+        ControllerEvent.Open(Primary, ShopOffers.GetAddress(data.Offer), data);
+        call.Tell(room => room.Do_FlashOfferDisplayed(id));
     }
 
     static void OpenChoice(ControllerEvent call, InterstitialOfferData offer)

@@ -74,6 +74,12 @@ public class ChangeItemObjectAddWithChoice : ChangeByChoice<ChangeItemObjectAddW
         return Array.TrueForAll(PossibleGearTypes, type => type.AsGearCategory() == common);
     }
 
+    /// <summary>The items that a choice leaves.</summary>
+    public ItemData[] FindItems(ChangeChoice choice, long date) => CollectableUtility.GetMatchingItemData(
+        Chosen(CanChooseGearSetOption, PossibleGearSets, choice.GearSet!),
+        Chosen(CanChooseGearTypeOption, PossibleGearTypes, choice.GearType),
+        date, CanChooseNonCraftables);
+
     public override void Stringify(StringBuilder sb, bool forLogs)
     {
         sb.Append(
@@ -104,12 +110,10 @@ public class ChangeItemObjectAddWithChoice : ChangeByChoice<ChangeItemObjectAddW
 
     protected override List<ResourceChange> CreateChanges(ChangeChoice choice, long date, RNGoddess? rng)
     {
-        var gearSets = Chosen(CanChooseGearSetOption, PossibleGearSets, choice.GearSet!);
-        var gearTypes = Chosen(CanChooseGearTypeOption, PossibleGearTypes, choice.GearType);
         var elements = Chosen(CanChooseElementOption, PossibleElements, choice.Element);
         var element = CanChooseElementOption ? elements[0] : elements[rng!.Range(0, elements.Length)];
 
-        var items = CollectableUtility.GetMatchingItemData(gearSets, gearTypes, date, CanChooseNonCraftables);
+        var items = FindItems(choice, date);
         if (items.Length == 0 || (items.Length > 1 && CanChooseGearTypeOption && CanChooseGearSetOption))
             throw new InvalidOperationException(string.Create(
                 Invariant, $"Invalid number of matching items ChangeItemObjectAddWithChoice: {ChoiceKey}"));

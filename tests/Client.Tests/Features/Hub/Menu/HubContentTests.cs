@@ -22,6 +22,17 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void TheWayIntoTheStoryTellsWhatTheNextLevelsOpen()
+    {
+        using var hub = new HubBench(fixture, _ => Without(AccountFlag.AutoPlayUnlocked));
+        var level = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.AutoPlayUnlocked);
+        hub.Change(new ChangeIntSet("HighestHeroLevel", level - 1));
+        hub.Enter();
+        var feature = LocalizationManager.GetText(LocalizationCodesUtility.LevelUpFeatureUnlocked(AccountFlag.AutoPlayUnlocked));
+        Assert.Equal(LocalizationManager.GetText("[LEVEL_N_OPENS]", level, feature), hub.Menu.FavouriteBattleButton.FullText.Text);
+    }
+
+    [Fact]
     public void TheSeasonIsShownUntilItsEnd()
     {
         using var hub = new HubBench(fixture, offer: room => room.ActiveSeasonEndDate = HubBench.Now + 1000);

@@ -1,0 +1,36 @@
+namespace Ostrevan.Client;
+
+/// <summary>An announcement that comes up by itself, once.</summary>
+public partial class InterstitialsMenu
+{
+    public required NewsDisplayPanel MainDisplayPanel { get; init; }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        if (menuData is not InterstitialMenuData { InterstitialNewsId: >= 0 and var id } data)
+        {
+            MessageDialog.ShowMessage("[ERROR_HEADER]", "[ERROR_NO_INTERSTITIAL_DATA_FOUND]", "[OKAY]");
+            CloseMenu();
+        }
+        else if (NewsManager.GetNewsData(id) == null || NewsManager.NewsUpdateRequired(NetMember))
+            Ask((ClientRoom room) => room.Do_GetNewsData(id), _ => ShowAnnouncement(data), CloseMenu);
+        else ShowAnnouncement(data);
+    }
+
+    void ShowAnnouncement(InterstitialMenuData data)
+    {
+        if (!this.Exists()) return;
+        if (NewsManager.GetNewsData(data.InterstitialNewsId) is not { } news)
+        {
+            CloseMenu();
+            return;
+        }
+        MainDisplayPanel.SetOption(news, NetMember, isInterstitial: true);
+        if (IsToBeMarked(data, NetMember!)) Ask((ClientRoom room) => room.Do_InterstitialSeen(news.Id));
+        MecUtility.DoActionWhenFalse(this, () => MainDisplayPanel.IsLoading, OnDataLoaded, mayLast: true);
+    }
+
+    static bool IsToBeMarked(InterstitialMenuData data, Member member) =>
+        member.InterstitialQueued.Exists(queued => queued.InterstitialId == data.InterstitialNewsId)
+        || data.ForceAddToInterstitialsViewed && !member.InterstitialViewed.Exists(seen => seen.InterstitialId == data.InterstitialNewsId);
+}

@@ -1,0 +1,48 @@
+namespace Ostrevan.Client;
+
+public sealed partial class ChooseSkinFlashOfferMenu
+{
+    [Template(AssetAddressConstants.Menu_FlashOfferChooseSkin)]
+    static SceneObject Build()
+    {
+        ChooseSkinFlashOfferMenu menu = null!;
+        menu = new ChooseSkinFlashOfferMenu { SkinProducts = SpeakerScreen.Lay(() => new ChooseSkinProductCellView(menu)) };
+        return Stage(menu, menu.SkinProducts.Object);
+    }
+
+    [Sample]
+    static MenuData Sample(Member member) => Samples.FlashOffer(
+        member, "NAMES", new ChangeIntRemove("Gem", -400), new ChangeSkinGroupAddWithChoice(
+            1, [new ChangeSkinGroupAdd(ProfessionType.Witch, 1), new ChangeSkinGroupAdd(ProfessionType.Paladin, 2),
+                new ChangeSkinGroupAdd(ProfessionType.Shaman, 1)]));
+
+    /// <summary>A look on its hero, to be seen closely or bought.</summary>
+    sealed class ChooseSkinProductCellView : ItemRow<ChangeSkinGroupAdd>
+    {
+        const float Width = 420, PictureWidth = 170;
+
+        readonly ChooseSkinFlashOfferMenu menu;
+        readonly TWImage skinImage = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+        readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter);
+        readonly TWButton purchaseButton;
+
+        public ChooseSkinProductCellView(ChooseSkinFlashOfferMenu menu)
+        {
+            this.menu = menu;
+            purchaseButton = TWButton.On(Kit.Button("", () => menu.PurchaseSkin(Item)));
+            var about = Kit.Column(14, title.Object.Growing(), Kit.Button("[SKIN_PREVIEW]", () => menu.PreviewSkin(Item)), purchaseButton);
+            var picture = new SceneObject("Skin", new RectTransform()) { skinImage.Image! }.Sized(PictureWidth);
+            var card = Kit.Parchment(Kit.Row(14, picture, about.Growing()).Growing());
+            card.GetComponent<VerticalGroup>()!.Padding = new Padding(18);
+            ((RectTransform)card.Transform).SizeDelta = new(Width, 0);
+            foreach (var part in new Component[] { this, skinImage }) card.Add(part);
+        }
+
+        protected override void Show(ChangeSkinGroupAdd item)
+        {
+            skinImage.SetImageAddress(AssetAddressUtility.SkinIcon(item.Profession, item.SkinIndex));
+            title.SetLocalizedText(LocalizationCodesUtility.SkinName($"{item.Profession}_Male", item.SkinIndex));
+            menu.ShowPrice(purchaseButton, item);
+        }
+    }
+}

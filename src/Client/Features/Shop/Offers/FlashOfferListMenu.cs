@@ -1,0 +1,69 @@
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client;
+
+/// <summary>All that the player is offered for a time. It drops down from the button that opened it.</summary>
+public partial class FlashOfferListMenu
+{
+    public required RectTransform Panel { get; init; }
+    public required ItemList<InterstitialOfferData> Offers { get; init; }
+
+    /// <summary>What has begun since then is new.</summary>
+    public long OfferSeenDate { get; private set; }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData as InitData;
+        OfferSeenDate = data?.OfferSeenDate ?? NetMember!.LastOfferSeenDate;
+        if (data != null) PlaceBelow(data.AnchorPosition.X);
+        Refresh();
+        base.LoadData(menuData);
+    }
+
+    /// <summary>An offer was bought, or its time is over.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => Refresh();
+
+    public void Refresh()
+    {
+        Offers.Items = InterstitialOfferData.FindAll(NetMember!);
+        Panel.SetSize(1, Math.Clamp(Offers.Items.Count, 1, MostRows) * (TWButtonFlashOffer.Height + RowSpacing) - RowSpacing + 2 * Padding);
+    }
+
+    /// <summary>As near to the button as the edge of the window allows.</summary>
+    void PlaceBelow(float x)
+    {
+        var most = Math.Max(0, (Engine.Screen.Width - Width) / 2 - Edge);
+        Panel.AnchoredPosition = Panel.AnchoredPosition with { X = Math.Clamp(Rectangle!.ToLocal(new(x, 0, 0)).X, -most, most) };
+    }
+
+    void Open(InterstitialOfferData offer)
+    {
+        switch (offer)
+        {
+            case { MerchantVault: not null }: Send(MenuMessages.ShowMerchantVault); break;
+            case { FlashOffer: { } own }: Send(MenuMessages.ShowFlashOffer, own.ResourceId); break;
+            case { ShopOffer: { } pack }: Send(MenuMessages.ShowPack, pack.Id!); break;
+            case { OfferId: GameVariables.ShopOfferIds.VIP } when !OpenVip(): return;
+            case { OfferId: GameVariables.ShopOfferIds.VIP }: break;
+            case { OfferId: GameVariables.ShopOfferIds.CrownSubscription, SideBySideOffers: [{ } crowns, ..] }: OfferCrowns(crowns); break;
+            default: Send(MenuMessages.ShowChoice, offer); break;
+        }
+        CloseMenu();
+    }
+
+    /// <returns>False while another menu opens.</returns>
+    static bool OpenVip()
+    {
+        if (Get(LayerType.Primary) is not { InputBlocked: false } primary) return false;
+        if (primary.HasMenuOfType<VIPMenu>()) primary.BeginPopToMenuOfType<VIPMenu>();
+        else primary.BeginPushChildMenu("PF_Menu_VIP");
+        return true;
+    }
+
+    void OfferCrowns(ShopProductData crowns)
+    {
+        if (ShopManager.Inst?.FindProductByGuid(crowns.Id!, crowns.ShopTabMinor, forceCreate: true) is { } product)
+            Send(MenuMessages.AskToBuy, new PurchaseConfirmationCrownSubscriptionMenu.CrownSubInitData(product, NetMember!));
+        else MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_PURCHASE_FAILED]", "[OKAY]");
+    }
+}

@@ -1,0 +1,20 @@
+namespace Ostrevan.Client;
+
+public partial class FlashOfferMenu
+{
+    const float ThingWidth = 350, UpgradeWidth = 620;
+
+    [Template("PF_Menu_FlashOffer")]
+    static SceneObject Build() => Stage(new FlashOfferMenu());
+
+    private protected static SceneObject Stage(FlashOfferMenu menu)
+    {
+        (menu.Things, menu.Upgrade) = (SpeakerScreen.Lay(() => new Thing(menu)), new OfferUpgradePanel());
+        return Stage(menu, Kit.Row(18, menu.Upgrade.Object.Sized(UpgradeWidth), menu.Things.Object.Growing()));
+    }
+
+    [Sample]
+    static MenuData Sample(Member member) => Samples.FlashOffer(
+        member, "NAMES", new ChangeIntRemove("Gem", -450), new ChangeIntAdd("Relic2", 2),
+        new ChangeItemObjectAdd([300062]) { ItemId = 300062, Level = 12, Rarity = 2 });
+}

@@ -1,0 +1,66 @@
+namespace Ostrevan.Client;
+
+/// <summary>Something that the player has, and what it becomes with what an offer brings.</summary>
+public sealed class OfferUpgradePanel : VyrnBehaviour
+{
+    const int BestRarity = (int)RarityType.Mythic;
+    const float IconSize = 150;
+
+    readonly Label calloutTitle = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter);
+    readonly Label calloutDescription = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
+
+    public OfferUpgradePanel()
+    {
+        var icons = Kit.Row(20, CurrentStateIcon, UpgradeIcon, UpgradedStateIcon);
+        var card = Kit.Parchment(icons, calloutTitle, calloutDescription.Object.Growing());
+        card.GetComponent<VerticalGroup>()!.Padding = new Padding(20, 18);
+        card.Add(this);
+    }
+
+    public TWResourceIcon CurrentStateIcon { get; } = TWResourceIcon.Create(IconSize);
+    public SceneObject UpgradeIcon { get; } = Kit.Icon("SA_MenuIcons[next]", 48).Object;
+    public TWResourceIcon UpgradedStateIcon { get; } = TWResourceIcon.Create(IconSize);
+    public string Title => calloutTitle.Text;
+
+    /// <param name="contents">Of the offer.</param>
+    public void SetData(ICollectable collectable, IReadOnlyCollection<ResourceChange> contents, Member member)
+    {
+        var target = FindTargetRarity(collectable, contents);
+        var hasStep = target != collectable.RarityIndex && !collectable.IsMinion();
+        CurrentStateIcon.SetCollectableIcon(collectable);
+        CurrentStateIcon.Object.SetActive(hasStep);
+        UpgradeIcon.SetActive(hasStep);
+        UpgradedStateIcon.SetCollectableIcon(collectable.CollectableId, target, collectable.ElementIndex);
+        calloutTitle.Text = LocalizationUtility.GetRarityCollectableName(collectable, target);
+        calloutDescription.Text = Describe(collectable, target, member);
+    }
+
+    /// <summary>How far the offer alone leads, without the coins.</summary>
+    public static int FindTargetRarity(ICollectable collectable, IReadOnlyCollection<ResourceChange> contents)
+    {
+        var target = collectable.RarityIndex;
+        while (target < BestRarity && !NeedsElement(target) && RewardUtility.CanAfford(contents, FindCost(target))) target++;
+        return target;
+
+        bool NeedsElement(int rarity) =>
+            rarity == (int)GameVariables.Inst.ItemElementUnlockRarity && collectable.ElementIndex == (int)ElementType.None;
+
+        IEnumerable<ResourceChange> FindCost(int rarity)
+        {
+            var level = Math.Max(GameVariables.Inst.CollectableMaxLevelPerRarity[rarity], collectable.ActualLevel);
+            return GameVariables.Inst.GetCollectableUpgradeCost(collectable, level, rarity + 1).Where(
+                cost => cost is not ChangeIntRemove { ResourceType: "Coin" });
+        }
+    }
+
+    static string Describe(ICollectable collectable, int rarity, Member member)
+    {
+        if (collectable is ItemResource { AbilityLuaAddress: { Length: > 0 } ability })
+            return LocalizationUtility.GetItemAbilityOrFlavour(ability, rarity, collectable.ElementIndex);
+        if (!collectable.IsSpell()) return "";
+        var level = GameVariables.Inst.CollectableMaxLevelPerRarity[Math.Max(0, rarity - 1)];
+        var hero = member.GetActiveHero()?.GetCharacterDataProgress(
+            member, isPvP: false, ignoreSpells: true, disableItemAbilities: false, addSpellSetBonuses: true);
+        return LocalizationUtility.SpellDescription(collectable.CollectableId, rarity, level, hero?.CurrentStats, level);
+    }
+}

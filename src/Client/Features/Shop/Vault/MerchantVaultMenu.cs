@@ -1,0 +1,110 @@
+namespace Ostrevan.Client;
+
+/// <summary>What battles have put aside for the player. Half full it is for sale, all of it for one price, for some time.</summary>
+public sealed partial class MerchantVaultMenu : VyrnMenu
+{
+    const float FillSeconds = 1;
+
+    TaskHandle timer;
+
+    public required Label VaultCapacityText { get; init; }
+    public required TWButton PurchaseButton { get; init; }
+    /// <summary>Along the bar, from nothing to all.</summary>
+    public required Label[] Milestones { get; init; }
+    public required TWResourceIcon RewardIcon { get; init; }
+    public required PippedProgressBar ProgressBar { get; init; }
+    public required Label VaultInfoText { get; init; }
+    public required SceneObject TimerGroup { get; init; }
+    public required Label TimerText { get; init; }
+
+    MerchantVaultProgressResource Vault => NetMember!.MerchantVault!;
+    static ResourceChange[] Price => GameVariables.Inst.GetMerchantVaultPurchaseCost();
+
+    public override void OnEnter()
+    {
+        RefreshData();
+        base.OnEnter();
+    }
+
+    public void RefreshData()
+    {
+        var (vault, isOpen) = (Vault, Vault.IsUnlocked);
+        VaultInfoText.SetLocalizedText(
+            vault.IsExpired ? "[VAULT_CLOSED!]" : isOpen ? "[VAULT_UNLOCKED!]" : "[VAULT_UNLOCKS_AT_HALF_CAPACITY]");
+        RewardIcon.SetBaseResourceIcon(vault.RewardHash);
+        ShowMilestones(vault);
+        if (!ProgressBar.UpdateInProgress)
+        {
+            ProgressBar.Initialise(vault.Count, vault.Capacity);
+            ShowCount(vault.Count, vault.Capacity);
+        }
+        timer.Kill();
+        TimerGroup.SetActive(isOpen);
+        if (isOpen) timer = MecUtility.BeginUpdateCountdownLabel(
+            TimerText, vault.Timer!.EndDate, NetMember!.GetDateOffset(), OnVaultExpired, "[RESETS_IN_N]");
+        PurchaseButton.SetInteratable(isOpen);
+        var whyNot = vault.IsExpired ? "[CLOSED_HEADER]" : "[LOCKED_HEADER]";
+        PurchaseButton.SetText(isOpen ? PriceTag.Write(Price, NetMember!, Palette.Bad) : whyNot);
+    }
+
+    void ShowMilestones(MerchantVaultProgressResource vault)
+    {
+        for (var i = 0; i < Milestones.Length; i++)
+        {
+            var amount = (int)MathF.Round((float)vault.Capacity / (Milestones.Length - 1) * i);
+            Milestones[i].SetLocalizedText(amount);
+            Milestones[i].Color = vault.Count >= amount ? Palette.Light : Palette.Quiet;
+        }
+    }
+
+    void ShowCount(float value, float maximum) =>
+        VaultCapacityText.SetLocalizedText("[N_SLASH_N]", ((int)MathF.Round(value)).Localize(), ((int)MathF.Round(maximum)).Localize());
+
+    public void ButtonDoPurchase()
+    {
+        if (RewardUtility.GetCrownCost(Price) > NetMember!.Crowns)
+        {
+            Send(MenuMessages.ShowWhatIsMissing, Price);
+            CloseMenu();
+            return;
+        }
+        MessageDialog.ShowSpendResourcesConfirmation(RewardUtility.GetPremiumResourceCost(Price), answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) MakePurchase();
+        });
+    }
+
+    void MakePurchase() => Ask((ClientRoom room) => room.Do_PurchaseMerchantVault(Vault.Count), gains =>
+    {
+        StructureController.UpdateDisplayedCurrenciesWithRewards(RewardUtility.GetDisplayResourceChangeRewards(gains));
+        ShowNewCount();
+    }, ShowNewCount);
+
+    /// <summary>What is being bought is not taken away.</summary>
+    void OnVaultExpired()
+    {
+        if (BusyRef > 0) return;
+        PurchaseButton.SetInteratable(false);
+        Ask((ClientRoom room) => room.Do_ResetMerchantVault(), _ => ShowNewCount());
+    }
+
+    void ShowNewCount()
+    {
+        if (!this.Exists()) return;
+        ProgressBar.BeginSet(Vault.Count, updatePipVisibility: true, FillSeconds, ShowCount, Ease.CubicOut);
+        RefreshData();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuEvent_OnPushComplete && !NetMember!.HasCompletedTutorial(Tutorials.Id.MerchantVault))
+            Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(Tutorials.Id.MerchantVault));
+        return message != MenuMessages.ShowPages.Name && base.OnControllerEvent(message, data);
+    }
+
+    protected override void OnDestroyed()
+    {
+        timer.Kill();
+        base.OnDestroyed();
+    }
+}

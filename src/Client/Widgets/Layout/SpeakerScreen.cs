@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>A screen on which somebody says something, somewhere in the world. Below lies what it is about, and at the edge what one can
+/// do.</summary>
+sealed class SpeakerScreen : WindowLayout
+{
+    const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260;
+
+    public required SceneObject Speaker { get; init; }
+    public required SceneObject Words { get; init; }
+    public SceneObject? Things { get; init; }
+    public required SceneObject Actions { get; init; }
+    public required SceneObject Close { get; init; }
+
+    /// <param name="speaker">Has no picture yet, as the place.</param>
+    /// <param name="words">What is said, in ink.</param>
+    /// <param name="ribbon">In the corner.</param>
+    public static SceneObject Build(
+        VyrnMenu menu, TWImage place, TWImage speaker, SceneObject[] words, SceneObject? things, SceneObject actions,
+        SceneObject? ribbon = null)
+    {
+        menu.SystemBarMode = SystemBarModeType.Full;
+        menu.CloseButton = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);
+        (place.Image, speaker.Image) = (new Image { RaycastTarget = true }, new Image { KeepsAspect = true, RaycastTarget = false });
+        var stage = new SpeakerScreen
+        {
+            Speaker = new SceneObject("Speaker", new RectTransform()) { speaker.Image }, Words = Kit.Bubble(words), Things = things,
+            Actions = actions, Close = menu.CloseButton.Object,
+        };
+        var shade = new SceneObject("Shade", new RectTransform())
+        {
+            new Image { Sprite = Kit.Sprite("SA_Common[shade]"), RaycastTarget = false },
+        }.Within(Vector2.Zero, new Vector2(1, 0.9f));
+        var screen = Kit.Menu(menu, MetroTile.Covering(place.Image), shade, stage.Speaker, stage.Words, actions, stage.Close);
+        if (things != null) screen.Add(things);
+        if (ribbon != null) stage.Words.Add(ribbon.Placed(Vector2.One, new Vector2(-20, 20)));
+        foreach (var part in new Component[] { stage, place, speaker }) screen.Add(part);
+        return screen;
+    }
+
+    /// <summary>Things side by side in the middle of the table.</summary>
+    public static ItemList<T> Lay<T>(Func<ItemRow<T>> createThing)
+    {
+        var list = Kit.List(horizontal: true);
+        (list.CentersCells, list.Spacing) = (true, 18);
+        return list.Object.AddComponent(new ItemList<T>(list, createThing));
+    }
+
+    protected override void Arrange()
+    {
+        var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
+        var things = Things == null ? 0f : IsNarrow ? 380f : 350f;
+        var top = height - ActionsHeight - things - Edge;
+        var speaker = IsNarrow ? 420f : Things == null ? 840f : 620f;
+        Speaker.At(0, top - speaker * 0.75f, speaker, speaker * 0.75f);
+        Words.At(speaker + Edge, top - WordsHeight - 40, MathF.Min(900, width - speaker - 2 * Edge), WordsHeight);
+        Things?.At(Edge, top, width - 2 * Edge, things);
+        Actions.At(Edge, height - ActionsHeight - 16, width - 2 * Edge, ActionsHeight);
+        Close.At(width - CloseSize - Edge, SystemBarLook.GetBottom(IsNarrow) + Edge / 2, CloseSize, CloseSize);
+    }
+}

@@ -1,0 +1,110 @@
+using Ostrevan.Client.Tests.Features.Hub.Menu;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Features.Shop;
+
+/// <summary>What the screens of offers tell, without a server.</summary>
+public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly HubBench hub = new(fixture);
+
+    Member Member => hub.Member;
+
+    public void Dispose() => hub.Dispose();
+
+    T Open<T>(LayerType layer, string address, VyrnMenu.MenuData? data = null) where T : VyrnMenu
+    {
+        BeginOpenMenu(layer, address, data);
+        for (var i = 0; i < 200 && Get(layer)!.CurrentMenu is not T { InputBlocked: false }; i++) hub.Frames(1);
+        return Assert.IsType<T>(Get(layer)!.CurrentMenu);
+    }
+
+    FlashOfferMenu.InitData Offer(
+        int value = 0, int left = 1, long collectable = 0, ResourceChange[]? bonus = null, params ResourceChange[] contents)
+    {
+        var (offer, product, now) = (
+            Member.Offers[0], ShopProductDataManager.GetByCategory(ShopMinorCategory.Shards)![0], Member.GetDate());
+        hub.Change(new ChangeNavigate(offer.ResourceId, OfferResource.Create(
+            Member, product.Id!, contents, bonus, 1, 0, 0, 0, left, 0, value, collectable, now, now, now + 3600, "", "", "", null).Then!));
+        return new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
+    }
+
+    [Theory]
+    [InlineData(0, 1, null, "One for you")]
+    [InlineData(99, 2, "99% off", "2 left for you")]
+    [InlineData(100, 1, "Worth 100%", "One for you")]
+    public void AnOfferTellsItsTerms(int value, int left, string? worth, string remaining)
+    {
+        var menu = Open<FlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer", Offer(
+            value, left, contents: [new ChangeIntRemove("Gem", -1), new ChangeIntAdd("Coin", 5), new ChangeIntAdd("VipExperience", 9)]));
+        Assert.Equal(worth, menu.ValueGroup.ActiveSelf ? menu.ValueLabel.Text : null);
+        Assert.Equal(remaining, menu.RemainingPurchasesLabel.Text);
+        Assert.Equal("Coin", Assert.IsType<ChangeIntAdd>(Assert.Single(menu.Things.Items)).ResourceType);
+        Assert.True(menu.VIPText.Object.ActiveSelf);
+        Assert.False(menu.BonusRewardDisplay.Object.ActiveSelf || menu.Upgrade.Object.ActiveSelf);
+    }
+
+    /// <summary>The contents must pay for the whole way, all but the coins.</summary>
+    [Fact]
+    public void AnUpgradeLeadsAsFarAsTheOfferDoes()
+    {
+        var spell = Member.NormalSpells.First(spell => spell.CurrentRarity < (int)RarityType.Epic);
+        ResourceChange[] first = Pay(spell, 1), second = Pay(spell, 2);
+        Assert.Equal(
+            [0, 0, 1, 1, 2],
+            new[] { [], [.. first.Skip(1)], first, Less(second), second }.Select(
+                contents => OfferUpgradePanel.FindTargetRarity(spell, contents) - spell.CurrentRarity));
+
+        var menu = Open<FlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer", Offer(collectable: spell.ResourceId, contents: first));
+        Assert.True(menu.Upgrade.CurrentStateIcon.Object.ActiveSelf);
+        Assert.Equal(LocalizationUtility.GetRarityCollectableName(spell, spell.CurrentRarity + 1), menu.Upgrade.Title);
+    }
+
+    static ResourceChange[] Pay(ICollectable collectable, int steps)
+    {
+        var rarity = collectable.RarityIndex + steps;
+        var level = Math.Max(GameVariables.Inst.CollectableMaxLevelPerRarity[rarity - 1], collectable.ActualLevel);
+        var costs = GameVariables.Inst.GetCollectableUpgradeCost(collectable, level, rarity).Cast<ChangeIntRemove>();
+        return [.. costs.Where(cost => cost.ResourceType != "Coin").Select(cost => new ChangeIntAdd(cost.Hash, -cost.Value))];
+    }
+
+    static ResourceChange[] Less(ResourceChange[] contents) =>
+        [.. contents.Cast<ChangeIntAdd>().Select((gain, i) => i == 0 ? new ChangeIntAdd(gain.Hash, gain.Value - 1) : gain)];
+
+    [Theory]
+    [InlineData(499, 0, "[VAULT_UNLOCKS_AT_HALF_CAPACITY]", false)]
+    [InlineData(499, 60, "[VAULT_UNLOCKS_AT_HALF_CAPACITY]", false)]
+    [InlineData(500, 60, "[VAULT_UNLOCKED!]", true)]
+    [InlineData(500, -60, "[VAULT_CLOSED!]", false)]
+    public void TheVaultIsForSaleWhileItIsHalfFullAndOpen(int count, int secondsLeft, string info, bool isForSale)
+    {
+        var (vault, now) = (Member.MerchantVault!, Member.GetDate());
+        hub.Change(new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.MerchantVault));
+        hub.Change(new ChangeNavigate(vault.ResourceId, new ChangeIntSet("Capacity", 1000), new ChangeIntSet("Count", count)));
+        hub.Change(new ChangeNavigate(vault.ResourceId, secondsLeft == 0 ? new ChangeObjectRemove("Timer", vault.Timer!.ResourceId)
+            : new ChangeNavigate(vault.Timer!.ResourceId, new ChangeLongSet("StartDate", now - 100),
+                new ChangeLongSet("EndDate", now + secondsLeft))));
+        var menu = Open<MerchantVaultMenu>(LayerType.Popup, AssetAddressConstants.Menu_MerchantVault);
+        Assert.Equal(info.Localize(), menu.VaultInfoText.Text);
+        Assert.Equal((isForSale, isForSale), (menu.PurchaseButton.IsInteractable(), menu.TimerGroup.ActiveSelf));
+        Assert.DoesNotContain("Generic_MerchantVaultReset", hub.Asked);
+    }
+
+    /// <summary>An offer leaves the list at its end, and the list is not filled again and again.</summary>
+    [Fact]
+    public void WhatIsOverLeavesTheList()
+    {
+        Offer(contents: new ChangeIntAdd("Coin", 5));
+        hub.Change(new ChangeNavigate(Member.Offers[0].ResourceId, new ChangeLongSet("EndDate", Member.GetDate() + 2)));
+        var menu = Open<FlashOfferListMenu>(
+            LayerType.Popup, "PF_Menu_FlashOfferList", new FlashOfferListMenu.InitData(default, Member.GetDate()));
+        var before = menu.Offers.Items.Count;
+        hub.Change(new ChangeIntSet("DateOffset", Member.DateOffset + 10));
+        menu.Refresh();
+        hub.Frames(5);
+        var after = menu.Offers.Items;
+        Assert.Equal(before - 1, after.Count);
+        hub.Frames(60);
+        Assert.Same(after, menu.Offers.Items);
+    }
+}

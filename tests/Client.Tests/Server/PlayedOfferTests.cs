@@ -1,0 +1,146 @@
+using Tabletop;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What is offered for a time, as players meet it: from the button in the system bar to what they get.</summary>
+public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifetime
+{
+    /// <summary>Both are on offer then.</summary>
+    static readonly DateTimeOffset thursday = new(2027, 2, 4, 15, 0, 0, TimeSpan.Zero);
+
+    PlayedGame game = null!;
+
+    Member Member => game.Client.Member!;
+
+    public async ValueTask InitializeAsync()
+    {
+        Utc.Clock = new MovedClock(thursday - DateTimeOffset.UtcNow);
+        game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await game.DisposeAsync();
+        Utc.Clock = TimeProvider.System;
+    }
+
+    [Fact]
+    public void WhatIsChosenIsWhatComes()
+    {
+        var jars = ShopProductDataManager.GetByRecipeId("shop_flash_jars")!;
+        Give(new ChangeIntSet("HighestHeroLevel", 10), new ChangeIntSet("Gem", 50), Offer(jars));
+        OpenOffers(rows: 1).ActiveCells[0].Object.GetComponent<Button>()!.Click();
+        var offer = game.WaitForMenu<ChooseResourceFlashOfferMenu>(LayerType.Primary);
+        Assert.False(offer.PurchaseButton!.IsInteractable());
+
+        game.Step(() => offer.Things.View.ActiveCells.Count == 1, "question");
+        offer.Things.View.ActiveCells[0].Object.GetComponentsInChildren<Button>(includeInactive: false).Single().Click();
+        var question = game.WaitForMenu<ChooseResourceMenu>(LayerType.Popup);
+        for (var i = 0; i < 10; i++) question.Items[i % 2].ButtonIncrement.Click();
+        question.ButtonContinue();
+        game.Step(() => offer.PurchaseButton.IsInteractable(), "open purchase");
+        var gains = offer.Things.Items.Cast<ChangeIntAdd>();
+        Assert.Equal([("ShardWeapon", 150), ("ShardArmor", 150)], gains.Select(gain => (gain.ResourceType!, gain.Value)));
+
+        offer.PurchaseButton.Button!.Click();
+        PassRewards();
+        Assert.Equal((0, 150, 150), (Member.Gems, Count("ShardWeapon"), Count("ShardArmor")));
+        Assert.Empty(Member.GetActiveOffers(Member.GetDate(), GameManager.Platform));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheVaultIsBoughtOutAndFillsAnew()
+    {
+        Give(
+            new ChangeIntSet("Crown", 250), new ChangeIntSet("Gem", 0),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.MerchantVaultUnlocked),
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.MerchantVault),
+            MerchantVaultProgressResource.CreateForResource("Gem", 1000, 630));
+        Give(Member.MerchantVault!.GetResourceChangeForAdd(10, enableTimerOnUnlock: true)!);
+        OpenOffers(rows: 1).ActiveCells[0].Object.GetComponent<Button>()!.Click();
+        var vault = game.WaitForMenu<MerchantVaultMenu>(LayerType.Popup);
+        Assert.Equal(["0", "250", "500", "750", "1,000"], vault.Milestones.Select(amount => amount.Text));
+
+        vault.PurchaseButton.Button!.Click();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => Member.MerchantVault.Count == 0 && !vault.ProgressBar.UpdateInProgress, "empty vault");
+        Assert.Equal((0, 640), (Member.Crowns, Member.Gems));
+        Assert.False(vault.PurchaseButton.IsInteractable());
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>What comes up by itself is told once.</summary>
+    [Fact]
+    public void AnAnnouncementIsSeenWhenItOpens()
+    {
+        var id = Assert.Single(Member.InterstitialQueued).InterstitialId;
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Interstitials", new InterstitialsMenu.InterstitialMenuData(id));
+        var announcement = game.WaitForMenu<InterstitialsMenu>(LayerType.Primary);
+        Assert.Equal((0, id), (Member.InterstitialQueued.Count, Assert.Single(Member.InterstitialViewed).InterstitialId));
+        announcement.MainDisplayPanel.NewsButton.Button!.Click();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void NewsCanBeTurnedOverWithoutEnd()
+    {
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu, 1);
+        var news = game.WaitForMenu<NewsMenu>(LayerType.Primary);
+        var first = news.MainDisplayPanel.ThisNewsData;
+        Assert.Equal(1, first!.Id);
+        news.OnControllerEvent(VyrnMenu.ControllerEvent_BumperLeft, null);
+        Assert.Equal(news.UserNews.Items.Count - 1, news.CurrentNewsDataIndex);
+        news.OnControllerEvent(VyrnMenu.ControllerEvent_BumperRight, null);
+        Assert.Same(first, news.MainDisplayPanel.ThisNewsData);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>On both sides.</summary>
+    void Give(params ResourceChange[] changes)
+    {
+        game.Server!.ChangeOther(Member.MemberId, changes);
+        var request = ((ClientRoom)game.Client.PrimaryRoom!).Do_GetServerTime();
+        game.Step(request.GetComplete, "news from the server");
+    }
+
+    ResourceChange Offer(ShopProductData product) => OfferResource.Create(
+        Member, product.Id!, ShopManager.Inst!.ShopProductRecipes!.GetRecipe(product.ProductRecipe!)!.CloneResourceChanges(), null,
+        displayCount: 1, popupInterval: 0, priority: 0, offerId: 0, remainingPurchases: 1,
+        startPopupDelayTime: 0, value: 0, collectableResourceId: 0, 0, Member.GetDate(), Member.GetDate() + 3600, "", "",
+        product.ProductRecipe!.ToUpperInvariant(), null);
+
+    ListView OpenOffers(int rows)
+    {
+        var bar = (SystemBarMenuFull)Get(LayerType.Utility)!.CurrentMenu!;
+        bar.RefreshFlashOffers();
+        bar.FlashOffers.Button.Click();
+        var offers = game.WaitForMenu<FlashOfferListMenu>(LayerType.Popup).Offers.View;
+        game.Step(() => offers.ActiveCells.Count == rows, "offers");
+        return offers;
+    }
+
+    int Count(string resource) => Member.GetNumResources(ResourceCache.TypeHash[resource]);
+
+    void PassRewards()
+    {
+        var hasSeen = false;
+        game.Step(() =>
+        {
+            if (Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question) question.OnButtonConfirm();
+            var rewards = All.Select(system => system.CurrentMenu).OfType<RewardListMenu>().FirstOrDefault();
+            hasSeen |= rewards != null;
+            if (rewards is { InputBlocked: false }) rewards.SendBackButtonEvent();
+            return hasSeen && Get(LayerType.Primary)!.CurrentMenu is AnchorBase { InputBlocked: false };
+        }, "rewards");
+    }
+
+    sealed class MovedClock(TimeSpan ahead) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.UtcNow + ahead;
+    }
+}
