@@ -75,7 +75,7 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
     [InlineData("second", true)]
     public async Task AccountsInFilesAreTakenOver(string version, bool hasLastId)
     {
-        const long Last = 5_000;
+        const long Last = 9_000;
         const string Token = "00AB";
         var hash = SHA256.HashData(Encoding.UTF8.GetBytes(Token));
         var member = Ostrevan.Server.Samples.SampleAccounts.CreateMember(fixture.Content);

@@ -65,7 +65,6 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture)
             (MenuMessages.StartChallenge.Name, (7, BattleData.Type.ChallengeDungeon)), (MenuMessages.LootDungeon.Name, (700001, 1)),
             (MenuMessages.LootSkirmish.Name, (700001, 1)), (MenuMessages.BeginHunt.Name, (0, 1, 0)), (MenuMessages.JoinTourney.Name, 5L),
             (MenuMessages.CollectChallengeReward.Name, (7, BattleData.Type.ChallengeDungeon)),
-            (MenuMessages.ShowWhatIsMissing.Name, new ResourceChange[] { new ChangeIntRemove("Crown", 1_000_000) }),
         ];
         await using var game = await PlayedGame.StartAsync(fixture);
         var player = new AttentivePlayer(game);

@@ -65,6 +65,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         player.Press(game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1);
         game.Step(() => member.GetItem(Ring) == null && !list.IsMassSelectionActive, "dust");
         WaitForInventory(game);
+        game.Step(() => MenuSystem.Get(LayerType.Popup)!.CurrentMenu == null, "the wallet, which shows the dust in passing");
         player.GoBack();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
     }
