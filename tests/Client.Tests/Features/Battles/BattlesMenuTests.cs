@@ -18,12 +18,12 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
         hub.BattlesButton.Button.Click();
         var menu = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => menu.Scroller.ActiveCells.Count > 2, "the tiles");
-        Assert.Equal([BattleModes.Story, BattleModes.Hunt, BattleModes.Challenges, BattleModes.Skirmish, BattleModes.Dungeon], Shown(menu)[..5]);
+        Assert.Equal([BattleModes.Story, BattleModes.Season, BattleModes.Hunt, BattleModes.Challenges, BattleModes.Skirmish], Shown(menu)[..5]);
 
         var tiles = menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).ToArray();
-        Assert.False(tiles[1].MetroTile.Interactable);
-        tiles[1].OnButtonSetFavouriteBattleMode();
-        Assert.Equal([BattleModes.Hunt, BattleModes.Story, BattleModes.Challenges, BattleModes.Skirmish, BattleModes.Dungeon], Shown(menu)[..5]);
+        Assert.False(tiles[2].MetroTile.Interactable);
+        tiles[2].OnButtonSetFavouriteBattleMode();
+        Assert.Equal([BattleModes.Hunt, BattleModes.Story, BattleModes.Season, BattleModes.Challenges, BattleModes.Skirmish], Shown(menu)[..5]);
         game.Step(() => game.Client.Member!.GetActiveHero()!.FavouriteBattleMode == (int)BattleModes.Hunt, "the server");
 
         game.Step(() => !menu.InputBlocked, "the answer");
