@@ -23,6 +23,25 @@ public class SampleAccountTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>A change would find the other one.</summary>
+    [Fact]
+    public void NoNumberIsGivenTwice()
+    {
+        var numbers = new List<long>();
+        Visit(SampleAccounts.CreateMember(fixture.Content).RootResource);
+
+        Assert.Empty(numbers.GroupBy(number => number).Where(group => group.Count() > 1).Select(group => group.Key));
+
+        void Visit(WrappedResource resource)
+        {
+            foreach (var child in resource.ResourceFields)
+            {
+                numbers.Add(child.ResourceId);
+                Visit(child);
+            }
+        }
+    }
+
     [Fact]
     public void TheHeroIsReadyForABattle()
     {

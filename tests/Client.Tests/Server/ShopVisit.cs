@@ -11,14 +11,14 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
     private protected string Token { get; private set; } = "";
     private protected ClientRoom Room => (ClientRoom)Connection.Client.PrimaryRoom!;
 
-    /// <summary>Comes into the hub on a new day, with the best passes.</summary>
+    /// <summary>Comes into the hub for the first time, with the best passes.</summary>
     private protected void EnterShop(Func<Member, IEnumerable<ResourceChange>>? prepare = null)
     {
         var accounts = Connection.Server.Accounts;
         var member = SampleAccounts.CreateMember(Connection.Server.Content);
         accounts.Change(member,
         [
-            new ChangeLongSet("LastResetDate", member.LastResetDate - 24 * 60 * 60),
+            new ChangeLongSet("LastResetDate", 0),
             .. purses.Select(purse => new ChangeIntSet(purse, 10_000_000)),
             .. member.Seasons.Select(season => new ChangeNavigate(season.ResourceId, new ChangeIntSet("SeasonCurrency", 1_000_000))),
             .. from season in member.Seasons
